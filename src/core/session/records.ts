@@ -1,0 +1,85 @@
+import type { TaxComplianceCode } from '@/core/constants/AppConstants';
+
+/** What the app reads from the id token. */
+export interface IdTokenClaims {
+  tenantId?: number;
+  userId?: number;
+  iamUserId?: string | number;
+  taxResidency?: string;
+  complianceEnabled?: boolean;
+  book_keeper?: boolean;
+}
+
+export interface TokenAnswer {
+  idToken: string;
+  accessToken: string;
+  refreshToken: string;
+}
+
+/** A role that the user holds in one app of the suite, within the selected organisation. */
+export interface RoleEntry {
+  appName: string;
+  roleGroup: string;
+  roleShortCode?: string;
+  permissions?: PermissionTriple;
+}
+
+export interface PermissionTriple {
+  can_read: boolean;
+  can_write: boolean;
+  can_delete: boolean;
+}
+
+export interface User {
+  id?: number;
+  iamUserId?: string | number;
+  email?: string | null;
+  contact?: string | null;
+  firstName?: string | null;
+  lastName?: string | null;
+  appUserRoleXrefs?: RoleEntry[];
+}
+
+export interface Address {
+  address1?: string;
+  address2?: string;
+  city?: string;
+  state?: string;
+  postalCode?: string;
+  country?: string;
+  preferred?: boolean;
+}
+
+/** An organisation, as far as screens of every subsystem read it. What only the organisation form reads is declared with that form. */
+export interface Tenant {
+  id?: number;
+  name?: string;
+  country?: string;
+  currency?: string;
+  numberFormat?: string;
+  decimalScale?: number;
+  dateFormat?: string | null;
+  bookBeginningStartDate?: string | null;
+  multicurrencyEnabled?: boolean;
+  gstin?: string | null;
+  gstRegistered?: boolean;
+  logoUrl?: string | null;
+  billingAddresses?: Address[];
+  shippingAddresses?: Address[];
+  additionalSettings?: {
+    LOCATION?: { locationLabel?: string };
+    ROUND_OFF?: { autoRoundOff?: boolean; roundingMethod?: string };
+    [section: string]: unknown;
+  } | null;
+}
+
+/** What the user may do in one app of the suite: codes and whether each is active. */
+export interface AppPermissions {
+  appName: string;
+  modules: { code: string; active: boolean }[];
+}
+
+/** Permission codes granted by the user's roles, by app. */
+export type RolesPermission = Record<string, string[]>;
+
+export type { TaxComplianceCode };

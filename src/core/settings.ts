@@ -1,0 +1,50 @@
+/**
+ * What a build is made with. A browser finds every service beside the page that it loaded; a phone needs addresses,
+ * each of its own or all below one, EXPO_PUBLIC_SUITE_URL.
+ */
+const suite = process.env.EXPO_OS === 'web' ? location.origin : (process.env.EXPO_PUBLIC_SUITE_URL ?? '');
+
+export const settings = {
+  ...addressesBelow(suite),
+  ...given({
+    ERP_URL: process.env.EXPO_PUBLIC_ERP_URL,
+    ERP_WEB_UI_URL: process.env.EXPO_PUBLIC_ERP_WEB_UI_URL,
+    PEOPLE_VEXA_URL: process.env.EXPO_PUBLIC_PEOPLE_VEXA_URL,
+    CRM_VEXA_URL: process.env.EXPO_PUBLIC_CRM_VEXA_URL,
+    CRM_VEXA_CONTACT_URL: process.env.EXPO_PUBLIC_CRM_VEXA_CONTACT_URL,
+    MRP_WEB_UI_URL: process.env.EXPO_PUBLIC_MRP_WEB_UI_URL,
+    WEBSITE_URL: process.env.EXPO_PUBLIC_WEBSITE_URL,
+    MARKETING_FORM_URL: process.env.EXPO_PUBLIC_MARKETING_FORM_URL,
+    TRANSLATION_URL: process.env.EXPO_PUBLIC_TRANSLATION_URL,
+    NETWORK_TIME_URL: process.env.EXPO_PUBLIC_NETWORK_TIME_URL,
+  }),
+  /** "production" switches on what only real customers should cause, such as the marketing form. */
+  BUILD_ENVIRONMENT: process.env.EXPO_PUBLIC_BUILD_ENVIRONMENT ?? 'development',
+  SUPPORT_EMAIL: process.env.EXPO_PUBLIC_SUPPORT_EMAIL ?? 'support@zelkora.example',
+  MIXPANEL_TOKEN: process.env.EXPO_PUBLIC_MIXPANEL_TOKEN ?? '',
+  GOOGLE_WEB_CLIENT_ID: process.env.EXPO_PUBLIC_GOOGLE_WEB_CLIENT_ID ?? '',
+  GOOGLE_IOS_CLIENT_ID: process.env.EXPO_PUBLIC_GOOGLE_IOS_CLIENT_ID ?? '',
+  GOOGLE_MESSAGE_SENDER_ID: process.env.EXPO_PUBLIC_GOOGLE_MESSAGE_SENDER_ID ?? '',
+  /** The fixed `state` that the identity service expects with a Google or Apple sign-in. */
+  SOCIAL_SIGN_IN_STATE: process.env.EXPO_PUBLIC_SOCIAL_SIGN_IN_STATE ?? '1',
+};
+
+/** The services as the suite's stand-in lays them out. Every address ends in a slash. */
+export function addressesBelow(origin: string) {
+  return {
+    ERP_URL: `${origin}/api/`,
+    ERP_WEB_UI_URL: `${origin}/web/books/`,
+    PEOPLE_VEXA_URL: `${origin}/web/people/`,
+    CRM_VEXA_URL: `${origin}/web/crm/`,
+    CRM_VEXA_CONTACT_URL: `${origin}/web/crm-contacts/`,
+    MRP_WEB_UI_URL: `${origin}/web/mrp/`,
+    WEBSITE_URL: `${origin}/web/site`,
+    MARKETING_FORM_URL: `${origin}/outside/marketing`,
+    TRANSLATION_URL: `${origin}/outside/translate`,
+    NETWORK_TIME_URL: `${origin}/outside/time`,
+  };
+}
+
+function given<Values extends Record<string, string | undefined>>(values: Values) {
+  return Object.fromEntries(Object.entries(values).filter(([, value]) => value)) as { [Key in keyof Values]?: string } as {};
+}
