@@ -46,5 +46,5 @@ export function addressesBelow(origin: string) {
 }
 
 function given<Values extends Record<string, string | undefined>>(values: Values) {
-  return Object.fromEntries(Object.entries(values).filter(([, value]) => value)) as { [Key in keyof Values]?: string } as {};
+  return Object.fromEntries(Object.entries(values).filter(([, value]) => value)) as object;
 }

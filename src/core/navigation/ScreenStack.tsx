@@ -1,0 +1,25 @@
+import type { ParamListBase } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { type ComponentType, useState } from 'react';
+import { returning } from './routers';
+import type { ScreenTable } from './routes';
+
+interface Properties {
+  screens: ScreenTable;
+  /** The route where the stack opens. It receives the params that were given to the stack. */
+  first: string;
+  route?: { params?: object };
+}
+
+/** A stack of screens that draw their own title bars. */
+export function ScreenStack({ screens, first, route }: Properties) {
+  const [Stack] = useState(() => createNativeStackNavigator<ParamListBase>());
+  const given = route?.params && !('screen' in route.params) ? route.params : undefined;
+  return (
+    <Stack.Navigator initialRouteName={first} screenOptions={{ headerShown: false }} UNSTABLE_router={returning as never}>
+      {Object.entries(screens).map(([name, component]) => (
+        <Stack.Screen key={name} name={name} component={component as ComponentType<object>} initialParams={name === first ? given : undefined} />
+      ))}
+    </Stack.Navigator>
+  );
+}

@@ -1,0 +1,28 @@
+import { type ComponentType, useEffect, useState } from 'react';
+
+export type Load<Props> = () => Promise<Record<string, ComponentType<Props>>>;
+
+/** React's own `lazy` would hold each first opening back by 300 ms. */
+export function loadedWhenOpened<Props extends object>(load: Load<Props>) {
+  let loaded: ComponentType<Props> | undefined;
+  const fetched = async () => {
+    loaded ??= Object.values(await load())[0];
+    return loaded;
+  };
+  function Opened(props: Props) {
+    const [Screen, show] = useState(() => loaded);
+    useEffect(() => {
+      if (Screen) return;
+      fetched().then(
+        (component) => show(() => component),
+        (failure) =>
+          show(() => {
+            throw failure;
+          }),
+      );
+    }, [Screen]);
+    return Screen ? <Screen {...props} /> : null;
+  }
+  Opened.load = fetched;
+  return Opened;
+}

@@ -1,0 +1,50 @@
+import { CommonActions, createNavigationContainerRef, useNavigation, useRoute } from '@react-navigation/native';
+import { alertGate } from '@/platform/alert';
+import type { RouteName, RouteParams } from './routes';
+
+export const navigationRef = createNavigationContainerRef();
+
+/** Opens a route from anywhere: looked for in the innermost stack first, then outward. */
+export function openRoute<Name extends RouteName>(name: Name, params?: RouteParams<Name>) {
+  if (navigationRef.isReady()) navigationRef.dispatch(CommonActions.navigate(name, params as object | undefined));
+}
+
+/** A fresh home, with nothing of what lay open before. */
+export function openHome() {
+  navigationRef.resetRoot({ index: 0, routes: [{ name: 'Landing' }] });
+}
+
+/** The end of every way out of a session: the sign-in page alone. */
+export function openSignIn(params: { email: string; from401: boolean }) {
+  navigationRef.resetRoot({ index: 0, routes: [{ name: 'Onboarding', state: { routes: [{ name: 'SignInScreen', params }] } }] });
+  alertGate.release();
+}
+
+interface OpenRoute {
+  key: string;
+  state?: { key?: string };
+}
+
+/** Removes the screen's own route, never "the top one": by the time an answer arrives another may lie above it. */
+export function useCloseScreen() {
+  const navigation = useNavigation();
+  const { key } = useRoute();
+  return () => remove(navigation as never, key);
+}
+
+interface Navigator {
+  getState(): { key: string; routes: OpenRoute[] } | undefined;
+  getParent(): Navigator | undefined;
+  dispatch(action: object): void;
+}
+
+function remove(navigator: Navigator, key: string) {
+  const state = navigator.getState();
+  if (!state?.routes.some((route) => route.key === key)) return;
+  const routes = state.routes.filter((route) => route.key !== key);
+  if (routes.length) return navigator.dispatch({ ...CommonActions.reset({ ...state, routes, index: routes.length - 1 } as never), target: state.key });
+  // The only screen of a nested stack takes the stack with it.
+  const parent = navigator.getParent();
+  const holder = parent?.getState()?.routes.find((route) => route.state?.key === state.key);
+  if (parent && holder) remove(parent, holder.key);
+}

@@ -1,0 +1,46 @@
+import type { RouteProp } from '@react-navigation/native';
+import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
+import type { ComponentType } from 'react';
+import { type Load, loadedWhenOpened } from './loadedWhenOpened';
+import type { PlannedRoutes } from './PlannedRoutes';
+
+/** Every route of the app with its params. Each feature adds its own, in its `routes.ts`, by declaration merging. */
+// biome-ignore lint/suspicious/noEmptyInterface: the features fill it
+export interface AppRoutes {}
+
+type Params = { [Name in keyof AppRoutes]: AppRoutes[Name] } & { [Name in Exclude<keyof PlannedRoutes, keyof AppRoutes>]: PlannedRoutes[Name] | undefined };
+
+export type RouteName = keyof Params & string;
+export type RouteParams<Name extends RouteName> = Params[Name];
+
+export interface ScreenProps<Name extends RouteName> {
+  navigation: NativeStackNavigationProp<Params, Name>;
+  route: RouteProp<Params, Name>;
+}
+
+declare global {
+  namespace ReactNavigation {
+    interface RootParamList extends Params {}
+  }
+}
+
+/** Screens by route name, as a stack takes them. */
+export type ScreenTable = Record<string, ComponentType<never> & { load?: () => Promise<unknown> }>;
+
+const known = new Map<string, ScreenTable[string]>();
+
+/** A feature's screens, each loaded when it is first opened. A screen's file exports the screen and nothing else. */
+export function screens<Names extends keyof AppRoutes & string>(loaders: { [Name in Names]: Load<ScreenProps<Name>> }): ScreenTable {
+  const table: ScreenTable = {};
+  for (const name in loaders) {
+    table[name] = loadedWhenOpened(loaders[name]);
+    known.set(name, table[name]);
+  }
+  return table;
+}
+
+/** Whether a route leads anywhere yet. What would open a screen that is still to come is not drawn. */
+export const hasScreen = (name: string) => known.has(name);
+
+/** Loads a screen's code ahead of its opening. */
+export const loadScreen = (name: RouteName) => known.get(name)?.load?.();

@@ -1,0 +1,81 @@
+import { useSyncExternalStore } from 'react';
+import { Modal, Pressable, StyleSheet, Text, View } from 'react-native';
+import { type AlertButton, type AlertOptions, alertGate, plainButton, type ShowAlert } from './alertGate';
+
+export { alertGate } from './alertGate';
+
+interface OpenAlert {
+  key: number;
+  title: string;
+  message?: string;
+  buttons: AlertButton[];
+  options?: AlertOptions;
+}
+
+let open: OpenAlert[] = [];
+let count = 0;
+const watchers = new Set<() => void>();
+
+export const alert: ShowAlert = (title, message, buttons = plainButton, options) => {
+  if (alertGate.lets(options)) show([...open, { key: ++count, title, message, buttons, options }]);
+};
+
+/** Draws the alerts, since browsers have none that leave the page running. The root mounts it once. */
+export function AlertHost() {
+  const alerts = useSyncExternalStore(watch, () => open);
+  return alerts.filter(({ options }) => alertGate.lets(options)).map((entry) => <Dialog key={entry.key} shown={entry} />);
+}
+
+function Dialog({ shown }: { shown: OpenAlert }) {
+  const { title, message, buttons, options } = shown;
+  const close = () => show(open.filter((entry) => entry !== shown));
+  const dismiss = () => {
+    if (options?.dismissable !== false) close();
+  };
+  return (
+    <Modal transparent visible onRequestClose={dismiss}>
+      <Pressable style={styles.layer} onPress={dismiss} accessible={false} tabIndex={-1}>
+        <Pressable style={styles.box} accessible={false} tabIndex={-1} role="alertdialog" aria-label={title || message}>
+          {!!title && <Text style={styles.title}>{title}</Text>}
+          {!!message && <Text style={styles.message}>{message}</Text>}
+          <View style={styles.buttons}>
+            {buttons.map(({ text, style, onPress }) => (
+              <Pressable
+                key={text}
+                role="button"
+                style={styles.button}
+                onPress={() => {
+                  close();
+                  onPress?.();
+                }}
+              >
+                <Text style={[styles.label, style === 'destructive' && styles.destructive]}>{text}</Text>
+              </Pressable>
+            ))}
+          </View>
+        </Pressable>
+      </Pressable>
+    </Modal>
+  );
+}
+
+function show(alerts: OpenAlert[]) {
+  open = alerts;
+  for (const watcher of watchers) watcher();
+}
+
+function watch(watcher: () => void) {
+  watchers.add(watcher);
+  return () => void watchers.delete(watcher);
+}
+
+const styles = StyleSheet.create({
+  layer: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 24, backgroundColor: 'rgba(0, 0, 0, 0.45)', cursor: 'auto' },
+  box: { width: '100%', maxWidth: 400, borderRadius: 16, paddingTop: 24, paddingHorizontal: 24, paddingBottom: 12, backgroundColor: '#ffffff', cursor: 'auto' },
+  title: { marginBottom: 8, fontSize: 18, fontWeight: '600', color: '#000000' },
+  message: { fontSize: 15, lineHeight: 21, color: '#585858' },
+  buttons: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', marginTop: 16, gap: 4 },
+  button: { minWidth: 48, minHeight: 44, justifyContent: 'center', alignItems: 'center', paddingHorizontal: 12, borderRadius: 8 },
+  label: { fontSize: 15, fontWeight: '600', color: '#2C1F47' },
+  destructive: { color: '#E03B24' },
+});

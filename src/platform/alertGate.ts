@@ -1,0 +1,29 @@
+export interface AlertButton {
+  text: string;
+  style?: 'default' | 'cancel' | 'destructive';
+  onPress?(): void;
+}
+
+export interface AlertOptions {
+  /** Whether a tap outside or the back key closes it. Yes, unless said otherwise. */
+  dismissable?: boolean;
+  /** The one alert that tells of the session's end; it shows while all others are held back. */
+  endsSession?: boolean;
+}
+
+export type ShowAlert = (title: string, message?: string, buttons?: AlertButton[], options?: AlertOptions) => void;
+
+export const plainButton: AlertButton[] = [{ text: 'OK' }];
+
+let held = false;
+
+/** Once a session has ended, each request still under way fails too; one alert is enough to say so. */
+export const alertGate = {
+  holdOthers() {
+    held = true;
+  },
+  release() {
+    held = false;
+  },
+  lets: (options?: AlertOptions) => !held || options?.endsSession === true,
+};
