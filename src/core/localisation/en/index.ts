@@ -1,0 +1,8 @@
+import { auth } from './auth';
+import { core } from './core';
+import { landing } from './landing';
+import { organisation } from './organisation';
+import { settings } from './settings';
+
+/** All English texts: one table per feature, and no key in two of them. */
+export const english = { ...core, ...auth, ...landing, ...organisation, ...settings };

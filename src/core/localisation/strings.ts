@@ -1,0 +1,46 @@
+import { preferences } from '@/platform/preferences';
+import { english } from './en';
+import { translations } from './translations';
+
+type Texts = typeof english;
+type Holes<Text> = Text extends `${string}{${infer Hole}}${infer Rest}` ? Hole | Holes<Rest> : never;
+type Values<Text> = [Holes<Text>] extends [never] ? [] : [values: Record<Holes<Text>, string | number>];
+
+/** A text that needs nothing filled in, so its key can stand in tables of labels and be looked up later. */
+export type TextKey = { [Key in keyof Texts]: [Holes<Texts[Key]>] extends [never] ? Key : never }[keyof Texts];
+
+export type Translation = { [Key in keyof Texts]?: string };
+
+const base = 'en';
+const loaded: Record<string, Translation> = { [base]: english };
+let current = base;
+
+/** The text in the user's language, or in English where that language lacks it: `strings('overdue_days_value', { days: 3 })`. */
+export function strings<Key extends keyof Texts>(key: Key, ...[values]: Values<Texts[Key]>): string {
+  const text = loaded[current]?.[key] ?? english[key] ?? key;
+  return values ? text.replace(/\{(\w+)\}/g, (hole, name) => String((values as Record<string, string | number>)[name] ?? hole)) : text;
+}
+
+/** Makes this the language of all texts looked up from now on. Until its table is there (the promise ends, and never fails) they are in English. */
+export async function setLocal(code: string): Promise<void> {
+  current = code;
+  const load = translations[code];
+  if (!load || loaded[code]) return;
+  try {
+    loaded[code] = await load();
+  } catch {
+    // a browser that could not fetch the table goes on in English, and asks again next time
+  }
+}
+
+export function getLocale(): string {
+  return current;
+}
+
+/** The language that the user chose, which may not be in force yet. */
+export function getCurrentAppLanguageCode(callback: (code: string) => void): void {
+  preferences.get('languageCode').then(
+    (code) => callback(code || base),
+    () => callback(base),
+  );
+}

@@ -1,0 +1,6 @@
+import type { Translation } from './strings';
+
+/** The languages that have a table, each loaded when it is chosen. What a table lacks is shown in English. */
+export const translations: Record<string, () => Promise<Translation>> = {
+  en_UK: () => import('./en_UK').then((file) => file.british),
+};
