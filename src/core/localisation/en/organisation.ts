@@ -1,1 +1,98 @@
-export const organisation = {} as const;
+export const organisation = {
+  // Tax registration
+  gst_details: 'GST details',
+  tax_details: 'Tax details',
+  vat_details: 'VAT details',
+  compliance_settings: 'Compliance settings',
+  please_select: 'Please select an option',
+
+  // India
+  is_your_business_registered_for_tcs: 'Registered for TCS',
+  is_your_busines_registered_for_gst: 'Registered for GST',
+  gstin: 'GSTIN',
+  gst_registered_on: 'GST registered on',
+  is_involved_in_sez: 'SEZ, import or export',
+  is_registered_to_composition_scheme: 'On the composition scheme',
+  select_composition_scheme_type: 'Select the composition rate',
+  one_percent_composition_scheme: '1% composition scheme',
+  two_percent_composition_scheme: '2% composition scheme',
+  five_percent_composition_scheme: '5% composition scheme',
+  six_percent_composition_scheme: '6% composition scheme',
+  please_enter_valid_gstin: 'Please enter the 15 characters of your GSTIN',
+
+  // United States
+  ein: 'EIN',
+  do_you_collect_taxes: 'We collect sales tax',
+  select_states_where_you_can_collect_tax: 'Select the states where you collect tax',
+  please_enter_valid_tax_id: 'Please enter the 9 characters of your EIN',
+
+  // Malaysia
+  business_registration_no: 'Business registration number',
+  sales_tax_registration_no: 'Sales tax registration number',
+  service_tax_registration_no: 'Service tax registration number',
+  is_your_business_registered_for_exemption: 'Registered for sales tax exemption',
+  exemption_no: 'Exemption number',
+  expiry_date: 'Expiry date',
+  is_exemption_certificate_available: 'Exemption certificate available',
+  select_exemption_criteria: 'Select the exemption criterion',
+  schedule_a: 'Schedule A',
+  schedule_b: 'Schedule B',
+  schedule_c3_c4_trader: 'Schedule C (item 3 or 4, trader)',
+  please_enter_valid_business_reg_no: 'Please enter your business registration number',
+  please_enter_valid_exemption_no: 'Please enter your exemption number',
+  please_select_expiry_date: 'Please select the expiry date',
+  please_select_exemption_criteria: 'Please select the exemption criterion',
+
+  // United Arab Emirates and Indonesia
+  vat_no: 'VAT number',
+  is_designated_zone: 'In a designated zone',
+  enable_trade_outside_uae: 'Trade outside the UAE',
+  excise_details: 'Excise details',
+  activate_excise: 'Excise applies',
+  'Select Account': 'Select account',
+  please_enter_valid_vat_number: 'Please enter the 15 characters of your VAT number',
+  account_undefined: 'Please select an account',
+  excise_settings_disclaimer: 'You are changing whether excise applies. This affects the tax on new transactions. Do you want to go on?',
+  npwp_no: 'NPWP number',
+  npwp_no_error_message: 'An NPWP number has 15 characters',
+  select_excise_type: 'Select the excise account',
+
+  // Singapore
+  gst_no: 'GST number',
+  uen_no: 'UEN',
+  opt_in_evoice: 'Opt in to e-invoicing',
+  registration_instruction: 'How to register',
+  peppol_id: 'Peppol ID',
+  vendor_id: 'Vendor ID',
+  peppolId_error_sg_start_with: 'A Peppol ID begins with 0195:sguen',
+  peppolId_error_sg_valid: 'A Peppol ID ends with your UEN',
+  download_auth_letter: 'Download the authorisation letter.',
+  print_company_letter_head: 'Print it on your company letterhead.',
+  sign_stamp_email: 'Sign and stamp it, then e-mail us a scan.',
+  wait_to_receive: 'Wait for our e-mail that confirms your registration.',
+
+  // Canada, Australia and New Zealand
+  business_number: 'Business number',
+  australian_business_number: 'Australian business number (ABN)',
+  australian_company_number: 'Australian company number (ACN)',
+  bas_reporting_method: 'BAS reporting method',
+  simple_reporting_method: 'Simpler method',
+  full_reporting_method: 'Full method',
+  header_reporting: 'Change the reporting method',
+  reporting_pop_up_string:
+    'The reporting method decides which figures your business activity statement asks for. A change applies to all statements from now on.',
+  ird_number: 'IRD number',
+  gst_number: 'GST number',
+
+  // United Kingdom
+  business_reg_no: 'Business registration number',
+  var_identify_number: 'VAT identification number',
+  vat_scheme: 'VAT scheme',
+  standard_scheme: 'Standard scheme',
+  flat_rate_scheme: 'Flat rate scheme',
+  flat_rate: 'Add flat rate',
+  flat_rate_percentage: 'Flat rate (%)',
+  apply_from: 'Applies from',
+  making_tax_digital: 'Making Tax Digital',
+  mtd_description: 'Set when you register for it with HMRC',
+} as const;
