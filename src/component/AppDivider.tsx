@@ -1,0 +1,12 @@
+import { View } from 'react-native';
+import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+
+interface AppDividerProps {
+  height?: number;
+  color?: string;
+}
+
+export function AppDivider({ height, color = ApplicationTheme.navigationColor }: AppDividerProps) {
+  return <View style={{ height: height || ThemeConstants.dimension.dividerHeight, backgroundColor: color, alignSelf: 'stretch' }} />;
+}

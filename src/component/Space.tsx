@@ -1,0 +1,13 @@
+import { type DimensionValue, View } from 'react-native';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+
+interface SpaceProps {
+  height?: number;
+  width?: DimensionValue;
+  bgColor?: string;
+}
+
+/** A gap between the pieces of a screen. */
+export function Space({ height, width, bgColor = ThemeConstants.colors.transparent }: SpaceProps) {
+  return <View style={{ height: height || ThemeConstants.dimension.verticalDefault, width: width || '100%', backgroundColor: bgColor }} />;
+}

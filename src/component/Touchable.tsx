@@ -1,0 +1,11 @@
+import { Pressable, type PressableProps, type StyleProp, type ViewStyle } from 'react-native';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+
+export interface TouchableProps extends Omit<PressableProps, 'style'> {
+  style?: StyleProp<ViewStyle>;
+}
+
+/** Whatever can be tapped: a button to screen readers and the keyboard, faded while it is pressed. */
+export function Touchable({ style, ...pressable }: TouchableProps) {
+  return <Pressable role="button" {...pressable} style={({ pressed }) => [style, pressed && { opacity: ThemeConstants.other.actionOpacityDefault }]} />;
+}
