@@ -1,0 +1,37 @@
+import { request as ask, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
+import { connect } from 'node:net';
+
+const own = /^\/(api|files|web|outside)(\/|$)/;
+
+/** Puts the app's development server behind the suite, so that both have one origin. Its websockets (reloading, messages) are piped through. */
+export function appServerBehind(server: Server, address: string) {
+  const { hostname, port, host } = new URL(address);
+  const headersFor = ({ headers }: IncomingMessage) => ({ ...headers, host, ...(headers.origin && { origin: `http://${host}` }) });
+
+  server.on('upgrade', (request, socket, head) => {
+    const behind = connect(Number(port), hostname, () => {
+      const headers = Object.entries(headersFor(request)).flatMap(([name, value]) => [value].flat().map((one) => `${name}: ${one}`));
+      behind.write([`GET ${request.url} HTTP/1.1`, ...headers, '', ''].join('\r\n'));
+      behind.write(head);
+      behind.pipe(socket).pipe(behind);
+    });
+    behind.on('error', () => socket.destroy());
+    socket.on('error', () => behind.destroy());
+  });
+
+  return {
+    isAsked: (request: IncomingMessage) => !own.test(request.url ?? '/'),
+    answer(request: IncomingMessage, response: ServerResponse) {
+      const behind = ask({ hostname, port, path: request.url, method: request.method, headers: headersFor(request) }, (answer) => {
+        response.writeHead(answer.statusCode ?? 502, answer.headers);
+        answer.pipe(response);
+      });
+      behind.on('error', () => {
+        if (response.headersSent) response.destroy();
+        else response.writeHead(503, { 'content-type': 'text/plain', 'retry-after': '1' }).end('The app is still starting. Please reload in a moment.');
+      });
+      response.on('close', () => behind.destroy());
+      request.pipe(behind);
+    },
+  };
+}

@@ -1,0 +1,17 @@
+import { Failures } from './failures';
+import { type Message, Outbox } from './outbox';
+import { Sessions } from './session';
+import { Store } from './store';
+
+/** Data and rules behind the services. */
+export interface Engines {
+  records: Store;
+  sessions: Sessions;
+  outbox: Outbox;
+  failures: Failures;
+}
+
+export function createEngines(onMessage?: (message: Message) => void): Engines {
+  const records = new Store();
+  return { records, sessions: new Sessions(records), outbox: new Outbox(onMessage), failures: new Failures() };
+}

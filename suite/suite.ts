@@ -1,0 +1,128 @@
+import { createServer, type Server } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { getRequestListener } from '@hono/node-server';
+import { serveStatic } from '@hono/node-server/serve-static';
+import { Hono } from 'hono';
+import { cors } from 'hono/cors';
+import { createApi, routedPath } from './api';
+import { appServerBehind } from './appServer';
+import { fillWithDemo } from './demo/demo';
+import { createEngines, type Engines } from './engines/engines';
+import type { PlannedAnswer, RequestName } from './engines/failures';
+import type { Message } from './engines/outbox';
+import { Refusal } from './engines/refusal';
+import { authService } from './services/auth';
+import { coreService } from './services/core';
+
+export interface SuiteOptions {
+  /** 0, or none, takes a free one. */
+  port?: number;
+  /** Folder of the exported browser build. */
+  app?: string;
+  /** Address of the development server that serves the app. */
+  appServer?: string;
+  /** Hears of every mail and text message with a code. */
+  onMessage?(message: Message): void;
+}
+
+/** A running copy of the stand-in for the suite's servers: everything in memory, on one port. */
+export class Suite {
+  private engines: Engines;
+  private site: Hono;
+
+  constructor(
+    private readonly server: Server,
+    private readonly options: SuiteOptions,
+  ) {
+    this.engines = createEngines(options.onMessage);
+    this.site = this.build();
+  }
+
+  get port() {
+    return (this.server.address() as AddressInfo).port;
+  }
+
+  get url() {
+    return `http://localhost:${this.port}`;
+  }
+
+  /** Everything kept for the organisations, by collection. */
+  get records() {
+    return this.engines.records;
+  }
+
+  get sessions() {
+    return this.engines.sessions;
+  }
+
+  get outbox() {
+    return this.engines.outbox.messages;
+  }
+
+  /** Every request to the API so far, oldest first. */
+  get seen() {
+    return this.engines.failures.seen;
+  }
+
+  /** Those requests of the log that have this name. */
+  sent(request: RequestName) {
+    return this.engines.failures.sent(request);
+  }
+
+  failNext(request: RequestName, answer: PlannedAnswer, times?: number) {
+    this.engines.failures.failNext(request, answer, times);
+  }
+
+  holdNext(request: RequestName) {
+    return this.engines.failures.holdNext(request);
+  }
+
+  /** Back to the demo businesses, as if just started. */
+  reset() {
+    this.engines.failures.releaseAll();
+    this.engines = createEngines(this.options.onMessage);
+    this.site = this.build();
+  }
+
+  async close() {
+    this.engines.failures.releaseAll();
+    const closed = new Promise((done) => this.server.close(done));
+    this.server.closeAllConnections();
+    await closed;
+  }
+
+  fetch(request: Request, env: object) {
+    return this.site.fetch(request, env);
+  }
+
+  private build() {
+    fillWithDemo(this.engines);
+    const site = new Hono({ getPath: routedPath });
+    site.use(cors({ origin: '*', exposeHeaders: ['Date'] }));
+    site.onError((error, c) => {
+      if (error instanceof Refusal) return c.json(error.body, error.status as 400);
+      console.error(error);
+      return c.json({ status: 500, message: 'Internal server error' }, 500);
+    });
+    site.route('/api', createApi(this.engines, [coreService, authService]));
+    site.all('/api/*', (c) => c.json({ status: 404, message: `There is nothing at ${c.req.path}.` }, 404));
+    if (this.options.app) {
+      site.use(serveStatic({ root: this.options.app }));
+      site.get('*', serveStatic({ root: this.options.app, path: 'index.html' }));
+    }
+    return site;
+  }
+}
+
+export async function startSuite(options: SuiteOptions = {}): Promise<Suite> {
+  const server = createServer();
+  const suite = new Suite(server, options);
+  const listener = getRequestListener((request, env) => suite.fetch(request, env), { overrideGlobalObjects: false });
+  const app = options.appServer ? appServerBehind(server, options.appServer) : undefined;
+  server.on('request', (request, response) => (app?.isAsked(request) ? app.answer(request, response) : listener(request, response)));
+  await new Promise<void>((done, fail) => {
+    server.once('error', fail);
+    server.listen(options.port ?? 0, done);
+  });
+  return suite;
+}
