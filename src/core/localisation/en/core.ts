@@ -22,4 +22,64 @@ export const core = {
   icon_search: 'Search',
   icon_select_all: 'Select all',
   icon_settings: 'Settings',
+
+  // Words for buttons, alerts and rows
+  yes: 'Yes',
+  no: 'No',
+  ok: 'OK',
+  Done: 'Done',
+  done: 'Done',
+  confirm: 'Confirm',
+  process: 'Continue',
+  delete: 'Delete',
+  Edit: 'Edit',
+  search: 'Search',
+  select: 'Select',
+  Select: 'Select',
+  select_option: 'Select an option',
+  default: 'Default',
+  name: 'Name',
+  language: 'Language',
+  settings: 'Settings',
+  print: 'Print',
+  alert: 'Please confirm',
+  success: 'Success',
+  missing_field: 'Something is missing',
+  // follows the name of a field and a blank
+  required: 'is required',
+
+  // Titles of failures
+  Error: 'Error',
+  bad_request: 'That did not work',
+  unauthorised: 'Not signed in',
+  not_found: 'Not found',
+  request_timeout: 'No answer in time',
+  network_error: 'No connection',
+  permission_denied: 'Permission needed',
+  internal_server_error: 'Server error',
+
+  // Dates of documents, worded so that one day reads as well as ten
+  overdue_days_value: 'Days overdue: {days}',
+  expired_days_value: 'Days since expiry: {days}',
+  due_in_days_value: 'Days until due: {days}',
+  expires_days_value: 'Days until expiry: {days}',
+
+  // Empty lists
+  'Create your': 'Create your',
+  add_your: 'Add your',
+  no_tags_found: 'No tags found',
+  no_deals_found: 'No deals found',
+  no_persons_found: 'No people found',
+  no_organizations_found: 'No organizations found',
+  no_users_found: 'No users found',
+  no_information_found: 'Nothing found',
+
+  // Device
+  msg_camera_settings: 'The app may not use the camera. Open the settings to allow it?',
+  biometric_touch_id: 'Touch ID',
+  biometric_face_id: 'Face ID',
+  biometric_biometric: 'Biometrics',
+  biometric_unavailable: 'Biometrics are not available on this device',
+  biometric_login_header: 'Confirm that it is you',
+  biometric_fallback: 'Not now',
 } as const;
