@@ -1,0 +1,156 @@
+import { AppConstants, ROUNDING_METHOD } from '@/core/constants/AppConstants';
+import { COUNTRY_CODE_INDIA } from '@/core/constants/gridItems';
+import { CurrencyManager } from '@/core/session/CurrencyManager';
+import { TokenManager } from '@/core/session/TokenManager';
+import { writeNumber } from './numberForm';
+
+/** What servers send and fields hold. An absent amount counts as 0. */
+export type Amount = number | string | null | undefined;
+
+const session = () => TokenManager.shared();
+const organisation = () => session().getSelectedTenant();
+
+// Symbols
+
+const currencies = () => CurrencyManager.getCurrencyInstance().currencyConfig();
+
+export const getCurrencyCode = () => organisation()?.currency ?? '';
+
+export function getCurrencySymbolByCode(code: string): string {
+  return currencies().find(({ currencyCode }) => currencyCode === code)?.currencySymbol ?? code;
+}
+
+/** The symbol of the organisation's own currency. */
+export const getCurrencySymbol = () => getCurrencySymbolByCode(getCurrencyCode());
+
+/** The symbol of a currency, whatever the case of its code; without a code, that of the organisation's own. */
+export function currencyCodeToSymbol(code?: string | null): string {
+  if (!code) return getCurrencySymbol();
+  const wanted = code.toUpperCase();
+  return currencies().find(({ currencyCode }) => currencyCode.toUpperCase() === wanted)?.currencySymbol ?? wanted;
+}
+
+export const isMultiCurrencyEnabled = () => !!organisation()?.multicurrencyEnabled;
+
+// Amounts for the screen
+
+/** Large amounts are shortened: from `from` on they are divided by it and carry the suffix. */
+interface Step {
+  from: number;
+  suffix: string;
+}
+
+const crore: Step = { from: 1e7, suffix: 'Cr' };
+const billion: Step = { from: 1e9, suffix: 'B' };
+const steps = { india: [crore], elsewhere: [billion] };
+const chartSteps = {
+  india: [crore, { from: 1e5, suffix: 'L' }, { from: 1e3, suffix: 'K' }],
+  elsewhere: [billion, { from: 1e6, suffix: 'M' }, { from: 1e3, suffix: 'K' }],
+};
+
+/** The amount as the organisation writes numbers. */
+export function setNumberFormat(amount: Amount): string {
+  return writeNumber(Number(amount ?? 0), session().getDecimalScale(), organisation()?.numberFormat);
+}
+export const currencyFormat = setNumberFormat;
+
+function shortened(amount: Amount, symbol: string, write: (size: number) => string, by = steps): string {
+  const value = Number(amount ?? 0);
+  const size = Math.abs(value);
+  const step = by[organisation()?.country === COUNTRY_CODE_INDIA ? 'india' : 'elsewhere'].find(({ from }) => size >= from);
+  const number = step ? write(size / step.from) + step.suffix : write(size);
+  return `${symbol} ${value < 0 ? '-' : ''}${number}`;
+}
+
+export function convertCurrencyWithSymbol(amount: Amount, symbol: string, showSymbol = true): string {
+  return shortened(amount, showSymbol ? symbol : '', setNumberFormat);
+}
+
+export function convertCurrency(amount: Amount, showSymbol = true): string {
+  return convertCurrencyWithSymbol(amount, getCurrencySymbol(), showSymbol);
+}
+
+/** An amount of the HR services, in their organisation's currency. */
+export function convertPeopleCurrency(amount: Amount, showSymbol = true): string {
+  return convertCurrencyWithSymbol(amount, peopleCurrencySymbol(), showSymbol);
+}
+
+const peopleCurrencySymbol = () => getCurrencySymbolByCode(session().getPeopleTenantCurrency() ?? '');
+
+/** In full and without a sign, for printed documents. */
+export function convertCurrencyWithSymbolForPrint(amount: Amount, currencyCode?: string | null, showSymbol = true): string {
+  const symbol = currencyCode ? getCurrencySymbolByCode(currencyCode) : peopleCurrencySymbol();
+  return `${showSymbol ? symbol : ''} ${setNumberFormat(Math.abs(Number(amount ?? 0)))}`;
+}
+
+/** In whole numbers. */
+export function convertCurrencyForDashboard(amount: Amount, showSymbol = true): string {
+  return shortened(amount, showSymbol ? getCurrencySymbol() : '', (size) => writeNumber(size, 0, 'us'));
+}
+
+/** Shortened from a thousand on. */
+export function convertCurrencyForChart(amount: Amount, showSymbol = true): string {
+  return shortened(amount, showSymbol ? getCurrencySymbol() : '', (size) => writeNumber(size, 2, 'us'), chartSteps);
+}
+
+/** For fields that hold a rate or an amount to convert: decimals, but no groups. */
+export function currencyFormatForConversion(amount: Amount): string {
+  return Number(amount ?? 0).toFixed(session().getDecimalScale());
+}
+
+// Rounding
+
+/** An amount with no more decimals than the organisation's scale. Sums are rounded so before they are compared, shown or sent. */
+export function roundToScale(amount: number): number {
+  return Number(amount.toFixed(session().getDecimalScale()));
+}
+
+/** Lifts what is stored as slightly less than a half over it: 1.005 gives 1.01. */
+export function roundingOff(value: Amount, places: number = AppConstants.DecimalPlaces): number {
+  const factor = 10 ** places;
+  return Math.round((Number(value ?? 0) + 10 ** -(places + 10)) * factor) / factor;
+}
+
+const wholeTotal: Record<string, (total: number) => number> = {
+  [ROUNDING_METHOD.ROUND_OFF]: Math.round,
+  [ROUNDING_METHOD.ROUND_UP]: Math.ceil,
+  [ROUNDING_METHOD.ROUND_DOWN]: Math.floor,
+};
+
+/** What a document's total becomes by the organisation's rule, and the difference; nothing when it stays. */
+export function getRoundOffValue(total: number): { roundOff: number; total: number } | undefined {
+  const rounded = wholeTotal[session().getDocumentRoundOffMethod() ?? '']?.(total) ?? total;
+  const roundOff = roundingOff(rounded - total, session().getDecimalScale());
+  return roundOff === 0 ? undefined : { roundOff, total: rounded };
+}
+
+/**
+ * Amounts in other currencies. A stored rate is the number of that currency's units for one unit of the organisation's
+ * own; screens show its reciprocal.
+ */
+export class CurrencyUtils {
+  /** The decimals of a rate's field. */
+  static readonly decimalPlaces = 8;
+
+  static convertFromBase(amount: number, rate: number) {
+    return roundToScale(amount * rate);
+  }
+
+  static convertToBase(amount: number, rate: number) {
+    return roundToScale(amount / rate);
+  }
+
+  /** From one currency to another by way of the organisation's own, rounded at both steps. */
+  static convert(amount: number, from: number, to: number) {
+    return CurrencyUtils.convertFromBase(CurrencyUtils.convertToBase(amount, from), to);
+  }
+
+  static relativeExchangeRate(rate: number) {
+    return roundToScale(1 / rate);
+  }
+
+  /** Units of the second currency for one of the first, with all its decimals. */
+  static convertExchangeRate(from: number, to: number) {
+    return (1 / from) * to;
+  }
+}

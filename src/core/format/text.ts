@@ -1,0 +1,47 @@
+import type { User } from '@/core/session/records';
+
+type Measured = { length: number } | null | undefined;
+type Name = Pick<User, 'firstName' | 'lastName'>;
+
+export const isEmpty = (value: Measured) => value == null || value.length === 0;
+export const isNotEmpty = (value: Measured) => value != null && value.length > 0;
+export const isEmptyWithTrim = (text?: string | null) => !text?.trim();
+export const isNotEmptyWithTrim = (text?: string | null) => !isEmptyWithTrim(text);
+
+/** Whether the value can be read as a number. The empty text and null count as 0, so they can. */
+export const isNumber = (value: unknown) => !Number.isNaN(Number(value));
+/** Whether the value is a number and finite. */
+export const isValidNum = (value: unknown): value is number => Number.isFinite(value);
+
+export const capitalize = (text: unknown) => (typeof text === 'string' ? text.charAt(0).toUpperCase() + text.slice(1) : '');
+export const camelCase = (text: unknown) => (typeof text === 'string' ? capitalize(text.toLowerCase()) : '');
+
+/** One letter of the first and one of the last word; a word is of plain letters and digits. */
+export function getInitials(name?: string | null) {
+  const words = name?.match(/\w+/g) ?? [];
+  const ends = words.length > 1 ? [words[0], words.at(-1)] : words;
+  return ends.map((word) => word?.charAt(0).toUpperCase()).join('');
+}
+
+export const getZelkUserResolvedName = (user?: Name | null) => `${user?.firstName ?? ''} ${user?.lastName ?? ''}`.trim();
+export const getResolvedName = (record: { name?: string | null; user?: Name | null }) => record.name || getZelkUserResolvedName(record.user);
+
+export const getRawPhoneNumber = (text: string) => text.replace(/[^\d+]/g, '');
+
+export const getFileExtension = (name: string) => name.slice(name.lastIndexOf('.') + 1);
+export const getFileName = (path?: string) => path?.slice(path.lastIndexOf('/') + 1);
+
+/** Base64 of the text's UTF-8 bytes. */
+export function getBase64EncStr(text: string) {
+  return btoa(Array.from(new TextEncoder().encode(text), (byte) => String.fromCharCode(byte)).join(''));
+}
+
+const entities: Record<string, string> = { nbsp: ' ', amp: '&', lt: '<', gt: '>', quot: '"', apos: "'", '#39': "'" };
+
+/** The plain text of an HTML fragment. */
+export function getHtmlTagRemoved(fragment?: string | null) {
+  return (fragment ?? '')
+    .replace(/<br\s*\/?>/gi, ' ')
+    .replace(/<[^>]*(>|$)/g, '')
+    .replace(/&(nbsp|amp|lt|gt|quot|apos|#39);/g, (entity, name) => entities[name] ?? entity);
+}
