@@ -1,0 +1,20 @@
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
+import { LoaderAnimation } from './LoaderAnimation';
+
+/** Covers the whole screen until the screen takes it away. */
+export function FullScreenLoader({ testIdPrefix = '' }: { testIdPrefix?: string }) {
+  const { width, height } = useWindowDimensions();
+  return (
+    <View style={[styles.layer, { height }]}>
+      <View testID={`${testIdPrefix}loaderView`} style={[styles.box, { top: height / 5 }]}>
+        <LoaderAnimation size={Math.min(width, height) / 6} />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  layer: { position: 'absolute', top: 0, left: 0, width: '100%', zIndex: 10, elevation: 10, alignItems: 'center', backgroundColor: ApplicationTheme.primary },
+  box: { width: '50%', height: '50%', justifyContent: 'center' },
+});

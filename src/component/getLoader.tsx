@@ -1,0 +1,29 @@
+import { StyleSheet, View } from 'react-native';
+import { LoaderAnimation } from './LoaderAnimation';
+
+/** Covers the view that it is put into, whose controls take no taps meanwhile. */
+export function getLoader() {
+  return (
+    <View style={styles.layer}>
+      <View style={styles.box}>
+        <LoaderAnimation />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  layer: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    width: '100%',
+    height: '100%',
+    zIndex: 10,
+    elevation: 10,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'rgba(255, 255, 255, 0.8)',
+  },
+  box: { width: 200, height: 200, justifyContent: 'center' },
+});
