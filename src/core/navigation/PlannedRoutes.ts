@@ -3,27 +3,6 @@
  * `AppRoutes` and strikes them here; until then what would open them is not drawn (`hasScreen`).
  */
 export interface PlannedRoutes {
-  IntroductionScreen: object;
-  SignInScreen: object;
-  ForceUpdate: object;
-  LoginScreen: object;
-  VerifyOTPScreen: object;
-  VerifyMobileOTPScreen: object;
-  SelectCountryScreen: object;
-  TwoFAScreen: object;
-  TwoFAOTPScreen: object;
-  LinkEmailScreen: object;
-  PrivacyPolicyScreen: object;
-  LandingScreen: object;
-  WebScreen: object;
-  LanguageScreen: object;
-  SelectStatesScreen: object;
-  MergeAccountScreen: object;
-  PrivacyScreen: object;
-  ChangePasswordScreen: object;
-  TabletSettingsScreen: object;
-  SaveTenantStack: object;
-  UserTenantsScreen: object;
   ContactsStack: object;
   ContactFormScreen: object;
   AddDeducteeTypeScreen: object;
@@ -34,7 +13,6 @@ export interface PlannedRoutes {
   AddDocumentStack: object;
   AddProductScreen: object;
   SearchItemScreen: object;
-  BarcodeScannerScreen: object;
   DocBarcodeScannerScreen: object;
   CurrencyChooser: object;
   ViewDocumentScreen: object;
@@ -44,9 +22,6 @@ export interface PlannedRoutes {
   ContactForm: object;
   AccountSelectionScreen: object;
   TaxExemptionSelectionScreen: object;
-  ManageAddressScreen: object;
-  SaveAddressScreen: object;
-  SearchAddressScreen: object;
   AddAdvancedTrackingScreen: object;
   HsnSacCodesListScreen: object;
   AddEditHsnSacCodesScreen: object;
@@ -164,10 +139,7 @@ export interface PlannedRoutes {
   ProductSearchPage: object;
   ShopSettingsPage: object;
   SaveShopProductStack: object;
-  SaveTenantScreen: object;
-  ReviewAddressScreen: object;
   CurrencyListScreen: object;
-  TaxLayoutSingaporeInstruction: object;
   ContactsListScreen: object;
   ProductDashboardPage: object;
   ProductReportScreen: object;

@@ -23,3 +23,8 @@ export function ScreenStack({ screens, first, route }: Properties) {
     </Stack.Navigator>
   );
 }
+
+/** A stack as a route of another one; the params that open it reach its first screen. */
+export const nestedStack =
+  (screens: ScreenTable, first: string): ScreenTable[string] =>
+  ({ route }: { route?: Properties['route'] }) => <ScreenStack screens={screens} first={first} route={route} />;

@@ -14,6 +14,11 @@ export function openHome() {
   navigationRef.resetRoot({ index: 0, routes: [{ name: 'Landing' }] });
 }
 
+/** Where somebody without a session starts. */
+export function openOnboarding() {
+  navigationRef.resetRoot({ index: 0, routes: [{ name: 'Onboarding' }] });
+}
+
 /** The end of every way out of a session: the sign-in page alone. */
 export function openSignIn(params: { email: string; from401: boolean }) {
   navigationRef.resetRoot({ index: 0, routes: [{ name: 'Onboarding', state: { routes: [{ name: 'SignInScreen', params }] } }] });

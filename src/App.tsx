@@ -1,0 +1,14 @@
+import { AppRoot } from '@/core/start/AppRoot';
+import { accountScreens, onboardingScreens } from '@/features/auth/routes';
+import { landingScreens, publicScreens } from '@/features/landing/routes';
+import { organisationScreens } from '@/features/organisation/routes';
+import { scannerScreens } from '@/features/scanner/routes';
+
+/** Everything that a signed-in user can open. */
+const landing = { ...landingScreens, ...accountScreens, ...organisationScreens, ...scannerScreens };
+const onboarding = { ...onboardingScreens, ...publicScreens };
+
+/** Puts the app together: the only file that knows both the core and the features. */
+export function App() {
+  return <AppRoot onboarding={onboarding} landing={landing} overlays={[]} fetchRemoteConfiguration={() => {}} lock={() => {}} />;
+}

@@ -1,0 +1,30 @@
+import type { ComponentType } from 'react';
+import { Platform, StatusBar, StyleSheet, View } from 'react-native';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { AlertHost } from '@/platform/alert';
+import { RootNavigator, type RootProperties } from './RootNavigator';
+
+interface Properties extends RootProperties {
+  /** Mounted once, above every screen; each can be raised from anywhere. */
+  overlays: ComponentType[];
+}
+
+export function AppRoot({ overlays, ...root }: Properties) {
+  return (
+    <SafeAreaProvider>
+      <View style={styles.root}>
+        <RootNavigator {...root} />
+        {overlays.map((Overlay, index) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: the list never changes
+          <Overlay key={index} />
+        ))}
+        <AlertHost />
+      </View>
+    </SafeAreaProvider>
+  );
+}
+
+const styles = StyleSheet.create({
+  root: { flex: 1, marginTop: Platform.OS === 'android' ? StatusBar.currentHeight : 0, backgroundColor: ThemeConstants.colors.navigationColor },
+});

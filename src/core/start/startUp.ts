@@ -1,0 +1,43 @@
+import { LandingEventsAnalyticsConstants } from '@/core/analytics/events';
+import { FirebaseAnalyticsUtil } from '@/core/analytics/FirebaseAnalyticsUtil';
+import { MixPanelManager } from '@/core/analytics/MixPanelManager';
+import { getCurrentAppLanguageCode, setLocal } from '@/core/localisation/strings';
+import { openHome, openOnboarding } from '@/core/navigation/navigation';
+import { loadScreen } from '@/core/navigation/routes';
+import { isBioMetricLoginEnabled } from '@/core/session/biometrics';
+import { readStoredTokens } from '@/core/session/storedSession';
+import { TokenManager } from '@/core/session/TokenManager';
+import { settings } from '@/core/settings';
+import { registerForPush } from '@/platform/push';
+import { recordUncaughtErrors } from './uncaughtErrors';
+
+/** What the start needs of features, which the core doesn't know. */
+export interface StartServices {
+  fetchRemoteConfiguration(): void;
+  /** Covers the app until the device has recognised its owner. */
+  lock(): void;
+}
+
+/** Runs while the splash plays: what the first screen will need is read and loaded meanwhile. */
+export function prepare() {
+  getCurrentAppLanguageCode(setLocal);
+  MixPanelManager.shared().configMixpanel();
+  const session = readStoredTokens();
+  session.then(([idToken]) => loadScreen(idToken ? 'LandingScreen' : 'IntroductionScreen'));
+  return session;
+}
+
+/** Nothing here waits for the network: the stored tokens alone decide where the app opens. */
+export async function initApplication(session: ReturnType<typeof readStoredTokens>, { fetchRemoteConfiguration, lock }: StartServices) {
+  FirebaseAnalyticsUtil.trackEvent(LandingEventsAnalyticsConstants.Name.openApp);
+  fetchRemoteConfiguration();
+  recordUncaughtErrors();
+  const [idToken, accessToken, refreshToken] = await session;
+  // Without an id token nobody is signed in, whatever else is stored.
+  if (idToken) TokenManager.shared().setTokens(idToken, accessToken, refreshToken);
+  registerForPush(settings.GOOGLE_MESSAGE_SENDER_ID);
+  if (!idToken) return openOnboarding();
+  const locked = await isBioMetricLoginEnabled();
+  openHome();
+  if (locked) lock();
+}

@@ -1,0 +1,51 @@
+import type { AddressEntry, ManageAddressType } from '@/core/format/addressList';
+import { registered, screens } from '@/core/navigation/routes';
+import { nestedStack } from '@/core/navigation/ScreenStack';
+import type { Address } from '@/core/session/records';
+import type { SelectableState } from '@/features/auth/data/places';
+import type { OrganisationEntry } from '@/features/landing/data/records';
+
+interface AddressOptions {
+  countryCode?: string;
+  states?: SelectableState[];
+}
+
+interface SaveTenantParams {
+  /** Absent for a new organisation. */
+  tenantId?: number;
+  readMode?: boolean;
+  /** The form of a bookkeeper's client sends nothing: it hands back what would be sent. */
+  isBookKeeperClient?: boolean;
+  saveTenantCallback(request?: object): void;
+  closeCallback?(): void;
+}
+
+declare module '@/core/navigation/routes' {
+  interface AppRoutes {
+    SaveTenantStack: SaveTenantParams;
+    SaveTenantScreen: SaveTenantParams;
+    UserTenantsScreen: { userTenants: OrganisationEntry[]; type: string };
+    ManageAddressScreen: AddressOptions & {
+      billingAddresses?: Address[];
+      shippingAddresses?: Address[];
+      callback?(lists: { billingAddresses: Address[]; shippingAddresses: Address[] }): void;
+    };
+    SaveAddressScreen: AddressOptions & {
+      addressData?: AddressEntry;
+      addressType?: ManageAddressType;
+      markDefault?: boolean;
+      updateCallback?(entry: AddressEntry): void;
+    };
+    SearchAddressScreen: { query?: string; addressType?: unknown; addressCallback?(addressType: unknown, address: Address): void };
+    ReviewAddressScreen: { billingAddress: Address; shippingAddress: Address };
+    TaxLayoutSingaporeInstruction: undefined;
+  }
+}
+
+/** What the organisation form opens; the form itself is where the stack opens. */
+const formScreens = screens({});
+
+export const organisationScreens = {
+  ...screens({}),
+  ...registered({ SaveTenantStack: nestedStack(formScreens, 'SaveTenantScreen') }),
+};

@@ -1,0 +1,20 @@
+import * as LocalAuthentication from 'expo-local-authentication';
+import { Platform } from 'react-native';
+import type { Sensor } from './biometricAnswers';
+
+const { FACIAL_RECOGNITION } = LocalAuthentication.AuthenticationType;
+
+/** What the phone can recognise its owner by. Android names no kind: it is all "biometrics" there. */
+export async function sensor(): Promise<Sensor> {
+  if (!(await LocalAuthentication.hasHardwareAsync())) return { available: false };
+  if (!(await LocalAuthentication.isEnrolledAsync())) return { available: false, notEnrolled: true };
+  const kinds = await LocalAuthentication.supportedAuthenticationTypesAsync();
+  if (Platform.OS !== 'ios') return { available: true, kind: 'fingerprint' };
+  return { available: true, kind: kinds.includes(FACIAL_RECOGNITION) ? 'faceId' : 'touchId' };
+}
+
+/** The system's own dialog; the phone's PIN does not count instead. */
+export async function prompt(text: string, fallback: string): Promise<boolean> {
+  const { success } = await LocalAuthentication.authenticateAsync({ promptMessage: text, fallbackLabel: fallback, disableDeviceFallback: true });
+  return success;
+}
