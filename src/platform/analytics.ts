@@ -1,0 +1,41 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+
+export type EventProperties = Record<string, unknown>;
+
+/** A service that follows users through the product: events, how long something took, and a profile. */
+export interface ProductAnalytics {
+  track(name: string, properties: EventProperties): void;
+  /** The next event of this name tells how long ago this was. */
+  startTimer(name: string): void;
+  identify(id: string): void;
+  /** Sets a property of the identified user's profile. */
+  setProperty(name: string, value: unknown): void;
+}
+
+/** Both services are loaded with the first use, and silently off in a build made without their keys. */
+export const analytics = {
+  /** Counts an event in Firebase. */
+  log(name: string, properties: Record<string, string>): void {
+    logEvent(name, properties).catch(() => {});
+  },
+  /** Opens the Mixpanel project with this token. */
+  async openProductAnalytics(token: string): Promise<ProductAnalytics | undefined> {
+    if (!token) return undefined;
+    const { Mixpanel } = await import('mixpanel-react-native');
+    const client = new Mixpanel(token, false, false, AsyncStorage);
+    await client.init();
+    return {
+      track: (name, properties) => client.track(name, properties),
+      startTimer: (name) => client.timeEvent(name),
+      identify: (id) => void client.identify(id),
+      setProperty: (name, value) => client.getPeople().set(name, value),
+    };
+  },
+};
+
+async function logEvent(name: string, properties: Record<string, string>) {
+  const { hasFirebase } = await import('./firebase');
+  if (!hasFirebase()) return;
+  const firebase = await import('@react-native-firebase/analytics');
+  firebase.logEvent(firebase.getAnalytics(), name, properties);
+}

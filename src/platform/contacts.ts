@@ -1,0 +1,28 @@
+import { Contact, ContactField } from 'expo-contacts';
+
+/** An entry of the phone's address book. */
+export interface PhoneContact {
+  givenName?: string;
+  familyName?: string;
+  phoneNumbers: { number: string }[];
+  emailAddresses: { email: string }[];
+}
+
+const fields = [ContactField.GIVEN_NAME, ContactField.FAMILY_NAME, ContactField.PHONES, ContactField.EMAILS] as const;
+
+export const contacts = {
+  /** In the order of the address book; fails without the permission to read it. */
+  async all(): Promise<PhoneContact[]> {
+    const entries = await Contact.getAllDetails(fields);
+    return entries.map(({ givenName, familyName, phones, emails }) => ({
+      givenName: givenName ?? undefined,
+      familyName: familyName ?? undefined,
+      phoneNumbers: (phones ?? []).flatMap(({ number }) => (number ? { number } : [])),
+      emailAddresses: (emails ?? []).flatMap(({ address }) => (address ? { email: address } : [])),
+    }));
+  },
+  /** The phone's own form for a new contact; ends when the user has left it. */
+  async create(): Promise<void> {
+    await Contact.presentCreateForm();
+  },
+};

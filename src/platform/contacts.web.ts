@@ -1,0 +1,20 @@
+import type { contacts as phone } from './contacts';
+import { simulatedDevice } from './simulatedDevice';
+
+export type { PhoneContact } from './contacts';
+
+export const contacts: typeof phone = {
+  async all() {
+    return (simulatedDevice().contacts ?? []).map(({ name, phone, emails = [] }) => {
+      const [givenName, ...rest] = name.split(' ');
+      return {
+        givenName: givenName || undefined,
+        familyName: rest.join(' ') || undefined,
+        phoneNumbers: phone ? [{ number: phone }] : [],
+        emailAddresses: emails.map((email) => ({ email })),
+      };
+    });
+  },
+  /** Browsers have no address book to add to. */
+  async create() {},
+};

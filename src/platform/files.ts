@@ -1,0 +1,49 @@
+import { Directory, File, Paths } from 'expo-file-system';
+import { startActivityAsync } from 'expo-intent-launcher';
+import { shareAsync } from 'expo-sharing';
+import { Platform } from 'react-native';
+
+/** Other apps may open only what lies in the app's own folders. On Android those are hidden from the user, see `keepForUser`. */
+const folder = new Directory(Platform.OS === 'android' ? Paths.cache : Paths.document, 'Zelkora');
+const grantReading = 1;
+
+export interface StoredFile {
+  name: string;
+  address: string;
+}
+
+/** The files that the app has fetched, in one folder. Names must be safe: fileNameFor makes them so. */
+export const files = {
+  async list(): Promise<StoredFile[]> {
+    if (!folder.exists) return [];
+    return folder.list().map(({ name, uri }) => ({ name, address: uri }));
+  },
+  exists: async (address: string): Promise<boolean> => new File(address).exists,
+  async remove(address: string): Promise<void> {
+    const file = new File(address);
+    if (file.exists) file.delete();
+  },
+  base64: (address: string): Promise<string> => new File(address).base64(),
+  /** Stores what the address answers, in place of an earlier file of that name; with a body it is posted. Fails unless the status is a 2xx. */
+  async download(url: string, name: string, headers: Record<string, string> = {}, body?: string): Promise<string> {
+    folder.create({ intermediates: true, idempotent: true });
+    const file = new File(folder, name);
+    if (body === undefined) return (await File.downloadFileAsync(url, file, { headers, idempotent: true })).uri;
+    const answer = await fetch(url, { method: 'POST', headers, body });
+    if (!answer.ok) throw new Error(`Not downloaded: ${answer.status}`);
+    file.write(new Uint8Array(await answer.arrayBuffer()));
+    return file.uri;
+  },
+  /** Puts a copy where the user looks for downloads. Older systems refuse it without the permission for storage. */
+  async keepForUser(address: string): Promise<void> {
+    if (Platform.OS !== 'android') return;
+    const file = new File(address);
+    const copy = new Directory('file:///storage/emulated/0/Download').createDirectory(folder.name).createFile(file.name, file.type);
+    await file.copy(copy, { overwrite: true });
+  },
+  /** Shows a file in the app that the system has for its type; fails when there is none. */
+  async open(address: string, type: string): Promise<void> {
+    if (Platform.OS === 'android') await startActivityAsync('android.intent.action.VIEW', { data: new File(address).contentUri, type, flags: grantReading });
+    else await shareAsync(address, { mimeType: type });
+  },
+};

@@ -1,0 +1,30 @@
+export interface PictureSize {
+  width: number;
+  height: number;
+}
+
+/** A picture that lies on the device. */
+export interface Picture extends PictureSize {
+  uri: string;
+  fileName: string;
+  /** In bytes. */
+  fileSize: number;
+}
+
+export interface PickOptions {
+  from: 'camera' | 'library';
+  /** How many the user may choose; one, unless said otherwise. */
+  most?: number;
+  /** Neither side becomes longer than this; smaller pictures stay as they are. */
+  size?: number;
+  /** From 0 to 1. */
+  quality?: number;
+  /** Lets the user cut the picture first. */
+  crop?: boolean;
+}
+
+/** The size that a picture has once neither side is longer than `longest`, with its proportions kept. */
+export function fitted({ width, height }: PictureSize, longest = Number.POSITIVE_INFINITY): PictureSize {
+  const scale = Math.min(1, longest / Math.max(width, height));
+  return { width: Math.round(width * scale), height: Math.round(height * scale) };
+}

@@ -1,0 +1,49 @@
+import { GoogleSignin } from '@react-native-google-signin/google-signin';
+import { AppleAuthenticationScope, signInAsync } from 'expo-apple-authentication';
+import { Platform } from 'react-native';
+
+export interface GoogleSettings {
+  webClientId: string;
+  iosClientId: string;
+  /** What the app wants to do in the user's name, beyond knowing who it is. */
+  scopes?: string[];
+}
+
+/** The codes are for the suite's server, which trades them for the account. */
+export interface GoogleAccount {
+  serverAuthCode: string;
+  email?: string;
+}
+
+export interface AppleAccount {
+  authorizationCode: string;
+  email?: string;
+  givenName: string;
+  familyName: string;
+}
+
+/** Both answer null when the user turns back, and fail when the service does. */
+export const signInServices = {
+  async google({ webClientId, iosClientId, scopes = [] }: GoogleSettings): Promise<GoogleAccount | null> {
+    GoogleSignin.configure({ webClientId, iosClientId, scopes, offlineAccess: true, forceCodeForRefreshToken: true });
+    await GoogleSignin.hasPlayServices({ showPlayServicesUpdateDialog: true });
+    // Without this the account of the last sign-in would be taken, and nobody could change it.
+    await GoogleSignin.signOut();
+    const { data } = await GoogleSignin.signIn();
+    return data?.serverAuthCode ? { serverAuthCode: data.serverAuthCode, email: data.user.email || undefined } : null;
+  },
+  /** On Apple's own devices only. */
+  async apple(): Promise<AppleAccount | null> {
+    if (Platform.OS !== 'ios') return null;
+    try {
+      const { authorizationCode, email, fullName } = await signInAsync({
+        requestedScopes: [AppleAuthenticationScope.EMAIL, AppleAuthenticationScope.FULL_NAME],
+      });
+      if (!authorizationCode) return null;
+      return { authorizationCode, email: email ?? undefined, givenName: fullName?.givenName ?? '', familyName: fullName?.familyName ?? '' };
+    } catch (failure) {
+      if ((failure as { code?: string }).code === 'ERR_REQUEST_CANCELED') return null;
+      throw failure;
+    }
+  },
+};

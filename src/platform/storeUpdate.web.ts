@@ -1,0 +1,7 @@
+import type { storeUpdate as phone } from './storeUpdate';
+
+/** A browser loads the newest version by itself. */
+export const storeUpdate: typeof phone = {
+  isNeeded: async () => false,
+  async start() {},
+};
