@@ -82,4 +82,50 @@ export interface AppPermissions {
 /** Permission codes granted by the user's roles, by app. */
 export type RolesPermission = Record<string, string[]>;
 
+/** The bookkeeper team's record of the signed-in user. */
+export interface BookKeeperUser {
+  isDefaultUser?: boolean;
+  manageClient?: boolean;
+}
+
+/** The identity service's record of the signed-in user. */
+export interface IamUser {
+  /** Set for accounts that sign in through Google or Apple. */
+  socialAuth?: unknown;
+}
+
+/** The organisation as the HR service knows it. */
+export interface PeopleTenant {
+  currency?: string;
+  countryCode?: string;
+}
+
+/** The signed-in user as the HR service knows them. */
+export interface PeopleUser {
+  dateOfConfirmation?: string | null;
+}
+
+export interface AppCustomization {
+  customLabels?: { customLabelPair?: { en?: Record<string, string> } };
+}
+
+/** One of the organisation's generic tables. */
+export interface TableConfiguration {
+  _id: string;
+  objectType: string;
+  columnsMetaData: { id: string; columnCode: string }[];
+}
+
+/** A rule that decides which documents need approval. Only the documents' own code looks inside. */
+export type ApprovalCondition = Record<string, unknown>;
+
+/** A currency that the organisation uses. */
+export interface CurrencyConfiguration {
+  currencyCode: string;
+  currencyName?: string;
+  currencySymbol: string;
+  /** Units of this currency for one of the organisation's own. */
+  currencyExchangeRate: number;
+}
+
 export type { TaxComplianceCode };

@@ -1,0 +1,40 @@
+import { strings, type TextKey } from '@/core/localisation/strings';
+
+/** The device has no connection, so no request was sent. */
+export const NETWORK_NOT_AVAILABLE = 5000;
+/** The user has refused what the device guards, such as the camera. */
+export const PERMISSION_NOT_GRANTED = 5001;
+
+/** A failure as the user sees it: its title is already in their language, its message is translated when it is shown. */
+export class BaseException extends Error {
+  constructor(
+    readonly code: number | string,
+    readonly title: string,
+    message: string,
+  ) {
+    super(message);
+  }
+}
+
+const amiss = 'A token or input might be amiss here. Try again.';
+
+const fallbacks: Record<number, [title: TextKey, message: string]> = {
+  400: ['bad_request', amiss],
+  401: ['unauthorised', amiss],
+  404: ['not_found', "You are looking for something that doesn't exist."],
+  408: ['request_timeout', 'We are sorry but that request timed out. Try again.'],
+  [NETWORK_NOT_AVAILABLE]: ['network_error', 'Network Not available.'],
+  [PERMISSION_NOT_GRANTED]: ['permission_denied', 'You need to grant permission from settings'],
+};
+
+export const somethingWentWrong = 'Something went wrong, Please try this again.';
+
+/** What to say when the server said nothing. The caller's own message counts only for codes without one here. */
+export function getFallbackErrorMessageByCode(code: number | string, _ignored?: unknown, message?: string): BaseException {
+  const [title, text] =
+    (typeof code === 'number' && fallbacks[code]) ||
+    (Number(code) >= 500 && Number(code) <= 599
+      ? (['internal_server_error', "Oh that's a strange one we haven't encountered before. Try again please."] as const)
+      : (['Error', message || somethingWentWrong] as const));
+  return new BaseException(code, strings(title), text);
+}

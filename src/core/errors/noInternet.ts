@@ -1,0 +1,13 @@
+type Show = (retry?: () => void) => void;
+
+let overlay: Show | undefined;
+
+/** The overlay that tells of a missing connection takes its calls here. Returns what ends that. */
+export function registerNoInternet(show: Show) {
+  overlay = show;
+  return () => {
+    if (overlay === show) overlay = undefined;
+  };
+}
+
+export const showNoInternet: Show = (retry) => overlay?.(retry);

@@ -1,0 +1,43 @@
+import { getCurrentAppLanguageCode } from '@/core/localisation/strings';
+import { alert } from '@/platform/alert';
+import { NETWORK_NOT_AVAILABLE, somethingWentWrong } from './BaseException';
+import { showNoInternet } from './noInternet';
+import { translate } from './translate';
+
+interface ShownError {
+  code?: number | string;
+  title?: string;
+  message?: string;
+}
+
+/** Shows a failure. Without a connection the user is offered to run `retry`. */
+export function handleError(error: ShownError, retry?: () => void) {
+  if (error.code === NETWORK_NOT_AVAILABLE) showNoInternet(retry);
+  else displayError(error);
+}
+
+export function displayError({ title = '', message = '' }: ShownError) {
+  getCurrentAppLanguageCode(async (language) => {
+    // Servers write English. What can't be translated is shown as it is.
+    const text = language === 'en' ? message : await translate(message || somethingWentWrong, language).catch(() => message);
+    alert(title, text);
+  });
+}
+
+export function showApiError(title: string, message?: string, _ignored?: unknown) {
+  displayError({ title, message });
+}
+
+/** A question with two answers. It stays until one is chosen. */
+export function showAlertDialog(title: string, message: string, positiveText: string, negativeText: string, onPositive?: () => void, onNegative?: () => void) {
+  const buttons = [
+    { text: negativeText, onPress: onNegative },
+    { text: positiveText, onPress: onPositive },
+  ];
+  alert(title, message, buttons, { dismissable: false });
+}
+
+/** A message that has to be confirmed. */
+export function showSingleActionAlertDialog(title: string, message: string, buttonText: string, onPress?: () => void) {
+  alert(title, message, [{ text: buttonText, onPress }], { dismissable: false });
+}

@@ -1,0 +1,92 @@
+import { CacheManager } from '@/core/cache/CacheManager';
+import { getFallbackErrorMessageByCode, NETWORK_NOT_AVAILABLE } from '@/core/errors/BaseException';
+import { getErrorResponse, parseHttpError } from '@/core/errors/httpErrors';
+import { TokenManager } from '@/core/session/TokenManager';
+import { settings } from '@/core/settings';
+import { multipart } from '@/platform/multipart';
+import { type Answer, HttpFailure, type RequestConfig } from './HttpClient';
+import { HttpClientManager } from './HttpClientManager';
+import { isInternetAvailable, requestHeaderForGET } from './requests';
+import type { Result } from './result';
+
+export interface RequestOptions {
+  /** In place of the client's own base address. */
+  base?: string;
+  /** Sends the request to the organisation's country: its prefix follows the client's path. */
+  countryPrefix?: boolean;
+  /** The field of the body that is the answer, where it isn't the whole. */
+  field?: string;
+  /** The cache key of the answer. Leave it out for later pages of a list. */
+  cacheAs?: string;
+  /** A 401 is then a refusal like any other. */
+  endsSession?: false;
+}
+
+/** What the API clients build on: a request is one line, checks the connection first and never throws. */
+export class BaseApiClient {
+  cacheManager = CacheManager.shared();
+  instance = HttpClientManager.getInstance().getHttpClientInstance();
+
+  getApiVersion() {
+    return 'v1/';
+  }
+
+  getBaseUrl() {
+    return settings.ERP_URL;
+  }
+
+  getPath() {
+    return '';
+  }
+
+  getFullBaseUrl() {
+    return this.getBaseUrl() + this.getApiVersion() + this.getPath();
+  }
+
+  getRequestConfig(): RequestConfig {
+    return { headers: requestHeaderForGET(), baseURL: this.getFullBaseUrl() };
+  }
+
+  get<Data>(path: string, options?: RequestOptions) {
+    return this.request<Data>((config) => this.instance.get(path, config), options);
+  }
+
+  post<Data>(path: string, body?: unknown, options?: RequestOptions) {
+    return this.request<Data>((config) => this.instance.post(path, body, config), options);
+  }
+
+  put<Data>(path: string, body?: unknown, options?: RequestOptions) {
+    return this.request<Data>((config) => this.instance.put(path, body, config), options);
+  }
+
+  patch<Data>(path: string, body?: unknown, options?: RequestOptions) {
+    return this.request<Data>((config) => this.instance.patch(path, body, config), options);
+  }
+
+  remove<Data>(path: string, body?: unknown, options?: RequestOptions) {
+    return this.request<Data>((config) => this.instance.delete(path, { ...config, data: body }), options);
+  }
+
+  /** Sends a form; a part `{ uri, name, type }` is a file of the device. */
+  upload<Data>(path: string, parts: Record<string, unknown>, options?: RequestOptions) {
+    return this.request<Data>(async (config) => this.instance.post(path, await multipart(parts), config), options);
+  }
+
+  private async request<Data>(send: (config: RequestConfig) => Promise<Answer>, options: RequestOptions = {}): Promise<Result<Data>> {
+    if (!isInternetAvailable()) return { success: false, data: null, error: getFallbackErrorMessageByCode(NETWORK_NOT_AVAILABLE) };
+    const session = TokenManager.shared();
+    const config = this.getRequestConfig();
+    if (options.base !== undefined) config.baseURL = options.base;
+    if (options.countryPrefix) config.baseURL += session.getPrefixUsingIdToken();
+    try {
+      const { data: body } = await send(config);
+      const data = (options.field ? (body as Record<string, unknown>)[options.field] : body) as Data;
+      // An answer can outlast its session, and the next user must not find it.
+      if (options.cacheAs && session.isForSession(config.headers['x-access-token'])) this.cacheManager.set(options.cacheAs, JSON.stringify(data));
+      return { success: true, data, error: null };
+    } catch (failure) {
+      const answer = failure instanceof HttpFailure ? failure.response : undefined;
+      return answer && options.endsSession === false ? getErrorResponse(JSON.stringify(answer.data)) : parseHttpError(answer);
+    }
+  }
+}

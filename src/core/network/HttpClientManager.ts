@@ -1,0 +1,76 @@
+import type { TokenAnswer } from '@/core/session/records';
+import { getUserDetails, PreferenceKeys, saveTokens } from '@/core/session/storedSession';
+import { TokenManager } from '@/core/session/TokenManager';
+import { settings } from '@/core/settings';
+import { preferences } from '@/platform/preferences';
+import { type Answer, createHttpClient, type HttpClient, HttpFailure, type SentRequest, transmit } from './HttpClient';
+import { requestHeaderForGET } from './requests';
+
+export type { HttpClient, RequestConfig } from './HttpClient';
+
+/** Holds the one HTTP client, and renews the tokens when a server refuses the id token. */
+export class HttpClientManager {
+  private static instance?: HttpClientManager;
+  private readonly httpClientInstance = createHttpClient((request) => this.request(request));
+  /** The renewal under way, shared by all who wait for it. */
+  private refreshing?: Promise<TokenAnswer>;
+  /** From the end of a renewal, whatever came of it, until the next successful answer. */
+  private isRefreshed = false;
+
+  static getInstance(): HttpClientManager {
+    HttpClientManager.instance ??= new HttpClientManager();
+    return HttpClientManager.instance;
+  }
+
+  getHttpClientInstance(): HttpClient {
+    return this.httpClientInstance;
+  }
+
+  /** Renews the tokens, then sends the given request again; without one it answers the new tokens. */
+  async refreshToken(refused: SentRequest | null): Promise<unknown> {
+    this.refreshing ??= this.renew().finally(() => {
+      this.refreshing = undefined;
+      this.isRefreshed = true;
+    });
+    const answer = await this.refreshing;
+    return refused ? sendAgain(refused) : answer;
+  }
+
+  private async request<Data>(request: SentRequest): Promise<Answer<Data>> {
+    const session = TokenManager.shared();
+    const token = request.headers['x-access-token'];
+    try {
+      const answer = await transmit<Data>(request);
+      this.isRefreshed = false;
+      return answer;
+    } catch (failure) {
+      if (!(failure instanceof HttpFailure) || failure.response?.status !== 401) throw failure;
+      // Whoever signed out or changed the organisation meanwhile must not be signed out by the refusal, nor the request be repeated in their name.
+      if (!session.isForSession(token)) throw new HttpFailure(request);
+      if (!session.getRefreshToken()) throw failure;
+      const renewed = this.isRefreshed && !this.refreshing && token !== session.getToken();
+      return (renewed ? sendAgain(request) : this.refreshToken(request)) as Promise<Answer<Data>>;
+    }
+  }
+
+  private async renew(): Promise<TokenAnswer> {
+    const session = TokenManager.shared();
+    const token = session.getToken();
+    const data = { refreshToken: session.getRefreshToken(), userName: await getUserName(), tenantId: session.getIdTokenDecoded().tenantId };
+    const request = { method: 'POST', baseURL: settings.ERP_URL, url: 'auth/getrefreshtoken', headers: requestHeaderForGET(), data };
+    const answer = await transmit<TokenAnswer>(request);
+    // An answer without tokens would end the session; one that comes after a sign-out would bring it back.
+    if (!answer.data?.idToken || session.getToken() !== token) throw new HttpFailure(request);
+    void saveTokens(answer.data);
+    return answer.data;
+  }
+}
+
+async function getUserName() {
+  const { email, contact } = await getUserDetails();
+  return email || contact || (await preferences.get(PreferenceKeys.USER_MOBILE_NUMBER));
+}
+
+function sendAgain(request: SentRequest) {
+  return transmit({ ...request, headers: { ...request.headers, 'x-access-token': requestHeaderForGET()['x-access-token'] } });
+}

@@ -1,0 +1,37 @@
+import { preferences } from '@/platform/preferences';
+import { PreferenceKeys } from './storedSession';
+
+const accounts = [
+  'costOfGoodsSoldAccount',
+  'stockAdjustmentAccount',
+  'inventoryAccount',
+  'inventoryPurchaseAccount',
+  'inventoryPurchaseReturnAccount',
+  'nonInventoryPurchaseAccount',
+  'nonInventoryPurchaseReturnAccount',
+  'salesAccount',
+  'salesReturnAccount',
+] as const;
+
+type AccountField = (typeof accounts)[number];
+
+/** The codes of the accounts that new products start with, and beside each its name. */
+export type DefaultAccountSettings = { [Field in AccountField | `${AccountField}Name`]?: string | null };
+
+/** The codes that are set. */
+export function getDefaultAccountCodes(settings: DefaultAccountSettings): string[] {
+  return accounts.flatMap((field) => settings[field] || []);
+}
+
+/** The stored settings as JSON text. */
+export function getDefaultAccounts(): Promise<string | null> {
+  return preferences.get(PreferenceKeys.DEFAULT_ACCOUNTS);
+}
+
+/** Stores the settings with the accounts' names filled in, and gives their JSON text. Without settings it forgets the stored ones. */
+export async function saveDefaultAccountsInCache(list?: { code: string; name: string }[] | null, settings?: DefaultAccountSettings | null): Promise<string> {
+  if (list && settings) for (const field of accounts) settings[`${field}Name`] = list.find(({ code }) => code === settings[field])?.name;
+  const text = JSON.stringify(settings ?? null);
+  await (settings ? preferences.set(PreferenceKeys.DEFAULT_ACCOUNTS, text) : preferences.remove(PreferenceKeys.DEFAULT_ACCOUNTS));
+  return text;
+}

@@ -1,0 +1,3 @@
+export function isOnline() {
+  return navigator.onLine;
+}
