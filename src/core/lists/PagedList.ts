@@ -1,0 +1,93 @@
+import { AppConstants } from '@/core/constants/AppConstants';
+import { type Fail, type Load, Newest } from './Newest';
+
+/** A page as most services answer it. */
+export interface Page<Row> {
+  content: Row[];
+  last: boolean;
+  totalElements?: number;
+  pageable?: { pageNumber: number };
+}
+
+/** What a list adds to the question of its screen. */
+export interface PageQuery {
+  page: number;
+  limit: number;
+}
+
+interface PagedListOptions {
+  /** The number that the service gives to the first page. */
+  firstPage?: 0 | 1;
+  limit?: number;
+}
+
+interface OtherPages<Row, Answer> {
+  /** Reads the pages of services that answer in a form of their own. */
+  read(answer: Answer, asked: PageQuery): { rows: Row[]; last: boolean };
+}
+
+type Options<Row, Answer> = Answer extends Page<Row> ? [options?: PagedListOptions] : [options: PagedListOptions & OtherPages<Row, Answer>];
+
+/**
+ * A list that grows page by page. It asks for the page after the last one received, one at a time, and shows all rows
+ * so far. What a screen shows while a new question is under way is its own choice: the list answers when rows come.
+ */
+export class PagedList<Row, Question extends object = object, Answer = Page<Row>> {
+  private question?: Question;
+  private rows: Row[] = [];
+  private pages = 0;
+  private last = false;
+  private readonly firstPage: number;
+  private readonly limit: number;
+  private readonly read: OtherPages<Row, Answer>['read'];
+  private readonly newest: Newest<Question & PageQuery, Answer>;
+
+  constructor(load: Load<Question & PageQuery, Answer>, show: (rows: Row[], newest: Answer) => void, fail: Fail, ...[options]: Options<Row, Answer>) {
+    const { firstPage = 0, limit = AppConstants.Api.Default_Limit, read = readPage } = (options ?? {}) as PagedListOptions & Partial<OtherPages<Row, Answer>>;
+    this.firstPage = firstPage;
+    this.limit = limit;
+    this.read = read as OtherPages<Row, Answer>['read'];
+    this.newest = new Newest(
+      load,
+      (answer, asked, cached) => {
+        if (cached && this.pages) return;
+        this.take(answer, asked, cached);
+        show(this.rows, answer);
+      },
+      fail,
+    );
+  }
+
+  /** Starts afresh with another question. */
+  ask(question: Question) {
+    this.question = question;
+    this.pages = 0;
+    this.newest.ask({ ...question, page: this.firstPage, limit: this.limit });
+  }
+
+  /** The next page, if there is one and no other is under way. */
+  next() {
+    if (!this.question || !this.pages || this.last || this.newest.busy) return;
+    this.newest.ask({ ...this.question, page: this.firstPage + this.pages, limit: this.limit });
+  }
+
+  /** Brings all rows that the list holds up to date with one request, so that the user keeps the place. */
+  reload() {
+    if (this.question) this.newest.ask({ ...this.question, page: this.firstPage, limit: this.limit * Math.max(this.pages, 1) });
+  }
+
+  private take(answer: Answer, asked: PageQuery, cached: boolean) {
+    const { rows, last } = this.read(answer, asked);
+    this.rows = asked.page === this.firstPage ? rows : [...this.rows, ...rows];
+    if (cached) return;
+    this.last = last || !rows.length;
+    this.pages = asked.page - this.firstPage + asked.limit / this.limit;
+    if (asked.limit > this.limit && !last && rows.length < asked.limit) {
+      // The service allows no page of this size. Whole pages count, so that the next one follows without a gap.
+      this.pages = Math.max(Math.floor(rows.length / this.limit), 1);
+      this.rows = rows.slice(0, this.pages * this.limit);
+    }
+  }
+}
+
+const readPage = <Row>({ content, last }: Page<Row>) => ({ rows: content ?? [], last });
