@@ -1,0 +1,42 @@
+import { test as base, expect } from '@playwright/test';
+import type { SimulatedDevice } from '../src/platform/simulatedDevice';
+import { type Suite, startSuite } from '../suite/suite';
+
+interface Journey {
+  /** What the browser lacks: camera, fingerprint, contacts … */
+  device: SimulatedDevice;
+  clean: undefined;
+}
+
+/** Each worker has a copy of the suite that also serves the exported app; it starts anew for every journey. */
+export const test = base.extend<Journey, { suite: Suite }>({
+  suite: [
+    // biome-ignore lint/correctness/noEmptyPattern: Playwright reads the names of the fixtures from this pattern
+    async ({}, use) => {
+      const suite = await startSuite({ app: 'dist' });
+      await use(suite);
+      await suite.close();
+    },
+    { scope: 'worker' },
+  ],
+  baseURL: ({ suite }, use) => use(suite.url),
+  device: [{}, { option: true }],
+  // Whatever the journey looks at, a fault on the page fails it.
+  clean: [
+    async ({ page, device, suite }, use) => {
+      suite.reset();
+      const faults: string[] = [];
+      page.on('pageerror', (error) => faults.push(error.stack ?? error.message));
+      page.on('console', (message) => {
+        // the browser itself reports refused requests; the journeys that provoke them look at what the app makes of them
+        if (message.type() === 'error' && !message.text().startsWith('Failed to load resource')) faults.push(message.text());
+      });
+      await page.addInitScript((simulated) => Object.assign(window, { simulatedDevice: simulated }), device);
+      await use(undefined);
+      expect(faults).toEqual([]);
+    },
+    { auto: true },
+  ],
+});
+
+export { expect };
