@@ -82,4 +82,16 @@ export const core = {
   biometric_unavailable: 'Biometrics are not available on this device',
   biometric_login_header: 'Confirm that it is you',
   biometric_fallback: 'Not now',
+
+  // What each role may do
+  RL_ORG_ADMIN_DESC: 'Manage subscriptions, add new users and view Org',
+  RL_ORG_USER_DESC: 'Access to view organisation',
+  RL_ERP_ADMIN_DESC: 'Full access to buy, sell, products, accounting and reports',
+  RL_ERP_BUSINESS_DESC: 'Manage and edit buy, sell, products and business',
+  RL_ERP_ACCOUNTING_DESC: 'Manage and edit buy, sell, products, accounting and business',
+  RL_ERP_AUDITOR_DESC: 'View only access to buy, sell, products, accounting and business',
+  RL_ATTENDANCE_ADMIN_DESC: 'Full access to groups, shifts and reports',
+  RL_ATTENDANCE_USER_DESC: 'Mark attendance',
+  RL_EXPENSE_ADMIN_DESC: 'Full access to group and claims',
+  RL_EXPENSE_USER_DESC: 'View claims',
 } as const;
