@@ -1,13 +1,15 @@
 import { CacheManager } from '@/core/cache/CacheManager';
 import { getFallbackErrorMessageByCode, NETWORK_NOT_AVAILABLE } from '@/core/errors/BaseException';
 import { getErrorResponse, parseHttpError } from '@/core/errors/httpErrors';
+import { fileNameFor } from '@/core/files/fileNames';
 import { TokenManager } from '@/core/session/TokenManager';
 import { settings } from '@/core/settings';
+import { files } from '@/platform/files';
 import { multipart } from '@/platform/multipart';
 import { type Answer, HttpFailure, type RequestConfig } from './HttpClient';
 import { HttpClientManager } from './HttpClientManager';
-import { isInternetAvailable, requestHeaderForGET } from './requests';
-import type { Result } from './result';
+import { isInternetAvailable, isOwnServer, requestHeaderForGET } from './requests';
+import type { Failure, Result } from './result';
 
 export interface RequestOptions {
   /** In place of the client's own base address. */
@@ -20,6 +22,8 @@ export interface RequestOptions {
   cacheAs?: string;
   /** A 401 is then a refusal like any other. */
   endsSession?: false;
+  /** A refusal with the code 404 in its body is then the answer: nothing is known of what was asked for. */
+  answersNotFound?: true;
 }
 
 /** What the API clients build on: a request is one line, checks the connection first and never throws. */
@@ -72,8 +76,24 @@ export class BaseApiClient {
     return this.request<Data>(async (config) => this.instance.post(path, await multipart(parts), config), options);
   }
 
+  /** Keeps what the address answers on the device, and answers where. The id token goes to the suite's own servers only. */
+  async download(url: string, fileName: string): Promise<Result<string>> {
+    if (!isInternetAvailable()) return offline();
+    const fetchFile = () => files.download(url, fileNameFor(fileName), isOwnServer(url) ? { 'x-access-token': requestHeaderForGET()['x-access-token'] } : {});
+    try {
+      const address = await fetchFile().catch(async (failure) => {
+        if (!isOwnServer(url) || !/\b401\b/.test(failure?.message)) throw failure;
+        await HttpClientManager.getInstance().refreshToken(null);
+        return fetchFile();
+      });
+      return { success: true, data: address, error: null };
+    } catch (failure) {
+      return parseHttpError(failure instanceof HttpFailure ? failure.response : undefined);
+    }
+  }
+
   private async request<Data>(send: (config: RequestConfig) => Promise<Answer>, options: RequestOptions = {}): Promise<Result<Data>> {
-    if (!isInternetAvailable()) return { success: false, data: null, error: getFallbackErrorMessageByCode(NETWORK_NOT_AVAILABLE) };
+    if (!isInternetAvailable()) return offline();
     const session = TokenManager.shared();
     const config = this.getRequestConfig();
     if (options.base !== undefined) config.baseURL = options.base;
@@ -86,7 +106,13 @@ export class BaseApiClient {
       return { success: true, data, error: null };
     } catch (failure) {
       const answer = failure instanceof HttpFailure ? failure.response : undefined;
+      if (options.answersNotFound && (answer?.data as { code?: number } | null)?.code === 404)
+        return { success: true, data: answer?.data as Data, error: null };
       return answer && options.endsSession === false ? getErrorResponse(JSON.stringify(answer.data)) : parseHttpError(answer);
     }
   }
+}
+
+function offline(): Failure {
+  return { success: false, data: null, error: getFallbackErrorMessageByCode(NETWORK_NOT_AVAILABLE) };
 }

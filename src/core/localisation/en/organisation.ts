@@ -4,7 +4,7 @@ export const organisation = {
   tax_details: 'Tax details',
   vat_details: 'VAT details',
   compliance_settings: 'Compliance settings',
-  please_select: 'Please select an option',
+  please_select: 'Select an option',
 
   // India
   is_your_business_registered_for_tcs: 'Registered for TCS',
@@ -18,13 +18,13 @@ export const organisation = {
   two_percent_composition_scheme: '2% composition scheme',
   five_percent_composition_scheme: '5% composition scheme',
   six_percent_composition_scheme: '6% composition scheme',
-  please_enter_valid_gstin: 'Please enter the 15 characters of your GSTIN',
+  please_enter_valid_gstin: 'Enter the 15 characters of your GSTIN',
 
   // United States
   ein: 'EIN',
   do_you_collect_taxes: 'We collect sales tax',
   select_states_where_you_can_collect_tax: 'Select the states where you collect tax',
-  please_enter_valid_tax_id: 'Please enter the 9 characters of your EIN',
+  please_enter_valid_tax_id: 'Enter the 9 characters of your EIN',
 
   // Malaysia
   business_registration_no: 'Business registration number',
@@ -38,10 +38,10 @@ export const organisation = {
   schedule_a: 'Schedule A',
   schedule_b: 'Schedule B',
   schedule_c3_c4_trader: 'Schedule C (item 3 or 4, trader)',
-  please_enter_valid_business_reg_no: 'Please enter your business registration number',
-  please_enter_valid_exemption_no: 'Please enter your exemption number',
-  please_select_expiry_date: 'Please select the expiry date',
-  please_select_exemption_criteria: 'Please select the exemption criterion',
+  please_enter_valid_business_reg_no: 'Enter your business registration number',
+  please_enter_valid_exemption_no: 'Enter your exemption number',
+  please_select_expiry_date: 'Select the expiry date',
+  please_select_exemption_criteria: 'Select the exemption criterion',
 
   // United Arab Emirates and Indonesia
   vat_no: 'VAT number',
@@ -50,8 +50,8 @@ export const organisation = {
   excise_details: 'Excise details',
   activate_excise: 'Excise applies',
   'Select Account': 'Select account',
-  please_enter_valid_vat_number: 'Please enter the 15 characters of your VAT number',
-  account_undefined: 'Please select an account',
+  please_enter_valid_vat_number: 'Enter the 15 characters of your VAT number',
+  account_undefined: 'Select an account',
   excise_settings_disclaimer: 'You are changing whether excise applies. This affects the tax on new transactions. Do you want to go on?',
   npwp_no: 'NPWP number',
   npwp_no_error_message: 'An NPWP number has 15 characters',

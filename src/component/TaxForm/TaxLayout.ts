@@ -1,0 +1,64 @@
+import type { IconName } from '@/component/Icon';
+import type { TextKey } from '@/core/localisation/strings';
+
+/** What the server keeps: any value may be missing. Only what exists already has an id. */
+export type Stored<Values> = { [Key in keyof Values]?: Values[Key] | null } & { id?: number };
+
+export interface TaxOption {
+  value: string;
+  label: TextKey;
+  /** What the row of the sheet says, where that is not the label. */
+  row?: string;
+}
+
+/** What a failed check says: a text goes under the field, the rest is an alert of its own. */
+export type Fault = string | { title: string; message?: string };
+
+/** Kinds that only some countries know. The feature that owns the layout draws them. */
+export type SpecialKind = 'account' | 'states' | 'rows' | 'link';
+
+/** One entry field of a country. Values are held as they are sent, under the keys of the request. */
+export interface TaxField<Values> {
+  key: keyof Values & string;
+  kind: 'text' | 'switch' | 'date' | 'option' | SpecialKind;
+  label: TextKey;
+  /** A second line below the label of a switch. */
+  description?: TextKey;
+  /** A title above the field, which begins a group. */
+  heading?: TextKey;
+  /** Repeats the label above the field once it holds something and the label itself has given way. */
+  captioned?: boolean;
+  /** Marks the label with an asterisk. */
+  required?: boolean;
+  icon?: IconName;
+  max?: number;
+  keyboard?: 'numeric';
+  options?: TaxOption[];
+  optionsTitle?: TextKey;
+  /** Keeps the label beside the chosen option, which otherwise takes its place. */
+  labelStays?: boolean;
+  /** What the user has to read and tick before another option counts. */
+  acknowledgement?: { title: TextKey; text: TextKey; tick: string };
+  /** Whether the field is shown. Only shown fields are checked. */
+  when?(values: Values, record: Stored<Values>): boolean;
+  lockedWhen?(values: Values): boolean;
+  check?(values: Values): Fault | undefined | false;
+  /** What a change of this field does to others. */
+  derive?(values: Values, record: Stored<Values>): Partial<Values>;
+}
+
+/** The tax registration of one country, drawn by `TaxForm`. */
+export interface TaxLayout<Values> {
+  title: TextKey;
+  /** Whether the fields answer to touch even where the rest of the form is only shown. */
+  alwaysOperable?: boolean;
+  fields: TaxField<Values>[];
+  /** What a new record starts with; all else starts without a value. */
+  start?: Partial<Values>;
+  /** Values that are stored otherwise than they are sent. */
+  read?(record: Stored<Values>): Partial<Values>;
+  /** What is sent, where that is not simply every shown field that has a value. */
+  result?(shown: Partial<Values>, values: Values): Partial<Values>;
+  /** A last question before the values are handed over. */
+  confirm?(values: Values, record: Stored<Values>): Promise<boolean>;
+}

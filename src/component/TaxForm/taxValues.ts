@@ -1,0 +1,36 @@
+import type { Fault, Stored, TaxField, TaxLayout } from './TaxLayout';
+
+/** The values of a stored record, each on its own, whatever its neighbours hold. */
+export function read<Values extends object>(layout: TaxLayout<Values>, record: Stored<Values>): Values {
+  const values: Partial<Values> = { ...layout.start };
+  for (const { key } of layout.fields) {
+    const stored = record[key];
+    if (stored !== undefined && stored !== null) values[key] = stored as Values[typeof key];
+  }
+  return { ...values, ...layout.read?.(record) } as Values;
+}
+
+export function visibleFields<Values extends object>(layout: TaxLayout<Values>, values: Values, record: Stored<Values>): TaxField<Values>[] {
+  return layout.fields.filter(({ when }) => !when || when(values, record));
+}
+
+export type Faults<Values> = { [Key in keyof Values]?: Fault };
+
+/** What is wrong, by field. */
+export function check<Values extends object>(layout: TaxLayout<Values>, values: Values, record: Stored<Values>): Faults<Values> {
+  const faults: Faults<Values> = {};
+  for (const field of visibleFields(layout, values, record)) {
+    const fault = field.check?.(values);
+    if (fault) faults[field.key] = fault;
+  }
+  return faults;
+}
+
+/** What a save sends. */
+export function result<Values extends object>(layout: TaxLayout<Values>, values: Values, record: Stored<Values>): Partial<Values> {
+  const shown: Partial<Values> = {};
+  for (const { key } of visibleFields(layout, values, record)) {
+    if (values[key] !== undefined) shown[key] = values[key];
+  }
+  return layout.result ? layout.result(shown, values) : shown;
+}

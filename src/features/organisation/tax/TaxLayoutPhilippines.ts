@@ -1,0 +1,7 @@
+import type { TaxLayout } from '@/component/TaxForm/TaxLayout';
+import type { TaxRegistration } from '../data/TaxRegistration';
+
+export const TaxLayoutPhilippines: TaxLayout<TaxRegistration> = {
+  title: 'vat_details',
+  fields: [{ key: 'vatNoPhilippines', kind: 'text', label: 'vat_no', captioned: true, icon: 'tag', max: 15, keyboard: 'numeric' }],
+};

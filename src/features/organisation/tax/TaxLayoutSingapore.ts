@@ -1,0 +1,41 @@
+import type { TaxLayout } from '@/component/TaxForm/TaxLayout';
+import { strings } from '@/core/localisation/strings';
+import type { TaxRegistration } from '../data/TaxRegistration';
+
+/** The register of Singapore's business entities within the Peppol network; the entity's own number follows. */
+const peppolPrefix = '0195:sguen';
+
+const hasOptedIn = ({ peppolOptIn }: TaxRegistration) => peppolOptIn === true;
+
+export const TaxLayoutSingapore: TaxLayout<TaxRegistration> = {
+  title: 'tax_details',
+  start: { peppolOptIn: false, peppolId: '', vendorId: '' },
+  fields: [
+    { key: 'gstNo', kind: 'text', label: 'gst_no', captioned: true, max: 15 },
+    {
+      key: 'uenNo',
+      kind: 'text',
+      label: 'uen_no',
+      captioned: true,
+      max: 10,
+      derive: ({ uenNo = '' }) => ({ peppolId: peppolPrefix + uenNo }),
+      check: (values) => hasOptedIn(values) && !values.uenNo && `${strings('uen_no')} ${strings('required')}`,
+    },
+    { key: 'peppolOptIn', kind: 'switch', label: 'opt_in_evoice' },
+    { key: 'registrationInstruction', kind: 'link', label: 'registration_instruction' },
+    {
+      key: 'peppolId',
+      kind: 'text',
+      label: 'peppol_id',
+      max: 20,
+      when: hasOptedIn,
+      check({ peppolId, uenNo = '' }) {
+        if (!peppolId) return `${strings('peppol_id')} ${strings('required')}`;
+        if (!peppolId.startsWith(peppolPrefix)) return strings('peppolId_error_sg_start_with');
+        return peppolId.endsWith(uenNo) ? undefined : strings('peppolId_error_sg_valid');
+      },
+    },
+    { key: 'vendorId', kind: 'text', label: 'vendor_id', max: 10, when: hasOptedIn },
+  ],
+  result: (_, values) => values,
+};
