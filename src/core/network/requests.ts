@@ -1,4 +1,5 @@
 import { TokenManager } from '@/core/session/TokenManager';
+import { settings } from '@/core/settings';
 import { isOnline } from '@/platform/connectivity';
 
 /** The headers of every request, whatever its method. Built anew each time, so that they carry the current id token. */
@@ -8,6 +9,17 @@ export function requestHeaderForGET() {
 
 export function getRequestHeaders() {
   return { headers: requestHeaderForGET() };
+}
+
+/** Whether an address belongs to the suite. Stored files can lie with a provider outside, who must not get the id token. */
+export function isOwnServer(url: string) {
+  const { ERP_URL, ERP_WEB_UI_URL, PEOPLE_VEXA_URL, CRM_VEXA_URL, CRM_VEXA_CONTACT_URL, MRP_WEB_UI_URL } = settings;
+  const origin = originOf(url);
+  return !!origin && [ERP_URL, ERP_WEB_UI_URL, PEOPLE_VEXA_URL, CRM_VEXA_URL, CRM_VEXA_CONTACT_URL, MRP_WEB_UI_URL].map(originOf).includes(origin);
+}
+
+function originOf(address: string) {
+  return address.match(/^https?:\/\/[^/?#]+/i)?.[0].toLowerCase();
 }
 
 /** Also true while the device doesn't know yet. */
