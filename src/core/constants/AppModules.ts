@@ -34,6 +34,9 @@ export const AppModules = {
 } as const;
 export type AppModule = ValueOf<typeof AppModules>;
 
+const salesDocuments: string[] = [AppModules.Quotation, AppModules.SalesOrder, AppModules.SalesInvoice];
+export const isSalesDocument = (type: string) => salesDocuments.includes(type);
+
 /** A credit note is issued on the sales side, a debit note on the purchase side. */
 export const CreditDebitNotesTypeEnum = { SALES: 'SALES', PURCHASE: 'PURCHASE' } as const;
 

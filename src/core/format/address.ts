@@ -1,5 +1,6 @@
 import { getCountryInfo } from '@/core/constants/countries';
 import type { Address, Tenant } from '@/core/session/records';
+import { organisationCountryCode } from './currentCountry';
 
 /** The address in one line, without its country. */
 export function getAddressString(address?: Address | null): string {
@@ -24,7 +25,7 @@ export const hasStateList = (countryCode?: string) => countriesWithStates.includ
 /** Addresses hold their country's name. One without a country lies in the organisation's; a code, as older records have it, becomes the name. */
 export function withCountryName<Entry extends Address>(address: Entry, organisationCountry: string): Entry {
   const { country } = address;
-  const name = country && /^[A-Za-z]{2}$/.test(country) ? getCountryInfo(country.toUpperCase())?.name : country;
+  const name = country && /^[A-Za-z]{2}$/.test(country) ? getCountryInfo(organisationCountryCode(country))?.name : country;
   return { ...address, country: name || country || organisationCountry };
 }
 

@@ -73,5 +73,5 @@ export function updateAddressList(entries: AddressEntry[] = [], entry: AddressEn
 
 /** Returns a new list; the given one stays as it was. */
 export function removeAddress(entries: AddressEntry[], index: number): AddressEntry[] {
-  return index in entries ? entries.toSpliced(index, 1) : entries;
+  return entries.filter((_, position) => position !== index);
 }
