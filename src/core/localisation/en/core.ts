@@ -5,6 +5,8 @@ export const core = {
 
   type_here: 'Type here',
   clear: 'Clear',
+  choose_date: 'Choose a date',
+  choose_time: 'Choose a time',
   label_title_custom_field_list: 'Custom field',
 
   icon_add: 'Add',

@@ -66,7 +66,7 @@ export const organisation = {
   vendor_id: 'Vendor ID',
   peppolId_error_sg_start_with: 'A Peppol ID begins with 0195:sguen',
   peppolId_error_sg_valid: 'A Peppol ID ends with your UEN',
-  download_auth_letter: 'Download the authorisation letter.',
+  download_auth_letter: 'Download the authorization letter.',
   print_company_letter_head: 'Print it on your company letterhead.',
   sign_stamp_email: 'Sign and stamp it, then e-mail us a scan.',
   wait_to_receive: 'Wait for our e-mail that confirms your registration.',
