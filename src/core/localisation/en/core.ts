@@ -44,6 +44,8 @@ export const core = {
   language: 'Language',
   settings: 'Settings',
   print: 'Print',
+  scan_barcode: 'Scan a code',
+  share: 'Share',
   alert: 'Please confirm',
   success: 'Success',
   missing_field: 'Something is missing',
@@ -75,6 +77,7 @@ export const core = {
   no_organizations_found: 'No organizations found',
   no_users_found: 'No users found',
   no_information_found: 'Nothing found',
+  no_records_found: 'Nothing found',
 
   // Device
   msg_camera_settings: 'The app may not use the camera. Open the settings to allow it?',
