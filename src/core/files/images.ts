@@ -1,0 +1,40 @@
+import { files } from '@/platform/files';
+import { type Picture, type PictureSize, pictures } from '@/platform/pictures';
+
+/** What the suite accepts as a picture. */
+export const FILE_SIZE_1MB = 1_048_576;
+
+type Answer = (image: Picture | null) => void;
+
+/** The picture itself when it is smaller than the limit, else a smaller copy. Null when it can't be read. */
+export function getCompressedImage(image: Picture, limit: number, callback: Answer) {
+  getCompressedImagePromise(image, limit).then(callback, callback);
+}
+
+export function getCompressedImagePromise(image: Picture, limit: number): Promise<Picture> {
+  return orNull(image.fileSize < limit ? Promise.resolve(image) : shrink(image, limit, { scale: 0.75, quality: 0.9 }));
+}
+
+/** Always a copy, made at least a little smaller. */
+export function getCompressedImageFile(uri: string, limit: number, callback: Answer) {
+  getCompressedFilePromise(uri, limit).then(callback, callback);
+}
+
+export function getCompressedFilePromise(uri: string, limit: number): Promise<Picture> {
+  return orNull(pictures.size(uri).then((size) => shrink({ uri, ...size }, limit, { scale: 0.95, quality: 0.95 })));
+}
+
+async function shrink(original: PictureSize & { uri: string }, limit: number, { scale, quality }: { scale: number; quality: number }) {
+  let source = original;
+  for (;;) {
+    if (source.width <= 1 && source.height <= 1) throw new Error('Not even a dot is small enough.');
+    const copy = await pictures.resize(source.uri, { width: source.width * scale, height: source.height * scale }, quality);
+    if (source !== original) await files.remove(source.uri);
+    if (copy.fileSize < limit) return copy;
+    source = copy;
+  }
+}
+
+function orNull(compressed: Promise<Picture>) {
+  return compressed.catch(() => Promise.reject(null));
+}

@@ -1,0 +1,37 @@
+import { files } from '@/platform/files';
+import { AttachmentApiClient, type AttachmentModule } from './AttachmentApiClient';
+import { getIsStoragePermissionGranted } from './devicePermissions';
+
+export type EntityId = number | string;
+
+/** The address of a record's newest picture. */
+export async function findPicture(entityId?: EntityId, entityName?: AttachmentModule): Promise<string | undefined> {
+  if (!entityId || !entityName) return undefined;
+  const client = new AttachmentApiClient();
+  const newest = (await client.getAttachmentId(entityId, entityName)).data?.at(-1);
+  return newest && ((await client.downloadAttachment(newest.attachmentId, entityName)).data || undefined);
+}
+
+const start = Date.now();
+
+/** Fetches an organisation's logo, which its record names by a path of the server. Whoever shows it ends with `dropLogo`. */
+export async function fetchLogo(tenantId: EntityId | undefined, relativePath: string): Promise<string | undefined> {
+  if (!(await getIsStoragePermissionGranted())) return undefined;
+  await dropLeftovers(tenantId);
+  const { data: url } = await new AttachmentApiClient().downloadFile(relativePath);
+  if (!url) return undefined;
+  // The file's address is signed, so it is fetched without the session's token.
+  return files.download(url, `tenant_${tenantId}_${Date.now()}.jpg`).catch(() => undefined);
+}
+
+export function dropLogo(address?: string) {
+  if (address) files.remove(address).catch(() => {});
+}
+
+/** What an earlier run of the app didn't come to remove. The folder also holds what the user has downloaded. */
+async function dropLeftovers(tenantId?: EntityId) {
+  for (const { name, address } of await files.list()) {
+    const [, id, fetched] = name.match(/^tenant_(\w+)_(\d+)\.jpg$/) ?? [];
+    if (id === String(tenantId) && Number(fetched) < start) dropLogo(address);
+  }
+}
