@@ -25,13 +25,21 @@ export const analytics = {
     const client = new Mixpanel(token, false, false, AsyncStorage);
     await client.init();
     return {
-      track: (name, properties) => client.track(name, properties),
-      startTimer: (name) => client.timeEvent(name),
-      identify: (id) => void client.identify(id),
-      setProperty: (name, value) => client.getPeople().set(name, value),
+      track: quietly((name, properties) => client.track(name, properties)),
+      startTimer: quietly((name) => client.timeEvent(name)),
+      identify: quietly((id) => client.identify(id)),
+      setProperty: quietly((name, value) => client.getPeople().set(name, value)),
     };
   },
 };
+
+/** The service throws at names and values that it doesn't like; that must never stop what the user does. */
+function quietly<Values extends unknown[]>(report: (...values: Values) => unknown) {
+  return (...values: Values): void => {
+    const reporting = async () => report(...values);
+    reporting().catch(() => {});
+  };
+}
 
 async function logEvent(name: string, properties: Record<string, string>) {
   const { hasFirebase } = await import('./firebase');
