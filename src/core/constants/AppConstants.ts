@@ -13,7 +13,6 @@ export const AppConstants = {
   // biome-ignore lint/suspicious/noControlCharactersInRegex: the backspace is meant
   RegexNumber: /^[0-9\u0008]+$/,
   LocalStorageKeys: {
-    PrefNameGroup: process.env.EXPO_PUBLIC_PREFERENCES_GROUP ?? 'group.example.zelkora',
     ZelkBiometricStatus: 'ZelkBiometricStatus',
     SocialLoginStatus: 'SocialLoginStatus',
   },
