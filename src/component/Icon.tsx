@@ -45,7 +45,7 @@ export function Icon({ name, set = 'material', size = 24, color = ApplicationThe
   // The box keeps its size while the font is being loaded, so that nothing jumps.
   return (
     <View aria-hidden style={[{ minWidth: size, height: size, alignItems: 'center', justifyContent: 'center' }, style]}>
-      {Glyph && <Glyph name={name as IconName} size={size} color={color} />}
+      {Glyph && <Glyph name={(set === 'ionicon' ? name.replace(/^md-/, '') : name) as IconName} size={size} color={color} />}
     </View>
   );
 }

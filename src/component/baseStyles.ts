@@ -1,6 +1,7 @@
 import { Platform, StyleSheet } from 'react-native';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { device } from '@/platform/device';
 import type { IconName } from './Icon';
 
 const { colors, dimension } = ThemeConstants;
@@ -36,6 +37,8 @@ export const baseStyles = StyleSheet.create({
   /** The band between the sections of a form. */
   sectionDivider: { height: dimension.verticalExtraSmall, backgroundColor: colors.navigationColor },
   buttonStyle: { width: 200, backgroundColor: colors.buttonColor, borderRadius: dimension.border.extraLarge },
+  /** A column in the middle of tablets. */
+  responsiveStyle: { width: device.tablet ? '50%' : '100%', alignSelf: 'center' },
   continueButton: {
     alignSelf: 'center',
     alignItems: 'center',

@@ -24,6 +24,8 @@ export const core = {
   icon_search: 'Search',
   icon_select_all: 'Select all',
   icon_settings: 'Settings',
+  previous_month: 'Previous month',
+  next_month: 'Next month',
 
   // Words for buttons, alerts and rows
   yes: 'Yes',

@@ -1,0 +1,69 @@
+import { type StyleProp, StyleSheet, TextInput, type TextInputProps, type TextStyle, View, type ViewStyle } from 'react-native';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { FieldError } from './FieldError';
+import { getFieldStyle } from './getFieldStyle';
+import { useFocus } from './useFocus';
+
+type ToolkitProps = Pick<
+  TextInputProps,
+  'placeholder' | 'placeholderTextColor' | 'maxLength' | 'keyboardType' | 'autoCapitalize' | 'secureTextEntry' | 'editable' | 'autoFocus'
+>;
+
+interface AppTextInputProps extends ToolkitProps {
+  /** Without it the field shows what the user types. */
+  value?: string;
+  onChange(text: string): void;
+  onFocus?(): void;
+  style?: StyleProp<ViewStyle>;
+  /** Replaces the look of the text. */
+  inputStyle?: StyleProp<TextStyle>;
+  hideDivider?: boolean;
+  error?: string;
+  errorColor?: string;
+  testID?: string;
+}
+
+/** The plain single-line field of forms. */
+export function AppTextInput({
+  onChange,
+  placeholder,
+  placeholderTextColor = ThemeConstants.colors.grey0,
+  keyboardType = 'default',
+  autoCapitalize = keyboardType === 'email-address' ? 'none' : 'sentences',
+  onFocus,
+  style,
+  inputStyle = styles.input,
+  hideDivider,
+  error,
+  errorColor = 'red',
+  testID = 'appTextInput',
+  ...field
+}: AppTextInputProps) {
+  const [focused, focusHandlers] = useFocus(onFocus);
+  return (
+    <View style={style}>
+      <TextInput
+        {...field}
+        testID={testID}
+        aria-label={placeholder}
+        onChangeText={onChange}
+        placeholder={placeholder}
+        placeholderTextColor={placeholderTextColor}
+        keyboardType={keyboardType}
+        autoCapitalize={autoCapitalize}
+        {...focusHandlers}
+        style={[getFieldStyle(), inputStyle]}
+      />
+      {!hideDivider && <View style={[styles.line, focused && styles.focused]} />}
+      <FieldError error={error} style={[styles.error, { color: errorColor }]} testID={`${testID}Error`} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  /** The field reaches 10 beyond its text above and below, so that a finger finds it; that takes no room. */
+  input: { paddingHorizontal: 0, paddingVertical: 10, marginVertical: -10, color: ThemeConstants.colors.black, fontSize: 18 },
+  line: { height: 1, backgroundColor: ThemeConstants.colors.grey0, opacity: 0.4 },
+  focused: { opacity: 1 },
+  error: { marginTop: 4, fontSize: ThemeConstants.fontSizes.small },
+});

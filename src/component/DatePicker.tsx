@@ -1,0 +1,58 @@
+import Calendar, { DateTimePickerAndroid } from '@react-native-community/datetimepicker';
+import { useEffect, useRef, useState } from 'react';
+import { Platform } from 'react-native';
+import { strings } from '@/core/localisation/strings';
+import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
+import { type DatePickerProps, DatePickerSheet, getStartDate } from './DatePickerSheet';
+
+/** Asks for a day or a time of day for as long as it is drawn; its owner takes it away after either answer. */
+export const DatePicker = Platform.OS === 'android' ? AndroidDatePicker : IosDatePicker;
+
+function AndroidDatePicker(props: DatePickerProps) {
+  const latest = useRef<DatePickerProps>(null);
+  useEffect(() => {
+    latest.current = props;
+  });
+  // Opened by hand: the library's component opens its dialog again whenever its owner is redrawn.
+  const [opening] = useState({
+    mode: props.mode ?? 'date',
+    value: getStartDate(props),
+    minimumDate: props.minDate,
+    maximumDate: props.maxDate,
+    confirmText: props.confirmText,
+  });
+  useEffect(() => {
+    const { confirmText = strings('confirm'), ...dialog } = opening;
+    DateTimePickerAndroid.open({
+      ...dialog,
+      positiveButton: { label: confirmText },
+      negativeButton: { label: strings('Cancel') },
+      onValueChange: (_, date) => latest.current?.onConfirm(date),
+      onDismiss: () => latest.current?.onCancel(),
+    });
+    return () => {
+      latest.current = null;
+      DateTimePickerAndroid.dismiss(dialog.mode);
+    };
+  }, [opening]);
+  return null;
+}
+
+function IosDatePicker(props: DatePickerProps) {
+  const { mode = 'date', minDate, maxDate, confirmText, onConfirm, onCancel } = props;
+  const [date, setDate] = useState(() => getStartDate(props));
+  return (
+    <DatePickerSheet confirmText={confirmText} onConfirm={() => onConfirm(date)} onCancel={onCancel}>
+      <Calendar
+        mode={mode}
+        display={mode === 'date' ? 'inline' : 'spinner'}
+        value={date}
+        minimumDate={minDate}
+        maximumDate={maxDate}
+        themeVariant="light"
+        accentColor={ApplicationTheme.secondary}
+        onValueChange={(_, chosen) => setDate(chosen)}
+      />
+    </DatePickerSheet>
+  );
+}

@@ -1,0 +1,54 @@
+import { type CSSProperties, useState } from 'react';
+import { formatDate, getDateFromString } from '@/core/format/dates';
+import { strings } from '@/core/localisation/strings';
+import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
+import type { DatePicker as PhoneDatePicker } from './DatePicker';
+import { type DatePickerProps, DatePickerSheet, getStartDate } from './DatePickerSheet';
+
+const patterns = { date: 'YYYY-MM-DD', time: 'HH:mm' };
+
+export const DatePicker: typeof PhoneDatePicker = (props) => {
+  const { mode = 'date', minDate, maxDate, confirmText, onConfirm, onCancel } = props;
+  const pattern = patterns[mode];
+  const [text, setText] = useState(() => formatDate(getStartDate(props), pattern));
+  const [allowed, allow] = useState(true);
+  const confirm = () => onConfirm(withChoice(getStartDate(props), mode, getDateFromString(text, pattern)));
+  return (
+    <DatePickerSheet confirmText={confirmText} onConfirm={allowed ? confirm : undefined} onCancel={onCancel}>
+      <input
+        type={mode}
+        data-testid={`${mode}PickerInput`}
+        aria-label={strings(mode === 'date' ? 'choose_date' : 'choose_time')}
+        // biome-ignore lint/a11y/noAutofocus: the dialog has just been opened for this one field
+        autoFocus
+        required
+        value={text}
+        min={mode === 'date' && minDate ? formatDate(minDate, pattern) : undefined}
+        max={mode === 'date' && maxDate ? formatDate(maxDate, pattern) : undefined}
+        onChange={({ target }) => {
+          setText(target.value);
+          allow(target.checkValidity());
+        }}
+        style={field}
+      />
+    </DatePickerSheet>
+  );
+};
+
+function withChoice(start: Date, mode: DatePickerProps['mode'], choice: Date): Date {
+  const date = new Date(start);
+  if (mode === 'time') date.setHours(choice.getHours(), choice.getMinutes(), 0, 0);
+  else date.setFullYear(choice.getFullYear(), choice.getMonth(), choice.getDate());
+  return date;
+}
+
+const field: CSSProperties = {
+  boxSizing: 'border-box',
+  width: '100%',
+  height: 48,
+  padding: '0 12px',
+  border: `1px solid ${ApplicationTheme.grey}`,
+  borderRadius: 8,
+  font: '16px system-ui, sans-serif',
+  accentColor: ApplicationTheme.secondary,
+};

@@ -1,0 +1,23 @@
+import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native';
+import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+
+interface FieldErrorProps {
+  error?: string;
+  style?: StyleProp<TextStyle>;
+  testID?: string;
+}
+
+/** What is wrong with a field, under it; nothing while nothing is. */
+export function FieldError({ error, style = styles.error, testID }: FieldErrorProps) {
+  if (!error) return null;
+  return (
+    <Text aria-live="polite" testID={testID} style={style}>
+      {error}
+    </Text>
+  );
+}
+
+const styles = StyleSheet.create({
+  error: { marginTop: 4, color: ApplicationTheme.error, fontSize: ThemeConstants.fontSizes.small },
+});

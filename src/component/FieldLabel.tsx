@@ -1,0 +1,45 @@
+import { type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { CustomFieldBadge } from './CustomFieldBadge';
+import { RequiredMark } from './RequiredMark';
+
+interface FieldLabelProps {
+  label: string;
+  required?: boolean;
+  showCustomFieldBadge?: boolean;
+  style?: StyleProp<TextStyle>;
+  testID?: string;
+}
+
+/** The left half of a form's row. The badge moves to a line of its own when a long label leaves no room for it. */
+export function FieldLabel({ label, required, showCustomFieldBadge, style, testID }: FieldLabelProps) {
+  return (
+    <View style={styles.part}>
+      <Text testID={testID} style={style}>
+        {label}
+        {required && <RequiredMark />}
+      </Text>
+      {showCustomFieldBadge && (
+        <View style={styles.badge}>
+          <CustomFieldBadge marginHorizontal={0} />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const { dimension } = ThemeConstants;
+
+const styles = StyleSheet.create({
+  part: {
+    flex: 1,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    columnGap: dimension.horizontalSmall,
+    rowGap: dimension.verticalExtraSmall,
+    paddingRight: dimension.horizontalSmall,
+  },
+  /** Takes back the space that the badge keeps above itself: here it stands beside its label. */
+  badge: { marginTop: -dimension.padding },
+});

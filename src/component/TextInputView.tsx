@@ -1,0 +1,112 @@
+import { type StyleProp, StyleSheet, TextInput, type TextInputProps, type TextStyle, View, type ViewStyle } from 'react-native';
+import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { AppDivider } from './AppDivider';
+import { FieldError } from './FieldError';
+import { getFieldStyle } from './getFieldStyle';
+import { getRequiredText } from './getRequiredText';
+import { getValidDecimalInputValues } from './getValidDecimalInputValues';
+import { useFocus } from './useFocus';
+
+type ToolkitProps = Pick<
+  TextInputProps,
+  | 'placeholder'
+  | 'placeholderTextColor'
+  | 'keyboardType'
+  | 'numberOfLines'
+  | 'maxLength'
+  | 'autoCapitalize'
+  | 'autoCorrect'
+  | 'autoFocus'
+  | 'editable'
+  | 'secureTextEntry'
+  | 'onTouchStart'
+  | 'onEndEditing'
+  | 'pointerEvents'
+>;
+
+export interface TextInputViewProps extends ToolkitProps {
+  value?: string | number | null;
+  /** Called with what the field may hold after the change; the owner passes it back as `value`. */
+  onChange(text: string): void;
+  /** The name of the field where it isn't its placeholder, for those who hear the screen. */
+  label?: string;
+  required?: boolean;
+  error?: string;
+  errorStyle?: StyleProp<TextStyle>;
+  /** Most decimals of a "decimal-pad" field; the organisation's own number of them without it. */
+  decimalPrecision?: number;
+  allowNegativeInput?: boolean;
+  /** Fields take several lines without it. */
+  isSingleLine?: boolean;
+  onFocus?(): void;
+  onBlur?(): void;
+  style?: StyleProp<ViewStyle>;
+  inputFieldStyle?: StyleProp<TextStyle>;
+  hideDivider?: boolean;
+  dividerColor?: string;
+  testID?: string;
+}
+
+/** A text field that keeps to what its keyboard stands for. */
+export function TextInputView({
+  value,
+  onChange,
+  label,
+  placeholder,
+  required,
+  error,
+  errorStyle,
+  keyboardType = 'default',
+  decimalPrecision,
+  allowNegativeInput,
+  isSingleLine,
+  numberOfLines = 1,
+  autoCapitalize = 'none',
+  placeholderTextColor = ThemeConstants.colors.grey3,
+  secureTextEntry,
+  onFocus,
+  onBlur,
+  style,
+  inputFieldStyle,
+  pointerEvents = 'auto',
+  hideDivider,
+  dividerColor,
+  testID = '',
+  ...field
+}: TextInputViewProps) {
+  const [focused, focusHandlers] = useFocus(onFocus, onBlur);
+  const text = value ? String(value) : '';
+  const multiline = !isSingleLine && !secureTextEntry;
+  return (
+    <View style={[style, { pointerEvents }]}>
+      {/* The label's room is kept, so that the field stays in its place when the first letter is typed. */}
+      {required && <View style={styles.labelRoom}>{text !== '' && getRequiredText(placeholder)}</View>}
+      <TextInput
+        {...field}
+        testID={`textInputView${testID}`}
+        aria-label={label ?? placeholder}
+        value={text}
+        onChangeText={(typed) => onChange(getValidDecimalInputValues(typed, keyboardType, value, decimalPrecision, allowNegativeInput))}
+        placeholder={required ? `${placeholder ?? ''}*` : placeholder}
+        placeholderTextColor={placeholderTextColor}
+        keyboardType={keyboardType}
+        autoCapitalize={autoCapitalize}
+        secureTextEntry={secureTextEntry}
+        multiline={multiline}
+        numberOfLines={multiline ? numberOfLines : undefined}
+        {...focusHandlers}
+        style={[getFieldStyle(multiline), styles.field, required && styles.belowLabel, field.editable === false && styles.readOnly, inputFieldStyle]}
+      />
+      {!hideDivider && <AppDivider color={focused ? ApplicationTheme.secondary : dividerColor} />}
+      <FieldError error={error} style={errorStyle} testID={`textInputViewError${testID}`} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  labelRoom: { minHeight: 26 },
+  field: { width: '100%', paddingVertical: 12, paddingHorizontal: 0, color: ApplicationTheme.textPrimary, fontSize: ThemeConstants.fontSizes.medium },
+  readOnly: { color: ApplicationTheme.textSecondary },
+  belowLabel: { paddingTop: 4, paddingBottom: 8 },
+});
