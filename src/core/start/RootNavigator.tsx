@@ -5,6 +5,7 @@ import { navigationRef } from '@/core/navigation/navigation';
 import { switching } from '@/core/navigation/routers';
 import type { ScreenTable } from '@/core/navigation/routes';
 import { ScreenStack } from '@/core/navigation/ScreenStack';
+import { useBackKey } from '@/core/navigation/useBackKey';
 import { SplashScreen } from './SplashScreen';
 import type { StartServices } from './startUp';
 
@@ -26,6 +27,7 @@ export function RootNavigator({ onboarding, landing, ...services }: RootProperti
       Landing: child(landing, 'LandingScreen'),
     };
   });
+  useBackKey();
   const [router] = useState(() => switching({ Landing: landing, Onboarding: onboarding }));
   return (
     <NavigationContainer ref={navigationRef} documentTitle={{ enabled: false }}>
