@@ -1,11 +1,21 @@
+import { type Plugin, transformWithOxc } from 'vite';
 import { defineConfig } from 'vitest/config';
+
+/** The icons are published with JSX in files that don't say so. */
+const icons: Plugin = {
+  name: 'icons',
+  enforce: 'pre',
+  transform: { filter: { id: /vector-icons\/build\/.*\.js$/ }, handler: (code, id) => transformWithOxc(code, id, { lang: 'jsx' }) },
+};
 
 // The screens run on react-native-web, like the browser build; the stand-in for the servers runs in the same process.
 export default defineConfig({
+  plugins: [icons],
   define: { __DEV__: 'true', 'process.env.EXPO_OS': '"web"' },
   resolve: {
     alias: [
       { find: /^react-native$/, replacement: 'react-native-web' },
+      { find: /^expo-font$/, replacement: `${import.meta.dirname}/vitest.fonts.ts` },
       { find: /^@\//, replacement: `${import.meta.dirname}/src/` },
     ],
     mainFields: ['browser', 'module', 'main'],
