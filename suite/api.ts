@@ -1,18 +1,19 @@
 import type { HttpBindings } from '@hono/node-server';
 import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response';
-import { type Context, Hono } from 'hono';
+import { type Context, Hono, type MiddlewareHandler } from 'hono';
 import type { Engines } from './engines/engines';
+import type { Failures } from './engines/failures';
+import type { SentFile } from './engines/files';
 import { Refusal } from './engines/refusal';
 import type { Caller } from './engines/session';
 
-export interface SentFile {
-  name: string;
-  type: string;
-  bytes: Uint8Array<ArrayBuffer>;
+interface Environment {
+  Bindings: HttpBindings;
+  Variables: { body: unknown; caller: Caller };
 }
 
-export type ApiContext = Context<{ Bindings: HttpBindings; Variables: { body: unknown; caller: Caller } }>;
-export type Api = Hono<{ Bindings: HttpBindings; Variables: { body: unknown; caller: Caller } }>;
+export type Api = Hono<Environment>;
+export type ApiContext = Context<Environment>;
 
 /** Answers the requests of one feature from the engines. */
 export type Service = (api: Api, engines: Engines) => void;
@@ -25,36 +26,36 @@ export function bodyOf<Body = Record<string, unknown>>(c: ApiContext): Body {
 const withoutToken = /^\/api\/(auth\/|v1\/iam\/auth\/(?!logout))/;
 
 export function createApi(engines: Engines, services: Service[]): Api {
-  const { failures, sessions } = engines;
   const api: Api = new Hono();
-
+  api.use(withFailures(engines.failures));
   api.use(async (c, next) => {
-    const url = new URL(c.req.url);
-    const token = c.req.header('x-access-token');
-    const body = await readBody(c as ApiContext);
-    const request = { method: c.req.method, path: url.pathname.replace('/api/', '') + url.search, token, body };
-    failures.seen.push(request);
-    const held = failures.holdFor(request);
-
-    const planned = failures.answerFor(request);
-    if (planned) {
-      await held;
-      if (planned !== 'none')
-        return typeof planned.body === 'string' ? c.html(planned.body, planned.status as 200) : c.json(planned.body ?? null, planned.status as 200);
-      c.env.outgoing.destroy();
-      return RESPONSE_ALREADY_SENT;
-    }
-
-    const caller = sessions.holderOf(token);
-    if (!caller && !withoutToken.test(c.req.path)) throw new Refusal(401, 'Your session has ended. Please sign in again.');
+    const caller = engines.sessions.holderOf(c.req.header('x-access-token'));
     if (caller) c.set('caller', caller);
-    c.set('body', body);
+    else if (!withoutToken.test(c.req.path)) throw new Refusal(401, 'Your session has ended. Please sign in again.');
     await next();
-    await held;
   });
-
   for (const service of services) service(api, engines);
   return api;
+}
+
+/** Reads and logs the request, and lets go wrong what shall go wrong. */
+export function withFailures(failures: Failures): MiddlewareHandler<Environment> {
+  return async (c, next) => {
+    const url = new URL(c.req.url);
+    const body = await readBody(c);
+    const request = { method: c.req.method, path: url.pathname.replace(/^\/(api\/)?/, '') + url.search, token: c.req.header('x-access-token'), body };
+    failures.seen.push(request);
+    c.set('body', body);
+    const held = failures.holdFor(request);
+    const planned = failures.answerFor(request);
+    if (!planned) await next();
+    await held;
+    if (!planned) return;
+    if (planned !== 'none')
+      return typeof planned.body === 'string' ? c.html(planned.body, planned.status as 200) : c.json(planned.body ?? null, planned.status as 200);
+    c.env.outgoing.destroy();
+    return RESPONSE_ALREADY_SENT;
+  };
 }
 
 /** Country segments ("/in" … "/uk") change no answer, and a "/" before the query means nothing. */

@@ -1,11 +1,13 @@
-import { demo, demoPassword } from './demo/demo';
-import { startSuite } from './suite';
+import { demoPassword, people } from './demo/demo';
+import { anyCode } from './engines/outbox';
+import { type Suite, startSuite } from './suite';
 
-async function main() {
-  const port = Number(process.argv[2] ?? 8080);
-  const suite = await startSuite({ port, onMessage: ({ to, subject, code }) => console.log(`To ${to}: ${subject} ${code}`) });
-  console.log(`The suite's stand-in answers at ${suite.url}\n\nSign in with the password ${demoPassword}:`);
-  for (const { email } of Object.values(demo)) console.log(`  ${email}`);
+/** Prints the address and who can sign in, and from then on every message that the suite would send. */
+export function introduce(suite: Suite) {
+  suite.onMessage = ({ to, text, code = '' }) => console.log(`To ${to}: ${text} ${code}`);
+  const width = Math.max(...Object.values(people).map(({ email }) => email.length));
+  const signIns = Object.values(people).map(({ email, about }) => `  ${email.padEnd(width)}  ${about}`);
+  console.log(`\n${suite.url}\n\nSign in with the password ${demoPassword}. Every code is ${anyCode}.\n${signIns.join('\n')}\n`);
 }
 
-void main();
+if (process.argv[1]?.endsWith('suite/main.ts')) void startSuite({ port: Number(process.argv[2] ?? 8080) }).then(introduce);

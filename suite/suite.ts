@@ -11,8 +11,18 @@ import { createEngines, type Engines } from './engines/engines';
 import type { PlannedAnswer, RequestName } from './engines/failures';
 import type { Message } from './engines/outbox';
 import { Refusal } from './engines/refusal';
+import { accountService } from './services/account';
 import { authService } from './services/auth';
-import { coreService } from './services/core';
+import { coreService, serveFile } from './services/core';
+import { landingService } from './services/landing';
+import { organisationService } from './services/organisation';
+import { taxCalculationService } from './services/taxCalculation';
+import { templatesService } from './services/templates';
+import { outsideServices } from './web/outside';
+import { webPages } from './web/pages';
+
+/** In this order: of two requests that a path fits, the first one answers. */
+const services = [coreService, authService, accountService, landingService, organisationService, taxCalculationService, templatesService];
 
 export interface SuiteOptions {
   /** 0, or none, takes a free one. */
@@ -21,12 +31,12 @@ export interface SuiteOptions {
   app?: string;
   /** Address of the development server that serves the app. */
   appServer?: string;
-  /** Hears of every mail and text message with a code. */
-  onMessage?(message: Message): void;
 }
 
 /** A running copy of the stand-in for the suite's servers: everything in memory, on one port. */
 export class Suite {
+  /** Hears of every mail and text message that is sent. */
+  onMessage?: (message: Message) => void;
   private engines: Engines;
   private site: Hono;
 
@@ -34,7 +44,7 @@ export class Suite {
     private readonly server: Server,
     private readonly options: SuiteOptions,
   ) {
-    this.engines = createEngines(options.onMessage);
+    this.engines = createEngines((message) => this.onMessage?.(message));
     this.site = this.build();
   }
 
@@ -80,7 +90,7 @@ export class Suite {
   /** Back to the demo businesses, as if just started. */
   reset() {
     this.engines.failures.releaseAll();
-    this.engines = createEngines(this.options.onMessage);
+    this.engines = createEngines((message) => this.onMessage?.(message));
     this.site = this.build();
   }
 
@@ -102,10 +112,13 @@ export class Suite {
     site.onError((error, c) => {
       if (error instanceof Refusal) return c.json(error.body, error.status as 400);
       console.error(error);
-      return c.json({ status: 500, message: 'Internal server error' }, 500);
+      return c.json({ status: 500, message: 'Something went wrong on our side.' }, 500);
     });
-    site.route('/api', createApi(this.engines, [coreService, authService]));
+    site.route('/api', createApi(this.engines, services));
     site.all('/api/*', (c) => c.json({ status: 404, message: `There is nothing at ${c.req.path}.` }, 404));
+    site.get('/files/*', (c) => serveFile(this.engines.files, c.req.path));
+    site.route('/web', webPages(this.engines));
+    site.route('/outside', outsideServices(this.engines));
     if (this.options.app) {
       site.use(serveStatic({ root: this.options.app }));
       site.get('*', serveStatic({ root: this.options.app, path: 'index.html' }));

@@ -20,6 +20,9 @@ export const alert: ShowAlert = (title, message, buttons = plainButton, options)
   if (alertGate.lets(options)) show([...open, { key: ++count, title, message, buttons, options }]);
 };
 
+/** For tests, which start without the alerts of the one before. */
+export const closeAlerts = () => show([]);
+
 /** Draws the alerts, since browsers have none that leave the page running. The root mounts it once. */
 export function AlertHost() {
   const alerts = useSyncExternalStore(watch, () => open);

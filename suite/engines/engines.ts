@@ -1,4 +1,6 @@
 import { Failures } from './failures';
+import { Files } from './files';
+import { Organisations } from './organisations';
 import { type Message, Outbox } from './outbox';
 import { Sessions } from './session';
 import { Store } from './store';
@@ -7,11 +9,20 @@ import { Store } from './store';
 export interface Engines {
   records: Store;
   sessions: Sessions;
+  organisations: Organisations;
+  files: Files;
   outbox: Outbox;
   failures: Failures;
 }
 
 export function createEngines(onMessage?: (message: Message) => void): Engines {
   const records = new Store();
-  return { records, sessions: new Sessions(records), outbox: new Outbox(onMessage), failures: new Failures() };
+  return {
+    records,
+    sessions: new Sessions(records),
+    organisations: new Organisations(records),
+    files: new Files(),
+    outbox: new Outbox(onMessage),
+    failures: new Failures(),
+  };
 }

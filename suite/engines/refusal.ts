@@ -11,3 +11,9 @@ export class Refusal extends Error {
     this.body = { status, message, ...more };
   }
 }
+
+/** The value, or the refusal that there is none. The app looks for the code in the body, not at the status. */
+export function found<Value>(value: Value | undefined, message = 'This record does not exist.'): Value {
+  if (value === undefined) throw new Refusal(404, message, { code: 404 });
+  return value;
+}

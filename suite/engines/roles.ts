@@ -1,4 +1,4 @@
-/** What a user may do in one app of the suite, within one organisation. */
+/** One entry of what a user may do in an app of the suite, within one organisation. */
 export interface Role {
   appName: string;
   roleGroup: string;
@@ -6,50 +6,81 @@ export interface Role {
   permissions: { can_read: boolean; can_write: boolean; can_delete: boolean };
 }
 
-const everything = { can_read: true, can_write: true, can_delete: true };
-const reading = { can_read: true, can_write: false, can_delete: false };
+interface RoleGroup {
+  name: string;
+  shortCode: string;
+  /** "r", "rw" or "rwd", for the group itself and for the areas that it names. */
+  access: string;
+  areas?: string[];
+  guest?: boolean;
+}
 
-/** The role groups that an organisation can give, by app. */
-export const roleGroups: Record<string, { name: string; shortCode: string; permissions: Role['permissions'] }[]> = {
+const business = [
+  ...['sale_quote', 'sales_order_create', 'sales_fulfill', 'sale_inv', 'purchase_order', 'purchase_bill', 'pymt', 'recpt'],
+  ...['goods_receipt', 'product', 'contact', 'invt_stock_adj'],
+];
+
+/** The role groups of each app. Owners are made, not chosen. */
+const roleGroups: Record<string, RoleGroup[]> = {
   ORGANISATION: [
-    { name: 'Owner', shortCode: 'owner', permissions: everything },
-    { name: 'Organisation Admin', shortCode: 'org_admin', permissions: everything },
-    { name: 'Organisation User', shortCode: 'org_user', permissions: reading },
+    { name: 'Owner', shortCode: 'owner', access: 'rwd' },
+    { name: 'Organisation Admin', shortCode: 'org_admin', access: 'rwd', areas: ['org_setup'] },
+    { name: 'Organisation User', shortCode: 'org_user', access: 'r' },
   ],
   ERP: [
-    { name: 'Admin', shortCode: 'org_setup_rwd', permissions: everything },
-    { name: 'Business', shortCode: 'business', permissions: { ...everything, can_delete: false } },
-    { name: 'Accounting', shortCode: 'accounting', permissions: everything },
-    { name: 'Auditor', shortCode: 'auditor', permissions: reading },
+    { name: 'Owner', shortCode: 'owner', access: 'rwd', areas: ['org_setup'] },
+    { name: 'Admin', shortCode: 'admin', access: 'rwd', areas: ['org_setup'] },
+    { name: 'Business', shortCode: 'business', access: 'rw', areas: business },
+    { name: 'Accounting', shortCode: 'accounting', access: 'rwd' },
+    { name: 'Auditor', shortCode: 'auditor', access: 'r', areas: business, guest: true },
   ],
   PEOPLE: [
-    { name: 'ADMIN', shortCode: 'people_admin', permissions: everything },
-    { name: 'User', shortCode: 'people_user', permissions: reading },
+    { name: 'ADMIN', shortCode: 'people_admin', access: 'rwd' },
+    { name: 'User', shortCode: 'people_user', access: 'r' },
   ],
   ATTENDANCE: [
-    { name: 'Attendance Admin', shortCode: 'atten_grp_mgmt', permissions: everything },
-    { name: 'Attendance User', shortCode: 'atten_user', permissions: reading },
+    { name: 'Attendance Admin', shortCode: 'atten_grp_mgmt', access: 'rwd' },
+    { name: 'Attendance User', shortCode: 'atten_user', access: 'r' },
   ],
   EXPENSE: [
-    { name: 'Expense Admin', shortCode: 'exp_grp_mgmt', permissions: everything },
-    { name: 'Expense User', shortCode: 'exp_user', permissions: reading },
+    { name: 'Expense Admin', shortCode: 'exp_grp_mgmt', access: 'rwd' },
+    { name: 'Expense User', shortCode: 'exp_user', access: 'r' },
   ],
-  CRM: [{ name: 'CRM Admin', shortCode: 'crm_admin', permissions: everything }],
-  MRP: [{ name: 'MRP Admin', shortCode: 'mrp_admin', permissions: everything }],
-  SHOP: [{ name: 'Super Admin', shortCode: 'shop_super_admin_rwd', permissions: everything }],
+  CRM_VEXA: [
+    { name: 'Sales Admin', shortCode: 'crm_admin', access: 'rwd' },
+    { name: 'Sales User', shortCode: 'crm_user', access: 'rw' },
+  ],
+  CONSOLE: [{ name: 'Console Admin', shortCode: 'console_admin', access: 'rwd' }],
+  MRP: [{ name: 'MRP Admin', shortCode: 'mrp_admin', access: 'rwd' }],
+  SHOP: [{ name: 'Super Admin', shortCode: 'shop_admin', access: 'rwd', areas: ['shop_super_admin'] }],
 };
 
-/** A role by the name of its group or by its short code: requests send either. */
-export function roleOf(appName: string, group: string): Role | undefined {
+/** What an administrator can choose from. */
+export function offeredRoleGroups(appName: string) {
+  return (roleGroups[appName] ?? []).filter(({ name }) => name !== 'Owner').map(({ name, shortCode, guest = false }) => ({ name, shortCode, guest }));
+}
+
+/** The entries that a role group brings, by its name or its short code: requests send either. */
+export function rolesOf(appName: string, group: string): Role[] {
   const found = roleGroups[appName]?.find(({ name, shortCode }) => name === group || shortCode === group);
-  return found && { appName, roleGroup: found.name, roleShortCode: found.shortCode, permissions: found.permissions };
+  if (!found) return [];
+  const { access, areas = [] } = found;
+  const permissions = { can_read: true, can_write: access !== 'r', can_delete: access === 'rwd' };
+  const codes = [found.shortCode, ...areas.map((area) => `${area}_${access}`)];
+  return codes.map((roleShortCode) => ({ appName, roleGroup: found.name, roleShortCode, permissions }));
+}
+
+export const ownerRoles = [...rolesOf('ORGANISATION', 'Owner'), ...rolesOf('ERP', 'Owner'), ...rolesOf('PEOPLE', 'ADMIN')];
+
+export function hasRole(roles: Role[], appName: string, ...groups: string[]) {
+  return roles.some((role) => role.appName === appName && groups.includes(role.roleGroup));
 }
 
 const changes = ['view', 'create', 'edit', 'delete', 'import', 'export'];
 const prices = ['view_price', 'edit_price', 'edit_discount', 'edit_tax'];
 
-/** The books' single rights, as codes: the area, "_" and the action. */
-const areas: Record<string, string[]> = {
+/** The books' single rights: a code is "erp", the area and the action. */
+const rights: Record<string, string[]> = {
   invoice: [...changes, 'fulfill', 'set_recurring', 'design', 'email', 'print', ...prices],
   quote: [...changes, 'convert', 'fulfill', ...prices],
   so: ['view'],
@@ -73,16 +104,15 @@ const areas: Record<string, string[]> = {
   ],
 };
 
-const all = Object.entries(areas).flatMap(([area, actions]) => actions.map((action) => `erp_${area}_${action}`));
+const everything = Object.entries(rights).flatMap(([area, actions]) => actions.map((action) => `erp_${area}_${action}`));
 const accounting = /^erp_(rpt|coa|cndn|je|bank|settings)_/;
 
-/** The codes that come with the roles; a test can put a list of its own in their place. */
+/** The rights that come with the roles, by app. */
 export function codesOf(roles: Role[]): Record<string, string[]> {
-  const has = (app: string, ...groups: string[]) => roles.some(({ appName, roleGroup }) => appName === app && groups.includes(roleGroup));
-  const owner = has('ORGANISATION', 'Owner');
+  const owner = hasRole(roles, 'ORGANISATION', 'Owner');
   let books: string[] = [];
-  if (owner || has('ERP', 'Admin', 'Accounting')) books = all;
-  else if (has('ERP', 'Business')) books = all.filter((code) => !accounting.test(code));
-  else if (has('ERP', 'Auditor')) books = all.filter((code) => /_view(_smart|_price)?$/.test(code));
-  return { ERP: ['erp_is_default', ...books], ...((owner || has('MRP', 'MRP Admin')) && { MRP: ['mrp_job_cards_view', 'mrp_job_cards_edit'] }) };
+  if (owner || hasRole(roles, 'ERP', 'Admin', 'Accounting')) books = everything;
+  else if (hasRole(roles, 'ERP', 'Business')) books = everything.filter((code) => !accounting.test(code));
+  else if (hasRole(roles, 'ERP', 'Auditor')) books = everything.filter((code) => /_view(_smart|_price)?$/.test(code));
+  return { ERP: ['erp_is_default', ...books], ...((owner || hasRole(roles, 'MRP', 'MRP Admin')) && { MRP: ['mrp_job_cards_view', 'mrp_job_cards_edit'] }) };
 }

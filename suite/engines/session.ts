@@ -1,29 +1,8 @@
 import { createHmac, randomBytes } from 'node:crypto';
-import { Refusal } from './refusal';
-import { codesOf, type Role } from './roles';
+import { isCompliant, organisationsIn } from './organisations';
+import { iamUserId, membershipOf, ownMemberships, type Person } from './people';
+import { found, Refusal } from './refusal';
 import type { Row, Store } from './store';
-
-export interface Person {
-  email: string | null;
-  contact: string | null;
-  firstName: string;
-  lastName: string;
-  /** Absent for people who sign in through another service, or with their phone only. */
-  password?: string;
-  socialAuth?: 'GOOGLE' | 'APPLE';
-  emailVerified: boolean;
-  /** The secret of the authenticator app; a person who has one is asked for a second factor. */
-  secondFactor?: string;
-  /** In the order of joining. The first one opens after a sign-in. */
-  memberships: Membership[];
-}
-
-export interface Membership {
-  tenantId: number;
-  roles: Role[];
-  /** In place of those that come with the roles. */
-  codes?: Record<string, string[]>;
-}
 
 /** Who sent a request, and for which organisation. */
 export interface Caller {
@@ -60,10 +39,10 @@ export class Sessions {
   private issued = 0;
   private lastRevoked = 0;
 
-  constructor(private readonly store: Store) {}
+  constructor(private readonly records: Store) {}
 
   get people() {
-    return this.store.collection<Person>('people', undefined, 501);
+    return this.records.collection<Person>('people', undefined, 501);
   }
 
   /** By e-mail address (in any case) or by mobile number. */
@@ -72,20 +51,47 @@ export class Sessions {
     return wanted ? this.people.rows.find(({ email, contact }) => email?.toLowerCase() === wanted || contact === wanted) : undefined;
   }
 
+  called(name: string | null | undefined) {
+    return found(this.personCalled(name), 'We know no account with this address or number.');
+  }
+
+  register(fields: Partial<Person>): Row<Person> {
+    const { email = null, contact = null } = fields;
+    if (this.personCalled(email) || this.personCalled(contact)) throw new Refusal(400, 'This address or number already belongs to an account.');
+    return this.people.add({ firstName: '', lastName: '', emailVerified: true, memberships: [], ...fields, email, contact });
+  }
+
+  withPassword(userName: string | undefined, password: string | undefined) {
+    const person = this.personCalled(userName);
+    if (!person?.password || person.password !== password) throw new Refusal(401, 'The e-mail address or the password is not correct.');
+    if (!person.emailVerified) throw new Refusal(403, 'Please verify your e-mail address first. We have sent you a mail with a link.');
+    return person;
+  }
+
+  /** The other account's organisations and missing addresses come over; then it is gone. */
+  merge(person: Row<Person>, other: Row<Person>, makePrimary: boolean) {
+    const [first, second] = makePrimary ? [other, person] : [person, other];
+    const added = other.memberships.filter(({ tenantId }) => !membershipOf(person, tenantId));
+    this.people.remove(other.id);
+    person.email = first.email ?? second.email;
+    person.contact = first.contact ?? second.contact;
+    person.memberships = [...person.memberships, ...added];
+  }
+
   membersOf(tenantId: number) {
     return this.people.rows.filter((person) => membershipOf(person, tenantId));
   }
 
   /** Signs the person in, to the organisation asked for or to the first one. */
-  open(person: Row<Person>, tenantId = person.memberships[0]?.tenantId ?? noOrganisation, session = ++this.sessions): Tokens {
+  open(person: Row<Person>, tenantId = ownMemberships(person)[0]?.tenantId ?? noOrganisation, session = ++this.sessions): Tokens {
     if (tenantId !== noOrganisation && !membershipOf(person, tenantId)) throw new Refusal(403, 'You are not a member of this organisation.');
-    const organisation = this.store.collection('organisations').find(tenantId);
+    const organisation = organisationsIn(this.records).find(tenantId);
     const idToken = this.sign({
       tenantId,
       userId: person.id,
       iamUserId: iamUserId(person),
       taxResidency: organisation?.country,
-      complianceEnabled: organisation ? organisation.complianceSaved === true : undefined,
+      complianceEnabled: !!organisation && isCompliant(organisation),
       book_keeper: organisation?.isBookkeeper === true,
       session,
       exp: (Date.now() + this.lifetime) / 1000,
@@ -152,25 +158,4 @@ export class Sessions {
   private signatureOf(content: string) {
     return createHmac('sha256', this.secret).update(content).digest('base64url');
   }
-}
-
-export function membershipOf(person: Person, tenantId: number) {
-  return person.memberships.find((membership) => membership.tenantId === tenantId);
-}
-
-/** What the person's roles in the organisation allow, by app. */
-export function grantedTo(person: Person, tenantId: number) {
-  const membership = membershipOf(person, tenantId);
-  return membership?.codes ?? codesOf(membership?.roles ?? []);
-}
-
-/** The identity service counts people on its own. */
-export function iamUserId(person: { id: number }) {
-  return person.id + 700_000;
-}
-
-/** A person as every service of the suite answers them. Outside the organisation asked for, people come without roles. */
-export function userRecord(person: Row<Person>, tenantId: number) {
-  const { id, email, contact, firstName, lastName } = person;
-  return { id, iamUserId: iamUserId(person), email, contact, firstName, lastName, appUserRoleXrefs: membershipOf(person, tenantId)?.roles ?? [] };
 }
