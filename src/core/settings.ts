@@ -25,8 +25,8 @@ export const settings = {
   GOOGLE_WEB_CLIENT_ID: process.env.EXPO_PUBLIC_GOOGLE_WEB_CLIENT_ID ?? '',
   GOOGLE_IOS_CLIENT_ID: process.env.EXPO_PUBLIC_GOOGLE_IOS_CLIENT_ID ?? '',
   GOOGLE_MESSAGE_SENDER_ID: process.env.EXPO_PUBLIC_GOOGLE_MESSAGE_SENDER_ID ?? '',
-  /** The fixed `state` that the identity service expects with a Google or Apple sign-in. */
-  SOCIAL_SIGN_IN_STATE: process.env.EXPO_PUBLIC_SOCIAL_SIGN_IN_STATE ?? '1',
+  /** The three digits that the identity service expects as the `state` of each Google or Apple sign-in. */
+  SOCIAL_SIGN_IN_STATE: process.env.EXPO_PUBLIC_SOCIAL_SIGN_IN_STATE ?? '100',
 };
 
 /** The services as the suite's stand-in lays them out. Every address ends in a slash. */

@@ -24,6 +24,8 @@ export interface RequestOptions {
   endsSession?: false;
   /** A refusal with the code 404 in its body is then the answer: nothing is known of what was asked for. */
   answersNotFound?: true;
+  /** What to say when the server refuses with one of these statuses, whatever it says itself. */
+  messages?: Record<number, string>;
 }
 
 /** What the API clients build on: a request is one line, checks the connection first and never throws. */
@@ -105,12 +107,17 @@ export class BaseApiClient {
       if (options.cacheAs && session.isForSession(config.headers['x-access-token'])) this.cacheManager.set(options.cacheAs, JSON.stringify(data));
       return { success: true, data, error: null };
     } catch (failure) {
-      const answer = failure instanceof HttpFailure ? failure.response : undefined;
+      const answer = failure instanceof HttpFailure ? worded(failure.response, options.messages) : undefined;
       if (options.answersNotFound && (answer?.data as { code?: number } | null)?.code === 404)
         return { success: true, data: answer?.data as Data, error: null };
       return answer && options.endsSession === false ? getErrorResponse(JSON.stringify(answer.data)) : parseHttpError(answer);
     }
   }
+}
+
+function worded(answer?: Answer, messages: RequestOptions['messages'] = {}): Answer | undefined {
+  const message = answer && messages[answer.status];
+  return message ? { status: answer.status, data: { status: answer.status, message } } : answer;
 }
 
 function offline(): Failure {

@@ -1,0 +1,31 @@
+import { BaseApiClient } from '@/core/network/BaseApiClient';
+import type { IamUser, TokenAnswer } from '@/core/session/records';
+
+/** Names the account to merge by one of the two. */
+export type MergeAccountRequest = { email: string } | { contact: string };
+export type ProcessMergeRequest = MergeAccountRequest & { otp: string; makePrimary: boolean; isMobile: true };
+
+/** The users of the identity service. */
+export class IamUserApiClient extends BaseApiClient {
+  getPath() {
+    return 'iam/users/';
+  }
+
+  createUser(body: object) {
+    return this.post<unknown>('tenants/module-roles', body);
+  }
+
+  /** Sends a one-time code to the other account. */
+  mergeAccount(body: MergeAccountRequest) {
+    return this.post('email/merge', body);
+  }
+
+  processMerge(body: ProcessMergeRequest) {
+    return this.post<TokenAnswer>('email/merge/process', body);
+  }
+
+  /** The app works without this record, so a refusal must not end the session. */
+  getIAMUserDetails(id: string | number) {
+    return this.get<IamUser>(String(id), { endsSession: false });
+  }
+}

@@ -1,0 +1,51 @@
+import { StyleSheet } from 'react-native';
+import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
+import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+
+const { colors, dimension, fontSizes } = ThemeConstants;
+
+const submitButton = {
+  minHeight: 52,
+  marginTop: dimension.verticalMedium,
+  paddingHorizontal: dimension.horizontalDefault,
+  alignItems: 'center',
+  justifyContent: 'center',
+  borderRadius: dimension.border.extraLarge,
+  backgroundColor: colors.orange,
+} as const;
+
+/** The look of the sign-in pages, and of forms that resemble them. */
+export const loginStyles = StyleSheet.create({
+  header: { alignItems: 'center', justifyContent: 'center', padding: dimension.horizontalDefault, backgroundColor: ApplicationTheme.primary },
+  headerTitle: {
+    marginTop: dimension.verticalDefault,
+    fontSize: fontSizes.large,
+    fontWeight: AppFonts.InterBold,
+    textAlign: 'center',
+    color: ApplicationTheme.secondary,
+  },
+  subHeader: { marginTop: dimension.verticalExtraSmall, fontSize: fontSizes.small, textAlign: 'center', color: colors.secondaryTextColor },
+  /** The margins of a page; a column in the middle of wide windows. */
+  container: { width: '100%', maxWidth: 480, alignSelf: 'center', padding: dimension.horizontalMedium },
+  titleLayout: { flexDirection: 'row', alignItems: 'center', minHeight: 44, gap: dimension.horizontalSmall },
+  title: { flexShrink: 1, fontSize: fontSizes.sectionHeader, fontWeight: AppFonts.InterBold, color: colors.white },
+  inputLayout: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 56,
+    marginTop: dimension.verticalLarge,
+    paddingHorizontal: dimension.horizontalDefault,
+    borderRadius: dimension.border.medium,
+    backgroundColor: '#43385B',
+  },
+  /** Beside the icon: the field, and what stands behind it. */
+  inputContainer: { flex: 1, flexDirection: 'row', alignItems: 'center', marginLeft: dimension.horizontalDefault },
+  appInputText: { flex: 1, paddingVertical: dimension.verticalDefault },
+  inputField: { paddingHorizontal: 0, paddingVertical: 10, marginVertical: -10, fontSize: fontSizes.regular, color: colors.white },
+  submitButton,
+  submitMFAButton: { ...submitButton, marginHorizontal: dimension.horizontalMedium },
+  submitButtonInActive: { ...submitButton, backgroundColor: colors.grey3 },
+  submitButtonLabel: { fontSize: fontSizes.regular, fontWeight: AppFonts.InterSemiBold, color: colors.white },
+  orangeButtonLabel: { fontSize: fontSizes.small, fontWeight: AppFonts.InterBold, color: colors.orange },
+  terms: { fontSize: fontSizes.small, lineHeight: 20, color: '#8D83A3' },
+});
