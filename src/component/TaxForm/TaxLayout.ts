@@ -62,3 +62,12 @@ export interface TaxLayout<Values> {
   /** A last question before the values are handed over. */
   confirm?(values: Values, record: Stored<Values>): Promise<boolean>;
 }
+
+/** What it takes to draw one field. */
+export interface TaxInput<Values> {
+  field: TaxField<Values>;
+  values: Values;
+  change(values: Partial<Values>): void;
+  error?: string;
+  disabled: boolean;
+}

@@ -43,7 +43,9 @@ declare module '@/core/navigation/routes' {
 }
 
 /** What the organisation form opens; the form itself is where the stack opens. */
-const formScreens = screens({});
+const formScreens = screens({
+  TaxLayoutSingaporeInstruction: () => import('./tax/TaxLayoutSingaporeInstruction'),
+});
 
 export const organisationScreens = {
   ...screens({}),

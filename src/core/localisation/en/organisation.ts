@@ -76,8 +76,8 @@ export const organisation = {
   australian_business_number: 'Australian business number (ABN)',
   australian_company_number: 'Australian company number (ACN)',
   bas_reporting_method: 'BAS reporting method',
-  simple_reporting_method: 'Simple Reporting Method',
-  full_reporting_method: 'Full Reporting Method',
+  simple_reporting_method: 'Simple method',
+  full_reporting_method: 'Full method',
   header_reporting: 'Change the reporting method',
   reporting_pop_up_string:
     'The reporting method decides which figures your business activity statement asks for. A change applies to all statements from now on.',

@@ -1,0 +1,58 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { AppDivider } from '@/component/AppDivider';
+import { Icon } from '@/component/Icon';
+import { Sheet } from '@/component/Sheet';
+import { Touchable } from '@/component/Touchable';
+import { strings } from '@/core/localisation/strings';
+import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
+import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+
+interface AcknowledgementProps {
+  title: string;
+  text: string;
+  tick: string;
+  onConfirm(): void;
+  onCancel(): void;
+}
+
+/** Asks the user to read something and to say so before a change counts. Only its buttons close it. */
+export function Acknowledgement({ title, text, tick, onConfirm, onCancel }: AcknowledgementProps) {
+  const [ticked, setTicked] = useState(false);
+  return (
+    <Sheet visibility onClose={() => {}} place="centre" label={title} style={styles.card}>
+      <Text style={styles.title}>{title}</Text>
+      <AppDivider />
+      <Text style={styles.text}>{text}</Text>
+      <Touchable role="checkbox" aria-checked={ticked} onPress={() => setTicked(!ticked)} style={styles.tick} testID="acknowledgementCheckBox">
+        <Icon name={ticked ? 'check-box' : 'check-box-outline-blank'} color={ApplicationTheme.secondary} />
+        <Text style={styles.tickText}>{tick}</Text>
+      </Touchable>
+      <View style={styles.buttons}>
+        <Touchable onPress={onCancel} style={styles.button}>
+          <Text style={styles.buttonText}>{strings('Cancel')}</Text>
+        </Touchable>
+        <Touchable onPress={onConfirm} disabled={!ticked} style={[styles.button, styles.main, !ticked && styles.disabled]}>
+          <Text style={[styles.buttonText, styles.mainText]}>{strings('confirm')}</Text>
+        </Touchable>
+      </View>
+    </Sheet>
+  );
+}
+
+const { dimension, fontSizes } = ThemeConstants;
+const { text, background } = ApplicationTheme.Button;
+
+const styles = StyleSheet.create({
+  card: { width: '88%', maxWidth: 440 },
+  title: { padding: dimension.horizontalDefault, fontSize: fontSizes.medium, fontWeight: AppFonts.InterSemiBold, textAlign: 'center' },
+  text: { padding: dimension.horizontalDefault, fontSize: fontSizes.small, lineHeight: 20, color: ApplicationTheme.textSecondary },
+  tick: { flexDirection: 'row', alignItems: 'center', minHeight: 44, paddingHorizontal: dimension.horizontalDefault },
+  tickText: { flex: 1, marginLeft: dimension.horizontalSmall, fontSize: fontSizes.small, color: ApplicationTheme.textPrimary },
+  buttons: { flexDirection: 'row', justifyContent: 'flex-end', padding: dimension.horizontalDefault, gap: dimension.horizontalSmall },
+  button: { minWidth: 96, minHeight: 44, alignItems: 'center', justifyContent: 'center', borderRadius: dimension.border.extraLarge },
+  buttonText: { fontSize: fontSizes.small, fontWeight: AppFonts.InterSemiBold, color: ApplicationTheme.secondary },
+  main: { backgroundColor: background.primary },
+  mainText: { color: text.primary },
+  disabled: { backgroundColor: background.primaryDisabled },
+});

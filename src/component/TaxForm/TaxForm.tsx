@@ -1,0 +1,120 @@
+import { type ReactNode, type Ref, useImperativeHandle } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { SingleTextSwitchView } from '@/component/SingleTextSwitchView';
+import { strings } from '@/core/localisation/strings';
+import { useScreenState } from '@/core/screen/useScreenState';
+import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
+import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { alert } from '@/platform/alert';
+import { DateInput } from './DateInput';
+import { OptionInput } from './OptionInput';
+import type { SpecialKind, Stored, TaxField, TaxInput, TaxLayout } from './TaxLayout';
+import { TextInput } from './TextInput';
+import { check, type Faults, read, result, visibleFields } from './taxValues';
+
+export interface TaxFormHandle<Values> {
+  /** What a save sends; nothing once the user has been told what is wrong, or has thought better of it. */
+  validateAndGet(): Promise<Partial<Values> | undefined>;
+}
+
+interface TaxFormProps<Values extends object> {
+  ref?: Ref<TaxFormHandle<Values>>;
+  layout: TaxLayout<Values>;
+  /** The stored record. The form starts from it, and from then on changes by the user's hand only. */
+  record: Stored<Values>;
+  allowEdit: boolean;
+  /** Draws the kinds of fields that only the owner of the layout knows. */
+  special?: Partial<Record<SpecialKind, (input: TaxInput<Values>) => ReactNode>>;
+}
+
+/** The tax registration of one country. */
+export function TaxForm<Values extends object>({ ref, layout, record, allowEdit, special = {} }: TaxFormProps<Values>) {
+  const [{ values, faults }, update] = useScreenState(() => ({ values: read(layout, record), faults: {} as Faults<Values> }));
+  const operable = allowEdit || !!layout.alwaysOperable;
+
+  useImperativeHandle(ref, () => ({
+    async validateAndGet() {
+      const found = check(layout, values, record);
+      const told = Object.values<Faults<Values>[keyof Values]>(found);
+      if (told.length) {
+        update({ faults: found });
+        for (const fault of told) if (typeof fault === 'object') alert(fault.title, fault.message);
+        return undefined;
+      }
+      if (layout.confirm && !(await layout.confirm(values, record))) return undefined;
+      return result(layout, values, record);
+    },
+  }));
+
+  const change = (field: TaxField<Values>, typed: Partial<Values>) =>
+    update((latest) => {
+      const changed = { ...typed, ...field.derive?.({ ...latest.values, ...typed }, record) };
+      const left = { ...latest.faults };
+      for (const key in changed) delete left[key];
+      return { values: { ...latest.values, ...changed }, faults: left };
+    });
+
+  const draw = (field: TaxField<Values>) => {
+    const fault = faults[field.key];
+    const input: TaxInput<Values> = {
+      field,
+      values,
+      change: (typed) => change(field, typed),
+      error: typeof fault === 'string' ? fault : undefined,
+      disabled: !operable || !!field.lockedWhen?.(values),
+    };
+    switch (field.kind) {
+      case 'text':
+        return <TextInput {...input} />;
+      case 'date':
+        return <DateInput {...input} />;
+      case 'option':
+        return <OptionInput {...input} />;
+      case 'switch':
+        return <SwitchInput {...input} />;
+      default:
+        return special[field.kind]?.(input);
+    }
+  };
+
+  return (
+    <View>
+      <Text role="heading" style={styles.title}>
+        {strings(layout.title)}
+      </Text>
+      {visibleFields(layout, values, record).map((field) => (
+        <View key={field.key} style={field.kind !== 'switch' && field.lockedWhen?.(values) && styles.locked}>
+          {field.heading && (
+            <Text role="heading" style={styles.heading}>
+              {strings(field.heading)}
+            </Text>
+          )}
+          {draw(field)}
+        </View>
+      ))}
+    </View>
+  );
+}
+
+/** A switch fades by itself when it is locked. */
+function SwitchInput<Values>({ field: { key, label, description, lockedWhen }, values, change, disabled }: TaxInput<Values>) {
+  return (
+    <SingleTextSwitchView
+      text={strings(label)}
+      description={description && strings(description)}
+      isSwitched={!!values[key]}
+      onValueChange={(on) => change({ [key]: on } as Partial<Values>)}
+      disabled={disabled}
+      textStyle={lockedWhen?.(values) && styles.locked}
+      testIdPrefix={key}
+    />
+  );
+}
+
+const { dimension, fontSizes } = ThemeConstants;
+
+const styles = StyleSheet.create({
+  title: { marginTop: dimension.verticalLarge, fontSize: fontSizes.medium, fontWeight: AppFonts.InterBold, color: ApplicationTheme.textPrimary },
+  heading: { marginTop: dimension.verticalLarge, fontSize: fontSizes.small, fontWeight: AppFonts.InterSemiBold, color: ApplicationTheme.textPrimary },
+  locked: { opacity: ThemeConstants.other.actionOpacityDefault },
+});

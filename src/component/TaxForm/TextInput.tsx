@@ -1,0 +1,44 @@
+import { StyleSheet, View } from 'react-native';
+import { Icon } from '@/component/Icon';
+import { TextInputView } from '@/component/TextInputView';
+import { strings } from '@/core/localisation/strings';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { Caption } from './Caption';
+import type { TaxInput } from './TaxLayout';
+
+/** A number or another short text. */
+export function TextInput<Values>({ field: { key, label, captioned, required, icon, max, keyboard }, values, change, error, disabled }: TaxInput<Values>) {
+  const value = values[key] as string | undefined;
+  const input = (
+    <>
+      {captioned && <Caption text={strings(label)} shown={!!value} />}
+      <TextInputView
+        value={value}
+        onChange={(text) => change({ [key]: text } as Partial<Values>)}
+        placeholder={strings(label)}
+        required={required}
+        maxLength={max}
+        keyboardType={keyboard}
+        editable={!disabled}
+        error={error}
+        isSingleLine
+        inputFieldStyle={captioned && styles.belowCaption}
+        testID={key}
+      />
+    </>
+  );
+  if (!icon) return input;
+  return (
+    <View style={styles.row}>
+      <Icon name={icon} style={styles.icon} />
+      <View style={styles.input}>{input}</View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  belowCaption: { paddingTop: 4, paddingBottom: 8 },
+  row: { flexDirection: 'row', alignItems: 'center' },
+  icon: { marginTop: ThemeConstants.dimension.verticalLarge },
+  input: { flex: 1, marginLeft: ThemeConstants.dimension.horizontalSmall },
+});

@@ -1,0 +1,102 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { AppDivider } from '@/component/AppDivider';
+import { DatePicker } from '@/component/DatePicker';
+import { Icon } from '@/component/Icon';
+import { IconButton } from '@/component/IconButton';
+import { TextInputView } from '@/component/TextInputView';
+import { Touchable } from '@/component/Touchable';
+import { getDateFromDDMMYYString, getDateInDDMMYYYYFormat, getDefaultMaxDate, getDefaultMinDate, getDisplayDate } from '@/core/format/dates';
+import { strings } from '@/core/localisation/strings';
+import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
+import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import type { FlatRate } from '../data/TaxRegistration';
+import { getDefaultTaxRateItem } from './flatRates';
+
+interface FlatTaxListUKProps {
+  dataSource: FlatRate[];
+  /** Of an existing organisation. */
+  organisationId?: number;
+  onChange(rates: FlatRate[]): void;
+  disabled: boolean;
+}
+
+/** The percentages of the flat rate scheme, each with its first day. There is always one. */
+export function FlatTaxListUK({ dataSource: rates, organisationId, onChange, disabled }: FlatTaxListUKProps) {
+  const [picking, setPicking] = useState<number>();
+  const edit = (place: number, patch: Partial<FlatRate>) => onChange(rates.map((rate, index) => (index === place ? { ...rate, ...patch } : rate)));
+
+  return (
+    <View>
+      <Touchable disabled={disabled} onPress={() => onChange([...rates, getDefaultTaxRateItem(organisationId)])} style={styles.add} testID="add">
+        <Icon name="add" color={ApplicationTheme.secondary} />
+        <Text style={styles.addText}>{strings('flat_rate')}</Text>
+      </Touchable>
+      <View style={styles.row}>
+        <Text style={styles.label}>{strings('flat_rate_percentage')}</Text>
+        <Text style={styles.label}>{strings('apply_from')}</Text>
+        {rates.length > 1 && <View style={styles.remove} />}
+      </View>
+      {rates.map(({ flatRatePercentage, applyFrom }, place) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: a rate is known by its place only, and its fields hold nothing of their own
+        <View key={place} style={[styles.row, styles.fields]}>
+          <TextInputView
+            value={flatRatePercentage}
+            onChange={(text) => edit(place, { flatRatePercentage: text.trim() && text })}
+            label={strings('flat_rate_percentage')}
+            placeholder="0.00"
+            keyboardType="decimal-pad"
+            editable={!disabled}
+            isSingleLine
+            style={styles.cell}
+            testID={`FlatRate_${place}`}
+          />
+          <View style={styles.cell}>
+            <Touchable disabled={disabled} onPress={() => setPicking(place)} style={styles.date} testID={`applyFrom_${place}`}>
+              <Text style={styles.day}>{getDisplayDate(getDateFromDDMMYYString(applyFrom))}</Text>
+              <Icon name="event" />
+            </Touchable>
+            <AppDivider />
+          </View>
+          {rates.length > 1 && (
+            <IconButton
+              name="delete"
+              label={strings('delete')}
+              disabled={disabled}
+              onPress={() => onChange(rates.filter((_, index) => index !== place))}
+              style={styles.remove}
+              testID={`delete_${place}`}
+            />
+          )}
+        </View>
+      ))}
+      {picking !== undefined && (
+        <DatePicker
+          mode="date"
+          date={getDateFromDDMMYYString(rates[picking]?.applyFrom)}
+          minDate={getDefaultMinDate()}
+          maxDate={getDefaultMaxDate()}
+          onConfirm={(date) => {
+            setPicking(undefined);
+            edit(picking, { applyFrom: getDateInDDMMYYYYFormat(date) });
+          }}
+          onCancel={() => setPicking(undefined)}
+        />
+      )}
+    </View>
+  );
+}
+
+const { colors, dimension, fontSizes } = ThemeConstants;
+
+const styles = StyleSheet.create({
+  add: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', minHeight: 44 },
+  addText: { marginLeft: dimension.horizontalSmall, fontSize: fontSizes.small, fontWeight: AppFonts.InterSemiBold, color: ApplicationTheme.secondary },
+  row: { flexDirection: 'row', alignItems: 'center', gap: dimension.horizontalDefault },
+  fields: { alignItems: 'flex-end' },
+  label: { flex: 1, fontSize: fontSizes.mediumSmall, color: colors.grey3 },
+  cell: { flex: 1 },
+  date: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 44 },
+  day: { fontSize: fontSizes.medium, color: ApplicationTheme.textPrimary },
+  remove: { width: 44 },
+});
