@@ -95,7 +95,8 @@ export function convertCurrencyForChart(amount: Amount, showSymbol = true): stri
 
 /** For fields that hold a rate or an amount to convert: decimals, but no groups. */
 export function currencyFormatForConversion(amount: Amount): string {
-  return Number(amount ?? 0).toFixed(session().getDecimalScale());
+  const value = Number(amount ?? 0);
+  return Number.isFinite(value) ? value.toFixed(session().getDecimalScale()) : '';
 }
 
 // Rounding
