@@ -1,3 +1,4 @@
+import { NoInternetAlert } from '@/component/NoInternetAlert';
 import { AppRoot } from '@/core/start/AppRoot';
 import { accountScreens, onboardingScreens } from '@/features/auth/routes';
 import { landingScreens, publicScreens } from '@/features/landing/routes';
@@ -10,5 +11,5 @@ const onboarding = { ...onboardingScreens, ...publicScreens };
 
 /** Puts the app together: the only file that knows both the core and the features. */
 export function App() {
-  return <AppRoot onboarding={onboarding} landing={landing} overlays={[]} fetchRemoteConfiguration={() => {}} lock={() => {}} />;
+  return <AppRoot onboarding={onboarding} landing={landing} overlays={[NoInternetAlert]} fetchRemoteConfiguration={() => {}} lock={() => {}} />;
 }

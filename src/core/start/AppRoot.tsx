@@ -12,16 +12,17 @@ interface Properties extends RootProperties {
 
 export function AppRoot({ overlays, ...root }: Properties) {
   return (
-    <SafeAreaProvider>
-      <View style={styles.root}>
+    // The provider lies inside the margin: it reckons what is still to be kept free.
+    <View style={styles.root}>
+      <SafeAreaProvider>
         <RootNavigator {...root} />
         {overlays.map((Overlay, index) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: the list never changes
           <Overlay key={index} />
         ))}
         <AlertHost />
-      </View>
-    </SafeAreaProvider>
+      </SafeAreaProvider>
+    </View>
   );
 }
 
