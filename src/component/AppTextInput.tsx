@@ -1,3 +1,4 @@
+import type { Ref } from 'react';
 import { type StyleProp, StyleSheet, TextInput, type TextInputProps, type TextStyle, View, type ViewStyle } from 'react-native';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { FieldError } from './FieldError';
@@ -6,10 +7,24 @@ import { useFocus } from './useFocus';
 
 type ToolkitProps = Pick<
   TextInputProps,
-  'placeholder' | 'placeholderTextColor' | 'maxLength' | 'keyboardType' | 'autoCapitalize' | 'secureTextEntry' | 'editable' | 'autoFocus'
+  | 'placeholder'
+  | 'placeholderTextColor'
+  | 'maxLength'
+  | 'keyboardType'
+  | 'autoCapitalize'
+  | 'autoComplete'
+  | 'autoCorrect'
+  | 'secureTextEntry'
+  | 'editable'
+  | 'autoFocus'
+  | 'returnKeyType'
+  | 'submitBehavior'
+  | 'onSubmitEditing'
 >;
 
-interface AppTextInputProps extends ToolkitProps {
+export interface AppTextInputProps extends ToolkitProps {
+  /** To give the field the focus. */
+  ref?: Ref<TextInput>;
   /** Without it the field shows what the user types. */
   value?: string;
   onChange(text: string): void;

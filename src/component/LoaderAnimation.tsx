@@ -3,7 +3,7 @@ import { Animated, Easing, Platform, StyleSheet, View } from 'react-native';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 
 /** Four tiles that light up one after another, as long as the view is shown. It fits into the space it is given. */
-export function LoaderAnimation({ size = 64 }: { size?: number }) {
+export function LoaderAnimation({ size = 64, color = ThemeConstants.colors.purple }: { size?: number; color?: string }) {
   const [round] = useState(() => new Animated.Value(0));
 
   useEffect(() => {
@@ -20,7 +20,7 @@ export function LoaderAnimation({ size = 64 }: { size?: number }) {
           style={[
             styles.tile,
             places[corner],
-            { borderRadius: size / 9, opacity: round.interpolate(opacity), transform: [{ scale: round.interpolate(scale) }] },
+            { borderRadius: size / 9, backgroundColor: color, opacity: round.interpolate(opacity), transform: [{ scale: round.interpolate(scale) }] },
           ]}
         />
       ))}
@@ -48,5 +48,5 @@ const waves = (['topLeft', 'topRight', 'bottomRight', 'bottomLeft'] as const).ma
 
 const styles = StyleSheet.create({
   tiles: { alignSelf: 'center' },
-  tile: { position: 'absolute', width: '45%', height: '45%', backgroundColor: ThemeConstants.colors.purple },
+  tile: { position: 'absolute', width: '45%', height: '45%' },
 });

@@ -1,12 +1,13 @@
 import { StyleSheet, View } from 'react-native';
+import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { LoaderAnimation } from './LoaderAnimation';
 
 /** Covers the view that it is put into, whose controls take no taps meanwhile. */
-export function getLoader() {
+export function getLoader({ onDark = false } = {}) {
   return (
-    <View style={styles.layer}>
+    <View style={[styles.layer, onDark && styles.dark]}>
       <View style={styles.box}>
-        <LoaderAnimation />
+        <LoaderAnimation color={onDark ? ApplicationTheme.primary : undefined} />
       </View>
     </View>
   );
@@ -25,5 +26,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: 'rgba(255, 255, 255, 0.8)',
   },
+  dark: { backgroundColor: 'rgba(44, 31, 71, 0.8)' },
   box: { width: 200, height: 200, justifyContent: 'center' },
 });

@@ -23,6 +23,8 @@ export const auth = {
   sign_up_regular_account: 'A regular account for your business',
   email_address: 'E-mail address',
   Password: 'Password',
+  show_password: 'Show password',
+  hide_password: 'Hide password',
   first_name: 'First name',
   last_name: 'Last name',
   organization_name_optional: 'Organization name',

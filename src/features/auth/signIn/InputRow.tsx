@@ -1,0 +1,50 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { AppTextInput, type AppTextInputProps } from '@/component/AppTextInput';
+import { Icon } from '@/component/Icon';
+import { IconButton } from '@/component/IconButton';
+import { strings } from '@/core/localisation/strings';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { loginStyles } from './loginStyles';
+
+const { colors } = ThemeConstants;
+const hint = '#B9B0CB';
+
+interface InputRowProps extends AppTextInputProps {
+  /** Of the Feather icons. */
+  icon: string;
+  /** Hides what is typed, until the eye is tapped. */
+  password?: boolean;
+}
+
+/** A field of the sign-in pages: an icon, the text, and under it what is wrong with it. */
+export function InputRow({ icon, password, ...field }: InputRowProps) {
+  const [hidden, setHidden] = useState(true);
+  const secret = password && { secureTextEntry: hidden, autoCapitalize: 'none' as const, autoCorrect: false };
+  return (
+    <View style={loginStyles.inputLayout}>
+      <Icon set="feather" name={icon} size={20} color={hint} />
+      <View style={loginStyles.inputContainer}>
+        <AppTextInput
+          {...secret}
+          {...field}
+          hideDivider
+          placeholderTextColor={hint}
+          errorColor={colors.orange}
+          style={loginStyles.appInputText}
+          inputStyle={loginStyles.inputField}
+        />
+        {password && (
+          <IconButton
+            set="feather"
+            name={hidden ? 'eye-off' : 'eye'}
+            size={20}
+            color={hint}
+            label={strings(hidden ? 'show_password' : 'hide_password')}
+            onPress={() => setHidden(!hidden)}
+          />
+        )}
+      </View>
+    </View>
+  );
+}

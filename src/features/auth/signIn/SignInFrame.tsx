@@ -1,0 +1,76 @@
+import { type ReactNode, useContext } from 'react';
+import { Image, KeyboardAvoidingView, Platform, ScrollView, StatusBar, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { baseStatusBarStyle } from '@/component/baseStyles';
+import { getLoader } from '@/component/getLoader';
+import { strings } from '@/core/localisation/strings';
+import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { loginStyles } from './loginStyles';
+
+const { dimension } = ThemeConstants;
+
+interface SignInFrameProps {
+  title?: string;
+  description?: string;
+  /** Covers the panel while a request runs. */
+  loading?: boolean;
+  children: ReactNode;
+}
+
+const noInsets = { top: 0, right: 0, bottom: 0, left: 0 };
+const ios = Platform.OS === 'ios';
+
+/** What all screens before the home have in common: the product's sign over a dark panel, which holds the page. */
+export function SignInFrame({
+  title = strings('run_your_business'),
+  description = strings('integrated_and_on_the_cloud'),
+  loading,
+  children,
+}: SignInFrameProps) {
+  const { height } = useWindowDimensions();
+  const insets = useContext(SafeAreaInsetsContext) ?? noInsets;
+  return (
+    <KeyboardAvoidingView
+      behavior={ios ? 'position' : 'padding'}
+      keyboardVerticalOffset={ios ? -1.5 * dimension.verticalExtraLarge : 0}
+      style={styles.screen}
+      contentContainerStyle={styles.fill}
+    >
+      <StatusBar barStyle={baseStatusBarStyle} />
+      <ScrollView
+        style={[styles.fill, { marginTop: insets.top }]}
+        contentContainerStyle={styles.content}
+        showsVerticalScrollIndicator={false}
+        keyboardShouldPersistTaps="handled"
+        bounces={false}
+      >
+        <View style={[loginStyles.header, { minHeight: height * 0.3 }]}>
+          <Image source={require('../../../../assets/icon.png')} style={styles.logo} />
+          <Text role="heading" style={loginStyles.headerTitle}>
+            {title}
+          </Text>
+          <Text style={loginStyles.subHeader}>{description}</Text>
+        </View>
+        <View style={[styles.panel, { minHeight: height * 0.7 - insets.top, paddingBottom: insets.bottom }]}>
+          <View style={loginStyles.container}>{children}</View>
+          {loading && getLoader({ onDark: true })}
+        </View>
+      </ScrollView>
+    </KeyboardAvoidingView>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: ApplicationTheme.primary },
+  fill: { flex: 1 },
+  content: { flexGrow: 1 },
+  logo: { width: 70, height: 70, borderRadius: dimension.border.large },
+  panel: {
+    flexGrow: 1,
+    overflow: 'hidden',
+    borderTopLeftRadius: dimension.border.extraLarge,
+    borderTopRightRadius: dimension.border.extraLarge,
+    backgroundColor: ApplicationTheme.secondary,
+  },
+});

@@ -1,0 +1,22 @@
+import { ActivityIndicator, type StyleProp, Text, type ViewStyle } from 'react-native';
+import { Touchable } from '@/component/Touchable';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { loginStyles } from './loginStyles';
+
+interface SubmitButtonProps {
+  title: string;
+  onPress(): void;
+  /** Shows a spinner and takes no taps. */
+  loading?: boolean;
+  disabled?: boolean;
+  style?: StyleProp<ViewStyle>;
+  testID?: string;
+}
+
+export function SubmitButton({ title, onPress, loading, disabled, style = loginStyles.submitButton, testID = 'submitButton' }: SubmitButtonProps) {
+  return (
+    <Touchable testID={testID} onPress={onPress} disabled={loading || disabled} style={[style, disabled && loginStyles.submitButtonInActive]}>
+      {loading ? <ActivityIndicator color={ThemeConstants.colors.white} /> : <Text style={loginStyles.submitButtonLabel}>{title}</Text>}
+    </Touchable>
+  );
+}

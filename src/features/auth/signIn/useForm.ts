@@ -1,0 +1,58 @@
+import { useRef } from 'react';
+import type { TextInput } from 'react-native';
+import { useScreenState } from '@/core/screen/useScreenState';
+import type { ValidationResult } from '../data/validators';
+
+type Texts<Name extends string> = Record<Name, string>;
+
+interface FormDesign<Name extends string> {
+  /** One for each field. The keyboard's "next" goes through the fields in this order. */
+  checks: Record<Name, (text: string) => ValidationResult>;
+  start?: Partial<Texts<Name>>;
+  /** Gets the texts once all of them are valid. Until it calls `end`, the form sends nothing else. */
+  send(values: Texts<Name>, end: () => void): void;
+  /** Told of what is wrong, besides the fields. */
+  refuse?(errors: Partial<Texts<Name>>): void;
+}
+
+/** A short form of texts, whose errors show when it is sent and go when their field is changed. */
+export function useForm<Name extends string>({ checks, start = {}, send, refuse }: FormDesign<Name>) {
+  const names = Object.keys(checks) as Name[];
+  const inputs = useRef<Partial<Record<Name, TextInput | null>>>({});
+  const [state, update] = useScreenState(() => ({
+    values: Object.fromEntries(names.map((name) => [name, (start as Partial<Texts<Name>>)[name] ?? ''])) as Texts<Name>,
+    errors: {} as Partial<Texts<Name>>,
+    loading: false,
+  }));
+
+  function submit() {
+    const { values, loading } = update({});
+    if (loading) return;
+    const errors = Object.fromEntries(names.map((name) => [name, checks[name](values[name]).error])) as Partial<Texts<Name>>;
+    const wrong = names.find((name) => errors[name]);
+    update({ errors, loading: !wrong });
+    if (!wrong) return send(values, () => update({ loading: false }));
+    if (refuse) refuse(errors);
+    else inputs.current[wrong]?.focus();
+  }
+
+  /** What a field needs to be part of the form. */
+  function field(name: Name) {
+    const next = names[names.indexOf(name) + 1];
+    return {
+      ref(input: TextInput | null) {
+        inputs.current[name] = input;
+      },
+      value: state.values[name],
+      error: state.errors[name],
+      onChange(text: string) {
+        update(({ values, errors }) => ({ values: { ...values, [name]: text }, errors: { ...errors, [name]: undefined } }));
+      },
+      returnKeyType: next ? ('next' as const) : ('go' as const),
+      submitBehavior: next ? ('submit' as const) : ('blurAndSubmit' as const),
+      onSubmitEditing: () => (next ? inputs.current[next]?.focus() : submit()),
+    };
+  }
+
+  return { loading: state.loading, field, submit };
+}
