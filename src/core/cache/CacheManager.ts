@@ -22,11 +22,11 @@ export class CacheManager {
 
   /** Returns at once. The app works on without what could not be stored. */
   set(key: string, text: string) {
-    this.written.delete(key);
+    const known = this.written.delete(key);
     this.written.set(key, ++this.writes);
     this.cacheInstance
       .set(key, text)
-      .then(() => this.makeRoom())
+      .then(known ? undefined : () => this.makeRoom())
       .catch(report);
   }
 
