@@ -3,7 +3,7 @@ import type { Person } from '../engines/people';
 import { rolesOf } from '../engines/roles';
 import { ownerOf } from '../services/core';
 import { type Business, businesses } from './businesses';
-import { logo, portrait } from './pictures';
+import { type Look, logo, portrait } from './pictures';
 
 export const demoPassword = 'Demo@1234';
 
@@ -14,7 +14,7 @@ interface DemoPerson extends Partial<Person> {
   /** Role groups by app, in organisations of others. */
   worksFor?: Partial<Record<Business, Record<string, string>>>;
   keepsBooksOf?: Business[];
-  colours: Parameters<typeof portrait>[1];
+  look: Look;
 }
 
 /** Who can sign in. The first three own the demo businesses. */
@@ -27,12 +27,7 @@ export const people = {
     lastName: 'Nair',
     owns: 'india',
     worksFor: { unitedKingdom: { ORGANISATION: 'Organisation User', ERP: 'Accounting' } },
-    colours: [
-      [255, 224, 178],
-      [194, 64, 64],
-      [48, 30, 24],
-      [176, 118, 82],
-    ],
+    look: { background: [255, 224, 178], clothes: [194, 64, 64], hair: [48, 30, 24], skin: [176, 118, 82], longHair: true },
   },
   unitedStates: {
     about: 'owns Harbor Bikes (United States)',
@@ -41,12 +36,7 @@ export const people = {
     firstName: 'Maya',
     lastName: 'Brooks',
     owns: 'unitedStates',
-    colours: [
-      [200, 230, 240],
-      [255, 183, 77],
-      [92, 51, 23],
-      [224, 172, 136],
-    ],
+    look: { background: [200, 230, 240], clothes: [255, 183, 77], hair: [92, 51, 23], skin: [224, 172, 136], longHair: true },
   },
   unitedKingdom: {
     about: 'owns Fern & Field Ltd (United Kingdom)',
@@ -55,12 +45,7 @@ export const people = {
     firstName: 'Tom',
     lastName: 'Ashworth',
     owns: 'unitedKingdom',
-    colours: [
-      [214, 236, 178],
-      [47, 107, 58],
-      [201, 148, 74],
-      [243, 205, 175],
-    ],
+    look: { background: [214, 236, 178], clothes: [47, 107, 58], hair: [201, 148, 74], skin: [243, 205, 175] },
   },
   secondFactor: {
     about: 'administers Harbor Bikes, with a second factor: its secret is JBSWY3DPEHPK3PXP',
@@ -69,12 +54,7 @@ export const people = {
     lastName: 'Okafor',
     secondFactor: 'JBSWY3DPEHPK3PXP',
     worksFor: { unitedStates: { ORGANISATION: 'Organisation Admin', ERP: 'Admin' } },
-    colours: [
-      [221, 214, 254],
-      [59, 53, 97],
-      [24, 18, 16],
-      [122, 78, 52],
-    ],
+    look: { background: [221, 214, 254], clothes: [59, 53, 97], hair: [24, 18, 16], skin: [122, 78, 52] },
   },
   employee: {
     about: 'works for Malabar Chai House: attendance, leave and expense claims only',
@@ -83,12 +63,7 @@ export const people = {
     firstName: 'Ravi',
     lastName: 'Menon',
     worksFor: { india: { ORGANISATION: 'Organisation User', PEOPLE: 'User', ATTENDANCE: 'Attendance User', EXPENSE: 'Expense User' } },
-    colours: [
-      [207, 226, 255],
-      [46, 121, 247],
-      [20, 16, 14],
-      [150, 98, 66],
-    ],
+    look: { background: [207, 226, 255], clothes: [46, 121, 247], hair: [20, 16, 14], skin: [150, 98, 66] },
   },
   auditor: {
     about: 'audits the books of Malabar Chai House: sees much, changes nothing',
@@ -96,12 +71,7 @@ export const people = {
     firstName: 'Leela',
     lastName: 'Iyer',
     worksFor: { india: { ORGANISATION: 'Organisation User', ERP: 'Auditor' } },
-    colours: [
-      [252, 214, 220],
-      [120, 40, 90],
-      [90, 84, 82],
-      [190, 134, 98],
-    ],
+    look: { background: [252, 214, 220], clothes: [120, 40, 90], hair: [90, 84, 82], skin: [190, 134, 98], longHair: true },
   },
   bookkeeper: {
     about: 'owns Ledger Lane Bookkeeping, and keeps the books of Harbor Bikes and Fern & Field Ltd',
@@ -111,12 +81,7 @@ export const people = {
     lastName: 'Clarke',
     owns: 'bookkeeper',
     keepsBooksOf: ['unitedStates', 'unitedKingdom'],
-    colours: [
-      [230, 224, 250],
-      [59, 53, 97],
-      [150, 60, 34],
-      [246, 212, 186],
-    ],
+    look: { background: [230, 224, 250], clothes: [59, 53, 97], hair: [150, 60, 34], skin: [246, 212, 186], longHair: true },
   },
   unverified: {
     about: 'has not verified the address yet: ask for the mail again, then sign in; belongs to no organisation',
@@ -124,26 +89,19 @@ export const people = {
     firstName: 'Lena',
     lastName: 'Vogel',
     emailVerified: false,
-    colours: [
-      [236, 236, 236],
-      [0, 130, 130],
-      [214, 176, 96],
-      [248, 216, 192],
-    ],
+    look: { background: [236, 236, 236], clothes: [0, 130, 130], hair: [214, 176, 96], skin: [248, 216, 192], longHair: true },
   },
 } satisfies Record<string, DemoPerson>;
 
 export type DemoPersonName = keyof typeof people;
 
 const logos = Object.fromEntries(Object.values(businesses).map(({ logo: name }) => [name, logo(name)]));
-const portraits = Object.fromEntries(
-  Object.entries(people).map(([name, { firstName, colours }]) => [name, portrait(firstName.toLowerCase(), colours as never)]),
-);
+const portraits = Object.fromEntries(Object.entries(people).map(([name, { firstName, look }]) => [name, portrait(firstName.toLowerCase(), look)]));
 
 export function fillWithDemo({ sessions, organisations, files }: Engines) {
   const tenantIds = {} as Record<Business, number>;
   const known: [DemoPerson, ReturnType<typeof sessions.register>][] = Object.entries(people).map(([name, demo]: [string, DemoPerson]) => {
-    const { about: _about, owns, worksFor: _worksFor, keepsBooksOf: _keepsBooksOf, colours: _colours, ...fields } = demo;
+    const { about: _about, owns, worksFor: _worksFor, keepsBooksOf: _keepsBooksOf, look: _look, ...fields } = demo;
     const person = sessions.register({ password: demoPassword, ...fields });
     const picture = portraits[name];
     if (picture) files.attach(ownerOf('PROFILE', String(person.id)), picture);

@@ -60,7 +60,8 @@ const logos = {
   leaf: [
     [all, [47, 107, 58]],
     [both(disc(0.38, 0.62, 0.38), disc(0.68, 0.32, 0.38)), [214, 236, 178]],
-    [line(0.025, [0.24, 0.78], [0.68, 0.32]), [47, 107, 58]],
+    [line(0.025, [0.24, 0.78], [0.64, 0.36]), [47, 107, 58]],
+    [line(0.025, [0.2, 0.82], [0.33, 0.69]), [214, 236, 178]],
   ],
   ledger: [
     [all, [59, 53, 97]],
@@ -76,12 +77,21 @@ export function logo(name: Logo) {
   return pictureOf(`${name}.png`, logos[name]);
 }
 
-/** A head and shoulders, in colours of the person's own. */
-export function portrait(name: string, [background, clothes, hair, skin]: [Colour, Colour, Colour, Colour]) {
+export interface Look {
+  background: Colour;
+  clothes: Colour;
+  hair: Colour;
+  skin: Colour;
+  longHair?: boolean;
+}
+
+/** A head and shoulders. */
+export function portrait(name: string, { background, clothes, hair, skin, longHair }: Look) {
+  const falling: Layer = [both(box(0.28, 0.4, 0.72, 0.66), disc(0.5, 0.5, 0.26)), hair];
   return pictureOf(`${name}.png`, [
     [all, background],
-    [disc(0.5, 0.4, 0.22), hair],
-    [both(box(0.28, 0.4, 0.72, 0.66), disc(0.5, 0.5, 0.26)), hair],
+    [disc(0.5, 0.4, longHair ? 0.22 : 0.19), hair],
+    ...(longHair ? [falling] : []),
     [disc(0.5, 1.02, 0.36), clothes],
     [box(0.44, 0.55, 0.56, 0.7), skin],
     [disc(0.5, 0.44, 0.16), skin],

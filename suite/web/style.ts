@@ -13,7 +13,7 @@ main { flex: 1; min-width: 0; padding: 8px 24px 32px 12px; }
 h1 { margin: 16px 0; font-size: 26px; }
 h2 { margin: 0 0 12px; font-size: 16px; }
 .card { margin: 0 0 16px; padding: 20px; border-radius: 14px; background: #fff; box-shadow: 0 1px 3px #2c1f4722; }
-body > .card { max-width: 560px; margin: 15vh auto; padding: 32px; text-align: center; }
+body > .card { width: calc(100% - 32px); max-width: 560px; margin: 15vh auto; padding: 32px; text-align: center; }
 .buttons { display: flex; flex-wrap: wrap; gap: 10px; }
 button { min-height: 44px; padding: 0 16px; border: 1px solid #d8d2e6; border-radius: 10px; background: #fff; color: #2c1f47; font: inherit; font-weight: 500; cursor: pointer; }
 button:hover { background: #f4f1fa; }
