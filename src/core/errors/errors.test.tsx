@@ -1,0 +1,41 @@
+import { fireEvent, render, screen } from '@testing-library/react';
+import { expect, test, vi } from 'vitest';
+import { useSuite } from '@/../suite/testing';
+import { PreferenceKeys } from '@/core/session/storedSession';
+import { AlertHost } from '@/platform/alert';
+import { preferences } from '@/platform/preferences';
+import { displayError, showAlertDialog, showApiError } from './showErrors';
+
+const { suite } = useSuite();
+
+test.each([
+  ['fr', 'The note is too long.', 'The note is too long. [fr]'],
+  ['fr', '', 'Something went wrong, Please try this again. [fr]'],
+  ['en_UK', 'The note is too long.', 'The note is too long.'],
+  ['en', 'The note is too long.', 'The note is too long.'],
+])('in the language %s "%s" reads "%s"', async (language, message, shown) => {
+  await preferences.set(PreferenceKeys.LANGUAGE_CODE, language);
+  render(<AlertHost />);
+  displayError({ title: 'Error', message });
+  expect(await screen.findByText(shown)).toBeTruthy();
+});
+
+test('an error that cannot be translated is shown as it is', async () => {
+  await preferences.set(PreferenceKeys.LANGUAGE_CODE, 'de');
+  suite.failNext('translate', 'none');
+  render(<AlertHost />);
+  showApiError('Error', 'The note is too long.');
+  expect(await screen.findByText('The note is too long.')).toBeTruthy();
+});
+
+test('a question stays until it is answered, with the refusal first', async () => {
+  const [yes, no] = [vi.fn(), vi.fn()];
+  render(<AlertHost />);
+  showAlertDialog('Delete', 'Delete this note?', 'Yes', 'No', yes, no);
+  await screen.findByText('Delete this note?');
+  fireEvent.keyUp(document, { key: 'Escape' });
+  expect(screen.getAllByRole('button').map(({ textContent }) => textContent)).toEqual(['No', 'Yes']);
+  fireEvent.click(screen.getByText('Yes'));
+  expect(screen.queryByText('Delete this note?')).toBeNull();
+  expect([yes.mock.calls.length, no.mock.calls.length]).toEqual([1, 0]);
+});
