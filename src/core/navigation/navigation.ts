@@ -1,4 +1,5 @@
 import { CommonActions, createNavigationContainerRef, useNavigation, useRoute } from '@react-navigation/native';
+import { TokenManager } from '@/core/session/TokenManager';
 import { alertGate } from '@/platform/alert';
 import type { RouteName, RouteParams } from './routes';
 
@@ -19,8 +20,9 @@ export function openOnboarding() {
   navigationRef.resetRoot({ index: 0, routes: [{ name: 'Onboarding' }] });
 }
 
-/** The end of every way out of a session: the sign-in page alone. */
+/** The end of every way out of a session: the sign-in page alone, where no token is held. */
 export function openSignIn(params: { email: string; from401: boolean }) {
+  TokenManager.shared().setTokens(null, null, null);
   navigationRef.resetRoot({ index: 0, routes: [{ name: 'Onboarding', state: { routes: [{ name: 'SignInScreen', params }] } }] });
   alertGate.release();
 }
