@@ -22,7 +22,10 @@ declare module '@/core/navigation/routes' {
 }
 
 /** Screens of somebody who is not signed in. */
-export const onboardingScreens = screens({});
+export const onboardingScreens = screens({
+  IntroductionScreen: () => import('./introduction/IntroductionScreen'),
+  SignInScreen: () => import('./signIn/SignInScreen'),
+});
 
 /** Screens that the signed-in app opens. */
 export const accountScreens = screens({});

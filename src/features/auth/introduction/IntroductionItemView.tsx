@@ -1,0 +1,70 @@
+import { type ComponentType, useState } from 'react';
+import { Platform, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
+import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { device } from '@/platform/device';
+import { AnywhereDrawing } from './AnywhereDrawing';
+import { BusinessDrawing } from './BusinessDrawing';
+import { type Clock, drawingSize, useClock } from './drawing';
+import { MessagesDrawing } from './MessagesDrawing';
+
+export type IntroductionViewType = 'VIEW_TYPE_1' | 'VIEW_TYPE_2' | 'VIEW_TYPE_3';
+
+const drawings: Record<IntroductionViewType, ComponentType<{ clock: Clock }>> = {
+  VIEW_TYPE_1: BusinessDrawing,
+  VIEW_TYPE_2: AnywhereDrawing,
+  VIEW_TYPE_3: MessagesDrawing,
+};
+
+interface IntroductionItemViewProps {
+  title: string;
+  description: string;
+  subDescription: string;
+  viewType: IntroductionViewType;
+  /** Only the page on view moves. */
+  playing: boolean;
+}
+
+export function IntroductionItemView({ title, description, subDescription, viewType, playing }: IntroductionItemViewProps) {
+  const [size, measure] = useState(0);
+  const { width } = useWindowDimensions();
+  const clock = useClock(playing);
+  const Drawing = drawings[viewType];
+  return (
+    <View style={styles.page}>
+      <Text role="heading" style={styles.title}>
+        {title}
+      </Text>
+      <View
+        aria-hidden
+        testID={viewType}
+        onLayout={({ nativeEvent: { layout } }) => measure(Math.min(layout.width, layout.height))}
+        style={[styles.place, Platform.OS === 'ios' ? placeOnIos(width) : styles.placeOnAndroid]}
+      >
+        <View style={[styles.drawing, { transform: [{ scale: size / drawingSize }] }]}>
+          <Drawing clock={clock} />
+        </View>
+      </View>
+      <Text style={styles.description}>{description}</Text>
+      <Text style={styles.subDescription}>{subDescription}</Text>
+    </View>
+  );
+}
+
+/** A square with some air above and below, which small phones take back. */
+function placeOnIos(windowWidth: number) {
+  const [side, air] = device.tablet ? [0.35, 0.05] : [0.75, 0.2];
+  return { width: side * windowWidth, height: (side + 2 * air) * windowWidth };
+}
+
+const { dimension, fontSizes } = ThemeConstants;
+
+const styles = StyleSheet.create({
+  page: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: dimension.horizontalMedium },
+  title: { fontSize: fontSizes.mediumLarge, fontWeight: AppFonts.InterBold, textAlign: 'center', color: ApplicationTheme.secondary },
+  place: { flexShrink: 1, alignItems: 'center', justifyContent: 'center' },
+  placeOnAndroid: { width: '75%', height: '75%' },
+  drawing: { width: drawingSize, height: drawingSize, flexShrink: 0 },
+  description: { fontSize: fontSizes.large, fontWeight: AppFonts.InterSemiBold, textAlign: 'center', color: ApplicationTheme.secondary },
+  subDescription: { marginTop: dimension.verticalSmall, fontSize: fontSizes.medium, textAlign: 'center', color: ApplicationTheme.textSecondary },
+});

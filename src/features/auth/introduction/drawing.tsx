@@ -1,0 +1,62 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { AccessibilityInfo, Animated, Easing, Platform, type StyleProp, type ViewStyle } from 'react-native';
+
+/** All drawings fill a square of this side, and are scaled as a whole. */
+export const drawingSize = 320;
+
+/** Runs from 0 to 1 in each round of a drawing, whose first and last moment look the same. */
+export type Clock = Animated.Value;
+
+const round = 9000;
+/** Who has asked the phone for less motion sees this moment. */
+const still = 0.6;
+
+export function useClock(playing: boolean): Clock {
+  const [clock] = useState(() => new Animated.Value(still));
+  useEffect(() => {
+    if (!playing) return;
+    let motion: Animated.CompositeAnimation | undefined;
+    let left = false;
+    AccessibilityInfo.isReduceMotionEnabled().then((reduced) => {
+      if (reduced || left) return;
+      clock.setValue(0);
+      motion = Animated.loop(Animated.timing(clock, { toValue: 1, duration: round, easing: Easing.linear, useNativeDriver: Platform.OS !== 'web' }));
+      motion.start();
+    });
+    return () => {
+      left = true;
+      motion?.stop();
+    };
+  }, [clock, playing]);
+  return clock;
+}
+
+const moments = Array.from({ length: 25 }, (_, moment) => moment / 24);
+
+/** Goes from one value to the other and back, softly; `later` is the part of a swing by which it follows the clock. */
+export function swing(clock: Clock, [from, to]: [number, number], { times = 1, later = 0 } = {}) {
+  const outputRange = moments.map((moment) => from + ((to - from) * (1 - Math.cos(2 * Math.PI * (times * moment - later)))) / 2);
+  return clock.interpolate({ inputRange: moments, outputRange });
+}
+
+/** Is there from one moment to the other, and comes and goes within a short while. */
+export function shown(clock: Clock, from: number, to: number) {
+  return clock.interpolate({ inputRange: [from, from + 0.05, to - 0.05, to], outputRange: [0, 1, 1, 0], extrapolate: 'clamp' });
+}
+
+interface ShapeProps {
+  /** Left, top, width, height. */
+  at: [number, number, number, number];
+  color?: string;
+  corner?: number;
+  style?: Animated.WithAnimatedValue<StyleProp<ViewStyle>>;
+  children?: ReactNode;
+}
+
+export function Shape({ at: [left, top, width, height], color, corner = 0, style, children }: ShapeProps) {
+  return (
+    <Animated.View style={[{ position: 'absolute', left, top, width, height, borderRadius: corner, backgroundColor: color }, style as ViewStyle]}>
+      {children}
+    </Animated.View>
+  );
+}
