@@ -29,6 +29,7 @@ export interface AppTextInputProps extends ToolkitProps {
   value?: string;
   onChange(text: string): void;
   onFocus?(): void;
+  onBlur?(): void;
   style?: StyleProp<ViewStyle>;
   /** Replaces the look of the text. */
   inputStyle?: StyleProp<TextStyle>;
@@ -46,6 +47,7 @@ export function AppTextInput({
   keyboardType = 'default',
   autoCapitalize = keyboardType === 'email-address' ? 'none' : 'sentences',
   onFocus,
+  onBlur,
   style,
   inputStyle = styles.input,
   hideDivider,
@@ -54,7 +56,7 @@ export function AppTextInput({
   testID = 'appTextInput',
   ...field
 }: AppTextInputProps) {
-  const [focused, focusHandlers] = useFocus(onFocus);
+  const [focused, focusHandlers] = useFocus(onFocus, onBlur);
   return (
     <View style={style}>
       <TextInput

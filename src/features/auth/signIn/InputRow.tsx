@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { AppTextInput, type AppTextInputProps } from '@/component/AppTextInput';
 import { Icon } from '@/component/Icon';
 import { IconButton } from '@/component/IconButton';
+import { useFocus } from '@/component/useFocus';
 import { strings } from '@/core/localisation/strings';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { loginStyles } from './loginStyles';
@@ -20,14 +21,16 @@ interface InputRowProps extends AppTextInputProps {
 /** A field of the sign-in pages: an icon, the text, and under it what is wrong with it. */
 export function InputRow({ icon, password, ...field }: InputRowProps) {
   const [hidden, setHidden] = useState(true);
+  const [focused, focusHandlers] = useFocus();
   const secret = password && { secureTextEntry: hidden, autoCapitalize: 'none' as const, autoCorrect: false };
   return (
-    <View style={loginStyles.inputLayout}>
+    <View style={[loginStyles.inputLayout, focused && loginStyles.inputFocused]}>
       <Icon set="feather" name={icon} size={20} color={hint} />
       <View style={loginStyles.inputContainer}>
         <AppTextInput
           {...secret}
           {...field}
+          {...focusHandlers}
           hideDivider
           placeholderTextColor={hint}
           errorColor={colors.orange}
@@ -42,6 +45,7 @@ export function InputRow({ icon, password, ...field }: InputRowProps) {
             color={hint}
             label={strings(hidden ? 'show_password' : 'hide_password')}
             onPress={() => setHidden(!hidden)}
+            style={{ marginRight: -12 }}
           />
         )}
       </View>

@@ -36,8 +36,11 @@ export const loginStyles = StyleSheet.create({
     marginTop: dimension.verticalLarge,
     paddingHorizontal: dimension.horizontalDefault,
     borderRadius: dimension.border.medium,
-    backgroundColor: '#43385B',
+    borderWidth: 1,
+    borderColor: colors.rowRecord,
+    backgroundColor: colors.rowRecord,
   },
+  inputFocused: { borderColor: '#8D83A3' },
   /** Beside the icon: the field, and what stands behind it. */
   inputContainer: { flex: 1, flexDirection: 'row', alignItems: 'center', marginLeft: dimension.horizontalDefault },
   appInputText: { flex: 1, paddingVertical: dimension.verticalDefault },

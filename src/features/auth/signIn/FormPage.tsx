@@ -1,0 +1,64 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { getLoader } from '@/component/getLoader';
+import { Touchable } from '@/component/Touchable';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { loginStyles } from './loginStyles';
+import { SubmitButton } from './SubmitButton';
+import { TitleRow } from './TitleRow';
+
+const { dimension, fontSizes } = ThemeConstants;
+
+interface FormPageProps {
+  title: string;
+  onBack(): void;
+  /** What the page is for, under its title. */
+  message?: string;
+  /** The fields. */
+  children: ReactNode;
+  submitText: string;
+  form: { loading: boolean; submit(): void };
+  /** Below the button: a question, and the page that answers it. */
+  footer?: { question: string; text: string; onPress(): void; testID: string };
+}
+
+/** A page of the sign-in screen with a form to send. */
+export function FormPage({ title, onBack, message, children, submitText, form, footer }: FormPageProps) {
+  return (
+    <>
+      <TitleRow title={title} onBack={onBack} />
+      {message && <Text style={[loginStyles.terms, styles.message]}>{message}</Text>}
+      {children}
+      <SubmitButton title={submitText} onPress={form.submit} />
+      {footer && (
+        <View style={styles.footer}>
+          <Text style={styles.question}>{footer.question}</Text>
+          <LinkText {...footer} />
+        </View>
+      )}
+      {form.loading && getLoader({ onDark: true })}
+    </>
+  );
+}
+
+export function LinkText({ text, onPress, testID }: { text: string; onPress(): void; testID: string }) {
+  return (
+    <Touchable role="link" testID={testID} onPress={onPress} style={styles.link}>
+      <Text style={loginStyles.orangeButtonLabel}>{text}</Text>
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  message: { marginTop: dimension.verticalExtraSmall },
+  footer: {
+    marginTop: dimension.verticalDefault,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: dimension.horizontalSmall,
+  },
+  question: { fontSize: fontSizes.small, color: ThemeConstants.colors.white },
+  link: { minHeight: 44, justifyContent: 'center' },
+});

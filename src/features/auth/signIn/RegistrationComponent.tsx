@@ -1,0 +1,78 @@
+import { useState } from 'react';
+import { Text } from 'react-native';
+import { showApiError, showSingleActionAlertDialog } from '@/core/errors/showErrors';
+import { strings } from '@/core/localisation/strings';
+import { validateEmail, validateOrganizationName, validatePassword, validateUserName } from '../data/validators';
+import { FormPage } from './FormPage';
+import { InputRow } from './InputRow';
+import { loginStyles } from './loginStyles';
+import { SignInPresenter } from './SignInPresenter';
+import { reportSignUp } from './signInEvents';
+import { useForm } from './useForm';
+
+interface RegistrationComponentProps {
+  gotoSignIn(email?: string): void;
+  gotoSignInLanding(): void;
+}
+
+/** Creates an account with an organisation. The server sends an e-mail to verify the address. */
+export function RegistrationComponent({ gotoSignIn, gotoSignInLanding }: RegistrationComponentProps) {
+  const [presenter] = useState(() => new SignInPresenter());
+
+  const form = useForm({
+    checks: {
+      firstName: (text) => validateUserName(text, strings('first_name_required')),
+      lastName: (text) => validateUserName(text, strings('last_name_required')),
+      emailId: validateEmail,
+      password: validatePassword,
+      organizationName: validateOrganizationName,
+    },
+    send(values, end) {
+      const request = { ...values, isBookkeeper: false, source: 'MOBILE' };
+      presenter.signUp(
+        request,
+        () => {
+          end();
+          reportSignUp(request);
+          showSingleActionAlertDialog(strings('registration_success'), strings('registration_success_message'), strings('ok'), () =>
+            gotoSignIn(request.emailId),
+          );
+        },
+        ({ title, message }) => {
+          end();
+          showApiError(title, message);
+        },
+      );
+    },
+  });
+
+  return (
+    <FormPage
+      title={strings('sign_up_with_email')}
+      onBack={gotoSignInLanding}
+      submitText={strings('create_account')}
+      form={form}
+      footer={{ question: strings('already_have_an_account'), text: strings('sign_in'), onPress: () => gotoSignIn(), testID: 'signIn' }}
+    >
+      <Text style={loginStyles.orangeButtonLabel}>{strings('sign_up_regular_account')}</Text>
+      <InputRow {...form.field('firstName')} icon="user" placeholder={strings('first_name')} autoComplete="given-name" testID="firstName" />
+      <InputRow {...form.field('lastName')} icon="user" placeholder={strings('last_name')} autoComplete="family-name" testID="lastName" />
+      <InputRow
+        {...form.field('emailId')}
+        icon="mail"
+        placeholder={strings('email_address')}
+        keyboardType="email-address"
+        autoComplete="email"
+        testID="email"
+      />
+      <InputRow {...form.field('password')} icon="lock" password placeholder={strings('Password')} autoComplete="new-password" testID="password" />
+      <InputRow
+        {...form.field('organizationName')}
+        icon="users"
+        placeholder={strings('organization_name_optional')}
+        autoComplete="organization"
+        testID="organizationName"
+      />
+    </FormPage>
+  );
+}
