@@ -38,7 +38,7 @@ function OpenSheet({
   children,
 }: Omit<SheetProps, 'visibility'>) {
   const [entrance] = useState(() => new Animated.Value(0));
-  const bottomInset = useContext(SafeAreaInsetsContext)?.bottom ?? 0;
+  const insets = useContext(SafeAreaInsetsContext);
 
   useEffect(() => {
     Animated.timing(entrance, { toValue: 1, duration: 180, useNativeDriver: Platform.OS !== 'web' }).start();
@@ -53,9 +53,13 @@ function OpenSheet({
     <Modal transparent visible onRequestClose={onClose} aria-label={label} supportedOrientations={['portrait', 'landscape']}>
       <Animated.View style={[styles.fill, { opacity: entrance }]}>
         <Pressable style={[styles.fill, styles.layer, { backgroundColor: dimmed }]} onPress={onClose} accessible={false} tabIndex={-1} testID={testID}>
-          <KeyboardAvoidingView behavior="padding" style={[styles.area, atBottom ? styles.atBottom : styles.centred]} pointerEvents="box-none">
+          <KeyboardAvoidingView
+            behavior="padding"
+            style={[styles.area, atBottom ? styles.atBottom : styles.centred, { paddingTop: insets?.top }]}
+            pointerEvents="box-none"
+          >
             <Animated.View
-              style={[styles.card, atBottom ? [styles.bottomCard, { paddingBottom: bottomInset }] : styles.centredCard, style, { transform: [motion] }]}
+              style={[styles.card, atBottom ? [styles.bottomCard, { paddingBottom: insets?.bottom }] : styles.centredCard, style, { transform: [motion] }]}
             >
               {closesOnCardTap ? (
                 children
@@ -73,15 +77,17 @@ function OpenSheet({
 }
 
 const { border } = ThemeConstants.dimension;
+/** Browsers move the focus into the dialog, which would frame the whole layer. */
+const unframed = { outlineStyle: 'solid', outlineWidth: 0 } as const;
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  layer: { cursor: 'auto', outlineWidth: 0 },
+  layer: { cursor: 'auto', ...unframed },
   area: { flex: 1, alignItems: 'center' },
   atBottom: { justifyContent: 'flex-end' },
   centred: { justifyContent: 'center' },
-  card: { backgroundColor: ApplicationTheme.primary, overflow: 'hidden' },
+  card: { maxHeight: '100%', backgroundColor: ApplicationTheme.primary, overflow: 'hidden' },
   bottomCard: { width: '100%', borderTopLeftRadius: border.large, borderTopRightRadius: border.large },
   centredCard: { borderRadius: border.large },
-  still: { flexShrink: 1, cursor: 'auto', outlineWidth: 0 },
+  still: { flexShrink: 1, cursor: 'auto', ...unframed },
 });

@@ -35,6 +35,7 @@ export const core = {
   done: 'Done',
   confirm: 'Confirm',
   process: 'Continue',
+  save: 'Save',
   delete: 'Delete',
   Edit: 'Edit',
   search: 'Search',

@@ -1,0 +1,97 @@
+import { useState } from 'react';
+import { FlatList, StyleSheet, Text } from 'react-native';
+import { strings } from '@/core/localisation/strings';
+import { useCloseScreen } from '@/core/navigation/navigation';
+import { useSingleTap } from '@/core/screen/useSingleTap';
+import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { EmptyView } from './EmptyView';
+import { Icon } from './Icon';
+import { ScreenFrame } from './ScreenFrame';
+import { SearchField } from './SearchField';
+import { Touchable } from './Touchable';
+
+interface Choosable {
+  isSelected?: boolean;
+}
+
+type ChoiceListProps<Row extends object> = {
+  title: string;
+  rows: readonly Row[];
+  /** What a row is called, and searched by. */
+  text(row: Row): string;
+  /** A short text at the right of the row. */
+  aside?(row: Row): string | undefined;
+  /** Name of the list in the identifiers of its rows. */
+  testID?: string;
+} & ({ several?: false; onChoose(row: Row): void } | { several: true; onChoose(rows: Row[]): void });
+
+/**
+ * A page with a searchable list, which calls back with the choice and closes. The rows are copies of those given; of
+ * several, the ones with `isSelected` are ticked from the start, and all ticked ones are handed back.
+ */
+export function ChoiceList<Row extends object>(props: ChoiceListProps<Row>) {
+  const { title, text, aside, several, testID = 'choiceList' } = props;
+  const [rows, setRows] = useState<(Row & Choosable)[]>(() => props.rows.map((row) => ({ ...row })));
+  const [searched, search] = useState('');
+  const close = useCloseScreen();
+
+  const found = searched ? rows.filter((row) => text(row).toLowerCase().includes(searched.toLowerCase())) : rows;
+  const tick = (ticked: Row) => setRows(rows.map((row) => (row === ticked ? { ...row, isSelected: !row.isSelected } : row)));
+  const finish = useSingleTap((chosen?: Row) => {
+    if (props.several) props.onChoose(rows.filter(({ isSelected }) => isSelected));
+    else if (chosen) props.onChoose(chosen);
+    close();
+  });
+
+  return (
+    <ScreenFrame title={title} onBack={close} rightButtonIconName={several ? 'done' : undefined} onRightButtonClick={() => finish()}>
+      <SearchField value={searched} onChange={search} placeholder={strings('search')} style={styles.search} />
+      <FlatList
+        data={found}
+        keyExtractor={text}
+        keyboardShouldPersistTaps="handled"
+        initialNumToRender={20}
+        contentContainerStyle={!found.length && styles.empty}
+        ListEmptyComponent={<EmptyView message={strings('no_records_found')} />}
+        testID={testID}
+        renderItem={({ item: row }) => {
+          const { isSelected } = row;
+          return (
+            <Touchable
+              role={several ? 'checkbox' : 'button'}
+              aria-checked={several ? !!isSelected : undefined}
+              onPress={() => (several ? tick(row) : finish(row))}
+              style={styles.row}
+              testID={`${testID}_${text(row)}`}
+            >
+              <Text style={styles.text}>{text(row)}</Text>
+              {aside && <Text style={styles.aside}>{aside(row)}</Text>}
+              {several && (
+                <Icon name={isSelected ? 'check-box' : 'check-box-outline-blank'} color={isSelected ? ApplicationTheme.secondary : ApplicationTheme.grey} />
+              )}
+            </Touchable>
+          );
+        }}
+      />
+    </ScreenFrame>
+  );
+}
+
+const { colors, dimension, fontSizes } = ThemeConstants;
+
+const styles = StyleSheet.create({
+  search: { margin: dimension.verticalDefault, backgroundColor: colors.background },
+  empty: { flexGrow: 1 },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 52,
+    paddingVertical: dimension.verticalSmall,
+    paddingHorizontal: dimension.horizontalDefault,
+    borderBottomWidth: dimension.dividerHeight,
+    borderBottomColor: ApplicationTheme.navigationColor,
+  },
+  text: { flex: 4, fontSize: fontSizes.medium, color: ApplicationTheme.textPrimary },
+  aside: { flex: 1, textAlign: 'right', fontSize: fontSizes.medium, color: ApplicationTheme.textSecondary },
+});

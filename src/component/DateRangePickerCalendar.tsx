@@ -1,0 +1,42 @@
+import { useState } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { MonthCalendar } from './MonthCalendar';
+
+interface DateRangePickerCalendarProps {
+  /** Both days as "YYYY-MM-DD"; the same day twice for a range of one day. */
+  onSuccess(from: string, to: string): void;
+  theme?: { markColor: string; markTextColor: string };
+}
+
+interface Range {
+  from?: string;
+  to?: string;
+}
+
+/** Two taps choose a range of days, which is reported at once. An earlier second day is a new start, and so is a third tap. */
+export function DateRangePickerCalendar({ onSuccess, theme = { markColor: '#00adf5', markTextColor: '#ffffff' } }: DateRangePickerCalendarProps) {
+  const { width } = useWindowDimensions();
+  const [range, choose] = useState<Range>({});
+
+  const onDayPress = (day: string) => {
+    const { from, to } = range;
+    if (!from || to || day < from) return choose({ from: day });
+    choose({ from, to: day });
+    onSuccess(from, day);
+  };
+
+  const mark = { color: theme.markColor, textColor: theme.markTextColor };
+  const isChosen = (day: string) => !!range.from && day >= range.from && day <= (range.to ?? range.from);
+
+  return (
+    <View style={[styles.calendar, { width: Math.min(width * 0.8, 420) }]}>
+      <MonthCalendar getMark={(day) => (isChosen(day) ? mark : undefined)} onDayPress={onDayPress} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  calendar: { padding: ThemeConstants.dimension.horizontalSmall, backgroundColor: ApplicationTheme.primary },
+});

@@ -1,0 +1,76 @@
+import { Image, type ImageSourcePropType, StyleSheet, Text, View } from 'react-native';
+import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
+import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { Touchable } from './Touchable';
+
+interface NoDataViewProps {
+  imagePath?: ImageSourcePropType;
+  /** The two parts of the heading, such as "Create your" and "first invoice". */
+  firstMessage?: string;
+  mainMessage?: string;
+  paraMessage?: string;
+  buttonMessage: string;
+  callbackNoDataAction?(): void;
+  testIdPrefix?: string;
+}
+
+/** Stands in place of a list without records and offers to create the first one. */
+export function NoDataView({ imagePath, firstMessage, mainMessage, paraMessage, buttonMessage, callbackNoDataAction, testIdPrefix }: NoDataViewProps) {
+  const testID = (element: string) => (testIdPrefix ? `${testIdPrefix}NoData${element}` : `noData${element}`);
+  return (
+    <View style={styles.column}>
+      {!!imagePath && <Image source={imagePath} resizeMode="contain" style={styles.picture} testID={testID('Image')} />}
+      <Text style={styles.heading} role="heading">
+        <Text testID={testID('ViewFirstMessage')}>{firstMessage}</Text>
+        {!!firstMessage && !!mainMessage && ' '}
+        <Text testID={testID('ViewMainMessage')}>{mainMessage}</Text>
+      </Text>
+      <Text style={styles.paragraph} testID={testID('ViewParaMessage')}>
+        {paraMessage}
+      </Text>
+      <Touchable style={styles.button} onPress={callbackNoDataAction} testID={testID('ViewCreateButton')}>
+        <Text style={styles.label}>{buttonMessage}</Text>
+      </Touchable>
+    </View>
+  );
+}
+
+const { colors, dimension, fontSizes } = ThemeConstants;
+
+const styles = StyleSheet.create({
+  column: {
+    flex: 0.9,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingVertical: dimension.verticalExtraLarge,
+    paddingHorizontal: dimension.horizontalMedium,
+    backgroundColor: ApplicationTheme.primary,
+  },
+  // gives way on short screens, so that the button stays within reach
+  picture: { width: '100%', height: 320, flexShrink: 1 },
+  heading: {
+    marginTop: dimension.verticalExtraLarge,
+    textAlign: 'center',
+    fontSize: fontSizes.extraMedium,
+    fontWeight: AppFonts.InterSemiBold,
+    color: ApplicationTheme.secondary,
+  },
+  paragraph: {
+    maxWidth: 420,
+    marginTop: dimension.verticalSmall,
+    textAlign: 'center',
+    fontSize: fontSizes.regular,
+    lineHeight: 24,
+    color: ApplicationTheme.grey,
+  },
+  button: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    width: 300,
+    height: 55,
+    marginTop: dimension.verticalMedium,
+    backgroundColor: colors.buttonColor,
+    borderRadius: dimension.border.large,
+  },
+  label: { fontSize: fontSizes.regular, color: colors.white },
+});
