@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { AppDivider } from '@/component/AppDivider';
-import { Icon } from '@/component/Icon';
 import { Sheet } from '@/component/Sheet';
+import { TickRow } from '@/component/TickRow';
 import { Touchable } from '@/component/Touchable';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
@@ -24,10 +24,9 @@ export function Acknowledgement({ title, text, tick, onConfirm, onCancel }: Ackn
       <Text style={styles.title}>{title}</Text>
       <AppDivider />
       <Text style={styles.text}>{text}</Text>
-      <Touchable role="checkbox" aria-checked={ticked} onPress={() => setTicked(!ticked)} style={styles.tick} testID="acknowledgementCheckBox">
-        <Icon name={ticked ? 'check-box' : 'check-box-outline-blank'} color={ApplicationTheme.secondary} />
-        <Text style={styles.tickText}>{tick}</Text>
-      </Touchable>
+      <View style={styles.tick}>
+        <TickRow text={tick} ticked={ticked} onChange={setTicked} testID="acknowledgementCheckBox" />
+      </View>
       <View style={styles.buttons}>
         <Touchable onPress={onCancel} style={styles.button}>
           <Text style={styles.buttonText}>{strings('Cancel')}</Text>
@@ -47,8 +46,7 @@ const styles = StyleSheet.create({
   card: { width: '88%', maxWidth: 440 },
   title: { padding: dimension.horizontalDefault, fontSize: fontSizes.medium, fontWeight: AppFonts.InterSemiBold, textAlign: 'center' },
   text: { padding: dimension.horizontalDefault, fontSize: fontSizes.small, lineHeight: 20, color: ApplicationTheme.textSecondary },
-  tick: { flexDirection: 'row', alignItems: 'center', minHeight: 44, paddingHorizontal: dimension.horizontalDefault },
-  tickText: { flex: 1, marginLeft: dimension.horizontalSmall, fontSize: fontSizes.small, color: ApplicationTheme.textPrimary },
+  tick: { paddingHorizontal: dimension.horizontalDefault },
   buttons: { flexDirection: 'row', justifyContent: 'flex-end', padding: dimension.horizontalDefault, gap: dimension.horizontalSmall },
   button: { minWidth: 96, minHeight: 44, alignItems: 'center', justifyContent: 'center', borderRadius: dimension.border.extraLarge },
   buttonText: { fontSize: fontSizes.small, fontWeight: AppFonts.InterSemiBold, color: ApplicationTheme.secondary },

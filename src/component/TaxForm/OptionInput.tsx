@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { BottomActionView } from '@/component/BottomActionView';
+import { ChoiceRow } from '@/component/ChoiceRow';
 import { FieldError } from '@/component/FieldError';
 import { SelectTextView } from '@/component/SelectTextView';
 import { strings } from '@/core/localisation/strings';
 import { Acknowledgement } from './Acknowledgement';
 import { Caption } from './Caption';
-import { ChoiceRow } from './ChoiceRow';
 import type { TaxInput } from './TaxLayout';
 
 /** One of the few options that the layout names, chosen in a sheet. */

@@ -42,12 +42,21 @@ declare module '@/core/navigation/routes' {
   }
 }
 
+/** Every form with addresses opens these. */
+export const addressScreens = screens({
+  ManageAddressScreen: () => import('./addresses/ManageAddressScreen'),
+  SaveAddressScreen: () => import('./addresses/SaveAddressScreen'),
+  SearchAddressScreen: () => import('./addresses/SearchAddressScreen'),
+});
+
 /** What the organisation form opens; the form itself is where the stack opens. */
 const formScreens = screens({
+  ReviewAddressScreen: () => import('./addresses/ReviewAddressScreen'),
   TaxLayoutSingaporeInstruction: () => import('./tax/TaxLayoutSingaporeInstruction'),
 });
 
 export const organisationScreens = {
   ...screens({}),
-  ...registered({ SaveTenantStack: nestedStack(formScreens, 'SaveTenantScreen') }),
+  ...addressScreens,
+  ...registered({ SaveTenantStack: nestedStack({ ...formScreens, ...addressScreens }, 'SaveTenantScreen') }),
 };

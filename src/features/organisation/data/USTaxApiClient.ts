@@ -38,7 +38,6 @@ export class USTaxApiClient extends BaseApiClient {
     return 'tax-calc';
   }
 
-  /** Take the answer through `statesOf`. */
   getStatesForCountry(countryCode: string) {
     return this.get<State[] | NotKnown>(`/lookup/state/${countryCode}`, { answersNotFound: true });
   }
@@ -52,5 +51,8 @@ export class USTaxApiClient extends BaseApiClient {
   }
 }
 
-/** The states of an answer; a country that the service doesn't know has none. */
-export const statesOf = (answer?: State[] | NotKnown | null): State[] => (Array.isArray(answer) ? answer : []);
+/** The states of a country, none for one that the service doesn't know; nothing at all when they could not be loaded. */
+export async function loadStates(countryCode: string): Promise<State[] | undefined> {
+  const { success, data } = await new USTaxApiClient().getStatesForCountry(countryCode);
+  if (success) return Array.isArray(data) ? data : [];
+}

@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { ChoiceRow } from '@/component/TaxForm/ChoiceRow';
+import { ChoiceRow } from '@/component/ChoiceRow';
 import type { TaxInput } from '@/component/TaxForm/TaxLayout';
 import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -25,5 +25,7 @@ export function NexusStatesInput({ field, values: { nexus = '' }, change, error,
     });
 
   const names = states.filter(isSelected).map(({ name }) => name);
-  return <ChoiceRow label={strings(field.label)} chosen={names.join(', ') || nexus} error={error} disabled={disabled} onPress={choose} testID={field.key} />;
+  return (
+    <ChoiceRow label={strings(field.label)} strong chosen={names.join(', ') || nexus} error={error} disabled={disabled} onPress={choose} testID={field.key} />
+  );
 }

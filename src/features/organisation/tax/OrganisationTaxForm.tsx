@@ -3,7 +3,7 @@ import { type Ref, useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { BottomActionView } from '@/component/BottomActionView';
 import { baseStyles } from '@/component/baseStyles';
-import { ChoiceRow } from '@/component/TaxForm/ChoiceRow';
+import { ChoiceRow } from '@/component/ChoiceRow';
 import { TaxForm, type TaxFormHandle } from '@/component/TaxForm/TaxForm';
 import type { Stored, TaxInput } from '@/component/TaxForm/TaxLayout';
 import { Touchable } from '@/component/Touchable';

@@ -1,13 +1,15 @@
 import { StyleSheet } from 'react-native';
-import { FieldError } from '@/component/FieldError';
-import { SelectTextView } from '@/component/SelectTextView';
 import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { FieldError } from './FieldError';
+import { SelectTextView } from './SelectTextView';
 
 interface ChoiceRowProps {
   /** What is to be chosen. */
   label: string;
   /** What has been chosen, in words. */
   chosen?: string;
+  /** Draws the choice stronger than what is typed into the fields around it. */
+  strong?: boolean;
   error?: string;
   disabled?: boolean;
   onPress(): void;
@@ -15,7 +17,7 @@ interface ChoiceRowProps {
 }
 
 /** A row that asks for a choice, and shows it in place of the question once it is made. */
-export function ChoiceRow({ label, chosen, error, disabled, onPress, testID }: ChoiceRowProps) {
+export function ChoiceRow({ label, chosen, strong, error, disabled, onPress, testID }: ChoiceRowProps) {
   return (
     <>
       <SelectTextView
@@ -23,7 +25,7 @@ export function ChoiceRow({ label, chosen, error, disabled, onPress, testID }: C
         onClick={onPress}
         disabled={disabled}
         iconName="arrow-drop-down"
-        leftTextStyle={chosen ? styles.chosen : styles.open}
+        leftTextStyle={[styles.text, !chosen && styles.open, strong && chosen && styles.strong]}
         viewStyle={styles.arrow}
         testIdPrefix={testID}
       />
@@ -35,7 +37,8 @@ export function ChoiceRow({ label, chosen, error, disabled, onPress, testID }: C
 const { colors, fontSizes } = ThemeConstants;
 
 const styles = StyleSheet.create({
-  chosen: { fontSize: fontSizes.medium, fontWeight: AppFonts.InterSemiBold },
-  open: { fontSize: fontSizes.medium, color: colors.grey3 },
+  text: { fontSize: fontSizes.medium, fontWeight: 'normal' },
+  open: { color: colors.grey3 },
+  strong: { fontWeight: AppFonts.InterSemiBold },
   arrow: { flex: 0 },
 });

@@ -1,0 +1,150 @@
+import { useNavigation } from '@react-navigation/native';
+import { type Ref, useEffect, useImperativeHandle, useRef } from 'react';
+import { Keyboard, StyleSheet, View } from 'react-native';
+import { type Country, getCountryData, getCountryInfo } from '@/core/constants/countries';
+import { hasStateList } from '@/core/format/address';
+import { strings } from '@/core/localisation/strings';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { useScreenState } from '@/core/screen/useScreenState';
+import type { Address } from '@/core/session/records';
+import { TokenManager } from '@/core/session/TokenManager';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { ChoiceRow } from './ChoiceRow';
+import { TextInputView } from './TextInputView';
+
+interface State {
+  code: string;
+  name: string;
+}
+
+type Field = 'address1' | 'address2' | 'city' | 'country' | 'postalCode' | 'state';
+
+export interface AddressInputHandle {
+  getAddress(): Pick<Address, Field>;
+  /** Whether the address may be saved. If not, the fields say why. */
+  validate(): boolean;
+  /** Takes the texts away that say why. */
+  clearErrors(): void;
+}
+
+interface AddressInputComponentProps {
+  ref?: Ref<AddressInputHandle>;
+  /** The address to start from, none for a new one. Give the form another `key` to start it anew. */
+  zelkAddress?: Address & { countryCode?: string; states?: State[] };
+  /** Of the organisation or whatever else the address is for: a new address starts there. */
+  countryCode?: string;
+  /** The states of that country, if they are known. */
+  states?: State[];
+  /** Answers nothing when the states could not be loaded. */
+  loadStates(countryCode: string): Promise<State[] | undefined>;
+  onChange?(address: Pick<Address, Field>): void;
+}
+
+/** The fields of a postal address. */
+export function AddressInputComponent({ ref, loadStates, onChange, ...given }: AddressInputComponentProps) {
+  const navigation = useNavigation<ScreenProps<'SelectStatesScreen'>['navigation']>();
+  const [{ address, countryCode, states, errors }, update] = useScreenState(() => ({ ...start(given), errors: {} as { state?: string; postalCode?: string } }));
+  const newestCountry = useRef<string>(undefined);
+
+  /** The states of the country that was asked for last, or nothing. */
+  const fetchStates = async (code: string) => {
+    newestCountry.current = code;
+    const loaded = hasStateList(code) ? await loadStates(code) : [];
+    return newestCountry.current === code ? loaded : undefined;
+  };
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only what the form starts with is loaded here
+  useEffect(() => {
+    if (!states.length && hasStateList(countryCode)) fetchStates(countryCode).then((loaded) => loaded && update({ states: loaded }));
+  }, []);
+
+  const change = (patch: Partial<typeof address>) => {
+    const { address: changed } = update((latest) => ({
+      address: { ...latest.address, ...patch },
+      errors: { ...latest.errors, ...('state' in patch && { state: undefined }), ...('postalCode' in patch && { postalCode: undefined }) },
+    }));
+    onChange?.(changed);
+  };
+
+  useImperativeHandle(ref, () => ({
+    getAddress: () => address,
+    validate() {
+      const missing = (field: 'state' | 'postal_code') => `${strings(field)} ${strings('required')}`;
+      const found = {
+        state: address.state ? undefined : missing('state'),
+        postalCode: address.country === getCountryInfo('US')?.name && !address.postalCode ? missing('postal_code') : undefined,
+      };
+      if (!found.state && !found.postalCode) return true;
+      update({ errors: found });
+      Keyboard.dismiss();
+      return false;
+    },
+    clearErrors: () => void update({ errors: {} }),
+  }));
+
+  const selectCountry = async ({ code, name }: Country) => {
+    const loaded = await fetchStates(code);
+    if (!loaded) return;
+    update({ countryCode: code, states: loaded });
+    change({ country: name, state: undefined });
+  };
+
+  const openStates = async () => {
+    // What could not be loaded at first is asked for again: without a state the address can't be saved.
+    const offered = states.length ? states : ((await fetchStates(countryCode)) ?? []);
+    update({ states: offered });
+    navigation.push('SelectStatesScreen', { states: offered, stateCallback: ([state]) => change({ state: state?.name }) });
+  };
+
+  const input = (field: Field, placeholder: string, error?: string) => (
+    <TextInputView
+      value={address[field]}
+      onChange={(text) => change({ [field]: text })}
+      placeholder={placeholder}
+      autoCapitalize="words"
+      error={error}
+      isSingleLine
+      style={styles.input}
+      testID={field}
+    />
+  );
+
+  return (
+    <View>
+      {input('address1', 'Address 1')}
+      {input('address2', 'Address 2')}
+      <View style={styles.row}>
+        <View style={styles.half}>{input('city', strings('city'))}</View>
+        <View style={styles.half}>{input('postalCode', strings(countryCode === 'US' ? 'zip_code' : 'postal_code'), errors.postalCode)}</View>
+      </View>
+      {hasStateList(countryCode) ? (
+        <ChoiceRow label={strings('select_state')} chosen={address.state} error={errors.state} onPress={openStates} testID="state" />
+      ) : (
+        input('state', strings('state'), errors.state)
+      )}
+      <ChoiceRow
+        label={strings('please_select_country')}
+        chosen={address.country}
+        onPress={() => navigation.push('SelectCountryScreen', { countryCallback: selectCountry })}
+        testID="country"
+      />
+    </View>
+  );
+}
+
+function start({ zelkAddress = {}, countryCode, states }: Pick<AddressInputComponentProps, 'zelkAddress' | 'countryCode' | 'states'>) {
+  const { address1, address2, city, country, postalCode, state } = zelkAddress;
+  const home = countryCode || TokenManager.shared().getSelectedTenantCountry();
+  const code = zelkAddress.countryCode || getCountryData().find(({ name }) => name === country)?.code || home;
+  return {
+    address: { address1, address2, city, country: country || getCountryInfo(code)?.name, postalCode, state },
+    countryCode: code,
+    states: zelkAddress.states ?? ((code === countryCode && states) || []),
+  };
+}
+
+const styles = StyleSheet.create({
+  input: { marginTop: ThemeConstants.dimension.verticalExtraSmall },
+  row: { flexDirection: 'row', gap: ThemeConstants.dimension.horizontalDefault },
+  half: { flex: 1 },
+});

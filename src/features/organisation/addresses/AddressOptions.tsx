@@ -1,0 +1,71 @@
+import { StyleSheet, Text } from 'react-native';
+import { AppDivider } from '@/component/AppDivider';
+import { Sheet } from '@/component/Sheet';
+import { Touchable } from '@/component/Touchable';
+import { type AddressEntry, isBillingAddress, isShippingAddress, ManageAddressType } from '@/core/format/addressList';
+import { strings, type TextKey } from '@/core/localisation/strings';
+import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
+import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+
+interface AddressOptionsProps {
+  entry: AddressEntry;
+  onClose(): void;
+  onEdit(): void;
+  onDelete(): void;
+  onMark(entry: AddressEntry): void;
+}
+
+/** What can be done with an address of the list. */
+export function AddressOptions({ entry, onClose, onEdit, onDelete, onMark }: AddressOptionsProps) {
+  const { defaultBilling, defaultShipping } = entry;
+
+  const mark = (defaults: Partial<AddressEntry>) => () => {
+    const marked = { ...entry, ...defaults };
+    const billing = marked.defaultBilling || isBillingAddress(entry.addressType);
+    const shipping = marked.defaultShipping || isShippingAddress(entry.addressType);
+    onMark({ ...marked, addressType: billing && shipping ? ManageAddressType.BOTH : entry.addressType });
+  };
+
+  const option = (label: TextKey, onPress: () => void) => (
+    <>
+      <AppDivider />
+      <Touchable
+        style={styles.row}
+        onPress={() => {
+          onClose();
+          onPress();
+        }}
+        testID={label}
+      >
+        <Text style={styles.text}>{strings(label)}</Text>
+      </Touchable>
+    </>
+  );
+
+  return (
+    <Sheet visibility onClose={onClose} label={strings('select_option')}>
+      <Text style={styles.title}>{strings('select_option')}</Text>
+      {option('Edit', onEdit)}
+      {!defaultBilling && !defaultShipping && option('delete', onDelete)}
+      {!(defaultBilling && defaultShipping) && <Text style={styles.heading}>{strings('mark_as')}</Text>}
+      {!defaultShipping && option('default_shipping_address', mark({ defaultShipping: true }))}
+      {!defaultBilling && option('default_billing_address', mark({ defaultBilling: true }))}
+      {!defaultBilling && !defaultShipping && option('default_billing_shipping_address', mark({ defaultBilling: true, defaultShipping: true }))}
+    </Sheet>
+  );
+}
+
+const { dimension, fontSizes } = ThemeConstants;
+
+const styles = StyleSheet.create({
+  title: { padding: dimension.verticalDefault, textAlign: 'center', fontSize: fontSizes.small, fontWeight: AppFonts.InterSemiBold },
+  heading: {
+    paddingTop: dimension.verticalLarge,
+    paddingBottom: dimension.verticalExtraSmall,
+    paddingHorizontal: dimension.horizontalDefault,
+    fontSize: fontSizes.mediumSmall,
+    color: ApplicationTheme.textSecondary,
+  },
+  row: { justifyContent: 'center', minHeight: 48, paddingHorizontal: dimension.horizontalDefault },
+  text: { fontSize: fontSizes.small, color: ApplicationTheme.textPrimary },
+});

@@ -1,0 +1,80 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, Text } from 'react-native';
+import { Icon } from '@/component/Icon';
+import { ScreenFrame } from '@/component/ScreenFrame';
+import { Touchable } from '@/component/Touchable';
+import { showSingleActionAlertDialog } from '@/core/errors/showErrors';
+import { type AddressEntry, addAddressInList, getAddressesByType, getAllAddresses, removeAddress, updateAddressList } from '@/core/format/addressList';
+import { strings } from '@/core/localisation/strings';
+import { useCloseScreen } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { useSingleTap } from '@/core/screen/useSingleTap';
+import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
+import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { AddressComponent } from './AddressComponent';
+
+/** All addresses of a record, billing and shipping in one list. The record changes only when the user saves the list. */
+export function ManageAddressScreen({ navigation, route: { params } }: ScreenProps<'ManageAddressScreen'>) {
+  const { billingAddresses, shippingAddresses, countryCode, states, callback } = params;
+  const [entries, show] = useState(() => getAllAddresses(billingAddresses, shippingAddresses));
+  const close = useCloseScreen();
+
+  /** The operations of the list change the entries that they are given. */
+  const change = (operation: (copies: AddressEntry[]) => AddressEntry[]) => show((latest) => operation(latest.map((entry) => ({ ...entry }))));
+  const update = (index: number, entry: AddressEntry) => change((copies) => updateAddressList(copies, entry, index));
+
+  const add = () =>
+    navigation.push('SaveAddressScreen', { countryCode, states, updateCallback: (entry) => change((copies) => addAddressInList(copies, entry)) });
+  const edit = (index: number, entry: AddressEntry) =>
+    navigation.push('SaveAddressScreen', {
+      addressData: entry,
+      addressType: entry.addressType,
+      countryCode,
+      states,
+      updateCallback: (edited) => update(index, edited),
+    });
+  const remove = (index: number) => {
+    if (entries.length < 2) showSingleActionAlertDialog('', strings('atleast_one_address_required'), strings('ok'));
+    else change((copies) => removeAddress(copies, index));
+  };
+  const save = useSingleTap(() => {
+    callback?.(getAddressesByType(entries));
+    close();
+  });
+
+  return (
+    <ScreenFrame
+      title={strings('manage_address')}
+      onBack={close}
+      rightButtonTextName={strings('save')}
+      rightButtonIconColor={ApplicationTheme.secondary}
+      onRightButtonClick={save}
+    >
+      <ScrollView contentContainerStyle={styles.list}>
+        <Touchable onPress={add} style={styles.add} testID="add_new_address">
+          <Text style={styles.addText}>{strings('add_new_address')}</Text>
+          <Icon name="add" color={ApplicationTheme.secondary} />
+        </Touchable>
+        {entries.map((entry, index) => (
+          <AddressComponent
+            // biome-ignore lint/suspicious/noArrayIndexKey: addresses have nothing else that tells them apart for good
+            key={index}
+            addressData={entry}
+            index={index}
+            onEdit={() => edit(index, entry)}
+            onUpdate={update}
+            onDelete={remove}
+          />
+        ))}
+      </ScrollView>
+    </ScreenFrame>
+  );
+}
+
+const { dimension, fontSizes } = ThemeConstants;
+
+const styles = StyleSheet.create({
+  list: { padding: dimension.horizontalDefault, gap: dimension.verticalDefault },
+  add: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 44 },
+  addText: { fontSize: fontSizes.medium, fontWeight: AppFonts.InterSemiBold, color: ApplicationTheme.secondary },
+});

@@ -1,0 +1,36 @@
+import { ScrollView, StyleSheet, Text } from 'react-native';
+import { formStyles } from '@/component/formStyles';
+import { ScreenFrame } from '@/component/ScreenFrame';
+import { Touchable } from '@/component/Touchable';
+import { strings } from '@/core/localisation/strings';
+import { useCloseScreen } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { ReviewAddressComponent } from './ReviewAddressComponent';
+
+/** Compares addresses with suggested corrections. Nothing supplies these yet, so the two buttons have nothing to do. */
+export function ReviewAddressScreen({ route: { params } }: ScreenProps<'ReviewAddressScreen'>) {
+  const { billingAddress, shippingAddress } = params ?? {};
+  const close = useCloseScreen();
+  return (
+    <ScreenFrame title={strings('review_address')} onBack={close}>
+      <ScrollView contentContainerStyle={styles.page}>
+        <ReviewAddressComponent title={strings('BILLING ADDRESS')} address={billingAddress} />
+        <ReviewAddressComponent title={strings('SHIPPING ADDRESS')} address={shippingAddress} />
+        <Touchable style={[formStyles.saveButtonStyle, styles.button]}>
+          <Text style={formStyles.buttonTextStyle}>{strings('use_suggested_address')}</Text>
+        </Touchable>
+        <Touchable style={[formStyles.cancelButtonStyle, styles.button]}>
+          <Text style={formStyles.cancelButtonTextStyle}>{strings('keep_original_address')}</Text>
+        </Touchable>
+      </ScrollView>
+    </ScreenFrame>
+  );
+}
+
+const { dimension } = ThemeConstants;
+
+const styles = StyleSheet.create({
+  page: { padding: dimension.horizontalDefault, gap: dimension.verticalDefault },
+  button: { flex: 0 },
+});

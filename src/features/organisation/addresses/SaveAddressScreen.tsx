@@ -1,0 +1,93 @@
+import { useRef } from 'react';
+import { ScrollView, StyleSheet, Text } from 'react-native';
+import { AddressInputComponent, type AddressInputHandle } from '@/component/AddressInputComponent';
+import { ScreenFrame } from '@/component/ScreenFrame';
+import { TickRow } from '@/component/TickRow';
+import { showSingleActionAlertDialog } from '@/core/errors/showErrors';
+import { type AddressEntry, isBillingAddress, isShippingAddress, ManageAddressType } from '@/core/format/addressList';
+import { strings, type TextKey } from '@/core/localisation/strings';
+import { useCloseScreen } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { useScreenState } from '@/core/screen/useScreenState';
+import { useSingleTap } from '@/core/screen/useSingleTap';
+import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
+import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { loadStates } from '../data/USTaxApiClient';
+
+/** One address, and what it is used for. */
+export function SaveAddressScreen({ route: { params } }: ScreenProps<'SaveAddressScreen'>) {
+  const { addressData, addressType, markDefault = false, countryCode, states, updateCallback } = params;
+  const { defaultBilling = false, defaultShipping = false } = addressData ?? {};
+  const [uses, update] = useScreenState(() => ({
+    billing: !!addressType && isBillingAddress(addressType),
+    shipping: !!addressType && isShippingAddress(addressType),
+    byDefault: markDefault,
+  }));
+  const form = useRef<AddressInputHandle>(null);
+  const close = useCloseScreen();
+
+  const finish = useSingleTap((entry: AddressEntry) => {
+    updateCallback?.(entry);
+    close();
+  });
+
+  const save = () => {
+    if (!form.current?.validate()) return;
+    const { billing, shipping, byDefault } = uses;
+    if (!billing && !shipping) return showSingleActionAlertDialog('', strings('select_address_type'), strings('ok'));
+    finish({
+      address: form.current.getAddress(),
+      defaultBilling: billing && (defaultBilling || byDefault),
+      defaultShipping: shipping && (defaultShipping || byDefault),
+      addressType: billing && shipping ? ManageAddressType.BOTH : billing ? ManageAddressType.BILLING : ManageAddressType.SHIPPING,
+    });
+  };
+
+  const tick = (use: keyof typeof uses, text: TextKey) => (
+    <TickRow
+      text={strings(text)}
+      ticked={uses[use]}
+      onChange={(ticked) => {
+        update({ [use]: ticked } as typeof uses);
+        form.current?.clearErrors();
+      }}
+      testID={text}
+    />
+  );
+
+  return (
+    <ScreenFrame
+      title={strings(addressData ? 'update_address' : 'new_address')}
+      onBack={close}
+      rightButtonTextName={strings('save')}
+      rightButtonIconColor={ApplicationTheme.secondary}
+      onRightButtonClick={save}
+    >
+      <ScrollView contentContainerStyle={styles.page} keyboardShouldPersistTaps="handled">
+        <AddressInputComponent ref={form} zelkAddress={addressData?.address} countryCode={countryCode} states={states} loadStates={loadStates} />
+        {!(defaultBilling && defaultShipping) && <Text style={styles.label}>{strings('use_as')}</Text>}
+        {!defaultBilling && tick('billing', 'billing_address')}
+        {!defaultShipping && tick('shipping', 'shipping_address')}
+        {!markDefault && !defaultBilling && !defaultShipping && (
+          <>
+            <Text style={styles.label}>{strings('mark_as')}</Text>
+            {tick('byDefault', 'default_address')}
+          </>
+        )}
+      </ScrollView>
+    </ScreenFrame>
+  );
+}
+
+const { dimension, fontSizes } = ThemeConstants;
+
+const styles = StyleSheet.create({
+  page: { padding: dimension.horizontalDefault },
+  label: {
+    marginTop: dimension.verticalMedium,
+    marginBottom: dimension.verticalExtraSmall,
+    fontSize: fontSizes.small,
+    fontWeight: AppFonts.InterSemiBold,
+    color: ApplicationTheme.textPrimary,
+  },
+});
