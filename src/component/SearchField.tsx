@@ -3,6 +3,7 @@ import { type StyleProp, StyleSheet, TextInput, View, type ViewStyle } from 'rea
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { getFieldStyle } from './getFieldStyle';
 import { Icon } from './Icon';
 import { IconButton } from './IconButton';
 
@@ -37,7 +38,7 @@ export function SearchField({ value, onChange, placeholder = strings('type_here'
         autoCapitalize="none"
         autoCorrect={false}
         returnKeyType="search"
-        style={styles.field}
+        style={[styles.field, getFieldStyle()]}
       />
       {value !== '' && <IconButton name="close" size={20} color={ApplicationTheme.grey} label={strings('clear')} onPress={clear} testID={`${testID}Clear`} />}
     </View>
