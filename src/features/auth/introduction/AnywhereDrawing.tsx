@@ -1,73 +1,77 @@
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
-import { type Clock, Shape, swing } from './drawing';
+import { Backdrop, type Clock, Shape, swing } from './drawing';
 
 const { colors } = ThemeConstants;
-const globe = 200;
 
-/** Sun and moon go round the turning earth, and in all places the app is at hand. */
+/** The earth turns, sun and moon go round it, and somebody is signed in at every place. */
 export function AnywhereDrawing({ clock }: { clock: Clock }) {
-  const turn = { transform: [{ rotate: clock.interpolate({ inputRange: [0, 1], outputRange: ['0deg', '360deg'] }) }] };
+  const turning = { transform: [{ rotate: clock.interpolate({ inputRange: [0, 1], outputRange: ['0deg', '360deg'] }) }] };
+  const passing = { transform: [{ translateX: clock.interpolate({ inputRange: [0, 1], outputRange: [-world, 0] }) }] };
   return (
     <>
-      <Shape at={[20, 20, 280, 280]} color={colors.itemColor} corner={140} />
-      <Shape at={[60, 60, globe, globe]} color={colors.demoColor} corner={globe / 2} style={{ overflow: 'hidden' }}>
-        {/* The same lands twice, one after the other, so that the turning has no end. */}
-        <Shape at={[0, 0, 2 * world, globe]} style={{ transform: [{ translateX: clock.interpolate({ inputRange: [0, 1], outputRange: [-world, 0] }) }] }}>
-          {[0, world].flatMap((start) =>
-            lands.map(([left, top, width, height]) => (
-              <Shape key={`${start + left} ${top}`} at={[start + left, top, width, height]} color={colors.demoText} corner={height / 2} />
-            )),
-          )}
-          {[0, world].flatMap((start) =>
-            places.map(([left, top, later]) => (
-              <Shape key={start + left} at={[start + left, top, 14, 14]}>
-                <Shape
-                  at={[-7, -7, 28, 28]}
-                  color={colors.white}
-                  corner={14}
-                  style={{ opacity: 0.5, transform: [{ scale: swing(clock, [0.5, 1], { times: 4, later }) }] }}
-                />
-                <Shape at={[0, 0, 14, 14]} color={colors.orange} corner={7} />
-              </Shape>
-            )),
-          )}
+      <Backdrop />
+      <Shape at={[55, 95, globe, globe]} color={colors.demoColor} corner={globe / 2} style={{ overflow: 'hidden' }}>
+        <Shape at={[0, 0, 2 * world, globe]} style={passing}>
+          {lands.map(([left, top, width, height]) => (
+            <Shape key={`${left} ${top}`} at={[left, top, width, height]} color={colors.demoText} corner={height / 2} />
+          ))}
         </Shape>
-        <Shape at={[0, 0, globe, globe]} style={turn}>
-          <Shape at={[-10, globe / 2, globe + 20, globe / 2 + 10]} color={colors.purple} style={{ opacity: 0.55 }} />
+        <Shape at={[0, 0, globe, globe]} style={turning}>
+          <Shape at={[-10, globe / 2, globe + 20, globe / 2 + 10]} color="rgba(57, 28, 130, 0.55)" />
+        </Shape>
+        <Shape at={[0, 0, 2 * world, globe]} style={passing}>
+          {places.map(([left, top, later]) => (
+            <Shape key={left} at={[left, top, 14, 14]}>
+              <Shape
+                at={[-8, -8, 30, 30]}
+                color={colors.white}
+                corner={15}
+                style={{ opacity: 0.6, transform: [{ scale: swing(clock, [0.45, 1], { times: 4, later }) }] }}
+              />
+              <Shape at={[0, 0, 14, 14]} color={colors.orange} corner={7} />
+            </Shape>
+          ))}
         </Shape>
       </Shape>
-      <Shape at={[0, 0, 320, 320]} style={turn}>
-        <Shape at={[140, 0, 40, 40]} color={colors.orange} corner={20} />
-        <Shape at={[144, 284, 32, 32]} color={colors.purple} corner={16}>
-          <Shape at={[10, -4, 28, 28]} color={colors.itemColor} corner={14} />
+      <Shape at={[0, 40, 320, 320]} style={turning}>
+        <Shape at={[142, 9, 36, 36]} color={colors.orange} corner={18} />
+        <Shape at={[144, 277, 32, 32]} color={colors.purple} corner={16}>
+          <Shape at={[9, -5, 28, 28]} color={colors.itemColor} corner={14} />
         </Shape>
       </Shape>
     </>
   );
 }
 
+const globe = 210;
 /** How far it is once round the earth. */
-const world = 400;
+const world = 420;
 
-const lands = [
-  [20, 36, 96, 34],
-  [44, 60, 62, 36],
-  [74, 92, 34, 26],
-  [92, 112, 52, 40],
-  [104, 140, 26, 42],
-  [200, 30, 120, 30],
-  [190, 52, 76, 30],
-  [204, 76, 64, 46],
-  [224, 110, 34, 48],
-  [284, 54, 70, 36],
-  [308, 82, 26, 28],
-  [322, 134, 56, 30],
-] as const;
+type Place = readonly [number, number, ...number[]];
 
-const places = [
-  [66, 66, 0],
-  [108, 126, 0.4],
-  [222, 60, 0.2],
-  [312, 88, 0.6],
-  [344, 142, 0.8],
-] as const;
+/** Everything lies there twice, one earth apart, so that the turning has no end. */
+const twice = <Kind extends Place>(once: Kind[]) => [...once, ...once.map(([left, ...rest]) => [left + world, ...rest] as unknown as Kind)];
+
+const lands = twice<readonly [number, number, number, number]>([
+  [20, 38, 100, 36],
+  [46, 63, 66, 38],
+  [78, 97, 36, 28],
+  [97, 118, 54, 42],
+  [109, 146, 28, 46],
+  [210, 32, 126, 32],
+  [200, 55, 80, 32],
+  [214, 80, 68, 48],
+  [235, 114, 36, 52],
+  [298, 57, 74, 38],
+  [324, 86, 28, 30],
+  [338, 141, 58, 32],
+]);
+
+/** Left, top, and by how much each pulse follows the first. */
+const places = twice<readonly [number, number, number]>([
+  [70, 69, 0],
+  [114, 132, 0.4],
+  [234, 63, 0.2],
+  [328, 92, 0.6],
+  [361, 150, 0.8],
+]);

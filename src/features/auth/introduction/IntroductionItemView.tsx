@@ -5,7 +5,7 @@ import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
 import { device } from '@/platform/device';
 import { AnywhereDrawing } from './AnywhereDrawing';
 import { BusinessDrawing } from './BusinessDrawing';
-import { type Clock, drawingSize, useClock } from './drawing';
+import { type Clock, field, useClock } from './drawing';
 import { MessagesDrawing } from './MessagesDrawing';
 
 export type IntroductionViewType = 'VIEW_TYPE_1' | 'VIEW_TYPE_2' | 'VIEW_TYPE_3';
@@ -26,7 +26,7 @@ interface IntroductionItemViewProps {
 }
 
 export function IntroductionItemView({ title, description, subDescription, viewType, playing }: IntroductionItemViewProps) {
-  const [size, measure] = useState(0);
+  const [scale, setScale] = useState(0);
   const { width } = useWindowDimensions();
   const clock = useClock(playing);
   const Drawing = drawings[viewType];
@@ -38,10 +38,10 @@ export function IntroductionItemView({ title, description, subDescription, viewT
       <View
         aria-hidden
         testID={viewType}
-        onLayout={({ nativeEvent: { layout } }) => measure(Math.min(layout.width, layout.height))}
+        onLayout={({ nativeEvent: { layout } }) => setScale(Math.min(layout.width / field.width, layout.height / field.height))}
         style={[styles.place, Platform.OS === 'ios' ? placeOnIos(width) : styles.placeOnAndroid]}
       >
-        <View style={[styles.drawing, { transform: [{ scale: size / drawingSize }] }]}>
+        <View style={[styles.drawing, { transform: [{ scale }] }]}>
           <Drawing clock={clock} />
         </View>
       </View>
@@ -59,12 +59,14 @@ function placeOnIos(windowWidth: number) {
 
 const { dimension, fontSizes } = ThemeConstants;
 
+const text = { paddingHorizontal: dimension.horizontalMedium, textAlign: 'center' } as const;
+
 const styles = StyleSheet.create({
-  page: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: dimension.horizontalMedium },
-  title: { fontSize: fontSizes.mediumLarge, fontWeight: AppFonts.InterBold, textAlign: 'center', color: ApplicationTheme.secondary },
+  page: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingVertical: dimension.verticalMedium },
+  title: { ...text, fontSize: fontSizes.mediumLarge, fontWeight: AppFonts.InterBold, color: ApplicationTheme.secondary },
   place: { flexShrink: 1, alignItems: 'center', justifyContent: 'center' },
   placeOnAndroid: { width: '75%', height: '75%' },
-  drawing: { width: drawingSize, height: drawingSize, flexShrink: 0 },
-  description: { fontSize: fontSizes.large, fontWeight: AppFonts.InterSemiBold, textAlign: 'center', color: ApplicationTheme.secondary },
-  subDescription: { marginTop: dimension.verticalSmall, fontSize: fontSizes.medium, textAlign: 'center', color: ApplicationTheme.textSecondary },
+  drawing: { ...field, flexShrink: 0 },
+  description: { ...text, fontSize: fontSizes.large, fontWeight: AppFonts.InterSemiBold, color: ApplicationTheme.secondary },
+  subDescription: { ...text, marginTop: dimension.verticalSmall, fontSize: fontSizes.medium, color: ApplicationTheme.textSecondary },
 });

@@ -1,8 +1,9 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { AccessibilityInfo, Animated, Easing, Platform, type StyleProp, type ViewStyle } from 'react-native';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
 
-/** All drawings fill a square of this side, and are scaled as a whole. */
-export const drawingSize = 320;
+/** All drawings fill a field of this size, and are scaled as a whole. */
+export const field = { width: 320, height: 400 };
 
 /** Runs from 0 to 1 in each round of a drawing, whose first and last moment look the same. */
 export type Clock = Animated.Value;
@@ -43,6 +44,12 @@ export function swing(clock: Clock, [from, to]: [number, number], { times = 1, l
 export function shown(clock: Clock, from: number, to: number) {
   return clock.interpolate({ inputRange: [from, from + 0.05, to - 0.05, to], outputRange: [0, 1, 1, 0], extrapolate: 'clamp' });
 }
+
+/** The disc behind each drawing. */
+export const Backdrop = () => <Shape at={[0, 40, 320, 320]} color={ThemeConstants.colors.itemColor} corner={160} />;
+
+/** What lies above the rest. */
+export const raised = { shadowColor: ThemeConstants.colors.purple, shadowOpacity: 0.16, shadowRadius: 14, shadowOffset: { width: 0, height: 6 }, elevation: 5 };
 
 interface ShapeProps {
   /** Left, top, width, height. */
