@@ -1,4 +1,5 @@
 import 'fake-indexeddb/auto';
+import './vitest.pictures';
 import { cleanup, configure } from '@testing-library/react';
 import { afterEach } from 'vitest';
 
@@ -7,7 +8,14 @@ configure({ asyncUtilTimeout: 10_000 });
 
 const phone = { width: 412, height: 915 };
 
-window.matchMedia ??= ((media: string) => ({ media, matches: false, addListener() {}, removeListener() {}, addEventListener() {}, removeEventListener() {} })) as never;
+window.matchMedia ??= ((media: string) => ({
+  media,
+  matches: false,
+  addListener() {},
+  removeListener() {},
+  addEventListener() {},
+  removeEventListener() {},
+})) as never;
 window.scrollTo = () => {};
 Element.prototype.scrollTo ??= () => {};
 globalThis.ResizeObserver ??= class {

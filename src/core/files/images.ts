@@ -27,10 +27,10 @@ export function getCompressedFilePromise(uri: string, limit: number): Promise<Pi
 async function shrink(original: PictureSize & { uri: string }, limit: number, { scale, quality }: { scale: number; quality: number }) {
   let source = original;
   for (;;) {
-    if (source.width <= 1 && source.height <= 1) throw new Error('Not even a dot is small enough.');
     const copy = await pictures.resize(source.uri, { width: source.width * scale, height: source.height * scale }, quality);
     if (source !== original) await files.remove(source.uri);
     if (copy.fileSize < limit) return copy;
+    if (copy.width === source.width && copy.height === source.height) throw new Error('It becomes no smaller.');
     source = copy;
   }
 }
