@@ -73,7 +73,16 @@ function watch(watcher: () => void) {
 }
 
 const styles = StyleSheet.create({
-  layer: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 24, backgroundColor: 'rgba(0, 0, 0, 0.45)', cursor: 'auto' },
+  layer: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    padding: 24,
+    backgroundColor: 'rgba(0, 0, 0, 0.45)',
+    cursor: 'auto',
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+  },
   box: { width: '100%', maxWidth: 400, borderRadius: 16, paddingTop: 24, paddingHorizontal: 24, paddingBottom: 12, backgroundColor: '#ffffff', cursor: 'auto' },
   title: { marginBottom: 8, fontSize: 18, fontWeight: '600', color: '#000000' },
   message: { fontSize: 15, lineHeight: 21, color: '#585858' },

@@ -46,7 +46,7 @@ export function SignInFrame({
         bounces={false}
       >
         <View style={[loginStyles.header, { minHeight: height * 0.3 }]}>
-          <Image source={require('../../../../assets/icon.png')} style={styles.logo} />
+          <Image source={require('../../../../assets/logo.png')} style={styles.logo} />
           <Text role="heading" style={loginStyles.headerTitle}>
             {title}
           </Text>

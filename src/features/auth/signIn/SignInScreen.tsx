@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect } from 'react';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useScreenState } from '@/core/screen/useScreenState';
 import { device } from '@/platform/device';
@@ -38,19 +38,15 @@ export function SignInScreen({ navigation, route }: ScreenProps<'SignInScreen'>)
   const gotoSignUp = show(SignUp);
   const gotoForgotPassword = show(ForgotPassword);
 
-  const back = useRef<() => boolean>(null);
   useEffect(() => {
-    back.current = () => {
+    const key = device.onBack(() => {
       const target = previous[page];
       if (target === undefined || !navigation.isFocused()) return false;
       update({ page: target });
       return true;
-    };
-  });
-  useEffect(() => {
-    const listener = device.onBack(() => back.current?.() ?? false);
-    return () => listener.remove();
-  }, []);
+    });
+    return () => key.remove();
+  }, [page, navigation]);
 
   return (
     <SignInFrame>

@@ -15,7 +15,7 @@ interface TitleRowProps {
 export function TitleRow({ title, onBack, children }: TitleRowProps) {
   return (
     <View style={[loginStyles.titleLayout, { justifyContent: 'space-between' }]}>
-      <Touchable testID="backButton" onPress={onBack} style={[loginStyles.titleLayout, { flexShrink: 1 }]}>
+      <Touchable testID="backButton" onPress={() => onBack()} style={[loginStyles.titleLayout, { flexShrink: 1 }]}>
         {getBackIcon()}
         <Text role="heading" style={loginStyles.title}>
           {title}
