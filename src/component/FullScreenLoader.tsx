@@ -8,7 +8,7 @@ export function FullScreenLoader({ testIdPrefix = '' }: { testIdPrefix?: string 
   return (
     <View style={[styles.layer, { height }]}>
       <View testID={`${testIdPrefix}loaderView`} style={[styles.box, { top: height / 5 }]}>
-        <LoaderAnimation size={Math.min(width, height) / 6} />
+        <LoaderAnimation size={Math.min(width / 6, height / 6, 88)} />
       </View>
     </View>
   );

@@ -1,9 +1,11 @@
 import { Image, type ImageSourcePropType, StyleSheet, Text, View } from 'react-native';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { EmptyListDrawing } from './EmptyListDrawing';
 import { Touchable } from './Touchable';
 
 interface NoDataViewProps {
+  /** A drawing of a blank list without it. */
   imagePath?: ImageSourcePropType;
   /** The two parts of the heading, such as "Create your" and "first invoice". */
   firstMessage?: string;
@@ -19,7 +21,13 @@ export function NoDataView({ imagePath, firstMessage, mainMessage, paraMessage, 
   const testID = (element: string) => (testIdPrefix ? `${testIdPrefix}NoData${element}` : `noData${element}`);
   return (
     <View style={styles.column}>
-      {!!imagePath && <Image source={imagePath} resizeMode="contain" style={styles.picture} testID={testID('Image')} />}
+      {imagePath ? (
+        <Image source={imagePath} resizeMode="contain" style={styles.picture} testID={testID('Image')} />
+      ) : (
+        <View testID={testID('Image')}>
+          <EmptyListDrawing />
+        </View>
+      )}
       <Text style={styles.heading} role="heading">
         <Text testID={testID('ViewFirstMessage')}>{firstMessage}</Text>
         {!!firstMessage && !!mainMessage && ' '}
