@@ -1,11 +1,16 @@
+import { NavigationContainer } from '@react-navigation/native';
 import { fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { Text } from 'react-native';
 import { expect, test, vi } from 'vitest';
 import { useSuite } from '@/../suite/testing';
 import { AppConstants } from '@/core/constants/AppConstants';
+import { navigationRef } from '@/core/navigation/navigation';
+import { ScreenStack } from '@/core/navigation/ScreenStack';
 import { readStoredTokens } from '@/core/session/storedSession';
 import { TokenManager } from '@/core/session/TokenManager';
 import { AlertHost } from '@/platform/alert';
 import { preferences } from '@/platform/preferences';
+import { TwoFAUtils } from '../data/TwoFAUtils';
 import { SignInScreen } from './SignInScreen';
 
 const { suite } = useSuite();
@@ -51,6 +56,21 @@ test('an answer without tokens opens no session', async () => {
   tap('submitButton');
   expect(await screen.findByText('Something went wrong, Please try this again.')).toBeTruthy();
   expect(TokenManager.shared().getToken()).toBeNull();
+});
+
+test('a second factor gets the secret that the authenticator holds, and nothing is stored before it', async () => {
+  await TwoFAUtils.saveTwoFAList(['otpauth://totp/Suite:sam@harborbikes.example?secret=JBSWY3DPEHPK3PXP&issuer=Suite']);
+  const TwoFAOTPScreen = ({ route }: { route: { params: object } }) => <Text>{JSON.stringify(route.params)}</Text>;
+  render(
+    <NavigationContainer ref={navigationRef}>
+      <ScreenStack screens={{ SignInScreen, TwoFAOTPScreen }} first="SignInScreen" route={{ params: { email: 'sam@harborbikes.example' } }} />
+    </NavigationContainer>,
+  );
+  type('password', 'Demo@1234');
+  tap('submitButton');
+  const params = { email: 'sam@harborbikes.example', password: 'Demo@1234', token: 'JBSWY3DPEHPK3PXP' };
+  expect(await screen.findByText(JSON.stringify(params))).toBeTruthy();
+  expect(await readStoredTokens()).toEqual([null, null, null]);
 });
 
 test('a new account is signed in with the address that it was made with', async () => {
