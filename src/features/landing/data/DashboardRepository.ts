@@ -1,0 +1,108 @@
+import { CacheManager } from '@/core/cache/CacheManager';
+import type { Result } from '@/core/network/result';
+import { CurrencyManager } from '@/core/session/CurrencyManager';
+import { saveDefaultAccountsInCache } from '@/core/session/defaultAccounts';
+import type { BookKeeperUser, IamUser, User } from '@/core/session/records';
+import { rememberSession } from '@/core/session/rememberSession';
+import { TokenManager } from '@/core/session/TokenManager';
+import { AccountApiClient } from '@/features/accounting/data/AccountApiClient';
+import { IamUserApiClient } from '@/features/auth/data/IamUserApiClient';
+import { PeopleApiClient } from '@/features/people/data/PeopleApiClient';
+import { CurrencyApiClient } from '@/features/settings/data/CurrencyApiClient';
+import { BookKeeperApiClient } from '@/features/team/data/BookKeeperApiClient';
+import { type SelectedTenant, type SetupStatus, TenantApiClient } from './TenantApiClient';
+import { UserApiClient } from './UserApiClient';
+
+export type UserAndTenant = [
+  setupStatus: Result<SetupStatus>,
+  tenant: Result<SelectedTenant>,
+  user: Result<User>,
+  /** Only in organisations that keep books for others. */
+  bookKeeper?: Result<BookKeeperUser>,
+];
+
+/** What is known of the signed-in user and the selected organisation. The results stay in the session (`TokenManager`). */
+export class DashboardRepository {
+  private readonly users = new UserApiClient();
+  private readonly tenants = new TenantApiClient();
+  private readonly accounts = new AccountApiClient();
+  private readonly currencies = new CurrencyApiClient();
+  private readonly bookKeepers = new BookKeeperApiClient();
+  private readonly people = new PeopleApiClient();
+  private readonly iamUsers = new IamUserApiClient();
+
+  /** Loads side by side what every screen relies on. Failures stand in the list. */
+  getUserAndTenant(): Promise<UserAndTenant> {
+    this.cacheRegisteredUsers();
+    this.getAppsCustomization();
+    const requests = [this.tenants.getTenantSetupStatus(), this.tenants.getSelectedTenant(), this.users.getUserDetails()] as const;
+    return TokenManager.shared().isTenantBookKeeper() ? Promise.all([...requests, this.bookKeepers.getTeamDetail()]) : Promise.all(requests);
+  }
+
+  getUsersRole() {
+    return this.users.getUsersRole();
+  }
+
+  getUserDetails() {
+    return this.users.getUserDetails();
+  }
+
+  getUserTenants() {
+    return this.users.getUserTenants();
+  }
+
+  getClientTenants() {
+    return this.tenants.getClientTenants();
+  }
+
+  getUserPermissions(userId: number) {
+    return this.tenants.getUserPermissions(userId);
+  }
+
+  getPeopleTenant() {
+    return this.people.getPeopleTenant();
+  }
+
+  getTeamDetail() {
+    return this.bookKeepers.getTeamDetail();
+  }
+
+  async getAppsCustomization() {
+    const isSameSession = rememberSession();
+    const { success, data } = await this.tenants.getAppsCustomization();
+    if (success && isSameSession()) TokenManager.shared().setTenantAppCustomization(data);
+  }
+
+  async getCurrencyConfig() {
+    const isSameSession = rememberSession();
+    const { success, data } = await this.currencies.getCurrencyConfigurations();
+    if (success && isSameSession()) CurrencyManager.getCurrencyInstance().setCurrencyConfig(data.content ?? []);
+  }
+
+  cacheRegisteredUsers() {
+    void this.getCurrencyConfig();
+  }
+
+  /** Moves the session to another organisation. Loading the user and the organisation anew is up to the caller. */
+  async switchTenant(tenantId: number) {
+    const answer = await this.users.switchTenant(tenantId);
+    if (!answer.success) return answer;
+    CacheManager.shared().clearAll();
+    // New products must not start with the accounts of the organisation before, whatever comes of the next requests.
+    await saveDefaultAccountsInCache().catch(() => {});
+    const isSameSession = rememberSession();
+    const accounts = await this.tenants.getDefaultAccounts(tenantId, 'INVENTORY');
+    if (accounts.success && isSameSession()) await this.accounts.saveDefaultAccountDetails(accounts.data);
+    return answer;
+  }
+
+  /** The user's record must be there. */
+  async getIAMUserDetails(): Promise<Result<IamUser> | undefined> {
+    const id = TokenManager.shared().getZelkUser()?.iamUserId;
+    if (id === undefined) return undefined;
+    const isSameSession = rememberSession();
+    const answer = await this.iamUsers.getIAMUserDetails(id);
+    if (isSameSession()) TokenManager.shared().setIamUser(answer.data ?? undefined);
+    return answer;
+  }
+}

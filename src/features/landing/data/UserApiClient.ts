@@ -1,0 +1,152 @@
+import { MixPanelAnalyticsConstant } from '@/core/analytics/events';
+import { FirebaseAnalyticsUtil } from '@/core/analytics/FirebaseAnalyticsUtil';
+import { MixPanelManager } from '@/core/analytics/MixPanelManager';
+import { CacheConstants } from '@/core/cache/CacheConstants';
+import { isNotEmptyWithTrim } from '@/core/format/text';
+import { BaseApiClient } from '@/core/network/BaseApiClient';
+import { buildQueryParam } from '@/core/network/requests';
+import type { Result } from '@/core/network/result';
+import { getOrgMembers } from '@/core/permissions/members';
+import type { RolesPermission, TokenAnswer, User } from '@/core/session/records';
+import { rememberSession } from '@/core/session/rememberSession';
+import { getUserDetails, PreferenceKeys, saveTokens } from '@/core/session/storedSession';
+import { TokenManager } from '@/core/session/TokenManager';
+import { preferences } from '@/platform/preferences';
+import type { OrganisationEntry } from './records';
+
+/** Somebody in the phone's contacts; `user` is who that is in the suite. */
+export interface ContactEntry {
+  phone?: string;
+  emails: string[];
+  user?: User;
+}
+
+export interface RoleAssignment {
+  appName: string;
+  /** Short codes of the roles. */
+  roleGroup: string[];
+  userIds: number[];
+}
+
+export interface UserInfoUpdate {
+  updateUserInfo: { id: number; user: User };
+  assignUserRoleRequest: { roleGroup: string; rgShortCode: string; appName: string; userIds: number[] }[];
+  unAssignUserRoleRequest: { apps: string[] };
+}
+
+/** The users of the suite, and what they may do in the organisation. */
+export class UserApiClient extends BaseApiClient {
+  private readonly session = TokenManager.shared();
+
+  getPath() {
+    return 'users';
+  }
+
+  async getUserIdByEmailContact(body: object): Promise<Result<unknown>> {
+    if (!this.session.hasTenantInToken()) return nothing();
+    const answer = await this.post<unknown>('/registered/id', body, { endsSession: false });
+    return answer.success ? { ...answer, data: answer.data ?? {} } : answer;
+  }
+
+  getUsersRole() {
+    return this.get<{ permissions: RolesPermission }>('/roles');
+  }
+
+  /** Finds out who of the phone's contacts uses the suite, and marks them. */
+  async getRegisteredUser(contacts: ContactEntry[]): Promise<Result<ContactEntry[]>> {
+    if (!this.session.hasTenantInToken()) return nothing();
+    const isSameSession = rememberSession();
+    const body = { emails: contacts.flatMap(({ emails }) => emails), phones: contacts.map(({ phone }) => phone ?? null) };
+    const answer = await this.post<User[] | null>('/registered/contacts', body, { endsSession: false });
+    if (!answer.success) return answer;
+    for (const entry of contacts) {
+      const user = answer.data?.find(({ contact, email }) => (contact && contact === entry.phone) || (email && entry.emails.includes(email)));
+      if (user) entry.user = user;
+    }
+    if (isSameSession()) this.cacheManager.set(CacheConstants.UserApiClient.getRegisteredUser, JSON.stringify(contacts));
+    return { ...answer, data: contacts };
+  }
+
+  /** The signed-in user. The session keeps the record. */
+  async getUserDetails() {
+    const isSameSession = rememberSession();
+    const answer = await this.getUserProfile(this.session.getIdTokenDecoded().userId as number);
+    if (answer.success && isSameSession()) {
+      this.session.setZelkUser(answer.data);
+      this.sendUserAnalytics(answer.data);
+      preferences.set(PreferenceKeys.ZELK_USER, JSON.stringify(answer.data)).catch(() => {});
+    }
+    return answer;
+  }
+
+  sendUserAnalytics(user?: User) {
+    const { EmailLink, MobileNumberLink } = MixPanelAnalyticsConstant;
+    const reports = [
+      [EmailLink, user?.email],
+      [MobileNumberLink, user?.contact],
+    ] as const;
+    for (const [name, value] of reports) {
+      if (!value || !isNotEmptyWithTrim(value)) continue;
+      MixPanelManager.shared().set(name, value);
+      MixPanelManager.shared().track(name, { [name]: value });
+      FirebaseAnalyticsUtil.trackValueEvent(name, value);
+    }
+  }
+
+  getUserProfile(userId: number) {
+    return this.get<User>(`/${userId}`);
+  }
+
+  getZelkUser(userId: number) {
+    return this.getUserProfile(userId);
+  }
+
+  getUserByIds(body: object) {
+    return this.post<User[]>('/info', body);
+  }
+
+  /** The organisations that the user belongs to. */
+  getUserTenants() {
+    return this.get<OrganisationEntry[] | null>('/tenants');
+  }
+
+  /** Everybody in the organisation, by what they are there. */
+  async getUserList() {
+    const answer = await this.get<{ content?: User[] }>(buildQueryParam([{ key: 'limit', value: '1000' }]));
+    return answer.success ? { ...answer, data: getOrgMembers(answer.data?.content ?? []) } : answer;
+  }
+
+  /** The next request already goes to the new organisation. What was loaded for the old one is left to the caller. */
+  async switchTenant(tenantId: number) {
+    const { contact } = await getUserDetails();
+    const body = { refreshToken: this.session.getRefreshToken(), userName: contact || undefined, tenantId };
+    const answer = await this.post<TokenAnswer>('/switchtenant', body);
+    if (answer.success) void saveTokens(answer.data);
+    return answer;
+  }
+
+  unassignRole(body: RoleAssignment) {
+    return this.post('/roles/unassign', body);
+  }
+
+  assignRole(body: RoleAssignment) {
+    return this.post('/roles/assign', body);
+  }
+
+  updateTenantUserInfo(body: UserInfoUpdate) {
+    return this.post<User>('/update/info-role', body);
+  }
+
+  deleteTenantUserInfo(body: object) {
+    return this.remove('/tenants-roles', body);
+  }
+
+  fetchFirebaseToken() {
+    return this.get<unknown>('iam/token/firebase', { base: this.getBaseUrl() + this.getApiVersion() });
+  }
+}
+
+/** Somebody without an organisation knows nobody in the suite. */
+function nothing() {
+  return { success: true, data: [] as never[], error: null } as const;
+}
