@@ -9,32 +9,28 @@ export const pictures: typeof phone = {
     const shown = [simulatedDevice().picture ?? []].flat();
     return Promise.all(
       shown.slice(0, from === 'camera' ? 1 : most).map(async (uri) => {
-        const image = await read(uri);
+        const content = await contentOf(uri);
+        const image = await createImageBitmap(content);
         const target = fitted(image, size);
-        return target.width === image.width && quality === 1 ? described(await contentOf(uri), image) : draw(image, target, quality);
+        return target.width === image.width && quality === 1 ? described(content, image) : draw(image, target, quality, content.type);
       }),
     );
   },
   async size(uri) {
-    const { width, height } = await read(uri);
+    const { width, height } = await createImageBitmap(await contentOf(uri));
     return { width, height };
   },
-  resize: async (uri, size, quality) => draw(await read(uri), size, quality),
+  resize: async (uri, size, quality) => draw(await createImageBitmap(await contentOf(uri)), size, quality, 'image/jpeg'),
 };
 
 const contentOf = async (uri: string) => (await fetch(uri)).blob();
-const read = async (uri: string) => createImageBitmap(await contentOf(uri));
 
-async function draw(image: ImageBitmap, size: PictureSize, quality: number) {
+async function draw(image: ImageBitmap, size: PictureSize, quality: number, type: string) {
   const width = Math.max(1, Math.round(size.width));
   const height = Math.max(1, Math.round(size.height));
   const canvas = new OffscreenCanvas(width, height);
-  const pen = canvas.getContext('2d');
-  // What was transparent would come out black.
-  if (pen) pen.fillStyle = 'white';
-  pen?.fillRect(0, 0, width, height);
-  pen?.drawImage(image, 0, 0, width, height);
-  return described(await canvas.convertToBlob({ type: 'image/jpeg', quality }), { width, height });
+  canvas.getContext('2d')?.drawImage(image, 0, 0, width, height);
+  return described(await canvas.convertToBlob({ type, quality }), { width, height });
 }
 
 function described(content: Blob, { width, height }: PictureSize): Picture {
