@@ -1,4 +1,18 @@
+import { existsSync } from 'node:fs';
 import type { ExpoConfig } from 'expo/config';
+
+const identifier = process.env.APP_IDENTIFIER ?? 'example.zelkora.app';
+const storeNumber = process.env.APP_STORE_ID;
+const firebase = { android: './google-services.json', ios: './GoogleService-Info.plist' };
+const hasFirebase = existsSync(firebase.android) && existsSync(firebase.ios);
+
+const why = {
+  camera: 'Scan barcodes, documents and receipts, and take pictures of products.',
+  photos: 'Add pictures to your profile, products and documents.',
+  contacts: 'Invite people and take over their names and numbers.',
+  location: 'Clock in and out at your place of work.',
+  face: 'Unlock the app without typing your password.',
+};
 
 const config: ExpoConfig = {
   name: 'Zelkora',
@@ -6,9 +20,43 @@ const config: ExpoConfig = {
   version: '1.0.0',
   orientation: 'default',
   icon: './assets/icon.png',
-  userInterfaceStyle: 'light',
   scheme: 'zelkora',
-  web: { bundler: 'metro', output: 'single', favicon: './assets/favicon.png', name: 'Zelkora', themeColor: '#2C1F47' },
+  android: {
+    package: identifier,
+    versionCode: Number(process.env.APP_BUILD_NUMBER ?? 1),
+    adaptiveIcon: { foregroundImage: './assets/icon.png', backgroundColor: '#2C1F47' },
+    permissions: ['VIBRATE', 'BLUETOOTH_CONNECT'],
+    // contacts are read, never changed
+    blockedPermissions: ['android.permission.WRITE_CONTACTS', 'android.permission.RECORD_AUDIO'],
+    playStoreUrl: `https://play.google.com/store/apps/details?id=${identifier}`,
+    ...(hasFirebase && { googleServicesFile: firebase.android }),
+  },
+  ios: {
+    bundleIdentifier: identifier,
+    buildNumber: process.env.APP_BUILD_NUMBER ?? '1',
+    supportsTablet: true,
+    userInterfaceStyle: 'light',
+    usesAppleSignIn: true,
+    ...(storeNumber && { appStoreUrl: `https://apps.apple.com/app/id${storeNumber}`, infoPlist: { AppStoreID: storeNumber } }),
+    ...(hasFirebase && { googleServicesFile: firebase.ios }),
+  },
+  web: { bundler: 'metro', output: 'single', favicon: './assets/favicon.png' },
+  plugins: [
+    'expo-apple-authentication',
+    'expo-font',
+    'expo-localization',
+    'expo-notifications',
+    'expo-secure-store',
+    'expo-sharing',
+    '@react-native-community/datetimepicker',
+    ['expo-camera', { cameraPermission: why.camera, microphonePermission: false, recordAudioAndroid: false }],
+    ['expo-contacts', { contactsPermission: why.contacts }],
+    ['expo-image-picker', { photosPermission: why.photos, cameraPermission: why.camera, microphonePermission: false }],
+    ['expo-local-authentication', { faceIDPermission: why.face }],
+    ['expo-location', { locationWhenInUsePermission: why.location }],
+    // Analytics, remote configuration and Google sign-in need the project's own files, which are not part of the repository.
+    ...(hasFirebase ? ['@react-native-firebase/app', '@react-native-google-signin/google-signin'] : []),
+  ],
 };
 
 export default config;
