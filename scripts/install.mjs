@@ -14,3 +14,4 @@ if (changed('node_modules/.package-lock.json') < changed('package-lock.json')) {
   const { status } = spawnSync('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error'], { stdio: 'inherit', shell: process.platform === 'win32' });
   if (status !== 0) process.exit(status ?? 1);
 }
+await import('./vendor.mjs');

@@ -6,4 +6,4 @@ declare module '@/core/navigation/routes' {
   }
 }
 
-export const scannerScreens = screens({});
+export const scannerScreens = screens({ BarcodeScannerScreen: () => import('./BarcodeScannerScreen') });

@@ -1,0 +1,43 @@
+import { useState } from 'react';
+import { StyleSheet, Text } from 'react-native';
+import { BarcodeScannerView } from '@/component/BarcodeScannerView';
+import { ScreenFrame } from '@/component/ScreenFrame';
+import { strings } from '@/core/localisation/strings';
+import { useCloseScreen } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { useSingleTap } from '@/core/screen/useSingleTap';
+import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
+import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+
+/** Reads one code, and hands its text over once the user has looked at it. */
+export function BarcodeScannerScreen({ route }: ScreenProps<'BarcodeScannerScreen'>) {
+  const [barcode, setBarcode] = useState<string>();
+  const close = useCloseScreen();
+  const sendBarcode = useSingleTap(() => {
+    if (barcode !== undefined) route.params.onBarcodeRead(barcode);
+    close();
+  });
+
+  return (
+    <ScreenFrame title={strings('scan_barcode')} onBack={close} rightButtonIconName="check" onRightButtonClick={sendBarcode}>
+      <BarcodeScannerView vibrate maskVisible paused={barcode !== undefined} onBarcodeRead={(text) => setBarcode((first) => first ?? text)} />
+      {barcode !== undefined && (
+        <Text testID="scannedBarcode" numberOfLines={4} style={styles.strip}>
+          {barcode}
+        </Text>
+      )}
+    </ScreenFrame>
+  );
+}
+
+const { dimension, fontSizes } = ThemeConstants;
+
+const styles = StyleSheet.create({
+  strip: {
+    padding: dimension.horizontalDefault,
+    textAlign: 'center',
+    fontSize: fontSizes.regular,
+    fontWeight: AppFonts.InterBold,
+    color: ApplicationTheme.textPrimary,
+  },
+});

@@ -1,0 +1,56 @@
+import { type BarcodeType, CameraView } from 'expo-camera';
+import { File } from 'expo-file-system';
+import { useEffect, useImperativeHandle, useRef } from 'react';
+import type { CameraProps } from './cameraTypes';
+
+export type { CameraHandle, CameraProps } from './cameraTypes';
+
+const barcodeTypes: BarcodeType[] = [
+  'aztec',
+  'codabar',
+  'code39',
+  'code93',
+  'code128',
+  'datamatrix',
+  'ean8',
+  'ean13',
+  'itf14',
+  'pdf417',
+  'qr',
+  'upc_a',
+  'upc_e',
+];
+
+/** What the phone's camera sees. It needs the permission first. */
+export function Camera({ onCode, facing = 'back', flash = 'off', paused = false, style, ref }: CameraProps) {
+  const view = useRef<CameraView>(null);
+
+  useEffect(() => {
+    if (!paused) return;
+    view.current?.pausePreview().catch(() => {});
+    return () => {
+      view.current?.resumePreview().catch(() => {});
+    };
+  }, [paused]);
+
+  useImperativeHandle(ref, () => ({
+    async capture() {
+      if (!view.current) throw new Error('The camera is closed.');
+      const { uri, width, height } = await view.current.takePictureAsync({ quality: 1 });
+      const { name, size } = new File(uri);
+      return { uri, fileName: name, fileSize: size, width, height };
+    },
+  }));
+
+  return (
+    <CameraView
+      ref={view}
+      style={style}
+      mute
+      facing={facing}
+      flash={flash}
+      barcodeScannerSettings={{ barcodeTypes }}
+      onBarcodeScanned={onCode && !paused ? ({ data }) => onCode(data) : undefined}
+    />
+  );
+}

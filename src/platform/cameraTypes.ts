@@ -1,0 +1,19 @@
+import type { Ref } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
+import type { Picture } from './pictureSizes';
+
+export interface CameraHandle {
+  /** Takes a photo. */
+  capture(): Promise<Picture>;
+}
+
+export interface CameraProps {
+  /** Makes the camera read codes of all kinds. One that stays in view is reported again and again. */
+  onCode?(text: string): void;
+  facing?: 'back' | 'front';
+  flash?: 'off' | 'on' | 'auto';
+  /** Holds the picture still and reads nothing. */
+  paused?: boolean;
+  style?: StyleProp<ViewStyle>;
+  ref?: Ref<CameraHandle>;
+}
