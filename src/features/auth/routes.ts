@@ -21,11 +21,22 @@ declare module '@/core/navigation/routes' {
   }
 }
 
+const SelectCountryScreen = () => import('./places/SelectCountryScreen');
+const TwoFAScreen = () => import('./secondFactor/TwoFAScreen');
+
 /** Screens of somebody who is not signed in. */
 export const onboardingScreens = screens({
+  SelectCountryScreen,
+  TwoFAScreen,
   IntroductionScreen: () => import('./introduction/IntroductionScreen'),
   SignInScreen: () => import('./signIn/SignInScreen'),
+  TwoFAOTPScreen: () => import('./secondFactor/TwoFAOTPScreen'),
 });
 
 /** Screens that the signed-in app opens. */
-export const accountScreens = screens({});
+export const accountScreens = screens({
+  SelectCountryScreen,
+  TwoFAScreen,
+  PrivacyScreen: () => import('./privacy/PrivacyScreen'),
+  SelectStatesScreen: () => import('./places/SelectStatesScreen'),
+});

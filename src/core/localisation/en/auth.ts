@@ -112,6 +112,8 @@ export const auth = {
   first_auth: 'first account',
   twoFAParaMessage: 'Scan the QR code that a service shows when you switch two-factor authentication on. Its codes will appear here.',
   addNewTwoFA: 'Scan a QR code',
+  two_fa_no_code: 'This entry has no usable secret',
+  two_fa_not_saved: 'The change could not be stored on this device. Please try again.',
   delete_account_alert: 'Delete this account from the authenticator? You will no longer get its codes here.',
 
   // Biometric sign-in

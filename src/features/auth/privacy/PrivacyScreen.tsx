@@ -1,0 +1,44 @@
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AppDivider } from '@/component/AppDivider';
+import { ScreenFrame } from '@/component/ScreenFrame';
+import { SingleTextSwitchView } from '@/component/SingleTextSwitchView';
+import { strings } from '@/core/localisation/strings';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { useScreenState } from '@/core/screen/useScreenState';
+import { canEnableBiometricLogin, isBioMetricLoginEnabled, setZelkBiometricStatus } from '@/core/session/biometrics';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+
+/** Whether the app locks itself until the device has recognised its owner. */
+export function PrivacyScreen({ navigation }: ScreenProps<'PrivacyScreen'>) {
+  const [{ available, label, switchedOn }, update] = useScreenState(() => ({ available: false, label: '', switchedOn: false }));
+
+  async function read() {
+    const { status, hardware } = await canEnableBiometricLogin();
+    update({ available: status, label: hardware, switchedOn: status && (await isBioMetricLoginEnabled()) });
+  }
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: read once, and after each change
+  useEffect(() => {
+    read();
+  }, []);
+
+  /** The switch then shows what is stored, also when that could not be changed. */
+  async function change(enabled: boolean) {
+    await setZelkBiometricStatus(enabled).catch(() => {});
+    read();
+  }
+
+  return (
+    <ScreenFrame title={strings('biometric_privacy')} testIdPrefix="biometric_privacy" onBack={() => navigation.goBack()}>
+      <View style={styles.row}>
+        <SingleTextSwitchView text={label} isSwitched={switchedOn} onValueChange={change} disabled={!available} hideDivider testIdPrefix="Biometric" />
+      </View>
+      <AppDivider />
+    </ScreenFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { paddingHorizontal: ThemeConstants.dimension.horizontalDefault, paddingVertical: ThemeConstants.dimension.verticalSmall },
+});
