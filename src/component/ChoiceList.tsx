@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { FlatList, StyleSheet, Text } from 'react-native';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
@@ -20,6 +20,8 @@ type ChoiceListProps<Row extends object> = {
   rows: readonly Row[];
   /** What a row is called, and searched by. */
   text(row: Row): string;
+  /** A small picture in front of the text. */
+  picture?(row: Row): ReactNode;
   /** A short text at the right of the row. */
   aside?(row: Row): string | undefined;
   /** Name of the list in the identifiers of its rows. */
@@ -31,7 +33,7 @@ type ChoiceListProps<Row extends object> = {
  * several, the ones with `isSelected` are ticked from the start, and all ticked ones are handed back.
  */
 export function ChoiceList<Row extends object>(props: ChoiceListProps<Row>) {
-  const { title, text, aside, several, testID = 'choiceList' } = props;
+  const { title, text, picture, aside, several, testID = 'choiceList' } = props;
   const [rows, setRows] = useState<(Row & Choosable)[]>(() => props.rows.map((row) => ({ ...row })));
   const [searched, search] = useState('');
   const close = useCloseScreen();
@@ -65,6 +67,7 @@ export function ChoiceList<Row extends object>(props: ChoiceListProps<Row>) {
               style={styles.row}
               testID={`${testID}_${text(row)}`}
             >
+              {picture?.(row)}
               <Text style={styles.text}>{text(row)}</Text>
               {aside && <Text style={styles.aside}>{aside(row)}</Text>}
               {several && (
@@ -86,6 +89,7 @@ const styles = StyleSheet.create({
   row: {
     flexDirection: 'row',
     alignItems: 'center',
+    gap: dimension.horizontalDefault,
     minHeight: 52,
     paddingVertical: dimension.verticalSmall,
     paddingHorizontal: dimension.horizontalDefault,

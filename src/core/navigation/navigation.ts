@@ -10,6 +10,9 @@ export function openRoute<Name extends RouteName>(name: Name, params?: RoutePara
   if (navigationRef.isReady()) navigationRef.dispatch(CommonActions.navigate(name, params as object | undefined));
 }
 
+// So that every screen can be looked at and tested in a browser, also one that nothing opens yet.
+if (process.env.EXPO_OS === 'web') Object.assign(globalThis, { openRoute });
+
 /** A fresh home, with nothing of what lay open before. */
 export function openHome() {
   navigationRef.resetRoot({ index: 0, routes: [{ name: 'Landing' }] });
@@ -21,7 +24,7 @@ export function openOnboarding() {
 }
 
 /** The end of every way out of a session: the sign-in page alone, where no token is held. */
-export function openSignIn(params: { email: string; from401: boolean }) {
+export function openSignIn(params: { email?: string; from401: boolean }) {
   TokenManager.shared().setTokens(null, null, null);
   navigationRef.resetRoot({ index: 0, routes: [{ name: 'Onboarding', state: { routes: [{ name: 'SignInScreen', params }] } }] });
   alertGate.release();
