@@ -1,6 +1,8 @@
 import { NoInternetAlert } from '@/component/NoInternetAlert';
 import { AppRoot } from '@/core/start/AppRoot';
 import { accountScreens, onboardingScreens } from '@/features/auth/routes';
+import { BiometricLockScreen } from '@/features/landing/biometricLock/BiometricLockScreen';
+import { RemoteConfigUtils } from '@/features/landing/forceUpdate/RemoteConfigUtils';
 import { landingScreens, publicScreens } from '@/features/landing/routes';
 import { organisationScreens } from '@/features/organisation/routes';
 import { scannerScreens } from '@/features/scanner/routes';
@@ -11,5 +13,13 @@ const onboarding = { ...onboardingScreens, ...publicScreens };
 
 /** Puts the app together: the only file that knows both the core and the features. */
 export function App() {
-  return <AppRoot onboarding={onboarding} landing={landing} overlays={[NoInternetAlert]} fetchRemoteConfiguration={() => {}} lock={() => {}} />;
+  return (
+    <AppRoot
+      onboarding={onboarding}
+      landing={landing}
+      overlays={[NoInternetAlert, BiometricLockScreen]}
+      fetchRemoteConfiguration={() => RemoteConfigUtils.shared().configure()}
+      lock={() => BiometricLockScreen.lockScreen(true)}
+    />
+  );
 }

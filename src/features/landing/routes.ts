@@ -10,8 +10,13 @@ declare module '@/core/navigation/routes' {
   }
 }
 
+const ForceUpdate = () => import('./forceUpdate/ForceUpdate');
+
 /** The home and what belongs to it. */
-export const landingScreens = screens({});
+export const landingScreens = screens({
+  LandingScreen: () => import('./landing/LandingScreen'),
+  ForceUpdate,
+});
 
 /** Those of them that somebody sees who is not signed in. */
-export const publicScreens = screens({});
+export const publicScreens = screens({ ForceUpdate });

@@ -1,0 +1,49 @@
+import { canEnableBiometricLogin, isBioMetricLoginEnabled, verifyBiometric } from '@/core/session/biometrics';
+
+/** How long the app stays open after an unlock, whatever the user does meanwhile. */
+const grace = 60_000;
+
+export interface BiometricLockView {
+  /** Covers the app. `hardware` names the sensor. */
+  showLock(hardware: string): void;
+  hideLock(): void;
+}
+
+/** Decides when the app is locked. Only a prompt that succeeds opens it again. */
+export class BiometricLock {
+  private authState: 'None' | 'Waiting' = 'None';
+  private lastAuthEndTime = 0;
+
+  constructor(private readonly view: BiometricLockView) {}
+
+  show(force = false) {
+    if (force || (this.authState === 'None' && !this.isJustUnlocked())) void this.process();
+  }
+
+  async process() {
+    const before = this.authState;
+    // from now on, so that two returns to the app in quick succession don't ask twice
+    this.authState = 'Waiting';
+    if (!(await isBioMetricLoginEnabled().catch(() => false))) {
+      this.authState = before;
+      return;
+    }
+    const { hardware } = await canEnableBiometricLogin();
+    this.view.showLock(hardware);
+    await this.authenticate();
+  }
+
+  async authenticate() {
+    // A prompt that fails in whatever way leaves the lock up.
+    if (!(await verifyBiometric().catch(() => false))) return;
+    this.lastAuthEndTime = Date.now();
+    this.authState = 'None';
+    this.view.hideLock();
+  }
+
+  private isJustUnlocked() {
+    const since = Date.now() - this.lastAuthEndTime;
+    // less than nothing when the clock has been set back
+    return since >= 0 && since < grace;
+  }
+}

@@ -1,0 +1,77 @@
+import { useEffect } from 'react';
+import { Keyboard, StyleSheet, Text, View } from 'react-native';
+import { Touchable } from '@/component/Touchable';
+import { strings } from '@/core/localisation/strings';
+import { getTestProps } from '@/core/screen/testProps';
+import { usePresenter } from '@/core/screen/usePresenter';
+import { useScreenState } from '@/core/screen/useScreenState';
+import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
+import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { BiometricLock } from './BiometricLock';
+import { TopLayer } from './TopLayer';
+
+const appName = 'Zelkora';
+
+let overlay: BiometricLock | undefined;
+
+/** Hides the whole app until the device has recognised its owner. The root mounts it once. */
+export function BiometricLockScreen() {
+  const [{ isVisible, hardwareType }, update] = useScreenState(() => ({ isVisible: false, hardwareType: strings('biometric_biometric') }));
+  const lock = usePresenter(BiometricLock, {
+    showLock(hardware) {
+      // Whoever can't see the field must not type into it.
+      Keyboard.dismiss();
+      update({ isVisible: true, hardwareType: hardware });
+    },
+    hideLock: () => update({ isVisible: false }),
+  });
+  useEffect(() => {
+    overlay = lock;
+    return () => {
+      overlay = undefined;
+    };
+  }, [lock]);
+
+  if (!isVisible) return null;
+  return (
+    <TopLayer>
+      <View style={styles.screen} {...getTestProps('biometricLock')}>
+        <Padlock />
+        <Text style={styles.title} role="heading">
+          {strings('biometric_app_is_locked', { appName })}
+        </Text>
+        <Text style={styles.subtitle}>{strings('biometric_app_unlock', { hardware: hardwareType, appName })}</Text>
+        <Touchable style={styles.link} onPress={() => lock.authenticate()} {...getTestProps('biometricUnlock')}>
+          <Text style={styles.linkText}>{strings('biometric_unlock_link_text', { hardware: hardwareType })}</Text>
+        </Touchable>
+      </View>
+    </TopLayer>
+  );
+}
+
+/** Locks from anywhere. Without `force` the app stays open for a minute after each unlock. */
+BiometricLockScreen.lockScreen = (force?: boolean) => overlay?.show(force);
+
+/** Plain views show at once, without waiting for an icon's font. */
+const Padlock = () => (
+  <View aria-hidden style={styles.padlock}>
+    <View style={styles.shackle} />
+    <View style={styles.body}>
+      <View style={styles.keyhole} />
+    </View>
+  </View>
+);
+
+const { colors, dimension, fontSizes } = ThemeConstants;
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: dimension.horizontalLarge, backgroundColor: ApplicationTheme.secondary },
+  padlock: { alignItems: 'center', marginBottom: dimension.verticalExtraLarge },
+  shackle: { width: 40, height: 38, borderWidth: 7, borderBottomWidth: 0, borderTopLeftRadius: 20, borderTopRightRadius: 20, borderColor: colors.demoText },
+  body: { width: 68, height: 52, alignItems: 'center', justifyContent: 'center', borderRadius: dimension.border.medium, backgroundColor: colors.white },
+  keyhole: { width: 8, height: 18, borderRadius: 4, backgroundColor: ApplicationTheme.secondary },
+  title: { textAlign: 'center', fontSize: fontSizes.large, fontWeight: AppFonts.InterSemiBold, color: colors.white },
+  subtitle: { marginTop: dimension.verticalSmall, textAlign: 'center', fontSize: fontSizes.regular, lineHeight: 24, color: colors.demoText },
+  link: { minHeight: 48, justifyContent: 'center', marginTop: dimension.verticalExtraLarge, paddingHorizontal: dimension.horizontalMedium },
+  linkText: { textAlign: 'center', fontSize: fontSizes.regular, fontWeight: AppFonts.InterSemiBold, textDecorationLine: 'underline', color: colors.white },
+});

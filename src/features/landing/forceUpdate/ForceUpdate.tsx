@@ -1,0 +1,89 @@
+import { useContext, useEffect } from 'react';
+import { ScrollView, StatusBar, StyleSheet, Text } from 'react-native';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { baseStatusBarStyle, baseStyles } from '@/component/baseStyles';
+import { Touchable } from '@/component/Touchable';
+import { strings } from '@/core/localisation/strings';
+import { openHome, openOnboarding } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { getTestProps } from '@/core/screen/testProps';
+import { PreferenceKeys } from '@/core/session/storedSession';
+import { TokenManager } from '@/core/session/TokenManager';
+import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
+import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { appState } from '@/platform/appState';
+import { device } from '@/platform/device';
+import { links } from '@/platform/links';
+import { preferences } from '@/platform/preferences';
+import { RemoteConfigUtils } from './RemoteConfigUtils';
+import { UpdateDrawing } from './UpdateDrawing';
+
+/** Asks for an update. Only an optional one can be put off. */
+export function ForceUpdate({ route }: ScreenProps<'ForceUpdate'>) {
+  const { optional, version } = route.params;
+  const insets = useContext(SafeAreaInsetsContext);
+
+  useEffect(() => {
+    let before = appState.current();
+    const subscription = appState.onChange((state) => {
+      const cameBack = before !== 'active' && state === 'active';
+      before = state;
+      if (cameBack) checkIfUpdated(version);
+    });
+    return () => subscription.remove();
+  }, [version]);
+
+  return (
+    <ScrollView style={styles.screen} contentContainerStyle={[styles.content, { paddingTop: insets?.top, paddingBottom: insets?.bottom }]}>
+      <StatusBar barStyle={baseStatusBarStyle} />
+      <Text style={styles.title} role="heading">
+        {strings('force_update_header')}
+      </Text>
+      <Text style={styles.message}>{strings(device.system === 'ios' ? 'force_update_message_ios' : 'force_update_message_and')}</Text>
+      <UpdateDrawing />
+      <Touchable style={baseStyles.continueButton} onPress={() => links.openStore()} {...getTestProps('updateNow')}>
+        <Text style={styles.buttonText}>Update Now</Text>
+      </Touchable>
+      {optional && (
+        <Touchable style={styles.link} onPress={() => maybeLater(version)} {...getTestProps('maybeLater')}>
+          <Text style={styles.linkText}>{strings('maybe_later')}</Text>
+        </Touchable>
+      )}
+    </ScrollView>
+  );
+}
+
+/** The user has been to the store, or the offer was withdrawn meanwhile. When that can't be found out the screen stays. */
+function checkIfUpdated(version?: number | string) {
+  RemoteConfigUtils.shared()
+    .fetchForceUpdate()
+    .then(
+      (record) => record ?? maybeLater(version),
+      () => {},
+    );
+}
+
+function maybeLater(version?: number | string) {
+  if (version) void preferences.set(PreferenceKeys.KEY_LAST_UPDATE_DIALOG_VERSION, String(version)).catch(() => {});
+  if (TokenManager.shared().getToken()) openHome();
+  else openOnboarding();
+}
+
+const { dimension, fontSizes } = ThemeConstants;
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: ApplicationTheme.primary },
+  content: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', padding: dimension.horizontalMedium },
+  title: { textAlign: 'center', fontSize: fontSizes.mediumLarge, fontWeight: AppFonts.InterSemiBold, color: ApplicationTheme.textPrimary },
+  message: {
+    maxWidth: 420,
+    marginTop: dimension.verticalDefault,
+    textAlign: 'center',
+    fontSize: fontSizes.regular,
+    lineHeight: 24,
+    color: ApplicationTheme.textSecondary,
+  },
+  buttonText: { ...ApplicationTheme.Text.style, color: ApplicationTheme.Button.text.primary },
+  link: { minHeight: 48, justifyContent: 'center', marginTop: dimension.verticalSmall, paddingHorizontal: dimension.horizontalMedium },
+  linkText: { fontSize: fontSizes.regular, fontWeight: AppFonts.InterSemiBold, color: ApplicationTheme.secondary },
+});

@@ -1,0 +1,52 @@
+import { useContext } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { AppDivider } from '@/component/AppDivider';
+import { Icon } from '@/component/Icon';
+import { Touchable } from '@/component/Touchable';
+import { strings } from '@/core/localisation/strings';
+import { getTestProps } from '@/core/screen/testProps';
+import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
+import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import type { PageType } from './PageType';
+import type { Tab } from './tabs';
+
+interface TabBarProps {
+  tabs: Tab[];
+  selected: PageType;
+  onSelect(page: PageType): void;
+}
+
+/** The bar below the pages of the home. */
+export function TabBar({ tabs, selected, onSelect }: TabBarProps) {
+  const insets = useContext(SafeAreaInsetsContext);
+  return (
+    <View style={{ paddingBottom: insets?.bottom, backgroundColor: ApplicationTheme.primary }}>
+      <AppDivider height={1} />
+      <View style={styles.row} role="tablist">
+        {tabs.map(({ page, name, label, icon, pressed }) => {
+          const isOn = page === selected;
+          const press = () => {
+            onSelect(page);
+            pressed();
+          };
+          return (
+            <Touchable key={name} role="tab" aria-selected={isOn} onPress={press} style={styles.tab} {...getTestProps(`homeTab_${name}`)}>
+              <Icon name={isOn ? icon.on : icon.off} color={isOn ? ApplicationTheme.textPrimary : ApplicationTheme.grey} />
+              <Text style={[styles.label, isOn && styles.labelOn]}>{strings(label)}</Text>
+            </Touchable>
+          );
+        })}
+      </View>
+    </View>
+  );
+}
+
+const { dimension, fontSizes } = ThemeConstants;
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row' },
+  tab: { flex: 1, alignItems: 'center', justifyContent: 'center', minHeight: 56, gap: 2, paddingVertical: dimension.verticalExtraSmall },
+  label: { fontSize: fontSizes.mediumSmall, fontWeight: AppFonts.InterMedium, color: ApplicationTheme.grey },
+  labelOn: { fontWeight: AppFonts.InterSemiBold, color: ApplicationTheme.textPrimary },
+});
