@@ -16,6 +16,7 @@ const ForceUpdate = () => import('./forceUpdate/ForceUpdate');
 export const landingScreens = screens({
   LandingScreen: () => import('./landing/LandingScreen'),
   ForceUpdate,
+  WebScreen: () => import('./webScreen/WebScreen'),
 });
 
 /** Those of them that somebody sees who is not signed in. */

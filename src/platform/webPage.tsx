@@ -1,0 +1,39 @@
+import { useImperativeHandle, useRef } from 'react';
+import { WebView } from 'react-native-webview';
+import type { WebPageProps } from './webPageTypes';
+
+export type { WebPageHandle, WebPageProps } from './webPageTypes';
+
+/** A page of the web inside the app, with the cookies that the app has written (cookies.ts). Each load asks the network. */
+export function WebPage({ address, onMessage, onNavigate, onLoad, onFail, testID, ref }: WebPageProps) {
+  const view = useRef<WebView>(null);
+
+  useImperativeHandle(ref, () => ({
+    send(data, origin) {
+      const event = `new MessageEvent('message', { data: ${literal(data)} })`;
+      view.current?.injectJavaScript(`if (location.origin === ${literal(origin)}) document.dispatchEvent(${event}); true;`);
+    },
+  }));
+
+  return (
+    <WebView
+      ref={view}
+      source={{ uri: address }}
+      sharedCookiesEnabled
+      cacheEnabled={false}
+      androidLayerType="software"
+      onMessage={({ nativeEvent: { data, url } }) => onMessage?.(data, originOf(url))}
+      onNavigationStateChange={({ url, title }) => onNavigate?.({ address: url, title })}
+      onLoad={onLoad}
+      onError={onFail}
+      onRenderProcessGone={onFail}
+      onContentProcessDidTerminate={onFail}
+      testID={testID}
+    />
+  );
+}
+
+const originOf = (address: string) => address.match(/^https?:\/\/[^/?#]+/i)?.[0].toLowerCase() ?? '';
+
+/** Older web views end a text at these two line ends, which JSON leaves as they are. */
+const literal = (data: unknown) => JSON.stringify(data).replaceAll('\u2028', '\\u2028').replaceAll('\u2029', '\\u2029');
