@@ -12,17 +12,27 @@ export interface CacheStore {
 
 export function cacheStore(name: string): CacheStore {
   const folder = `${name}/`;
-  let cleared: Promise<unknown> = Promise.resolve();
+  let cleared = Promise.resolve();
   const keys = async () => (await AsyncStorage.getAllKeys()).filter((key) => key.startsWith(folder)).map((key) => key.slice(folder.length));
   const remove = (removed: string[]) => AsyncStorage.multiRemove(removed.map((key) => folder + key));
+  const clear = () => {
+    cleared = keys().then(remove);
+    return cleared;
+  };
   return {
     get: (key) => cleared.then(() => AsyncStorage.getItem(folder + key)),
-    set: (key, text) => cleared.then(() => AsyncStorage.setItem(folder + key, text)),
+    async set(key, text) {
+      await cleared;
+      try {
+        await AsyncStorage.setItem(folder + key, text);
+      } catch (failure) {
+        // Android limits the storage, which holds the settings too: they must not fail for want of room.
+        await clear();
+        throw failure;
+      }
+    },
     remove,
     keys,
-    async clear() {
-      cleared = keys().then(remove);
-      await cleared;
-    },
+    clear,
   };
 }
