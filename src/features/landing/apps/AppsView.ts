@@ -4,6 +4,7 @@ import type { AppItem, OrganisationEntry } from '../data/records';
 
 /** What the presenter of the home tells the screen. */
 export interface AppsView {
+  /** Loads that fail together are told of once, and `retry` repeats them all. */
   showError(error: BaseException, retry: () => void): void;
   showTenantDetails(tenant: Tenant): void;
   /** Own organisations first, then those of a bookkeeper's clients. Never empty. */
@@ -22,5 +23,4 @@ export interface AppsView {
     finShortApps: AppItem[],
     peopleShortApps: AppItem[],
   ): void;
-  signOutDone(): void;
 }

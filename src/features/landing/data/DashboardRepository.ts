@@ -83,11 +83,13 @@ export class DashboardRepository {
     void this.getCurrencyConfig();
   }
 
-  /** Moves the session to another organisation. Loading the user and the organisation anew is up to the caller. */
+  /** Moves the session to another organisation, and forgets what was loaded for the one before. Loading it anew is up to the caller. */
   async switchTenant(tenantId: number) {
     const answer = await this.users.switchTenant(tenantId);
-    if (!answer.success) return answer;
+    const session = TokenManager.shared();
+    if (!answer.success || !session.isForSession(answer.data.idToken)) return answer;
     CacheManager.shared().clearAll();
+    session.forgetUser();
     // New products must not start with the accounts of the organisation before, whatever comes of the next requests.
     await saveDefaultAccountsInCache().catch(() => {});
     const isSameSession = rememberSession();

@@ -118,10 +118,12 @@ export class UserApiClient extends BaseApiClient {
 
   /** The next request already goes to the new organisation. What was loaded for the old one is left to the caller. */
   async switchTenant(tenantId: number) {
+    const isSameSession = rememberSession();
     const { contact } = await getUserDetails();
     const body = { refreshToken: this.session.getRefreshToken(), userName: contact || undefined, tenantId };
     const answer = await this.post<TokenAnswer>('/switchtenant', body);
-    if (answer.success) void saveTokens(answer.data);
+    // Whoever signed out meanwhile stays signed out.
+    if (answer.success && isSameSession()) void saveTokens(answer.data);
     return answer;
   }
 

@@ -1,3 +1,5 @@
+import type { IconName } from '@/component/Icon';
+
 /** An organisation as the list of a user's organisations names it. */
 export interface OrganisationEntry {
   tenantId: number;
@@ -17,5 +19,5 @@ export interface OrganisationEntry {
 export interface AppItem {
   id: number;
   label: string;
-  image: string;
+  image: IconName;
 }

@@ -1,0 +1,198 @@
+import { expect, test, vi } from 'vitest';
+import { useSuite } from '@/../suite/testing';
+import { NETWORK_NOT_AVAILABLE } from '@/core/errors/BaseException';
+import { hasPermissionFor } from '@/core/permissions/permissions';
+import { getDefaultAccounts } from '@/core/session/defaultAccounts';
+import { saveTokens } from '@/core/session/storedSession';
+import { TokenManager } from '@/core/session/TokenManager';
+import type { AppItem } from '../data/records';
+import { AppsPresenter } from './AppsPresenter';
+import type { AppsView } from './AppsView';
+
+const { suite } = useSuite();
+const session = TokenManager.shared();
+
+async function open(email: string, tenantId?: number) {
+  await saveTokens(suite.sessions.open(suite.sessions.called(email), tenantId));
+  const view = {
+    showError: vi.fn<AppsView['showError']>(),
+    showTenantDetails: vi.fn<AppsView['showTenantDetails']>(),
+    showAllTenants: vi.fn<AppsView['showAllTenants']>(),
+    showCreateTenant: vi.fn<AppsView['showCreateTenant']>(),
+    showApps: vi.fn<AppsView['showApps']>(),
+  };
+  const presenter = new AppsPresenter(view);
+  const tiles = async (times = 1) => {
+    await vi.waitFor(() => expect(view.showApps).toHaveBeenCalledTimes(times));
+    const [bookKeeper, books, people, crm, finance, apps, organisation] = (view.showApps.mock.lastCall as AppItem[][]).map((list) => list.map(({ id }) => id));
+    return { bookKeeper, books, people, crm, finance, apps, organisation };
+  };
+  return { view, presenter, tiles };
+}
+
+/** Asha owns the first organisation and does the accounts of the second. */
+const organisations = () => suite.sessions.called('asha@chai.example').memberships.map(({ tenantId }) => tenantId) as [own: number, other: number];
+
+const none = { bookKeeper: [], books: [56], people: [], crm: [], finance: [], apps: [], organisation: [] };
+const allBooks = [2, 3, 4, 9, 25, 6, 7, 8, 24, 5, 21, 20];
+const finance = [10, 12, 13, 14, 26, 11, 27, 28];
+
+test.each([
+  [
+    'the owner in India',
+    'asha@chai.example',
+    {
+      books: [...allBooks, 23, 56, 29],
+      people: [1, 31, 19, 30, 53, 51],
+      crm: [42, 43, 44, 50],
+      finance: [...finance, 17],
+      apps: [35, 36, 37],
+      organisation: [15, 16],
+    },
+  ],
+  [
+    'the owner in the United States, without sales orders',
+    'maya@harborbikes.example',
+    {
+      books: [...allBooks.filter((id) => id !== 3), 23, 56, 29],
+      people: [1, 31, 19, 30, 53, 51, 54],
+      crm: [42, 43, 44, 50],
+      finance: [...finance, 18],
+      apps: [35, 36, 37],
+      organisation: [15, 16],
+    },
+  ],
+  [
+    'an administrator',
+    'sam@harborbikes.example',
+    { books: [...allBooks.filter((id) => id !== 3), 23, 56, 29], finance: [...finance, 18], apps: [35, 36, 37], organisation: [15, 16] },
+  ],
+  ['an employee', 'ravi@chai.example', { people: [1, 31, 19, 53] }],
+  ['an auditor', 'leela@audit.example', { books: [2, 3, 4, 9, 6, 7, 8, 5, 21, 56], finance: [...finance, 17], apps: [35, 36, 37] }],
+  [
+    'the owner of a bookkeeping firm',
+    'nina@ledgerlane.example',
+    {
+      bookKeeper: [34, 33],
+      books: [...allBooks.filter((id) => id !== 3), 23, 56, 29],
+      people: [1, 31, 19, 53],
+      crm: [42, 43, 44, 50],
+      finance,
+      apps: [35, 36, 37],
+      organisation: [15, 16],
+    },
+  ],
+])('%s sees exactly the tiles allowed', async (_, email, expected) => {
+  const { presenter, tiles } = await open(email);
+  presenter.loadData();
+  expect(await tiles()).toEqual({ ...none, ...expected });
+});
+
+test('the tiles wait for user, organisation and rights, whichever comes last', async () => {
+  const { presenter, view, tiles } = await open('leela@audit.example');
+  for (const last of ['users/roles', /tenants\/\w*\/?details/]) {
+    const { arrived, release } = suite.holdNext(last);
+    presenter.loadData();
+    await arrived;
+    await vi.waitFor(() => expect(session.getPeopleTenant()).toBeTruthy());
+    view.showApps.mockClear();
+    release();
+    expect((await tiles()).books).toContain(4);
+    session.forgetUser();
+  }
+});
+
+test('after a switch the rights in the new organisation count, and its accounts are the default', async () => {
+  const { presenter, view, tiles } = await open('asha@chai.example');
+  presenter.loadData();
+  await tiles();
+  await vi.waitFor(() => expect(view.showAllTenants).toHaveBeenCalled());
+  await presenter.switchTenant(organisations()[1]);
+  expect(hasPermissionFor('erp_coa_view')).toBe(false); // until the new rights are there
+  expect(await tiles(2)).toEqual({ ...none, books: [...allBooks, 56], finance, apps: [35, 36, 37] });
+  expect(view.showTenantDetails.mock.lastCall?.[0].name).toBe('Fern & Field Ltd');
+  await vi.waitFor(() => expect(session.getIamUser()).toBeTruthy());
+  expect(await getDefaultAccounts()).toContain('Name');
+
+  suite.failNext(/settings/, { status: 500 });
+  await presenter.switchTenant(organisations()[0]);
+  expect(await getDefaultAccounts()).toBeNull();
+  expect(view.showError).not.toHaveBeenCalled();
+});
+
+test('a refused switch changes nothing and can be repeated', async () => {
+  const { presenter, view, tiles } = await open('asha@chai.example');
+  presenter.loadData();
+  await tiles();
+  suite.failNext('switchtenant', { status: 503, body: { message: 'Closed for maintenance' } });
+  await presenter.switchTenant(organisations()[1]);
+  expect(session.getSelectedTenant()?.name).toBe('Malabar Chai House');
+  expect(view.showError.mock.lastCall?.[0].message).toBe('Closed for maintenance');
+  view.showError.mock.lastCall?.[1]();
+  await tiles(2);
+  expect(session.getSelectedTenant()?.name).toBe('Fern & Field Ltd');
+});
+
+const notFound = { status: 400, body: { code: 404, message: 'This organisation is gone' } };
+
+test("an organisation that isn't found gives way to the user's first one, but only once", async () => {
+  const { presenter, view, tiles } = await open('asha@chai.example', organisations()[1]);
+  suite.failNext(/tenants\/\w*\/?details/, notFound);
+  presenter.loadData();
+  await tiles();
+  expect(view.showTenantDetails.mock.calls.map(([tenant]) => tenant.name)).toEqual(['Malabar Chai House']);
+
+  suite.failNext(/tenants\/\w*\/?details/, notFound, 2);
+  presenter.loadData();
+  await vi.waitFor(() => expect(view.showError).toHaveBeenCalled());
+  expect(view.showError.mock.lastCall?.[0].message).toBe('This organisation is gone');
+  expect(suite.sent('switchtenant')).toHaveLength(2);
+  view.showError.mock.lastCall?.[1]();
+  await tiles(2);
+});
+
+test('somebody without any organisation is offered to create one, and hears of no error', async () => {
+  const { presenter, view } = await open('lena@new.example');
+  presenter.loadData();
+  await vi.waitFor(() => expect(view.showCreateTenant).toHaveBeenCalled());
+  await vi.waitFor(() => expect(session.getZelkUser()).toBeTruthy());
+  expect(view.showError).not.toHaveBeenCalled();
+});
+
+test("a bookkeeper's clients follow the organisations of their own", async () => {
+  const { presenter, view } = await open('nina@ledgerlane.example');
+  void presenter.getAllTenants(false);
+  await vi.waitFor(() => expect(view.showAllTenants).toHaveBeenCalled());
+  expect(view.showAllTenants.mock.lastCall?.[0].map(({ tenantName, isBookKeeperClient }) => [tenantName, isBookKeeperClient])).toEqual([
+    ['Ledger Lane Bookkeeping', undefined],
+    ['Harbor Bikes', true],
+    ['Fern & Field Ltd', true],
+  ]);
+});
+
+test('a start without a connection is told once, and one retry loads everything', async () => {
+  const { presenter, view, tiles } = await open('asha@chai.example');
+  const online = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
+  presenter.loadData();
+  await vi.waitFor(() => expect(view.showError).toHaveBeenCalled());
+  online.mockRestore();
+  expect(view.showError.mock.calls.map(([{ code }]) => code)).toEqual([NETWORK_NOT_AVAILABLE]);
+  view.showError.mock.lastCall?.[1]();
+  await tiles();
+  await vi.waitFor(() => expect(view.showAllTenants).toHaveBeenCalled());
+  await vi.waitFor(() => expect(session.getTableConfiguration()).toBeTruthy());
+  expect(view.showError).toHaveBeenCalledTimes(1);
+});
+
+test('what arrives after the sign-out changes nothing', async () => {
+  const { presenter, view, tiles } = await open('asha@chai.example');
+  presenter.loadData();
+  await tiles();
+  const { arrived, release } = suite.holdNext('switchtenant');
+  const switched = presenter.switchTenant(organisations()[1]);
+  await arrived;
+  await presenter.signOut();
+  release();
+  await switched;
+  expect([session.getToken(), session.getZelkUser(), view.showError.mock.calls]).toEqual([null, undefined, []]);
+});
