@@ -28,7 +28,7 @@ export function appServerBehind(server: Server, address: string) {
       });
       behind.on('error', () => {
         if (response.headersSent) response.destroy();
-        else response.writeHead(503, { 'content-type': 'text/plain', 'retry-after': '1' }).end('The app is still starting. Please reload in a moment.');
+        else response.writeHead(503, { 'content-type': 'text/plain; charset=utf-8', refresh: '2' }).end('The app is still starting …');
       });
       response.on('close', () => behind.destroy());
       request.pipe(behind);

@@ -65,6 +65,10 @@ export class Suite {
     return this.engines.sessions;
   }
 
+  get organisations() {
+    return this.engines.organisations;
+  }
+
   get outbox() {
     return this.engines.outbox.messages;
   }

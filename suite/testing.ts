@@ -8,6 +8,7 @@ import { TokenManager } from '@/core/session/TokenManager';
 import { addressesBelow, settings } from '@/core/settings';
 import { alertGate, closeAlerts } from '@/platform/alert.web';
 import { cookies } from '@/platform/cookies';
+import { files } from '@/platform/files';
 import { preferences } from '@/platform/preferences';
 import { protectedStore } from '@/platform/protectedStore';
 import { type DemoPersonName, people } from './demo/demo';
@@ -29,8 +30,9 @@ export function useSuite(): { suite: Suite } {
 
   afterEach(async () => {
     cleanup();
-    running.reset();
+    // In this order: a request still under way must not find its session refused.
     await forgetSession();
+    running.reset();
   });
 
   afterAll(async () => {
@@ -96,6 +98,7 @@ async function forgetSession() {
   CurrencyManager.getCurrencyInstance().setCurrencyConfig([]);
   CacheManager.shared().clearAll();
   await Promise.all([protectedStore.remove('TWO_FA_KEY'), cookies.remove('Cookie', []), cookies.remove('x-access-token', []), setLocal('en')]);
+  for (const { address } of await files.list()) await files.remove(address);
   alertGate.release();
   closeAlerts();
   delete window.simulatedDevice;

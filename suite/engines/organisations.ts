@@ -68,6 +68,10 @@ const genericTables = Object.entries({
 export class Organisations {
   constructor(private readonly records: Store) {}
 
+  get rows() {
+    return this.all.rows;
+  }
+
   private get all() {
     return organisationsIn(this.records);
   }
