@@ -17,7 +17,9 @@ let count = 0;
 const watchers = new Set<() => void>();
 
 export const alert: ShowAlert = (title, message, buttons = plainButton, options) => {
-  if (alertGate.lets(options)) show([...open, { key: ++count, title, message, buttons, options }]);
+  if (!alertGate.lets(options)) return;
+  // The end of a session makes all that was said before it pointless.
+  show([...(options?.endsSession ? [] : open), { key: ++count, title, message, buttons, options }]);
 };
 
 /** For tests, which start without the alerts of the one before. */
@@ -26,7 +28,7 @@ export const closeAlerts = () => show([]);
 /** Draws the alerts, since browsers have none that leave the page running. The root mounts it once. */
 export function AlertHost() {
   const alerts = useSyncExternalStore(watch, () => open);
-  return alerts.filter(({ options }) => alertGate.lets(options)).map((entry) => <Dialog key={entry.key} shown={entry} />);
+  return alerts.map((entry) => <Dialog key={entry.key} shown={entry} />);
 }
 
 function Dialog({ shown }: { shown: OpenAlert }) {

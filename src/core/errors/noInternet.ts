@@ -1,3 +1,5 @@
+import { alertGate } from '@/platform/alert';
+
 type Show = (retry?: () => void) => void;
 
 let overlay: Show | undefined;
@@ -10,4 +12,6 @@ export function registerNoInternet(show: Show) {
   };
 }
 
-export const showNoInternet: Show = (retry) => overlay?.(retry);
+export const showNoInternet: Show = (retry) => {
+  if (alertGate.lets()) overlay?.(retry);
+};

@@ -1,4 +1,6 @@
 import { type ComponentType, useEffect, useState } from 'react';
+import { showNoInternet } from '@/core/errors/noInternet';
+import { isOnline } from '@/platform/connectivity';
 
 export type Load<Props> = () => Promise<Record<string, ComponentType<Props>>>;
 
@@ -13,13 +15,18 @@ export function loadedWhenOpened<Props extends object>(load: Load<Props>) {
     const [Screen, show] = useState(() => loaded);
     useEffect(() => {
       if (Screen) return;
-      fetched().then(
-        (component) => show(() => component),
-        (failure) =>
-          show(() => {
-            throw failure;
-          }),
-      );
+      const open = () =>
+        fetched().then(
+          (component) => show(() => component),
+          (failure) => {
+            // Only a browser fetches screens: a phone has them all on board.
+            if (!isOnline()) return showNoInternet(open);
+            show(() => {
+              throw failure;
+            });
+          },
+        );
+      void open();
     }, [Screen]);
     return Screen ? <Screen {...props} /> : null;
   }

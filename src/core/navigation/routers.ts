@@ -1,20 +1,42 @@
-import { CommonActions, type ParamListBase, type Router, type StackNavigationState } from '@react-navigation/native';
+import { CommonActions, type ParamListBase, type Router, StackActions, type StackNavigationState } from '@react-navigation/native';
 
-type StackRouter = Router<StackNavigationState<ParamListBase>, never>;
+type StackState = StackNavigationState<ParamListBase>;
+type StackRouter = Router<StackState, never>;
 type Behaviour = (original: StackRouter) => Partial<StackRouter>;
 interface RouteAction {
   type: string;
-  payload?: { name?: string; params?: object };
+  payload?: { name?: string; params?: object; pop?: boolean; index?: number; routes?: { name: string }[] };
 }
+
+const home = 'LandingScreen';
 
 /** `navigate` to a name that the stack already holds returns to it; `push` always adds a copy. */
 export const returning: Behaviour = (original) => ({
   getStateForAction(state, action, options) {
-    const asked = action as RouteAction;
-    const returns = asked.type === 'NAVIGATE' ? { ...asked, payload: { ...asked.payload, pop: true } } : asked;
-    return original.getStateForAction(state, returns as never, options);
+    const asked: RouteAction = action;
+    const { type, payload } = asked;
+    const result = (from: StackState, changed: RouteAction) => original.getStateForAction(from, changed as never, options);
+    if (type === 'RESET') return result(state, { ...asked, payload: withHomeBelow(state, payload) });
+    if (type !== 'NAVIGATE' || !payload?.name) return result(state, asked);
+
+    const held = state.routes.findLastIndex(({ name }) => name === payload.name);
+    // A stack of its own starts anew, because its first screen reads the params only when it opens.
+    if (payload.params && state.routes[held]?.state)
+      return result({ ...state, routes: state.routes.slice(0, held), index: held - 1 }, StackActions.push(payload.name, payload.params));
+    return result(state, { ...asked, payload: { ...payload, pop: true } });
   },
 });
+
+/**
+ * The home stays below whatever a reset opens: it is the way back, and it watches over the session. Only a required
+ * update leaves no way back.
+ */
+function withHomeBelow(state: StackState, reset: RouteAction['payload']) {
+  const { routes = [], index = routes.length - 1 } = reset ?? {};
+  const holds = (name: string) => routes.some((route) => route.name === name);
+  if (!state.routeNames.includes(home) || holds(home) || holds('ForceUpdate')) return reset;
+  return { ...reset, routes: [state.routes.find(({ name }) => name === home) ?? { name: home }, ...routes], index: index + 1 };
+}
 
 /**
  * The root shows one child at a time and keeps no way back to the one before. A route that only another child has

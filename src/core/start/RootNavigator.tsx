@@ -20,11 +20,14 @@ export interface RootProperties extends StartServices {
 export function RootNavigator({ onboarding, landing, ...services }: RootProperties) {
   const [Root] = useState(() => createNativeStackNavigator<ParamListBase>());
   const [children] = useState(() => {
-    const child = (screens: ScreenTable, first: string) => (properties: object) => <ScreenStack screens={screens} first={first} {...properties} />;
+    const child = (screens: ScreenTable, first: string, title: string) => {
+      const route = { params: { title } };
+      return () => <ScreenStack screens={screens} first={first} route={route} />;
+    };
     return {
       Splash: () => <SplashScreen {...services} />,
-      Onboarding: child(onboarding, 'IntroductionScreen'),
-      Landing: child(landing, 'LandingScreen'),
+      Onboarding: child(onboarding, 'IntroductionScreen', 'IntroductionScreen'),
+      Landing: child(landing, 'LandingScreen', 'Landing'),
     };
   });
   useBackKey();

@@ -37,7 +37,7 @@ export async function initApplication(session: ReturnType<typeof readStoredToken
   if (idToken) TokenManager.shared().setTokens(idToken, accessToken, refreshToken);
   registerForPush(settings.GOOGLE_MESSAGE_SENDER_ID);
   if (!idToken) return openOnboarding();
-  const locked = await isBioMetricLoginEnabled();
+  const locked = await isBioMetricLoginEnabled().catch(() => false);
   openHome();
   if (locked) lock();
 }
