@@ -1,0 +1,43 @@
+import { useContext, useEffect } from 'react';
+import { StatusBar, StyleSheet, View } from 'react-native';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { baseStatusBarStyle } from '@/component/baseStyles';
+import { handleError } from '@/core/errors/showErrors';
+import { usePresenter } from '@/core/screen/usePresenter';
+import { TokenManager } from '@/core/session/TokenManager';
+import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
+import { device } from '@/platform/device';
+import { AppsPresenter } from '../apps/AppsPresenter';
+import { CreateOrganisation } from '../CreateOrganisation';
+import type { HomeNavigation } from '../homePages';
+import { BOOKS_WEB_URL } from '../webRoutes';
+import { WebScreenView } from '../webScreen/WebScreenView';
+
+/** The suite's own dashboard. The screens that it opens need the user, the organisation and the rights as those of a phone do. */
+export function TabletHome({ navigation }: { navigation: HomeNavigation }) {
+  const insets = useContext(SafeAreaInsetsContext);
+  const presenter = usePresenter(AppsPresenter, {
+    showError: handleError,
+    showTenantDetails() {},
+    showAllTenants() {},
+    showCreateTenant() {},
+    showApps() {},
+  });
+  useEffect(() => {
+    void presenter.getUserAndTenant();
+    void presenter.getUsersRole();
+  }, [presenter]);
+
+  const gotoSaveTenant = () => navigation.navigate('SaveTenantStack', { saveTenantCallback: () => device.restart() });
+  return (
+    <View style={[styles.screen, { paddingTop: insets?.top }]}>
+      <StatusBar barStyle={baseStatusBarStyle} backgroundColor={ApplicationTheme.navigationColor} />
+      {TokenManager.shared().getIdTokenDecoded().tenantId === -1 && <CreateOrganisation onPress={gotoSaveTenant} />}
+      <WebScreenView appType={BOOKS_WEB_URL.TABLET_DASHBOARD} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: ApplicationTheme.navigationColor },
+});
