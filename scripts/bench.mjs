@@ -46,7 +46,9 @@ const firstDrawing = (page) =>
   page.evaluate(
     () =>
       new Promise((answer) => {
-        new PerformanceObserver((list) => answer(list.getEntriesByName('first-contentful-paint')[0]?.startTime)).observe({ type: 'paint', buffered: true });
+        new PerformanceObserver((list) => {
+          for (const { startTime } of list.getEntriesByName('first-contentful-paint')) answer(startTime);
+        }).observe({ type: 'paint', buffered: true });
       }),
   );
 

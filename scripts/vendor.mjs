@@ -4,6 +4,7 @@ import { copyFileSync, mkdirSync, statSync } from 'node:fs';
 const folder = 'public/vendor';
 const files = {
   'zxing_reader.wasm': 'zxing-wasm/dist/reader/zxing_reader.wasm', // reads barcodes
+  'pdf.worker.min.mjs': 'pdfjs-dist/build/pdf.worker.min.mjs', // draws PDF files
 };
 
 mkdirSync(folder, { recursive: true });

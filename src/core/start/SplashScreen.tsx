@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { Animated, StyleSheet, View } from 'react-native';
+import { Animated, StyleSheet, Text, View } from 'react-native';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { initApplication, prepare, type StartServices } from './startUp';
@@ -19,14 +19,12 @@ export function SplashScreen(services: StartServices) {
   const bar = (from: number, to: number) => progress.interpolate({ inputRange: [from, to], outputRange: [0, 1], extrapolate: 'clamp' });
   return (
     <View style={styles.screen} testID="splash">
-      <Animated.View
-        style={[styles.sign, { opacity: bar(0, 0.3), transform: [{ scale: progress.interpolate({ inputRange: [0, 1], outputRange: [0.85, 1] }) }] }]}
-      >
+      <Animated.View style={[styles.sign, { transform: [{ scale: progress.interpolate({ inputRange: [0, 1], outputRange: [0.85, 1] }) }] }]}>
         <Animated.View style={[styles.bar, { transform: [{ scaleX: bar(0.1, 0.5) }] }]} />
         <Animated.View style={[styles.bar, styles.slope, { opacity: bar(0.4, 0.7) }]} />
         <Animated.View style={[styles.bar, { transform: [{ scaleX: bar(0.6, 1) }] }]} />
       </Animated.View>
-      <Animated.Text style={[styles.name, { opacity: bar(0.5, 1) }]}>Zelkora</Animated.Text>
+      <Text style={styles.name}>Zelkora</Text>
     </View>
   );
 }
