@@ -18,15 +18,15 @@ export const Camera: typeof PhoneCamera = ({ onCode, facing = 'back', paused = f
 
   useEffect(() => {
     if (paused) return;
-    video.current?.play().catch(() => {});
+    const picture = video.current;
+    if (picture?.srcObject) picture.play().catch(() => {});
     const stop = everyMoment(async () => {
-      const text = newest.current && (await nextCode(video.current));
+      const text = newest.current && (await nextCode(picture));
       return text === undefined ? undefined : () => newest.current?.(text);
     });
-    const shown = video.current;
     return () => {
       stop();
-      shown?.pause();
+      if (picture?.srcObject) picture.pause();
     };
   }, [paused]);
 
@@ -36,7 +36,7 @@ export const Camera: typeof PhoneCamera = ({ onCode, facing = 'back', paused = f
 
   return (
     <View style={[styles.view, style]}>
-      <video ref={video} muted playsInline style={{ width: '100%', height: '100%', objectFit: 'cover' }} />
+      <video ref={video} autoPlay muted playsInline style={{ width: '100%', height: '100%', objectFit: 'cover' }} />
     </View>
   );
 };
@@ -56,7 +56,6 @@ function useStream(video: React.RefObject<HTMLVideoElement | null>, facing: 'bac
         stream = opened;
         if (closed || !video.current) return close();
         video.current.srcObject = opened;
-        video.current.play().catch(() => {});
       },
       () => {}, // without a camera the picture stays dark
     );
