@@ -15,6 +15,8 @@ export async function sensor(): Promise<Sensor> {
 
 /** The system's own dialog; the phone's PIN does not count instead. */
 export async function prompt(text: string, fallback: string): Promise<boolean> {
-  const { success } = await LocalAuthentication.authenticateAsync({ promptMessage: text, fallbackLabel: fallback, disableDeviceFallback: true });
+  // Each system has one button of its own beside the sensor, and another name for its label.
+  const label = Platform.OS === 'ios' ? { fallbackLabel: fallback } : { cancelLabel: fallback };
+  const { success } = await LocalAuthentication.authenticateAsync({ promptMessage: text, ...label, disableDeviceFallback: true });
   return success;
 }
