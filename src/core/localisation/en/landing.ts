@@ -25,11 +25,20 @@ export const landing = {
   Apps: 'Apps',
   apps_sub_title: 'More tools for your business',
 
+  // What the home says of itself
+  menu: 'Menu',
+  open_menu: 'Open the menu',
+  show_more: 'Show more',
+  show_less: 'Show less',
+  apps_not_loaded: 'Your apps could not be loaded',
+  try_again: 'Try again',
+  nothing_to_open: 'There is nothing to open here. The menu has your other apps and organizations.',
+
   // Apps
   team: 'Team',
   client: 'Client',
   quotations: 'Quotations',
-  sales_order: 'Sales orders',
+  sales_order: 'Sales order',
   invoices: 'Invoices',
   products: 'Products',
   Warehouse: 'Warehouses',
@@ -72,6 +81,7 @@ export const landing = {
   // Choices before an app opens
   Quotation: 'Quotation',
   'Sales Invoice': 'Sales invoice',
+  'Purchase Order': 'Purchase order',
   scan_to_bill: 'Scan to bill',
   scan_to_bill_description: 'Turn a paper bill into one in your books',
   scan_to_purchase_order: 'Scan to purchase order',
@@ -90,6 +100,9 @@ export const landing = {
   setup_organisation: 'Set up your organization',
   setup_organisation_message: 'Some details of your organization are missing. Complete them to use all apps.',
   setup_organisation_message_for_user: 'Some details of your organization are missing. Ask its owner or an administrator to complete them.',
+
+  // Web pages
+  web_page_not_loaded: 'This page could not be loaded. Please check your connection.',
 
   // Update
   force_update_header: 'A new version is here',

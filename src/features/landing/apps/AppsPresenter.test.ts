@@ -5,7 +5,6 @@ import { hasPermissionFor } from '@/core/permissions/permissions';
 import { getDefaultAccounts } from '@/core/session/defaultAccounts';
 import { saveTokens } from '@/core/session/storedSession';
 import { TokenManager } from '@/core/session/TokenManager';
-import type { AppItem } from '../data/records';
 import { AppsPresenter } from './AppsPresenter';
 import type { AppsView } from './AppsView';
 
@@ -17,6 +16,7 @@ async function open(email: string, tenantId?: number) {
   const view = {
     showError: vi.fn<AppsView['showError']>(),
     showTenantDetails: vi.fn<AppsView['showTenantDetails']>(),
+    forgetTenant: vi.fn<() => void>(),
     showAllTenants: vi.fn<AppsView['showAllTenants']>(),
     showCreateTenant: vi.fn<AppsView['showCreateTenant']>(),
     showApps: vi.fn<AppsView['showApps']>(),
@@ -24,8 +24,8 @@ async function open(email: string, tenantId?: number) {
   const presenter = new AppsPresenter(view);
   const tiles = async (times = 1) => {
     await vi.waitFor(() => expect(view.showApps).toHaveBeenCalledTimes(times));
-    const [bookKeeper, books, people, crm, finance, apps, organisation] = (view.showApps.mock.lastCall as AppItem[][]).map((list) => list.map(({ id }) => id));
-    return { bookKeeper, books, people, crm, finance, apps, organisation };
+    const shown = Object.entries(view.showApps.mock.lastCall?.[0] ?? {}).filter(([, list]) => list.length);
+    return Object.fromEntries(shown.map(([section, list]) => [section, list.map(({ id }) => id)]));
   };
   return { view, presenter, tiles };
 }
@@ -33,59 +33,60 @@ async function open(email: string, tenantId?: number) {
 /** Asha owns the first organisation and does the accounts of the second. */
 const organisations = () => suite.sessions.called('asha@chai.example').memberships.map(({ tenantId }) => tenantId) as [own: number, other: number];
 
-const none = { bookKeeper: [], books: [56], people: [], crm: [], finance: [], apps: [], organisation: [] };
+/** Everybody sees manufacturing. */
+const least = { businessApps: [56] };
 const allBooks = [2, 3, 4, 9, 25, 6, 7, 8, 24, 5, 21, 20];
-const finance = [10, 12, 13, 14, 26, 11, 27, 28];
+const finApps = [10, 12, 13, 14, 26, 11, 27, 28];
 
 test.each([
   [
     'the owner in India',
     'asha@chai.example',
     {
-      books: [...allBooks, 23, 56, 29],
-      people: [1, 31, 19, 30, 53, 51],
-      crm: [42, 43, 44, 50],
-      finance: [...finance, 17],
+      businessApps: [...allBooks, 23, 56, 29],
+      peopleApps: [1, 31, 19, 30, 53, 51],
+      crmApps: [42, 43, 44, 50],
+      finApps: [...finApps, 17],
       apps: [35, 36, 37],
-      organisation: [15, 16],
+      orgApps: [15, 16],
     },
   ],
   [
     'the owner in the United States, without sales orders',
     'maya@harborbikes.example',
     {
-      books: [...allBooks.filter((id) => id !== 3), 23, 56, 29],
-      people: [1, 31, 19, 30, 53, 51, 54],
-      crm: [42, 43, 44, 50],
-      finance: [...finance, 18],
+      businessApps: [...allBooks.filter((id) => id !== 3), 23, 56, 29],
+      peopleApps: [1, 31, 19, 30, 53, 51, 54],
+      crmApps: [42, 43, 44, 50],
+      finApps: [...finApps, 18],
       apps: [35, 36, 37],
-      organisation: [15, 16],
+      orgApps: [15, 16],
     },
   ],
   [
     'an administrator',
     'sam@harborbikes.example',
-    { books: [...allBooks.filter((id) => id !== 3), 23, 56, 29], finance: [...finance, 18], apps: [35, 36, 37], organisation: [15, 16] },
+    { businessApps: [...allBooks.filter((id) => id !== 3), 23, 56, 29], finApps: [...finApps, 18], apps: [35, 36, 37], orgApps: [15, 16] },
   ],
-  ['an employee', 'ravi@chai.example', { people: [1, 31, 19, 53] }],
-  ['an auditor', 'leela@audit.example', { books: [2, 3, 4, 9, 6, 7, 8, 5, 21, 56], finance: [...finance, 17], apps: [35, 36, 37] }],
+  ['an employee', 'ravi@chai.example', { peopleApps: [1, 31, 19, 53] }],
+  ['an auditor', 'leela@audit.example', { businessApps: [2, 3, 4, 9, 6, 7, 8, 5, 21, 56], finApps: [...finApps, 17], apps: [35, 36, 37] }],
   [
     'the owner of a bookkeeping firm',
     'nina@ledgerlane.example',
     {
-      bookKeeper: [34, 33],
-      books: [...allBooks.filter((id) => id !== 3), 23, 56, 29],
-      people: [1, 31, 19, 53],
-      crm: [42, 43, 44, 50],
-      finance,
+      bookKeeperApps: [34, 33],
+      businessApps: [...allBooks.filter((id) => id !== 3), 23, 56, 29],
+      peopleApps: [1, 31, 19, 53],
+      crmApps: [42, 43, 44, 50],
+      finApps,
       apps: [35, 36, 37],
-      organisation: [15, 16],
+      orgApps: [15, 16],
     },
   ],
 ])('%s sees exactly the tiles allowed', async (_, email, expected) => {
   const { presenter, tiles } = await open(email);
   presenter.loadData();
-  expect(await tiles()).toEqual({ ...none, ...expected });
+  expect(await tiles()).toEqual({ ...least, ...expected });
 });
 
 test('the tiles wait for user, organisation and rights, whichever comes last', async () => {
@@ -97,7 +98,7 @@ test('the tiles wait for user, organisation and rights, whichever comes last', a
     await vi.waitFor(() => expect(session.getPeopleTenant()).toBeTruthy());
     view.showApps.mockClear();
     release();
-    expect((await tiles()).books).toContain(4);
+    expect((await tiles()).businessApps).toContain(4);
     session.forgetUser();
   }
 });
@@ -109,7 +110,7 @@ test('after a switch the rights in the new organisation count, and its accounts 
   await vi.waitFor(() => expect(view.showAllTenants).toHaveBeenCalled());
   await presenter.switchTenant(organisations()[1]);
   expect(hasPermissionFor('erp_coa_view')).toBe(false); // until the new rights are there
-  expect(await tiles(2)).toEqual({ ...none, books: [...allBooks, 56], finance, apps: [35, 36, 37] });
+  expect(await tiles(2)).toEqual({ ...least, businessApps: [...allBooks, 56], finApps, apps: [35, 36, 37] });
   expect(view.showTenantDetails.mock.lastCall?.[0].name).toBe('Fern & Field Ltd');
   await vi.waitFor(() => expect(session.getIamUser()).toBeTruthy());
   expect(await getDefaultAccounts()).toContain('Name');

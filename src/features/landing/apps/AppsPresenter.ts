@@ -7,7 +7,7 @@ import { endSession } from '@/features/auth/data/endSession';
 import { CRMTableRepository } from '@/features/documents/data/CRMTableRepository';
 import { DashboardRepository } from '../data/DashboardRepository';
 import type { AppsView } from './AppsView';
-import { getAppTiles, shortLengths } from './appTiles';
+import { getAppTiles } from './appTiles';
 
 /**
  * Loads what the home shows and every other screen relies on: the user, the organisation and the rights there. The results
@@ -107,9 +107,7 @@ export class AppsPresenter {
   }
 
   getUsersApps(user: User) {
-    const { bookKeeper, books, people, crm, finance, apps, organisation } = getAppTiles(user);
-    const short = { books: books.slice(0, shortLengths.books), finance: finance.slice(0, shortLengths.finance), people: people.slice(0, shortLengths.people) };
-    this.viewContract.showApps(bookKeeper, books, people, crm, finance, apps, organisation, short.books, short.finance, short.people);
+    this.viewContract.showApps(getAppTiles(user));
   }
 
   signOut() {
@@ -129,7 +127,9 @@ export class AppsPresenter {
   private async moveTo(tenantId: number) {
     const answer = await this.repository.switchTenant(tenantId);
     if (!answer.success) return this.fail(answer.error, () => this.switchTenant(tenantId));
-    if (this.session.isForSession(answer.data.idToken)) this.loadSession();
+    if (!this.session.isForSession(answer.data.idToken)) return;
+    this.viewContract.forgetTenant?.();
+    this.loadSession();
   }
 
   /** Once per load: when the next organisation isn't found either, the user is told. */

@@ -1,20 +1,111 @@
-import { Text } from 'react-native';
-import { ScreenFrame } from '@/component/ScreenFrame';
+import { useContext, useRef, useState } from 'react';
+import { ScrollView, StatusBar, StyleSheet, View } from 'react-native';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { AppDivider } from '@/component/AppDivider';
+import { baseStatusBarStyle } from '@/component/baseStyles';
+import { FullScreenLoader } from '@/component/FullScreenLoader';
+import { ViewState } from '@/core/constants/AppModules';
+import { CRM, UNIVERSAL_SCANNER } from '@/core/constants/gridItems';
 import { strings } from '@/core/localisation/strings';
-import type { HomeNavigation } from '../homePages';
-import type { PageType } from '../landing/PageType';
+import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { AppsGrid, type CardName, getCards } from './AppsGrid';
+import { AppsTitleBar } from './AppsTitleBar';
+import { DocumentDesignerModuleAlert } from './DocumentDesignerModuleAlert';
+import { CustomDrawer } from './drawer/CustomDrawer';
+import { getTenantSettingsModel } from './getTenantSettingsModel';
+import { CreateOrganisationView, HomeMessage } from './HomeMessage';
+import { DocumentScannerPicker, UniversalScannerPicker } from './ScannerPicker';
+import { canOpen } from './tileActions';
+import { useFirstTimeHint } from './useFirstTimeHint';
+import { type AppsScreenProps, maySetUp, useHome } from './useHome';
 
-interface AppsScreenProps {
-  navigation: HomeNavigation;
-  /** The page of the home that is on view. */
-  viewType: PageType;
-  refreshProfileScreen(): void;
-}
+/** The page on which the day starts: what the user can open in the selected organisation. */
+export function AppsScreen(props: AppsScreenProps) {
+  const home = useHome(props);
+  const { tiles, zelkTenant, userTenants, selectedApp, viewState, question, displayTenantSettingsRequired } = home.state;
+  const [isMenuClicked, hideHint] = useFirstTimeHint();
+  const insets = useContext(SafeAreaInsetsContext);
+  const isLoading = viewState === ViewState.Loading;
+  const hideQuestion = () => home.update({ question: undefined });
 
-export function AppsScreen(_: AppsScreenProps) {
   return (
-    <ScreenFrame title={strings('home')}>
-      <Text>The apps are on their way.</Text>
-    </ScreenFrame>
+    // Any touch ends the hint and still does what it was meant to.
+    <View style={[styles.screen, { paddingTop: insets?.top }]} onStartShouldSetResponderCapture={hideHint}>
+      <StatusBar barStyle={baseStatusBarStyle} />
+      <CustomDrawer
+        isOpenDrawer={home.state.isOpenDrawer}
+        selectedApp={selectedApp}
+        tenantInfo={zelkTenant}
+        userTenants={userTenants}
+        appsDetails={{
+          booksCount: tiles?.businessApps.length ?? 0,
+          crmCount: (canOpen(CRM) && tiles?.crmApps.length) || 0,
+          peopleCount: tiles?.peopleApps.length ?? 0,
+        }}
+        onAppItemClick={({ id }) => home.setSelectedApp(id)}
+        onTenantImageClick={home.onTenantImageClick}
+        onCreateTenantClicked={home.onCreateTenantClicked}
+        onTenantSelected={home.onTenantSelected}
+        onSignout={home.signOut}
+        onCloseDrawer={home.closeDrawer}
+      />
+      <AppsTitleBar
+        titleText={zelkTenant?.name ?? strings('organisation')}
+        tenantId={zelkTenant?.id}
+        isHintVisible={isMenuClicked && !isLoading && !displayTenantSettingsRequired}
+        onMenuClicked={() => home.update({ isOpenDrawer: true })}
+        onAddTenantClick={home.onAddTenantClick}
+        onScannerClick={() => home.onItemClick({ id: UNIVERSAL_SCANNER })}
+      />
+      <AppDivider />
+      <HomeContent home={home} />
+      {question === 'documentDesigner' && <DocumentDesignerModuleAlert hideAlert={hideQuestion} />}
+      {question === 'documentScanner' && <DocumentScannerPicker hide={hideQuestion} />}
+      {question === 'universalScanner' && <UniversalScannerPicker hide={hideQuestion} />}
+      {getTenantSettingsModel({
+        visible: displayTenantSettingsRequired,
+        setVisible: (visible) => home.update({ displayTenantSettingsRequired: visible }),
+        gotoSaveTenant: () => home.gotoSaveTenant(zelkTenant),
+        accessRead: maySetUp(),
+      })}
+      {isLoading && <FullScreenLoader />}
+    </View>
   );
 }
+
+function HomeContent({ home }: { home: ReturnType<typeof useHome> }) {
+  const { tiles, selectedApp, showCreateTenant, retry, viewState } = home.state;
+  const [expanded, expand] = useState<Partial<Record<CardName, boolean>>>({});
+  const scrollView = useRef<ScrollView>(null);
+
+  const toggle = (card: CardName) => {
+    if (card === 'books' && expanded.books) scrollView.current?.scrollTo({ y: 0 });
+    expand({ ...expanded, [card]: !expanded[card] });
+  };
+
+  const getContent = () => {
+    if (showCreateTenant) return <CreateOrganisationView onPress={() => home.gotoSaveTenant()} />;
+    if (tiles && getCards(tiles).some(({ app }) => app === selectedApp)) {
+      return <AppsGrid tiles={tiles} selectedApp={selectedApp} expanded={expanded} onToggle={toggle} onItemClick={home.onItemClick} />;
+    }
+    if (viewState === ViewState.Loading) return null;
+    if (retry) return <HomeMessage icon="cloud-off" text={strings('apps_not_loaded')} buttonText={strings('try_again')} onPress={retry} testID="tryAgain" />;
+    const openMenu = () => home.update({ isOpenDrawer: true });
+    return <HomeMessage icon="widgets" text={strings('nothing_to_open')} buttonText={strings('open_menu')} onPress={openMenu} testID="openMenu" />;
+  };
+
+  return (
+    <ScrollView ref={scrollView} style={styles.content} contentContainerStyle={styles.cards} showsVerticalScrollIndicator={false}>
+      {getContent()}
+    </ScrollView>
+  );
+}
+
+const { colors, dimension } = ThemeConstants;
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: ApplicationTheme.primary },
+  content: { flex: 1, backgroundColor: colors.appBgColor },
+  cards: { paddingBottom: dimension.cardBottom },
+});

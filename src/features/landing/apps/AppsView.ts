@@ -1,26 +1,18 @@
 import type { BaseException } from '@/core/errors/BaseException';
 import type { Tenant } from '@/core/session/records';
-import type { AppItem, OrganisationEntry } from '../data/records';
+import type { OrganisationEntry } from '../data/records';
+import type { AppTiles } from './appTiles';
 
 /** What the presenter of the home tells the screen. */
 export interface AppsView {
   /** Loads that fail together are told of once, and `retry` repeats them all. */
   showError(error: BaseException, retry: () => void): void;
   showTenantDetails(tenant: Tenant): void;
+  /** The session has moved to another organisation, and nothing of the one before may stay on view. */
+  forgetTenant?(): void;
   /** Own organisations first, then those of a bookkeeper's clients. Never empty. */
   showAllTenants(tenants: OrganisationEntry[]): void;
   /** The user has no organisation at all. */
   showCreateTenant(): void;
-  showApps(
-    bookKeeperApps: AppItem[],
-    businessApps: AppItem[],
-    peopleApps: AppItem[],
-    crmApps: AppItem[],
-    finApps: AppItem[],
-    apps: AppItem[],
-    orgApps: AppItem[],
-    booksApps: AppItem[],
-    finShortApps: AppItem[],
-    peopleShortApps: AppItem[],
-  ): void;
+  showApps(tiles: AppTiles): void;
 }

@@ -57,16 +57,16 @@ const inCrm = worksIn(RoleModule.CRM_VEXA, RoleModule.CRM);
 const inPeople = worksIn(RoleModule.PEOPLE);
 const isNoPlainEmployee: Condition = (user) => !getPeopleUser(user);
 
-export const sections = ['bookKeeper', 'books', 'crm', 'people', 'finance', 'apps', 'organisation'] as const;
-export type Section = (typeof sections)[number];
+type Section = 'bookKeeperApps' | 'businessApps' | 'crmApps' | 'peopleApps' | 'finApps' | 'apps' | 'orgApps';
+export type AppTiles = Record<Section, AppItem[]>;
 
 /** Every tile of the home, in the order of its section: its picture, and who sees it. */
 const tiles: Record<Section, [id: number, label: TextKey, image: IconName, isShown: Condition][]> = {
-  bookKeeper: [
+  bookKeeperApps: [
     [ids.BOOK_KEEPER_TEAM, 'team', 'groups', () => keepsBooks() && session().isBookKeeperOwner()],
     [ids.BOOK_KEEPER_CLIENT, 'client', 'handshake', keepsBooks],
   ],
-  books: [
+  businessApps: [
     [ids.QUOTATION, 'quotations', 'request-quote', may(QUOTATION.VIEW)],
     [ids.SALES_ORDER, 'sales_order', 'shopping-cart', all(may(QUOTATION.VIEW), ordersSales)],
     [ids.INVOICE, 'invoices', 'receipt-long', may(INVOICE.VIEW)],
@@ -83,13 +83,13 @@ const tiles: Record<Section, [id: number, label: TextKey, image: IconName, isSho
     [ids.MRP, 'mrp_title', 'precision-manufacturing', always],
     [ids.SETTINGS, 'settings', 'settings', administers],
   ],
-  crm: [
+  crmApps: [
     [ids.CRM_CONTACT, 'Contacts', 'people', inCrm],
     [ids.CRM_SEGMENT, 'crm_segment', 'pie-chart', inCrm],
     [ids.CRM_DEALS, 'Deals', 'sell', inCrm],
     [ids.CRM_ACTIVITIES, 'activities', 'event-note', inCrm],
   ],
-  people: [
+  peopleApps: [
     [ids.ATTENDANCE, 'attendance', 'punch-clock', inPeople],
     [ids.ELEAVES, 'eleaves', 'beach-access', inPeople],
     [ids.EXPENSE_CLAIMS, 'expense_claims', 'receipt', inPeople],
@@ -98,7 +98,7 @@ const tiles: Record<Section, [id: number, label: TextKey, image: IconName, isSho
     [ids.PEOPLE_HIRING, 'hiring', 'person-search', all(inPeople, isNoPlainEmployee, () => hasHiringCountry(country()))],
     [ids.PEOPLE_SHIFTS, 'shifts', 'event-repeat', all(inPeople, isNoPlainEmployee, () => hasShiftsCountry(country()))],
   ],
-  finance: [
+  finApps: [
     [ids.COA, 'chart_of_accounts', 'list-alt', may(COA.VIEW)],
     [ids.PROFIT_N_LOSS, 'profit_and_loss', 'trending-up', may(REPORTS.VIEW)],
     [ids.BALANCE_SHEET, 'balance_sheet', 'account-balance', may(REPORTS.VIEW)],
@@ -115,7 +115,7 @@ const tiles: Record<Section, [id: number, label: TextKey, image: IconName, isSho
     [ids.SHIPMENT_TRACKING, 'Shipment tracking', 'local-shipping', reads(SALE_INVOICE)],
     [ids.FIXED_ASSETS, 'fixed_assets', 'chair', reads(PRODUCT_GROUP)],
   ],
-  organisation: [
+  orgApps: [
     [ids.ORG_INFO, 'org_info', 'domain', administers],
     [ids.USERS, 'users', 'people', administers],
   ],
@@ -123,10 +123,9 @@ const tiles: Record<Section, [id: number, label: TextKey, image: IconName, isSho
 
 /** The tiles that the user may see in the selected organisation. The session must hold both, and the user's rights. */
 export function getAppTiles(user: User) {
-  const shown = (section: Section): AppItem[] =>
-    tiles[section].filter(([, , , isShown]) => isShown(user)).map(([id, label, image]) => ({ id, label: strings(label), image }));
-  return Object.fromEntries(sections.map((section) => [section, shown(section)])) as Record<Section, AppItem[]>;
+  const shown = Object.entries(tiles).map(([section, all]) => {
+    const allowed = all.filter(([, , , isShown]) => isShown(user));
+    return [section, allowed.map(([id, label, image]): AppItem => ({ id, label: strings(label), image }))];
+  });
+  return Object.fromEntries(shown) as AppTiles;
 }
-
-/** How many tiles a card shows until it is expanded. */
-export const shortLengths = { books: 8, finance: 4, people: 4 } as const;

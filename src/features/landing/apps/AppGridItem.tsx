@@ -1,0 +1,46 @@
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { Icon } from '@/component/Icon';
+import { Touchable } from '@/component/Touchable';
+import { getTestProps } from '@/core/screen/testProps';
+import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
+import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import type { AppItem } from '../data/records';
+
+interface AppGridItemProps {
+  item: AppItem;
+  onPress(item: AppItem): void;
+}
+
+/** Four fit beside one another. */
+export function AppGridItem({ item, onPress }: AppGridItemProps) {
+  const { width } = useWindowDimensions();
+  return (
+    <Touchable
+      style={[styles.cell, { width: (width - 2 * dimension.horizontalSmall) / 4.2 }]}
+      onPress={() => onPress(item)}
+      {...getTestProps(`appGridItem_${item.id}`)}
+    >
+      <View style={styles.picture}>
+        <Icon name={item.image} size={30} color={colors.purple} />
+      </View>
+      <Text style={styles.label} numberOfLines={3}>
+        {item.label}
+      </Text>
+    </Touchable>
+  );
+}
+
+const { colors, dimension, fontSizes } = ThemeConstants;
+
+const styles = StyleSheet.create({
+  cell: { alignItems: 'center', paddingVertical: dimension.verticalSmall, paddingHorizontal: 2 },
+  picture: { width: 52, height: 52, alignItems: 'center', justifyContent: 'center', backgroundColor: colors.itemColor, borderRadius: dimension.border.large },
+  label: {
+    marginTop: dimension.verticalSmall,
+    textAlign: 'center',
+    fontSize: fontSizes.mediumSmall,
+    lineHeight: 16,
+    fontWeight: AppFonts.InterMedium,
+    color: ApplicationTheme.textPrimary,
+  },
+});

@@ -1,0 +1,37 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+
+/** Tells a new user what the menu above it holds. It lets every touch through. */
+export function FirstTimeHint() {
+  return (
+    <View style={styles.bubble} pointerEvents="none" testID="firstTimeHint">
+      <View style={styles.tip} />
+      <Text style={styles.text}>Here are all the essential modules you</Text>
+      <Text style={styles.text}>have at your hands to turbocharge your business.</Text>
+      <Text style={styles.text}> </Text>
+      {['Radoz', 'CRM', 'People'].map((app) => (
+        <Text key={app} style={[styles.text, styles.app]}>
+          {`• ${app}`}
+        </Text>
+      ))}
+    </View>
+  );
+}
+
+const { colors, dimension, fontSizes } = ThemeConstants;
+
+const styles = StyleSheet.create({
+  bubble: {
+    position: 'absolute',
+    top: '100%',
+    left: dimension.horizontalSmall,
+    maxWidth: '92%',
+    padding: dimension.verticalLarge,
+    backgroundColor: colors.purple,
+    borderRadius: dimension.border.medium,
+    boxShadow: '0 8px 24px rgba(44, 31, 71, 0.32)',
+  },
+  tip: { position: 'absolute', top: -6, left: 16, width: 14, height: 14, backgroundColor: colors.purple, borderRadius: 2, transform: [{ rotate: '45deg' }] },
+  text: { fontSize: fontSizes.small, lineHeight: 20, color: colors.white },
+  app: { fontWeight: AppFonts.InterSemiBold },
+});

@@ -1,0 +1,61 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { baseStyles } from '@/component/baseStyles';
+import { Icon, type IconName } from '@/component/Icon';
+import { Touchable } from '@/component/Touchable';
+import { strings } from '@/core/localisation/strings';
+import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
+import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+
+interface HomeMessageProps {
+  icon: IconName;
+  text: string;
+  buttonText: string;
+  onPress(): void;
+  testID: string;
+}
+
+/** Stands in place of the apps and says what to do next. */
+export function HomeMessage({ icon, text, buttonText, onPress, testID }: HomeMessageProps): ReactNode {
+  const { height } = useWindowDimensions();
+  return (
+    <View style={[styles.block, { minHeight: Math.max(height - 150, 0) }]}>
+      <View style={styles.picture}>
+        <Icon name={icon} size={88} color={colors.purple} />
+      </View>
+      <Text style={styles.text}>{text}</Text>
+      <Touchable style={[baseStyles.continueButton, styles.button]} onPress={onPress} testID={testID}>
+        <Text style={styles.buttonText}>{buttonText}</Text>
+      </Touchable>
+    </View>
+  );
+}
+
+/** What somebody without an organisation sees. */
+export const CreateOrganisationView = ({ onPress }: { onPress(): void }) => (
+  <HomeMessage
+    icon="add-business"
+    text={strings('start_your_first_organisation')}
+    buttonText={strings('create_organisation')}
+    onPress={onPress}
+    testID="createOrganisation"
+  />
+);
+
+const { colors, dimension, fontSizes } = ThemeConstants;
+
+const styles = StyleSheet.create({
+  block: { alignItems: 'center', justifyContent: 'center', padding: dimension.horizontalMedium },
+  picture: { width: 180, height: 180, alignItems: 'center', justifyContent: 'center', backgroundColor: colors.itemColor, borderRadius: 90 },
+  text: {
+    maxWidth: 320,
+    marginVertical: dimension.verticalMedium,
+    textAlign: 'center',
+    fontSize: fontSizes.extraMedium,
+    lineHeight: 26,
+    fontWeight: AppFonts.InterMedium,
+    color: ApplicationTheme.textPrimary,
+  },
+  button: { width: 'auto', minWidth: 220, paddingHorizontal: dimension.horizontalMedium },
+  buttonText: { fontSize: fontSizes.regular, fontWeight: AppFonts.InterSemiBold, color: ApplicationTheme.Button.text.primary },
+});

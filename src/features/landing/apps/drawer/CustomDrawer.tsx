@@ -1,0 +1,140 @@
+import { useContext, useState } from 'react';
+import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { AppDivider } from '@/component/AppDivider';
+import { Icon } from '@/component/Icon';
+import { IconButton } from '@/component/IconButton';
+import { Touchable } from '@/component/Touchable';
+import { type DrawerApp, type DrawerEntry, getDrawerApps } from '@/core/constants/drawerApps';
+import { strings } from '@/core/localisation/strings';
+import { hasERPAdminRole, hasOwnerRole } from '@/core/permissions/roles';
+import type { Tenant } from '@/core/session/records';
+import { TokenManager } from '@/core/session/TokenManager';
+import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
+import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import type { OrganisationEntry } from '@/features/landing/data/records';
+import { CustomDrawerTenantsView } from './CustomDrawerTenantsView';
+import { OrganisationLogo } from './OrganisationLogo';
+import { SlidingPanel } from './SlidingPanel';
+
+interface DrawerContentProps {
+  selectedApp: DrawerApp;
+  /** The selected organisation. */
+  tenantInfo?: Tenant;
+  userTenants: OrganisationEntry[];
+  /** How many tiles the user has in each app. */
+  appsDetails: { booksCount: number; crmCount: number; peopleCount: number };
+  onAppItemClick(entry: DrawerEntry): void;
+  onTenantImageClick(): void;
+  onCreateTenantClicked(): void;
+  onTenantSelected(entry: OrganisationEntry): void;
+  onSignout(): void;
+  onCloseDrawer(): void;
+}
+
+/** The menu of the home: the user's apps, their other organisations, and the way out. */
+export function CustomDrawer({ isOpenDrawer, ...content }: DrawerContentProps & { isOpenDrawer: boolean }) {
+  const { width } = useWindowDimensions();
+  return (
+    <SlidingPanel isOpen={isOpenDrawer} onClose={content.onCloseDrawer} label={strings('menu')} width={Math.min(width * 0.84, 360)}>
+      <DrawerContent {...content} />
+    </SlidingPanel>
+  );
+}
+
+function DrawerContent({ selectedApp, tenantInfo, userTenants, appsDetails, ...on }: DrawerContentProps) {
+  const [showsTenants, showTenants] = useState(false);
+  // What the drawer offers stays as it was when it opened.
+  const [entries] = useState(() => {
+    const counts = { BOOKS: appsDetails.booksCount, CRM: appsDetails.crmCount, PEOPLE: appsDetails.peopleCount };
+    return getDrawerApps()
+      .map((entry) => ({ ...entry, isVisible: counts[entry.id] > 0, isSelected: entry.id === selectedApp }))
+      .filter(({ isVisible }) => isVisible);
+  });
+  const insets = useContext(SafeAreaInsetsContext);
+  const user = TokenManager.shared().getZelkUser();
+  return (
+    <View style={[styles.panel, { paddingTop: insets?.top, paddingBottom: insets?.bottom }]}>
+      <View style={styles.header}>
+        <Touchable
+          onPress={on.onTenantImageClick}
+          disabled={!hasERPAdminRole(user) && !hasOwnerRole(user)}
+          aria-label={strings('org_info')}
+          testID="drawerTenantLogo"
+        >
+          <OrganisationLogo tenantId={tenantInfo?.id} logoUrl={tenantInfo?.logoUrl} size={dimension.avatarLarge} />
+        </Touchable>
+        <View style={styles.headerTexts}>
+          <Text style={styles.name} numberOfLines={3}>
+            {TokenManager.shared().getSelectedTenant()?.name}
+          </Text>
+          <Touchable style={styles.toggle} onPress={() => showTenants(!showsTenants)} aria-expanded={showsTenants} testID="drawerTenantsToggle">
+            <Text style={styles.toggleText}>{showsTenants ? 'Hide Company' : 'Change Company'}</Text>
+            <Icon name={showsTenants ? 'keyboard-arrow-up' : 'keyboard-arrow-down'} size={20} color={ApplicationTheme.highlighted} />
+          </Touchable>
+        </View>
+      </View>
+      <AppDivider />
+      <ScrollView style={styles.body} showsVerticalScrollIndicator={false}>
+        {showsTenants ? (
+          <CustomDrawerTenantsView dataSource={userTenants} onCreateTenantClicked={on.onCreateTenantClicked} onTenantSelected={on.onTenantSelected} />
+        ) : (
+          entries.map((entry) => <AppRow key={entry.id} entry={entry} onPress={() => on.onAppItemClick(entry)} />)
+        )}
+      </ScrollView>
+      <AppDivider />
+      <Touchable style={styles.row} onPress={on.onSignout} testID="drawerSignOut">
+        <Icon name="logout" color={ApplicationTheme.textSecondary} />
+        <Text style={styles.label}>{strings('sign_out')}</Text>
+      </Touchable>
+      <IconButton
+        name="chevron-left"
+        color={colors.purple}
+        label={strings('icon_close')}
+        onPress={on.onCloseDrawer}
+        style={[styles.back, { top: (insets?.top ?? 0) + 30 }]}
+        testID="drawerClose"
+      />
+    </View>
+  );
+}
+
+const AppRow = ({ entry: { id, name, icon, isSelected }, onPress }: { entry: DrawerEntry; onPress(): void }) => (
+  <>
+    <Touchable style={[styles.row, isSelected && styles.selected]} onPress={onPress} aria-current={isSelected} testID={`drawerApp_${id}`}>
+      <Icon set="ionicon" name={icon} color={colors.purple} />
+      <Text style={[styles.label, isSelected && styles.selectedLabel]}>{name}</Text>
+      <Icon name="chevron-right" color={colors.grey4} />
+    </Touchable>
+    <AppDivider />
+  </>
+);
+
+const { colors, dimension, fontSizes } = ThemeConstants;
+const backSize = 36;
+
+const styles = StyleSheet.create({
+  // narrower than its parent by what the round button reaches beyond it
+  panel: { flex: 1, marginRight: backSize / 2, backgroundColor: ApplicationTheme.primary },
+  header: { flexDirection: 'row', alignItems: 'center', gap: dimension.verticalDefault, minHeight: 96, padding: dimension.horizontalDefault },
+  headerTexts: { flex: 1, paddingRight: dimension.horizontalDefault },
+  name: { fontSize: fontSizes.medium, lineHeight: 21, fontWeight: AppFonts.InterSemiBold, color: ApplicationTheme.textPrimary },
+  toggle: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', minHeight: 32 },
+  toggleText: { fontSize: fontSizes.small, fontWeight: AppFonts.InterMedium, color: ApplicationTheme.highlighted },
+  body: { flex: 1 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: dimension.horizontalDefault, minHeight: 56, paddingHorizontal: dimension.horizontalDefault },
+  selected: { backgroundColor: colors.itemColor },
+  label: { flex: 1, fontSize: fontSizes.regular, fontWeight: AppFonts.InterMedium, color: ApplicationTheme.textPrimary },
+  selectedLabel: { fontWeight: AppFonts.InterSemiBold },
+  back: {
+    position: 'absolute',
+    right: -backSize / 2,
+    minWidth: backSize,
+    width: backSize,
+    minHeight: backSize,
+    height: backSize,
+    backgroundColor: ApplicationTheme.primary,
+    borderRadius: backSize / 2,
+    boxShadow: '0 2px 8px rgba(44, 31, 71, 0.24)',
+  },
+});

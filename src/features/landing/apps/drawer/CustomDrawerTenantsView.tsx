@@ -1,0 +1,65 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { AppDivider } from '@/component/AppDivider';
+import { Icon } from '@/component/Icon';
+import { Touchable } from '@/component/Touchable';
+import { strings } from '@/core/localisation/strings';
+import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
+import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import type { OrganisationEntry } from '@/features/landing/data/records';
+import { OrganisationLogo } from './OrganisationLogo';
+import { RoleChip } from './RoleChip';
+
+interface CustomDrawerTenantsViewProps {
+  dataSource: OrganisationEntry[];
+  onCreateTenantClicked(): void;
+  onTenantSelected(entry: OrganisationEntry): void;
+}
+
+/** The user's organisations, to switch to one. */
+export const CustomDrawerTenantsView = ({ dataSource, onCreateTenantClicked, onTenantSelected }: CustomDrawerTenantsViewProps) => (
+  <>
+    <Touchable style={styles.row} onPress={onCreateTenantClicked} testID="drawerNewTenant">
+      <View style={styles.add}>
+        <Icon name="add" color={colors.purple} />
+      </View>
+      <Text style={styles.name}>{strings('new_organisation')}</Text>
+    </Touchable>
+    <AppDivider />
+    {dataSource.map((entry) => (
+      <View key={entry.tenantId}>
+        <Touchable style={styles.row} onPress={() => onTenantSelected(entry)} testID={`drawerTenant_${entry.tenantId}`}>
+          <OrganisationLogo tenantId={entry.tenantId} logoUrl={entry.logoUrl} size={logoSize} />
+          <View style={styles.texts}>
+            <Text style={styles.name} numberOfLines={2}>
+              {entry.tenantName}
+            </Text>
+            <View style={styles.details}>
+              <Text style={styles.members}>{`${entry.memberCount ?? 0} ${strings('members')}`}</Text>
+              <RoleChip entry={entry} />
+            </View>
+          </View>
+        </Touchable>
+        <AppDivider />
+      </View>
+    ))}
+  </>
+);
+
+const { colors, dimension, fontSizes } = ThemeConstants;
+const logoSize = dimension.avatar;
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: dimension.verticalDefault,
+    minHeight: 64,
+    paddingVertical: dimension.verticalSmall,
+    paddingHorizontal: dimension.horizontalDefault,
+  },
+  add: { width: logoSize, height: logoSize, alignItems: 'center', justifyContent: 'center', backgroundColor: colors.itemColor, borderRadius: logoSize / 2 },
+  texts: { flex: 1, gap: dimension.verticalExtraSmall },
+  name: { fontSize: fontSizes.small, fontWeight: AppFonts.InterSemiBold, color: ApplicationTheme.textPrimary },
+  details: { flexDirection: 'row', alignItems: 'center', flexWrap: 'wrap', gap: dimension.horizontalSmall },
+  members: { fontSize: fontSizes.mediumSmall, color: ApplicationTheme.textSecondary },
+});

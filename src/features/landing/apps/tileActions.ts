@@ -1,0 +1,71 @@
+import * as ids from '@/core/constants/gridItems';
+import { openRoute } from '@/core/navigation/navigation';
+import { hasScreen, type RouteName, type RouteParams } from '@/core/navigation/routes';
+import { settings } from '@/core/settings';
+import type { AppItem } from '../data/records';
+
+/** What the home asks before some apps open. */
+export type Question = 'organisation' | 'documentDesigner' | 'documentScanner' | 'universalScanner';
+
+interface TileAction {
+  route: RouteName;
+  open: (() => void) | Question;
+}
+
+const opens = <Name extends RouteName>(route: Name, params?: RouteParams<Name>): TileAction => ({ route, open: () => openRoute(route, params) });
+const asks = (open: Question, route: RouteName): TileAction => ({ route, open });
+/** The parts of HR that have no screens of their own. */
+const opensHrWebApp: TileAction = { route: 'WebScreen', open: () => openRoute('WebScreen', { appType: settings.PEOPLE_VEXA_URL }) };
+
+const actions: Record<AppItem['id'], TileAction> = {
+  [ids.ATTENDANCE]: opens('AttendanceStack'),
+  [ids.QUOTATION]: opens('QuotationDashBoardScreenNew'),
+  [ids.SALES_ORDER]: opens('AllSalesOrderScreen'),
+  [ids.INVOICE]: opens('InvoiceDashBoardScreenNew'),
+  [ids.DEPOSIT]: opens('AllDeposits'),
+  [ids.EXPENSE]: opens('AllExpenses'),
+  [ids.PURCHASE_ORDER]: opens('PurchaseOrderDashBoardScreen'),
+  [ids.PURCHASE_INVOICE]: opens('PurchaseInvoiceDashBoardScreen'),
+  [ids.PRODUCT]: opens('ProductStack'),
+  [ids.COA]: opens('COAStack'),
+  [ids.JOURNAL_ENTRIES]: opens('JEStack'),
+  [ids.PROFIT_N_LOSS]: opens('ProfitAndLossScreen'),
+  [ids.BALANCE_SHEET]: opens('BalanceSheetScreen'),
+  [ids.TRIAL_BALANCE]: opens('TrialBalanceScreen'),
+  [ids.ORG_INFO]: asks('organisation', 'SaveTenantStack'),
+  [ids.USERS]: opens('OrgUserDashBoardScreen'),
+  [ids.GST_DETAILS]: opens('GSTSummaryListScreen'),
+  [ids.US_TAX_DETAILS]: opens('USTaxReportScreen'),
+  [ids.EXPENSE_CLAIMS]: opens('ExpenseClaimsStack'),
+  [ids.PICK_PACK_SHIP]: opens('PickPackShipStack'),
+  [ids.CONTACTS]: opens('ContactsStack'),
+  [ids.CRM]: opens('CrmStack'),
+  [ids.DOCUMENT_DESIGNER]: asks('documentDesigner', 'DocumentDesignerStack'),
+  [ids.DOCUMENT_SCANNER]: asks('documentScanner', 'DocumentScannerStack'),
+  [ids.WAREHOUSE]: opens('WarehouseListScreen'),
+  [ids.OPENING_BALANCE]: opens('OBContactsScreen'),
+  [ids.CREDIT_NOTE]: opens('CreditDebitNoteStack', { type: 'SALES' }),
+  [ids.DEBIT_NOTE]: opens('CreditDebitNoteStack', { type: 'PURCHASE' }),
+  [ids.SETTINGS]: opens('SettingsMainScreen'),
+  [ids.PAYROLL]: opensHrWebApp,
+  [ids.ELEAVES]: opens('EleavesDashboard'),
+  [ids.BOOK_KEEPER_CLIENT]: opens('BookKeeperNavigator', { listType: 'CLIENT' }),
+  [ids.BOOK_KEEPER_TEAM]: opens('BookKeeperNavigator', { listType: 'TEAM' }),
+  [ids.STOCK_ADJUSTMENT]: opens('StockManagementScreen'),
+  [ids.SHIPMENT_TRACKING]: opens('ShipmentTrackingMainScreen'),
+  [ids.FIXED_ASSETS]: opens('FixedAssetsMainScreen'),
+  [ids.PEOPLE_HIRING]: opensHrWebApp,
+  [ids.PAY_STUB]: opens('PeopleStack'),
+  [ids.PEOPLE_SHIFTS]: opensHrWebApp,
+  [ids.UNIVERSAL_SCANNER]: asks('universalScanner', 'GlobalBarcodeScannerScreen'),
+  [ids.MRP]: opens('MRPStack', {}),
+};
+
+/** Whether the tile leads anywhere yet. */
+export const canOpen = (id: AppItem['id']) => !!actions[id] && hasScreen(actions[id].route);
+
+/** Opens the tile's screen, or gives the question that comes first. */
+export function openTile(id: AppItem['id']): Question | undefined {
+  const open = canOpen(id) ? actions[id]?.open : undefined;
+  return typeof open === 'function' ? void open() : open;
+}

@@ -1,0 +1,25 @@
+import { useEffect, useState } from 'react';
+import { PreferenceKeys } from '@/core/session/storedSession';
+import { preferences } from '@/platform/preferences';
+
+/** Whether to tell what the menu is for: once per installation. */
+export function useFirstTimeHint() {
+  const [isMenuClicked, setMenuClicked] = useState(false);
+  useEffect(() => {
+    const key = PreferenceKeys.FIRST_TIME_MENU_CLICK;
+    preferences
+      .get(key)
+      .then((shown) => {
+        if (shown === 'true') return undefined;
+        setMenuClicked(true);
+        return preferences.set(key, 'true');
+      })
+      .catch(() => {});
+  }, []);
+  /** For views that are asked about every touch: they don't take it. */
+  const hide = () => {
+    setMenuClicked(false);
+    return false;
+  };
+  return [isMenuClicked, hide] as const;
+}

@@ -1,0 +1,151 @@
+import { useEffect, useRef } from 'react';
+import { LandingEventsAnalyticsConstants } from '@/core/analytics/events';
+import { FirebaseAnalyticsUtil } from '@/core/analytics/FirebaseAnalyticsUtil';
+import { ViewState } from '@/core/constants/AppModules';
+import { type DrawerApp, DrawerApps } from '@/core/constants/drawerApps';
+import { CRM } from '@/core/constants/gridItems';
+import { handleError } from '@/core/errors/showErrors';
+import { strings } from '@/core/localisation/strings';
+import { ERP_SETUP, hasReadAccess } from '@/core/permissions/roles';
+import { usePresenter } from '@/core/screen/usePresenter';
+import { useScreenState } from '@/core/screen/useScreenState';
+import { useSingleTap } from '@/core/screen/useSingleTap';
+import type { Tenant } from '@/core/session/records';
+import { TokenManager } from '@/core/session/TokenManager';
+import { alert } from '@/platform/alert';
+import type { AppItem, OrganisationEntry } from '../data/records';
+import type { HomeNavigation } from '../homePages';
+import { AppsPresenter } from './AppsPresenter';
+import type { AppTiles } from './appTiles';
+import { getUpdatedSelectedApp } from './selectedApp';
+import { openTile, type Question } from './tileActions';
+
+export interface AppsScreenProps {
+  navigation: HomeNavigation;
+  refreshProfileScreen(): void;
+}
+
+const nothingLoaded = {
+  tiles: undefined as AppTiles | undefined,
+  zelkTenant: undefined as Tenant | undefined,
+  /** The user has no organisation. */
+  showCreateTenant: false,
+  /** Repeats the load that failed. */
+  retry: undefined as (() => void) | undefined,
+};
+
+const initialState = () => ({
+  ...nothingLoaded,
+  viewState: ViewState.Loading as (typeof ViewState)[keyof typeof ViewState],
+  userTenants: [] as OrganisationEntry[],
+  selectedApp: DrawerApps.BOOKS as DrawerApp,
+  isOpenDrawer: false,
+  question: undefined as Question | undefined,
+  displayTenantSettingsRequired: false,
+});
+
+const { Name, Action } = LandingEventsAnalyticsConstants;
+const count = (event: keyof typeof Action) => FirebaseAnalyticsUtil.trackActionEvent(Name[event], Action[event]);
+const goToCRMLandingScreen = () => void openTile(CRM);
+
+/** Whether the signed-in user may look into the set-up of the organisation. */
+export const maySetUp = () => hasReadAccess(TokenManager.shared().getZelkUser()?.appUserRoleXrefs, ERP_SETUP);
+
+/** What the home knows, and what can be done there. */
+export function useHome({ navigation, refreshProfileScreen }: AppsScreenProps) {
+  const [state, update] = useScreenState(initialState);
+  const promptedTenant = useRef<number>(undefined);
+
+  const presenter = usePresenter(AppsPresenter, {
+    showError(error, retry) {
+      const repeat = () => {
+        update({ viewState: ViewState.Loading, retry: undefined });
+        retry();
+      };
+      update({ viewState: ViewState.Normal, retry: repeat });
+      handleError(error, repeat);
+    },
+    showTenantDetails(zelkTenant) {
+      update({ zelkTenant });
+      refreshProfileScreen();
+    },
+    forgetTenant: () => update(nothingLoaded),
+    showAllTenants(userTenants) {
+      // Without a selected organisation nothing else will come.
+      update(({ viewState }) => ({ userTenants, viewState: TokenManager.shared().hasTenantInToken() ? viewState : ViewState.Normal }));
+    },
+    showCreateTenant: () => update({ ...nothingLoaded, showCreateTenant: true, viewState: ViewState.Normal }),
+    showApps(tiles) {
+      const { selectedApp, zelkTenant } = update((latest) => ({
+        tiles,
+        showCreateTenant: false,
+        retry: undefined,
+        viewState: ViewState.Normal,
+        selectedApp: getUpdatedSelectedApp(latest.selectedApp, tiles),
+      }));
+      if (selectedApp === DrawerApps.CRM) goToCRMLandingScreen();
+      if (TokenManager.shared().isOrgSetupCompleted() || promptedTenant.current === zelkTenant?.id) return;
+      promptedTenant.current = zelkTenant?.id;
+      update({ displayTenantSettingsRequired: true });
+    },
+  });
+
+  const loadData = () => {
+    update({ viewState: ViewState.Loading, retry: undefined });
+    presenter.loadData();
+  };
+  useEffect(() => presenter.loadData(), [presenter]);
+
+  /** Opens the form of the organisation, or of a new one. */
+  const gotoSaveTenant = useSingleTap((tenant?: Tenant) => {
+    if (tenant && !(tenant.id && maySetUp())) return;
+    navigation.push('SaveTenantStack', { saveTenantCallback: loadData, tenantId: tenant?.id });
+  });
+
+  const setSelectedApp = (selectedApp: DrawerApp) => {
+    update({ selectedApp, isOpenDrawer: false });
+    if (selectedApp === DrawerApps.CRM) goToCRMLandingScreen();
+  };
+
+  return {
+    state,
+    update,
+    gotoSaveTenant,
+    setSelectedApp,
+    closeDrawer: () => setSelectedApp(state.selectedApp),
+
+    onAddTenantClick() {
+      count('newOrgButtonTapped');
+      gotoSaveTenant();
+    },
+    onCreateTenantClicked() {
+      update({ isOpenDrawer: false });
+      gotoSaveTenant();
+    },
+    onTenantImageClick() {
+      update({ isOpenDrawer: false });
+      count('orgInfoButtonTapped');
+      gotoSaveTenant(state.zelkTenant);
+    },
+    onTenantSelected({ tenantId }: OrganisationEntry) {
+      update({ isOpenDrawer: false, viewState: ViewState.Loading });
+      count('orgSelectionTableCellTapped');
+      void presenter.switchTenant(tenantId);
+    },
+    onItemClick: useSingleTap(({ id }: Pick<AppItem, 'id'>) => {
+      const question = openTile(id);
+      if (question === 'organisation') gotoSaveTenant(state.zelkTenant);
+      else update({ question });
+    }),
+    signOut() {
+      const confirm = () => {
+        update({ isOpenDrawer: false, viewState: ViewState.Loading });
+        void presenter.signOut();
+      };
+      alert(strings('alert'), strings('sign_out_alert_message'), [
+        { text: strings('yes'), style: 'destructive', onPress: confirm },
+        { text: strings('no'), style: 'cancel' },
+      ]);
+    },
+  };
+}
