@@ -20,6 +20,8 @@ type ToolkitProps = Pick<
   | 'autoFocus'
   | 'editable'
   | 'secureTextEntry'
+  | 'returnKeyType'
+  | 'onSubmitEditing'
   | 'onTouchStart'
   | 'onEndEditing'
   | 'pointerEvents'

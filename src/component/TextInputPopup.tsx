@@ -1,0 +1,146 @@
+import { useState } from 'react';
+import { type KeyboardTypeOptions, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { isEmptyWithTrim } from '@/core/format/text';
+import { strings } from '@/core/localisation/strings';
+import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
+import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { AppDivider } from './AppDivider';
+import { FieldError } from './FieldError';
+import { IconButton } from './IconButton';
+import { Sheet } from './Sheet';
+import { TextInputView } from './TextInputView';
+import { Touchable } from './Touchable';
+
+export interface TextInputPopupProps {
+  visibility: boolean;
+  title: string;
+  /** What the field starts with, each time the popup shows. */
+  input?: string;
+  placeholder?: string;
+  keyboardType?: KeyboardTypeOptions;
+  isSingleLine?: boolean;
+  /** Hides what is typed, until the eye is tapped. */
+  secureTextEntry?: boolean;
+  /** While a request runs: the buttons do nothing. */
+  clickDisabled?: boolean;
+  negativeButtonText?: string;
+  positiveButtonText: string;
+  /** Shown when the positive button is pressed with nothing but blanks in the field. */
+  emptyErrorMessage: string;
+  /** Also on a tap beside the card and on the back key. The popup never hides itself: its owner does. */
+  onNegativeBtnClicked(): void;
+  /** Gets the text as typed, blanks included. */
+  onPositiveBtnClicked(text: string): void;
+  testID?: string;
+}
+
+/** Asks for one text, in the middle of the screen. */
+export function TextInputPopup({ visibility, ...prompt }: TextInputPopupProps) {
+  const { width } = useWindowDimensions();
+  const close = () => !prompt.clickDisabled && prompt.onNegativeBtnClicked();
+  return (
+    <Sheet visibility={visibility} onClose={close} place="centre" label={prompt.title} style={{ width: width * 0.85 }} testID="textInputPopupView">
+      <Prompt {...prompt} />
+    </Sheet>
+  );
+}
+
+function Prompt({
+  title,
+  input = '',
+  placeholder,
+  keyboardType,
+  isSingleLine,
+  secureTextEntry,
+  clickDisabled,
+  negativeButtonText = strings('cancel'),
+  positiveButtonText,
+  emptyErrorMessage,
+  onNegativeBtnClicked,
+  onPositiveBtnClicked,
+  testID = '',
+}: Omit<TextInputPopupProps, 'visibility'>) {
+  const [text, setText] = useState(input);
+  const [refused, setRefused] = useState(false);
+  const [hidden, setHidden] = useState(true);
+  const blank = isEmptyWithTrim(text);
+
+  function submit() {
+    if (clickDisabled) return;
+    setRefused(blank);
+    if (!blank) onPositiveBtnClicked(text);
+  }
+
+  return (
+    <>
+      <Text role="heading" style={styles.title} testID={`textInputPopupView${testID}`}>
+        {title}
+      </Text>
+      <AppDivider />
+      <View style={styles.content}>
+        <View style={styles.box}>
+          <TextInputView
+            value={text}
+            onChange={setText}
+            label={placeholder ?? title}
+            placeholder={placeholder}
+            keyboardType={keyboardType}
+            isSingleLine={isSingleLine}
+            secureTextEntry={secureTextEntry && hidden}
+            autoCorrect={!secureTextEntry}
+            autoFocus
+            returnKeyType="done"
+            onSubmitEditing={isSingleLine || secureTextEntry ? submit : undefined}
+            hideDivider
+            style={styles.field}
+            testID={testID}
+          />
+          {secureTextEntry && (
+            <IconButton
+              set="font-awesome-5"
+              name={hidden ? 'eye-slash' : 'eye'}
+              size={18}
+              label={strings(hidden ? 'show_password' : 'hide_password')}
+              onPress={() => setHidden(!hidden)}
+            />
+          )}
+        </View>
+        <FieldError error={refused && blank ? emptyErrorMessage : undefined} testID={`textInputErrorView${testID}`} />
+      </View>
+      <AppDivider />
+      <View style={styles.buttons}>
+        <Touchable
+          onPress={onNegativeBtnClicked}
+          disabled={clickDisabled}
+          style={[styles.button, clickDisabled && styles.disabled]}
+          testID={`${testID}negativeButton`}
+        >
+          <Text style={[styles.buttonText, { color: ApplicationTheme.grey }]}>{negativeButtonText}</Text>
+        </Touchable>
+        <Touchable onPress={submit} disabled={clickDisabled} style={styles.button} testID={`${testID}positiveButton`}>
+          <Text style={[styles.buttonText, { color: ApplicationTheme.secondary }]}>{positiveButtonText}</Text>
+        </Touchable>
+      </View>
+    </>
+  );
+}
+
+const { colors, dimension, fontSizes } = ThemeConstants;
+
+const styles = StyleSheet.create({
+  title: { padding: dimension.horizontalDefault, fontSize: fontSizes.medium, fontWeight: AppFonts.InterSemiBold, color: ApplicationTheme.textPrimary },
+  content: { padding: dimension.horizontalDefault },
+  box: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 48,
+    paddingLeft: dimension.horizontalDefault,
+    borderRadius: dimension.border.normal,
+    backgroundColor: colors.background,
+  },
+  field: { flex: 1, paddingRight: dimension.horizontalSmall },
+  buttons: { flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: dimension.horizontalSmall },
+  button: { minWidth: '25%', minHeight: 52, alignItems: 'center', justifyContent: 'center' },
+  disabled: { opacity: 0.4 },
+  buttonText: { fontSize: fontSizes.medium, fontWeight: AppFonts.InterSemiBold },
+});
