@@ -9,8 +9,8 @@ import { useFocus } from './useFocus';
 interface CodeCellsProps {
   value: string;
   onChange(code: string): void;
-  /** Called after `onChange` when the last digit is in, whether typed, pasted or filled in from a text message. */
-  onFilled?(code: string): void;
+  /** Called when the last digit is in, whether typed, pasted or filled in from a text message, and by the keyboard's own key, at any length. */
+  onSubmit?(code: string): void;
   /** For pages with a dark background. */
   onDark?: boolean;
   style?: StyleProp<ViewStyle>;
@@ -20,7 +20,7 @@ interface CodeCellsProps {
 const cells = [0, 1, 2, 3, 4, 5];
 
 /** Takes a one-time code of six digits. It has the focus from the start, and again when its owner empties it. */
-export function CodeCells({ value, onChange, onFilled, onDark, style, testID = 'codeCells' }: CodeCellsProps) {
+export function CodeCells({ value, onChange, onSubmit, onDark, style, testID = 'codeCells' }: CodeCellsProps) {
   const input = useRef<TextInput>(null);
   const [focused, focusHandlers] = useFocus();
   const empty = value === '';
@@ -34,7 +34,7 @@ export function CodeCells({ value, onChange, onFilled, onDark, style, testID = '
     const code = text.replace(/\D/g, '').slice(0, cells.length);
     if (code === value) return;
     onChange(code);
-    if (code.length === cells.length) onFilled?.(code);
+    if (code.length === cells.length) onSubmit?.(code);
   }
 
   return (
@@ -55,6 +55,8 @@ export function CodeCells({ value, onChange, onFilled, onDark, style, testID = '
         aria-label={strings('verification_code')}
         value={value}
         onChangeText={change}
+        onSubmitEditing={() => onSubmit?.(value)}
+        blurOnSubmit={false}
         {...focusHandlers}
         autoFocus
         caretHidden

@@ -30,6 +30,8 @@ export const onboardingScreens = screens({
   TwoFAScreen,
   IntroductionScreen: () => import('./introduction/IntroductionScreen'),
   SignInScreen: () => import('./signIn/SignInScreen'),
+  LoginScreen: () => import('./mobile/LoginScreen'),
+  VerifyOTPScreen: () => import('./mobile/VerifyOTPScreen'),
   TwoFAOTPScreen: () => import('./secondFactor/TwoFAOTPScreen'),
 });
 

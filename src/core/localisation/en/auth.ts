@@ -70,7 +70,7 @@ export const auth = {
   sign_in_with_mobile: 'Sign in with mobile number',
   enter_mobile_number: 'Mobile number',
   enter_mobile_number_error: 'Enter your mobile number',
-  enter_valid_mob_no: 'A mobile number has 10 digits',
+  enter_valid_mob_no: 'Enter a 10-digit number',
   confirm_your_number: 'Confirm your number',
   resend_otp: 'Resend code',
   otp_sent_success: 'We have sent you a new code.',

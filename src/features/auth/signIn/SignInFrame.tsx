@@ -13,6 +13,8 @@ const { dimension } = ThemeConstants;
 interface SignInFrameProps {
   title?: string;
   description?: string;
+  /** The least height of the part above the panel, as a share of the window's. */
+  bandHeight?: number;
   /** Covers the panel while a request runs. */
   loading?: boolean;
   children: ReactNode;
@@ -25,6 +27,7 @@ const ios = Platform.OS === 'ios';
 export function SignInFrame({
   title = strings('run_your_business'),
   description = strings('integrated_and_on_the_cloud'),
+  bandHeight = 0.3,
   loading,
   children,
 }: SignInFrameProps) {
@@ -45,7 +48,7 @@ export function SignInFrame({
         keyboardShouldPersistTaps="handled"
         bounces={false}
       >
-        <View style={[loginStyles.header, { minHeight: height * 0.3 }]}>
+        <View style={[loginStyles.header, { minHeight: height * bandHeight }]}>
           <Image source={require('../../../../assets/logo.png')} style={styles.logo} />
           <Text role="heading" style={loginStyles.headerTitle}>
             {title}

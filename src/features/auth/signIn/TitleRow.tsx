@@ -6,7 +6,8 @@ import { loginStyles } from './loginStyles';
 
 interface TitleRowProps {
   title: string;
-  onBack(): void;
+  /** Left out where there is nothing to go back to. */
+  onBack?(): void;
   /** At the right end, for instance a help icon. */
   children?: ReactNode;
 }
@@ -15,8 +16,8 @@ interface TitleRowProps {
 export function TitleRow({ title, onBack, children }: TitleRowProps) {
   return (
     <View style={[loginStyles.titleLayout, { justifyContent: 'space-between' }]}>
-      <Touchable testID="backButton" onPress={() => onBack()} style={[loginStyles.titleLayout, { flexShrink: 1 }]}>
-        {getBackIcon()}
+      <Touchable testID="backButton" disabled={!onBack} onPress={() => onBack?.()} style={[loginStyles.titleLayout, { flexShrink: 1 }]}>
+        {onBack && getBackIcon()}
         <Text role="heading" style={loginStyles.title}>
           {title}
         </Text>

@@ -25,13 +25,15 @@ export function useForm<Name extends string>({ checks, start = {}, send, refuse 
     loading: false,
   }));
 
+  const end = () => update({ loading: false });
+
   function submit() {
     const { values, loading } = update({});
     if (loading) return;
     const errors = Object.fromEntries(names.map((name) => [name, checks[name](values[name]).error])) as Partial<Texts<Name>>;
     const wrong = names.find((name) => errors[name]);
     update({ errors, loading: !wrong });
-    if (!wrong) return send(values, () => update({ loading: false }));
+    if (!wrong) return send(values, end);
     if (refuse) refuse(errors);
     else inputs.current[wrong]?.focus();
   }
@@ -54,5 +56,5 @@ export function useForm<Name extends string>({ checks, start = {}, send, refuse 
     };
   }
 
-  return { loading: state.loading, field, submit };
+  return { loading: state.loading, values: state.values, field, submit, end };
 }

@@ -1,0 +1,22 @@
+import { useNavigation } from '@react-navigation/native';
+import { useEffect, useRef } from 'react';
+import { device } from '@/platform/device';
+
+/** While `active`, the device's back does what the screen says in place of closing it: turn a page back, or nothing while it waits. */
+export function useOwnBack(active: boolean, back: () => void) {
+  const navigation = useNavigation();
+  const newest = useRef(back);
+  useEffect(() => {
+    newest.current = back;
+  });
+  useEffect(() => {
+    navigation.setOptions({ gestureEnabled: !active });
+    if (!active) return;
+    const key = device.onBack(() => {
+      if (!navigation.isFocused()) return false;
+      newest.current();
+      return true;
+    });
+    return () => key.remove();
+  }, [active, navigation]);
+}

@@ -1,0 +1,20 @@
+import { BaseApiClient } from '@/core/network/BaseApiClient';
+
+/** Links an e-mail address together with a password to sign in with. */
+export class EmailLinkApiClient extends BaseApiClient {
+  getPath() {
+    return 'iam/users/email/';
+  }
+
+  getOtpVerification(body: object) {
+    return this.post<unknown>('link', body);
+  }
+
+  resendOtpForVerification() {
+    return this.post<unknown>('regenerate');
+  }
+
+  sendForVerification(confirmationCode: string, password: string) {
+    return this.post<unknown>('verify', { confirmationCode, password });
+  }
+}

@@ -1,0 +1,45 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { Sheet } from '@/component/Sheet';
+import { Touchable } from '@/component/Touchable';
+import { strings } from '@/core/localisation/strings';
+import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
+import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+
+const question = "I'm not receiving the code. What should I do?";
+const conditions = [
+  'The number that you entered is correct.',
+  'Your network is strong enough and steady.',
+  'Your number is not registered for do-not-disturb (DND).',
+];
+
+/** What to do when no code arrives. */
+export function FaqModal({ visibility, onClose }: { visibility: boolean; onClose(): void }) {
+  return (
+    <Sheet visibility={visibility} onClose={onClose} place="centre" label={question} style={styles.card} testID="faqModal">
+      <Text style={[styles.text, styles.question]}>{question}</Text>
+      <Text style={styles.text}>The code should arrive within 2 minutes after you have entered your number, if:</Text>
+      {conditions.map((condition, index) => (
+        <View key={condition} style={styles.condition}>
+          <Text style={styles.text}>{index + 1}.</Text>
+          <Text style={[styles.text, styles.fill]}>{condition}</Text>
+        </View>
+      ))}
+      <Text style={styles.text}>If it still does not come, please check with your network service provider.</Text>
+      <Touchable onPress={onClose} style={styles.button} testID="closeFaq">
+        <Text style={styles.label}>{strings('ok')}</Text>
+      </Touchable>
+    </Sheet>
+  );
+}
+
+const { dimension, fontSizes } = ThemeConstants;
+
+const styles = StyleSheet.create({
+  card: { width: '88%', maxWidth: 420, padding: dimension.horizontalMedium, paddingBottom: dimension.verticalDefault },
+  text: { marginBottom: dimension.verticalDefault, fontSize: fontSizes.medium, lineHeight: 22, color: ApplicationTheme.textSecondary },
+  question: { fontWeight: AppFonts.InterBold, color: ApplicationTheme.textPrimary },
+  condition: { flexDirection: 'row', gap: dimension.horizontalSmall },
+  fill: { flex: 1 },
+  button: { alignSelf: 'flex-end', minWidth: 64, minHeight: 44, alignItems: 'center', justifyContent: 'center' },
+  label: { fontSize: fontSizes.medium, fontWeight: AppFonts.InterSemiBold, color: ApplicationTheme.secondary },
+});

@@ -1,0 +1,52 @@
+import { StyleSheet, Text, View } from 'react-native';
+import type { AppTextInputProps } from '@/component/AppTextInput';
+import { Flag } from '@/component/Flag';
+import { Icon } from '@/component/Icon';
+import { Touchable } from '@/component/Touchable';
+import type { Country } from '@/core/constants/countries';
+import { strings } from '@/core/localisation/strings';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { InputRow } from '../signIn/InputRow';
+import { loginStyles } from '../signIn/loginStyles';
+
+interface MobileNumberRowProps extends AppTextInputProps {
+  country?: Country;
+  selectCountry(): void;
+}
+
+/** A mobile number: the country, whose dial code comes first, and the rest to type. */
+export function MobileNumberRow({ country, selectCountry, ...field }: MobileNumberRowProps) {
+  return (
+    <View style={styles.row}>
+      <Touchable
+        testID="selectCountry"
+        aria-label={country ? `${country.name}, ${country.dial_code}` : strings('search_country')}
+        onPress={selectCountry}
+        style={[loginStyles.inputLayout, styles.country]}
+      >
+        {country && <Flag country={country.code} />}
+        <Text style={styles.dialCode}>{country?.dial_code}</Text>
+        <Icon name="arrow-drop-down" color={colors.white} />
+      </Touchable>
+      <View style={styles.number}>
+        <InputRow
+          {...field}
+          icon="phone"
+          placeholder={strings('enter_mobile_number')}
+          keyboardType="number-pad"
+          autoComplete="tel-national"
+          testID="mobileNumber"
+        />
+      </View>
+    </View>
+  );
+}
+
+const { colors, dimension, fontSizes } = ThemeConstants;
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'flex-start', gap: dimension.horizontalSmall },
+  country: { gap: 6, paddingLeft: dimension.horizontalDefault, paddingRight: dimension.horizontalSmall },
+  dialCode: { fontSize: fontSizes.regular, color: colors.white },
+  number: { flex: 1 },
+});

@@ -1,0 +1,48 @@
+import type { MixPanelAnalyticsConstant } from '@/core/analytics/events';
+import { FirebaseAnalyticsUtil } from '@/core/analytics/FirebaseAnalyticsUtil';
+import { MixPanelManager } from '@/core/analytics/MixPanelManager';
+import { device } from '@/platform/device';
+import { OnBoardingEventsAnalyticsConstants } from '../introduction/OnBoardingEventsAnalyticsConstants';
+import { AuthEventsAnalyticsConstants } from '../signIn/AuthEventsAnalyticsConstants';
+
+interface Names {
+  firstName?: string;
+  lastName?: string;
+  organizationName?: string;
+}
+
+const { mobileNumberSignIn, mobileNumberSignUp, user_mobile } = AuthEventsAnalyticsConstants.Name;
+
+export function reportStep(step: keyof typeof OnBoardingEventsAnalyticsConstants.Name) {
+  const { Name, Action } = OnBoardingEventsAnalyticsConstants;
+  FirebaseAnalyticsUtil.trackActionEvent(Name[step], Action[step]);
+}
+
+export function reportMobileSignUp(phoneNumber: string, names: Names) {
+  MixPanelManager.shared().setIdentity(phoneNumber);
+  trackPerson(mobileNumberSignUp, phoneNumber, names);
+  FirebaseAnalyticsUtil.trackValueEvent(mobileNumberSignUp, phoneNumber);
+}
+
+export function reportMobileSignIn(phoneNumber: string, names: Names) {
+  const reports = MixPanelManager.shared();
+  reports.setIdentity(phoneNumber);
+  trackPerson(mobileNumberSignIn, phoneNumber, names);
+  reports.track(user_mobile, { user_mobile: phoneNumber });
+  for (const event of [mobileNumberSignIn, user_mobile]) FirebaseAnalyticsUtil.trackValueEvent(event, phoneNumber);
+  reports.set(user_mobile, phoneNumber);
+  reportStep('otpVerification');
+}
+
+/** An e-mail address or a mobile number has been added to the account. */
+export function reportLink(event: typeof MixPanelAnalyticsConstant.EmailLink | typeof MixPanelAnalyticsConstant.MobileNumberLink, address: string) {
+  const reports = MixPanelManager.shared();
+  reports.track(event, { [event]: address });
+  reports.set(event, address);
+  FirebaseAnalyticsUtil.trackValueEvent(event, address);
+}
+
+function trackPerson(event: string, phoneNumber: string, { firstName, lastName, organizationName }: Names) {
+  const platform = device.system === 'ios' ? 'IOS' : 'Android';
+  MixPanelManager.shared().track(event, { 'User phone Number': phoneNumber, company: organizationName, firstName, lastName, type: 'Free', platform });
+}
