@@ -98,11 +98,15 @@ export class Suite {
     this.site = this.build();
   }
 
+  /** Lets answers under way arrive: whoever waits for them may have no place left to report a broken connection. */
   async close() {
     this.engines.failures.releaseAll();
     const closed = new Promise((done) => this.server.close(done));
-    this.server.closeAllConnections();
+    const sweep = setInterval(() => this.server.closeIdleConnections(), 10);
+    const limit = setTimeout(() => this.server.closeAllConnections(), 500);
     await closed;
+    clearInterval(sweep);
+    clearTimeout(limit);
   }
 
   fetch(request: Request, env: object) {
