@@ -20,6 +20,8 @@ export const settings = {
   }),
   /** "production" switches on what only real customers should cause, such as the marketing form. */
   BUILD_ENVIRONMENT: process.env.EXPO_PUBLIC_BUILD_ENVIRONMENT ?? 'development',
+  /** The host of the suite's short links. Its web pages go there when they have lost their session. */
+  SHORT_LINK_URL: process.env.EXPO_PUBLIC_SHORT_LINK_URL ?? '',
   SUPPORT_EMAIL: process.env.EXPO_PUBLIC_SUPPORT_EMAIL ?? 'support@zelkora.example',
   MIXPANEL_TOKEN: process.env.EXPO_PUBLIC_MIXPANEL_TOKEN ?? '',
   GOOGLE_WEB_CLIENT_ID: process.env.EXPO_PUBLIC_GOOGLE_WEB_CLIENT_ID ?? '',

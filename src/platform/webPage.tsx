@@ -1,5 +1,6 @@
 import { useImperativeHandle, useRef } from 'react';
 import { WebView } from 'react-native-webview';
+import { originOf } from './originOf';
 import type { WebPageProps } from './webPageTypes';
 
 export type { WebPageHandle, WebPageProps } from './webPageTypes';
@@ -22,7 +23,7 @@ export function WebPage({ address, onMessage, onNavigate, onLoad, onFail, testID
       sharedCookiesEnabled
       cacheEnabled={false}
       androidLayerType="software"
-      onMessage={({ nativeEvent: { data, url } }) => onMessage?.(data, originOf(url))}
+      onMessage={({ nativeEvent: { data, url } }) => onMessage?.(data, originOf(url) ?? '')}
       onNavigationStateChange={({ url, title }) => onNavigate?.({ address: url, title })}
       onLoad={onLoad}
       onError={onFail}
@@ -32,8 +33,6 @@ export function WebPage({ address, onMessage, onNavigate, onLoad, onFail, testID
     />
   );
 }
-
-const originOf = (address: string) => address.match(/^https?:\/\/[^/?#]+/i)?.[0].toLowerCase() ?? '';
 
 /** Older web views end a text at these two line ends, which JSON leaves as they are. */
 const literal = (data: unknown) => JSON.stringify(data).replaceAll('\u2028', '\\u2028').replaceAll('\u2029', '\\u2029');

@@ -78,10 +78,14 @@ export class BaseApiClient {
     return this.request<Data>(async (config) => this.instance.post(path, await multipart(parts), config), options);
   }
 
-  /** Keeps what the address answers on the device, and answers where. The id token goes to the suite's own servers only. */
-  async download(url: string, fileName: string): Promise<Result<string>> {
+  /** Keeps what the address answers on the device, and answers where. A body is posted. The id token goes to the suite's own servers only. */
+  async download(url: string, fileName: string, body?: object): Promise<Result<string>> {
     if (!isInternetAvailable()) return offline();
-    const fetchFile = () => files.download(url, fileNameFor(fileName), isOwnServer(url) ? { 'x-access-token': requestHeaderForGET()['x-access-token'] } : {});
+    const fetchFile = () => {
+      const { 'x-access-token': token, 'Content-Type': type } = requestHeaderForGET();
+      const headers = { ...(isOwnServer(url) && { 'x-access-token': token }), ...(body && { 'Content-Type': type }) };
+      return files.download(url, fileNameFor(fileName), headers, body && JSON.stringify(body));
+    };
     try {
       const address = await fetchFile().catch(async (failure) => {
         if (!isOwnServer(url) || !/\b401\b/.test(failure?.message)) throw failure;

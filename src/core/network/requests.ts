@@ -1,6 +1,7 @@
 import { TokenManager } from '@/core/session/TokenManager';
 import { settings } from '@/core/settings';
 import { isOnline } from '@/platform/connectivity';
+import { originOf } from '@/platform/originOf';
 
 /** The headers of every request, whatever its method. Built anew each time, so that they carry the current id token. */
 export function requestHeaderForGET() {
@@ -16,10 +17,6 @@ export function isOwnServer(url: string) {
   const { ERP_URL, ERP_WEB_UI_URL, PEOPLE_VEXA_URL, CRM_VEXA_URL, CRM_VEXA_CONTACT_URL, MRP_WEB_UI_URL } = settings;
   const origin = originOf(url);
   return !!origin && [ERP_URL, ERP_WEB_UI_URL, PEOPLE_VEXA_URL, CRM_VEXA_URL, CRM_VEXA_CONTACT_URL, MRP_WEB_UI_URL].map(originOf).includes(origin);
-}
-
-function originOf(address: string) {
-  return address.match(/^https?:\/\/[^/?#]+/i)?.[0].toLowerCase();
 }
 
 /** Also true while the device doesn't know yet. */

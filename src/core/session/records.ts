@@ -8,6 +8,8 @@ export interface IdTokenClaims {
   taxResidency?: string;
   complianceEnabled?: boolean;
   book_keeper?: boolean;
+  /** When the token runs out, in seconds since 1970. */
+  exp?: number;
 }
 
 export interface TokenAnswer {

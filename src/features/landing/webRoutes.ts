@@ -1,4 +1,5 @@
 import { settings } from '@/core/settings';
+import { originOf } from '@/platform/originOf';
 
 const { ERP_WEB_UI_URL, MRP_WEB_UI_URL } = settings;
 
@@ -29,3 +30,16 @@ export const BOOKS_WEB_URL = {
   TRIAL_BALANCE: `${ERP_WEB_UI_URL}reports/trialbalance`,
   MRP: `${MRP_WEB_UI_URL}workorder`,
 };
+
+/** Anybody's page can come to be shown; only those of the suite's web applications may ask something of the app. */
+export function isSuitePage(address: string) {
+  const { ERP_WEB_UI_URL, MRP_WEB_UI_URL, PEOPLE_VEXA_URL, CRM_VEXA_URL, CRM_VEXA_CONTACT_URL } = settings;
+  const origin = originOf(address);
+  return !!origin && [ERP_WEB_UI_URL, MRP_WEB_UI_URL, PEOPLE_VEXA_URL, CRM_VEXA_URL, CRM_VEXA_CONTACT_URL].map(originOf).includes(origin);
+}
+
+/** Where the suite's pages go when nobody is signed in to them. */
+export function isSignInPage(address: string) {
+  const origin = originOf(address);
+  return address.includes('auth/signin?redirectUrl') || (!!origin && origin === originOf(settings.SHORT_LINK_URL));
+}

@@ -49,6 +49,7 @@ export const core = {
   print: 'Print',
   scan_barcode: 'Scan a code',
   share: 'Share',
+  try_again: 'Try again',
   alert: 'Please confirm',
   success: 'Success',
   missing_field: 'Something is missing',

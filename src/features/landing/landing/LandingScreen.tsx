@@ -1,6 +1,5 @@
 import type { ScreenProps } from '@/core/navigation/routes';
 import { device } from '@/platform/device';
-import { AppsScreen } from '../apps/AppsScreen';
 import { PhoneHome } from './PhoneHome';
 import { TabletHome } from './TabletHome';
 import { useRelock } from './useRelock';
@@ -12,6 +11,5 @@ export function LandingScreen({ navigation }: ScreenProps<'LandingScreen'>) {
   useSessionTimeout();
   useUpdates(navigation);
   useRelock();
-  if (device.tablet) return <TabletHome navigation={navigation} />;
-  return <PhoneHome navigation={navigation} renderHome={(home) => <AppsScreen navigation={navigation} {...home} />} />;
+  return device.tablet ? <TabletHome navigation={navigation} /> : <PhoneHome navigation={navigation} />;
 }

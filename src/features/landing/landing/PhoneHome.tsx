@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { Pager } from '@/component/Pager';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
+import { AppsScreen } from '../apps/AppsScreen';
 import { type HomeNavigation, HomePages, type ProfilePage } from '../homePages';
 import { PageType } from './PageType';
 import { TabBar } from './TabBar';
@@ -10,12 +11,12 @@ import { tabs } from './tabs';
 
 interface PhoneHomeProps {
   navigation: HomeNavigation;
-  /** The page in the middle, where the home opens. */
-  renderHome(home: { viewType: PageType; refreshProfileScreen(): void }): ReactNode;
+  /** A page that takes the place of the apps. */
+  home?: ReactNode;
 }
 
 /** The pages of a phone's home. Only the tabs below turn them. */
-export function PhoneHome({ navigation, renderHome }: PhoneHomeProps) {
+export function PhoneHome({ navigation, home }: PhoneHomeProps) {
   const [viewType, setViewType] = useState<PageType>(PageType.APPS);
   const { shop: ShopTabPage, profile: ProfileScreen } = useContext(HomePages);
   const insets = useContext(SafeAreaInsetsContext);
@@ -23,7 +24,7 @@ export function PhoneHome({ navigation, renderHome }: PhoneHomeProps) {
 
   const pages = {
     [PageType.SHOP]: ShopTabPage && <ShopTabPage navigation={navigation} />,
-    [PageType.APPS]: renderHome({ viewType, refreshProfileScreen: () => profile.current?.callApi() }),
+    [PageType.APPS]: home ?? <AppsScreen navigation={navigation} refreshProfileScreen={() => profile.current?.callApi()} />,
     [PageType.PROFILE]: ProfileScreen && <ProfileScreen navigation={navigation} ref={profile} />,
   };
   return (

@@ -1,27 +1,115 @@
-import { useState } from 'react';
+import { useNavigation } from '@react-navigation/native';
+import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FullScreenLoader } from '@/component/FullScreenLoader';
+import { PrintThumbnails } from '@/component/PrintThumbnails/PrintThumbnails';
+import { TryAgain } from '@/component/TryAgain';
+import { handleError } from '@/core/errors/showErrors';
+import { strings } from '@/core/localisation/strings';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { useOwnBack } from '@/core/navigation/useOwnBack';
+import { usePresenter } from '@/core/screen/usePresenter';
+import { useScreenState } from '@/core/screen/useScreenState';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { WebPage } from '@/platform/webPage';
+import { WebPage, type WebPageHandle } from '@/platform/webPage';
+import { BOOKS_WEB_URL, isSignInPage } from '../webRoutes';
+import { usePageMessages } from './usePageMessages';
+import { useRenewedSession } from './useRenewedSession';
+import { type PrintOption, WebViewPresenter } from './WebViewPresenter';
 
 export interface WebScreenViewProps {
-  /** The address of the page. */
+  /** The address of the page to begin with. */
   appType: string;
-  /** Runs when the page is closed. */
-  onMenuClick?(): void;
+  /** The page, or the device's back, asks to close it. The home has nowhere to go back to. */
+  onClose?(): void;
+  onTitle?(title: string): void;
 }
 
+/** How long a phone needs to take one sheet away before it can show the next. */
+const sheetCloses = 100;
+
 /** A page of the suite's web applications, which can ask the app for what only a device can do. */
-export function WebScreenView({ appType }: WebScreenViewProps) {
-  const [loading, setLoading] = useState(true);
+export function WebScreenView({ appType, onClose, onTitle }: WebScreenViewProps) {
+  const navigation = useNavigation<ScreenProps<'WebScreen'>['navigation']>();
+  const page = useRef<WebPageHandle>(null);
+  const isRenewed = useRenewedSession();
+  const [{ source, opened, shows, busy, printDataOptions, showExternalPrintOptions }, update] = useScreenState(() => ({
+    source: appType,
+    /** Counts the pages: each opens afresh, also at the same address. */
+    opened: 0,
+    shows: 'loading' as 'loading' | 'page' | 'failure',
+    /** The app does what the page has asked for. */
+    busy: false,
+    printDataOptions: [] as PrintOption[],
+    showExternalPrintOptions: false,
+  }));
+
+  const openPage = (address: string) => update((latest) => ({ source: address, opened: latest.opened + 1, shows: 'loading', busy: false }));
+  const presenter = usePresenter(WebViewPresenter, {
+    showError(error, retry) {
+      update({ busy: false });
+      handleError(error, retry);
+    },
+    switchTenantDone: () => openPage(BOOKS_WEB_URL.TABLET_DASHBOARD),
+    switchTenantFailed: () => update({ busy: false }),
+    showPrintOptions: (options) => update({ printDataOptions: options, showExternalPrintOptions: true, busy: false }),
+  });
+
+  const goBack = () => onClose?.();
+  useOwnBack(true, goBack);
+  const receive = usePageMessages({
+    navigation,
+    goBack,
+    openPage,
+    switchTenant(tenantId) {
+      update({ busy: true });
+      void presenter.switchTenant(tenantId);
+    },
+    printDocument(document) {
+      update({ busy: true });
+      void presenter.getPrintTemplate(document);
+    },
+    sendDataToWebView: (data, origin) => page.current?.send(data, origin),
+  });
+
+  const closePrint = () => update({ showExternalPrintOptions: false });
   return (
-    <View style={styles.page}>
-      <WebPage address={appType} onLoad={() => setLoading(false)} testID="webPage" />
-      {loading && <FullScreenLoader />}
+    <View style={styles.container}>
+      {isRenewed && shows !== 'failure' && (
+        <WebPage
+          key={opened}
+          ref={page}
+          address={source}
+          onMessage={receive}
+          onNavigate={({ address, title }) => {
+            onTitle?.(title);
+            if (!isSignInPage(address)) return;
+            update({ busy: true });
+            void presenter.signOut();
+          }}
+          onLoad={() => update({ shows: 'page' })}
+          onFail={() => update({ shows: 'failure' })}
+          testID="webPage"
+        />
+      )}
+      {shows === 'failure' && <TryAgain message={strings('web_page_not_loaded')} onPress={() => openPage(source)} />}
+      {(shows === 'loading' || busy) && <FullScreenLoader />}
+      <PrintThumbnails
+        title={strings('print')}
+        visibility={showExternalPrintOptions}
+        dataSource={printDataOptions}
+        loadPdf={(option) => presenter.getPDFPrintDocument(option)}
+        onItemClicked={(option) => {
+          closePrint();
+          setTimeout(() => presenter.share(option), sheetCloses);
+        }}
+        onPickerClosed={closePrint}
+        testID="webPagePrint"
+      />
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: ApplicationTheme.primary },
+  container: { flex: 1, overflow: 'hidden', backgroundColor: ApplicationTheme.primary },
 });

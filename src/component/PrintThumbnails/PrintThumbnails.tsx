@@ -1,0 +1,163 @@
+import { useEffect, useRef } from 'react';
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { strings } from '@/core/localisation/strings';
+import type { Result } from '@/core/network/result';
+import { usePresenter } from '@/core/screen/usePresenter';
+import { useScreenState } from '@/core/screen/useScreenState';
+import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
+import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { device } from '@/platform/device';
+import { BottomActionView } from '../BottomActionView';
+import { Icon } from '../Icon';
+import { IconButton } from '../IconButton';
+import { LoaderAnimation } from '../LoaderAnimation';
+import { Sheet } from '../Sheet';
+import { Touchable } from '../Touchable';
+import { TryAgain } from '../TryAgain';
+import { type PrintEntry, PrintedDocuments } from './PrintedDocuments';
+import { PrintPreview } from './PrintPreview';
+import { useSwipeDown } from './useSwipeDown';
+
+interface PrintThumbnailsProps<Entry extends PrintEntry> {
+  /** What the button does with the document, such as "Print". */
+  title: string;
+  /** Another list starts with its first entry. */
+  dataSource: Entry[];
+  /** Has the document printed, and answers where the file lies. */
+  loadPdf(entry: Entry): Promise<Result<string>>;
+  onItemClicked(entry: Entry): void;
+  onPickerClosed(): void;
+  visibility: boolean;
+  testID?: string;
+}
+
+/** Shows how a document looks in print, in a template of the user's choice, before it is printed or shared. */
+export function PrintThumbnails<Entry extends PrintEntry>(props: PrintThumbnailsProps<Entry>) {
+  const { title, dataSource, loadPdf, onItemClicked, onPickerClosed, visibility, testID } = props;
+  const { width, height } = useWindowDimensions();
+  const [{ selected, failure, choosing }, update] = useScreenState(() => ({
+    selected: undefined as Entry | undefined,
+    failure: undefined as Failure | undefined,
+    choosing: visibility,
+  }));
+  const documents = usePresenter(PrintedDocuments<Entry>, {
+    loadPdf,
+    showDocument: (entry) => update({ selected: entry }),
+    showError: (message, retry) => update({ failure: { message, retry } }),
+  });
+  const swipe = useSwipeDown(onPickerClosed);
+
+  const choose = (entry: Entry) => {
+    update({ selected: entry, failure: undefined, choosing: false });
+    documents.open(entry);
+  };
+
+  const known = useRef<Entry[]>(null);
+  useEffect(() => {
+    const [first] = dataSource;
+    if (!visibility || !first || known.current === dataSource) return;
+    known.current = dataSource;
+    update({ selected: first, failure: undefined });
+    documents.open(first);
+  }, [visibility, dataSource, documents]);
+
+  const file = selected?.pdfFilePath;
+  const frame = device.tablet ? { width: width - 60, height: height / 1.45 } : { width: width - 20, height: (height * 2) / 3 };
+  const tryAgain = () => {
+    update({ failure: undefined });
+    failure?.retry();
+  };
+
+  return (
+    <Sheet visibility={visibility} onClose={onPickerClosed} label="Preview" testID={testID}>
+      <View {...swipe}>
+        <View style={styles.handle} />
+        <View style={styles.row}>
+          <IconButton name={device.system === 'ios' ? 'chevron-left' : 'keyboard-backspace'} size={28} label={strings('icon_back')} onPress={onPickerClosed} />
+          <Text style={styles.title} role="heading">
+            Preview
+          </Text>
+          <Touchable disabled={!file} onPress={() => selected && onItemClicked(selected)} style={styles.action} testID="printAction">
+            <Text style={[styles.pill, !file && styles.waiting]}>{title}</Text>
+          </Touchable>
+        </View>
+      </View>
+      <Touchable onPress={() => update({ choosing: true })} style={styles.template} testID="printTemplate">
+        <Text numberOfLines={1} style={styles.name}>
+          {selected?.name}
+        </Text>
+        <Icon name="arrow-drop-down" color={ApplicationTheme.secondary} />
+      </Touchable>
+      <View style={[styles.frame, frame]}>
+        {failure ? (
+          <TryAgain message={failure.message} onPress={tryAgain} />
+        ) : file ? (
+          <PrintPreview name={selected.name} file={file} width={width - 35} />
+        ) : (
+          <LoaderAnimation />
+        )}
+      </View>
+      <BottomActionView
+        visibility={choosing}
+        title="Select Template"
+        testID="printSheet"
+        dataSource={dataSource}
+        onItemClicked={choose}
+        onPickerClosed={() => update({ choosing: false })}
+      />
+    </Sheet>
+  );
+}
+
+interface Failure {
+  message: string;
+  retry(): void;
+}
+
+const { colors, dimension, fontSizes } = ThemeConstants;
+
+const styles = StyleSheet.create({
+  handle: {
+    alignSelf: 'center',
+    width: 40,
+    height: 5,
+    marginTop: dimension.verticalSmall,
+    borderRadius: dimension.border.small,
+    backgroundColor: colors.grey4,
+  },
+  row: { flexDirection: 'row', alignItems: 'center', minHeight: 56, paddingHorizontal: dimension.horizontalSmall },
+  title: { flex: 1, fontSize: fontSizes.regular, fontWeight: AppFonts.InterSemiBold, color: ApplicationTheme.textPrimary },
+  action: { minHeight: 44, justifyContent: 'center', marginRight: dimension.horizontalSmall },
+  pill: {
+    overflow: 'hidden',
+    paddingHorizontal: dimension.horizontalMedium,
+    lineHeight: 36,
+    fontSize: fontSizes.medium,
+    fontWeight: AppFonts.InterSemiBold,
+    color: ApplicationTheme.primary,
+    backgroundColor: ApplicationTheme.secondary,
+    borderRadius: 18,
+  },
+  waiting: { opacity: 0.4 },
+  template: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 48,
+    marginHorizontal: dimension.horizontalDefault,
+    marginBottom: dimension.verticalDefault,
+    paddingHorizontal: dimension.horizontalDefault,
+    borderWidth: 1,
+    borderColor: colors.grey4,
+    borderRadius: dimension.border.normal,
+  },
+  name: { flex: 1, fontSize: fontSizes.medium, color: ApplicationTheme.textPrimary },
+  frame: {
+    alignSelf: 'center',
+    alignItems: 'center',
+    justifyContent: 'center',
+    flexShrink: 1,
+    marginBottom: dimension.verticalSmall,
+    backgroundColor: colors.navigationColor,
+    borderRadius: dimension.border.normal,
+  },
+});
