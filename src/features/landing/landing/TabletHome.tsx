@@ -8,7 +8,7 @@ import { TokenManager } from '@/core/session/TokenManager';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { device } from '@/platform/device';
 import { AppsPresenter } from '../apps/AppsPresenter';
-import { CreateOrganisation } from '../CreateOrganisation';
+import { CreateOrganisationView } from '../apps/HomeMessage';
 import type { HomeNavigation } from '../homePages';
 import { BOOKS_WEB_URL } from '../webRoutes';
 import { WebScreenView } from '../webScreen/WebScreenView';
@@ -16,6 +16,7 @@ import { WebScreenView } from '../webScreen/WebScreenView';
 /** The suite's own dashboard. The screens that it opens need the user, the organisation and the rights as those of a phone do. */
 export function TabletHome({ navigation }: { navigation: HomeNavigation }) {
   const insets = useContext(SafeAreaInsetsContext);
+  // The dashboard itself shows what is loaded.
   const presenter = usePresenter(AppsPresenter, {
     showError: handleError,
     showTenantDetails() {},
@@ -32,7 +33,7 @@ export function TabletHome({ navigation }: { navigation: HomeNavigation }) {
   return (
     <View style={[styles.screen, { paddingTop: insets?.top }]}>
       <StatusBar barStyle={baseStatusBarStyle} backgroundColor={ApplicationTheme.navigationColor} />
-      {TokenManager.shared().getIdTokenDecoded().tenantId === -1 && <CreateOrganisation onPress={gotoSaveTenant} />}
+      {TokenManager.shared().getIdTokenDecoded().tenantId === -1 && <CreateOrganisationView onPress={gotoSaveTenant} />}
       <WebScreenView appType={BOOKS_WEB_URL.TABLET_DASHBOARD} />
     </View>
   );

@@ -1,0 +1,74 @@
+import { act, fireEvent, render, screen, waitFor, within } from '@testing-library/react';
+import { expect, test, vi } from 'vitest';
+import { signIn, useSuite } from '@/../suite/testing';
+import { AppConstants } from '@/core/constants/AppConstants';
+import { handleError } from '@/core/errors/showErrors';
+import { openHome } from '@/core/navigation/navigation';
+import { readStoredTokens } from '@/core/session/storedSession';
+import { UserApiClient } from '@/features/landing/data/UserApiClient';
+import { preferences } from '@/platform/preferences';
+import { protectedStore } from '@/platform/protectedStore';
+import { App } from './App';
+
+const { suite } = useSuite();
+
+async function start() {
+  vi.useFakeTimers({ shouldAdvanceTime: true });
+  render(<App />);
+  await screen.findByTestId('splash');
+  await act(() => vi.advanceTimersByTimeAsync(1500));
+}
+
+test('without an id token the app starts at the introduction, whatever else is stored', async () => {
+  await protectedStore.set('refresh_token', 'left over');
+  await start();
+  expect(await screen.findByTestId('startButton')).toBeTruthy();
+});
+
+test('a stored session starts at the home, below the lock when the user has switched it on', async () => {
+  await signIn(suite, 'india');
+  await preferences.set(AppConstants.LocalStorageKeys.ZelkBiometricStatus, 'Enabled');
+  window.simulatedDevice = { biometrics: { kind: 'faceId', recognised: false } };
+  await start();
+  const lock = await screen.findByTestId('biometricLock');
+  expect(within(lock).getByText('Use Face ID to unlock Zelkora')).toBeTruthy();
+  expect(await screen.findByTestId('homeTab_apps')).toBeTruthy();
+
+  fireEvent.click(screen.getByTestId('biometricUnlock'));
+  window.simulatedDevice.biometrics = { kind: 'faceId', recognised: true };
+  expect(screen.getByTestId('biometricLock')).toBeTruthy();
+  fireEvent.click(screen.getByTestId('biometricUnlock'));
+  await waitFor(() => expect(screen.queryByTestId('biometricLock')).toBeNull());
+});
+
+test('the end of a session is said once, however many requests are refused, and leads to the sign-in page', async () => {
+  await signIn(suite, 'india');
+  render(<App />);
+  await screen.findByTestId('splash');
+  act(openHome);
+  await screen.findByTestId('homeTab_apps');
+  await screen.findByText('Malabar Chai House');
+
+  suite.sessions.revokeIdTokens();
+  suite.sessions.revokeRefreshTokens();
+  const users = new UserApiClient();
+  const ask = async () => {
+    const { error } = await users.getUserDetails();
+    if (error) handleError(error);
+  };
+  await act(() => Promise.all([ask(), ask(), ask()]));
+  const dialog = await screen.findByRole('alertdialog');
+  expect(within(dialog).getByText('Your session has ended')).toBeTruthy();
+  await act(ask);
+  fireEvent.keyUp(document, { key: 'Escape' });
+  fireEvent.click(dialog.parentElement as HTMLElement);
+  expect(screen.getAllByRole('alertdialog')).toEqual([dialog]);
+  expect((await readStoredTokens())[0]).toBeNull();
+  expect(document.cookie).not.toContain('x-access-token');
+
+  fireEvent.click(within(dialog).getByText('OK'));
+  expect((await screen.findByTestId<HTMLInputElement>('email')).value).toBe('asha@chai.example');
+  fireEvent.change(screen.getByTestId('password'), { target: { value: 'wrong password' } });
+  fireEvent.click(screen.getByTestId('submitButton'));
+  expect(await screen.findByRole('alertdialog')).toBeTruthy();
+});

@@ -1,0 +1,133 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { Text } from 'react-native';
+import { expect, test, vi } from 'vitest';
+import { signIn, useSuite } from '@/../suite/testing';
+import { AppConstants } from '@/core/constants/AppConstants';
+import { openHome, openRoute } from '@/core/navigation/navigation';
+import type { RouteName } from '@/core/navigation/routes';
+import { RootNavigator } from '@/core/start/RootNavigator';
+import { ShopDataManager } from '@/features/shop/data/ShopDataManager';
+import { preferences } from '@/platform/preferences';
+import { BiometricLockScreen } from '../biometricLock/BiometricLockScreen';
+import { HomePages } from '../homePages';
+import { landingScreens } from '../routes';
+
+const { suite } = useSuite();
+const pages = { shop: () => <Text>the shop</Text>, profile: () => <Text>the profile</Text> };
+const ListPage = () => <Text>a list</Text>;
+
+async function openLanding() {
+  await signIn(suite, 'india');
+  render(
+    <HomePages.Provider value={pages}>
+      <RootNavigator landing={{ ...landingScreens, ListPage }} onboarding={{}} fetchRemoteConfiguration={() => {}} lock={() => {}} />
+      <BiometricLockScreen />
+    </HomePages.Provider>,
+  );
+  await screen.findByTestId('splash');
+  act(openHome);
+}
+
+const loaded = () => screen.findByText('Malabar Chai House');
+
+const tap = (id: string) => fireEvent.click(screen.getByTestId(id));
+const back = () => fireEvent.keyUp(document.body, { key: 'Escape' });
+
+/** Leaves the app for another one, and comes back. */
+async function leaveAndReturn() {
+  for (const state of ['hidden', 'visible']) {
+    vi.spyOn(document, 'visibilityState', 'get').mockReturnValue(state as DocumentVisibilityState);
+    await act(async () => void document.dispatchEvent(new Event('visibilitychange')));
+  }
+  vi.restoreAllMocks();
+}
+
+test('the tabs turn the pages, which open when they are first looked at', async () => {
+  await openLanding();
+  await loaded();
+  const selected = () => screen.getAllByRole('tab', { selected: true }).map((tab) => tab.dataset.testid);
+  expect(selected()).toEqual(['homeTab_apps']);
+  expect(screen.queryByText('the shop')).toBeNull();
+
+  const refresh = vi.fn();
+  ShopDataManager.landingPageCallback = refresh;
+  tap('homeTab_shop');
+  tap('homeTab_shop');
+  expect(refresh).toHaveBeenCalledTimes(2);
+  ShopDataManager.landingPageCallback = undefined;
+  expect(screen.getByText('the shop')).toBeTruthy();
+  tap('homeTab_profile');
+  expect(screen.getByText('the profile')).toBeTruthy();
+  expect(selected()).toEqual(['homeTab_profile']);
+});
+
+test('who comes back after a minute has to unlock the app; a refused prompt leaves it locked, and is not asked twice', async () => {
+  await openLanding();
+  await loaded();
+  vi.useFakeTimers({ toFake: ['Date'] });
+  const biometrics = { kind: 'fingerprint' as const, recognised: true };
+  window.simulatedDevice = { biometrics };
+  await leaveAndReturn();
+  expect(screen.queryByTestId('biometricLock')).toBeNull();
+
+  await preferences.set(AppConstants.LocalStorageKeys.ZelkBiometricStatus, 'Enabled');
+  const prompts = vi.fn(() => false);
+  Object.defineProperty(biometrics, 'recognised', { get: prompts });
+  await leaveAndReturn();
+  await screen.findByTestId('biometricLock');
+  await leaveAndReturn();
+  expect(prompts).toHaveBeenCalledOnce();
+  back();
+  expect(screen.getByTestId('biometricLock')).toBeTruthy();
+
+  prompts.mockReturnValue(true);
+  tap('biometricUnlock');
+  await waitFor(() => expect(screen.queryByTestId('biometricLock')).toBeNull());
+  vi.setSystemTime(Date.now() + 59_000);
+  await leaveAndReturn();
+  expect(prompts).toHaveBeenCalledTimes(2);
+  vi.setSystemTime(Date.now() + 2_000);
+  await leaveAndReturn();
+  await waitFor(() => expect(prompts).toHaveBeenCalledTimes(3));
+});
+
+const publish = (latest_app_version_code: number, flags: object) => {
+  window.simulatedDevice = { remoteConfiguration: { force_update: JSON.stringify({ latest_app_version_code, ...flags }) } };
+};
+
+test('an optional update waits until the home is on top; once put off, it comes back with a newer version only', async () => {
+  publish(7, { regular_update: 1, force_update: 0 });
+  await openLanding();
+  act(() => openRoute('ListPage' as RouteName));
+  await loaded();
+  expect(screen.getByText('a list')).toBeTruthy();
+  back();
+  fireEvent.click(await screen.findByTestId('maybeLater'));
+  await loaded();
+  act(openHome);
+  await loaded();
+  publish(8, { regular_update: 1, force_update: 0 });
+  act(openHome);
+  await screen.findByTestId('maybeLater');
+
+  publish(8, {});
+  await leaveAndReturn();
+  expect(screen.getByTestId('maybeLater')).toBeTruthy();
+  window.simulatedDevice = { remoteConfiguration: { force_update: 'not JSON' } };
+  await leaveAndReturn();
+  expect(screen.getByTestId('maybeLater')).toBeTruthy();
+  window.simulatedDevice = {};
+  await leaveAndReturn();
+  await loaded();
+});
+
+test('a required update takes the place of whatever is open, and nothing but the update ends it', async () => {
+  publish(7, { force_update: '1' });
+  await openLanding();
+  act(() => openRoute('ListPage' as RouteName));
+  await screen.findByTestId('updateNow');
+  expect([screen.queryByTestId('maybeLater'), screen.queryByText('a list')]).toEqual([null, null]);
+  back();
+  await leaveAndReturn();
+  expect(screen.getByTestId('updateNow')).toBeTruthy();
+});
