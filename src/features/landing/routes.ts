@@ -17,7 +17,11 @@ export const landingScreens = screens({
   LandingScreen: () => import('./landing/LandingScreen'),
   ForceUpdate,
   WebScreen: () => import('./webScreen/WebScreen'),
+  LanguageScreen: () => import('./language/LanguageScreen'),
 });
 
 /** Those of them that somebody sees who is not signed in. */
-export const publicScreens = screens({ ForceUpdate });
+export const publicScreens = screens({
+  ForceUpdate,
+  PrivacyPolicyScreen: () => import('./privacyPolicy/PrivacyPolicyScreen'),
+});

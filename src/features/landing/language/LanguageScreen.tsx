@@ -1,0 +1,97 @@
+import { useEffect, useState } from 'react';
+import { FlatList, StyleSheet, Text, View } from 'react-native';
+import { AppDivider } from '@/component/AppDivider';
+import { Flag } from '@/component/Flag';
+import { Icon } from '@/component/Icon';
+import { ScreenFrame } from '@/component/ScreenFrame';
+import { Touchable } from '@/component/Touchable';
+import { languages } from '@/core/constants/languages';
+import { getFallbackErrorMessageByCode } from '@/core/errors/BaseException';
+import { displayError } from '@/core/errors/showErrors';
+import { getCurrentAppLanguageCode, setLocal, strings } from '@/core/localisation/strings';
+import { useCloseScreen } from '@/core/navigation/navigation';
+import { getTestProps } from '@/core/screen/testProps';
+import { PreferenceKeys } from '@/core/session/storedSession';
+import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
+import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { device } from '@/platform/device';
+import { preferences } from '@/platform/preferences';
+
+/** The language of the app's texts. Choosing another one starts the app anew, so that every text is in it. */
+export function LanguageScreen() {
+  const close = useCloseScreen();
+  const [selected, select] = useState(0);
+
+  useEffect(() => {
+    getCurrentAppLanguageCode((stored) =>
+      select(
+        Math.max(
+          languages.findIndex(({ code }) => code === stored),
+          0,
+        ),
+      ),
+    );
+  }, []);
+
+  async function selectedItem(index: number) {
+    const code = languages[index]?.code;
+    if (index === selected || !code) return;
+    try {
+      await preferences.set(PreferenceKeys.LANGUAGE_CODE, code);
+    } catch {
+      return displayError(getFallbackErrorMessageByCode(-1));
+    }
+    await setLocal(code);
+    select(index);
+    device.restart();
+  }
+
+  return (
+    <ScreenFrame title={strings('language')} onBack={close}>
+      <FlatList
+        data={languages}
+        extraData={selected}
+        keyExtractor={({ code }) => code}
+        initialNumToRender={languages.length}
+        ItemSeparatorComponent={AppDivider}
+        contentContainerStyle={styles.list}
+        renderItem={({ item: { code, name, englishName, country }, index }) => (
+          <Touchable
+            role="radio"
+            aria-checked={index === selected}
+            onPress={() => selectedItem(index)}
+            style={styles.row}
+            {...getTestProps(`languageItem_${code}`)}
+          >
+            <Flag country={country} size={28} />
+            <View style={styles.names}>
+              <Text style={styles.name}>{name}</Text>
+              <Text style={styles.englishName}>{englishName}</Text>
+            </View>
+            <Icon
+              name={index === selected ? 'radio-button-checked' : 'radio-button-unchecked'}
+              color={index === selected ? ApplicationTheme.secondary : ApplicationTheme.grey}
+            />
+          </Touchable>
+        )}
+      />
+    </ScreenFrame>
+  );
+}
+
+const { dimension, fontSizes } = ThemeConstants;
+
+const styles = StyleSheet.create({
+  list: { width: '100%', maxWidth: 640, alignSelf: 'center', paddingVertical: dimension.verticalSmall },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: dimension.horizontalDefault,
+    minHeight: 60,
+    paddingVertical: dimension.verticalSmall,
+    paddingHorizontal: dimension.horizontalDefault,
+  },
+  names: { flex: 1 },
+  name: { fontSize: fontSizes.medium, fontWeight: AppFonts.InterSemiBold, color: ApplicationTheme.textPrimary },
+  englishName: { marginTop: 2, fontSize: fontSizes.small, color: ApplicationTheme.textSecondary },
+});
