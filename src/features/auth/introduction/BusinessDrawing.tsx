@@ -14,13 +14,7 @@ export function BusinessDrawing({ clock }: { clock: Clock }) {
           <Shape at={[18, 24, 56, 10]} color={colors.purple} corner={5} />
           <Shape at={[18, 42, 34, 7]} color={colors.demoText} corner={4} />
           {figures.map(({ color, left, height, later }) => (
-            <Shape
-              key={left}
-              at={[left, 164 - height, 18, height]}
-              color={color}
-              corner={6}
-              style={{ transformOrigin: 'bottom', transform: [{ scaleY: swing(clock, [0.55, 1], { times: 2, later }) }] }}
-            />
+            <Shape key={left} at={[left, 164 - height, 18, height]} color={color} corner={6} style={{ transform: growing(clock, height, later) }} />
           ))}
           <Shape at={[18, 169, 104, 3]} color={colors.itemColor} corner={2} />
           {[190, 230, 270].map((top) => (
@@ -63,6 +57,13 @@ const figures = [
   { left: 74, height: 64, color: colors.demoText, later: 0.45 },
   { left: 102, height: 96, color: colors.orange, later: 0.65 },
 ];
+
+/** The bar keeps its foot where it is. */
+function growing(clock: Clock, height: number, later: number) {
+  const least = 0.55;
+  const pace = { times: 2, later };
+  return [{ translateY: swing(clock, [((1 - least) * height) / 2, 0], pace) }, { scaleY: swing(clock, [least, 1], pace) }];
+}
 
 function Card({ clock, at: [left, top], later, children }: { clock: Clock; at: [number, number]; later: number; children: ReactNode }) {
   return (

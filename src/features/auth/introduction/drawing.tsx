@@ -9,24 +9,29 @@ export const field = { width: 320, height: 400 };
 export type Clock = Animated.Value;
 
 const round = 9000;
-/** Who has asked the phone for less motion sees this moment. */
+/** Each drawing starts at this moment, and stays there for those who have asked the phone for less motion. */
 const still = 0.6;
 
 export function useClock(playing: boolean): Clock {
   const [clock] = useState(() => new Animated.Value(still));
   useEffect(() => {
     if (!playing) return;
-    let motion: Animated.CompositeAnimation | undefined;
     let left = false;
+    const run = (from: number) => {
+      const rest = { toValue: 1, duration: (1 - from) * round, easing: Easing.linear, useNativeDriver: Platform.OS !== 'web' };
+      Animated.timing(clock, rest).start(({ finished }) => {
+        if (!finished) return;
+        clock.setValue(0);
+        run(0);
+      });
+    };
     AccessibilityInfo.isReduceMotionEnabled().then((reduced) => {
-      if (reduced || left) return;
-      clock.setValue(0);
-      motion = Animated.loop(Animated.timing(clock, { toValue: 1, duration: round, easing: Easing.linear, useNativeDriver: Platform.OS !== 'web' }));
-      motion.start();
+      // A drawing that comes into view goes on from where it stood, and so doesn't jump.
+      if (!reduced && !left) clock.stopAnimation(run);
     });
     return () => {
       left = true;
-      motion?.stop();
+      clock.stopAnimation();
     };
   }, [clock, playing]);
   return clock;
