@@ -35,7 +35,7 @@ export function BiometricLockScreen() {
   if (!isVisible) return null;
   return (
     <TopLayer>
-      <View style={styles.screen} {...getTestProps('biometricLock')}>
+      <View tabIndex={-1} style={styles.screen} {...getTestProps('biometricLock')}>
         <Padlock />
         <Text style={styles.title} role="heading">
           {strings('biometric_app_is_locked', { appName })}
@@ -65,7 +65,16 @@ const Padlock = () => (
 const { colors, dimension, fontSizes } = ThemeConstants;
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: dimension.horizontalLarge, backgroundColor: ApplicationTheme.secondary },
+  screen: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    padding: dimension.horizontalLarge,
+    backgroundColor: ApplicationTheme.secondary,
+    // Browsers move the focus here, and would frame it.
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+  },
   padlock: { alignItems: 'center', marginBottom: dimension.verticalExtraLarge },
   shackle: { width: 40, height: 38, borderWidth: 7, borderBottomWidth: 0, borderTopLeftRadius: 20, borderTopRightRadius: 20, borderColor: colors.demoText },
   body: { width: 68, height: 52, alignItems: 'center', justifyContent: 'center', borderRadius: dimension.border.medium, backgroundColor: colors.white },
