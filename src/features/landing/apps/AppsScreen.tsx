@@ -53,7 +53,7 @@ export function AppsScreen(props: AppsScreenProps) {
       <AppsTitleBar
         titleText={zelkTenant?.name ?? strings('organisation')}
         tenantId={zelkTenant?.id}
-        isHintVisible={isMenuClicked && !isLoading && !displayTenantSettingsRequired}
+        isHintVisible={isMenuClicked && !isLoading && !home.state.retry && !displayTenantSettingsRequired}
         onMenuClicked={() => home.update({ isOpenDrawer: true })}
         onAddTenantClick={home.onAddTenantClick}
         onScannerClick={() => home.onItemClick({ id: UNIVERSAL_SCANNER })}

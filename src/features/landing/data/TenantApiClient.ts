@@ -32,7 +32,7 @@ type OrganisationRequest = { countryLookupCode?: string };
 const countriesWithPrefix = ['IN', 'ID', 'MY', 'AE', 'PH', 'CA', 'AU', 'NZ'];
 const appsWithRoles = ['ERP', 'CRM', 'CRM_VEXA', 'PEOPLE', 'REPORT_BUILDER', 'SHOP', 'WORKFLOW_ENGINE', 'CONSOLE'];
 /** The server finds the user by the refresh token. */
-const nobodysId = -2147483648;
+export const nobodysId = -2147483648;
 
 /** The organisations of the suite. */
 export class TenantApiClient extends BaseApiClient {
@@ -66,8 +66,9 @@ export class TenantApiClient extends BaseApiClient {
     return this.get<Tenant>(`/${tenantId}`, { countryPrefix: true });
   }
 
+  /** Answers the tokens for the organisation that the user lands in. */
   removeTenant(tenantId: number) {
-    return this.remove<unknown>(`/${tenantId}`, undefined, { countryPrefix: true });
+    return this.remove<Pick<CreatedTenant, 'authenticationResultType'>>(`/${tenantId}`, undefined, { countryPrefix: true });
   }
 
   createTenant(body: OrganisationRequest) {
@@ -83,12 +84,14 @@ export class TenantApiClient extends BaseApiClient {
 
   /** Saves an organisation that is still being set up. That can start a session anew, with rights that it lacked before. */
   async updateTenantUsingSetup(body: OrganisationRequest) {
+    const isSameSession = rememberSession();
     const request = Object.assign(body, { refreshToken: this.session.getRefreshToken(), userId: nobodysId });
     const answer = await this.put<SetUpTenant>(`${this.getPrefix(body.countryLookupCode)}/organisation`, request);
     if (answer.success) {
       this.cacheManager.clearAll();
       const tokens = answer.data?.authenticationResultType;
-      if (tokens)
+      // Whoever signed out meanwhile stays signed out.
+      if (tokens && isSameSession())
         saveTokens(tokens)
           .then(() => saveDefaultAccountsInCache())
           .catch(() => {});

@@ -4,6 +4,7 @@ import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { AppDivider } from '@/component/AppDivider';
 import { Icon } from '@/component/Icon';
 import { IconButton } from '@/component/IconButton';
+import { OrganisationLogo } from '@/component/OrganisationLogo';
 import { Touchable } from '@/component/Touchable';
 import { type DrawerApp, type DrawerEntry, getDrawerApps } from '@/core/constants/drawerApps';
 import { strings } from '@/core/localisation/strings';
@@ -14,7 +15,6 @@ import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
 import type { OrganisationEntry } from '@/features/landing/data/records';
 import { CustomDrawerTenantsView } from './CustomDrawerTenantsView';
-import { OrganisationLogo } from './OrganisationLogo';
 import { SlidingPanel } from './SlidingPanel';
 
 interface DrawerContentProps {
@@ -62,7 +62,7 @@ function DrawerContent({ selectedApp, tenantInfo, userTenants, appsDetails, ...o
           aria-label={strings('org_info')}
           testID="drawerTenantLogo"
         >
-          <OrganisationLogo tenantId={tenantInfo?.id} logoUrl={tenantInfo?.logoUrl} size={dimension.avatarLarge} />
+          <OrganisationLogo tenantId={tenantInfo?.id} logoUrl={tenantInfo?.logoUrl} size={dimension.avatarLarge} round />
         </Touchable>
         <View style={styles.headerTexts}>
           <Text style={styles.name} numberOfLines={3}>

@@ -1,12 +1,12 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { AppDivider } from '@/component/AppDivider';
 import { Icon } from '@/component/Icon';
+import { OrganisationLogo } from '@/component/OrganisationLogo';
 import { Touchable } from '@/component/Touchable';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
 import type { OrganisationEntry } from '@/features/landing/data/records';
-import { OrganisationLogo } from './OrganisationLogo';
 import { RoleChip } from './RoleChip';
 
 interface CustomDrawerTenantsViewProps {
@@ -28,7 +28,7 @@ export const CustomDrawerTenantsView = ({ dataSource, onCreateTenantClicked, onT
     {dataSource.map((entry) => (
       <View key={entry.tenantId}>
         <Touchable style={styles.row} onPress={() => onTenantSelected(entry)} testID={`drawerTenant_${entry.tenantId}`}>
-          <OrganisationLogo tenantId={entry.tenantId} logoUrl={entry.logoUrl} size={logoSize} />
+          <OrganisationLogo tenantId={entry.tenantId} logoUrl={entry.logoUrl} size={logoSize} round />
           <View style={styles.texts}>
             <Text style={styles.name} numberOfLines={2}>
               {entry.tenantName}

@@ -1,0 +1,113 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { fireEvent, render, screen, waitFor, within } from '@testing-library/react';
+import { Text } from 'react-native';
+import { expect, test, vi } from 'vitest';
+import { useSuite } from '@/../suite/testing';
+import { DrawerApps } from '@/core/constants/drawerApps';
+import { navigationRef } from '@/core/navigation/navigation';
+import { ScreenStack } from '@/core/navigation/ScreenStack';
+import { saveTokens } from '@/core/session/storedSession';
+import { TokenManager } from '@/core/session/TokenManager';
+import { AlertHost } from '@/platform/alert';
+import '@/features/organisation/routes';
+import '../routes';
+import { AppsScreen } from './AppsScreen';
+import type { AppTiles } from './appTiles';
+import { getUpdatedSelectedApp } from './selectedApp';
+
+const { suite } = useSuite();
+const refreshProfileScreen = vi.fn();
+
+const Home = ({ navigation }: { navigation: never }) => <AppsScreen navigation={navigation} refreshProfileScreen={refreshProfileScreen} />;
+const Opened = ({ route: { name, params } }: { route: { name: string; params: object } }) => <Text testID="opened">{JSON.stringify({ name, ...params })}</Text>;
+
+async function open(email: string) {
+  const person = suite.sessions.called(email);
+  await saveTokens(suite.sessions.open(person));
+  render(
+    <>
+      <NavigationContainer ref={navigationRef}>
+        <ScreenStack screens={{ LandingScreen: Home, SaveTenantStack: Opened, WebScreen: Opened } as never} first="LandingScreen" />
+      </NavigationContainer>
+      <AlertHost />
+    </>,
+  );
+  return person.memberships.map(({ tenantId }) => tenantId);
+}
+
+const tap = (id: string) => fireEvent.click(screen.getByTestId(id));
+const title = (text: string) => waitFor(() => expect(screen.getByTestId('appsTitleText').textContent).toBe(text));
+const loaded = () => waitFor(() => expect(screen.queryByTestId('loaderView')).toBeNull());
+
+test('the organisation tile opens its form, and a save there loads the home anew', async () => {
+  const [own] = await open('asha@chai.example');
+  fireEvent.click(await screen.findByTestId('appGridItem_15'));
+  expect(JSON.parse((await screen.findByTestId('opened')).textContent ?? '')).toEqual({ name: 'SaveTenantStack', tenantId: own });
+  const { params } = navigationRef.getCurrentRoute() as { params: { saveTenantCallback(): void } };
+  suite.seen.length = 0;
+  params.saveTenantCallback();
+  await waitFor(() => expect(suite.sent('users/roles')).toHaveLength(1));
+});
+
+test('the menu leads to the other apps and organisations', async () => {
+  const [, other] = await open('asha@chai.example');
+  await title('Malabar Chai House');
+  await loaded();
+  tap('appsMenuAction');
+  tap('drawerApp_PEOPLE');
+  expect(await screen.findByTestId('appGridItem_30')).toBeTruthy();
+
+  tap('appsMenuAction');
+  tap('drawerTenantsToggle');
+  const entry = within(await screen.findByTestId(`drawerTenant_${other}`));
+  expect([entry.getByText('Fern & Field Ltd'), entry.getByText('3 members'), entry.getByText('User')]).toHaveLength(3);
+  refreshProfileScreen.mockClear();
+  tap(`drawerTenant_${other}`);
+  await title('Fern & Field Ltd');
+  await loaded();
+  expect(refreshProfileScreen).toHaveBeenCalledTimes(1);
+});
+
+test('signing out asks first', async () => {
+  await open('ravi@chai.example');
+  await loaded();
+  tap('appsMenuAction');
+  tap('drawerSignOut');
+  fireEvent.click(await screen.findByText('No'));
+  expect(suite.sent(/sign-?out|logout/i)).toEqual([]);
+  tap('drawerSignOut');
+  fireEvent.click(await screen.findByText('Yes'));
+  await waitFor(() => expect(TokenManager.shared().getToken()).toBeNull());
+});
+
+test('a failed start is said once, and can be repeated from the page', async () => {
+  suite.failNext(/v1/, { status: 500, body: { message: 'Down for maintenance' } }, 100);
+  await open('asha@chai.example');
+  await screen.findByText('Down for maintenance');
+  await waitFor(() => expect(suite.sent('users/tenants')).toHaveLength(1));
+  expect(screen.getAllByRole('alertdialog')).toHaveLength(1);
+  fireEvent.click(screen.getByText('OK'));
+  suite.reset();
+  await saveTokens(suite.sessions.open(suite.sessions.called('asha@chai.example')));
+  tap('tryAgain');
+  expect(await screen.findByTestId('appGridItem_15')).toBeTruthy();
+});
+
+test('a new owner is led to the set-up', async () => {
+  const person = suite.sessions.register({ email: 'ida@new.example' });
+  const { id } = suite.organisations.create(person, { name: 'Bergs Blommor' }, false);
+  await open('ida@new.example');
+  fireEvent.click(await screen.findByTestId('tenantSettingsSetup'));
+  expect((await screen.findByTestId('opened')).textContent).toContain(`"tenantId":${id}`);
+});
+
+test.each([
+  ['BOOKS', [1, 0, 0], 'BOOKS'],
+  ['BOOKS', [0, 1, 1], 'CRM'],
+  ['BOOKS', [0, 0, 0], 'PEOPLE'],
+  ['PEOPLE', [1, 0, 0], 'BOOKS'],
+  ['CRM', [1, 0, 1], 'PEOPLE'],
+] as const)('with %s chosen and %j tiles in books, CRM and people, %s is shown', (selected, counts, expected) => {
+  const [businessApps, crmApps, peopleApps] = counts.map((length) => Array.from({ length }, () => ({})));
+  expect(getUpdatedSelectedApp(DrawerApps[selected], { businessApps, crmApps, peopleApps } as unknown as AppTiles)).toBe(expected);
+});
