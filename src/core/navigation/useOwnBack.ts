@@ -10,13 +10,16 @@ export function useOwnBack(active: boolean, back: () => void) {
     newest.current = back;
   });
   useEffect(() => {
-    navigation.setOptions({ gestureEnabled: !active });
     if (!active) return;
+    navigation.setOptions({ gestureEnabled: false });
     const key = device.onBack(() => {
       if (!navigation.isFocused()) return false;
       newest.current();
       return true;
     });
-    return () => key.remove();
+    return () => {
+      key.remove();
+      navigation.setOptions({ gestureEnabled: true });
+    };
   }, [active, navigation]);
 }

@@ -39,6 +39,7 @@ export interface User {
   contact?: string | null;
   firstName?: string | null;
   lastName?: string | null;
+  userName?: string | null;
   appUserRoleXrefs?: RoleEntry[];
 }
 

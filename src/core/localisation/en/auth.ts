@@ -79,6 +79,10 @@ export const auth = {
   select_state: 'Select state',
 
   // Linking an e-mail address or a mobile number
+  add_email: 'Add your e-mail address',
+  add_mobile: 'Add your mobile number',
+  add_address_message: 'You can then sign in with it as well. We will send you a code to verify it.',
+  not_your_account: 'Not your account?',
   link_mobile: 'Verify your mobile number',
   email_inst_1: 'Enter the 6-digit code that we have sent you.',
   email_linking_desc_1: 'Sales, stock, books and people:',
@@ -132,9 +136,14 @@ export const auth = {
   old_password_required: 'Enter your current password',
   new_password_required: 'Enter a new password',
   new_password_min_length: 'Use at least 8 characters',
-  confirm_password_required: 'Repeat the new password',
+  confirm_password_required: 'Enter the new password once more',
   confirm_password_match_required: 'The two new passwords differ',
+  add_email_address: 'Add an e-mail address',
+  add_mobile_number: 'Add a mobile number',
+  change_picture: 'Change your picture',
   contact_us_at: 'Contact us at',
+  // followed by the number
+  version: 'Version ',
   sign_out: 'Sign out',
   sign_out_alert_message: 'Do you want to sign out?',
   delete_account: 'Delete account',

@@ -1,4 +1,3 @@
-import type { MixPanelAnalyticsConstant } from '@/core/analytics/events';
 import { FirebaseAnalyticsUtil } from '@/core/analytics/FirebaseAnalyticsUtil';
 import { MixPanelManager } from '@/core/analytics/MixPanelManager';
 import { device } from '@/platform/device';
@@ -32,14 +31,6 @@ export function reportMobileSignIn(phoneNumber: string, names: Names) {
   for (const event of [mobileNumberSignIn, user_mobile]) FirebaseAnalyticsUtil.trackValueEvent(event, phoneNumber);
   reports.set(user_mobile, phoneNumber);
   reportStep('otpVerification');
-}
-
-/** An e-mail address or a mobile number has been added to the account. */
-export function reportLink(event: typeof MixPanelAnalyticsConstant.EmailLink | typeof MixPanelAnalyticsConstant.MobileNumberLink, address: string) {
-  const reports = MixPanelManager.shared();
-  reports.track(event, { [event]: address });
-  reports.set(event, address);
-  FirebaseAnalyticsUtil.trackValueEvent(event, address);
 }
 
 function trackPerson(event: string, phoneNumber: string, { firstName, lastName, organizationName }: Names) {

@@ -11,7 +11,7 @@ const { dimension, fontSizes } = ThemeConstants;
 
 interface FormPageProps {
   title: string;
-  onBack(): void;
+  onBack?(): void;
   /** What the page is for, under its title. */
   message?: string;
   /** The fields. */

@@ -1,0 +1,46 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { CodeCells } from '@/component/CodeCells';
+import { FieldError } from '@/component/FieldError';
+import { strings } from '@/core/localisation/strings';
+import { LinkText } from '../signIn/FormPage';
+import { loginStyles } from '../signIn/loginStyles';
+import { TitleRow } from '../signIn/TitleRow';
+import { codeStyles } from './codeStyles';
+
+interface CodePageProps {
+  title: string;
+  onBack?(): void;
+  sentTo: string;
+  code: string;
+  error?: string;
+  onChange(code: string): void;
+  onSubmit(code: string): void;
+  /** Leads back to where the address or number is typed. */
+  change: { text: string; onPress(): void; testID: string };
+  /** Left out as long as no other code can be asked for. */
+  onResend?(): void;
+  children?: ReactNode;
+}
+
+/** Asks for the code that was sent to a new address or number of the account. */
+export function CodePage({ title, onBack, sentTo, code, error, onChange, onSubmit, change, onResend, children }: CodePageProps) {
+  return (
+    <>
+      <TitleRow title={title} onBack={onBack} />
+      <Text style={loginStyles.terms}>{strings('email_inst_1')}</Text>
+      <Text style={codeStyles.address}>{sentTo}</Text>
+      <CodeCells onDark value={code} onChange={onChange} onSubmit={onSubmit} style={codeStyles.cells} />
+      <FieldError error={error} style={codeStyles.error} testID="codeError" />
+      {children}
+      <View style={styles.links}>
+        <LinkText {...change} />
+        {onResend && <LinkText text={strings('resend_otp')} onPress={onResend} testID="resendOtp" />}
+      </View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  links: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', columnGap: 16, marginTop: 8 },
+});
