@@ -1,4 +1,4 @@
-import { useNavigation } from '@react-navigation/native';
+import { CommonActions, StackActions, useNavigation } from '@react-navigation/native';
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FullScreenLoader } from '@/component/FullScreenLoader';
@@ -6,14 +6,15 @@ import { PrintThumbnails } from '@/component/PrintThumbnails/PrintThumbnails';
 import { TryAgain } from '@/component/TryAgain';
 import { handleError } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
-import type { ScreenProps } from '@/core/navigation/routes';
+import { hasScreen, type RouteName } from '@/core/navigation/routes';
 import { useOwnBack } from '@/core/navigation/useOwnBack';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { useScreenState } from '@/core/screen/useScreenState';
+import { useSingleTap } from '@/core/screen/useSingleTap';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { WebPage, type WebPageHandle } from '@/platform/webPage';
 import { BOOKS_WEB_URL, isSignInPage } from '../webRoutes';
-import { usePageMessages } from './usePageMessages';
+import { actOnMessage, type Container } from './actOnMessage';
 import { useRenewedSession } from './useRenewedSession';
 import { type PrintOption, WebViewPresenter } from './WebViewPresenter';
 
@@ -30,7 +31,7 @@ const sheetCloses = 100;
 
 /** A page of the suite's web applications, which can ask the app for what only a device can do. */
 export function WebScreenView({ appType, onClose, onTitle }: WebScreenViewProps) {
-  const navigation = useNavigation<ScreenProps<'WebScreen'>['navigation']>();
+  const navigation = useNavigation();
   const page = useRef<WebPageHandle>(null);
   const isRenewed = useRenewedSession();
   const [{ source, opened, shows, busy, printDataOptions, showExternalPrintOptions }, update] = useScreenState(() => ({
@@ -55,10 +56,17 @@ export function WebScreenView({ appType, onClose, onTitle }: WebScreenViewProps)
     showPrintOptions: (options) => update({ printDataOptions: options, showExternalPrintOptions: true, busy: false }),
   });
 
+  const open = useSingleTap((name: RouteName, params?: object) => {
+    if (hasScreen(name)) navigation.dispatch(CommonActions.navigate(name, params));
+  });
+  const push = useSingleTap((name: RouteName, params?: object) => {
+    if (hasScreen(name)) navigation.dispatch(StackActions.push(name, params));
+  });
   const goBack = () => onClose?.();
   useOwnBack(true, goBack);
-  const receive = usePageMessages({
-    navigation,
+  const container: Container = {
+    open,
+    push,
     goBack,
     openPage,
     switchTenant(tenantId) {
@@ -70,7 +78,7 @@ export function WebScreenView({ appType, onClose, onTitle }: WebScreenViewProps)
       void presenter.getPrintTemplate(document);
     },
     sendDataToWebView: (data, origin) => page.current?.send(data, origin),
-  });
+  };
 
   const closePrint = () => update({ showExternalPrintOptions: false });
   return (
@@ -80,7 +88,7 @@ export function WebScreenView({ appType, onClose, onTitle }: WebScreenViewProps)
           key={opened}
           ref={page}
           address={source}
-          onMessage={receive}
+          onMessage={(text, origin) => actOnMessage(container, text, origin)}
           onNavigate={({ address, title }) => {
             onTitle?.(title);
             if (!isSignInPage(address)) return;

@@ -1,0 +1,121 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { Text } from 'react-native';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { signIn, useSuite } from '@/../suite/testing';
+import { navigationRef, openHome, openRoute } from '@/core/navigation/navigation';
+import { TokenManager } from '@/core/session/TokenManager';
+import { settings } from '@/core/settings';
+import { RootNavigator } from '@/core/start/RootNavigator';
+import { scannerScreens } from '@/features/scanner/routes';
+import { landingScreens } from '../routes';
+import { BOOKS_WEB_URL } from '../webRoutes';
+
+const { suite } = useSuite();
+const session = TokenManager.shared();
+const landing = { ...landingScreens, ...scannerScreens, LandingScreen: () => <Text>home</Text> };
+const onboarding = { IntroductionScreen: () => null, SignInScreen: () => <Text>signed out</Text> };
+
+const frame = () => screen.getByTestId<HTMLIFrameElement>('webPage');
+const isLoading = () => screen.queryAllByTestId('loaderView').length > 0;
+
+/** What happens in the frame: jsdom loads no pages. */
+const load = (address = frame().src) => {
+  Object.defineProperty(frame(), 'contentDocument', { configurable: true, value: { URL: address, title: 'Payroll' } });
+  fireEvent.load(frame());
+};
+const post = (data: string, { origin = new URL(settings.ERP_WEB_UI_URL).origin, source = frame().contentWindow } = {}) =>
+  act(async () => void window.dispatchEvent(new MessageEvent('message', { data, origin, source })));
+
+async function open(params: { onMenuClick?(): void } = {}) {
+  render(<RootNavigator landing={landing} onboarding={onboarding} fetchRemoteConfiguration={() => {}} lock={() => {}} />);
+  await screen.findByTestId('splash');
+  act(openHome);
+  act(() => openRoute('WebScreen', { appType: settings.PEOPLE_VEXA_URL, ...params }));
+  await screen.findByTestId('webPage');
+}
+
+beforeEach(() => signIn(suite, 'india'));
+
+test('the page covers its loader once it is there, and the back key closes it', async () => {
+  const onMenuClick = vi.fn();
+  await open({ onMenuClick });
+  expect([frame().src, isLoading()]).toEqual([settings.PEOPLE_VEXA_URL, true]);
+  load();
+  expect(isLoading()).toBe(false);
+  expect(screen.getByText('Payroll')).toBeTruthy();
+  fireEvent.keyUp(document.body, { key: 'Escape' });
+  expect(onMenuClick).toHaveBeenCalledOnce();
+  expect(navigationRef.getCurrentRoute()?.name).toBe('LandingScreen');
+});
+
+test('what a scanner reads goes to the page that asked, and to no other', async () => {
+  await open();
+  load();
+  const send = vi.spyOn(frame().contentWindow as Window, 'postMessage');
+  window.simulatedDevice = { scans: ['4006381333931'] };
+  await post('DOC_BARCODE_SCANNER', { source: window });
+  await post('DOC_BARCODE_SCANNER', { origin: 'https://elsewhere.example' });
+  expect(navigationRef.getCurrentRoute()?.name).toBe('WebScreen');
+  await post('DOC_BARCODE_SCANNER');
+  await post('DOC_BARCODE_SCANNER');
+  await screen.findByTestId('scannedBarcode');
+  fireEvent.click(screen.getAllByTestId('actionsHeaderRightButtonAction').pop() as HTMLElement);
+  expect(send.mock.calls).toEqual([[{ mobileAppScannedData: '4006381333931' }, new URL(settings.ERP_WEB_UI_URL).origin]]);
+  expect(navigationRef.getCurrentRoute()?.name).toBe('WebScreen');
+});
+
+test('a switch opens the dashboard afresh, each time, with the rights in the new organisation', async () => {
+  await open();
+  load();
+  const [home, other] = ['Malabar Chai House', 'Fern & Field Ltd'].map((name) => suite.organisations.rows.find((row) => row.name === name)?.id);
+  suite.failNext('switchtenant', { status: 500 });
+  const before = frame();
+  await post(`SWITCH_TENANT:${other}`);
+  expect(isLoading()).toBe(true);
+  await waitFor(() => expect(isLoading()).toBe(false));
+  expect(frame()).toBe(before);
+
+  for (const tenantId of [other, home]) {
+    const last = frame();
+    await post(`SWITCH_TENANT:${tenantId}`);
+    await waitFor(() => expect(frame()).not.toBe(last));
+    expect([frame().src, isLoading()]).toEqual([BOOKS_WEB_URL.TABLET_DASHBOARD, true]);
+    load();
+    await waitFor(() => expect([session.getSelectedTenant()?.id, !!session.getUserRolesPermission(), !!session.getZelkUser()]).toEqual([tenantId, true, true]));
+  }
+});
+
+test('a page that loses its session ends that of the app, also when the server refuses to', async () => {
+  await open();
+  suite.failNext('signout', { status: 500 });
+  load(`${settings.ERP_WEB_UI_URL}auth/signin?redirectUrl=%2F`);
+  fireEvent.load(frame());
+  await screen.findByText('signed out');
+  expect(navigationRef.getCurrentRoute()?.params).toEqual({ email: '', from401: false });
+  expect(session.getToken()).toBeNull();
+});
+
+test('an id token that has run out is renewed before the page needs it', async () => {
+  suite.sessions.lifetime = 1000;
+  await signIn(suite, 'india');
+  suite.sessions.lifetime = 3_600_000;
+  const token = session.getToken();
+  const { arrived, release } = suite.holdNext('getrefreshtoken');
+  const opened = open();
+  await arrived;
+  expect(screen.queryByTestId('webPage')).toBeNull();
+  release();
+  await opened;
+  expect(session.getToken()).not.toBe(token);
+  expect(document.cookie).toContain(session.getToken());
+});
+
+test('a page without a connection can be tried again', async () => {
+  await open();
+  const online = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
+  fireEvent.load(frame());
+  online.mockRestore();
+  fireEvent.click(screen.getByTestId('tryAgain'));
+  load();
+  expect(isLoading()).toBe(false);
+});
