@@ -1,25 +1,31 @@
 import { NoInternetAlert } from '@/component/NoInternetAlert';
+import { loadedWhenOpened } from '@/core/navigation/loadedWhenOpened';
 import { AppRoot } from '@/core/start/AppRoot';
 import { accountScreens, onboardingScreens } from '@/features/auth/routes';
 import { BiometricLockScreen } from '@/features/landing/biometricLock/BiometricLockScreen';
 import { RemoteConfigUtils } from '@/features/landing/forceUpdate/RemoteConfigUtils';
+import { HomePages } from '@/features/landing/homePages';
 import { landingScreens, publicScreens } from '@/features/landing/routes';
 import { organisationScreens } from '@/features/organisation/routes';
 import { scannerScreens } from '@/features/scanner/routes';
+import { settingsScreens } from '@/features/settings/routes';
 
 /** Everything that a signed-in user can open. */
-const landing = { ...landingScreens, ...accountScreens, ...organisationScreens, ...scannerScreens };
+const landing = { ...landingScreens, ...accountScreens, ...organisationScreens, ...scannerScreens, ...settingsScreens };
 const onboarding = { ...onboardingScreens, ...publicScreens };
+const homePages = { profile: loadedWhenOpened(() => import('@/features/auth/profile/ProfileScreen')) };
 
 /** Puts the app together: the only file that knows both the core and the features. */
 export function App() {
   return (
-    <AppRoot
-      onboarding={onboarding}
-      landing={landing}
-      overlays={[NoInternetAlert, BiometricLockScreen]}
-      fetchRemoteConfiguration={() => RemoteConfigUtils.shared().configure()}
-      lock={() => BiometricLockScreen.lockScreen(true)}
-    />
+    <HomePages value={homePages}>
+      <AppRoot
+        onboarding={onboarding}
+        landing={landing}
+        overlays={[NoInternetAlert, BiometricLockScreen]}
+        fetchRemoteConfiguration={() => RemoteConfigUtils.shared().configure()}
+        lock={() => BiometricLockScreen.lockScreen(true)}
+      />
+    </HomePages>
   );
 }

@@ -48,5 +48,8 @@ export const accountScreens = screens({
   VerifyMobileOTPScreen,
   TwoFAScreen,
   PrivacyScreen: () => import('./privacy/PrivacyScreen'),
+  ChangePasswordScreen: () => import('./password/ChangePasswordScreen'),
+  MergeAccountScreen: () => import('./merge/MergeAccountScreen'),
+  TabletSettingsScreen: () => import('./profile/TabletSettingsScreen'),
   SelectStatesScreen: () => import('./places/SelectStatesScreen'),
 });

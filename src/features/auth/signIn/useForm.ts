@@ -7,7 +7,9 @@ type Texts<Name extends string> = Record<Name, string>;
 
 interface FormDesign<Name extends string> {
   /** One for each field. The keyboard's "next" goes through the fields in this order. */
-  checks: Record<Name, (text: string) => ValidationResult>;
+  checks: Record<Name, (text: string, values: Texts<Name>) => ValidationResult>;
+  /** Shows what is wrong with a field from the first letter on. */
+  whileTyping?: boolean;
   start?: Partial<Texts<Name>>;
   /** Gets the texts once all of them are valid. Until it calls `end`, the form sends nothing else. */
   send(values: Texts<Name>, end: () => void): void;
@@ -15,8 +17,8 @@ interface FormDesign<Name extends string> {
   refuse?(errors: Partial<Texts<Name>>): void;
 }
 
-/** A short form of texts, whose errors show when it is sent and go when their field is changed. */
-export function useForm<Name extends string>({ checks, start = {}, send, refuse }: FormDesign<Name>) {
+/** A short form of texts. Its errors show when it is sent, unless it says otherwise, and go when their field is changed. */
+export function useForm<Name extends string>({ checks, whileTyping, start = {}, send, refuse }: FormDesign<Name>) {
   const names = Object.keys(checks) as Name[];
   const inputs = useRef<Partial<Record<Name, TextInput | null>>>({});
   const [state, update] = useScreenState(() => ({
@@ -30,7 +32,7 @@ export function useForm<Name extends string>({ checks, start = {}, send, refuse 
   function submit() {
     const { values, loading } = update({});
     if (loading) return;
-    const errors = Object.fromEntries(names.map((name) => [name, checks[name](values[name]).error])) as Partial<Texts<Name>>;
+    const errors = Object.fromEntries(names.map((name) => [name, checks[name](values[name], values).error])) as Partial<Texts<Name>>;
     const wrong = names.find((name) => errors[name]);
     update({ errors, loading: !wrong });
     if (!wrong) return send(values, end);
@@ -48,7 +50,10 @@ export function useForm<Name extends string>({ checks, start = {}, send, refuse 
       value: state.values[name],
       error: state.errors[name],
       onChange(text: string) {
-        update(({ values, errors }) => ({ values: { ...values, [name]: text }, errors: { ...errors, [name]: undefined } }));
+        update((latest) => {
+          const values = { ...latest.values, [name]: text };
+          return { values, errors: { ...latest.errors, [name]: whileTyping ? checks[name](text, values).error : undefined } };
+        });
       },
       returnKeyType: next ? ('next' as const) : ('go' as const),
       submitBehavior: next ? ('submit' as const) : ('blurAndSubmit' as const),

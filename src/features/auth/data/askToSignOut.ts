@@ -1,0 +1,15 @@
+import { strings } from '@/core/localisation/strings';
+import { alert } from '@/platform/alert';
+import { endSession } from './endSession';
+
+/** Ends the session once the user has said yes. `onYes` shows that this is under way. */
+export function askToSignOut(onYes: () => void) {
+  const signOut = () => {
+    onYes();
+    void endSession();
+  };
+  alert(strings('alert'), strings('sign_out_alert_message'), [
+    { text: strings('yes'), style: 'destructive', onPress: signOut },
+    { text: strings('no'), style: 'cancel' },
+  ]);
+}

@@ -1,0 +1,83 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { AppDivider } from '@/component/AppDivider';
+import { baseStyles } from '@/component/baseStyles';
+import { Icon } from '@/component/Icon';
+import { TextInputView } from '@/component/TextInputView';
+import { Touchable } from '@/component/Touchable';
+import { strings } from '@/core/localisation/strings';
+import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { SubmitButton } from '../signIn/SubmitButton';
+import { MergeUsing, type OtherAccount } from './MADataProvider';
+import { TextLink } from './TextLink';
+
+interface OtherAccountInputProps {
+  other: OtherAccount;
+  onChange(changed: OtherAccount): void;
+  /** Between the address and the number. */
+  canSwitch: boolean;
+  selectCountry(): void;
+  onSubmit(): void;
+}
+
+/** Names the other account by its e-mail address or its mobile number. */
+export function OtherAccountInput({ other, onChange, canSwitch, selectCountry, onSubmit }: OtherAccountInputProps) {
+  const byEmail = other.mergeUsing === MergeUsing.Email;
+  return (
+    <>
+      {byEmail ? (
+        <TextInputView
+          value={other.email}
+          onChange={(email) => onChange({ ...other, email })}
+          placeholder={strings('ma_enter_email')}
+          keyboardType="email-address"
+          isSingleLine
+          hideDivider
+          returnKeyType="go"
+          onSubmitEditing={onSubmit}
+          testID="MergeEmail"
+        />
+      ) : (
+        <View style={styles.row}>
+          <Touchable onPress={selectCountry} aria-label={`${strings('search_country')} ${other.dialCode ?? ''}`} style={styles.dialCode} testID="selectCountry">
+            <Icon name="expand-more" />
+            <Text style={styles.dialCodeText}>{other.dialCode}</Text>
+          </Touchable>
+          <TextInputView
+            value={other.mobile}
+            onChange={(mobile) => onChange({ ...other, mobile })}
+            placeholder={strings('enter_mobile_number')}
+            keyboardType="number-pad"
+            isSingleLine
+            hideDivider
+            returnKeyType="go"
+            onSubmitEditing={onSubmit}
+            style={styles.mobile}
+            testID="MergeMobile"
+          />
+        </View>
+      )}
+      <AppDivider color={ThemeConstants.colors.grey4} />
+      {canSwitch && (
+        <TextLink
+          text={strings(byEmail ? 'ma_use_mobile_ins' : 'ma_use_email_ins')}
+          onPress={() => onChange({ ...other, mergeUsing: byEmail ? MergeUsing.Mobile : MergeUsing.Email })}
+          style={styles.atEnd}
+          testID="switchMergeUsing"
+        />
+      )}
+      <SubmitButton title={strings('profile_merge_account')} onPress={onSubmit} style={[baseStyles.continueButton, styles.submit]} testID="confirmEmailLink" />
+    </>
+  );
+}
+
+const { dimension, fontSizes } = ThemeConstants;
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center' },
+  dialCode: { flexDirection: 'row', alignItems: 'center', minHeight: 44, marginRight: dimension.horizontalDefault },
+  dialCodeText: { fontSize: fontSizes.medium, color: ApplicationTheme.textPrimary },
+  mobile: { flex: 1 },
+  atEnd: { alignSelf: 'flex-end' },
+  submit: { marginTop: dimension.verticalMedium },
+});

@@ -1,0 +1,56 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { baseStyles } from '@/component/baseStyles';
+import { CodeCells } from '@/component/CodeCells';
+import { TickRow } from '@/component/TickRow';
+import { strings } from '@/core/localisation/strings';
+import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { SubmitButton } from '../signIn/SubmitButton';
+import { MergeUsing, type OtherAccount } from './MADataProvider';
+import { TextLink } from './TextLink';
+
+interface VerifyMergeInputProps {
+  other: OtherAccount;
+  OTP: string;
+  onOTPChange(typed: string): void;
+  /** Absent where there is no choice. */
+  override?: boolean;
+  onOverrideChange(chosen: boolean): void;
+  onChangeOther(): void;
+  onResend(): void;
+  onSubmit(): void;
+}
+
+/** Takes the code that the other account was sent. Two accounts can't be parted again, so the last digit alone merges nothing. */
+export function VerifyMergeInput({ other, OTP, onOTPChange, override, onOverrideChange, onChangeOther, onResend, onSubmit }: VerifyMergeInputProps) {
+  const byEmail = other.mergeUsing === MergeUsing.Email;
+  const name = byEmail ? other.email : `${other.dialCode}${other.mobile}`;
+  return (
+    <>
+      <Text style={styles.message}>{strings('ma_otp_sent_msg').replace('##OTP_SEND_TO##', () => name)}</Text>
+      <CodeCells value={OTP} onChange={onOTPChange} style={styles.cells} />
+      <View style={styles.links}>
+        <TextLink text={strings(byEmail ? 'change_email' : 'ma_change_phone')} onPress={onChangeOther} testID="changeOtherAccount" />
+        <TextLink text={strings('resend_otp')} onPress={onResend} testID="resendOtp" />
+      </View>
+      {override !== undefined && (
+        <TickRow
+          text={strings(byEmail ? 'ma_override_msg_email' : 'ma_override_msg_mobile').replace('##UPDATED_VALUE##', () => name)}
+          ticked={override}
+          onChange={onOverrideChange}
+          testID="override"
+        />
+      )}
+      <SubmitButton title={strings('ma_verify_merge')} onPress={onSubmit} style={[baseStyles.continueButton, styles.submit]} testID="confirmEmailLink" />
+    </>
+  );
+}
+
+const { dimension, fontSizes } = ThemeConstants;
+
+const styles = StyleSheet.create({
+  message: { marginBottom: dimension.verticalLarge, fontSize: fontSizes.medium, lineHeight: 22, color: ApplicationTheme.textPrimary },
+  cells: { alignSelf: 'center' },
+  links: { flexDirection: 'row', justifyContent: 'space-between', marginVertical: dimension.verticalSmall },
+  submit: { marginTop: dimension.verticalMedium },
+});

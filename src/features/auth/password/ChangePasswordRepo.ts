@@ -1,0 +1,9 @@
+import { ChangePasswordApiClient } from './ChangePasswordApiClient';
+
+export class ChangePasswordRepo {
+  private readonly client = new ChangePasswordApiClient();
+
+  changePassword(oldPassword: string, newPassword: string) {
+    return this.client.changePassword(oldPassword, newPassword);
+  }
+}

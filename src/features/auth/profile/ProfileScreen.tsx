@@ -1,0 +1,120 @@
+import { type Ref, useEffect, useImperativeHandle } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { FullScreenLoader } from '@/component/FullScreenLoader';
+import { TextInputPopup } from '@/component/TextInputPopup';
+import { handleError } from '@/core/errors/showErrors';
+import { strings } from '@/core/localisation/strings';
+import { usePresenter } from '@/core/screen/usePresenter';
+import { useScreenState } from '@/core/screen/useScreenState';
+import { canShowBiometricInSettings } from '@/core/session/biometrics';
+import { TokenManager } from '@/core/session/TokenManager';
+import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
+import type { OrganisationEntry } from '@/features/landing/data/records';
+import { alert } from '@/platform/alert';
+import { askToSignOut } from '../data/askToSignOut';
+import { AccountInformation, type HomeNavigation } from './AccountInformation';
+import { ProfileHeader } from './ProfileHeader';
+import { ProfilePresenter } from './ProfilePresenter';
+
+interface ProfileScreenProps {
+  navigation: HomeNavigation;
+  /** Lets the home load the user anew. */
+  ref?: Ref<{ callApi(): void }>;
+}
+
+/** The signed-in user's own page, the last one of the home. */
+export function ProfileScreen({ navigation, ref }: ProfileScreenProps) {
+  const [state, update] = useScreenState(() => ({
+    // The home has loaded the user by now; the answer to our own request takes its place.
+    userDetails: TokenManager.shared().getZelkUser(),
+    userTenants: [] as OrganisationEntry[],
+    localImage: undefined as string | undefined,
+    loading: false,
+    showPrivacy: false,
+    showChangePassword: false,
+    showPasswordPopup: false,
+  }));
+  const { userDetails, userTenants, localImage, loading, showPrivacy, showChangePassword, showPasswordPopup } = state;
+
+  const presenter = usePresenter(ProfilePresenter, {
+    showUserDetails: (user) => update({ userDetails: user }),
+    showUserTenants: (tenants) => update({ userTenants: tenants }),
+    showPicture: (uri) => update({ localImage: uri }),
+    showPictureUnreadable: () => alert('Image processing failed'),
+    showPictureNotSaved: handleError,
+    showAccountNotDeleted({ title, message }) {
+      update({ loading: false });
+      handleError({ title, message });
+    },
+  });
+
+  function callApi() {
+    void presenter.getUserDetails();
+    void presenter.getUserTenants();
+  }
+  useImperativeHandle(ref, () => ({ callApi }));
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the page opens
+  useEffect(() => {
+    callApi();
+    canShowBiometricInSettings().then((shown) => update({ showPrivacy: shown }));
+    presenter.isSocialLoginStatusEnabled().then((social) => update({ showChangePassword: !social }));
+  }, []);
+
+  function confirmDeleteAccount() {
+    alert(strings('delete_account'), strings('delete_account_message'), [
+      { text: strings('yes'), style: 'destructive', onPress: proveDeletion },
+      { text: strings('no'), style: 'cancel' },
+    ]);
+  }
+
+  async function proveDeletion() {
+    update({ loading: true });
+    if (await presenter.isSocialAccount()) deleteAccountClick('', true);
+    else update({ loading: false, showPasswordPopup: true });
+  }
+
+  function deleteAccountClick(password: string, isSocialLogin: boolean) {
+    update({ loading: true });
+    void presenter.deleteAccount(password, isSocialLogin);
+  }
+
+  return (
+    <View style={styles.page}>
+      <ProfileHeader
+        user={userDetails}
+        localImage={localImage}
+        onPictureClick={() => presenter.changePicture()}
+        onSignOut={() => askToSignOut(() => update({ loading: true }))}
+      />
+      {userDetails && (
+        <AccountInformation
+          navigation={navigation}
+          user={userDetails}
+          userTenants={userTenants}
+          showPrivacy={showPrivacy}
+          showChangePassword={showChangePassword}
+          onDeleteAccount={confirmDeleteAccount}
+        />
+      )}
+      <TextInputPopup
+        visibility={showPasswordPopup && !loading}
+        title={strings('enter_password_verification')}
+        placeholder={strings('Password')}
+        secureTextEntry
+        isSingleLine
+        emptyErrorMessage={strings('sales_enter_password')}
+        negativeButtonText={strings('cancel')}
+        positiveButtonText={strings('process')}
+        onNegativeBtnClicked={() => update({ showPasswordPopup: false })}
+        onPositiveBtnClicked={(password) => deleteAccountClick(password, false)}
+        testID="DeleteAccount"
+      />
+      {loading && <FullScreenLoader />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: ApplicationTheme.primary },
+});

@@ -1,0 +1,34 @@
+import { useState } from 'react';
+import { ScrollView } from 'react-native';
+import type { IconName } from '@/component/Icon';
+import { ScreenFrame } from '@/component/ScreenFrame';
+import { strings } from '@/core/localisation/strings';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { askToSignOut } from '../data/askToSignOut';
+import { ActionRow } from './ActionRow';
+
+const SETTINGS_OPTIONS = { LOGOUT: 'LOG_OUT' } as const;
+
+interface SettingsItem {
+  id: (typeof SETTINGS_OPTIONS)[keyof typeof SETTINGS_OPTIONS];
+  name: string;
+  icon: IconName;
+}
+
+const getSettingsItems = (): SettingsItem[] => [{ id: SETTINGS_OPTIONS.LOGOUT, name: strings('sign_out'), icon: 'logout' }];
+
+/** The app's own settings, which the suite's web pages open on tablets. */
+export function TabletSettingsScreen({ navigation }: ScreenProps<'TabletSettingsScreen'>) {
+  const [loading, setLoading] = useState(false);
+  const actions = { [SETTINGS_OPTIONS.LOGOUT]: () => askToSignOut(() => setLoading(true)) };
+  return (
+    <ScreenFrame title={strings('settings')} onBack={() => navigation.goBack()} loading={loading}>
+      <ScrollView>
+        {getSettingsItems().map(({ id, name, icon }) => (
+          <ActionRow key={id} icon={{ name: icon }} iconColor={ThemeConstants.colors.black} text={name} opens={actions[id]} testID={`settings_${id}`} />
+        ))}
+      </ScrollView>
+    </ScreenFrame>
+  );
+}
