@@ -30,7 +30,7 @@ export function framesOf(error: Thrown): Frame[] {
 /** "at name (file:1:2)" as Hermes and Chromium write it, or "name@file:1:2" as Safari does. */
 function frame(line: string): Frame[] {
   const [, methodName, file, lineNumber, column] =
-    line.match(/^\s*at (?:(.*?) \()?(.*?)(?::(\d+))?(?::(\d+))?\)?$/) ?? line.match(/^(.*?)@(.*?)(?::(\d+))?(?::(\d+))?$/) ?? [];
+    line.match(/^\s*at (?:(.*?) \()?(.*?)(?::(\d+))?(?::(\d+))?\)?$/) ?? line.match(/^(.*?)@(.*?):(\d+):(\d+)$/) ?? [];
   if (!file) return [];
   return [{ methodName: methodName || '<unknown>', file, lineNumber: lineNumber ? Number(lineNumber) : null, column: column ? Number(column) : null }];
 }
