@@ -1,0 +1,30 @@
+import { expect, test } from './journey';
+
+test.use({ viewport: { width: 1024, height: 768 }, device: { scans: ['4006381333931'] } });
+
+test("a tablet's home is the suite's dashboard, which scans, prints and switches the organisation through the app", async ({ page }) => {
+  const dashboard = page.frameLocator('[data-testid=webPage]');
+  await page.goto('/');
+  await page.getByTestId('startButton').click();
+  await page.getByTestId('signInWithEmail').click();
+  await page.getByTestId('email').fill('asha@chai.example');
+  await page.getByTestId('password').fill('Demo@1234');
+  await page.getByTestId('submitButton').click();
+  await expect(dashboard.getByTestId('organisation')).toHaveText('Malabar Chai House');
+
+  await dashboard.getByTestId('DOC_BARCODE_SCANNER').click();
+  await expect(page.getByTestId('scannedBarcode')).toBeVisible();
+  await page.getByRole('button', { name: 'Done' }).click();
+  await expect(dashboard.getByTestId('received')).toContainText('"mobileAppScannedData": "4006381333931"');
+
+  await dashboard.getByTestId('MOBILE_PRINT').click();
+  await expect(page.getByRole('img', { name: 'Modern' })).toBeVisible();
+  const shared = page.waitForEvent('download');
+  await page.getByTestId('printAction').click();
+  expect((await shared).suggestedFilename()).toBe('SI-0042.pdf');
+
+  await dashboard.getByRole('button', { name: 'Fern & Field Ltd' }).click();
+  await expect(dashboard.getByTestId('organisation')).toHaveText('Fern & Field Ltd');
+  await dashboard.getByTestId('signIn').click();
+  await expect(page.getByTestId('signInWithEmail')).toBeVisible();
+});
