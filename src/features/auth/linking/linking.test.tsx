@@ -32,7 +32,7 @@ async function open(lacks: 'email' | 'contact') {
 const type = (field: string, value: string) => fireEvent.change(screen.getByTestId(field), { target: { value } });
 const tap = (id: string) => fireEvent.click(screen.getByTestId(id));
 const confirm = () => fireEvent.click(screen.getByText('OK'));
-const routes = () => navigationRef.getRootState().routes;
+const routes = () => navigationRef.getRootState()?.routes;
 
 test('an e-mail address is added with the code that was mailed to it', async () => {
   await open('email');
