@@ -1,6 +1,7 @@
 import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { useFaultPlace } from './FormScroll';
 
 interface FieldErrorProps {
   error?: string;
@@ -10,9 +11,10 @@ interface FieldErrorProps {
 
 /** What is wrong with a field, under it; nothing while nothing is. */
 export function FieldError({ error, style = styles.error, testID }: FieldErrorProps) {
+  const place = useFaultPlace<Text>(!!error);
   if (!error) return null;
   return (
-    <Text aria-live="polite" testID={testID} style={style}>
+    <Text ref={place} aria-live="polite" testID={testID} style={style}>
       {error}
     </Text>
   );

@@ -139,7 +139,6 @@ export interface PlannedRoutes {
   ProductSearchPage: object;
   ShopSettingsPage: object;
   SaveShopProductStack: object;
-  CurrencyListScreen: object;
   ContactsListScreen: object;
   ProductDashboardPage: object;
   ProductReportScreen: object;

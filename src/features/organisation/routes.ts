@@ -14,6 +14,8 @@ interface SaveTenantParams {
   /** Absent for a new organisation. */
   tenantId?: number;
   readMode?: boolean;
+  /** Whether the user owns the organisation, where that is known; else the rights in the selected one decide who may delete. */
+  isOwner?: boolean;
   /** The form of a bookkeeper's client sends nothing: it hands back what would be sent. */
   isBookKeeperClient?: boolean;
   saveTenantCallback(request?: object): void;
@@ -51,12 +53,13 @@ export const addressScreens = screens({
 
 /** What the organisation form opens; the form itself is where the stack opens. */
 const formScreens = screens({
+  SaveTenantScreen: () => import('./saveTenant/SaveTenantScreen'),
   ReviewAddressScreen: () => import('./addresses/ReviewAddressScreen'),
   TaxLayoutSingaporeInstruction: () => import('./tax/TaxLayoutSingaporeInstruction'),
 });
 
 export const organisationScreens = {
-  ...screens({}),
+  ...screens({ UserTenantsScreen: () => import('./userTenants/UserTenantsScreen') }),
   ...addressScreens,
   ...registered({ SaveTenantStack: nestedStack({ ...formScreens, ...addressScreens }, 'SaveTenantScreen') }),
 };

@@ -113,6 +113,15 @@ export const organisation = {
   billing_and_shipping_address_required: 'Add a billing address and a shipping address.',
   alert_impact_existing_transaction: 'Your changes may affect existing transactions.',
   address_change_alert_message: 'You have changed addresses. Do you want to save them?',
+  choose_logo: 'Choose a logo',
+  organisation_not_loaded: 'The organization could not be loaded.',
+  logo_not_saved: 'The logo is missing',
+  logo_not_saved_message: 'The organization is saved, but its logo could not be uploaded. Please choose it again.',
+  partly_saved: 'Not everything is saved',
+  addresses_not_saved: 'The organization is there, but not all of its addresses are saved.',
+  date_format_not_saved: 'The organization is there, but not its date format.',
+  addresses_and_date_format_not_saved: 'The organization is there, but not its date format and not all of its addresses.',
+  go_on_without: 'Go on without',
 
   // Addresses
   address: 'Address',

@@ -1,0 +1,93 @@
+import { useNavigation } from '@react-navigation/native';
+import { DatePicker } from '@/component/DatePicker';
+import { SingleTextSwitchView } from '@/component/SingleTextSwitchView';
+import { getDefaultMaxDate, getDefaultMinDate, getDisplayDate, getYearStartDate, toServerFormat_YYYY_MM_DD } from '@/core/format/dates';
+import { strings } from '@/core/localisation/strings';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { TokenManager } from '@/core/session/TokenManager';
+import { CurrencyListSelectionType } from '@/features/settings/data/CurrencyListSelectionType';
+import { choices } from './choices';
+import { FormRow } from './FormRow';
+import { FormSection } from './FormSection';
+import { type DayField, getDay, getFinancialStart } from './formState';
+import type { OrganisationForm } from './useSaveTenant';
+
+/** The organisation's currency, its years and its numbers. */
+export function BooksSection({ form, allowEdit }: { form: OrganisationForm; allowEdit: boolean }) {
+  const { state, update, change, presenter } = form;
+  const { zelkTenant, country, multiCurrencyItemSelected, openPicker, fault } = state;
+  const { id, currency, multicurrencyEnabled, decimalScale, numberFormat } = zelkTenant;
+  const navigation = useNavigation<ScreenProps<'SaveTenantScreen'>['navigation']>();
+  const hasBooks = !!id && !!TokenManager.shared().isOrgSetupCompleted();
+
+  const switchMultiCurrency = (enabled: boolean) => {
+    change({ multicurrencyEnabled: enabled });
+    if (!enabled) return;
+    navigation.push('CurrencyListScreen', {
+      isCallbackType: CurrencyListSelectionType.MULTI_SELECTION,
+      selectedItems: multiCurrencyItemSelected ?? (country ? [country.currencyCode] : []),
+      callbackData: (codes) => update({ multiCurrencyItemSelected: codes }),
+    });
+  };
+
+  const day = (field: DayField, label: 'financial_start_year' | 'book_start_date') => (
+    <FormRow
+      label={strings(label)}
+      value={zelkTenant[field] ? getDisplayDate(zelkTenant[field]) : strings('select')}
+      required
+      error={fault?.field === field ? strings(fault.text) : undefined}
+      disabled={!allowEdit || hasBooks}
+      onPress={() => update({ openPicker: field })}
+      testID={field}
+    />
+  );
+
+  const start = getDay(zelkTenant.financialStartDate);
+  const chooseDay = (date: Date) => {
+    if (openPicker === 'financialStartDate') change(getFinancialStart(zelkTenant, date, presenter.getPlusOneYearDate(date)));
+    else change({ bookBeginningStartDate: toServerFormat_YYYY_MM_DD(date) });
+    update({ openPicker: undefined });
+  };
+  const bounds = openPicker === 'bookBeginningStartDate' && start && { minDate: start, maxDate: presenter.getPlusOneYearDate(start) };
+
+  return (
+    <FormSection title={strings('currency')}>
+      <FormRow label={currency || country?.currencyCode || strings('currency')} value={strings('default')} testID="currency" />
+      {day('financialStartDate', 'financial_start_year')}
+      {day('bookBeginningStartDate', 'book_start_date')}
+      {!!id && !!currency && (
+        <SingleTextSwitchView
+          text={strings('multi_currency')}
+          description={multicurrencyEnabled ? multiCurrencyItemSelected?.join(', ') : undefined}
+          isSwitched={multicurrencyEnabled}
+          onValueChange={switchMultiCurrency}
+          disabled={!allowEdit}
+          testIdPrefix="multiCurrency"
+        />
+      )}
+      <FormRow
+        label={strings('decimal_places')}
+        value={decimalScale}
+        disabled={!allowEdit}
+        onPress={() => update({ openChoice: 'decimalScale' })}
+        testID="decimalScale"
+      />
+      <FormRow
+        label={strings('number_format')}
+        value={choices.numberFormat.rows.find(({ value }) => value === numberFormat)?.name}
+        disabled={!allowEdit}
+        onPress={() => update({ openChoice: 'numberFormat' })}
+        testID="numberFormat"
+      />
+      {openPicker && (
+        <DatePicker
+          date={getDay(zelkTenant[openPicker]) ?? start ?? getYearStartDate()}
+          {...(bounds || { minDate: getDefaultMinDate(), maxDate: getDefaultMaxDate() })}
+          confirmText={strings('confirm')}
+          onConfirm={chooseDay}
+          onCancel={() => update({ openPicker: undefined })}
+        />
+      )}
+    </FormSection>
+  );
+}

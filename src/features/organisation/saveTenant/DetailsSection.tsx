@@ -1,0 +1,97 @@
+import { useNavigation } from '@react-navigation/native';
+import { StyleSheet, View } from 'react-native';
+import { AppTextInput } from '@/component/AppTextInput';
+import { ChoiceRow } from '@/component/ChoiceRow';
+import { Icon } from '@/component/Icon';
+import { OrganisationLogo } from '@/component/OrganisationLogo';
+import { Touchable } from '@/component/Touchable';
+import { strings } from '@/core/localisation/strings';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { CountryListType } from '@/features/auth/data/places';
+import { pictures } from '@/platform/pictures';
+import { FormRow } from './FormRow';
+import { FormSection } from './FormSection';
+import { count, type OrganisationForm } from './useSaveTenant';
+
+/** Who the organisation is, and where. */
+export function DetailsSection({ form, allowEdit }: { form: OrganisationForm; allowEdit: boolean }) {
+  const { state, update, change, setCountry } = form;
+  const { zelkTenant, country, dateFormat, localImage, fault } = state;
+  const navigation = useNavigation<ScreenProps<'SaveTenantScreen'>['navigation']>();
+
+  const pickLogo = async () => {
+    count('orgImageSelectTapped');
+    const [picked] = await pictures.pick({ from: 'library', size: 640, quality: 0.5 }).catch(() => []);
+    if (picked) update({ localImage: picked });
+  };
+  const pickCountry = () => {
+    count('countryTableCellTapped');
+    navigation.push('SelectCountryScreen', { countryCallback: setCountry, countryListType: CountryListType.CURRENCY });
+  };
+
+  return (
+    <FormSection>
+      <View style={styles.nameRow}>
+        <Touchable disabled={!allowEdit} onPress={pickLogo} aria-label={strings('choose_logo')} style={styles.logo} testID="tenantImage">
+          <OrganisationLogo tenantId={zelkTenant.id} logoUrl={zelkTenant.logoUrl} localImage={localImage?.uri} size={42} />
+          {allowEdit && <Icon name="photo-camera" size={12} color={ApplicationTheme.primary} style={styles.badge} />}
+        </Touchable>
+        <AppTextInput
+          value={zelkTenant.name ?? ''}
+          onChange={(name) => change({ name })}
+          placeholder={`${strings('name')}*`}
+          autoCapitalize="words"
+          editable={allowEdit}
+          error={fault?.field === 'name' ? strings(fault.text) : undefined}
+          style={styles.name}
+          testID="tenantName"
+        />
+      </View>
+      <View style={styles.countryRow}>
+        <Icon name="location-on" color={ApplicationTheme.grey} style={styles.pin} />
+        <View style={styles.country}>
+          <ChoiceRow
+            label={strings('select')}
+            chosen={country?.name}
+            error={fault?.field === 'country' ? strings(fault.text) : undefined}
+            disabled={!!(zelkTenant.id && zelkTenant.country && country)}
+            onPress={pickCountry}
+            testID="country"
+          />
+        </View>
+      </View>
+      <FormRow
+        label={strings('date_format')}
+        value={dateFormat?.toUpperCase() ?? strings('select')}
+        onPress={() => update({ openChoice: 'dateFormat' })}
+        testID="dateFormat"
+      />
+    </FormSection>
+  );
+}
+
+const { dimension } = ThemeConstants;
+
+const styles = StyleSheet.create({
+  nameRow: { flexDirection: 'row', alignItems: 'center', paddingVertical: dimension.verticalLarge },
+  logo: { width: 44, minHeight: 44, justifyContent: 'center' },
+  badge: {
+    position: 'absolute',
+    right: -6,
+    bottom: -6,
+    width: 22,
+    height: 22,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 2,
+    borderColor: ApplicationTheme.primary,
+    borderRadius: 11,
+    backgroundColor: ApplicationTheme.secondary,
+  },
+  name: { flex: 1, marginLeft: dimension.horizontalDefault },
+  countryRow: { flexDirection: 'row', alignItems: 'flex-start' },
+  pin: { height: 48, justifyContent: 'center' },
+  country: { flex: 1, marginLeft: dimension.horizontalSmall },
+});

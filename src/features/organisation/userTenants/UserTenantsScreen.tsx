@@ -1,0 +1,64 @@
+import { useState } from 'react';
+import { FlatList, StyleSheet, Text, View } from 'react-native';
+import { AppDivider } from '@/component/AppDivider';
+import { OrganisationLogo } from '@/component/OrganisationLogo';
+import { ScreenFrame } from '@/component/ScreenFrame';
+import { Touchable } from '@/component/Touchable';
+import { handleError } from '@/core/errors/showErrors';
+import { strings } from '@/core/localisation/strings';
+import { useCloseScreen } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { RL_ORG_OWNER } from '@/core/permissions/roles';
+import { getOrgRoleFromRoleGroupsForTenant } from '@/core/permissions/tenants';
+import { usePresenter } from '@/core/screen/usePresenter';
+import { useSingleTap } from '@/core/screen/useSingleTap';
+import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
+import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import type { OrganisationEntry } from '@/features/landing/data/records';
+import { UserTenantsPresenter } from './UserTenantsPresenter';
+
+/** The organisations that the user owns, or those that the user belongs to. */
+export function UserTenantsScreen({ navigation, route: { params } }: ScreenProps<'UserTenantsScreen'>) {
+  const [userTenants, show] = useState(params.userTenants);
+  const close = useCloseScreen();
+  const presenter = usePresenter(UserTenantsPresenter, { onList: show, onError: handleError });
+
+  const open = useSingleTap(({ tenantId, roleGroups }: OrganisationEntry) =>
+    navigation.push('SaveTenantStack', {
+      tenantId,
+      readMode: true,
+      isOwner: getOrgRoleFromRoleGroupsForTenant(roleGroups) === RL_ORG_OWNER,
+      saveTenantCallback: () => void presenter.getUserTenants(params.type),
+    }),
+  );
+
+  return (
+    <ScreenFrame title={params.type} onBack={close}>
+      <FlatList
+        data={userTenants}
+        keyExtractor={({ tenantId }) => String(tenantId)}
+        ItemSeparatorComponent={AppDivider}
+        testID="userTenants"
+        renderItem={({ item }) => (
+          <Touchable onPress={() => open(item)} style={styles.row} testID={`userTenants_${item.tenantId}`}>
+            <OrganisationLogo tenantId={item.tenantId} logoUrl={item.logoUrl} size={40} />
+            <View style={styles.texts}>
+              <Text style={styles.name}>{item.tenantName}</Text>
+              {!!item.countryLookUpCode && <Text style={styles.detail}>{item.countryLookUpCode}</Text>}
+              <Text style={styles.detail}>{`${item.memberCount ?? 0} ${strings('members')}`}</Text>
+            </View>
+          </Touchable>
+        )}
+      />
+    </ScreenFrame>
+  );
+}
+
+const { dimension, fontSizes } = ThemeConstants;
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', paddingVertical: dimension.verticalDefault, paddingHorizontal: dimension.horizontalDefault },
+  texts: { flex: 1, marginLeft: dimension.horizontalDefault, gap: 2 },
+  name: { fontSize: fontSizes.medium, fontWeight: AppFonts.InterSemiBold, color: ApplicationTheme.textPrimary },
+  detail: { fontSize: fontSizes.small, color: ApplicationTheme.textSecondary },
+});
