@@ -6,6 +6,9 @@ const storeNumber = process.env.APP_STORE_ID;
 const firebase = { android: './google-services.json', ios: './GoogleService-Info.plist' };
 const hasFirebase = existsSync(firebase.android) && existsSync(firebase.ios);
 
+// The compiler spares phones needless drawing. Browsers only serve development and tests, and it would double their builds.
+const reactCompiler = !process.env.FOR_BROWSER;
+
 const why = {
   camera: 'Scan barcodes, documents and receipts, and take pictures of products.',
   photos: 'Add pictures to your profile, products and documents.',
@@ -40,6 +43,7 @@ const config: ExpoConfig = {
     ...(storeNumber && { appStoreUrl: `https://apps.apple.com/app/id${storeNumber}`, infoPlist: { AppStoreID: storeNumber } }),
     ...(hasFirebase && { googleServicesFile: firebase.ios }),
   },
+  experiments: { reactCompiler },
   web: { bundler: 'metro', output: 'single', favicon: './assets/favicon.png' },
   plugins: [
     'expo-apple-authentication',

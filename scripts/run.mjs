@@ -14,5 +14,6 @@ export function run(tool, options = [], environment = {}, folder = '.') {
 /** Writes an app for these systems into a folder of it. */
 export function exportApp(output, systems, app = '.') {
   const wanted = systems.flatMap((system) => ['--platform', system]);
-  return run('expo/bin/cli', ['export', '--output-dir', output, ...wanted], { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' }, app);
+  const forBrowser = systems.includes('web') ? { FOR_BROWSER: '1' } : {};
+  return run('expo/bin/cli', ['export', '--output-dir', output, ...wanted], { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', ...forBrowser }, app);
 }

@@ -24,7 +24,7 @@ const suite = await startSuite({ port, appServer: `http://localhost:${appPort}` 
 
 const app = spawn(process.execPath, ['node_modules/expo/bin/cli', 'start', '--port', String(appPort)], {
   stdio: ['inherit', 'inherit', 'inherit'],
-  env: { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', EXPO_PUBLIC_SUITE_URL: suite.url, ...process.env },
+  env: { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', FOR_BROWSER: '1', EXPO_PUBLIC_SUITE_URL: suite.url, ...process.env },
 });
 for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => app.kill(signal));
 app.on('exit', (code) => process.exit(code ?? 0));
