@@ -1,4 +1,5 @@
 import { useImperativeHandle, useRef } from 'react';
+import { Platform } from 'react-native';
 import { WebView } from 'react-native-webview';
 import { originOf } from './originOf';
 import type { WebPageProps } from './webPageTypes';
@@ -19,9 +20,9 @@ export function WebPage({ address, onMessage, onNavigate, onLoad, onFail, testID
   return (
     <WebView
       ref={view}
-      source={{ uri: address }}
-      sharedCookiesEnabled
-      cacheEnabled={false}
+      source={{ uri: address, headers: { 'Cache-Control': 'no-cache' } }}
+      // Without its cache an iPhone's web view would have cookies of its own.
+      cacheEnabled={Platform.OS === 'ios'}
       androidLayerType="software"
       onMessage={({ nativeEvent: { data, url } }) => onMessage?.(data, originOf(url) ?? '')}
       onNavigationStateChange={({ url, title }) => onNavigate?.({ address: url, title })}

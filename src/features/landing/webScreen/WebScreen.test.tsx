@@ -7,6 +7,7 @@ import { TokenManager } from '@/core/session/TokenManager';
 import { settings } from '@/core/settings';
 import { RootNavigator } from '@/core/start/RootNavigator';
 import { scannerScreens } from '@/features/scanner/routes';
+import { alertGate } from '@/platform/alert';
 import { landingScreens } from '../routes';
 import { BOOKS_WEB_URL } from '../webRoutes';
 
@@ -87,12 +88,18 @@ test('a switch opens the dashboard afresh, each time, with the rights in the new
 
 test('a page that loses its session ends that of the app, also when the server refuses to', async () => {
   await open();
-  suite.failNext('signout', { status: 500 });
-  load(`${settings.ERP_WEB_UI_URL}auth/signin?redirectUrl=%2F`);
+  const signInPage = `${settings.ERP_WEB_UI_URL}auth/signin?redirectUrl=%2F`;
+  alertGate.holdOthers(); // the user is being told already, and asked to sign in again
+  load(signInPage);
+  alertGate.release();
+  expect(suite.sent('logout')).toEqual([]);
+
+  suite.failNext('logout', { status: 500 });
+  load(signInPage);
   fireEvent.load(frame());
   await screen.findByText('signed out');
   expect(navigationRef.getCurrentRoute()?.params).toEqual({ email: '', from401: false });
-  expect(session.getToken()).toBeNull();
+  expect([session.getToken(), suite.sent('logout').length]).toEqual([null, 1]);
 });
 
 test('an id token that has run out is renewed before the page needs it', async () => {

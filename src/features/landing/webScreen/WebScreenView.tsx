@@ -93,7 +93,7 @@ export function WebScreenView({ appType, onClose, onTitle }: WebScreenViewProps)
             onTitle?.(title);
             if (!isSignInPage(address)) return;
             update({ busy: true });
-            void presenter.signOut();
+            presenter.signOut();
           }}
           onLoad={() => update({ shows: 'page' })}
           onFail={() => update({ shows: 'failure' })}

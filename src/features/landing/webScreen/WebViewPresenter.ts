@@ -3,6 +3,7 @@ import { ShareUtils } from '@/core/files/ShareUtils';
 import { endSession } from '@/features/auth/data/endSession';
 import { TemplateRepository } from '@/features/documentViewer/data/TemplateRepository';
 import { getPrintTemplates, isReceipt, type PrintTemplate } from '@/features/documentViewer/data/templates';
+import { alertGate } from '@/platform/alert';
 import { AppsPresenter } from '../apps/AppsPresenter';
 import { DashboardRepository } from '../data/DashboardRepository';
 import type { PrintedDocument } from './pageMessages';
@@ -42,10 +43,9 @@ export class WebViewPresenter {
     });
   }
 
-  /** A page can reach the sign-in page by several steps. */
+  /** The page can report its way out several times. An alert that tells of the session's end leads out by itself. */
   signOut() {
-    this.signedOut ??= endSession();
-    return this.signedOut;
+    if (alertGate.lets()) this.signedOut ??= endSession();
   }
 
   async switchTenant(tenantId: number) {
