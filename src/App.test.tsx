@@ -1,11 +1,14 @@
 import { act, fireEvent, render, screen, waitFor, within } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { signIn, useSuite } from '@/../suite/testing';
+import { CacheManager } from '@/core/cache/CacheManager';
 import { AppConstants } from '@/core/constants/AppConstants';
 import { handleError } from '@/core/errors/showErrors';
 import { openHome } from '@/core/navigation/navigation';
-import { readStoredTokens } from '@/core/session/storedSession';
+import { PreferenceKeys, readStoredTokens } from '@/core/session/storedSession';
+import { TwoFAUtils } from '@/features/auth/data/TwoFAUtils';
 import { UserApiClient } from '@/features/landing/data/UserApiClient';
+import { files } from '@/platform/files';
 import { preferences } from '@/platform/preferences';
 import { protectedStore } from '@/platform/protectedStore';
 import { App } from './App';
@@ -71,4 +74,54 @@ test('the end of a session is said once, however many requests are refused, and 
   fireEvent.change(screen.getByTestId('password'), { target: { value: 'wrong password' } });
   fireEvent.click(screen.getByTestId('submitButton'));
   expect(await screen.findByRole('alertdialog')).toBeTruthy();
+});
+
+/** Every entry of every store that a browser has. */
+async function everythingStored() {
+  const entries = [localStorage, sessionStorage].flatMap((storage) => Object.entries(storage).map(([key, text]) => `${key}: ${text}`));
+  for (const { name = '' } of await indexedDB.databases()) {
+    const database = await new Promise<IDBDatabase>((opened) => {
+      const request = indexedDB.open(name);
+      request.onsuccess = () => opened(request.result);
+    });
+    for (const table of database.objectStoreNames) {
+      const keys = database.transaction(table).objectStore(table).getAllKeys();
+      await new Promise((read) => keys.addEventListener('success', read));
+      entries.push(...keys.result.map((key) => `${name}/${table}/${key}`));
+    }
+    database.close();
+  }
+  return [...entries, ...document.cookie.split('; ').filter(Boolean), ...(await files.list()).map((file) => file.name)].sort();
+}
+
+test('a sign-out leaves the device as it was before the sign-in, also when an answer comes late', async () => {
+  await preferences.set(PreferenceKeys.LANGUAGE_CODE, 'en');
+  for (const flag of [PreferenceKeys.FIRST_TIME_OPEN, PreferenceKeys.FIRST_TIME_MENU_CLICK]) await preferences.set(flag, 'true');
+  await TwoFAUtils.saveTwoFAList(['otpauth://totp/bank']);
+  CacheManager.shared().clearAll();
+  const before = await everythingStored();
+
+  await signIn(suite, 'india');
+  render(<App />);
+  await screen.findByTestId('splash');
+  act(openHome);
+  await screen.findByText('Malabar Chai House');
+  fireEvent.click(screen.getByTestId('homeTab_profile'));
+  await screen.findByTestId('accountInfo_OWNER');
+  await preferences.set(AppConstants.LocalStorageKeys.ZelkBiometricStatus, 'Enabled');
+  CacheManager.shared().set('getContacts', '[]');
+  await files.download(`${suite.url}/web/site`, 'invoice.pdf');
+  const during = await everythingStored();
+  for (const left of ['zelk_user', 'access_token', 'x-access-token', 'getContacts', 'invoice.pdf']) expect(during.join()).toContain(left);
+
+  const late = suite.holdNext('users/501');
+  const answer = new UserApiClient().getUserDetails();
+  fireEvent.click(screen.getByTestId('logout'));
+  fireEvent.click(screen.getByText('Yes'));
+  await screen.findByTestId('signInWithEmail');
+  late.release();
+  await act(() => answer);
+  // What it stores is written before this is read.
+  await preferences.get(PreferenceKeys.ZELK_USER);
+  await waitFor(async () => expect(await everythingStored()).toEqual(before));
 });

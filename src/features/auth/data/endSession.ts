@@ -3,6 +3,7 @@ import { openSignIn } from '@/core/navigation/navigation';
 import { clearAuthData } from '@/core/session/storedSession';
 import { TokenManager } from '@/core/session/TokenManager';
 import { ShopDataManager } from '@/features/shop/data/ShopDataManager';
+import { files } from '@/platform/files';
 import { AuthRepository } from './AuthRepository';
 
 const patience = 5000;
@@ -17,9 +18,15 @@ export async function endSession({ accountDeleted = false } = {}) {
   TokenManager.shared().forgetUser();
   ShopDataManager.clearAll();
   CacheManager.shared().clearAll();
+  removeFiles().catch(() => {});
   // The web pages' cookies hold the id token. The user needn't wait until they are off the disk.
   TokenManager.shared()
     .removeCookies()
     .catch(() => {});
   openSignIn({ email: '', from401: false });
+}
+
+/** Copies of documents and logos in the app's own folder, where nobody but the app can see them. */
+async function removeFiles() {
+  for (const { address } of await files.list()) await files.remove(address);
 }
