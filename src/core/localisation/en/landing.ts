@@ -31,7 +31,6 @@ export const landing = {
   show_more: 'Show more',
   show_less: 'Show less',
   apps_not_loaded: 'Your apps could not be loaded',
-  try_again: 'Try again',
   nothing_to_open: 'There is nothing to open here. The menu has your other apps and organizations.',
 
   // Apps
