@@ -26,6 +26,7 @@ export default defineConfig({
     include: ['src/**/*.test.{ts,tsx}', 'suite/**/*.test.ts', 'scripts/**/*.test.ts'],
     setupFiles: ['./vitest.setup.ts'],
     testTimeout: 20_000,
+    silent: 'passed-only', // what a test logs is of interest when it fails: refusals that it provokes are logged too
     isolate: false, // a tenth of the time; what a module keeps is put back after each test in vitest.setup.ts
     pool: 'threads',
     experimental: { fsModuleCache: true },
