@@ -18,7 +18,7 @@ import { count, type OrganisationForm } from './useSaveTenant';
 /** Who the organisation is, and where. */
 export function DetailsSection({ form, allowEdit }: { form: OrganisationForm; allowEdit: boolean }) {
   const { state, update, change, setCountry } = form;
-  const { zelkTenant, country, dateFormat, localImage, fault } = state;
+  const { zelkTenant, country, dateFormat, localImage, fault, arrived } = state;
   const navigation = useNavigation<ScreenProps<'SaveTenantScreen'>['navigation']>();
 
   const pickLogo = async () => {
@@ -56,7 +56,7 @@ export function DetailsSection({ form, allowEdit }: { form: OrganisationForm; al
             label={strings('select')}
             chosen={country?.name}
             error={fault?.field === 'country' ? strings(fault.text) : undefined}
-            disabled={!!(zelkTenant.id && zelkTenant.country && country)}
+            disabled={!arrived || !!(zelkTenant.id && zelkTenant.country && country)}
             onPress={pickCountry}
             testID="country"
           />
@@ -65,6 +65,7 @@ export function DetailsSection({ form, allowEdit }: { form: OrganisationForm; al
       <FormRow
         label={strings('date_format')}
         value={dateFormat?.toUpperCase() ?? strings('select')}
+        disabled={!arrived}
         onPress={() => update({ openChoice: 'dateFormat' })}
         testID="dateFormat"
       />

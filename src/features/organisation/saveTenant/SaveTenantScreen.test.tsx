@@ -1,138 +1,156 @@
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { render, screen, waitFor } from '@testing-library/react';
 import { describe, expect, it } from 'vitest';
 import { signIn, useSuite } from '@/../suite/testing';
 import { App } from '@/App';
-import { type Country, getCountryInfo } from '@/core/constants/countries';
-import { strings } from '@/core/localisation/strings';
-import { openHome, openRoute } from '@/core/navigation/navigation';
-import type { Address } from '@/core/session/records';
+import { strings, type TextKey } from '@/core/localisation/strings';
+import { CurrencyManager } from '@/core/session/CurrencyManager';
 import { TokenManager } from '@/core/session/TokenManager';
-import type { TaxRegistration } from '../data/TaxRegistration';
-import { taxLayouts } from '../tax/taxLayouts';
+import { enterAddress, flip, goHome, last, pick, pickDay, save, selected, startOrganisation, tap, tapText, type } from './formSteps';
 
 const { suite } = useSuite();
-
-const last = async (id: string) => (await screen.findAllByTestId(id)).at(-1) as HTMLElement;
-const tap = async (id: string) => fireEvent.click(await last(id));
-const tapText = async (text: string) => fireEvent.click((await screen.findAllByText(text)).at(-1) as HTMLElement);
-const type = async (field: string, value: string) => fireEvent.change(await last(field), { target: { value } });
-const typeIn = (field: string, value: string) => type(`textInputView${field}`, value);
-const flip = async (field: string) => {
-  const toggle = await last(`${field}SingleTextSwitch`);
-  act(() => toggle.querySelector('input')?.click());
-};
-const pickDay = async (field: string, day: string) => {
-  await tap(`${field}SelectTextAction`);
-  await type('datePickerInput', day);
-  await tap('datePickerConfirm');
-};
-const pick = async (field: string, row: string) => {
-  await tap(`${field}SelectTextAction`);
-  await tapText(row);
-};
-const save = () => tap('actionsHeaderRightButtonAction');
-const selected = () => TokenManager.shared().getSelectedTenant();
 
 async function openApp(person: Parameters<typeof signIn>[1]) {
   await signIn(suite, person);
   render(<App />);
-  await screen.findByTestId('splash');
-  act(openHome);
-  await screen.findByTestId('homeTab_apps');
-  await screen.findByText(selected()?.name as string);
+  await goHome();
 }
 
-async function addAddress(kind: string, address: Address, alsoShipping = false) {
-  const { state = '', ...texts } = address;
-  await tap(kind);
-  for (const [field, text] of Object.entries(texts)) await typeIn(field, text as string);
-  if (['US', 'IN', 'AE'].includes(window.simulatedDevice?.country ?? '')) await pick('state', state);
-  else await typeIn('state', state);
-  if (alsoShipping) await tap('shipping_address');
-  await save();
-  await waitFor(() => expect(screen.queryByText(strings('use_as'))).toBeNull());
-}
+const currencyCodes = () =>
+  CurrencyManager.getCurrencyInstance()
+    .currencyConfig()
+    .map(({ currencyCode }) => currencyCode);
+const alertText = async () => (await screen.findByRole('alertdialog')).textContent;
 
-/** Fills in the tax registration the way each of its fields wants it. */
-async function enter(country: keyof typeof taxLayouts, values: TaxRegistration) {
-  for (const [key, value] of Object.entries(values)) {
-    const field = taxLayouts[country].fields.find((one) => one.key === key);
-    const option = field?.options?.find((one) => one.value === value);
-    if (option) await pick(key, option.row ?? strings(option.label));
-    else if (field?.kind === 'text') await typeIn(key, value);
-    else if (field?.kind === 'date') await pickDay(key, value.split('-').reverse().join('-'));
-    else if (field?.kind === 'switch' && value) await flip(key);
-  }
-}
-
-const countries: [country: keyof typeof taxLayouts, state: string, tax: TaxRegistration][] = [
-  [
-    'IN',
-    'Kerala',
-    {
-      gstRegistered: true,
-      gstin: '32AABCM4821K1Z6',
-      gstRegistrationDate: '14-08-2019',
-      registeredToCompositionScheme: true,
-      compositionSchemeType: 'TWO_PERCENT',
-    },
-  ],
-  ['US', 'Oregon', { gstNo: '943217765' }],
-  [
-    'MY',
-    'Selangor',
-    {
-      businessRegistrationNo: '202001012345',
-      exemption: true,
-      exemptionNo: 'EX-1',
-      expiryDate: '31-12-2027',
-      exemptionCerificate: true,
-      exemptionCriteria: '2',
-    },
-  ],
-  ['AE', 'Dubai', { vatNoUAE: '100123456700003', isDesignatedZone: true }],
-  ['ID', 'Bali', { npwpNo: '012345678901234' }],
-  ['PH', 'Cebu', { vatNoPhilippines: '123-456-789-000' }],
-  ['SG', 'Singapore', { gstNo: '201912345K', peppolOptIn: true, uenNo: '201912345K', peppolId: '0195:sguen201912345K', vendorId: 'V1' }],
-  ['CA', 'Ontario', { gstNumber: '123456789RT0001', canadianBusinessNo: '123456789' }],
-  ['AU', 'Victoria', { australianBusinessNo: '51824753556', taxFileNumber: '004085616', basReportingMethod: 'SIMPLER' }],
-  ['NZ', 'Otago', { irdNo: '49091850', gstNoNZ: '49-091-850' }],
-  ['UK', 'Kent', { businessRegistrationNoUK: '09418862', vatIdentificationNumberUK: 'GB268114907', vatSchemeUK: 'Standard Scheme' }],
-];
-
-describe('an organization', () => {
-  it.each(countries)('of %s comes back as it was entered, and a save that changes nothing changes nothing', async (country, state, tax) => {
+describe('a new organization', () => {
+  it('is refused with the reason at the field, and keeps what was entered', async () => {
     await openApp('unitedStates');
-    window.simulatedDevice = { country };
+    window.simulatedDevice = { country: 'US' };
     await tap('appsAddAction');
-    const address = { address1: '1 Main Street', address2: 'Floor 2', city: 'Old Town', postalCode: '12345', state };
-    await type('tenantName', 'Round & Trip');
-    await pickDay('financialStartDate', '2026-04-01');
-    await pickDay('bookBeginningStartDate', '2026-05-02');
-    await enter(country, tax);
-    await addAddress('billing_address', address, true);
+    const refused = async (errorId: string, reason: TextKey) => {
+      await save();
+      expect((await last(errorId)).textContent).toBe(strings(reason));
+    };
+    await refused('tenantNameError', 'please_enter_tenant_name');
+    await type('tenantName', 'Second try');
+    expect(screen.queryByTestId('tenantNameError')).toBeNull();
+    await refused('financialStartDateError', 'please_select_financial_start_date');
+    await pickDay('financialStartDate', '2026-01-01');
+    await refused('bookBeginningStartDateError', 'please_select_book_beginning_date');
+    await pickDay('bookBeginningStartDate', '2026-02-01');
+    await flip('collectsTaxes');
+    await refused('textInputViewErrorgstNo', 'please_enter_valid_tax_id');
+    await flip('collectsTaxes');
+    await refused('addressesError', 'billing_and_shipping_address_required');
+    await tapText('OK');
+    await tap('shipping_address');
+    await enterAddress({ address1: '1 Pier', postalCode: '94107', state: 'California' }, 'billing_address');
+
+    suite.failNext('POST tenants/organisation', { status: 400, body: { message: 'This name is taken.' } });
     await save();
+    await tapText('OK');
+    expect(await alertText()).toContain('This name is taken.');
+    await tapText('OK');
+    await type('tenantName', 'Third try');
+    await save();
+    await tapText('OK');
+    await screen.findByText('Third try');
+    expect(selected()).toMatchObject({ bookBeginningStartDate: '2026-02-01', billingAddresses: [{ address1: '1 Pier' }] });
+  });
+
+  it('keeps all of its addresses, its date format and its home, whatever fails on the way', async () => {
+    await openApp('india');
+    window.simulatedDevice = { picture: 'data:image/png,80x80' };
+    await startOrganisation('AU');
+    await pick('dateFormat', 'YYYY-MM-DD');
+    await tap('tenantImage');
+    await tap('billing_address');
+    await enterAddress({ address1: '1 Swan Street', state: 'Victoria' });
+    await tap('manage_address');
+    await tap('add_new_address');
+    await pick('country', 'Afghanistan');
+    await enterAddress({ address1: '2 Kabul Road', state: 'Kabul' }, 'billing_address');
+    await save();
+
+    suite.failNext('POST attachment/file-upload', { status: 413 });
+    suite.failNext(/^PATCH v1.tenants/, { status: 503, body: { message: 'Back in a minute.' } });
+    await save();
+    await tapText('OK');
+    expect(await alertText()).toContain(`${strings('addresses_and_date_format_not_saved')} Back in a minute.`);
+    await tapText(strings('try_again'));
+    expect(await alertText()).toContain(strings('logo_not_saved'));
     await tapText('OK');
     await screen.findByText('Round & Trip');
-
-    const { id } = selected() as { id: number };
-    const created = structuredClone(suite.organisations.get(id));
-    const { name, currencyCode, timezone } = getCountryInfo(country) as Country;
-    const stored = { ...address, country: name, preferred: true };
-    expect(created).toMatchObject({
-      country,
-      currency: currencyCode,
-      timezone,
-      financialStartDate: '2026-04-01',
-      bookBeginningStartDate: '2026-05-02',
-      ...tax,
+    expect(suite.sent(/^POST v1.tenants.*organisation$/)).toHaveLength(1);
+    expect(selected()).toMatchObject({
+      currency: 'AUD',
+      dateFormat: 'yyyy-mm-dd',
+      billingAddresses: [
+        { address1: '1 Swan Street', country: 'Australia', preferred: true },
+        { address1: '2 Kabul Road', country: 'Afghanistan', preferred: false },
+      ],
     });
-    expect([created.billingAddresses, created.shippingAddresses]).toEqual([[stored], [stored]]);
+    await waitFor(() => expect(TokenManager.shared().getPeopleTenant()).toMatchObject({ countryCode: 'AU' }));
+  });
+});
 
-    act(() => openRoute('SaveTenantStack', { tenantId: id, saveTenantCallback() {} }));
+describe('an existing organization', () => {
+  it('keeps what its form does not show, and works in the currencies that were chosen', async () => {
+    const { id } = suite.organisations.rows.find(({ name }) => name === 'Harbor Bikes') as { id: number };
+    suite.organisations.update(id, { shippingAddresses: [], currency: 'CAD' });
+    await openApp('unitedStates');
+    const before = structuredClone(suite.organisations.get(id));
+    await tap('appsMenuAction');
+    await tap('drawerTenantLogo');
+    await screen.findByText(strings('save'));
+    await type('tenantName', 'Harbor Cycles');
+    await tap('shipping_address');
+    await enterAddress({ address1: 'Pier 3', postalCode: '94107', state: 'California' });
+    await flip('multiCurrency');
+    await type('searchBar', 'eur');
+    await tap('currency_EUR');
+    await save();
     await save();
     await tapText('OK');
-    await waitFor(() => expect(suite.sent(/^PATCH v1.tenants/)).toHaveLength(1));
-    expect(suite.organisations.get(id)).toEqual(created);
+    await screen.findByText('Harbor Cycles');
+    const shippingAddresses = [{ address1: 'Pier 3', postalCode: '94107', state: 'California', country: 'United States of America', preferred: true }];
+    expect(suite.organisations.get(id)).toEqual({ ...before, name: 'Harbor Cycles', shippingAddresses, multicurrencyEnabled: true });
+    await waitFor(() => expect(currencyCodes()).toEqual(['EUR', 'USD']));
+  });
+
+  it('is set up with the form that creates one, and then has its date format too', async () => {
+    const person = suite.sessions.called('lena@new.example');
+    const { id } = suite.organisations.create(person, { name: 'Vogel & Co' }, false);
+    await openApp('unverified');
+    await tapText(strings('setup'));
+    await screen.findByText(strings('save'));
+    await pick('country', 'Albania');
+    await pick('dateFormat', 'MM/DD/YYYY');
+    await pickDay('financialStartDate', '2026-01-01');
+    await pickDay('bookBeginningStartDate', '2026-01-01');
+    await save();
+    await waitFor(() =>
+      expect(suite.organisations.get(id)).toMatchObject({ orgSetupCompleted: true, country: 'AL', currency: 'ALL', dateFormat: 'MM/DD/YYYY' }),
+    );
+    await waitFor(() => expect(TokenManager.shared().isOrgSetupCompleted()).toBe(true));
+  });
+
+  it('is deleted by its owner from the list, with the password', async () => {
+    const person = suite.sessions.called('asha@chai.example');
+    const { id } = suite.organisations.create(person, { tenantName: 'Second House', countryLookupCode: 'IN' });
+    await openApp('india');
+    await tap('homeTab_profile');
+    await tap('accountInfo_OWNER');
+    await tap(`userTenants_${id}`);
+    await tapText(strings('delete'));
+    const prove = async (password: string) => {
+      await type('textInputView', password);
+      await tap('positiveButton');
+    };
+    await prove('wrong');
+    expect(await alertText()).toContain('The password is not correct.');
+    await tapText('OK');
+    await prove('Demo@1234');
+    await waitFor(() => expect(screen.queryByTestId(`userTenants_${id}`)).toBeNull());
+    expect(screen.getByTestId('userTenants').textContent).toContain('Malabar Chai House');
   });
 });

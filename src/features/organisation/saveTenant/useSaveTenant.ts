@@ -180,7 +180,8 @@ export function useSaveTenant({ navigation, route: { params } }: ScreenProps<'Sa
 
   function removeTenant(password: string) {
     if (!tenantId) return;
-    update({ waiting: 'change', showPasswordPopup: false });
+    // The question for the password comes back when the deletion fails.
+    update({ waiting: 'change' });
     void presenter.removeTenant({
       tenantId,
       password,
