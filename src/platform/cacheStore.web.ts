@@ -1,18 +1,14 @@
 import type { CacheStore } from './cacheStore';
+import { answerOf, openDatabase } from './indexedDatabase';
 
 const table = 'texts';
 
 /** The browser's plain storage refuses a few megabytes; its database doesn't, and keeps requests in their order. */
 export function cacheStore(name: string): CacheStore {
   let opened: Promise<IDBDatabase> | undefined;
-  const open = () => {
-    const request = indexedDB.open(name, 1);
-    request.onupgradeneeded = () => request.result.createObjectStore(table);
-    return answer(request);
-  };
   const ask = async <Value>(mode: IDBTransactionMode, question: (texts: IDBObjectStore) => IDBRequest<Value>) => {
-    opened ??= open();
-    return answer(question((await opened).transaction(table, mode).objectStore(table)));
+    opened ??= openDatabase(name, [table]);
+    return answerOf(question((await opened).transaction(table, mode).objectStore(table)));
   };
   return {
     get: async (key) => (await ask<string | undefined>('readonly', (texts) => texts.get(key))) ?? null,
@@ -21,11 +17,4 @@ export function cacheStore(name: string): CacheStore {
     keys: async () => (await ask('readonly', (texts) => texts.getAllKeys())) as string[],
     clear: () => ask('readwrite', (texts) => texts.clear()),
   };
-}
-
-function answer<Value>(request: IDBRequest<Value>) {
-  return new Promise<Value>((resolve, reject) => {
-    request.onsuccess = () => resolve(request.result);
-    request.onerror = () => reject(request.error);
-  });
 }
