@@ -8,8 +8,8 @@ const { FACIAL_RECOGNITION } = LocalAuthentication.AuthenticationType;
 export async function sensor(): Promise<Sensor> {
   if (!(await LocalAuthentication.hasHardwareAsync())) return { available: false };
   if (!(await LocalAuthentication.isEnrolledAsync())) return { available: false, notEnrolled: true };
-  const kinds = await LocalAuthentication.supportedAuthenticationTypesAsync();
   if (Platform.OS !== 'ios') return { available: true, kind: 'fingerprint' };
+  const kinds = await LocalAuthentication.supportedAuthenticationTypesAsync();
   return { available: true, kind: kinds.includes(FACIAL_RECOGNITION) ? 'faceId' : 'touchId' };
 }
 
