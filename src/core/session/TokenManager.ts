@@ -56,11 +56,11 @@ export class TokenManager {
     for (const url of CookiesURLS) this.setCookie(url);
   }
 
-  /** Signs the suite's web pages in, which the app shows in web views. */
+  /** Signs the suite's web pages in, which the app shows in web views. Where that fails, they ask for a sign-in themselves. */
   setCookie(url: string) {
     if (!this.token) return;
-    cookies.write({ name: 'Cookie', value: 'cookie_consent_user_accepted=true' }, [url]);
-    cookies.write({ name: 'x-access-token', value: this.token }, [url]);
+    const values = { Cookie: 'cookie_consent_user_accepted=true', 'x-access-token': this.token };
+    for (const [name, value] of Object.entries(values)) cookies.write({ name, value }, [url]).catch(() => {});
   }
 
   /** Ends once the web pages are signed out for good. */
