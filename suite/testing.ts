@@ -95,7 +95,6 @@ async function forgetSession() {
   vi.useRealTimers();
   await clearAuthData();
   TokenManager.shared().forgetUser();
-  CurrencyManager.getCurrencyInstance().setCurrencyConfig([]);
   CacheManager.shared().clearAll();
   await Promise.all([protectedStore.remove('TWO_FA_KEY'), cookies.remove('Cookie', []), cookies.remove('x-access-token', []), setLocal('en')]);
   for (const { address } of await files.list()) await files.remove(address);

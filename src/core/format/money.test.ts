@@ -28,10 +28,7 @@ beforeEach(() =>
     { currencyCode: 'USD', currencySymbol: '$', currencyExchangeRate: 0.0121 },
   ]),
 );
-afterEach(() => {
-  TokenManager.shared().forgetUser();
-  CurrencyManager.getCurrencyInstance().setCurrencyConfig([]);
-});
+afterEach(() => TokenManager.shared().forgetUser());
 
 test.each([
   ['in', 1048576.5, '10,48,576.50'],
