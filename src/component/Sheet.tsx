@@ -1,5 +1,5 @@
 import { type ReactNode, useContext, useEffect, useState } from 'react';
-import { Animated, KeyboardAvoidingView, Modal, Platform, Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { Animated, KeyboardAvoidingView, Modal, Platform, Pressable, ScrollView, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
@@ -52,42 +52,52 @@ function OpenSheet({
   return (
     <Modal transparent visible onRequestClose={onClose} aria-label={label} supportedOrientations={['portrait', 'landscape']}>
       <Animated.View style={[styles.fill, { opacity: entrance }]}>
-        <Pressable style={[styles.fill, styles.layer, { backgroundColor: dimmed }]} onPress={onClose} accessible={false} tabIndex={-1} testID={testID}>
-          <KeyboardAvoidingView
-            behavior="padding"
-            style={[styles.area, atBottom ? styles.atBottom : styles.centred, { paddingTop: insets?.top }]}
-            pointerEvents="box-none"
+        {/* The layer lies behind the card, not around it: on Android a touchable view keeps what it contains from scrolling. */}
+        <Pressable
+          style={[StyleSheet.absoluteFill, styles.still, { backgroundColor: dimmed }]}
+          onPress={onClose}
+          accessible={false}
+          tabIndex={-1}
+          testID={testID}
+        />
+        <KeyboardAvoidingView
+          behavior="padding"
+          style={[styles.area, atBottom ? styles.atBottom : styles.centred, { paddingTop: insets?.top }]}
+          pointerEvents="box-none"
+        >
+          <Animated.View
+            style={[styles.card, atBottom ? [styles.bottomCard, { paddingBottom: insets?.bottom }] : styles.centredCard, style, { transform: [motion] }]}
           >
-            <Animated.View
-              style={[styles.card, atBottom ? [styles.bottomCard, { paddingBottom: insets?.bottom }] : styles.centredCard, style, { transform: [motion] }]}
-            >
-              {closesOnCardTap ? (
-                children
-              ) : (
-                <Pressable accessible={false} tabIndex={-1} style={styles.still}>
-                  {children}
-                </Pressable>
-              )}
-            </Animated.View>
-          </KeyboardAvoidingView>
-        </Pressable>
+            {closesOnCardTap ? (
+              <Pressable style={[styles.content, styles.still]} onPress={onClose} accessible={false} tabIndex={-1}>
+                {children}
+              </Pressable>
+            ) : atBottom ? (
+              children
+            ) : (
+              // Turned on its side a phone is lower than many a dialog.
+              <ScrollView style={styles.content} keyboardShouldPersistTaps="handled" alwaysBounceVertical={false}>
+                {children}
+              </ScrollView>
+            )}
+          </Animated.View>
+        </KeyboardAvoidingView>
       </Animated.View>
     </Modal>
   );
 }
 
 const { border } = ThemeConstants.dimension;
-/** Browsers move the focus into the dialog, which would frame the whole layer. */
-const unframed = { outlineStyle: 'solid', outlineWidth: 0 } as const;
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  layer: { cursor: 'auto', ...unframed },
+  /** Browsers move the focus into the dialog, which would frame the whole layer. */
+  still: { cursor: 'auto', outlineStyle: 'solid', outlineWidth: 0 },
   area: { flex: 1, alignItems: 'center' },
   atBottom: { justifyContent: 'flex-end' },
   centred: { justifyContent: 'center' },
   card: { maxHeight: '100%', backgroundColor: ApplicationTheme.primary, overflow: 'hidden' },
   bottomCard: { width: '100%', borderTopLeftRadius: border.large, borderTopRightRadius: border.large },
   centredCard: { borderRadius: border.large },
-  still: { flexShrink: 1, cursor: 'auto', ...unframed },
+  content: { flexGrow: 0, flexShrink: 1 },
 });

@@ -82,7 +82,7 @@ describe('the lists of filters', () => {
     [BottomSheetState.INVISIBLE, ''],
   ] as const)('says what an empty list of kind %i lacks', (kind, text) => {
     draw(FilterSelectionMode.Single, kind, []);
-    expect(screen.getByTestId('rootViewTouchable').textContent).toBe(`Warehouse${text}`);
+    expect(screen.getByRole('dialog').textContent).toBe(`Warehouse${text}`);
   });
 
   it('numbers the rows of the contact filter, whose labels have icons', () => {
