@@ -52,7 +52,7 @@ export function BottomActionView<Row extends ActionRow>({
     >
       {!!title && (
         <>
-          <Text style={styles.title} testID={`bottomActionsTitleText_${testID}`}>
+          <Text role="heading" style={styles.title} testID={`bottomActionsTitleText_${testID}`}>
             {title}
           </Text>
           <AppDivider />

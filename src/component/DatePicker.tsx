@@ -42,7 +42,7 @@ function IosDatePicker(props: DatePickerProps) {
   const { mode = 'date', minDate, maxDate, confirmText, onConfirm, onCancel } = props;
   const [date, setDate] = useState(() => getStartDate(props));
   return (
-    <DatePickerSheet confirmText={confirmText} onConfirm={() => onConfirm(date)} onCancel={onCancel}>
+    <DatePickerSheet mode={mode} confirmText={confirmText} onConfirm={() => onConfirm(date)} onCancel={onCancel}>
       <Calendar
         mode={mode}
         display={mode === 'date' ? 'inline' : 'spinner'}

@@ -14,7 +14,7 @@ export const DatePicker: typeof PhoneDatePicker = (props) => {
   const [allowed, allow] = useState(true);
   const confirm = () => onConfirm(withChoice(getStartDate(props), mode, getDateFromString(text, pattern)));
   return (
-    <DatePickerSheet confirmText={confirmText} onConfirm={allowed ? confirm : undefined} onCancel={onCancel}>
+    <DatePickerSheet mode={mode} confirmText={confirmText} onConfirm={allowed ? confirm : undefined} onCancel={onCancel}>
       <input
         type={mode}
         data-testid={`${mode}PickerInput`}

@@ -18,16 +18,16 @@ export interface DatePickerProps {
   onCancel(): void;
 }
 
-interface DatePickerSheetProps extends Pick<DatePickerProps, 'confirmText' | 'onCancel'> {
+interface DatePickerSheetProps extends Pick<DatePickerProps, 'mode' | 'confirmText' | 'onCancel'> {
   /** Absent while what was typed is no date that may be chosen. */
   onConfirm?(): void;
   children: ReactNode;
 }
 
 /** The dialog round a calendar or clock that brings no buttons of its own. */
-export function DatePickerSheet({ confirmText = strings('confirm'), onConfirm, onCancel, children }: DatePickerSheetProps) {
+export function DatePickerSheet({ mode, confirmText = strings('confirm'), onConfirm, onCancel, children }: DatePickerSheetProps) {
   return (
-    <Sheet visibility place="centre" onClose={onCancel} style={styles.card}>
+    <Sheet visibility place="centre" onClose={onCancel} label={strings(mode === 'time' ? 'choose_time' : 'choose_date')} style={styles.card}>
       {children}
       <View style={styles.buttons}>
         <Touchable onPress={onCancel} testID="datePickerCancel" style={styles.button}>

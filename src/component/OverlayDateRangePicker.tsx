@@ -1,4 +1,5 @@
 import { fromDatePickerFormat } from '@/core/format/dates';
+import { strings } from '@/core/localisation/strings';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { DateRangePickerCalendar } from './DateRangePickerCalendar';
 import { Sheet } from './Sheet';
@@ -15,7 +16,7 @@ const theme = { markColor: ThemeConstants.colors.secondaryColor, markTextColor: 
 /** A calendar over the screen on which a range of days is chosen. Its owner hides it, also after a choice. */
 export function OverlayDateRangePicker({ isVisible, onSelect, didTapOnClose }: OverlayDateRangePickerProps) {
   return (
-    <Sheet visibility={isVisible} onClose={didTapOnClose} place="centre" dimmed="rgba(0, 0, 0, .5)">
+    <Sheet visibility={isVisible} onClose={didTapOnClose} place="centre" label={strings('choose_dates')} dimmed="rgba(0, 0, 0, .5)">
       <DateRangePickerCalendar theme={theme} onSuccess={(from, to) => onSelect(fromDatePickerFormat(from), fromDatePickerFormat(to))} />
     </Sheet>
   );

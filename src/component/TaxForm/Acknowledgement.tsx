@@ -21,7 +21,9 @@ export function Acknowledgement({ title, text, tick, onConfirm, onCancel }: Ackn
   const [ticked, setTicked] = useState(false);
   return (
     <Sheet visibility onClose={() => {}} place="centre" label={title} style={styles.card}>
-      <Text style={styles.title}>{title}</Text>
+      <Text role="heading" style={styles.title}>
+        {title}
+      </Text>
       <AppDivider />
       <Text style={styles.text}>{text}</Text>
       <View style={styles.tick}>

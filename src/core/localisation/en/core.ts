@@ -7,6 +7,7 @@ export const core = {
   clear: 'Clear',
   choose_date: 'Choose a date',
   choose_time: 'Choose a time',
+  choose_dates: 'Choose the first and the last day',
   label_title_custom_field_list: 'Custom field',
 
   icon_add: 'Add',
