@@ -107,6 +107,9 @@ test('a screen closes itself, not the one that has come to lie above it; the las
   act(() => close.SearchPage?.());
   expect(names(root())).toEqual([{ Landing: ['LandingScreen', 'ListPage'] }]);
   act(() => close.SearchPage?.());
+  open('EditorStack');
+  act(() => close.EditorPage?.());
+  expect(names(root())).toEqual([{ Landing: ['LandingScreen', 'ListPage'] }]);
 });
 
 test("the back key closes what lies on top, and at the home leaves the app; the browser's history never learns where it went", () => {

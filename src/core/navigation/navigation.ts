@@ -32,7 +32,7 @@ export function openSignIn(params: { email?: string; from401: boolean }) {
 
 interface OpenRoute {
   key: string;
-  state?: { key?: string };
+  state?: { key?: string; routes: OpenRoute[] };
 }
 
 /** Removes the screen's own route, never "the top one": by the time an answer arrives another may lie above it. */
@@ -55,6 +55,14 @@ function remove(navigator: Navigator, key: string) {
   if (routes.length) return navigator.dispatch({ ...CommonActions.reset({ ...state, routes, index: routes.length - 1 } as never), target: state.key });
   // The only screen of a nested stack takes the stack with it.
   const parent = navigator.getParent();
-  const holder = parent?.getState()?.routes.find((route) => route.state?.key === state.key);
+  const holder = holderOf(state.key, navigationRef.getRootState() as OpenRoute['state']);
   if (parent && holder) remove(parent, holder.key);
+}
+
+/** The route of a nested stack. Only the root knows it before anything has been opened in the stack. */
+function holderOf(stackKey: string, { routes }: Pick<NonNullable<OpenRoute['state']>, 'routes'> = { routes: [] }): OpenRoute | undefined {
+  for (const route of routes) {
+    const found = route.state?.key === stackKey ? route : holderOf(stackKey, route.state);
+    if (found) return found;
+  }
 }
