@@ -1,7 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { useState } from 'react';
-import { afterEach, expect, test } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { TokenManager } from '@/core/session/TokenManager';
 import { SelectTextInputView } from './SelectTextInputView';
 import { TextInputView, type TextInputViewProps } from './TextInputView';
@@ -58,4 +58,12 @@ test('the last decimal can be taken away again', () => {
   expect(field().value).toBe('0.');
   fireEvent.change(field(), { target: { value: '' } });
   expect(field().value).toBe('');
+});
+
+test('the end of editing is told with the text, as on phones', async () => {
+  const ended = vi.fn();
+  render(<Owned onEndEditing={({ nativeEvent }) => ended(nativeEvent.text)} />);
+  await userEvent.type(field(), '12');
+  await userEvent.tab();
+  expect(ended.mock.calls).toEqual([['12']]);
 });

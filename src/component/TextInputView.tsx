@@ -1,9 +1,19 @@
-import { type StyleProp, StyleSheet, TextInput, type TextInputProps, type TextStyle, View, type ViewStyle } from 'react-native';
+import {
+  Platform,
+  type StyleProp,
+  StyleSheet,
+  TextInput,
+  type TextInputEndEditingEvent,
+  type TextInputProps,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { AppDivider } from './AppDivider';
 import { FieldError } from './FieldError';
-import { getFieldStyle } from './getFieldStyle';
+import { belowLabel, getFieldStyle } from './getFieldStyle';
 import { getRequiredText } from './getRequiredText';
 import { getValidDecimalInputValues } from './getValidDecimalInputValues';
 import { useFocus } from './useFocus';
@@ -13,7 +23,6 @@ type ToolkitProps = Pick<
   | 'placeholder'
   | 'placeholderTextColor'
   | 'keyboardType'
-  | 'numberOfLines'
   | 'maxLength'
   | 'autoCapitalize'
   | 'autoCorrect'
@@ -39,8 +48,10 @@ export interface TextInputViewProps extends ToolkitProps {
   /** Most decimals of a "decimal-pad" field; the organisation's own number of them without it. */
   decimalPrecision?: number;
   allowNegativeInput?: boolean;
-  /** Fields take several lines without it. */
+  /** Fields take several lines without it, and grow with their text. */
   isSingleLine?: boolean;
+  /** How many lines a field of several lines has room for from the start. */
+  numberOfLines?: number;
   onFocus?(): void;
   onBlur?(): void;
   style?: StyleProp<ViewStyle>;
@@ -49,6 +60,9 @@ export interface TextInputViewProps extends ToolkitProps {
   dividerColor?: string;
   testID?: string;
 }
+
+/** Keyboards for decimals have no minus. */
+const signedKeyboard = Platform.OS === 'ios' ? 'numbers-and-punctuation' : 'numeric';
 
 /** A text field that keeps to what its keyboard stands for. */
 export function TextInputView({
@@ -92,13 +106,24 @@ export function TextInputView({
         onChangeText={(typed) => onChange(getValidDecimalInputValues(typed, keyboardType, value, decimalPrecision, allowNegativeInput))}
         placeholder={required ? `${placeholder ?? ''}*` : placeholder}
         placeholderTextColor={placeholderTextColor}
-        keyboardType={keyboardType}
+        keyboardType={allowNegativeInput && keyboardType === 'decimal-pad' ? signedKeyboard : keyboardType}
         autoCapitalize={autoCapitalize}
         secureTextEntry={secureTextEntry}
         multiline={multiline}
-        numberOfLines={multiline ? numberOfLines : undefined}
-        {...focusHandlers}
-        style={[getFieldStyle(multiline), styles.field, required && styles.belowLabel, field.editable === false && styles.readOnly, inputFieldStyle]}
+        onFocus={focusHandlers.onFocus}
+        onBlur={(event) => {
+          // Browsers only tell that the focus is gone.
+          if (Platform.OS === 'web') field.onEndEditing?.(event as unknown as TextInputEndEditingEvent);
+          focusHandlers.onBlur();
+        }}
+        style={[
+          getFieldStyle(multiline),
+          styles.field,
+          multiline && numberOfLines > 1 && { minHeight: 24 + numberOfLines * 20, textAlignVertical: 'top' },
+          required && belowLabel,
+          field.editable === false && styles.readOnly,
+          inputFieldStyle,
+        ]}
       />
       {!hideDivider && <AppDivider color={focused ? ApplicationTheme.secondary : dividerColor} />}
       <FieldError error={error} style={errorStyle} testID={`textInputViewError${testID}`} />
@@ -108,7 +133,13 @@ export function TextInputView({
 
 const styles = StyleSheet.create({
   labelRoom: { minHeight: 26 },
-  field: { width: '100%', paddingVertical: 12, paddingHorizontal: 0, color: ApplicationTheme.textPrimary, fontSize: ThemeConstants.fontSizes.medium },
+  field: {
+    width: '100%',
+    minHeight: 44,
+    paddingVertical: 12,
+    paddingHorizontal: 0,
+    color: ApplicationTheme.textPrimary,
+    fontSize: ThemeConstants.fontSizes.medium,
+  },
   readOnly: { color: ApplicationTheme.textSecondary },
-  belowLabel: { paddingTop: 4, paddingBottom: 8 },
 });

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { belowLabel } from '@/component/getFieldStyle';
 import { Icon } from '@/component/Icon';
 import { TextInputView } from '@/component/TextInputView';
 import { strings } from '@/core/localisation/strings';
@@ -22,7 +23,7 @@ export function TextInput<Values>({ field: { key, label, captioned, required, ic
         editable={!disabled}
         error={error}
         isSingleLine
-        inputFieldStyle={captioned && styles.belowCaption}
+        inputFieldStyle={captioned && belowLabel}
         testID={key}
       />
     </>
@@ -37,7 +38,6 @@ export function TextInput<Values>({ field: { key, label, captioned, required, ic
 }
 
 const styles = StyleSheet.create({
-  belowCaption: { paddingTop: 4, paddingBottom: 8 },
   row: { flexDirection: 'row', alignItems: 'center' },
   icon: { marginTop: ThemeConstants.dimension.verticalLarge },
   input: { flex: 1, marginLeft: ThemeConstants.dimension.horizontalSmall },
