@@ -15,7 +15,7 @@ interface FieldLabelProps {
 export function FieldLabel({ label, required, showCustomFieldBadge, style, testID }: FieldLabelProps) {
   return (
     <View style={styles.part}>
-      <Text testID={testID} style={style}>
+      <Text testID={testID} style={[styles.label, style]}>
         {label}
         {required && <RequiredMark />}
       </Text>
@@ -40,6 +40,7 @@ const styles = StyleSheet.create({
     rowGap: dimension.verticalExtraSmall,
     paddingRight: dimension.horizontalSmall,
   },
+  label: { maxWidth: '100%' },
   /** Takes back the space that the badge keeps above itself: here it stands beside its label. */
   badge: { marginTop: -dimension.padding },
 });

@@ -3,6 +3,7 @@ import { currencyCodeToSymbol } from '@/core/format/money';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
 import { AppDivider } from './AppDivider';
+import { FieldError } from './FieldError';
 import { FieldLabel } from './FieldLabel';
 import { TextInputView, type TextInputViewProps } from './TextInputView';
 import { Touchable } from './Touchable';
@@ -41,6 +42,8 @@ export function SelectTextInputView({
   pointerEvents = 'auto',
   hideDivider,
   dividerColor,
+  error,
+  errorStyle,
   onFocus,
   onBlur,
   testID = '',
@@ -82,6 +85,7 @@ export function SelectTextInputView({
         </View>
       </View>
       {!hideDivider && <AppDivider color={focused ? ApplicationTheme.secondary : dividerColor} />}
+      <FieldError error={error} style={errorStyle} testID={`textInputViewError${testID}`} />
     </>
   );
 }

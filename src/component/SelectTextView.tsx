@@ -1,6 +1,7 @@
 import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { getIconLabel } from './ActionsHeaderView/iconLabels';
 import { AppDivider } from './AppDivider';
 import { FieldLabel } from './FieldLabel';
 import { Icon, type IconName } from './Icon';
@@ -83,7 +84,15 @@ export function SelectTextView({
             </View>
           )}
         </Touchable>
-        {!labelOnlyView && !disableIcon && onIconClick && <IconButton {...icon} label={label} onPress={onIconClick} style={iconStyle} />}
+        {!labelOnlyView && !disableIcon && onIconClick && (
+          <IconButton
+            {...icon}
+            label={`${label}: ${getIconLabel(iconName)}`}
+            onPress={onIconClick}
+            disabled={disabled}
+            style={[{ marginRight: (iconSize - 44) / 2 }, iconStyle]}
+          />
+        )}
       </View>
       {!hideDivider && <AppDivider />}
     </>
@@ -96,5 +105,5 @@ const styles = StyleSheet.create({
   valuePart: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end' },
   label: { fontSize: fontSizes.small, fontWeight: AppFonts.InterRegular, color: ApplicationTheme.textPrimary },
   muted: { color: ApplicationTheme.textSecondary },
-  value: { flexShrink: 1, fontSize: fontSizes.small, fontWeight: AppFonts.InterSemiBold, color: ApplicationTheme.textPrimary, textAlign: 'right' },
+  value: { flexShrink: 1, minWidth: 0, fontSize: fontSizes.small, fontWeight: AppFonts.InterSemiBold, color: ApplicationTheme.textPrimary, textAlign: 'right' },
 });
