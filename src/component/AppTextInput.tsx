@@ -69,7 +69,7 @@ export function AppTextInput({
         keyboardType={keyboardType}
         autoCapitalize={autoCapitalize}
         {...focusHandlers}
-        style={[getFieldStyle(), inputStyle]}
+        style={[getFieldStyle(), inputStyle, field.editable === false && styles.readOnly]}
       />
       {!hideDivider && <View style={[styles.line, focused && styles.focused]} />}
       <FieldError error={error} style={[styles.error, { color: errorColor }]} testID={`${testID}Error`} />
@@ -78,8 +78,9 @@ export function AppTextInput({
 }
 
 const styles = StyleSheet.create({
-  /** The field reaches 10 beyond its text above and below, so that a finger finds it; that takes no room. */
-  input: { paddingHorizontal: 0, paddingVertical: 10, marginVertical: -10, color: ThemeConstants.colors.black, fontSize: 18 },
+  /** The field reaches 12 beyond its text above and below, so that a finger finds it; that takes no room. */
+  input: { paddingHorizontal: 0, paddingVertical: 12, marginVertical: -12, color: ThemeConstants.colors.black, fontSize: 18 },
+  readOnly: { opacity: 0.65 },
   line: { height: 1, backgroundColor: ThemeConstants.colors.grey0, opacity: 0.4 },
   focused: { opacity: 1 },
   error: { marginTop: 4, fontSize: ThemeConstants.fontSizes.small },
