@@ -24,6 +24,7 @@ export function ChoiceRow({ label, chosen, strong, error, disabled, onPress, tes
         label={chosen || label}
         onClick={onPress}
         disabled={disabled}
+        disableIcon={disabled}
         iconName="arrow-drop-down"
         leftTextStyle={[styles.text, !chosen && styles.open, strong && chosen && styles.strong]}
         viewStyle={styles.arrow}

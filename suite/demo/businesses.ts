@@ -91,7 +91,7 @@ export const businesses = {
       currencyCodesToActivate: ['GBP', 'EUR', 'INR'],
       businessRegistrationNoUK: '09418862',
       vatIdentificationNumberUK: 'GB268114907',
-      vatSchemeUK: 'STANDARD',
+      vatSchemeUK: 'Standard Scheme',
       flatRatePercentageListUK: [],
       marketingTaxDigitalUK: true,
       billingAddresses: [

@@ -152,5 +152,12 @@ describe('an existing organization', () => {
     await prove('Demo@1234');
     await waitFor(() => expect(screen.queryByTestId(`userTenants_${id}`)).toBeNull());
     expect(screen.getByTestId('userTenants').textContent).toContain('Malabar Chai House');
+    await tap('actionsHeaderLeftButtonAction');
+    await waitFor(() => expect(screen.queryByTestId('userTenants')).toBeNull());
+    await screen.findByText('Malabar Chai House');
+    await tap('appsMenuAction');
+    await tapText('Change Company');
+    expect(await last('drawerTenant_1001')).toBeTruthy();
+    expect(screen.queryByTestId(`drawerTenant_${id}`)).toBeNull();
   });
 });

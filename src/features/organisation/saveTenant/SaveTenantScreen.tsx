@@ -5,6 +5,7 @@ import { FieldError } from '@/component/FieldError';
 import { FormScroll } from '@/component/FormScroll';
 import { ScreenFrame } from '@/component/ScreenFrame';
 import { TextInputPopup } from '@/component/TextInputPopup';
+import { TryAgain } from '@/component/TryAgain';
 import { hasTaxComponent } from '@/core/format/countryFeatures';
 import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -29,6 +30,13 @@ export function SaveTenantScreen(props: ScreenProps<'SaveTenantScreen'>) {
   const askForPassword = useSingleTap(() => update({ showPasswordPopup: true }));
   const choice = openChoice && choices[openChoice];
   const hasAddresses = !!(zelkTenant.billingAddresses?.length || zelkTenant.shippingAddresses?.length);
+
+  if (state.retry && !zelkTenant.name)
+    return (
+      <ScreenFrame title={strings('organisation')} onBack={form.askAndLeave}>
+        <TryAgain message={strings('organisation_not_loaded')} onPress={state.retry} />
+      </ScreenFrame>
+    );
 
   return (
     <ScreenFrame
@@ -64,7 +72,7 @@ export function SaveTenantScreen(props: ScreenProps<'SaveTenantScreen'>) {
               shippingAddresses={zelkTenant.shippingAddresses}
               countryCode={country.code}
               states={states}
-              required={country.code === 'US'}
+              required={allowEdit && country.code === 'US'}
               disabled={!allowEdit}
               manageable
               onChange={(lists, managed) => {

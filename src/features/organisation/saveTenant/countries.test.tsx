@@ -3,9 +3,10 @@ import { expect, test, vi } from 'vitest';
 import { signIn, useSuite } from '@/../suite/testing';
 import { App } from '@/App';
 import { type Country, getCountryInfo } from '@/core/constants/countries';
+import { strings } from '@/core/localisation/strings';
 import { openRoute } from '@/core/navigation/navigation';
 import type { TaxRegistration } from '../data/TaxRegistration';
-import { enterAddress, enterTaxes, goHome, save, selected, startOrganisation, type TaxCountry, tap, tapText } from './formSteps';
+import { enterAddress, enterTaxes, goHome, save, selected, startOrganisation, type TaxCountry, tap, tapText, type } from './formSteps';
 
 const { suite } = useSuite();
 
@@ -26,7 +27,7 @@ const countries: [country: TaxCountry, state: string, entered: TaxRegistration, 
   ['UK', 'Kent', { businessRegistrationNoUK: '09418862', vatIdentificationNumberUK: 'GB268114907' }],
 ];
 
-test.each(countries)('an organization in %s comes back as it was entered, and a save without changes changes nothing', async (...entries) => {
+test.each(countries)('an organization in %s comes back as it was entered, and an edit changes nothing else', async (...entries) => {
   const [country, state, entered, stored = entered] = entries;
   await signIn(suite, 'unitedStates');
   render(<App />);
@@ -50,9 +51,11 @@ test.each(countries)('an organization in %s comes back as it was entered, and a 
 
   const saveTenantCallback = vi.fn();
   act(() => openRoute('SaveTenantStack', { tenantId: id, saveTenantCallback }));
+  await screen.findByText(strings('save'));
+  await type('tenantName', 'Trip & Round');
   await save();
   await tapText('OK');
   await waitFor(() => expect(saveTenantCallback).toHaveBeenCalled());
   expect(suite.sent(/^PATCH v1.tenants/)).toHaveLength(1);
-  expect(suite.organisations.get(id)).toEqual(created);
+  expect(suite.organisations.get(id)).toEqual({ ...created, name: 'Trip & Round' });
 });

@@ -145,6 +145,8 @@ export function useSaveTenant({ navigation, route: { params } }: ScreenProps<'Sa
   }
 
   function send(taxResult?: TaxRegistration) {
+    // Two quick taps ask twice, but must not create two organisations.
+    if (update({}).waiting) return;
     const { localImage } = update({ waiting: 'change', fault: undefined });
     const sendAll = () => {
       const { zelkTenant, country, dateFormat, multiCurrencyItemSelected } = update({});

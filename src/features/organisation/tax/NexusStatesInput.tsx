@@ -1,28 +1,35 @@
 import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
 import { ChoiceRow } from '@/component/ChoiceRow';
 import type { TaxInput } from '@/component/TaxForm/TaxLayout';
 import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
 import type { TaxRegistration } from '../data/TaxRegistration';
-import type { State } from '../data/USTaxApiClient';
+import { loadStates, type State } from '../data/USTaxApiClient';
 
 type Properties = TaxInput<TaxRegistration> & { states: State[] };
 
 /** The states in which an organisation collects sales tax. */
-export function NexusStatesInput({ field, values: { nexus = '' }, change, error, disabled, states }: Properties) {
+export function NexusStatesInput({ field, values: { nexus = '' }, change, error, disabled, states: given }: Properties) {
   const navigation = useNavigation<ScreenProps<'SaveTenantScreen'>['navigation']>();
+  const [loaded, showLoaded] = useState<State[]>([]);
+  const states = given.length ? given : loaded;
   const codes = nexus.split(',').map((code) => code.trim());
   const isSelected = ({ code }: State) => codes.includes(code);
 
-  const choose = () =>
+  const choose = async () => {
+    // What could not be loaded at first is asked for again: without a state the organisation can't be saved.
+    const offered = states.length ? states : ((await loadStates('US')) ?? []);
+    showLoaded(offered);
     navigation.push('SelectStatesScreen', {
       selectMultiple: true,
-      states: states.map((state) => ({ ...state, isSelected: isSelected(state) })),
+      states: offered.map((state) => ({ ...state, isSelected: isSelected(state) })),
       stateCallback(chosen) {
-        // Without the list of states, which may not have been loaded, nothing was chosen and nothing given up.
-        if (states.length) change({ nexus: chosen.map(({ code }) => code).join(',') });
+        // Without a list nothing was chosen, and nothing given up.
+        if (offered.length) change({ nexus: chosen.map(({ code }) => code).join(',') });
       },
     });
+  };
 
   const names = states.filter(isSelected).map(({ name }) => name);
   return (

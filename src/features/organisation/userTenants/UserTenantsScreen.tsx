@@ -6,8 +6,9 @@ import { ScreenFrame } from '@/component/ScreenFrame';
 import { Touchable } from '@/component/Touchable';
 import { handleError } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
-import { useCloseScreen } from '@/core/navigation/navigation';
+import { openHome, useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
+import { useOwnBack } from '@/core/navigation/useOwnBack';
 import { RL_ORG_OWNER } from '@/core/permissions/roles';
 import { getOrgRoleFromRoleGroupsForTenant } from '@/core/permissions/tenants';
 import { usePresenter } from '@/core/screen/usePresenter';
@@ -20,20 +21,26 @@ import { UserTenantsPresenter } from './UserTenantsPresenter';
 /** The organisations that the user owns, or those that the user belongs to. */
 export function UserTenantsScreen({ navigation, route: { params } }: ScreenProps<'UserTenantsScreen'>) {
   const [userTenants, show] = useState(params.userTenants);
+  const [hasChanged, setChanged] = useState(false);
   const close = useCloseScreen();
   const presenter = usePresenter(UserTenantsPresenter, { onList: show, onError: handleError });
+  // The pages below still offer what has been deleted here.
+  useOwnBack(hasChanged, openHome);
 
   const open = useSingleTap(({ tenantId, roleGroups }: OrganisationEntry) =>
     navigation.push('SaveTenantStack', {
       tenantId,
       readMode: true,
       isOwner: getOrgRoleFromRoleGroupsForTenant(roleGroups) === RL_ORG_OWNER,
-      saveTenantCallback: () => void presenter.getUserTenants(params.type),
+      saveTenantCallback() {
+        setChanged(true);
+        void presenter.getUserTenants(params.type);
+      },
     }),
   );
 
   return (
-    <ScreenFrame title={params.type} onBack={close}>
+    <ScreenFrame title={params.type} onBack={hasChanged ? openHome : close}>
       <FlatList
         data={userTenants}
         keyExtractor={({ tenantId }) => String(tenantId)}
