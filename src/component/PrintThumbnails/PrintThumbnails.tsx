@@ -11,6 +11,7 @@ import { BottomActionView } from '../BottomActionView';
 import { Icon } from '../Icon';
 import { IconButton } from '../IconButton';
 import { LoaderAnimation } from '../LoaderAnimation';
+import { PillButton } from '../PillButton';
 import { Sheet } from '../Sheet';
 import { Touchable } from '../Touchable';
 import { TryAgain } from '../TryAgain';
@@ -77,9 +78,7 @@ export function PrintThumbnails<Entry extends PrintEntry>(props: PrintThumbnails
           <Text style={styles.title} role="heading">
             Preview
           </Text>
-          <Touchable disabled={!file} onPress={() => selected && onItemClicked(selected)} style={styles.action} testID="printAction">
-            <Text style={[styles.pill, !file && styles.waiting]}>{title}</Text>
-          </Touchable>
+          <PillButton text={title} disabled={!file} onPress={() => selected && onItemClicked(selected)} testID="printAction" />
         </View>
       </View>
       <Touchable onPress={() => update({ choosing: true })} style={styles.template} testID="printTemplate">
@@ -125,20 +124,8 @@ const styles = StyleSheet.create({
     borderRadius: dimension.border.small,
     backgroundColor: colors.grey4,
   },
-  row: { flexDirection: 'row', alignItems: 'center', minHeight: 56, paddingHorizontal: dimension.horizontalSmall },
+  row: { flexDirection: 'row', alignItems: 'center', minHeight: 56, paddingLeft: dimension.horizontalSmall, paddingRight: dimension.horizontalDefault },
   title: { flex: 1, fontSize: fontSizes.regular, fontWeight: AppFonts.InterSemiBold, color: ApplicationTheme.textPrimary },
-  action: { minHeight: 44, justifyContent: 'center', marginRight: dimension.horizontalSmall },
-  pill: {
-    overflow: 'hidden',
-    paddingHorizontal: dimension.horizontalMedium,
-    lineHeight: 36,
-    fontSize: fontSizes.medium,
-    fontWeight: AppFonts.InterSemiBold,
-    color: ApplicationTheme.primary,
-    backgroundColor: ApplicationTheme.secondary,
-    borderRadius: 18,
-  },
-  waiting: { opacity: 0.4 },
   template: {
     flexDirection: 'row',
     alignItems: 'center',

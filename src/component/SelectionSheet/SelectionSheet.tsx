@@ -1,9 +1,9 @@
 import { type ReactNode, useState } from 'react';
 import { FlatList, StyleSheet, Text, type TextStyle, View } from 'react-native';
-import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
 import { AppDivider } from '../AppDivider';
 import { Icon } from '../Icon';
+import { PillButton } from '../PillButton';
 import { Sheet } from '../Sheet';
 import { Touchable } from '../Touchable';
 
@@ -75,11 +75,12 @@ export function SelectionSheet<Row extends SelectableRow>(props: SelectionSheetP
             {title}
           </Text>
           {several && (
-            <Touchable style={styles.action} onPress={() => onDone(rows.filter(({ isSelected }) => isSelected))} testID={testIDs.action}>
-              <Text style={styles.actionText} testID={testIDs.actionText}>
-                {actionText}
-              </Text>
-            </Touchable>
+            <PillButton
+              text={actionText}
+              onPress={() => onDone(rows.filter(({ isSelected }) => isSelected))}
+              testID={testIDs.action}
+              textTestID={testIDs.actionText}
+            />
           )}
         </View>
         <AppDivider />
@@ -134,7 +135,7 @@ function flip(row: SelectableRow) {
   row.isSelected = !row.isSelected;
 }
 
-const { colors, dimension, fontSizes } = ThemeConstants;
+const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   card: { boxShadow: '0 -4px 16px rgba(0, 0, 0, 0.16)' },
@@ -143,19 +144,10 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     minHeight: 56,
-    paddingVertical: dimension.verticalSmall,
     paddingHorizontal: dimension.horizontalDefault,
     gap: dimension.horizontalDefault,
   },
   title: { flex: 1, fontWeight: AppFonts.InterBold, color: colors.black },
-  action: {
-    justifyContent: 'center',
-    minHeight: 36,
-    paddingHorizontal: 20,
-    backgroundColor: ApplicationTheme.secondary,
-    borderRadius: dimension.border.extraLarge,
-  },
-  actionText: { fontSize: fontSizes.small, fontWeight: AppFonts.InterSemiBold, color: ApplicationTheme.primary },
   list: { flex: 1 },
   row: {
     flexDirection: 'row',
