@@ -48,3 +48,11 @@ it('takes no taps while a request runs', () => {
   fireEvent.click(screen.getByTestId('textInputPopupView'));
   expect([onPositiveBtnClicked, onNegativeBtnClicked].flatMap(({ mock }) => mock.calls)).toEqual([]);
 });
+
+it('shows a password in the same field that hides it', () => {
+  render(popup({ secureTextEntry: true, isSingleLine: undefined }));
+  const hidden = field();
+  fireEvent.click(screen.getByTestId('eye-slash'));
+  expect(field()).toBe(hidden);
+  expect(hidden.type).not.toBe('password');
+});

@@ -64,6 +64,7 @@ function Prompt({
   const [refused, setRefused] = useState(false);
   const [hidden, setHidden] = useState(true);
   const blank = isEmptyWithTrim(text);
+  const asksForLine = isSingleLine || secureTextEntry;
 
   function submit() {
     if (clickDisabled) return;
@@ -85,12 +86,12 @@ function Prompt({
             label={placeholder ?? title}
             placeholder={placeholder}
             keyboardType={keyboardType}
-            isSingleLine={isSingleLine}
+            isSingleLine={asksForLine}
             secureTextEntry={secureTextEntry && hidden}
             autoCorrect={!secureTextEntry}
             autoFocus
             returnKeyType="done"
-            onSubmitEditing={isSingleLine || secureTextEntry ? submit : undefined}
+            onSubmitEditing={asksForLine ? submit : undefined}
             hideDivider
             style={styles.field}
             testID={testID}
