@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Animated, Easing, Platform, StyleSheet, View } from 'react-native';
+import { strings } from '@/core/localisation/strings';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 
 /** Four tiles that light up one after another, as long as the view is shown. It fits into the space it is given. */
@@ -13,7 +14,7 @@ export function LoaderAnimation({ size = 64, color = ThemeConstants.colors.purpl
   }, [round]);
 
   return (
-    <View testID="loaderView" style={[styles.tiles, { width: size, height: size }]}>
+    <View accessible role="progressbar" aria-label={strings('loading')} testID="loaderView" style={[styles.tiles, { width: size, height: size }]}>
       {waves.map(({ opacity, scale, corner }) => (
         <Animated.View
           key={corner}

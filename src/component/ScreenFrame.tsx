@@ -25,7 +25,12 @@ export function ScreenFrame({ onBack, loading, panelStyle, children, ...header }
     // The keyboard covers the lower inset too, which is therefore not left free a second time.
     <KeyboardAvoidingView behavior="padding" keyboardVerticalOffset={-insets.bottom} style={baseStyles.safeAreaNavigationViewStyle}>
       <StatusBar barStyle={baseStatusBarStyle} />
-      <View style={[styles.page, { paddingTop: insets.top, paddingLeft: insets.left, paddingRight: insets.right }]}>
+      {/* Screen readers could still press what the loader covers. */}
+      <View
+        accessibilityElementsHidden={loading}
+        importantForAccessibility={loading ? 'no-hide-descendants' : 'auto'}
+        style={[styles.page, { paddingTop: insets.top, paddingLeft: insets.left, paddingRight: insets.right }]}
+      >
         <ActionsHeaderView {...back} {...header} />
         <View style={[baseStyles.contentViewStyle, { paddingBottom: insets.bottom }, panelStyle]}>{children}</View>
       </View>

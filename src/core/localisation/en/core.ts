@@ -5,6 +5,7 @@ export const core = {
 
   type_here: 'Type here',
   clear: 'Clear',
+  loading: 'Loading',
   choose_date: 'Choose a date',
   choose_time: 'Choose a time',
   choose_dates: 'Choose the first and the last day',
