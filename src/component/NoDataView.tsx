@@ -1,4 +1,4 @@
-import { Image, type ImageSourcePropType, StyleSheet, Text, View } from 'react-native';
+import { Image, type ImageSourcePropType, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
 import { EmptyListDrawing } from './EmptyListDrawing';
@@ -19,9 +19,11 @@ interface NoDataViewProps {
 /** Stands in place of a list without records and offers to create the first one. */
 export function NoDataView({ imagePath, firstMessage, mainMessage, paraMessage, buttonMessage, callbackNoDataAction, testIdPrefix }: NoDataViewProps) {
   const testID = (element: string) => (testIdPrefix ? `${testIdPrefix}NoData${element}` : `noData${element}`);
+  // A phone on its side has room for the words and the button only.
+  const isLow = useWindowDimensions().height < 480;
   return (
     <View style={styles.column}>
-      {imagePath ? (
+      {isLow ? null : imagePath ? (
         <Image source={imagePath} resizeMode="contain" style={styles.picture} testID={testID('Image')} />
       ) : (
         <View testID={testID('Image')}>
@@ -75,10 +77,11 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     width: 300,
-    height: 55,
+    minHeight: 55,
+    padding: dimension.horizontalSmall,
     marginTop: dimension.verticalMedium,
     backgroundColor: colors.buttonColor,
     borderRadius: dimension.border.large,
   },
-  label: { fontSize: fontSizes.regular, color: colors.white },
+  label: { textAlign: 'center', fontSize: fontSizes.regular, color: colors.white },
 });
