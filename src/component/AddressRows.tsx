@@ -88,7 +88,7 @@ const styles = StyleSheet.create({
   chip: {
     alignSelf: 'flex-start',
     justifyContent: 'center',
-    minHeight: 36,
+    minHeight: 44,
     paddingHorizontal: dimension.horizontalDefault,
     borderRadius: dimension.border.extraLarge,
     backgroundColor: colors.chipColor,

@@ -29,6 +29,7 @@ export const DatePicker: typeof PhoneDatePicker = (props) => {
           setText(target.value);
           allow(target.checkValidity());
         }}
+        onKeyDown={({ key }) => key === 'Enter' && allowed && confirm()}
         style={field}
       />
     </DatePickerSheet>

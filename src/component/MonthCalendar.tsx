@@ -87,12 +87,12 @@ export function MonthCalendar({ getMark, onDayPress, initialDay }: MonthCalendar
 }
 
 const { colors, fontSizes } = ThemeConstants;
-const dayHeight = 40;
+const dayHeight = 44;
 
 const styles = StyleSheet.create({
   header: { flexDirection: 'row', alignItems: 'center' },
   month: { flex: 1, textAlign: 'center', fontSize: fontSizes.medium, fontWeight: AppFonts.InterSemiBold, color: ApplicationTheme.textPrimary },
-  week: { flexDirection: 'row', marginBottom: 4 },
+  week: { flexDirection: 'row', marginBottom: 2 },
   weekday: { flex: 1, paddingVertical: 6, textAlign: 'center', fontSize: fontSizes.mediumSmall, color: colors.grey2 },
   day: { flex: 1, height: dayHeight, alignItems: 'center', justifyContent: 'center' },
   roundStart: { borderTopLeftRadius: dayHeight / 2, borderBottomLeftRadius: dayHeight / 2 },
