@@ -1,8 +1,9 @@
-import { render, screen, waitFor } from '@testing-library/react';
-import { describe, expect, it } from 'vitest';
+import { act, render, screen, waitFor } from '@testing-library/react';
+import { describe, expect, it, test, vi } from 'vitest';
 import { signIn, useSuite } from '@/../suite/testing';
 import { App } from '@/App';
 import { strings, type TextKey } from '@/core/localisation/strings';
+import { openRoute } from '@/core/navigation/navigation';
 import { CurrencyManager } from '@/core/session/CurrencyManager';
 import { TokenManager } from '@/core/session/TokenManager';
 import { enterAddress, flip, goHome, last, pick, pickDay, save, selected, startOrganisation, tap, tapText, type } from './formSteps';
@@ -93,7 +94,30 @@ describe('a new organization', () => {
   });
 });
 
+test("a bookkeeper's client is handed back as it would be sent, and nothing is sent", async () => {
+  await openApp('bookkeeper');
+  const saveTenantCallback = vi.fn();
+  await startOrganisation('DE', async () => act(() => openRoute('SaveTenantStack', { isBookKeeperClient: true, saveTenantCallback })));
+  await save();
+  await waitFor(() => expect(screen.queryByTestId('tenantName')).toBeNull());
+  expect(saveTenantCallback.mock.calls).toEqual([[expect.objectContaining({ tenantName: 'Round & Trip', countryLookupCode: 'DE' })]]);
+  expect(suite.sent(/organisation$/)).toEqual([]);
+});
+
 describe('an existing organization', () => {
+  it('asks before it forgets changed addresses', async () => {
+    await openApp('india');
+    await tap('appsMenuAction');
+    await tap('drawerTenantLogo');
+    await tap('manage_address');
+    await save();
+    await tap('actionsHeaderLeftButtonAction');
+    expect(await alertText()).toContain(strings('address_change_alert_message'));
+    await tapText(strings('no'));
+    await waitFor(() => expect(screen.queryByTestId('tenantName')).toBeNull());
+    expect(suite.sent(/^PATCH/)).toEqual([]);
+  });
+
   it('keeps what its form does not show, and works in the currencies that were chosen', async () => {
     const { id } = suite.organisations.rows.find(({ name }) => name === 'Harbor Bikes') as { id: number };
     suite.organisations.update(id, { shippingAddresses: [], currency: 'CAD' });

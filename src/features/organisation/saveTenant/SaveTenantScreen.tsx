@@ -50,7 +50,7 @@ export function SaveTenantScreen(props: ScreenProps<'SaveTenantScreen'>) {
       onRightButton2Click={askForPassword}
     >
       {state.retry && <FormMessage text={strings('organisation_not_loaded')} onRetry={state.retry} />}
-      {fault && <FormMessage text={strings(fault.text)} />}
+      {fault && fault.field !== 'billingAddresses' && <FormMessage text={strings(fault.text)} />}
       <FormScroll ref={form.page}>
         <DetailsSection form={form} allowEdit={allowEdit} />
         <BooksSection form={form} allowEdit={allowEdit} />

@@ -43,9 +43,9 @@ export async function goHome() {
 }
 
 /** Opens the form of a new organisation and fills in what every country asks for. */
-export async function startOrganisation(country: TaxCountry) {
+export async function startOrganisation(country: string, open: () => Promise<unknown> = () => tap('appsAddAction')) {
   window.simulatedDevice = { ...window.simulatedDevice, country };
-  await tap('appsAddAction');
+  await open();
   await type('tenantName', 'Round & Trip');
   await pickDay('financialStartDate', '2026-04-01');
   await pickDay('bookBeginningStartDate', '2026-05-02');
