@@ -16,7 +16,6 @@ import { useOwnBack } from '@/core/navigation/useOwnBack';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { useScreenState } from '@/core/screen/useScreenState';
 import { TokenManager } from '@/core/session/TokenManager';
-import { alert } from '@/platform/alert';
 import { OrganisationEventsAnalyticsConstants } from '../data/OrganisationEventsAnalyticsConstants';
 import type { OrganisationRecord } from '../data/OrganisationRecord';
 import type { TaxRegistration } from '../data/TaxRegistration';
@@ -67,8 +66,9 @@ export function useSaveTenant({ navigation, route: { params } }: ScreenProps<'Sa
     },
     onTenantSaved() {
       FirebaseAnalyticsUtil.trackEvent(tenantId ? Name.updateOrganization : Name.createOrganization);
-      end();
-      if (hasLostLogo.current) alert(strings('logo_not_saved'), strings('logo_not_saved_message'));
+      // Before anything else happens: a tablet restarts the app after a save.
+      if (hasLostLogo.current) showSingleActionAlertDialog(strings('logo_not_saved'), strings('logo_not_saved_message'), strings('ok'), end);
+      else end();
     },
     onPartlySaved(error, leftOut, retry, goOn) {
       const what = leftOut.addresses ? (leftOut.dateFormat ? 'addresses_and_date_format_not_saved' : 'addresses_not_saved') : 'date_format_not_saved';
