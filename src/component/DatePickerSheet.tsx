@@ -1,10 +1,9 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { strings } from '@/core/localisation/strings';
-import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { DialogButton } from './DialogButton';
 import { Sheet } from './Sheet';
-import { Touchable } from './Touchable';
 
 export interface DatePickerProps {
   mode?: 'date' | 'time';
@@ -30,12 +29,8 @@ export function DatePickerSheet({ mode, confirmText = strings('confirm'), onConf
     <Sheet visibility place="centre" onClose={onCancel} label={strings(mode === 'time' ? 'choose_time' : 'choose_date')} style={styles.card}>
       {children}
       <View style={styles.buttons}>
-        <Touchable onPress={onCancel} testID="datePickerCancel" style={styles.button}>
-          <Text style={styles.cancel}>{strings('Cancel')}</Text>
-        </Touchable>
-        <Touchable onPress={onConfirm} disabled={!onConfirm} testID="datePickerConfirm" style={[styles.button, !onConfirm && styles.disabled]}>
-          <Text style={styles.confirm}>{confirmText}</Text>
-        </Touchable>
+        <DialogButton text={strings('Cancel')} quiet onPress={onCancel} testID="datePickerCancel" />
+        <DialogButton text={confirmText} onPress={onConfirm} disabled={!onConfirm} testID="datePickerConfirm" />
       </View>
     </Sheet>
   );
@@ -48,14 +43,9 @@ export function getStartDate({ date, minDate, maxDate }: DatePickerProps): Date 
   return maxDate && start > maxDate ? maxDate : start;
 }
 
-const { dimension, fontSizes } = ThemeConstants;
-const buttonText = { fontSize: fontSizes.medium, fontWeight: AppFonts.InterSemiBold } as const;
+const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   card: { width: 340, maxWidth: '92%', padding: dimension.horizontalDefault },
   buttons: { flexDirection: 'row', justifyContent: 'flex-end', gap: dimension.horizontalSmall, marginTop: dimension.verticalDefault },
-  button: { minWidth: 88, minHeight: 44, alignItems: 'center', justifyContent: 'center', paddingHorizontal: dimension.verticalDefault },
-  disabled: { opacity: 0.4 },
-  cancel: { ...buttonText, color: ApplicationTheme.textSecondary },
-  confirm: { ...buttonText, color: ApplicationTheme.secondary },
 });

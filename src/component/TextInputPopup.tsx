@@ -5,11 +5,11 @@ import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
 import { AppDivider } from './AppDivider';
+import { DialogButton } from './DialogButton';
 import { FieldError } from './FieldError';
 import { IconButton } from './IconButton';
 import { Sheet } from './Sheet';
 import { TextInputView } from './TextInputView';
-import { Touchable } from './Touchable';
 
 export interface TextInputPopupProps {
   visibility: boolean;
@@ -110,17 +110,15 @@ function Prompt({
       </View>
       <AppDivider />
       <View style={styles.buttons}>
-        <Touchable
+        <DialogButton
+          text={negativeButtonText}
+          quiet
           onPress={onNegativeBtnClicked}
           disabled={clickDisabled}
-          style={[styles.button, clickDisabled && styles.disabled]}
+          style={styles.button}
           testID={`${testID}negativeButton`}
-        >
-          <Text style={[styles.buttonText, { color: ApplicationTheme.grey }]}>{negativeButtonText}</Text>
-        </Touchable>
-        <Touchable onPress={submit} disabled={clickDisabled} style={styles.button} testID={`${testID}positiveButton`}>
-          <Text style={[styles.buttonText, { color: ApplicationTheme.secondary }]}>{positiveButtonText}</Text>
-        </Touchable>
+        />
+        <DialogButton text={positiveButtonText} onPress={submit} style={styles.button} testID={`${testID}positiveButton`} />
       </View>
     </>
   );
@@ -141,7 +139,5 @@ const styles = StyleSheet.create({
   },
   field: { flex: 1, paddingRight: dimension.horizontalSmall },
   buttons: { flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: dimension.horizontalSmall },
-  button: { minWidth: '25%', minHeight: 52, alignItems: 'center', justifyContent: 'center' },
-  disabled: { opacity: 0.4 },
-  buttonText: { fontSize: fontSizes.medium, fontWeight: AppFonts.InterSemiBold },
+  button: { minWidth: '25%', minHeight: 52 },
 });

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { AppDivider } from '@/component/AppDivider';
+import { DialogButton } from '@/component/DialogButton';
 import { Sheet } from '@/component/Sheet';
 import { TickRow } from '@/component/TickRow';
-import { Touchable } from '@/component/Touchable';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
@@ -30,19 +30,14 @@ export function Acknowledgement({ title, text, tick, onConfirm, onCancel }: Ackn
         <TickRow text={tick} ticked={ticked} onChange={setTicked} testID="acknowledgementCheckBox" />
       </View>
       <View style={styles.buttons}>
-        <Touchable onPress={onCancel} style={styles.button}>
-          <Text style={styles.buttonText}>{strings('Cancel')}</Text>
-        </Touchable>
-        <Touchable onPress={onConfirm} disabled={!ticked} style={[styles.button, styles.main, !ticked && styles.disabled]}>
-          <Text style={[styles.buttonText, styles.mainText]}>{strings('confirm')}</Text>
-        </Touchable>
+        <DialogButton text={strings('Cancel')} quiet onPress={onCancel} />
+        <DialogButton text={strings('confirm')} onPress={onConfirm} disabled={!ticked} />
       </View>
     </Sheet>
   );
 }
 
 const { dimension, fontSizes } = ThemeConstants;
-const { text, background } = ApplicationTheme.Button;
 
 const styles = StyleSheet.create({
   card: { width: '88%', maxWidth: 440 },
@@ -50,9 +45,4 @@ const styles = StyleSheet.create({
   text: { padding: dimension.horizontalDefault, fontSize: fontSizes.small, lineHeight: 20, color: ApplicationTheme.textSecondary },
   tick: { paddingHorizontal: dimension.horizontalDefault },
   buttons: { flexDirection: 'row', justifyContent: 'flex-end', padding: dimension.horizontalDefault, gap: dimension.horizontalSmall },
-  button: { minWidth: 96, minHeight: 44, alignItems: 'center', justifyContent: 'center', borderRadius: dimension.border.extraLarge },
-  buttonText: { fontSize: fontSizes.small, fontWeight: AppFonts.InterSemiBold, color: ApplicationTheme.secondary },
-  main: { backgroundColor: background.primary },
-  mainText: { color: text.primary },
-  disabled: { backgroundColor: background.primaryDisabled },
 });
