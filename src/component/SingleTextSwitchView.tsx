@@ -57,6 +57,6 @@ export function SingleTextSwitchView(props: SingleTextSwitchViewProps) {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 44, paddingVertical: dimension.verticalExtraSmall },
   texts: { width: '85%', paddingRight: dimension.horizontalSmall },
-  text: { minHeight: 20, fontSize: fontSizes.small, fontWeight: AppFonts.InterMedium, color: colors.secondaryColor },
+  text: { lineHeight: 20, fontSize: fontSizes.small, fontWeight: AppFonts.InterMedium, color: colors.secondaryColor },
   description: { fontSize: fontSizes.mediumSmall, color: colors.grey3 },
 });

@@ -119,7 +119,7 @@ export function TextInputView({
         style={[
           getFieldStyle(multiline),
           styles.field,
-          multiline && numberOfLines > 1 && { minHeight: 24 + numberOfLines * 20, textAlignVertical: 'top' },
+          multiline && numberOfLines > 1 && { minHeight: (required ? 38 : 24) + numberOfLines * 20, textAlignVertical: 'top' },
           required && belowLabel,
           field.editable === false && styles.readOnly,
           inputFieldStyle,
