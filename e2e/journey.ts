@@ -1,10 +1,13 @@
 import { test as base, expect } from '@playwright/test';
 import type { SimulatedDevice } from '../src/platform/simulatedDevice';
+import { demoPassword } from '../suite/demo/demo';
 import { type Suite, startSuite } from '../suite/suite';
 
 interface Journey {
   /** What the browser lacks: camera, fingerprint, contacts … */
   device: SimulatedDevice;
+  /** From the very first start to the tap that opens the home. */
+  signIn(email: string): Promise<void>;
   clean: undefined;
 }
 
@@ -21,6 +24,15 @@ export const test = base.extend<Journey, { suite: Suite }>({
   ],
   baseURL: ({ suite }, use) => use(suite.url),
   device: [{}, { option: true }],
+  signIn: ({ page }, use) =>
+    use(async (email) => {
+      await page.goto('/');
+      await page.getByTestId('startButton').click();
+      await page.getByTestId('signInWithEmail').click();
+      await page.getByTestId('email').fill(email);
+      await page.getByTestId('password').fill(demoPassword);
+      await page.getByTestId('submitButton').click();
+    }),
   // Whatever the journey looks at, a fault on the page fails it.
   clean: [
     async ({ page, device, suite }, use) => {

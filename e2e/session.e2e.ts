@@ -1,14 +1,9 @@
 import { expect, test } from './journey';
 
-test("a session lasts over a restart, its end is said once, and the browser's back never leads into it again", async ({ page, suite }) => {
+test("a session lasts over a restart, its end is said once, and the browser's back never leads into it again", async ({ page, suite, signIn }) => {
   const alerts = page.getByRole('alertdialog');
   const home = page.getByTestId('homeTab_apps');
-  await page.goto('/');
-  await page.getByTestId('startButton').click();
-  await page.getByTestId('signInWithEmail').click();
-  await page.getByTestId('email').fill('maya@harborbikes.example');
-  await page.getByTestId('password').fill('Demo@1234');
-  await page.getByTestId('submitButton').click();
+  await signIn('maya@harborbikes.example');
   await expect(home).toBeVisible();
   await page.reload();
   await expect(page.getByText('Harbor Bikes')).toBeVisible();

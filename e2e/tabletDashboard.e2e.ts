@@ -2,14 +2,9 @@ import { expect, test } from './journey';
 
 test.use({ viewport: { width: 1024, height: 768 }, device: { scans: ['4006381333931'] } });
 
-test("a tablet's home is the suite's dashboard, which scans, prints and switches the organisation through the app", async ({ page }) => {
+test("a tablet's home is the suite's dashboard, which scans, prints and switches the organisation through the app", async ({ page, signIn }) => {
   const dashboard = page.frameLocator('[data-testid=webPage]');
-  await page.goto('/');
-  await page.getByTestId('startButton').click();
-  await page.getByTestId('signInWithEmail').click();
-  await page.getByTestId('email').fill('asha@chai.example');
-  await page.getByTestId('password').fill('Demo@1234');
-  await page.getByTestId('submitButton').click();
+  await signIn('asha@chai.example');
   await expect(dashboard.getByTestId('organisation')).toHaveText('Malabar Chai House');
 
   await dashboard.getByTestId('DOC_BARCODE_SCANNER').click();

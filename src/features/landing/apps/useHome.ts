@@ -96,6 +96,19 @@ export function useHome({ navigation, refreshProfileScreen }: AppsScreenProps) {
   };
   useEffect(() => presenter.loadData(), [presenter]);
 
+  // A web page that was open above may have moved the session to another organisation.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it looks at the newest state
+  useEffect(
+    () =>
+      navigation.addListener('focus', () => {
+        const { zelkTenant } = update({});
+        if (!zelkTenant || zelkTenant.id === TokenManager.shared().getIdTokenDecoded().tenantId) return;
+        update(nothingLoaded);
+        loadData();
+      }),
+    [navigation],
+  );
+
   /** Opens the form of the organisation, or of a new one. */
   const gotoSaveTenant = useSingleTap((tenant?: Tenant) => {
     if (tenant && !(tenant.id && maySetUp())) return;

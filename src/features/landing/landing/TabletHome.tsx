@@ -1,4 +1,4 @@
-import { useContext, useEffect } from 'react';
+import { useContext, useEffect, useState } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { baseStatusBarStyle } from '@/component/baseStyles';
@@ -16,9 +16,10 @@ import { WebScreenView } from '../webScreen/WebScreenView';
 /** The suite's own dashboard. The screens that it opens need the user, the organisation and the rights as those of a phone do. */
 export function TabletHome({ navigation }: { navigation: HomeNavigation }) {
   const insets = useContext(SafeAreaInsetsContext);
+  const [attempts, setAttempts] = useState(0);
   // The dashboard itself shows what is loaded.
   const presenter = usePresenter(AppsPresenter, {
-    showError: handleError,
+    showError: (error) => handleError(error, tryAgain),
     showTenantDetails() {},
     showAllTenants() {},
     showCreateTenant() {},
@@ -29,12 +30,17 @@ export function TabletHome({ navigation }: { navigation: HomeNavigation }) {
     void presenter.getUsersRole();
   }, [presenter]);
 
+  /** The page and the session fail together, so they are loaded together. */
+  const tryAgain = () => {
+    setAttempts((before) => before + 1);
+    presenter.loadData();
+  };
   const gotoSaveTenant = () => navigation.navigate('SaveTenantStack', { saveTenantCallback: () => device.restart() });
   return (
     <View style={[styles.screen, { paddingTop: insets?.top }]}>
       <StatusBar barStyle={baseStatusBarStyle} backgroundColor={ApplicationTheme.navigationColor} />
       {TokenManager.shared().getIdTokenDecoded().tenantId === -1 && <CreateOrganisationView onPress={gotoSaveTenant} />}
-      <WebScreenView appType={BOOKS_WEB_URL.TABLET_DASHBOARD} />
+      <WebScreenView key={attempts} appType={BOOKS_WEB_URL.TABLET_DASHBOARD} onTryAgain={tryAgain} />
     </View>
   );
 }

@@ -24,13 +24,15 @@ export interface WebScreenViewProps {
   /** The page, or the device's back, asks to close it. The home has nowhere to go back to. */
   onClose?(): void;
   onTitle?(title: string): void;
+  /** In place of opening the page again that could not be loaded. */
+  onTryAgain?(): void;
 }
 
 /** How long a phone needs to take one sheet away before it can show the next. */
 const sheetCloses = 100;
 
 /** A page of the suite's web applications, which can ask the app for what only a device can do. */
-export function WebScreenView({ appType, onClose, onTitle }: WebScreenViewProps) {
+export function WebScreenView({ appType, onClose, onTitle, onTryAgain }: WebScreenViewProps) {
   const navigation = useNavigation();
   const page = useRef<WebPageHandle>(null);
   const isRenewed = useRenewedSession();
@@ -100,7 +102,7 @@ export function WebScreenView({ appType, onClose, onTitle }: WebScreenViewProps)
           testID="webPage"
         />
       )}
-      {shows === 'failure' && <TryAgain message={strings('web_page_not_loaded')} onPress={() => openPage(source)} />}
+      {shows === 'failure' && <TryAgain message={strings('web_page_not_loaded')} onPress={onTryAgain ?? (() => openPage(source))} />}
       {(shows === 'loading' || busy) && <FullScreenLoader />}
       <PrintThumbnails
         title={strings('print')}
