@@ -17,8 +17,8 @@ export function parseHttpError(answer?: { status: number; data: unknown }): Fail
 }
 
 /** Reads the body of a refusal, whatever it holds. The server's own message counts most. */
-export function getErrorResponse(body: string | undefined): Failure {
-  if (__DEV__) console.debug('API Error', body);
+export function getErrorResponse(body: string | undefined, log = true): Failure {
+  if (__DEV__ && log) console.debug('API Error', body);
   const fields = read(body);
   const code = [fields.status, fields.code, fields.errorCode].find(Boolean) ?? -1;
   const message = [fields.message, fields.debugMessage, fields.errorMessage].find((text) => text && typeof text === 'string');

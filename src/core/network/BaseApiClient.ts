@@ -7,7 +7,7 @@ import { settings } from '@/core/settings';
 import { files } from '@/platform/files';
 import { multipart } from '@/platform/multipart';
 import { type Answer, HttpFailure, type RequestConfig } from './HttpClient';
-import { HttpClientManager } from './HttpClientManager';
+import { HttpClientManager, tokenRenewal } from './HttpClientManager';
 import { isInternetAvailable, isOwnServer, requestHeaderForGET } from './requests';
 import type { Failure, Result } from './result';
 
@@ -22,6 +22,8 @@ export interface RequestOptions {
   cacheAs?: string;
   /** A 401 is then a refusal like any other. */
   endsSession?: false;
+  /** Is also sent while the device believes to have no connection: it may be wrong, and this is worth the try. */
+  always?: true;
   /** A refusal with the code 404 in its body is then the answer: nothing is known of what was asked for. */
   answersNotFound?: true;
   /** What to say when the server refuses with one of these statuses, whatever it says itself. */
@@ -32,6 +34,11 @@ export interface RequestOptions {
 export class BaseApiClient {
   cacheManager = CacheManager.shared();
   instance = HttpClientManager.getInstance().getHttpClientInstance();
+  /**
+   * Whether the requests carry passwords or one-time codes. A refusal may repeat these, so it isn't logged; and a 401
+   * that comes again with a new token refuses them, not the session.
+   */
+  protected readonly carriesProof: boolean = false;
 
   getApiVersion() {
     return 'v1/';
@@ -99,7 +106,7 @@ export class BaseApiClient {
   }
 
   private async request<Data>(send: (config: RequestConfig) => Promise<Answer>, options: RequestOptions = {}): Promise<Result<Data>> {
-    if (!isInternetAvailable()) return offline();
+    if (!options.always && !isInternetAvailable()) return offline();
     const session = TokenManager.shared();
     const config = this.getRequestConfig();
     if (options.base !== undefined) config.baseURL = options.base;
@@ -111,16 +118,17 @@ export class BaseApiClient {
       if (options.cacheAs && session.isForSession(config.headers['x-access-token'])) this.cacheManager.set(options.cacheAs, JSON.stringify(data));
       return { success: true, data, error: null };
     } catch (failure) {
-      const answer = failure instanceof HttpFailure ? worded(failure.response, options.messages) : undefined;
-      if (options.answersNotFound && (answer?.data as { code?: number } | null)?.code === 404)
-        return { success: true, data: answer?.data as Data, error: null };
-      return answer && options.endsSession === false ? getErrorResponse(JSON.stringify(answer.data)) : parseHttpError(answer);
+      if (!(failure instanceof HttpFailure && failure.response)) return options.always && !isInternetAvailable() ? offline() : parseHttpError();
+      const answer = worded(failure.response, options.messages);
+      if (options.answersNotFound && (answer.data as { code?: number } | null)?.code === 404) return { success: true, data: answer.data as Data, error: null };
+      const refusesProof = this.carriesProof && failure.config.url !== tokenRenewal;
+      return options.endsSession === false || refusesProof ? getErrorResponse(JSON.stringify(answer.data), !this.carriesProof) : parseHttpError(answer);
     }
   }
 }
 
-function worded(answer?: Answer, messages: RequestOptions['messages'] = {}): Answer | undefined {
-  const message = answer && messages[answer.status];
+function worded(answer: Answer, messages: RequestOptions['messages'] = {}): Answer {
+  const message = messages[answer.status];
   return message ? { status: answer.status, data: { status: answer.status, message } } : answer;
 }
 

@@ -8,6 +8,9 @@ import { requestHeaderForGET } from './requests';
 
 export type { HttpClient, RequestConfig } from './HttpClient';
 
+/** Where new tokens come from. A refusal there is the end of the session. */
+export const tokenRenewal = 'auth/getrefreshtoken';
+
 /** Holds the one HTTP client, and renews the tokens when a server refuses the id token. */
 export class HttpClientManager {
   private static instance?: HttpClientManager;
@@ -57,7 +60,7 @@ export class HttpClientManager {
     const session = TokenManager.shared();
     const token = session.getToken();
     const data = { refreshToken: session.getRefreshToken(), userName: await getUserName(), tenantId: session.getIdTokenDecoded().tenantId };
-    const request = { method: 'POST', baseURL: settings.ERP_URL, url: 'auth/getrefreshtoken', headers: requestHeaderForGET(), data };
+    const request = { method: 'POST', baseURL: settings.ERP_URL, url: tokenRenewal, headers: requestHeaderForGET(), data };
     const answer = await transmit<TokenAnswer>(request);
     // An answer without tokens would end the session; one that comes after a sign-out would bring it back.
     if (!answer.data?.idToken || session.getToken() !== token) throw new HttpFailure(request);

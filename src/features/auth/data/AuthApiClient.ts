@@ -28,8 +28,10 @@ export type SignInAnswer = TokenAnswer & { mfaenabled?: boolean };
 export type SocialService = 'GOOGLE' | 'APPLE';
 export type SocialRealm = 'GoogleRealm' | 'AppleRealm';
 
-/** The suite's sign-in service. Nothing that these requests carry may be logged: they hold passwords, codes and tokens. */
+/** The suite's sign-in service. */
 export class AuthApiClient extends BaseApiClient {
+  protected readonly carriesProof = true;
+
   getApiVersion() {
     return '';
   }
@@ -87,7 +89,7 @@ export class AuthApiClient extends BaseApiClient {
 
   /** Whoever signs out needs no warning that the session has ended. */
   signOut() {
-    return this.get('v1/iam/auth/logout', { ...this.onMainBase(), endsSession: false });
+    return this.get('v1/iam/auth/logout', this.onMainBase({ always: true, endsSession: false }));
   }
 
   /** A non-empty answer means that somebody is known by this address; an error 404 that nobody is. */
@@ -100,7 +102,7 @@ export class AuthApiClient extends BaseApiClient {
     return this.remove(
       `v1/iam/users/account/?accountDeleteReason=Deleted%20From%20Mobile${proof}&isSocialLogin=${isSocialLogin}`,
       undefined,
-      this.onMainBase(),
+      this.onMainBase({ always: true }),
     );
   }
 
@@ -109,12 +111,12 @@ export class AuthApiClient extends BaseApiClient {
     return this.remove<{ authenticationResultType: TokenAnswer }>(
       `v1/iam/users/tenant/${tenantId}?password=${inQuery(password)}`,
       undefined,
-      this.onMainBase(),
+      this.onMainBase({ always: true }),
     );
   }
 
-  private onMainBase(): RequestOptions {
-    return { base: this.getBaseUrl() };
+  private onMainBase(options?: RequestOptions): RequestOptions {
+    return { base: this.getBaseUrl(), ...options };
   }
 }
 

@@ -2,6 +2,8 @@ import { BaseApiClient } from '@/core/network/BaseApiClient';
 
 /** Links an e-mail address together with a password to sign in with. */
 export class EmailLinkApiClient extends BaseApiClient {
+  protected readonly carriesProof = true;
+
   getPath() {
     return 'iam/users/email/';
   }

@@ -7,6 +7,8 @@ export type ProcessMergeRequest = MergeAccountRequest & { otp: string; makePrima
 
 /** The users of the identity service. */
 export class IamUserApiClient extends BaseApiClient {
+  protected readonly carriesProof = true;
+
   getPath() {
     return 'iam/users/';
   }

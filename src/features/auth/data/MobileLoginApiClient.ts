@@ -11,6 +11,8 @@ export interface CodeConfirmation {
 
 /** Adds an e-mail address or a mobile number to the account of whoever is signed in, once a code that was sent there comes back. */
 export class MobileLoginApiClient extends BaseApiClient {
+  protected readonly carriesProof = true;
+
   getPath() {
     return 'iam/users/';
   }

@@ -1,8 +1,9 @@
 import { BaseApiClient } from '@/core/network/BaseApiClient';
 import type { TokenAnswer } from '@/core/session/records';
 
-/** Nothing that this carries may be logged. */
 export class ChangePasswordApiClient extends BaseApiClient {
+  protected readonly carriesProof = true;
+
   getPath() {
     return 'iam/users/change-password';
   }
