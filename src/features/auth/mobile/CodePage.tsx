@@ -28,7 +28,7 @@ export function CodePage({ title, onBack, sentTo, code, error, onChange, onSubmi
   return (
     <>
       <TitleRow title={title} onBack={onBack} />
-      <Text style={loginStyles.terms}>{strings('email_inst_1')}</Text>
+      <Text style={loginStyles.message}>{strings('email_inst_1')}</Text>
       <Text style={codeStyles.address}>{sentTo}</Text>
       <CodeCells onDark value={code} onChange={onChange} onSubmit={onSubmit} style={codeStyles.cells} />
       <FieldError error={error} style={codeStyles.error} testID="codeError" />

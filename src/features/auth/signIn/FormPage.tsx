@@ -27,7 +27,7 @@ export function FormPage({ title, onBack, message, children, submitText, form, f
   return (
     <>
       <TitleRow title={title} onBack={onBack} />
-      {message && <Text style={[loginStyles.terms, styles.message]}>{message}</Text>}
+      {message && <Text style={loginStyles.message}>{message}</Text>}
       {children}
       <SubmitButton title={submitText} onPress={form.submit} />
       {footer && (
@@ -50,7 +50,6 @@ export function LinkText({ text, onPress, testID }: { text: string; onPress(): v
 }
 
 const styles = StyleSheet.create({
-  message: { marginTop: dimension.verticalExtraSmall },
   footer: {
     marginTop: dimension.verticalDefault,
     flexDirection: 'row',

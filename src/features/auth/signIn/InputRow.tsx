@@ -6,10 +6,9 @@ import { IconButton } from '@/component/IconButton';
 import { useFocus } from '@/component/useFocus';
 import { strings } from '@/core/localisation/strings';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
-import { loginStyles } from './loginStyles';
+import { hintColor, loginStyles } from './loginStyles';
 
 const { colors } = ThemeConstants;
-const hint = '#B9B0CB';
 
 interface InputRowProps extends AppTextInputProps {
   /** Of the Feather icons. */
@@ -25,14 +24,14 @@ export function InputRow({ icon, password, ...field }: InputRowProps) {
   const secret = password && { secureTextEntry: hidden, autoCapitalize: 'none' as const, autoCorrect: false };
   return (
     <View style={[loginStyles.inputLayout, focused && loginStyles.inputFocused]}>
-      <Icon set="feather" name={icon} size={20} color={hint} />
+      <Icon set="feather" name={icon} size={20} color={hintColor} />
       <View style={loginStyles.inputContainer}>
         <AppTextInput
           {...secret}
           {...field}
           {...focusHandlers}
           hideDivider
-          placeholderTextColor={hint}
+          placeholderTextColor={hintColor}
           errorColor={colors.orange}
           style={loginStyles.appInputText}
           inputStyle={loginStyles.inputField}
@@ -42,7 +41,7 @@ export function InputRow({ icon, password, ...field }: InputRowProps) {
             set="feather"
             name={hidden ? 'eye-off' : 'eye'}
             size={20}
-            color={hint}
+            color={hintColor}
             label={strings(hidden ? 'show_password' : 'hide_password')}
             onPress={() => setHidden(!hidden)}
             style={{ marginRight: -12 }}

@@ -4,6 +4,9 @@ import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
 
 const { colors, dimension, fontSizes } = ThemeConstants;
 
+/** On the dark panel: of what helps to fill in a form. */
+export const hintColor = '#B9B0CB';
+
 const submitButton = {
   minHeight: 52,
   marginTop: dimension.verticalMedium,
@@ -50,5 +53,7 @@ export const loginStyles = StyleSheet.create({
   submitButtonInActive: { ...submitButton, backgroundColor: colors.grey3 },
   submitButtonLabel: { fontSize: fontSizes.regular, fontWeight: AppFonts.InterSemiBold, color: colors.white },
   orangeButtonLabel: { fontSize: fontSizes.small, fontWeight: AppFonts.InterBold, color: colors.orange },
+  /** What a page is for, or asks for. */
+  message: { marginTop: dimension.verticalExtraSmall, fontSize: fontSizes.small, lineHeight: 20, color: hintColor },
   terms: { fontSize: fontSizes.small, lineHeight: 20, color: '#8D83A3' },
 });
