@@ -1,7 +1,6 @@
-import { useEffect } from 'react';
 import type { ScreenProps } from '@/core/navigation/routes';
+import { useOwnBack } from '@/core/navigation/useOwnBack';
 import { useScreenState } from '@/core/screen/useScreenState';
-import { device } from '@/platform/device';
 import { ForgotPasswordComponent } from './ForgotPasswordComponent';
 import { LoginComponent } from './LoginComponent';
 import { LoginLandingComponent } from './LoginLandingComponent';
@@ -17,7 +16,8 @@ type SignInPage = (typeof SignInPageType)[keyof typeof SignInPageType];
 const { SignInLanding, SignUp, SignIn, ForgotPassword, ResetPassword, ResendEmail } = SignInPageType;
 
 /** Where the device's back key leads, as the pages' titles do. */
-const previous: Partial<Record<SignInPage, SignInPage>> = {
+const previous: Record<SignInPage, SignInPage> = {
+  [SignInLanding]: SignInLanding,
   [SignUp]: SignInLanding,
   [SignIn]: SignInLanding,
   [ForgotPassword]: SignIn,
@@ -38,15 +38,7 @@ export function SignInScreen({ navigation, route }: ScreenProps<'SignInScreen'>)
   const gotoSignUp = show(SignUp);
   const gotoForgotPassword = show(ForgotPassword);
 
-  useEffect(() => {
-    const key = device.onBack(() => {
-      const target = previous[page];
-      if (target === undefined || !navigation.isFocused()) return false;
-      update({ page: target });
-      return true;
-    });
-    return () => key.remove();
-  }, [page, navigation]);
+  useOwnBack(page !== SignInLanding, show(previous[page]));
 
   return (
     <SignInFrame>
