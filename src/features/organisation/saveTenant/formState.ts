@@ -59,9 +59,9 @@ export function withEntries({ zelkTenant, fault }: FormState, entries: Organisat
   return { zelkTenant: { ...zelkTenant, ...entries }, fault: fault && fault.field in entries ? undefined : fault };
 }
 
-/** A new organisation writes its numbers as is usual in its country, unless the user has chosen another way. */
+/** An organisation that gets its first country writes its numbers as is usual there, unless the user has chosen another way. */
 export function withCountry({ zelkTenant, country: before, fault }: FormState, country: Country) {
-  const isUsual = !zelkTenant.id && (!zelkTenant.numberFormat || zelkTenant.numberFormat === getUsualNumberFormat(before?.code));
+  const isUsual = !zelkTenant.country && (!before || zelkTenant.numberFormat === getUsualNumberFormat(before.code));
   return {
     country,
     states: undefined,
