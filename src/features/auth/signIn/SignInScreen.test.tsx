@@ -1,7 +1,7 @@
 import { NavigationContainer } from '@react-navigation/native';
-import { fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { fireEvent, render, screen } from '@testing-library/react';
 import { Text } from 'react-native';
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { useSuite } from '@/../suite/testing';
 import { AppConstants } from '@/core/constants/AppConstants';
 import { navigationRef } from '@/core/navigation/navigation';
@@ -17,10 +17,13 @@ const { suite } = useSuite();
 const signInRequest = 'sign-in/web/sign-in';
 
 function open(email?: string) {
-  const navigation = { isFocused: () => true, navigate: vi.fn() };
+  const TwoFAOTPScreen = ({ route }: { route: { params: object } }) => <Text>{JSON.stringify(route.params)}</Text>;
+  const screens = { SignInScreen, TwoFAOTPScreen, Landing: () => <Text>home</Text> };
   render(
     <>
-      <SignInScreen navigation={navigation as never} route={{ params: { email } } as never} />
+      <NavigationContainer ref={navigationRef}>
+        <ScreenStack screens={screens as never} first="SignInScreen" route={{ params: { email } }} />
+      </NavigationContainer>
       <AlertHost />
     </>,
   );
@@ -45,7 +48,8 @@ test('a wrong password is said and nothing typed is lost; the right one opens th
 
   type('password', 'Demo@1234');
   tap('submitButton');
-  await waitFor(async () => expect((await readStoredTokens())[0]).toBeTruthy());
+  await screen.findByText('home');
+  expect((await readStoredTokens())[0]).toBeTruthy();
   expect(await preferences.get(AppConstants.LocalStorageKeys.SocialLoginStatus)).toBe('false');
 });
 
@@ -60,12 +64,7 @@ test('an answer without tokens opens no session', async () => {
 
 test('a second factor gets the secret that the authenticator holds, and nothing is stored before it', async () => {
   await TwoFAUtils.saveTwoFAList(['otpauth://totp/Suite:sam@harborbikes.example?secret=JBSWY3DPEHPK3PXP&issuer=Suite']);
-  const TwoFAOTPScreen = ({ route }: { route: { params: object } }) => <Text>{JSON.stringify(route.params)}</Text>;
-  render(
-    <NavigationContainer ref={navigationRef}>
-      <ScreenStack screens={{ SignInScreen, TwoFAOTPScreen }} first="SignInScreen" route={{ params: { email: 'sam@harborbikes.example' } }} />
-    </NavigationContainer>,
-  );
+  open('sam@harborbikes.example');
   type('password', 'Demo@1234');
   tap('submitButton');
   const params = { email: 'sam@harborbikes.example', password: 'Demo@1234', token: 'JBSWY3DPEHPK3PXP' };
