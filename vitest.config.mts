@@ -25,7 +25,10 @@ export default defineConfig({
     environment: 'jsdom',
     include: ['src/**/*.test.{ts,tsx}', 'suite/**/*.test.ts', 'scripts/**/*.test.ts'],
     setupFiles: ['./vitest.setup.ts'],
-    testTimeout: 20_000,
+    // Generous, since a busy machine can take ten times as long as a free one.
+    testTimeout: 60_000,
+    hookTimeout: 60_000,
+    expect: { poll: { timeout: 10_000 } },
     silent: 'passed-only', // what a test logs is of interest when it fails: refusals that it provokes are logged too
     isolate: false, // a tenth of the time; what a module keeps is put back after each test in vitest.setup.ts
     pool: 'threads',

@@ -1,10 +1,8 @@
 import 'fake-indexeddb/auto';
 import './vitest.pictures';
-import { cleanup, configure } from '@testing-library/react';
+import './vitest.react';
+import { cleanup } from '@testing-library/react';
 import { afterEach } from 'vitest';
-
-// A lazily loaded screen can take over a second in a first run.
-configure({ asyncUtilTimeout: 10_000 });
 
 const phone = { width: 412, height: 915 };
 

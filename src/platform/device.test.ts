@@ -1,3 +1,4 @@
+import { waitFor } from '@testing-library/react';
 import { afterEach, expect, test, vi } from 'vitest';
 import { device } from './device';
 
@@ -31,12 +32,12 @@ test("the browser's back closes what is open, again and again, without leaving t
   listen(close);
   for (const times of [1, 2]) {
     history.go(-1);
-    await vi.waitFor(() => expect(close).toHaveBeenCalledTimes(times));
+    await waitFor(() => expect(close).toHaveBeenCalledTimes(times));
   }
   expect(left).not.toHaveBeenCalled();
 
   close.mockReturnValue(false);
   history.go(-1);
-  await vi.waitFor(() => expect(left).toHaveBeenCalledTimes(1));
+  await waitFor(() => expect(left).toHaveBeenCalledTimes(1));
   left.mockRestore();
 });

@@ -1,3 +1,4 @@
+import { waitFor } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { useSuite } from '@/../suite/testing';
 import { NETWORK_NOT_AVAILABLE } from '@/core/errors/BaseException';
@@ -23,7 +24,7 @@ async function open(email: string, tenantId?: number) {
   };
   const presenter = new AppsPresenter(view);
   const tiles = async (times = 1) => {
-    await vi.waitFor(() => expect(view.showApps).toHaveBeenCalledTimes(times));
+    await waitFor(() => expect(view.showApps).toHaveBeenCalledTimes(times));
     const shown = Object.entries(view.showApps.mock.lastCall?.[0] ?? {}).filter(([, list]) => list.length);
     return Object.fromEntries(shown.map(([section, list]) => [section, list.map(({ id }) => id)]));
   };
@@ -95,7 +96,7 @@ test('the tiles wait for user, organisation and rights, whichever comes last', a
     const { arrived, release } = suite.holdNext(last);
     presenter.loadData();
     await arrived;
-    await vi.waitFor(() => expect(session.getPeopleTenant()).toBeTruthy());
+    await waitFor(() => expect(session.getPeopleTenant()).toBeTruthy());
     view.showApps.mockClear();
     release();
     expect((await tiles()).businessApps).toContain(4);
@@ -107,12 +108,12 @@ test('after a switch the rights in the new organisation count, and its accounts 
   const { presenter, view, tiles } = await open('asha@chai.example');
   presenter.loadData();
   await tiles();
-  await vi.waitFor(() => expect(view.showAllTenants).toHaveBeenCalled());
+  await waitFor(() => expect(view.showAllTenants).toHaveBeenCalled());
   await presenter.switchTenant(organisations()[1]);
   expect(hasPermissionFor('erp_coa_view')).toBe(false); // until the new rights are there
   expect(await tiles(2)).toEqual({ ...least, businessApps: [...allBooks, 56], finApps, apps: [35, 36, 37] });
   expect(view.showTenantDetails.mock.lastCall?.[0].name).toBe('Fern & Field Ltd');
-  await vi.waitFor(() => expect(session.getIamUser()).toBeTruthy());
+  await waitFor(() => expect(session.getIamUser()).toBeTruthy());
   expect(await getDefaultAccounts()).toContain('Name');
 
   suite.failNext(/settings/, { status: 500 });
@@ -145,7 +146,7 @@ test("an organisation that isn't found gives way to the user's first one, but on
 
   suite.failNext(/tenants\/\w*\/?details/, notFound, 2);
   presenter.loadData();
-  await vi.waitFor(() => expect(view.showError).toHaveBeenCalled());
+  await waitFor(() => expect(view.showError).toHaveBeenCalled());
   expect(view.showError.mock.lastCall?.[0].message).toBe('This organisation is gone');
   expect(suite.sent('switchtenant')).toHaveLength(2);
   view.showError.mock.lastCall?.[1]();
@@ -155,15 +156,15 @@ test("an organisation that isn't found gives way to the user's first one, but on
 test('somebody without any organisation is offered to create one, and hears of no error', async () => {
   const { presenter, view } = await open('lena@new.example');
   presenter.loadData();
-  await vi.waitFor(() => expect(view.showCreateTenant).toHaveBeenCalled());
-  await vi.waitFor(() => expect(session.getZelkUser()).toBeTruthy());
+  await waitFor(() => expect(view.showCreateTenant).toHaveBeenCalled());
+  await waitFor(() => expect(session.getZelkUser()).toBeTruthy());
   expect(view.showError).not.toHaveBeenCalled();
 });
 
 test("a bookkeeper's clients follow the organisations of their own", async () => {
   const { presenter, view } = await open('nina@ledgerlane.example');
   void presenter.getAllTenants(false);
-  await vi.waitFor(() => expect(view.showAllTenants).toHaveBeenCalled());
+  await waitFor(() => expect(view.showAllTenants).toHaveBeenCalled());
   expect(view.showAllTenants.mock.lastCall?.[0].map(({ tenantName, isBookKeeperClient }) => [tenantName, isBookKeeperClient])).toEqual([
     ['Ledger Lane Bookkeeping', undefined],
     ['Harbor Bikes', true],
@@ -175,13 +176,13 @@ test('a start without a connection is told once, and one retry loads everything'
   const { presenter, view, tiles } = await open('asha@chai.example');
   const online = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
   presenter.loadData();
-  await vi.waitFor(() => expect(view.showError).toHaveBeenCalled());
+  await waitFor(() => expect(view.showError).toHaveBeenCalled());
   online.mockRestore();
   expect(view.showError.mock.calls.map(([{ code }]) => code)).toEqual([NETWORK_NOT_AVAILABLE]);
   view.showError.mock.lastCall?.[1]();
   await tiles();
-  await vi.waitFor(() => expect(view.showAllTenants).toHaveBeenCalled());
-  await vi.waitFor(() => expect(session.getTableConfiguration()).toBeTruthy());
+  await waitFor(() => expect(view.showAllTenants).toHaveBeenCalled());
+  await waitFor(() => expect(session.getTableConfiguration()).toBeTruthy());
   expect(view.showError).toHaveBeenCalledTimes(1);
 });
 

@@ -1,4 +1,5 @@
-import { expect, test, vi } from 'vitest';
+import { waitFor } from '@testing-library/react';
+import { expect, test } from 'vitest';
 import { signIn, useSuite } from '@/../suite/testing';
 import { CacheManager } from '@/core/cache/CacheManager';
 import { getDefaultAccounts, saveDefaultAccountsInCache } from '@/core/session/defaultAccounts';
@@ -48,5 +49,5 @@ test('saving the set-up goes to the country, and forgets the default accounts', 
   const form = { id, tenantName: name, countryLookupCode: 'IN' };
   expect((await new TenantApiClient().updateTenantUsingSetup(form)).success).toBe(true);
   expect(suite.sent('PUT v1/tenants/in/organisation')[0]?.body).toMatchObject({ userId: -2147483648, refreshToken: expect.any(String) });
-  await vi.waitFor(async () => expect(await getDefaultAccounts()).toBeNull());
+  await waitFor(async () => expect(await getDefaultAccounts()).toBeNull());
 });
