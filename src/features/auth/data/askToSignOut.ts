@@ -3,12 +3,12 @@ import { alert } from '@/platform/alert';
 import { endSession } from './endSession';
 
 /** Ends the session once the user has said yes. `onYes` shows that this is under way. */
-export function askToSignOut(onYes: () => void) {
+export function askToSignOut(onYes: () => void, [title, message]: [string, string?] = [strings('alert'), strings('sign_out_alert_message')]) {
   const signOut = () => {
     onYes();
     void endSession();
   };
-  alert(strings('alert'), strings('sign_out_alert_message'), [
+  alert(title, message, [
     { text: strings('yes'), style: 'destructive', onPress: signOut },
     { text: strings('no'), style: 'cancel' },
   ]);

@@ -1,7 +1,6 @@
 import type { BaseException } from '@/core/errors/BaseException';
 import type { Result } from '@/core/network/result';
 import { EmailLinkRepository } from '../data/EmailLinkRepository';
-import { endSession } from '../data/endSession';
 import type { CodeConfirmation } from '../data/MobileLoginApiClient';
 import { MobileLoginRepository } from '../data/MobileLoginRepository';
 
@@ -29,10 +28,6 @@ export class LinkEmailPresenter {
 
   confirmOtp(confirmation: CodeConfirmation, callback: Callback) {
     return answer(this.codes.confirmOtp(confirmation), callback);
-  }
-
-  signOut() {
-    return endSession();
   }
 }
 

@@ -10,7 +10,7 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { useOwnBack } from '@/core/navigation/useOwnBack';
 import { useScreenState } from '@/core/screen/useScreenState';
 import { TokenManager } from '@/core/session/TokenManager';
-import { alert } from '@/platform/alert';
+import { askToSignOut } from '../data/askToSignOut';
 import { MobileNumberRow } from '../mobile/MobileNumberRow';
 import { useCountry } from '../places/useCountry';
 import { FormPage, LinkText } from '../signIn/FormPage';
@@ -69,16 +69,7 @@ export function LinkEmailScreen({ navigation, route }: ScreenProps<'LinkEmailScr
     openHome();
   }
 
-  function signOut() {
-    const confirmed = () => {
-      update({ signingOut: true });
-      presenter.signOut();
-    };
-    alert(strings('sign_out_alert_message'), undefined, [
-      { text: strings('yes'), style: 'destructive', onPress: confirmed },
-      { text: strings('no'), style: 'cancel' },
-    ]);
-  }
+  const signOut = () => askToSignOut(() => update({ signingOut: true }), [strings('sign_out_alert_message')]);
 
   useOwnBack(emailForm.loading || mobileForm.loading || signingOut, () => {});
 

@@ -5,14 +5,13 @@ import { ViewState } from '@/core/constants/AppModules';
 import { type DrawerApp, DrawerApps } from '@/core/constants/drawerApps';
 import { CRM } from '@/core/constants/gridItems';
 import { handleError } from '@/core/errors/showErrors';
-import { strings } from '@/core/localisation/strings';
 import { ERP_SETUP, hasReadAccess } from '@/core/permissions/roles';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { useScreenState } from '@/core/screen/useScreenState';
 import { useSingleTap } from '@/core/screen/useSingleTap';
 import type { Tenant } from '@/core/session/records';
 import { TokenManager } from '@/core/session/TokenManager';
-import { alert } from '@/platform/alert';
+import { askToSignOut } from '@/features/auth/data/askToSignOut';
 import type { AppItem, OrganisationEntry } from '../data/records';
 import type { HomeNavigation } from '../homePages';
 import { AppsPresenter } from './AppsPresenter';
@@ -150,15 +149,6 @@ export function useHome({ navigation, refreshProfileScreen }: AppsScreenProps) {
       if (question === 'organisation') gotoSaveTenant(state.zelkTenant);
       else update({ question });
     }),
-    signOut() {
-      const confirm = () => {
-        update({ isOpenDrawer: false, viewState: ViewState.Loading });
-        void presenter.signOut();
-      };
-      alert(strings('alert'), strings('sign_out_alert_message'), [
-        { text: strings('yes'), style: 'destructive', onPress: confirm },
-        { text: strings('no'), style: 'cancel' },
-      ]);
-    },
+    signOut: () => askToSignOut(() => update({ isOpenDrawer: false, viewState: ViewState.Loading })),
   };
 }
