@@ -1,13 +1,9 @@
 import { CommonActions, createNavigationContainerRef, useNavigation, useRoute } from '@react-navigation/native';
-import { LogBox } from 'react-native';
 import { TokenManager } from '@/core/session/TokenManager';
 import { alertGate } from '@/platform/alert';
 import type { RouteName, RouteParams } from './routes';
 
 export const navigationRef = createNavigationContainerRef();
-
-// Pickers and editors answer through functions in their params, and no state is ever stored.
-LogBox.ignoreLogs(['Non-serializable values were found in the navigation state']);
 
 /** Opens a route from anywhere: looked for in the innermost stack first, then outward. */
 export function openRoute<Name extends RouteName>(name: Name, params?: RouteParams<Name>) {

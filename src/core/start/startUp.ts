@@ -1,3 +1,4 @@
+import { LogBox } from 'react-native';
 import { LandingEventsAnalyticsConstants } from '@/core/analytics/events';
 import { FirebaseAnalyticsUtil } from '@/core/analytics/FirebaseAnalyticsUtil';
 import { MixPanelManager } from '@/core/analytics/MixPanelManager';
@@ -20,6 +21,8 @@ export interface StartServices {
 
 /** Runs while the splash plays: what the first screen will need is read and loaded meanwhile. */
 export function prepare() {
+  // Developers find warnings in the console, such as the one about functions in params, by which pickers answer.
+  LogBox.ignoreAllLogs();
   getCurrentAppLanguageCode(setLocal);
   MixPanelManager.shared().configMixpanel();
   const session = readStoredTokens();
