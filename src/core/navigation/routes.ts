@@ -44,5 +44,7 @@ export function screens<Names extends keyof AppRoutes & string>(loaders: { [Name
 /** Whether a route leads anywhere yet. What would open a screen that is still to come is not drawn. */
 export const hasScreen = (name: string) => name in known;
 
-/** Loads a screen's code ahead of its opening. */
-export const loadScreen = (name: RouteName) => known[name]?.load?.();
+/** Loads a screen's code ahead of its opening, which tries again where this fails. */
+export function loadScreen(name: RouteName) {
+  known[name]?.load?.().catch(() => {});
+}

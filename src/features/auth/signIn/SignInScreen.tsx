@@ -1,4 +1,5 @@
-import type { ScreenProps } from '@/core/navigation/routes';
+import { useEffect } from 'react';
+import { loadScreen, type ScreenProps } from '@/core/navigation/routes';
 import { useOwnBack } from '@/core/navigation/useOwnBack';
 import { useScreenState } from '@/core/screen/useScreenState';
 import { ForgotPasswordComponent } from './ForgotPasswordComponent';
@@ -31,6 +32,9 @@ export function SignInScreen({ navigation, route }: ScreenProps<'SignInScreen'>)
     const given = route.params?.email ?? '';
     return { page: (given ? SignIn : SignInLanding) as SignInPage, email: given };
   });
+
+  // The home then opens as soon as the user is signed in.
+  useEffect(() => loadScreen('LandingScreen'), []);
 
   const show = (next: SignInPage) => () => update({ page: next });
   const gotoSignInLanding = show(SignInLanding);
