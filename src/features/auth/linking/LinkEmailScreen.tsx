@@ -85,14 +85,7 @@ export function LinkEmailScreen({ navigation, route }: ScreenProps<'LinkEmailScr
     <LinkFrame loading={signingOut}>
       {stage === 'EmailInput' && (
         <FormPage {...page} title={strings('add_email')} form={emailForm}>
-          <InputRow
-            {...emailForm.field('email')}
-            icon="mail"
-            placeholder={strings('email_address')}
-            keyboardType="email-address"
-            autoComplete="email"
-            testID="email"
-          />
+          <InputRow kind="email" {...emailForm.field('email')} />
           {canSwitch && <LinkText text={strings('ma_use_mobile_ins')} onPress={() => update({ stage: 'MobileInput' })} testID="useMobile" />}
         </FormPage>
       )}

@@ -97,15 +97,9 @@ export function LoginScreen({ navigation }: ScreenProps<'LoginScreen'>) {
       <TitleRow title={strings('sign_in_with_mobile')} onBack={onBackBtnTapped} />
       {signingUp ? (
         <>
-          <InputRow {...names.field('firstName')} icon="user" placeholder={strings('first_name')} autoComplete="given-name" testID="firstName" />
-          <InputRow {...names.field('lastName')} icon="user" placeholder={strings('last_name')} autoComplete="family-name" testID="lastName" />
-          <InputRow
-            {...names.field('organizationName')}
-            icon="users"
-            placeholder={strings('organization_name_optional')}
-            autoComplete="organization"
-            testID="organizationName"
-          />
+          <InputRow kind="firstName" {...names.field('firstName')} />
+          <InputRow kind="lastName" {...names.field('lastName')} />
+          <InputRow kind="organizationName" {...names.field('organizationName')} />
           <SubmitButton title={strings('sign_up')} onPress={names.submit} loading={loading} />
         </>
       ) : (

@@ -29,14 +29,7 @@ export function MobileNumberRow({ country, selectCountry, ...field }: MobileNumb
         <Icon name="arrow-drop-down" color={colors.white} />
       </Touchable>
       <View style={styles.number}>
-        <InputRow
-          {...field}
-          icon="phone"
-          placeholder={strings('enter_mobile_number')}
-          keyboardType="number-pad"
-          autoComplete="tel-national"
-          testID="mobileNumber"
-        />
+        <InputRow kind="mobileNumber" {...field} />
       </View>
     </View>
   );

@@ -48,9 +48,8 @@ export function ChangePasswordScreen({ navigation }: ScreenProps<'ChangePassword
 
   const row = (name: 'oldPassword' | 'newPassword' | 'confirmPassword', placeholder: TextKey) => (
     <InputRow
+      kind="password"
       {...form.field(name)}
-      icon="lock"
-      password
       placeholder={strings(placeholder)}
       autoComplete={name === 'oldPassword' ? 'current-password' : 'new-password'}
       testID={`${name}TextInput`}

@@ -1,6 +1,5 @@
 import type { BaseException } from '@/core/errors/BaseException';
 import { showApiError } from '@/core/errors/showErrors';
-import { strings } from '@/core/localisation/strings';
 import { validateEmail } from '../data/validators';
 import { FormPage } from './FormPage';
 import { InputRow } from './InputRow';
@@ -32,7 +31,7 @@ export function EmailPage({ send, onSent, ...page }: EmailPageProps) {
   });
   return (
     <FormPage {...page} form={form}>
-      <InputRow {...form.field('email')} icon="mail" placeholder={strings('email_address')} keyboardType="email-address" autoComplete="email" testID="email" />
+      <InputRow kind="email" {...form.field('email')} />
     </FormPage>
   );
 }

@@ -4,35 +4,52 @@ import { AppTextInput, type AppTextInputProps } from '@/component/AppTextInput';
 import { Icon } from '@/component/Icon';
 import { IconButton } from '@/component/IconButton';
 import { useFocus } from '@/component/useFocus';
-import { strings } from '@/core/localisation/strings';
+import { strings, type TextKey } from '@/core/localisation/strings';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { hintColor, loginStyles } from './loginStyles';
 
-const { colors } = ThemeConstants;
-
-interface InputRowProps extends AppTextInputProps {
+interface FieldKind extends Pick<AppTextInputProps, 'keyboardType' | 'autoComplete'> {
   /** Of the Feather icons. */
   icon: string;
-  /** Hides what is typed, until the eye is tapped. */
-  password?: boolean;
+  text: TextKey;
 }
 
-/** A field of the sign-in pages: an icon, the text, and under it what is wrong with it. */
-export function InputRow({ icon, password, ...field }: InputRowProps) {
+/** What a field has in common with those of the same kind on other pages. */
+const kinds = {
+  firstName: { icon: 'user', text: 'first_name', autoComplete: 'given-name' },
+  lastName: { icon: 'user', text: 'last_name', autoComplete: 'family-name' },
+  organizationName: { icon: 'users', text: 'organization_name_optional', autoComplete: 'organization' },
+  email: { icon: 'mail', text: 'email_address', autoComplete: 'email', keyboardType: 'email-address' },
+  mobileNumber: { icon: 'phone', text: 'enter_mobile_number', autoComplete: 'tel-national', keyboardType: 'number-pad' },
+  verificationCode: { icon: 'shield', text: 'verification_code', autoComplete: 'one-time-code', keyboardType: 'number-pad' },
+  password: { icon: 'lock', text: 'Password', autoComplete: 'current-password' },
+} satisfies Record<string, FieldKind>;
+
+interface InputRowProps extends AppTextInputProps {
+  kind: keyof typeof kinds;
+}
+
+/** A field of the sign-in pages: an icon, the text, and under it what is wrong with it. A password is hidden until the eye is tapped. */
+export function InputRow({ kind, ...field }: InputRowProps) {
   const [hidden, setHidden] = useState(true);
   const [focused, focusHandlers] = useFocus();
+  const { icon, text, ...common } = kinds[kind];
+  const password = kind === 'password';
   const secret = password && { secureTextEntry: hidden, autoCapitalize: 'none' as const, autoCorrect: false };
   return (
     <View style={[loginStyles.inputLayout, focused && loginStyles.inputFocused]}>
       <Icon set="feather" name={icon} size={20} color={hintColor} />
       <View style={loginStyles.inputContainer}>
         <AppTextInput
+          testID={kind}
+          placeholder={strings(text)}
+          {...common}
           {...secret}
           {...field}
           {...focusHandlers}
           hideDivider
           placeholderTextColor={hintColor}
-          errorColor={colors.orange}
+          errorColor={ThemeConstants.colors.orange}
           style={loginStyles.appInputText}
           inputStyle={loginStyles.inputField}
         />

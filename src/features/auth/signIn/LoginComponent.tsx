@@ -61,15 +61,8 @@ export function LoginComponent({ email: givenEmail, gotoForgotPassword, gotoRese
         device.system === 'ios' ? undefined : { question: strings('dont_have_an_account'), text: strings('sign_up'), onPress: gotoSignUp, testID: 'signUp' }
       }
     >
-      <InputRow
-        {...form.field('email')}
-        icon="mail"
-        placeholder={strings('email_address')}
-        keyboardType="email-address"
-        autoComplete="username"
-        testID="email"
-      />
-      <InputRow {...form.field('password')} icon="lock" password placeholder={strings('Password')} autoComplete="current-password" testID="password" />
+      <InputRow kind="email" {...form.field('email')} autoComplete="username" />
+      <InputRow kind="password" {...form.field('password')} />
       <View style={{ flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', columnGap: 16 }}>
         <LinkText text={strings('resend_email_verification')} onPress={gotoResendEmail} testID="resendEmail" />
         <LinkText text={strings('forgot_password')} onPress={gotoForgotPassword} testID="forgotPassword" />

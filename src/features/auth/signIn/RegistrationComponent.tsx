@@ -55,24 +55,11 @@ export function RegistrationComponent({ gotoSignIn, gotoSignInLanding }: Registr
       footer={{ question: strings('already_have_an_account'), text: strings('sign_in'), onPress: () => gotoSignIn(), testID: 'signIn' }}
     >
       <Text style={loginStyles.orangeButtonLabel}>{strings('sign_up_regular_account')}</Text>
-      <InputRow {...form.field('firstName')} icon="user" placeholder={strings('first_name')} autoComplete="given-name" testID="firstName" />
-      <InputRow {...form.field('lastName')} icon="user" placeholder={strings('last_name')} autoComplete="family-name" testID="lastName" />
-      <InputRow
-        {...form.field('emailId')}
-        icon="mail"
-        placeholder={strings('email_address')}
-        keyboardType="email-address"
-        autoComplete="email"
-        testID="email"
-      />
-      <InputRow {...form.field('password')} icon="lock" password placeholder={strings('Password')} autoComplete="new-password" testID="password" />
-      <InputRow
-        {...form.field('organizationName')}
-        icon="users"
-        placeholder={strings('organization_name_optional')}
-        autoComplete="organization"
-        testID="organizationName"
-      />
+      <InputRow kind="firstName" {...form.field('firstName')} />
+      <InputRow kind="lastName" {...form.field('lastName')} />
+      <InputRow kind="email" {...form.field('emailId')} />
+      <InputRow kind="password" {...form.field('password')} autoComplete="new-password" />
+      <InputRow kind="organizationName" {...form.field('organizationName')} />
     </FormPage>
   );
 }

@@ -42,19 +42,11 @@ export function ResetPasswordComponent({ email, gotoForgotPassword, gotoSignIn }
 
   return (
     <FormPage title={strings('set_your_password')} onBack={gotoForgotPassword} submitText={strings('set_password')} form={form}>
+      <InputRow kind="verificationCode" {...form.field('code')} />
       <InputRow
-        {...form.field('code')}
-        icon="shield"
-        placeholder={strings('verification_code')}
-        keyboardType="number-pad"
-        autoComplete="one-time-code"
-        testID="verificationCode"
-      />
-      <InputRow
+        kind="password"
         {...form.field('password')}
         error={undefined}
-        icon="lock"
-        password
         placeholder={strings('new_password')}
         autoComplete="new-password"
         testID="newPassword"
