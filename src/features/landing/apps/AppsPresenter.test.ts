@@ -6,6 +6,7 @@ import { hasPermissionFor } from '@/core/permissions/permissions';
 import { getDefaultAccounts } from '@/core/session/defaultAccounts';
 import { saveTokens } from '@/core/session/storedSession';
 import { TokenManager } from '@/core/session/TokenManager';
+import { endSession } from '@/features/auth/data/endSession';
 import { AppsPresenter } from './AppsPresenter';
 import type { AppsView } from './AppsView';
 
@@ -15,12 +16,12 @@ const session = TokenManager.shared();
 async function open(email: string, tenantId?: number) {
   await saveTokens(suite.sessions.open(suite.sessions.called(email), tenantId));
   const view = {
-    showError: vi.fn<AppsView['showError']>(),
-    showTenantDetails: vi.fn<AppsView['showTenantDetails']>(),
+    showError: vi.fn<Required<AppsView>['showError']>(),
+    showTenantDetails: vi.fn<Required<AppsView>['showTenantDetails']>(),
     forgetTenant: vi.fn<() => void>(),
-    showAllTenants: vi.fn<AppsView['showAllTenants']>(),
-    showCreateTenant: vi.fn<AppsView['showCreateTenant']>(),
-    showApps: vi.fn<AppsView['showApps']>(),
+    showAllTenants: vi.fn<Required<AppsView>['showAllTenants']>(),
+    showCreateTenant: vi.fn<Required<AppsView>['showCreateTenant']>(),
+    showApps: vi.fn<Required<AppsView>['showApps']>(),
   };
   const presenter = new AppsPresenter(view);
   const tiles = async (times = 1) => {
@@ -193,7 +194,7 @@ test('what arrives after the sign-out changes nothing', async () => {
   const { arrived, release } = suite.holdNext('switchtenant');
   const switched = presenter.switchTenant(organisations()[1]);
   await arrived;
-  await presenter.signOut();
+  await endSession();
   release();
   await switched;
   expect([session.getToken(), session.getZelkUser(), view.showError.mock.calls]).toEqual([null, undefined, []]);

@@ -3,7 +3,6 @@ import { getErrorResponse } from '@/core/errors/httpErrors';
 import type { User } from '@/core/session/records';
 import { rememberSession } from '@/core/session/rememberSession';
 import { TokenManager } from '@/core/session/TokenManager';
-import { endSession } from '@/features/auth/data/endSession';
 import { CRMTableRepository } from '@/features/documents/data/CRMTableRepository';
 import { DashboardRepository } from '../data/DashboardRepository';
 import type { AppsView } from './AppsView';
@@ -25,11 +24,16 @@ export class AppsPresenter {
   constructor(private readonly viewContract: AppsView) {}
 
   loadData() {
-    this.hasFailed = false;
-    this.hasRecovered = false;
     this.loadSession();
     void this.getAllTenants(false);
     void this.getIamUserDetails();
+  }
+
+  /** What screens rely on in the selected organisation: enough where the user's other organisations are not listed. */
+  loadSession() {
+    this.hasFailed = false;
+    this.hasRecovered = false;
+    this.loadOrganisation();
   }
 
   async getUsersRole() {
@@ -55,7 +59,7 @@ export class AppsPresenter {
     if (!this.session.getIamUser()) void this.getIamUserDetails();
     void this.handleUserPermission();
     if (tenant.data?.code === 404) return this.recover(getErrorResponse(JSON.stringify(tenant.data)).error);
-    this.viewContract.showTenantDetails(tenant.data);
+    this.viewContract.showTenantDetails?.(tenant.data);
     this.arrived.userAndTenant = true;
     this.showTiles();
   }
@@ -80,9 +84,9 @@ export class AppsPresenter {
     const [own, clients] = answers.map(({ data }) => data ?? []);
     const tenants = [...(own ?? []), ...(clients ?? []).map((client) => ({ ...client, isBookKeeperClient: true }))];
     const [first] = tenants;
-    if (!first) this.viewContract.showCreateTenant();
+    if (!first) this.viewContract.showCreateTenant?.();
     else if (notFound) await this.moveTo(first.tenantId);
-    else this.viewContract.showAllTenants(tenants);
+    else this.viewContract.showAllTenants?.(tenants);
   }
 
   async switchTenant(tenantId: number) {
@@ -107,15 +111,10 @@ export class AppsPresenter {
   }
 
   getUsersApps(user: User) {
-    this.viewContract.showApps(getAppTiles(user));
+    this.viewContract.showApps?.(getAppTiles(user));
   }
 
-  signOut() {
-    return endSession();
-  }
-
-  /** What depends on the organisation. */
-  private loadSession() {
+  private loadOrganisation() {
     this.arrived.userAndTenant = false;
     this.arrived.roles = false;
     void this.getUsersRole();
@@ -129,7 +128,7 @@ export class AppsPresenter {
     if (!answer.success) return this.fail(answer.error, () => this.switchTenant(tenantId));
     if (!this.session.isForSession(answer.data.idToken)) return;
     this.viewContract.forgetTenant?.();
-    this.loadSession();
+    this.loadOrganisation();
   }
 
   /** Once per load: when the next organisation isn't found either, the user is told. */

@@ -16,31 +16,26 @@ import { WebScreenView } from '../webScreen/WebScreenView';
 /** The suite's own dashboard. The screens that it opens need the user, the organisation and the rights as those of a phone do. */
 export function TabletHome({ navigation }: { navigation: HomeNavigation }) {
   const insets = useContext(SafeAreaInsetsContext);
-  const [attempts, setAttempts] = useState(0);
-  // The dashboard itself shows what is loaded.
+  /** Counts the dashboards: each is signed in to one organisation. */
+  const [opened, setOpened] = useState(0);
+  const openDashboard = () => setOpened((before) => before + 1);
   const presenter = usePresenter(AppsPresenter, {
     showError: (error) => handleError(error, tryAgain),
-    showTenantDetails() {},
-    showAllTenants() {},
-    showCreateTenant() {},
-    showApps() {},
+    forgetTenant: openDashboard,
   });
-  useEffect(() => {
-    void presenter.getUserAndTenant();
-    void presenter.getUsersRole();
-  }, [presenter]);
+  useEffect(() => presenter.loadSession(), [presenter]);
 
   /** The page and the session fail together, so they are loaded together. */
   const tryAgain = () => {
-    setAttempts((before) => before + 1);
-    presenter.loadData();
+    openDashboard();
+    presenter.loadSession();
   };
   const gotoSaveTenant = () => navigation.navigate('SaveTenantStack', { saveTenantCallback: () => device.restart() });
   return (
     <View style={[styles.screen, { paddingTop: insets?.top }]}>
       <StatusBar barStyle={baseStatusBarStyle} backgroundColor={ApplicationTheme.navigationColor} />
       {TokenManager.shared().getIdTokenDecoded().tenantId === -1 && <CreateOrganisationView onPress={gotoSaveTenant} />}
-      <WebScreenView key={attempts} appType={BOOKS_WEB_URL.TABLET_DASHBOARD} onTryAgain={tryAgain} />
+      <WebScreenView key={opened} appType={BOOKS_WEB_URL.TABLET_DASHBOARD} onTryAgain={tryAgain} />
     </View>
   );
 }

@@ -86,6 +86,21 @@ test('a switch opens the dashboard afresh, each time, with the rights in the new
   }
 });
 
+test("an organisation that doesn't exist any more gives way to the user's first one, on the page too", async () => {
+  await open();
+  load();
+  const [home, other] = suite.sessions.called('asha@chai.example').memberships.map(({ tenantId }) => tenantId);
+  const details = /tenants\/\w*\/?details/;
+  suite.failNext(details, { status: 400, body: { code: 404 } });
+  const { arrived, release } = suite.holdNext(details);
+  await post(`SWITCH_TENANT:${other}`);
+  await arrived;
+  const last = frame();
+  release();
+  await waitFor(() => expect(session.getSelectedTenant()?.id).toBe(home));
+  expect(frame()).not.toBe(last);
+});
+
 test('a page that loses its session ends that of the app, also when the server refuses to', async () => {
   await open();
   const signInPage = `${settings.ERP_WEB_UI_URL}auth/signin?redirectUrl=%2F`;

@@ -36,10 +36,8 @@ export class WebViewPresenter {
   constructor(private readonly view: WebView) {
     this.session = new AppsPresenter({
       showError: (error, retry) => view.showError(error, retry),
-      showTenantDetails() {},
-      showAllTenants() {},
-      showCreateTenant() {},
-      showApps() {},
+      // The organisation didn't exist any more, and another one has taken its place.
+      forgetTenant: () => view.switchTenantDone(),
     });
   }
 
@@ -52,8 +50,7 @@ export class WebViewPresenter {
     const { success } = await this.repository.switchTenant(tenantId);
     if (!success) return this.view.switchTenantFailed();
     this.view.switchTenantDone();
-    void this.session.getUserAndTenant();
-    void this.session.getUsersRole();
+    this.session.loadSession();
   }
 
   async getPrintTemplate(document: PrintedDocument) {
