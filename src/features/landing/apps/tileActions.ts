@@ -2,6 +2,7 @@ import * as ids from '@/core/constants/gridItems';
 import { openRoute } from '@/core/navigation/navigation';
 import { hasScreen, type RouteName, type RouteParams } from '@/core/navigation/routes';
 import { settings } from '@/core/settings';
+import { type CountedTap, countTap } from '../countTap';
 import type { AppItem } from '../data/records';
 
 /** What the home asks before some apps open. */
@@ -61,11 +62,32 @@ const actions: Record<AppItem['id'], TileAction> = {
   [ids.MRP]: opens('MRPStack', {}),
 };
 
+/** The apps whose use is counted. */
+const counted: Partial<Record<AppItem['id'], CountedTap>> = {
+  [ids.ATTENDANCE]: 'attendanceButtonTapped',
+  [ids.QUOTATION]: 'quotationButtonTapped',
+  [ids.INVOICE]: 'invoiceButtonTapped',
+  [ids.DEPOSIT]: 'depositsButtonTapped',
+  [ids.EXPENSE]: 'expensesButtonTapped',
+  [ids.PURCHASE_ORDER]: 'purchaseOrderButtonTapped',
+  [ids.PURCHASE_INVOICE]: 'purchaseInvoiceButtonTapped',
+  [ids.PRODUCT]: 'productButtonTapped',
+  [ids.COA]: 'chartOfAccountButtonTapped',
+  [ids.JOURNAL_ENTRIES]: 'journalEntriesButtonTapped',
+  [ids.PROFIT_N_LOSS]: 'profitLossButtonTapped',
+  [ids.BALANCE_SHEET]: 'balanceSheetButtonTapped',
+  [ids.TRIAL_BALANCE]: 'trialBalanceButtonTapped',
+  [ids.ORG_INFO]: 'orgInfoButtonTapped',
+  [ids.USERS]: 'orgMemberButtonTapped',
+};
+
 /** Whether the tile leads anywhere yet. */
 export const canOpen = (id: AppItem['id']) => !!actions[id] && hasScreen(actions[id].route);
 
 /** Opens the tile's screen, or gives the question that comes first. */
 export function openTile(id: AppItem['id']): Question | undefined {
-  const open = canOpen(id) ? actions[id]?.open : undefined;
+  if (!canOpen(id)) return undefined;
+  if (counted[id]) countTap(counted[id]);
+  const open = actions[id]?.open;
   return typeof open === 'function' ? void open() : open;
 }

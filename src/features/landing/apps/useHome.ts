@@ -1,6 +1,4 @@
 import { useEffect, useRef } from 'react';
-import { LandingEventsAnalyticsConstants } from '@/core/analytics/events';
-import { FirebaseAnalyticsUtil } from '@/core/analytics/FirebaseAnalyticsUtil';
 import { ViewState } from '@/core/constants/AppModules';
 import { type DrawerApp, DrawerApps } from '@/core/constants/drawerApps';
 import { CRM } from '@/core/constants/gridItems';
@@ -12,6 +10,7 @@ import { useSingleTap } from '@/core/screen/useSingleTap';
 import type { Tenant } from '@/core/session/records';
 import { TokenManager } from '@/core/session/TokenManager';
 import { askToSignOut } from '@/features/auth/data/askToSignOut';
+import { countTap } from '../countTap';
 import type { AppItem, OrganisationEntry } from '../data/records';
 import type { HomeNavigation } from '../homePages';
 import { AppsPresenter } from './AppsPresenter';
@@ -43,8 +42,6 @@ const initialState = () => ({
   displayTenantSettingsRequired: false,
 });
 
-const { Name, Action } = LandingEventsAnalyticsConstants;
-const count = (event: keyof typeof Action) => FirebaseAnalyticsUtil.trackActionEvent(Name[event], Action[event]);
 const goToCRMLandingScreen = () => void openTile(CRM);
 
 /** Whether the signed-in user may look into the set-up of the organisation. */
@@ -127,21 +124,22 @@ export function useHome({ navigation, refreshProfileScreen }: AppsScreenProps) {
     closeDrawer: () => setSelectedApp(state.selectedApp),
 
     onAddTenantClick() {
-      count('newOrgButtonTapped');
+      countTap('newOrgButtonTapped');
       gotoSaveTenant();
     },
     onCreateTenantClicked() {
       update({ isOpenDrawer: false });
+      countTap('addNewOrgCellTapped');
       gotoSaveTenant();
     },
     onTenantImageClick() {
       update({ isOpenDrawer: false });
-      count('orgInfoButtonTapped');
+      countTap('orgInfoButtonTapped');
       gotoSaveTenant(state.zelkTenant);
     },
     onTenantSelected({ tenantId }: OrganisationEntry) {
       update({ isOpenDrawer: false, viewState: ViewState.Loading });
-      count('orgSelectionTableCellTapped');
+      countTap('orgSelectionTableCellTapped');
       void presenter.switchTenant(tenantId);
     },
     onItemClick: useSingleTap(({ id }: Pick<AppItem, 'id'>) => {

@@ -1,8 +1,7 @@
 import type { IconName } from '@/component/Icon';
-import { LandingEventsAnalyticsConstants } from '@/core/analytics/events';
-import { FirebaseAnalyticsUtil } from '@/core/analytics/FirebaseAnalyticsUtil';
 import type { TextKey } from '@/core/localisation/strings';
 import { ShopDataManager } from '@/features/shop/data/ShopDataManager';
+import { countTap } from '../countTap';
 import { PageType } from './PageType';
 
 export interface Tab {
@@ -14,10 +13,6 @@ export interface Tab {
   pressed(): void;
 }
 
-const { Name, Action } = LandingEventsAnalyticsConstants;
-
-const count = (event: keyof typeof Action) => () => FirebaseAnalyticsUtil.trackActionEvent(Name[event], Action[event]);
-
 export const tabs: Tab[] = [
   {
     page: PageType.SHOP,
@@ -26,6 +21,6 @@ export const tabs: Tab[] = [
     icon: { on: 'store', off: 'storefront' },
     pressed: () => ShopDataManager.fireLandingPageRefreshCallback(),
   },
-  { page: PageType.APPS, name: 'apps', label: 'home', icon: { on: 'home-filled', off: 'home' }, pressed: count('zelkLandingButtonTapped') },
-  { page: PageType.PROFILE, name: 'profile', label: 'profile', icon: { on: 'person', off: 'person-outline' }, pressed: count('profileButtonTapped') },
+  { page: PageType.APPS, name: 'apps', label: 'home', icon: { on: 'home-filled', off: 'home' }, pressed: () => countTap('zelkLandingButtonTapped') },
+  { page: PageType.PROFILE, name: 'profile', label: 'profile', icon: { on: 'person', off: 'person-outline' }, pressed: () => countTap('profileButtonTapped') },
 ];
