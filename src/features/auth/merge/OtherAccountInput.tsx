@@ -7,9 +7,9 @@ import { Touchable } from '@/component/Touchable';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { LinkText } from '../signIn/LinkText';
 import { SubmitButton } from '../signIn/SubmitButton';
 import { MergeUsing, type OtherAccount } from './MADataProvider';
-import { TextLink } from './TextLink';
 
 interface OtherAccountInputProps {
   other: OtherAccount;
@@ -59,7 +59,8 @@ export function OtherAccountInput({ other, onChange, canSwitch, selectCountry, o
       )}
       <AppDivider color={ThemeConstants.colors.grey4} />
       {canSwitch && (
-        <TextLink
+        <LinkText
+          onLight
           text={strings(byEmail ? 'ma_use_mobile_ins' : 'ma_use_email_ins')}
           onPress={() => onChange({ ...other, mergeUsing: byEmail ? MergeUsing.Mobile : MergeUsing.Email })}
           style={styles.atEnd}

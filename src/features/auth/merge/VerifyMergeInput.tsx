@@ -5,9 +5,9 @@ import { TickRow } from '@/component/TickRow';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { LinkText } from '../signIn/LinkText';
 import { SubmitButton } from '../signIn/SubmitButton';
 import { MergeUsing, type OtherAccount } from './MADataProvider';
-import { TextLink } from './TextLink';
 
 interface VerifyMergeInputProps {
   other: OtherAccount;
@@ -30,8 +30,8 @@ export function VerifyMergeInput({ other, OTP, onOTPChange, override, onOverride
       <Text style={styles.message}>{strings('ma_otp_sent_msg').replace('##OTP_SEND_TO##', () => name)}</Text>
       <CodeCells value={OTP} onChange={onOTPChange} style={styles.cells} />
       <View style={styles.links}>
-        <TextLink text={strings(byEmail ? 'change_email' : 'ma_change_phone')} onPress={onChangeOther} testID="changeOtherAccount" />
-        <TextLink text={strings('resend_otp')} onPress={onResend} testID="resendOtp" />
+        <LinkText onLight text={strings(byEmail ? 'change_email' : 'ma_change_phone')} onPress={onChangeOther} testID="changeOtherAccount" />
+        <LinkText onLight text={strings('resend_otp')} onPress={onResend} testID="resendOtp" />
       </View>
       {override !== undefined && (
         <TickRow

@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { CodeCells } from '@/component/CodeCells';
 import { FieldError } from '@/component/FieldError';
 import { strings } from '@/core/localisation/strings';
-import { LinkText } from '../signIn/FormPage';
+import { LinkText } from '../signIn/LinkText';
 import { loginStyles } from '../signIn/loginStyles';
 import { TitleRow } from '../signIn/TitleRow';
 import { codeStyles } from './codeStyles';

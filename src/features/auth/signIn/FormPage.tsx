@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { getLoader } from '@/component/getLoader';
-import { Touchable } from '@/component/Touchable';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { LinkText } from './LinkText';
 import { loginStyles } from './loginStyles';
 import { SubmitButton } from './SubmitButton';
 import { TitleRow } from './TitleRow';
@@ -41,14 +41,6 @@ export function FormPage({ title, onBack, message, children, submitText, form, f
   );
 }
 
-export function LinkText({ text, onPress, testID }: { text: string; onPress(): void; testID: string }) {
-  return (
-    <Touchable role="link" testID={testID} onPress={onPress} style={styles.link}>
-      <Text style={loginStyles.orangeButtonLabel}>{text}</Text>
-    </Touchable>
-  );
-}
-
 const styles = StyleSheet.create({
   footer: {
     marginTop: dimension.verticalDefault,
@@ -59,5 +51,4 @@ const styles = StyleSheet.create({
     gap: dimension.horizontalSmall,
   },
   question: { fontSize: fontSizes.small, color: ThemeConstants.colors.white },
-  link: { minHeight: 44, justifyContent: 'center' },
 });
