@@ -1,11 +1,12 @@
+import { useState } from 'react';
 import { getLoader } from '@/component/getLoader';
+import { NETWORK_NOT_AVAILABLE } from '@/core/errors/BaseException';
 import { showApiError } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import { useOwnBack } from '@/core/navigation/useOwnBack';
-import { useScreenState } from '@/core/screen/useScreenState';
 import { alert } from '@/platform/alert';
 import { CodePage } from '../mobile/CodePage';
-import { useResendDelay } from '../mobile/useResendDelay';
+import { useOneTimeCode } from '../mobile/useOneTimeCode';
 import { SubmitButton } from '../signIn/SubmitButton';
 import type { LinkEmailPresenter } from './LinkEmailPresenter';
 
@@ -18,32 +19,26 @@ interface VerifyEmailPageProps {
 
 /** Takes the code that was mailed to the new address. */
 export function VerifyEmailPage({ email, presenter, changeEmail, onVerified }: VerifyEmailPageProps) {
-  const [{ code, error, loading, showResend }, update] = useScreenState(() => ({
-    code: '',
-    error: undefined as string | undefined,
-    loading: false,
-    showResend: false,
-  }));
-  const showResendAfterDelay = useResendDelay(() => update({ showResend: true }));
-
-  function verify(typed: string) {
-    if (update({}).loading) return;
-    if (typed.length < 6) return update({ error: strings('invalid_verification_code') });
-    update({ error: undefined, loading: true });
-    presenter.confirmOtp({ confirmationCode: typed, isEmail: true, userName: email }, (success, failure) => {
-      if (success) return onVerified();
-      update({ loading: false });
-      showApiError(failure?.title ?? '', failure?.message);
-    });
-  }
+  const [resending, setResending] = useState(false);
+  const code = useOneTimeCode({
+    incomplete: strings('invalid_verification_code'),
+    verify(typed) {
+      presenter.confirmOtp({ confirmationCode: typed, isEmail: true, userName: email }, (success, failure) => {
+        if (success) return onVerified();
+        if (failure?.code === NETWORK_NOT_AVAILABLE) code.ended();
+        else code.refused();
+        showApiError(failure?.title ?? '', failure?.message);
+      });
+    },
+  });
+  const loading = code.verifyLoading || resending;
 
   function resend() {
-    update({ loading: true });
+    setResending(true);
     presenter.getEmailOtpVerification(email, (success, failure) => {
-      update({ loading: false });
+      setResending(false);
       if (!success) return showApiError(failure?.title ?? '', failure?.message);
-      update({ code: '', showResend: false });
-      showResendAfterDelay();
+      code.resent();
       alert(strings('success'), strings('otp_sent_success'));
     });
   }
@@ -60,13 +55,10 @@ export function VerifyEmailPage({ email, presenter, changeEmail, onVerified }: V
         onBack={back}
         sentTo={email}
         code={code}
-        error={error}
-        onChange={(typed) => update({ code: typed, error: undefined })}
-        onSubmit={verify}
         change={{ text: strings('change_email'), onPress: back, testID: 'changeEmail' }}
-        onResend={showResend ? resend : undefined}
+        onResend={resend}
       >
-        <SubmitButton title={strings('send_confirmation_code')} onPress={() => verify(code)} />
+        <SubmitButton title={strings('send_confirmation_code')} onPress={() => code.cells.onSubmit(code.cells.value)} />
       </CodePage>
       {loading && getLoader({ onDark: true })}
     </>

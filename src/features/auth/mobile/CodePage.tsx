@@ -7,35 +7,32 @@ import { LinkText } from '../signIn/LinkText';
 import { loginStyles } from '../signIn/loginStyles';
 import { TitleRow } from '../signIn/TitleRow';
 import { codeStyles } from './codeStyles';
+import type { useOneTimeCode } from './useOneTimeCode';
 
 interface CodePageProps {
   title: string;
   onBack?(): void;
   sentTo: string;
-  code: string;
-  error?: string;
-  onChange(code: string): void;
-  onSubmit(code: string): void;
+  code: ReturnType<typeof useOneTimeCode>;
   /** Leads back to where the address or number is typed. */
   change: { text: string; onPress(): void; testID: string };
-  /** Left out as long as no other code can be asked for. */
-  onResend?(): void;
+  onResend(): void;
   children?: ReactNode;
 }
 
 /** Asks for the code that was sent to a new address or number of the account. */
-export function CodePage({ title, onBack, sentTo, code, error, onChange, onSubmit, change, onResend, children }: CodePageProps) {
+export function CodePage({ title, onBack, sentTo, code, change, onResend, children }: CodePageProps) {
   return (
     <>
       <TitleRow title={title} onBack={onBack} />
       <Text style={loginStyles.message}>{strings('email_inst_1')}</Text>
       <Text style={codeStyles.address}>{sentTo}</Text>
-      <CodeCells onDark value={code} onChange={onChange} onSubmit={onSubmit} style={codeStyles.cells} />
-      <FieldError error={error} style={codeStyles.error} testID="codeError" />
+      <CodeCells onDark {...code.cells} style={codeStyles.cells} />
+      <FieldError error={code.error} style={codeStyles.error} testID="codeError" />
       {children}
       <View style={styles.links}>
         <LinkText {...change} />
-        {onResend && <LinkText text={strings('resend_otp')} onPress={onResend} testID="resendOtp" />}
+        {code.showResend && <LinkText text={strings('resend_otp')} onPress={onResend} testID="resendOtp" />}
       </View>
     </>
   );

@@ -1,4 +1,3 @@
-import { Keyboard } from 'react-native';
 import { FullScreenLoader } from '@/component/FullScreenLoader';
 import { MixPanelAnalyticsConstant } from '@/core/analytics/events';
 import { handleError } from '@/core/errors/showErrors';
@@ -16,7 +15,7 @@ import { useCountry } from '../places/useCountry';
 import { CodePage } from './CodePage';
 import { reportStep } from './mobileEvents';
 import { SuccessAnimation } from './SuccessAnimation';
-import { useResendDelay } from './useResendDelay';
+import { useOneTimeCode } from './useOneTimeCode';
 import { VerifyMobileOTPPresenter } from './VerifyMobileOTPPresenter';
 
 const RESEND_OTP_COUNT = 3;
@@ -24,18 +23,13 @@ const RESEND_OTP_COUNT = 3;
 /** Adds a mobile number to the account, once the code that was sent to it has been typed. */
 export function VerifyMobileOTPScreen({ navigation, route }: ScreenProps<'VerifyMobileOTPScreen'>) {
   const { phoneNumber } = route.params;
-  const [{ code, error, showResend, resendLoading, verifyLoading, showSuccessAnim }, update] = useScreenState(() => ({
-    code: '',
-    error: undefined as string | undefined,
-    showResend: false,
+  const [{ resendLoading, showSuccessAnim }, update] = useScreenState(() => ({
     resendLoading: false,
-    verifyLoading: false,
     showSuccessAnim: false,
     /** The number of the next resend. */
     resendClickAccount: 1,
   }));
   const [country] = useCountry();
-  useResendDelay(() => update({ showResend: true }));
 
   const presenter = usePresenter(VerifyMobileOTPPresenter, {
     onSuccess() {
@@ -45,25 +39,19 @@ export function VerifyMobileOTPScreen({ navigation, route }: ScreenProps<'Verify
         phone: phoneNumber,
         countryName: country?.name,
       });
-      update({ showSuccessAnim: true, verifyLoading: false });
+      update({ showSuccessAnim: true });
+      code.ended();
     },
-    onError(failure, retry) {
-      update({ code: '', showResend: true, verifyLoading: false });
-      handleError(failure, () => {
-        update({ showResend: false, verifyLoading: true });
-        retry();
-      });
-    },
+    onError: (failure, retry) => handleError(failure, code.refused(retry)),
   });
 
-  function confirmOtp(typed: string) {
-    if (update({}).verifyLoading) return;
-    if (typed.length !== 6) return update({ error: strings('ma_invalid_otp') });
-    reportStep('submitOTPStart');
-    update({ verifyLoading: true, showResend: false });
-    Keyboard.dismiss();
-    presenter.confirmOtp({ req: { confirmationCode: typed, isEmail: false, userName: phoneNumber } });
-  }
+  const code = useOneTimeCode({
+    incomplete: strings('ma_invalid_otp'),
+    verify(typed) {
+      reportStep('submitOTPStart');
+      presenter.confirmOtp({ req: { confirmationCode: typed, isEmail: false, userName: phoneNumber } });
+    },
+  });
 
   function resendOTP() {
     const { resendClickAccount } = update({});
@@ -79,11 +67,11 @@ export function VerifyMobileOTPScreen({ navigation, route }: ScreenProps<'Verify
   const goToLinkContactScreen = () =>
     navigation.reset({ index: 0, routes: [{ name: 'LinkEmailScreen', params: { emailLinkRequired: false, contactLinkRequired: true } }] });
 
-  useOwnBack(verifyLoading || resendLoading || showSuccessAnim, () => {});
+  useOwnBack(code.verifyLoading || resendLoading || showSuccessAnim, () => {});
 
   return (
     <>
-      <LinkFrame loading={verifyLoading}>
+      <LinkFrame loading={code.verifyLoading}>
         {showSuccessAnim ? (
           <SuccessAnimation onEnd={openHome} />
         ) : (
@@ -92,11 +80,8 @@ export function VerifyMobileOTPScreen({ navigation, route }: ScreenProps<'Verify
             onBack={navigation.canGoBack() ? navigation.goBack : undefined}
             sentTo={phoneNumber}
             code={code}
-            error={error}
-            onChange={(typed) => update({ code: typed, error: undefined })}
-            onSubmit={confirmOtp}
             change={{ text: strings('change_mobile'), onPress: goToLinkContactScreen, testID: 'changeMobile' }}
-            onResend={showResend ? resendOTP : undefined}
+            onResend={resendOTP}
           />
         )}
       </LinkFrame>

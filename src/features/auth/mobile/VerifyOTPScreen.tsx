@@ -1,4 +1,4 @@
-import { Keyboard, StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import { CodeCells } from '@/component/CodeCells';
 import { FieldError } from '@/component/FieldError';
 import { IconButton } from '@/component/IconButton';
@@ -18,7 +18,7 @@ import { codeStyles } from './codeStyles';
 import { FaqModal } from './FaqModal';
 import { reportMobileSignIn, reportStep } from './mobileEvents';
 import { SuccessAnimation } from './SuccessAnimation';
-import { useResendDelay } from './useResendDelay';
+import { useOneTimeCode } from './useOneTimeCode';
 import { VerifyOtpPresenter } from './VerifyOtpPresenter';
 
 /** The second step of a sign-in with a mobile number: the code that was sent to it. */
@@ -26,21 +26,16 @@ export function VerifyOTPScreen({ navigation, route }: ScreenProps<'VerifyOTPScr
   const { phoneNumber, firstName, lastName, organizationName } = route.params;
   const [state, update] = useScreenState(() => ({
     sessionCode: route.params.sessionCode,
-    code: '',
-    error: undefined as string | undefined,
-    showResend: false,
     resendLoading: false,
-    verifyLoading: false,
     faqVisible: false,
     showSuccessAnim: false,
   }));
-  const { code, error, showResend, resendLoading, verifyLoading, faqVisible, showSuccessAnim } = state;
-  const showResendAfterDelay = useResendDelay(() => update({ showResend: true }));
+  const { sessionCode, resendLoading, faqVisible, showSuccessAnim } = state;
 
   const presenter = usePresenter(VerifyOtpPresenter, {
-    onOtpGenerated(sessionCode) {
-      update({ sessionCode, showResend: false, resendLoading: false });
-      showResendAfterDelay();
+    onOtpGenerated(newest) {
+      update({ sessionCode: newest, resendLoading: false });
+      code.resent();
     },
     onOtpFailed(failure) {
       update({ resendLoading: false });
@@ -48,25 +43,19 @@ export function VerifyOTPScreen({ navigation, route }: ScreenProps<'VerifyOTPScr
     },
     onSuccess() {
       reportMobileSignIn(phoneNumber, { firstName, lastName, organizationName });
-      update({ showSuccessAnim: true, verifyLoading: false });
+      update({ showSuccessAnim: true });
+      code.ended();
     },
-    onError(failure, retry) {
-      update({ code: '', showResend: true, verifyLoading: false });
-      handleError(failure, () => {
-        update({ showResend: false, verifyLoading: true });
-        retry();
-      });
-    },
+    onError: (failure, retry) => handleError(failure, code.refused(retry)),
   });
 
-  function verifyOtp(typed: string) {
-    if (update({}).verifyLoading) return;
-    if (typed.length !== 6) return update({ error: 'Enter valid OTP' });
-    reportStep('submitOTPStart');
-    const { sessionCode } = update({ code: typed, verifyLoading: true, showResend: false });
-    Keyboard.dismiss();
-    presenter.verifyOTP(firstName, lastName, phoneNumber, sessionCode, typed);
-  }
+  const code = useOneTimeCode({
+    incomplete: 'Enter valid OTP',
+    verify(typed) {
+      reportStep('submitOTPStart');
+      presenter.verifyOTP(firstName, lastName, phoneNumber, sessionCode, typed);
+    },
+  });
 
   function resendOTP() {
     update({ resendLoading: true });
@@ -74,10 +63,10 @@ export function VerifyOTPScreen({ navigation, route }: ScreenProps<'VerifyOTPScr
   }
 
   // Whoever left now would be signed in without knowing.
-  useOwnBack(verifyLoading || showSuccessAnim, () => {});
+  useOwnBack(code.verifyLoading || showSuccessAnim, () => {});
 
   return (
-    <SignInFrame bandHeight={0.35} loading={verifyLoading}>
+    <SignInFrame bandHeight={0.35} loading={code.verifyLoading}>
       {showSuccessAnim ? (
         <SuccessAnimation onEnd={openHome} />
       ) : (
@@ -93,10 +82,10 @@ export function VerifyOTPScreen({ navigation, route }: ScreenProps<'VerifyOTPScr
             />
           </TitleRow>
           <Text style={codeStyles.address}>{phoneNumber}</Text>
-          <CodeCells onDark value={code} onChange={(typed) => update({ code: typed, error: undefined })} onSubmit={verifyOtp} style={codeStyles.cells} />
-          <FieldError error={error} style={codeStyles.error} testID="codeError" />
-          <SubmitButton title={strings('resend_otp')} onPress={resendOTP} disabled={!showResend} loading={resendLoading} testID="resendOtp" />
-          {!showResend && <CountDownTimer hoursMinSecs={{ hours: 0, minutes: 1, seconds: 0 }} style={styles.countDown} />}
+          <CodeCells onDark {...code.cells} style={codeStyles.cells} />
+          <FieldError error={code.error} style={codeStyles.error} testID="codeError" />
+          <SubmitButton title={strings('resend_otp')} onPress={resendOTP} disabled={!code.showResend} loading={resendLoading} testID="resendOtp" />
+          {!code.showResend && <CountDownTimer hoursMinSecs={{ hours: 0, minutes: 1, seconds: 0 }} style={styles.countDown} />}
         </>
       )}
       <FaqModal visibility={faqVisible} onClose={() => update({ faqVisible: false })} />
