@@ -44,6 +44,16 @@ test('the first text that is more than blanks is kept, and handed over with the 
   expect(screen.queryByTestId('scannedBarcode')).toBeNull();
 });
 
+test.each([
+  ['otpauth://totp/Suite:asha?secret=JBSWY3DP&issuer=Suite', 'otpauth://totp/Suite:asha?secret=…&issuer=Suite'],
+  ['otpauth%3A//totp/asha%3Fissuer%3DSuite%26secret%3DJBSWY3DP', 'otpauth%3A//totp/asha%3Fissuer%3DSuite%26secret%3D…'],
+])('the secret in %s is handed over, not shown', async (text, shown) => {
+  const onBarcodeRead = await scan({ scans: [text] });
+  expect(screen.getByTestId('scannedBarcode').textContent).toBe(shown);
+  tick();
+  expect(onBarcodeRead).toHaveBeenCalledWith(text);
+});
+
 test('without the permission nothing is read, and the settings are offered where only they can help', async () => {
   const scans = ['4006381333931'];
   const onBarcodeRead = await scan({ scans, permissions: { camera: 'blocked' } });

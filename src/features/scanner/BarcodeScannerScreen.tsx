@@ -23,12 +23,15 @@ export function BarcodeScannerScreen({ route }: ScreenProps<'BarcodeScannerScree
       <BarcodeScannerView vibrate maskVisible paused={barcode !== undefined} onBarcodeRead={(text) => setBarcode((first) => first ?? text)} />
       {barcode !== undefined && (
         <Text testID="scannedBarcode" numberOfLines={4} style={styles.strip}>
-          {barcode}
+          {withoutSecret(barcode)}
         </Text>
       )}
     </ScreenFrame>
   );
 }
+
+/** Who sees the secret of an authenticator's account, on the screen or in a picture of it, has its codes for good. */
+const withoutSecret = (text: string) => text.replace(/(secret(?:=|%3D)).*?(?=&|%26|$)/is, '$1…');
 
 const { dimension, fontSizes } = ThemeConstants;
 
