@@ -25,6 +25,7 @@ type ToolkitProps = Pick<
   | 'keyboardType'
   | 'maxLength'
   | 'autoCapitalize'
+  | 'autoComplete'
   | 'autoCorrect'
   | 'autoFocus'
   | 'editable'

@@ -71,6 +71,9 @@ export function TwoFAOTPScreen({ navigation, route }: ScreenProps<'TwoFAOTPScree
           onChange={(typed) => update({ code: typed })}
           placeholder={strings('otp')}
           keyboardType="number-pad"
+          autoComplete="one-time-code"
+          returnKeyType="go"
+          onSubmitEditing={() => signIn(code)}
           inputFieldStyle={styles.field}
           testID="OTP"
         />
