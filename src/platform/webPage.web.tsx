@@ -27,6 +27,8 @@ export const WebPage: typeof PhoneWebPage = ({ address, onMessage, onNavigate, o
     if (!navigator.onLine) return onFail?.();
     const page = frame.current?.contentDocument;
     if (page) onNavigate?.({ address: page.URL, title: page.title });
+    // The back key is the app's, also while the page has the focus.
+    page?.addEventListener('keyup', ({ key }) => key === 'Escape' && document.body.dispatchEvent(new KeyboardEvent('keyup', { key, bubbles: true })));
     onLoad?.();
   };
   return <iframe ref={frame} src={address} onLoad={loaded} title="Zelkora" data-testid={testID} style={{ flex: 1, width: '100%', border: 'none' }} />;

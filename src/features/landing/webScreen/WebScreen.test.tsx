@@ -21,7 +21,9 @@ const isLoading = () => screen.queryAllByTestId('loaderView').length > 0;
 
 /** What happens in the frame: jsdom loads no pages. */
 const load = (address = frame().src) => {
-  Object.defineProperty(frame(), 'contentDocument', { configurable: true, value: { URL: address, title: 'Payroll' } });
+  const loaded = document.implementation.createHTMLDocument('Payroll');
+  Object.defineProperty(loaded, 'URL', { value: address });
+  Object.defineProperty(frame(), 'contentDocument', { configurable: true, value: loaded });
   fireEvent.load(frame());
 };
 const post = (data: string, { origin = new URL(settings.ERP_WEB_UI_URL).origin, source = frame().contentWindow } = {}) =>
@@ -44,7 +46,7 @@ test('the page covers its loader once it is there, and the back key closes it', 
   load();
   expect(isLoading()).toBe(false);
   expect(screen.getByText('Payroll')).toBeTruthy();
-  fireEvent.keyUp(document.body, { key: 'Escape' });
+  act(() => void frame().contentDocument?.dispatchEvent(new KeyboardEvent('keyup', { key: 'Escape' })));
   expect(onMenuClick).toHaveBeenCalledOnce();
   expect(navigationRef.getCurrentRoute()?.name).toBe('LandingScreen');
 });
