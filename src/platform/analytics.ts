@@ -10,6 +10,8 @@ export interface ProductAnalytics {
   identify(id: string): void;
   /** Sets a property of the identified user's profile. */
   setProperty(name: string, value: unknown): void;
+  /** Removes the user's name from the device. What follows belongs to somebody unknown. */
+  forget(): void;
 }
 
 /** Both services are loaded with the first use, and silently off in a build made without their keys. */
@@ -29,6 +31,7 @@ export const analytics = {
       startTimer: quietly((name) => client.timeEvent(name)),
       identify: quietly((id) => client.identify(id)),
       setProperty: quietly((name, value) => client.getPeople().set(name, value)),
+      forget: quietly(() => client.reset()),
     };
   },
 };

@@ -46,4 +46,8 @@ export class MixPanelManager {
     this.set('$email', text);
     this.set('User-ID', id);
   }
+
+  forgetIdentity() {
+    this.client?.forget();
+  }
 }

@@ -24,6 +24,7 @@ async function listen() {
     startTimer: hear('timer'),
     identify: hear('identify'),
     setProperty: hear('set'),
+    forget: hear('forget'),
   });
   const mixpanel = new MixPanelManager();
   vi.spyOn(MixPanelManager, 'shared').mockReturnValue(mixpanel);

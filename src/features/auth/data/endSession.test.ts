@@ -1,8 +1,10 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { signIn, useSuite } from '@/../suite/testing';
+import { MixPanelManager } from '@/core/analytics/MixPanelManager';
 import { CacheManager } from '@/core/cache/CacheManager';
 import { readStoredTokens } from '@/core/session/storedSession';
 import { TokenManager } from '@/core/session/TokenManager';
+import { analytics } from '@/platform/analytics';
 import { endSession } from './endSession';
 
 const { suite } = useSuite();
@@ -23,4 +25,15 @@ test.each([
   expect(TokenManager.shared().getSelectedTenant()).toBeUndefined();
   expect(await CacheManager.shared().get('getContacts')).toBeNull();
   expect(document.cookie).toBe('');
+});
+
+test('the reports of what follows no longer carry the name of whoever signed out', async () => {
+  const reports = { track() {}, startTimer() {}, identify() {}, setProperty() {}, forget: vi.fn() };
+  const service = vi.spyOn(analytics, 'openProductAnalytics').mockResolvedValueOnce(reports);
+  await MixPanelManager.shared().configMixpanel();
+  await signIn(suite, 'india');
+  await endSession();
+  expect(reports.forget).toHaveBeenCalledTimes(1);
+  service.mockRestore();
+  await MixPanelManager.shared().configMixpanel();
 });

@@ -1,3 +1,4 @@
+import { MixPanelManager } from '@/core/analytics/MixPanelManager';
 import { CacheManager } from '@/core/cache/CacheManager';
 import { openSignIn } from '@/core/navigation/navigation';
 import { clearAuthData } from '@/core/session/storedSession';
@@ -18,6 +19,7 @@ export async function endSession({ accountDeleted = false } = {}) {
   TokenManager.shared().forgetUser();
   ShopDataManager.clearAll();
   CacheManager.shared().clearAll();
+  MixPanelManager.shared().forgetIdentity();
   removeFiles().catch(() => {});
   // The web pages' cookies hold the id token. The user needn't wait until they are off the disk.
   TokenManager.shared()
