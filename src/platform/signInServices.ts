@@ -27,9 +27,8 @@ export const signInServices = {
   async google({ webClientId, iosClientId, scopes = [] }: GoogleSettings): Promise<GoogleAccount | null> {
     GoogleSignin.configure({ webClientId, iosClientId, scopes, offlineAccess: true, forceCodeForRefreshToken: true });
     await GoogleSignin.hasPlayServices({ showPlayServicesUpdateDialog: true });
-    // Without this the account of the last sign-in would be taken, and nobody could change it.
-    await GoogleSignin.signOut();
-    const { data } = await GoogleSignin.signIn();
+    // Only the code is needed. An account that stayed on the phone would be taken the next time, whoever signs in then.
+    const { data } = await GoogleSignin.signIn().finally(() => GoogleSignin.signOut().catch(() => {}));
     return data?.serverAuthCode ? { serverAuthCode: data.serverAuthCode, email: data.user.email || undefined } : null;
   },
   /** On Apple's own devices only. */
