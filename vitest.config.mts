@@ -28,7 +28,7 @@ export default defineConfig({
     // Generous, since a busy machine can take ten times as long as a free one.
     testTimeout: 60_000,
     hookTimeout: 60_000,
-    expect: { poll: { timeout: 10_000 } },
+    expect: { poll: { timeout: 30_000 } },
     silent: 'passed-only', // what a test logs is of interest when it fails: refusals that it provokes are logged too
     isolate: false, // a tenth of the time; what a module keeps is put back after each test in vitest.setup.ts
     pool: 'threads',

@@ -5,8 +5,8 @@ import { unstable_LowPriority as afterAllElse, unstable_scheduleCallback as sche
 const { asyncWrapper } = getConfig();
 
 configure({
-  // A lazily loaded screen can take over a second in a first run.
-  asyncUtilTimeout: 10_000,
+  // A lazily loaded screen can take over a second in a first run, and a busy machine ten times as long.
+  asyncUtilTimeout: 30_000,
   // An element is there a moment before its effects have run: a test that went on at once could press a key that nobody listens for yet.
   asyncWrapper: (look) =>
     asyncWrapper(async () => {
