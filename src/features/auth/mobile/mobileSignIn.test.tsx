@@ -143,7 +143,7 @@ test('the sixth digit sends the code; a wrong one empties the cells, and another
   expect(sent.map(({ verificationCode }) => verificationCode)).toEqual(['999999', '123456']);
   expect(sent[0]?.session).not.toBe(sent[1]?.session);
   expect((await readStoredTokens())[0]).toBe(TokenManager.shared().getToken());
-  await waitFor(() => expect(navigationRef.getRootState()?.routes.map(({ name }) => name)).toEqual(['Landing']), { timeout: 3000 });
+  await waitFor(() => expect(navigationRef.getRootState()?.routes.map(({ name }) => name)).toEqual(['Landing']));
 });
 
 test('an answer without tokens opens no session', async () => {
