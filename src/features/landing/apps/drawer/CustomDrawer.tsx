@@ -75,13 +75,17 @@ function DrawerContent({ selectedApp, tenantInfo, userTenants, appsDetails, ...o
         </View>
       </View>
       <AppDivider />
-      <ScrollView style={styles.body} showsVerticalScrollIndicator={false}>
+      <View style={styles.body}>
         {showsTenants ? (
           <CustomDrawerTenantsView dataSource={userTenants} onCreateTenantClicked={on.onCreateTenantClicked} onTenantSelected={on.onTenantSelected} />
         ) : (
-          entries.map((entry) => <AppRow key={entry.id} entry={entry} onPress={() => on.onAppItemClick(entry)} />)
+          <ScrollView showsVerticalScrollIndicator={false}>
+            {entries.map((entry) => (
+              <AppRow key={entry.id} entry={entry} onPress={() => on.onAppItemClick(entry)} />
+            ))}
+          </ScrollView>
         )}
-      </ScrollView>
+      </View>
       <AppDivider />
       <Touchable style={styles.row} onPress={on.onSignout} testID="drawerSignOut">
         <Icon name="logout" color={ApplicationTheme.textSecondary} />

@@ -1,4 +1,4 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { FlatList, StyleSheet, Text, View } from 'react-native';
 import { AppDivider } from '@/component/AppDivider';
 import { Icon } from '@/component/Icon';
 import { OrganisationLogo } from '@/component/OrganisationLogo';
@@ -15,33 +15,44 @@ interface CustomDrawerTenantsViewProps {
   onTenantSelected(entry: OrganisationEntry): void;
 }
 
-/** The user's organisations, to switch to one. */
+/** The user's organisations, to switch to one. A bookkeeper can have hundreds. */
 export const CustomDrawerTenantsView = ({ dataSource, onCreateTenantClicked, onTenantSelected }: CustomDrawerTenantsViewProps) => (
-  <>
-    <Touchable style={styles.row} onPress={onCreateTenantClicked} testID="drawerNewTenant">
-      <View style={styles.add}>
-        <Icon name="add" color={colors.purple} />
-      </View>
-      <Text style={styles.name}>{strings('new_organisation')}</Text>
-    </Touchable>
-    <AppDivider />
-    {dataSource.map((entry) => (
-      <View key={entry.tenantId}>
-        <Touchable style={styles.row} onPress={() => onTenantSelected(entry)} testID={`drawerTenant_${entry.tenantId}`}>
-          <OrganisationLogo tenantId={entry.tenantId} logoUrl={entry.logoUrl} size={logoSize} round />
-          <View style={styles.texts}>
-            <Text style={styles.name} numberOfLines={2}>
-              {entry.tenantName}
-            </Text>
-            <View style={styles.details}>
-              <Text style={styles.members}>{`${entry.memberCount ?? 0} ${strings('members')}`}</Text>
-              <RoleChip entry={entry} />
-            </View>
+  <FlatList
+    data={dataSource}
+    keyExtractor={({ tenantId }) => String(tenantId)}
+    showsVerticalScrollIndicator={false}
+    // Each row asks for its logo.
+    windowSize={5}
+    ListHeaderComponent={
+      <>
+        <Touchable style={styles.row} onPress={onCreateTenantClicked} testID="drawerNewTenant">
+          <View style={styles.add}>
+            <Icon name="add" color={colors.purple} />
           </View>
+          <Text style={styles.name}>{strings('new_organisation')}</Text>
         </Touchable>
         <AppDivider />
+      </>
+    }
+    renderItem={({ item }) => <TenantRow entry={item} onPress={() => onTenantSelected(item)} />}
+  />
+);
+
+const TenantRow = ({ entry, onPress }: { entry: OrganisationEntry; onPress(): void }) => (
+  <>
+    <Touchable style={styles.row} onPress={onPress} testID={`drawerTenant_${entry.tenantId}`}>
+      <OrganisationLogo tenantId={entry.tenantId} logoUrl={entry.logoUrl} size={logoSize} round />
+      <View style={styles.texts}>
+        <Text style={styles.name} numberOfLines={2}>
+          {entry.tenantName}
+        </Text>
+        <View style={styles.details}>
+          <Text style={styles.members}>{`${entry.memberCount ?? 0} ${strings('members')}`}</Text>
+          <RoleChip entry={entry} />
+        </View>
       </View>
-    ))}
+    </Touchable>
+    <AppDivider />
   </>
 );
 
