@@ -1,10 +1,15 @@
 import { checkForUpdate, startUpdate } from 'expo-in-app-updates';
+import { Platform } from 'react-native';
 
-/** The store's own way to bring the app up to date. */
 export const storeUpdate = {
-  isNeeded: async (): Promise<boolean> => (await checkForUpdate()).updateAvailable,
-  /** Android downloads it while the user goes on working; iOS opens the store. */
-  async start(): Promise<void> {
-    await startUpdate(false);
+  /**
+   * Looks for a newer version in the store. iOS offers it at once. Android's is given back, for the app to offer: the library
+   * would start the app anew as soon as the download has ended, and with it lose what the user is typing.
+   */
+  async find(): Promise<string | undefined> {
+    const { updateAvailable, storeVersion } = await checkForUpdate();
+    if (updateAvailable && Platform.OS === 'android') return storeVersion;
+    if (updateAvailable) await startUpdate();
+    return undefined;
   },
 };

@@ -1,7 +1,4 @@
 import type { storeUpdate as phone } from './storeUpdate';
 
 /** A browser loads the newest version by itself. */
-export const storeUpdate: typeof phone = {
-  isNeeded: async () => false,
-  async start() {},
-};
+export const storeUpdate: typeof phone = { find: async () => undefined };

@@ -14,6 +14,12 @@ export interface ForceUpdateRecord {
 /** Whether a flag of the record, a number or its text, is set. */
 export const isSet = (flag?: number | string) => Number.parseInt(String(flag), 10) > 0;
 
+/** Whether the user has put this version off. */
+export async function isPostponed(version?: number | string) {
+  const postponed = await preferences.get(PreferenceKeys.KEY_LAST_UPDATE_DIALOG_VERSION);
+  return !!postponed && compareVersions(version, postponed) === 0;
+}
+
 /** What the maintainers can say to every running app without publishing a new one. */
 export class RemoteConfigUtils {
   private static instance?: RemoteConfigUtils;
@@ -35,8 +41,6 @@ export class RemoteConfigUtils {
     const record: ForceUpdateRecord = JSON.parse(text);
     const latest = record.latest_app_version_code;
     const isNewer = compareVersions(latest, device.system === 'android' ? device.buildNumber : device.version) > 0;
-    const postponed = await preferences.get(PreferenceKeys.KEY_LAST_UPDATE_DIALOG_VERSION);
-    const isPostponed = !!postponed && compareVersions(latest, postponed) === 0;
-    return isNewer && (isSet(record.force_update) || !isPostponed) ? record : undefined;
+    return isNewer && (isSet(record.force_update) || !(await isPostponed(latest))) ? record : undefined;
   }
 }

@@ -8,6 +8,7 @@ import type { RouteName } from '@/core/navigation/routes';
 import { RootNavigator } from '@/core/start/RootNavigator';
 import { ShopDataManager } from '@/features/shop/data/ShopDataManager';
 import { preferences } from '@/platform/preferences';
+import { storeUpdate } from '@/platform/storeUpdate';
 import { BiometricLockScreen } from '../biometricLock/BiometricLockScreen';
 import { HomePages } from '../homePages';
 import { landingScreens } from '../routes';
@@ -119,6 +120,16 @@ test('an optional update waits until the home is on top; once put off, it comes 
   window.simulatedDevice = {};
   await leaveAndReturn();
   await loaded();
+});
+
+test('a newer version in the store is offered once', async () => {
+  const find = vi.spyOn(storeUpdate, 'find').mockResolvedValue('9');
+  await openLanding();
+  fireEvent.click(await screen.findByTestId('maybeLater'));
+  await loaded();
+  await waitFor(() => expect(find).toHaveBeenCalledTimes(2));
+  expect(screen.queryByTestId('maybeLater')).toBeNull();
+  find.mockRestore();
 });
 
 test('a required update takes the place of whatever is open, and nothing but the update ends it', async () => {
