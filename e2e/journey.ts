@@ -11,6 +11,9 @@ interface Journey {
   clean: undefined;
 }
 
+/** The password, also as part of an address, and how every token begins. */
+const secrets = [demoPassword, encodeURIComponent(demoPassword), 'eyJ'];
+
 /** Each worker has a copy of the suite that also serves the exported app; it starts anew for every journey. */
 export const test = base.extend<Journey, { suite: Suite }>({
   suite: [
@@ -33,18 +36,24 @@ export const test = base.extend<Journey, { suite: Suite }>({
       await page.getByTestId('password').fill(demoPassword);
       await page.getByTestId('submitButton').click();
     }),
-  // Whatever the journey looks at, a fault on the page fails it.
+  // Whatever the journey looks at, a fault on the page fails it, and so does a password or token where others can read it.
   clean: [
     async ({ page, device, suite }, use) => {
       suite.reset();
       const faults: string[] = [];
+      const keepsSecrets = (place: string, text: string) => {
+        if (secrets.some((secret) => text.includes(secret))) faults.push(`A secret in the ${place}: ${text}`);
+      };
       page.on('pageerror', (error) => faults.push(error.stack ?? error.message));
+      page.on('framenavigated', (frame) => frame === page.mainFrame() && keepsSecrets('address', frame.url()));
       page.on('console', (message) => {
+        keepsSecrets('log', message.text());
         // the browser itself reports refused requests; the journeys that provoke them look at what the app makes of them
         if (message.type() === 'error' && !message.text().startsWith('Failed to load resource')) faults.push(message.text());
       });
       await page.addInitScript((simulated) => Object.assign(window, { simulatedDevice: simulated }), device);
       await use(undefined);
+      keepsSecrets('storage', await page.evaluate(() => JSON.stringify([history.state, { ...localStorage }, { ...sessionStorage }])));
       expect(faults).toEqual([]);
     },
     { auto: true },
