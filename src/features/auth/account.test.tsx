@@ -48,7 +48,7 @@ test('the profile shows what the account has, and offers what it lacks', async (
     [...document.querySelectorAll('[data-testid^="accountInfo_"]')].map((row) => row.getAttribute('data-testid')?.slice('accountInfo_'.length));
   window.simulatedDevice = { biometrics: { kind: 'fingerprint', recognised: true, enrolled: false } };
   await openProfile('india');
-  await waitFor(() => expect(rows().join(' ')).toBe('MOBILE EMAIL DELETE_ACCOUNT PRIVACY TWO_FA CHANGE_PASSWORD LANGUAGE OWNER MEMBER CONTACT_US VERSION'));
+  await waitFor(() => expect(rows().join(' ')).toBe('MOBILE EMAIL DELETE_ACCOUNT PRIVACY TWO_FA CHANGE_PASSWORD LANGUAGE CONTACT_US OWNER MEMBER VERSION'));
 });
 
 test('whoever signed in through Google sees no password to change, and needs none to delete the account', async () => {

@@ -132,7 +132,7 @@ export const auth = {
   account_information: 'Account information',
   change_password: 'Change password',
   old_password: 'Current password',
-  confirm_password: 'Repeat the new password',
+  confirm_password: 'Repeat new password',
   old_password_required: 'Enter your current password',
   new_password_required: 'Enter a new password',
   new_password_min_length: 'Use at least 8 characters',

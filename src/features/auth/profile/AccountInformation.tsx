@@ -59,14 +59,15 @@ export function AccountInformation({ navigation, user, userTenants, showPrivacy,
       opens: () => navigation.navigate('ChangePasswordScreen'),
     },
     { name: 'LANGUAGE', icon: { name: 'language' }, text: strings('language'), opens: () => navigation.navigate('LanguageScreen') },
-    tenantsRow('OWNER', strings('as_an_owner'), asOwner),
-    tenantsRow('MEMBER', strings('as_a_member'), asMember),
     {
       name: 'CONTACT_US',
       icon: { set: 'antdesign', name: 'customer-service' },
       text: `${strings('contact_us_at')} ${settings.SUPPORT_EMAIL}`,
       onPress: () => links.open(`mailto:${settings.SUPPORT_EMAIL}`),
     },
+    // They arrive last, and must not move a row away from under a finger.
+    tenantsRow('OWNER', strings('as_an_owner'), asOwner),
+    tenantsRow('MEMBER', strings('as_a_member'), asMember),
     { name: 'VERSION', text: strings('version') + device.version },
   ];
 

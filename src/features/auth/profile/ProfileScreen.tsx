@@ -30,11 +30,11 @@ export function ProfileScreen({ navigation, ref }: ProfileScreenProps) {
     userTenants: [] as OrganisationEntry[],
     localImage: undefined as string | undefined,
     loading: false,
-    showPrivacy: false,
-    showChangePassword: false,
+    /** Which rows there are, once that is known: they come all at once. */
+    rows: undefined as { showPrivacy: boolean; showChangePassword: boolean } | undefined,
     showPasswordPopup: false,
   }));
-  const { userDetails, userTenants, localImage, loading, showPrivacy, showChangePassword, showPasswordPopup } = state;
+  const { userDetails, userTenants, localImage, loading, rows, showPasswordPopup } = state;
 
   const presenter = usePresenter(ProfilePresenter, {
     showUserDetails: (user) => update({ userDetails: user }),
@@ -57,8 +57,9 @@ export function ProfileScreen({ navigation, ref }: ProfileScreenProps) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the page opens
   useEffect(() => {
     callApi();
-    canShowBiometricInSettings().then((shown) => update({ showPrivacy: shown }));
-    presenter.isSocialLoginStatusEnabled().then((social) => update({ showChangePassword: !social }));
+    Promise.all([canShowBiometricInSettings().catch(() => false), presenter.isSocialLoginStatusEnabled()]).then(([showPrivacy, social]) =>
+      update({ rows: { showPrivacy, showChangePassword: !social } }),
+    );
   }, []);
 
   function confirmDeleteAccount() {
@@ -87,15 +88,8 @@ export function ProfileScreen({ navigation, ref }: ProfileScreenProps) {
         onPictureClick={() => presenter.changePicture()}
         onSignOut={() => askToSignOut(() => update({ loading: true }))}
       />
-      {userDetails && (
-        <AccountInformation
-          navigation={navigation}
-          user={userDetails}
-          userTenants={userTenants}
-          showPrivacy={showPrivacy}
-          showChangePassword={showChangePassword}
-          onDeleteAccount={confirmDeleteAccount}
-        />
+      {userDetails && rows && (
+        <AccountInformation {...rows} navigation={navigation} user={userDetails} userTenants={userTenants} onDeleteAccount={confirmDeleteAccount} />
       )}
       <TextInputPopup
         visibility={showPasswordPopup && !loading}
