@@ -50,8 +50,11 @@ export function getInitialState(tenantId?: number): FormState {
   return { ...common, zelkTenant: { decimalScale: 2, multicurrencyEnabled: false }, dateFormat: DateFormatList.DD_MM_YYYY, arrived: true };
 }
 
-export function getDetails(zelkTenant: OrganisationRecord) {
-  return { zelkTenant, country: getCountryInfo(zelkTenant.country ?? ''), dateFormat: zelkTenant.dateFormat ?? undefined };
+export function getDetails(stored: OrganisationRecord) {
+  const { country, dateFormat } = stored;
+  // Without a country nobody has chosen how numbers are written.
+  const zelkTenant = country ? stored : { ...stored, numberFormat: undefined };
+  return { zelkTenant, country: getCountryInfo(country ?? ''), dateFormat: dateFormat ?? undefined };
 }
 
 /** What changes with the user's entries; whatever was wrong with them is forgotten. */
@@ -61,7 +64,8 @@ export function withEntries({ zelkTenant, fault }: FormState, entries: Organisat
 
 /** An organisation that gets its first country writes its numbers as is usual there, unless the user has chosen another way. */
 export function withCountry({ zelkTenant, country: before, fault }: FormState, country: Country) {
-  const isUsual = !zelkTenant.country && (!before || zelkTenant.numberFormat === getUsualNumberFormat(before.code));
+  const { numberFormat } = zelkTenant;
+  const isUsual = !numberFormat || (!zelkTenant.country && !!before && numberFormat === getUsualNumberFormat(before.code));
   return {
     country,
     states: undefined,

@@ -1,0 +1,20 @@
+import { expect, test } from 'vitest';
+import { type Country, getCountryInfo } from '@/core/constants/countries';
+import type { OrganisationRecord } from '../data/OrganisationRecord';
+import { type FormState, getDetails, withCountry, withEntries } from './formState';
+
+// Countries are written in capitals, number formats in small letters.
+test.each<[stored: OrganisationRecord, chosen: string[], numberFormat: string]>([
+  [{}, ['US', 'IN'], 'in'],
+  [{}, ['US', 'fr', 'IN'], 'fr'],
+  [{ id: 7, numberFormat: 'in' }, ['US'], 'us'],
+  [{ id: 7, numberFormat: 'in' }, ['us', 'IN'], 'us'],
+  [{ id: 7, numberFormat: 'in', country: 'XX' }, ['US'], 'in'],
+])('%j in which the user chooses %j writes its numbers as %s', (stored, chosen, numberFormat) => {
+  const state: FormState = { ...getDetails(stored), isAddressChanged: false, arrived: true, showPasswordPopup: false };
+  for (const choice of chosen) {
+    const country = getCountryInfo(choice) as Country;
+    Object.assign(state, /[A-Z]/.test(choice) ? withCountry(state, country) : withEntries(state, { numberFormat: choice }));
+  }
+  expect(state.zelkTenant.numberFormat).toBe(numberFormat);
+});
