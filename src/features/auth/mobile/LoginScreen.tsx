@@ -32,7 +32,7 @@ export function LoginScreen({ navigation }: ScreenProps<'LoginScreen'>) {
     /** The full number that has just been signed up. */
     registered: '',
   }));
-  const [country, selectCountry] = useCountry(() => number.field('phoneNumber').onChange(number.values.phoneNumber));
+  const [country, selectCountry] = useCountry(() => number.change('phoneNumber', number.values.phoneNumber));
 
   const presenter = usePresenter(LoginPresenter, {
     onOtpGenerated(sessionCode) {
@@ -87,7 +87,7 @@ export function LoginScreen({ navigation }: ScreenProps<'LoginScreen'>) {
   function onBackBtnTapped() {
     if (loading) return;
     if (!signingUp) return navigation.goBack();
-    number.field('phoneNumber').onChange('');
+    number.change('phoneNumber', '');
     update({ viewType: MOBILE_OTP_VIEW });
   }
   useOwnBack(loading || signingUp, onBackBtnTapped);

@@ -40,6 +40,14 @@ export function useForm<Name extends string>({ checks, whileTyping, start = {}, 
     else inputs.current[wrong]?.focus();
   }
 
+  /** Also clears the field's error. */
+  function change(name: Name, text: string) {
+    update((latest) => {
+      const values = { ...latest.values, [name]: text };
+      return { values, errors: { ...latest.errors, [name]: whileTyping ? checks[name](text, values).error : undefined } };
+    });
+  }
+
   /** What a field needs to be part of the form. */
   function field(name: Name) {
     const next = names[names.indexOf(name) + 1];
@@ -49,17 +57,12 @@ export function useForm<Name extends string>({ checks, whileTyping, start = {}, 
       },
       value: state.values[name],
       error: state.errors[name],
-      onChange(text: string) {
-        update((latest) => {
-          const values = { ...latest.values, [name]: text };
-          return { values, errors: { ...latest.errors, [name]: whileTyping ? checks[name](text, values).error : undefined } };
-        });
-      },
+      onChange: (text: string) => change(name, text),
       returnKeyType: next ? ('next' as const) : ('go' as const),
       submitBehavior: next ? ('submit' as const) : ('blurAndSubmit' as const),
       onSubmitEditing: () => (next ? inputs.current[next]?.focus() : submit()),
     };
   }
 
-  return { loading: state.loading, values: state.values, field, submit, end };
+  return { loading: state.loading, values: state.values, field, change, submit, end };
 }
