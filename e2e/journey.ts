@@ -1,6 +1,6 @@
 import { test as base, expect } from '@playwright/test';
 import type { SimulatedDevice } from '../src/platform/simulatedDevice';
-import { demoPassword } from '../suite/demo/demo';
+import { demoPassword, people } from '../suite/demo/demo';
 import { type Suite, startSuite } from '../suite/suite';
 
 interface Journey {
@@ -11,8 +11,8 @@ interface Journey {
   clean: undefined;
 }
 
-/** The password, also as part of an address, and how every token begins. */
-const secrets = [demoPassword, encodeURIComponent(demoPassword), 'eyJ'];
+/** The password, also as part of an address, an authenticator's secret, and how every token begins. */
+const secrets = [demoPassword, encodeURIComponent(demoPassword), people.secondFactor.secondFactor, 'eyJ'];
 
 /** Each worker has a copy of the suite that also serves the exported app; it starts anew for every journey. */
 export const test = base.extend<Journey, { suite: Suite }>({
