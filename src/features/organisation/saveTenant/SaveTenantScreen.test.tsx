@@ -92,6 +92,21 @@ describe('a new organization', () => {
     });
     await waitFor(() => expect(TokenManager.shared().getPeopleTenant()).toMatchObject({ countryCode: 'AU' }));
   });
+
+  it('takes its logo along when it is saved again after the connection was lost', async () => {
+    await openApp('india');
+    window.simulatedDevice = { picture: 'data:image/png,80x80' };
+    await startOrganisation('DE');
+    await tap('tenantImage');
+    const online = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
+    await save();
+    await tapText('OK');
+    await screen.findByText('Try Again');
+    online.mockRestore();
+    await tapText('Try Again');
+    await screen.findByText('Round & Trip');
+    expect(selected()?.logoUrl).toBeTruthy();
+  });
 });
 
 test("a bookkeeper's client is handed back as it would be sent, and nothing is sent", async () => {

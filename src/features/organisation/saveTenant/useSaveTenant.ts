@@ -37,7 +37,8 @@ export function useSaveTenant({ navigation, route: { params } }: ScreenProps<'Sa
   const taxForm = useRef<OrganisationTaxHandle>(null);
   const taxSection = useRef<View>(null);
   const isChecking = useRef(false);
-  const hasLostLogo = useRef(false);
+  /** Saves again, this time with the logo that could not be uploaded. */
+  const saveWithLogo = useRef<() => void>(undefined);
   const close = useCloseScreen();
 
   /** What failed can be asked for again. */
@@ -67,7 +68,7 @@ export function useSaveTenant({ navigation, route: { params } }: ScreenProps<'Sa
     onTenantSaved() {
       FirebaseAnalyticsUtil.trackEvent(tenantId ? Name.updateOrganization : Name.createOrganization);
       // Before anything else happens: a tablet restarts the app after a save.
-      if (hasLostLogo.current) showSingleActionAlertDialog(strings('logo_not_saved'), strings('logo_not_saved_message'), strings('ok'), end);
+      if (saveWithLogo.current) showSingleActionAlertDialog(strings('logo_not_saved'), strings('logo_not_saved_message'), strings('ok'), end);
       else end();
     },
     onPartlySaved(error, leftOut, retry, goOn) {
@@ -75,7 +76,7 @@ export function useSaveTenant({ navigation, route: { params } }: ScreenProps<'Sa
       showAlertDialog(strings('partly_saved'), `${strings(what)} ${error.message}`, strings('try_again'), strings('go_on_without'), retry, goOn);
     },
     onTenantDetailsFailed: fail('details'),
-    onSaveFailed: fail('change'),
+    onSaveFailed: (error, retry) => fail('change')(error, saveWithLogo.current ?? retry),
     showError: fail('details'),
   });
 
@@ -147,23 +148,29 @@ export function useSaveTenant({ navigation, route: { params } }: ScreenProps<'Sa
   function send(taxResult?: TaxRegistration) {
     // Two quick taps ask twice, but must not create two organisations.
     if (update({}).waiting) return;
-    const { localImage } = update({ waiting: 'change', fault: undefined });
-    const sendAll = () => {
+    update({ waiting: 'change', fault: undefined });
+    sendAll(taxResult);
+  }
+
+  /** The logo goes first, since the organisation is saved with its place. */
+  function sendAll(taxResult?: TaxRegistration) {
+    const sendTenant = () => {
       const { zelkTenant, country, dateFormat, multiCurrencyItemSelected } = update({});
       void presenter.saveTenant(zelkTenant, country as Country, dateFormat, taxResult, multiCurrencyItemSelected);
     };
-    hasLostLogo.current = false;
-    if (!localImage) return sendAll();
+    const { localImage } = update({});
+    saveWithLogo.current = undefined;
+    if (!localImage) return sendTenant();
     void presenter.uploadImage(
       localImage,
       ({ data }) => {
         update(({ zelkTenant }) => ({ zelkTenant: { ...zelkTenant, logoUrl: data?.relativePath }, localImage: undefined }));
         FirebaseAnalyticsUtil.trackEvent(Name.addLogo);
-        sendAll();
+        sendTenant();
       },
       () => {
-        hasLostLogo.current = true;
-        sendAll();
+        saveWithLogo.current = () => sendAll(taxResult);
+        sendTenant();
       },
     );
   }
