@@ -1,8 +1,8 @@
 import { useNavigation } from '@react-navigation/native';
-import { type Ref, useEffect, useImperativeHandle, useRef } from 'react';
+import { type Ref, useEffect, useImperativeHandle } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { type Country, getCountryData, getCountryInfo } from '@/core/constants/countries';
-import { hasStateList } from '@/core/format/address';
+import { hasStateList, withCountryName } from '@/core/format/address';
 import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useScreenState } from '@/core/screen/useScreenState';
@@ -10,6 +10,7 @@ import type { Address } from '@/core/session/records';
 import { TokenManager } from '@/core/session/TokenManager';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { ChoiceRow } from './ChoiceRow';
+import { getLoader } from './getLoader';
 import { TextInputView } from './TextInputView';
 
 interface State {
@@ -43,19 +44,27 @@ interface AddressInputComponentProps {
 /** The fields of a postal address. */
 export function AddressInputComponent({ ref, loadStates, onChange, ...given }: AddressInputComponentProps) {
   const navigation = useNavigation<ScreenProps<'SelectStatesScreen'>['navigation']>();
-  const [{ address, countryCode, states, errors }, update] = useScreenState(() => ({ ...start(given), errors: {} as { state?: string; postalCode?: string } }));
-  const newestCountry = useRef<string>(undefined);
+  const [{ address, countryCode, states, errors, waiting }, update] = useScreenState(() => ({
+    ...start(given),
+    errors: {} as { state?: string; postalCode?: string },
+    waiting: false,
+  }));
 
-  /** The states of the country that was asked for last, or nothing. */
-  const fetchStates = async (code: string) => {
-    newestCountry.current = code;
-    const loaded = hasStateList(code) ? await loadStates(code) : [];
-    return newestCountry.current === code ? loaded : undefined;
+  const fetchStates = async (code: string) => (hasStateList(code) ? loadStates(code) : []);
+
+  /** While the user waits for states, nothing else can be changed, or saved. */
+  const waitForStates = async (code: string) => {
+    update({ waiting: true });
+    const loaded = await fetchStates(code);
+    update({ waiting: false });
+    return loaded;
   };
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: only what the form starts with is loaded here
   useEffect(() => {
-    if (!states.length && hasStateList(countryCode)) fetchStates(countryCode).then((loaded) => loaded && update({ states: loaded }));
+    if (states.length) return;
+    // The user may have chosen another country meanwhile.
+    fetchStates(countryCode).then((loaded) => loaded && update((latest) => ({ states: latest.countryCode === countryCode ? loaded : latest.states })));
   }, []);
 
   const change = (patch: Partial<typeof address>) => {
@@ -69,6 +78,7 @@ export function AddressInputComponent({ ref, loadStates, onChange, ...given }: A
   useImperativeHandle(ref, () => ({
     getAddress: () => address,
     validate() {
+      if (waiting) return false;
       const missing = (field: 'state' | 'postal_code') => `${strings(field)} ${strings('required')}`;
       const found = {
         state: address.state ? undefined : missing('state'),
@@ -83,7 +93,7 @@ export function AddressInputComponent({ ref, loadStates, onChange, ...given }: A
   }));
 
   const selectCountry = async ({ code, name }: Country) => {
-    const loaded = await fetchStates(code);
+    const loaded = await waitForStates(code);
     if (!loaded) return;
     update({ countryCode: code, states: loaded });
     change({ country: name, state: undefined });
@@ -91,7 +101,7 @@ export function AddressInputComponent({ ref, loadStates, onChange, ...given }: A
 
   const openStates = async () => {
     // What could not be loaded at first is asked for again: without a state the address can't be saved.
-    const offered = states.length ? states : ((await fetchStates(countryCode)) ?? []);
+    const offered = states.length ? states : ((await waitForStates(countryCode)) ?? []);
     update({ states: offered });
     navigation.push('SelectStatesScreen', { states: offered, stateCallback: ([state]) => change({ state: state?.name }) });
   };
@@ -128,16 +138,17 @@ export function AddressInputComponent({ ref, loadStates, onChange, ...given }: A
         onPress={() => navigation.push('SelectCountryScreen', { countryCallback: selectCountry })}
         testID="country"
       />
+      {waiting && getLoader()}
     </View>
   );
 }
 
 function start({ zelkAddress = {}, countryCode, states }: Pick<AddressInputComponentProps, 'zelkAddress' | 'countryCode' | 'states'>) {
-  const { address1, address2, city, country, postalCode, state } = zelkAddress;
-  const home = countryCode || TokenManager.shared().getSelectedTenantCountry();
+  const home = zelkAddress.countryCode || countryCode || TokenManager.shared().getSelectedTenantCountry();
+  const { address1, address2, city, country, postalCode, state } = withCountryName(zelkAddress, getCountryInfo(home)?.name ?? '');
   const code = zelkAddress.countryCode || getCountryData().find(({ name }) => name === country)?.code || home;
   return {
-    address: { address1, address2, city, country: country || getCountryInfo(code)?.name, postalCode, state },
+    address: { address1, address2, city, country, postalCode, state },
     countryCode: code,
     states: zelkAddress.states ?? ((code === countryCode && states) || []),
   };

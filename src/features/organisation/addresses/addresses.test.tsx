@@ -102,7 +102,12 @@ describe('a new address', () => {
     expect(screen.getByDisplayValue('Central')).toBeTruthy();
 
     use.suite.failNext('lookup/state/AE', { status: 404, body: { code: 404, message: 'No states' } });
+    const states = use.suite.holdNext('lookup/state/AE');
     form.pickCountry({ code: 'AE', name: 'United Arab Emirates' });
+    await states.arrived;
+    await save();
+    expect(form.lists).toEqual({});
+    states.release();
     expect(await screen.findByText('United Arab Emirates')).toBeTruthy();
     expect(screen.queryByDisplayValue('Central')).toBeNull();
   });
@@ -128,6 +133,18 @@ describe('the list of addresses', () => {
     await waitFor(() => expect(form.managed).toBe(true));
     expect(texts(form.lists.billingAddresses)).toEqual(['Renamed *', 'Second']);
     expect(texts(form.lists.shippingAddresses)).toEqual(['Renamed', 'Second *']);
+  });
+
+  it('offers the states of the country in which an address lies, also where only its code is stored', async () => {
+    const kerala = { code: 'KL', name: 'Kerala' };
+    use.suite.failNext('lookup/state/IN', { status: 200, body: [kerala] }, 2);
+    const form = open({ billingAddresses: [{ ...second, country: 'IN' }] }, 'US');
+    await tap('manage_address');
+    await tap('more-vert_0');
+    await tap('Edit');
+    expect(await screen.findByText('India')).toBeTruthy();
+    await tap('stateSelectTextAction');
+    await waitFor(() => expect(form.states).toEqual([kerala]));
   });
 
   it('keeps its last address', async () => {
