@@ -31,7 +31,7 @@ test('the built-in authenticator signs in without a tap', async () => {
 });
 
 test('a refused code stays in its field, and another one can be typed', async () => {
-  window.simulatedDevice = { clockOffset: 1111111109000 - Date.now() };
+  window.simulatedDevice = { clockOffset: 1111111081000 - Date.now() };
   open('GEZDGNBVGY3TQOJQGEZDGNBVGY3TQOJQ');
   fireEvent.click(await screen.findByText('OK'));
   expect(field().value).toBe('07081804');

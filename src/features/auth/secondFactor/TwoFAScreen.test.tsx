@@ -26,7 +26,7 @@ const BarcodeScannerScreen = ({ route, navigation }: { route: { params: { onBarc
 
 async function open(list: string[] | undefined, hasAddButton = true) {
   if (list) await TwoFAUtils.saveTwoFAList(list);
-  window.simulatedDevice = { clockOffset: 1111111099000 - Date.now() };
+  window.simulatedDevice = { clockOffset: 1111111071000 - Date.now() };
   render(
     <NavigationContainer>
       <ScreenStack screens={{ TwoFAScreen, BarcodeScannerScreen }} first="TwoFAScreen" route={{ params: { hasAddButton } }} />

@@ -20,7 +20,7 @@ test('a text that is no secret has no code', () => {
 });
 
 test('the code for a sign-in is that of the network time', async () => {
-  window.simulatedDevice = { clockOffset: 1111111109000 - Date.now() };
+  window.simulatedDevice = { clockOffset: 1111111081000 - Date.now() };
   const code = await new Promise((answer) => otpGenerator(secret, answer));
   expect(code).toBe('07081804');
   window.simulatedDevice = undefined;
