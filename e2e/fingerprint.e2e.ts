@@ -21,5 +21,6 @@ test('after a sign-in with Google a fingerprint opens the app, and nothing else 
   await page.getByTestId('biometricUnlock').click();
   await expect(lock).toBeHidden();
   await page.getByTestId('homeTab_profile').click();
+  await expect(page.getByTestId('accountInfo_LANGUAGE')).toBeVisible();
   await expect(page.getByTestId('accountInfo_CHANGE_PASSWORD')).toBeHidden();
 });

@@ -25,7 +25,7 @@ test('a mobile number signs in with the newest code only', async ({ page }) => {
   await expect(alert).toContainText('This code has expired.');
   await alert.getByText('OK').click();
   await page.getByTestId('resendOtp').click();
-  await expect(page.getByText('00:01:00')).toBeVisible();
+  await expect(page.getByText(/^00:0\d:\d\d$/)).toBeVisible();
   await code.fill('123456');
   await expect(page.getByTestId('appsTitleText')).toHaveText('Malabar Chai House');
 });

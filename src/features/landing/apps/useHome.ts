@@ -97,8 +97,8 @@ export function useHome({ navigation, refreshProfileScreen }: AppsScreenProps) {
   useEffect(
     () =>
       navigation.addListener('focus', () => {
-        const { zelkTenant } = update({});
-        if (!zelkTenant || zelkTenant.id === TokenManager.shared().getIdTokenDecoded().tenantId) return;
+        const { zelkTenant, viewState } = update({});
+        if (!zelkTenant || viewState === ViewState.Loading || zelkTenant.id === TokenManager.shared().getIdTokenDecoded().tenantId) return;
         update(nothingLoaded);
         loadData();
       }),

@@ -1,5 +1,6 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
+import { FormScroll } from '@/component/FormScroll';
 import { Icon } from '@/component/Icon';
 import { ScreenFrame } from '@/component/ScreenFrame';
 import { Touchable } from '@/component/Touchable';
@@ -50,7 +51,7 @@ export function ManageAddressScreen({ navigation, route: { params } }: ScreenPro
       rightButtonIconColor={ApplicationTheme.secondary}
       onRightButtonClick={save}
     >
-      <ScrollView contentContainerStyle={styles.list}>
+      <FormScroll style={styles.list}>
         <Touchable onPress={add} style={styles.add} testID="add_new_address">
           <Text style={styles.addText}>{strings('add_new_address')}</Text>
           <Icon name="add" color={ApplicationTheme.secondary} />
@@ -66,7 +67,7 @@ export function ManageAddressScreen({ navigation, route: { params } }: ScreenPro
             onDelete={remove}
           />
         ))}
-      </ScrollView>
+      </FormScroll>
     </ScreenFrame>
   );
 }
@@ -74,7 +75,7 @@ export function ManageAddressScreen({ navigation, route: { params } }: ScreenPro
 const { dimension, fontSizes } = ThemeConstants;
 
 const styles = StyleSheet.create({
-  list: { padding: dimension.horizontalDefault, gap: dimension.verticalDefault },
+  list: { width: '100%', maxWidth: 720, alignSelf: 'center', padding: dimension.horizontalDefault, gap: dimension.verticalDefault },
   add: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 44 },
   addText: { fontSize: fontSizes.medium, fontWeight: AppFonts.InterSemiBold, color: ApplicationTheme.secondary },
 });

@@ -1,6 +1,7 @@
 import { useRef } from 'react';
-import { ScrollView, StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import { AddressInputComponent, type AddressInputHandle } from '@/component/AddressInputComponent';
+import { FormScroll } from '@/component/FormScroll';
 import { ScreenFrame } from '@/component/ScreenFrame';
 import { TickRow } from '@/component/TickRow';
 import { showSingleActionAlertDialog } from '@/core/errors/showErrors';
@@ -63,7 +64,7 @@ export function SaveAddressScreen({ route: { params } }: ScreenProps<'SaveAddres
       rightButtonIconColor={ApplicationTheme.secondary}
       onRightButtonClick={save}
     >
-      <ScrollView contentContainerStyle={styles.page} keyboardShouldPersistTaps="handled">
+      <FormScroll style={styles.page}>
         <AddressInputComponent ref={form} zelkAddress={addressData?.address} countryCode={countryCode} states={states} loadStates={loadStates} />
         {!(defaultBilling && defaultShipping) && <Text style={styles.label}>{strings('use_as')}</Text>}
         {!defaultBilling && tick('billing', 'billing_address')}
@@ -74,7 +75,7 @@ export function SaveAddressScreen({ route: { params } }: ScreenProps<'SaveAddres
             {tick('byDefault', 'default_address')}
           </>
         )}
-      </ScrollView>
+      </FormScroll>
     </ScreenFrame>
   );
 }
@@ -82,7 +83,7 @@ export function SaveAddressScreen({ route: { params } }: ScreenProps<'SaveAddres
 const { dimension, fontSizes } = ThemeConstants;
 
 const styles = StyleSheet.create({
-  page: { padding: dimension.horizontalDefault },
+  page: { width: '100%', maxWidth: 720, alignSelf: 'center', padding: dimension.horizontalDefault },
   label: {
     marginTop: dimension.verticalMedium,
     marginBottom: dimension.verticalExtraSmall,
