@@ -75,7 +75,7 @@ export function ManageAddressScreen({ navigation, route: { params } }: ScreenPro
 const { dimension, fontSizes } = ThemeConstants;
 
 const styles = StyleSheet.create({
-  list: { width: '100%', maxWidth: 720, alignSelf: 'center', padding: dimension.horizontalDefault, gap: dimension.verticalDefault },
+  list: { padding: dimension.horizontalDefault, gap: dimension.verticalDefault },
   add: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 44 },
   addText: { fontSize: fontSizes.medium, fontWeight: AppFonts.InterSemiBold, color: ApplicationTheme.secondary },
 });

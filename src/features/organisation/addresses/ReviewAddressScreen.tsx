@@ -1,4 +1,5 @@
-import { ScrollView, StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
+import { FormScroll } from '@/component/FormScroll';
 import { formStyles } from '@/component/formStyles';
 import { ScreenFrame } from '@/component/ScreenFrame';
 import { Touchable } from '@/component/Touchable';
@@ -14,7 +15,7 @@ export function ReviewAddressScreen({ route: { params } }: ScreenProps<'ReviewAd
   const close = useCloseScreen();
   return (
     <ScreenFrame title={strings('review_address')} onBack={close}>
-      <ScrollView contentContainerStyle={styles.page}>
+      <FormScroll style={styles.page}>
         <ReviewAddressComponent title={strings('BILLING ADDRESS')} address={billingAddress} />
         <ReviewAddressComponent title={strings('SHIPPING ADDRESS')} address={shippingAddress} />
         <Touchable style={[formStyles.saveButtonStyle, styles.button]}>
@@ -23,7 +24,7 @@ export function ReviewAddressScreen({ route: { params } }: ScreenProps<'ReviewAd
         <Touchable style={[formStyles.cancelButtonStyle, styles.button]}>
           <Text style={formStyles.cancelButtonTextStyle}>{strings('keep_original_address')}</Text>
         </Touchable>
-      </ScrollView>
+      </FormScroll>
     </ScreenFrame>
   );
 }

@@ -83,7 +83,7 @@ export function SaveAddressScreen({ route: { params } }: ScreenProps<'SaveAddres
 const { dimension, fontSizes } = ThemeConstants;
 
 const styles = StyleSheet.create({
-  page: { width: '100%', maxWidth: 720, alignSelf: 'center', padding: dimension.horizontalDefault },
+  page: { padding: dimension.horizontalDefault },
   label: {
     marginTop: dimension.verticalMedium,
     marginBottom: dimension.verticalExtraSmall,

@@ -13,13 +13,16 @@ type Properties = TaxInput<TaxRegistration> & { states: State[] };
 export function NexusStatesInput({ field, values: { nexus = '' }, change, error, disabled, states: given }: Properties) {
   const navigation = useNavigation<ScreenProps<'SaveTenantScreen'>['navigation']>();
   const [loaded, showLoaded] = useState<State[]>([]);
+  const [waiting, setWaiting] = useState(false);
   const states = given.length ? given : loaded;
   const codes = nexus.split(',').map((code) => code.trim());
   const isSelected = ({ code }: State) => codes.includes(code);
 
   const choose = async () => {
     // What could not be loaded at first is asked for again: without a state the organisation can't be saved.
+    setWaiting(true);
     const offered = states.length ? states : ((await loadStates('US')) ?? []);
+    setWaiting(false);
     showLoaded(offered);
     navigation.push('SelectStatesScreen', {
       selectMultiple: true,
@@ -33,6 +36,14 @@ export function NexusStatesInput({ field, values: { nexus = '' }, change, error,
 
   const names = states.filter(isSelected).map(({ name }) => name);
   return (
-    <ChoiceRow label={strings(field.label)} strong chosen={names.join(', ') || nexus} error={error} disabled={disabled} onPress={choose} testID={field.key} />
+    <ChoiceRow
+      label={strings(field.label)}
+      strong
+      chosen={names.join(', ') || nexus}
+      error={error}
+      disabled={disabled || waiting}
+      onPress={choose}
+      testID={field.key}
+    />
   );
 }

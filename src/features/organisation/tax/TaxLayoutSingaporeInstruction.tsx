@@ -1,4 +1,5 @@
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
+import { FormScroll } from '@/component/FormScroll';
 import { ScreenFrame } from '@/component/ScreenFrame';
 import { strings, type TextKey } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
@@ -12,7 +13,7 @@ export function TaxLayoutSingaporeInstruction() {
   const close = useCloseScreen();
   return (
     <ScreenFrame title={strings('registration_instruction')} onBack={close}>
-      <ScrollView contentContainerStyle={styles.steps}>
+      <FormScroll style={styles.steps}>
         {steps.map((step, index) => (
           <View key={step} style={styles.step}>
             <View style={styles.badge}>
@@ -21,7 +22,7 @@ export function TaxLayoutSingaporeInstruction() {
             <Text style={styles.text}>{strings(step)}</Text>
           </View>
         ))}
-      </ScrollView>
+      </FormScroll>
     </ScreenFrame>
   );
 }
