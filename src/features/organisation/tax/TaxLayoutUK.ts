@@ -32,7 +32,8 @@ export const TaxLayoutUK: TaxLayout<TaxRegistration> = {
       label: 'flat_rate',
       when: hasFlatRate,
       check({ flatRatePercentageListUK: rates = [] }) {
-        if (rates.some(({ flatRatePercentage }) => flatRatePercentage === '')) return { title: 'Empty flat rate percentage is not allowed!' };
+        // What is left when the digits of a number are deleted can be a lone point.
+        if (rates.some(({ flatRatePercentage }) => !/\d/.test(String(flatRatePercentage)))) return { title: 'Empty flat rate percentage is not allowed!' };
         const days = new Set(rates.map(({ applyFrom }) => applyFrom));
         return days.size < rates.length && { title: 'Duplicate apply from dates are not allowed!' };
       },

@@ -139,7 +139,7 @@ describe('checks', () => {
     ['UK', { vatSchemeUK: 'Standard Scheme', flatRatePercentageListUK: [rate('', '01-04-2024')] }, {}],
     [
       'UK',
-      { vatSchemeUK: 'Flat Rate Scheme', flatRatePercentageListUK: [rate('', '01-04-2024'), rate('1', '01-04-2024')] },
+      { vatSchemeUK: 'Flat Rate Scheme', flatRatePercentageListUK: [rate('.', '01-04-2024'), rate('1', '01-04-2024')] },
       { flatRatePercentageListUK: { title: 'Empty flat rate percentage is not allowed!' } },
     ],
     [
