@@ -103,7 +103,7 @@ function CountryTaxForm({ ref, countryCode, zelkTenant, allowEdit, states = [] }
       <View style={baseStyles.sectionDivider} />
       <BottomActionView
         visibility={open}
-        title={strings('Select Account')}
+        title={strings(choice?.field.optionsTitle ?? 'Select Account')}
         dataSource={accounts}
         onItemClicked={({ code }) => {
           if (choice) choice.change({ [choice.field.key]: code });

@@ -22,6 +22,7 @@ export const TaxLayoutIndonesia: TaxLayout<TaxRegistration> = {
       key: 'exciseAccount',
       kind: 'account',
       label: 'select_excise_type',
+      optionsTitle: 'select_option',
       when: hasExciseAccount,
       check: ({ exciseAccount }) => !exciseAccount && strings('please_select'),
     },
