@@ -1,4 +1,5 @@
 import { StyleSheet } from 'react-native';
+import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
 import { FieldError } from './FieldError';
 import { SelectTextView } from './SelectTextView';
@@ -26,7 +27,7 @@ export function ChoiceRow({ label, chosen, strong, error, disabled, onPress, tes
         disabled={disabled}
         disableIcon={disabled}
         iconName="arrow-drop-down"
-        leftTextStyle={[styles.text, !chosen && styles.open, strong && chosen && styles.strong]}
+        leftTextStyle={[styles.text, !chosen && styles.open, strong && chosen && styles.strong, disabled && styles.fixed]}
         viewStyle={styles.arrow}
         testIdPrefix={testID}
       />
@@ -41,5 +42,6 @@ const styles = StyleSheet.create({
   text: { fontSize: fontSizes.medium, fontWeight: 'normal' },
   open: { color: colors.grey3 },
   strong: { fontWeight: AppFonts.InterSemiBold },
+  fixed: { color: ApplicationTheme.textSecondary },
   arrow: { flex: 0 },
 });
