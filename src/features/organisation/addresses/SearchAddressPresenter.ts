@@ -14,11 +14,7 @@ export class SearchAddressPresenter {
     this.newest = new Newest(
       (text) => client.searchAddress(text),
       (addresses) => view.showAddresses(addresses),
-      (error, retry) => {
-        if (error.code === 401) return;
-        view.showAddresses([]);
-        view.showError(error, retry);
-      },
+      (error, retry) => error.code !== 401 && view.showError(error, retry),
     );
   }
 

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { FlatList, StyleSheet, Text } from 'react-native';
 import { AppDivider } from '@/component/AppDivider';
+import { EmptyView } from '@/component/EmptyView';
 import { ScreenFrame } from '@/component/ScreenFrame';
 import { SearchField } from '@/component/SearchField';
 import { Touchable } from '@/component/Touchable';
@@ -19,8 +20,15 @@ import { SearchAddressPresenter } from './SearchAddressPresenter';
 export function SearchAddressScreen({ route: { params } }: ScreenProps<'SearchAddressScreen'>) {
   const { query = '', addressType, addressCallback } = params ?? {};
   const [text, setText] = useState(query);
-  const [addresses, showAddresses] = useState<AddressSuggestion[]>([]);
-  const presenter = usePresenter(SearchAddressPresenter, { showAddresses, showError: handleError });
+  /** None until a search has been answered. */
+  const [addresses, showAddresses] = useState<AddressSuggestion[]>();
+  const presenter = usePresenter(SearchAddressPresenter, {
+    showAddresses,
+    showError(error, retry) {
+      showAddresses(undefined);
+      handleError(error, retry);
+    },
+  });
   const close = useCloseScreen();
 
   useEffect(() => {
@@ -43,6 +51,8 @@ export function SearchAddressScreen({ route: { params } }: ScreenProps<'SearchAd
         keyExtractor={({ label }, index) => `${index} ${label}`}
         keyboardShouldPersistTaps="handled"
         ItemSeparatorComponent={AppDivider}
+        ListEmptyComponent={addresses && <EmptyView message={strings('no_records_found')} />}
+        contentContainerStyle={!addresses?.length && styles.empty}
         renderItem={({ item }) => (
           <Touchable onPress={() => choose(item)} style={styles.row} testID={`address_${item.label}`}>
             <Text style={styles.text}>{item.label}</Text>
@@ -57,6 +67,7 @@ const { colors, dimension, fontSizes } = ThemeConstants;
 
 const styles = StyleSheet.create({
   search: { margin: dimension.verticalDefault, backgroundColor: colors.background },
+  empty: { flexGrow: 1 },
   row: { justifyContent: 'center', minHeight: 52, paddingVertical: dimension.verticalSmall, paddingHorizontal: dimension.horizontalDefault },
   text: { fontSize: fontSizes.medium, color: ApplicationTheme.textPrimary },
 });
