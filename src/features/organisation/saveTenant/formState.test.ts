@@ -6,6 +6,7 @@ import { type FormState, getDetails, withCountry, withEntries } from './formStat
 // Countries are written in capitals, number formats in small letters.
 test.each<[stored: OrganisationRecord, chosen: string[], numberFormat: string]>([
   [{}, ['US', 'IN'], 'in'],
+  [{}, ['IN', 'DE'], 'es'],
   [{}, ['US', 'fr', 'IN'], 'fr'],
   [{ id: 7, numberFormat: 'in' }, ['US'], 'us'],
   [{ id: 7, numberFormat: 'in' }, ['us', 'IN'], 'us'],
