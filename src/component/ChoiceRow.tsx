@@ -1,7 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
-import { FieldError } from './FieldError';
 import { SelectTextView } from './SelectTextView';
 
 interface ChoiceRowProps {
@@ -20,19 +19,17 @@ interface ChoiceRowProps {
 /** A row that asks for a choice, and shows it in place of the question once it is made. */
 export function ChoiceRow({ label, chosen, strong, error, disabled, onPress, testID }: ChoiceRowProps) {
   return (
-    <>
-      <SelectTextView
-        label={chosen || label}
-        onClick={onPress}
-        disabled={disabled}
-        disableIcon={disabled}
-        iconName="arrow-drop-down"
-        leftTextStyle={[styles.text, !chosen && styles.open, strong && chosen && styles.strong, disabled && styles.fixed]}
-        viewStyle={styles.arrow}
-        testIdPrefix={testID}
-      />
-      <FieldError error={error} testID={`${testID}Error`} />
-    </>
+    <SelectTextView
+      label={chosen || label}
+      onClick={onPress}
+      disabled={disabled}
+      disableIcon={disabled}
+      iconName="arrow-drop-down"
+      leftTextStyle={[styles.text, !chosen && styles.open, strong && chosen && styles.strong, disabled && styles.fixed]}
+      viewStyle={styles.arrow}
+      error={error}
+      testIdPrefix={testID}
+    />
   );
 }
 

@@ -3,6 +3,7 @@ import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
 import { getIconLabel } from './ActionsHeaderView/iconLabels';
 import { AppDivider } from './AppDivider';
+import { FieldError } from './FieldError';
 import { FieldLabel } from './FieldLabel';
 import { Icon, type IconName } from './Icon';
 import { IconButton } from './IconButton';
@@ -15,6 +16,8 @@ interface SelectTextViewProps {
   value?: string | number | null;
   onClick?(): void;
   required?: boolean;
+  /** Why the value can't stay as it is. */
+  error?: string;
   showCustomFieldBadge?: boolean;
   disabled?: boolean;
   /** Neither value nor icon. */
@@ -40,6 +43,7 @@ export function SelectTextView({
   value,
   onClick,
   required,
+  error,
   showCustomFieldBadge,
   disabled,
   labelOnlyView,
@@ -95,6 +99,7 @@ export function SelectTextView({
         )}
       </View>
       {!hideDivider && <AppDivider />}
+      <FieldError error={error} testID={`${testIdPrefix}Error`} />
     </>
   );
 }

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { DatePicker } from '@/component/DatePicker';
-import { FieldError } from '@/component/FieldError';
 import { SelectTextView } from '@/component/SelectTextView';
 import { getDateFromDDMMYYString, getDateInDDMMYYYYFormat, getDefaultMaxDate, getDefaultMinDate, getDisplayDate } from '@/core/format/dates';
 import { strings } from '@/core/localisation/strings';
@@ -21,9 +20,9 @@ export function DateInput<Values>({ field: { key, label, required }, values, cha
         iconName="event"
         iconStyle={{ marginLeft: ThemeConstants.dimension.horizontalSmall }}
         onClick={() => setOpen(true)}
+        error={error}
         testIdPrefix={key}
       />
-      <FieldError error={error} testID={`${key}Error`} />
       {open && (
         <DatePicker
           mode="date"

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { BottomActionView } from '@/component/BottomActionView';
 import { ChoiceRow } from '@/component/ChoiceRow';
-import { FieldError } from '@/component/FieldError';
 import { SelectTextView } from '@/component/SelectTextView';
 import { strings } from '@/core/localisation/strings';
 import { Acknowledgement } from './Acknowledgement';
@@ -14,7 +13,7 @@ export function OptionInput<Values>({ field, values, change, error, disabled }: 
   const [open, setOpen] = useState(false);
   const [awaiting, setAwaiting] = useState<string>();
   const chosen = options.find(({ value }) => value === values[key]);
-  const row = { label: strings(label), disabled };
+  const row = { label: strings(label), error, disabled };
 
   const take = (value: string) => change({ [key]: value } as Partial<Values>);
   const pick = (value: string) => {
@@ -28,12 +27,9 @@ export function OptionInput<Values>({ field, values, change, error, disabled }: 
     <>
       {captioned && <Caption text={row.label} shown={!!chosen} />}
       {labelStays ? (
-        <>
-          <SelectTextView {...row} value={chosen && strings(chosen.label)} onClick={() => setOpen(true)} iconName="expand-more" testIdPrefix={key} />
-          <FieldError error={error} testID={`${key}Error`} />
-        </>
+        <SelectTextView {...row} value={chosen && strings(chosen.label)} onClick={() => setOpen(true)} iconName="expand-more" testIdPrefix={key} />
       ) : (
-        <ChoiceRow {...row} chosen={chosen && strings(chosen.label)} error={error} onPress={() => setOpen(true)} testID={key} />
+        <ChoiceRow {...row} chosen={chosen && strings(chosen.label)} onPress={() => setOpen(true)} testID={key} />
       )}
       <BottomActionView
         visibility={open}

@@ -1,4 +1,3 @@
-import { FieldError } from '@/component/FieldError';
 import { SelectTextView } from '@/component/SelectTextView';
 
 interface FormRowProps {
@@ -13,16 +12,14 @@ interface FormRowProps {
 
 /** A value of the form that is chosen elsewhere: in a sheet, a picker or on another screen. */
 export const FormRow = ({ label, value, required, error, disabled, onPress, testID }: FormRowProps) => (
-  <>
-    <SelectTextView
-      label={label}
-      value={value}
-      required={required && !disabled}
-      disabled={disabled}
-      disableIcon={disabled || !onPress}
-      onClick={onPress}
-      testIdPrefix={testID}
-    />
-    <FieldError error={error} testID={`${testID}Error`} />
-  </>
+  <SelectTextView
+    label={label}
+    value={value}
+    required={required && !disabled}
+    disabled={disabled}
+    disableIcon={disabled || !onPress}
+    onClick={onPress}
+    error={error}
+    testIdPrefix={testID}
+  />
 );
