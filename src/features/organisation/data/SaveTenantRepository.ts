@@ -10,7 +10,6 @@ import { AccountApiClient } from '@/features/accounting/data/AccountApiClient';
 import { TenantApiClient } from '@/features/landing/data/TenantApiClient';
 import type { OrganisationRecord } from './OrganisationRecord';
 import type { OrganisationRequest } from './organisationRequest';
-import { USTaxApiClient } from './USTaxApiClient';
 
 /** After a deletion: the tokens for the organisation that the user lands in. */
 export interface TenantRemoved {
@@ -20,13 +19,8 @@ export interface TenantRemoved {
 /** What presenters know of saving organisations. */
 export class SaveTenantRepository {
   private readonly tenants = new TenantApiClient();
-  private readonly taxes = new USTaxApiClient();
   private readonly accounts = new AccountApiClient();
   private readonly attachments = new AttachmentApiClient();
-
-  getStatesForCountry(countryCode: string) {
-    return this.taxes.getStatesForCountry(countryCode);
-  }
 
   getTenantDetails(tenantId: number): Promise<Result<OrganisationRecord>> {
     return this.tenants.getTenantDetails(tenantId);
