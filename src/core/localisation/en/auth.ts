@@ -73,6 +73,7 @@ export const auth = {
   enter_valid_mob_no: 'Enter a 10-digit number',
   confirm_your_number: 'Confirm your number',
   resend_otp: 'Resend code',
+  no_code_help: 'What to do when no code arrives',
   otp_sent_success: 'We have sent you a new code.',
   resend_otp_attempt_failed: 'You have asked for a new code too often. Please try again later.',
   search_country: 'Select country',

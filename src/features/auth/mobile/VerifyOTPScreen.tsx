@@ -76,7 +76,7 @@ export function VerifyOTPScreen({ navigation, route }: ScreenProps<'VerifyOTPScr
               set="feather"
               name="help-circle"
               color={ThemeConstants.colors.white}
-              label="Help"
+              label={strings('no_code_help')}
               onPress={() => update({ faqVisible: true })}
               style={styles.help}
             />
