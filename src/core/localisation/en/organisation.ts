@@ -143,7 +143,7 @@ export const organisation = {
   default_billing_address: 'Default billing address',
   default_shipping_address: 'Default shipping address',
   default_billing_shipping_address: 'Default billing and shipping address',
-  atleast_one_address_required: 'An organization needs at least one address.',
+  atleast_one_address_required: 'Keep at least one address.',
   select_address_type: 'Choose whether this is a billing or a shipping address.',
   search_address: 'Search for an address',
   review_address: 'Review addresses',
