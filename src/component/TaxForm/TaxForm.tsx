@@ -1,4 +1,4 @@
-import { type ReactNode, type Ref, useImperativeHandle } from 'react';
+import { type ReactNode, type Ref, useImperativeHandle, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { SingleTextSwitchView } from '@/component/SingleTextSwitchView';
 import { strings } from '@/core/localisation/strings';
@@ -15,6 +15,8 @@ import { check, type Faults, read, result, visibleFields } from './taxValues';
 export interface TaxFormHandle<Values> {
   /** What a save sends; nothing once the user has been told what is wrong, or has thought better of it. */
   validateAndGet(): Promise<Partial<Values> | undefined>;
+  /** Whether the user has changed anything. */
+  isChanged(): boolean;
 }
 
 interface TaxFormProps<Values extends object> {
@@ -30,9 +32,11 @@ interface TaxFormProps<Values extends object> {
 /** The tax registration of one country. */
 export function TaxForm<Values extends object>({ ref, layout, record, allowEdit, special = {} }: TaxFormProps<Values>) {
   const [{ values, faults }, update] = useScreenState(() => ({ values: read(layout, record), faults: {} as Faults<Values> }));
+  const [stored] = useState(values);
   const operable = allowEdit || !!layout.alwaysOperable;
 
   useImperativeHandle(ref, () => ({
+    isChanged: () => values !== stored,
     async validateAndGet() {
       const found = check(layout, values, record);
       const told = Object.values<Faults<Values>[keyof Values]>(found);

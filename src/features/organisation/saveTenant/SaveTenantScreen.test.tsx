@@ -1,4 +1,4 @@
-import { act, render, screen, waitFor } from '@testing-library/react';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { describe, expect, it, test, vi } from 'vitest';
 import { signIn, useSuite } from '@/../suite/testing';
 import { App } from '@/App';
@@ -56,6 +56,20 @@ describe('a new organization', () => {
     await tapText('OK');
     await screen.findByText('Third try');
     expect(selected()).toMatchObject({ bookBeginningStartDate: '2026-02-01', billingAddresses: [{ address1: '1 Pier' }] });
+  });
+
+  it('is not lost by a touch of the back key', async () => {
+    await openApp('india');
+    await tap('appsAddAction');
+    await type('tenantName', 'Long to type');
+    const back = () => fireEvent.keyUp(document.body, { key: 'Escape' });
+    back();
+    expect(await alertText()).toContain(strings('leave_without_saving'));
+    await tapText(strings('no'));
+    expect(screen.getByDisplayValue('Long to type')).toBeTruthy();
+    back();
+    await tapText(strings('yes'));
+    await waitFor(() => expect(screen.queryByDisplayValue('Long to type')).toBeNull());
   });
 
   it('keeps all of its addresses, its date format and its home, whatever fails on the way', async () => {

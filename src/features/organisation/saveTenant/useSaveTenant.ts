@@ -37,6 +37,7 @@ export function useSaveTenant({ navigation, route: { params } }: ScreenProps<'Sa
   const taxForm = useRef<OrganisationTaxHandle>(null);
   const taxSection = useRef<View>(null);
   const isChecking = useRef(false);
+  const hasEntries = useRef(false);
   /** Saves again, this time with the logo that could not be uploaded. */
   const saveWithLogo = useRef<() => void>(undefined);
   const close = useCloseScreen();
@@ -88,7 +89,10 @@ export function useSaveTenant({ navigation, route: { params } }: ScreenProps<'Sa
     );
   };
 
-  const change = (entries: OrganisationRecord) => void update((latest) => withEntries(latest, entries));
+  const change = (entries: OrganisationRecord) => {
+    hasEntries.current = true;
+    update((latest) => withEntries(latest, entries));
+  };
 
   const setCountry = (country: Country) => {
     update((latest) => withCountry(latest, country));
@@ -185,7 +189,12 @@ export function useSaveTenant({ navigation, route: { params } }: ScreenProps<'Sa
     if (!state.isAddressChanged) return leave();
     showAlertDialog(strings('confirm'), strings('address_change_alert_message'), strings('yes'), strings('no'), save, leave);
   }
-  useOwnBack(true, () => state.waiting !== 'change' && askAndLeave());
+  // The device's back is easily touched by accident, and the form is long.
+  useOwnBack(true, () => {
+    if (state.waiting === 'change') return;
+    if (state.isAddressChanged || !(hasEntries.current || taxForm.current?.isChanged())) return askAndLeave();
+    showAlertDialog(strings('leave_without_saving'), strings('leave_without_saving_message'), strings('yes'), strings('no'), leave);
+  });
 
   function removeTenant(password: string) {
     if (!tenantId) return;
