@@ -40,3 +40,12 @@ test('a list that lies in the clear is taken over, and removed there only once i
   expect(await TwoFAUtils.loadTwoFAList()).toEqual(['first', 'second']);
   await protectedStore.remove('TWO_FA_KEY');
 });
+
+test('a list that could not be read for a moment is not written over', async () => {
+  await TwoFAUtils.saveTwoFAList(['first']);
+  const decryption = vi.spyOn(crypto.subtle, 'decrypt').mockRejectedValue(new Error('locked'));
+  expect(await TwoFAUtils.loadTwoFAList()).toBeUndefined();
+  await expect(TwoFAUtils.changeTwoFAList((list) => [...list, 'second'])).rejects.toThrow('locked');
+  decryption.mockRestore();
+  expect(await TwoFAUtils.changeTwoFAList((list) => [...list, 'second'])).toEqual(['first', 'second']);
+});

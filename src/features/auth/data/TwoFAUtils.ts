@@ -49,6 +49,14 @@ export class TwoFAUtils {
     return (await read(protectedStore)) ?? (await read(preferences));
   }
 
+  /** Changes what is stored, not what a screen holds: a list that couldn't be read looks empty there, and must not be written over. */
+  static async changeTwoFAList(next: (list: string[]) => string[]): Promise<string[]> {
+    await protectedStore.get(listKey); // fails where the list is there but can't be read
+    const changed = next((await TwoFAUtils.loadTwoFAList()) ?? []);
+    await TwoFAUtils.saveTwoFAList(changed);
+    return changed;
+  }
+
   /** Fails when the list could not be stored. A copy in the clear, as older versions kept it, goes only after that. */
   static async saveTwoFAList(list: string[]): Promise<void> {
     await protectedStore.set(listKey, JSON.stringify(list));

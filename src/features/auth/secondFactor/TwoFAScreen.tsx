@@ -37,18 +37,17 @@ export function TwoFAScreen({ navigation, route }: ScreenProps<'TwoFAScreen'>) {
     navigation.push('BarcodeScannerScreen', { onBarcodeRead: (text) => change((list) => [...list, text]) });
   }
 
-  function remove(place: number, close: () => void) {
+  function remove(entry: string, close: () => void) {
     showAlertDialog(strings('confirm'), strings('delete_account_alert'), strings('yes'), strings('no'), () => {
       close();
-      change((list) => list.filter((_, index) => index !== place));
+      change((list) => list.filter((_, place) => place !== list.indexOf(entry)));
     });
   }
 
   /** A secret that only looks stored would lock its owner out, so what could not be stored is not shown either. */
   async function change(next: (list: string[]) => string[]) {
-    const { entries: changed } = update((latest) => ({ entries: next(latest.entries), showEmptyState: true }));
     try {
-      await TwoFAUtils.saveTwoFAList(changed);
+      update({ entries: await TwoFAUtils.changeTwoFAList(next), showEmptyState: true });
     } catch {
       update({ entries: (await TwoFAUtils.loadTwoFAList()) ?? [] });
       showSingleActionAlertDialog(strings('two_fa'), strings('two_fa_not_saved'), strings('ok'));
@@ -73,8 +72,8 @@ export function TwoFAScreen({ navigation, route }: ScreenProps<'TwoFAScreen'>) {
           showsVerticalScrollIndicator={false}
           showsHorizontalScrollIndicator={false}
           overScrollMode="never"
-          renderItem={({ item, index }) => (
-            <SwipeRow enabled={hasAddButton} hidden={(close) => <DeleteButton onPress={() => remove(index, close)} />}>
+          renderItem={({ item }) => (
+            <SwipeRow enabled={hasAddButton} hidden={(close) => <DeleteButton onPress={() => remove(item, close)} />}>
               <AuthenticatorRow entry={item} time={time} />
             </SwipeRow>
           )}
