@@ -15,7 +15,7 @@ export default defineConfig({
   resolve: {
     alias: [
       { find: /^react-native$/, replacement: 'react-native-web' },
-      { find: /^expo-font$/, replacement: `${import.meta.dirname}/vitest.fonts.ts` },
+      { find: /^expo-font$/, replacement: `${import.meta.dirname}/vitest/fonts.ts` },
       { find: /^@\//, replacement: `${import.meta.dirname}/src/` },
     ],
     mainFields: ['browser', 'module', 'main'],
@@ -24,13 +24,13 @@ export default defineConfig({
   test: {
     environment: 'jsdom',
     include: ['src/**/*.test.{ts,tsx}', 'suite/**/*.test.ts', 'scripts/**/*.test.ts'],
-    setupFiles: ['./vitest.setup.ts'],
+    setupFiles: ['./vitest/setup.ts'],
     // Generous, since a busy machine can take ten times as long as a free one.
     testTimeout: 60_000,
     hookTimeout: 60_000,
     expect: { poll: { timeout: 30_000 } },
     silent: 'passed-only', // what a test logs is of interest when it fails: refusals that it provokes are logged too
-    isolate: false, // a tenth of the time; what a module keeps is put back after each test in vitest.setup.ts
+    isolate: false, // a tenth of the time; what a module keeps is put back after each test in vitest/setup.ts
     pool: 'threads',
     experimental: { fsModuleCache: true },
     server: { deps: { inline: true } },

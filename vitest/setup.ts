@@ -1,6 +1,6 @@
 import 'fake-indexeddb/auto';
-import './vitest.pictures';
-import './vitest.react';
+import './pictures';
+import './react';
 import { cleanup } from '@testing-library/react';
 import { afterEach } from 'vitest';
 
