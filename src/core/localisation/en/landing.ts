@@ -92,6 +92,7 @@ export const landing = {
   // Organizations
   organisation: 'Organization',
   new_organisation: 'New organization',
+  member: 'member',
   members: 'members',
   start_your_first_organisation: 'Create your first organization to get started',
   create_organisation: 'Create organization',

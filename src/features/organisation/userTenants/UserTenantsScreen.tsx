@@ -5,7 +5,6 @@ import { OrganisationLogo } from '@/component/OrganisationLogo';
 import { ScreenFrame } from '@/component/ScreenFrame';
 import { Touchable } from '@/component/Touchable';
 import { handleError } from '@/core/errors/showErrors';
-import { strings } from '@/core/localisation/strings';
 import { openHome, useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useOwnBack } from '@/core/navigation/useOwnBack';
@@ -15,6 +14,7 @@ import { usePresenter } from '@/core/screen/usePresenter';
 import { useSingleTap } from '@/core/screen/useSingleTap';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { memberCount } from '@/features/landing/data/memberCount';
 import type { OrganisationEntry } from '@/features/landing/data/records';
 import { UserTenantsPresenter } from './UserTenantsPresenter';
 
@@ -52,7 +52,7 @@ export function UserTenantsScreen({ navigation, route: { params } }: ScreenProps
             <View style={styles.texts}>
               <Text style={styles.name}>{item.tenantName}</Text>
               {!!item.countryLookUpCode && <Text style={styles.detail}>{item.countryLookUpCode}</Text>}
-              <Text style={styles.detail}>{`${item.memberCount ?? 0} ${strings('members')}`}</Text>
+              <Text style={styles.detail}>{memberCount(item)}</Text>
             </View>
           </Touchable>
         )}

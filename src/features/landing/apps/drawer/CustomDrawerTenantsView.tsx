@@ -6,6 +6,7 @@ import { Touchable } from '@/component/Touchable';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { memberCount } from '@/features/landing/data/memberCount';
 import type { OrganisationEntry } from '@/features/landing/data/records';
 import { RoleChip } from './RoleChip';
 
@@ -47,7 +48,7 @@ const TenantRow = ({ entry, onPress }: { entry: OrganisationEntry; onPress(): vo
           {entry.tenantName}
         </Text>
         <View style={styles.details}>
-          <Text style={styles.members}>{`${entry.memberCount ?? 0} ${strings('members')}`}</Text>
+          <Text style={styles.members}>{memberCount(entry)}</Text>
           <RoleChip entry={entry} />
         </View>
       </View>
