@@ -1,10 +1,14 @@
 import { existsSync } from 'node:fs';
 import type { ExpoConfig } from 'expo/config';
+import { withPodfileProperties } from 'expo/config-plugins';
 
 const identifier = process.env.APP_IDENTIFIER ?? 'example.zelkora.app';
 const storeNumber = process.env.APP_STORE_ID;
 const firebase = { android: './google-services.json', ios: './GoogleService-Info.plist' };
 const hasFirebase = existsSync(firebase.android) && existsSync(firebase.ios);
+const firebasePlugin: [string, object] = ['@react-native-firebase/app', { ios: { disableSPM: true } }];
+const googleSignIn = '@react-native-google-signin/google-signin';
+const googleClient = process.env.EXPO_PUBLIC_GOOGLE_IOS_CLIENT_ID?.replace('.apps.googleusercontent.com', '');
 
 // The compiler spares phones needless drawing. Browsers only serve development and tests, and it would double their builds.
 const reactCompiler = !process.env.FOR_BROWSER;
@@ -58,9 +62,23 @@ const config: ExpoConfig = {
     ['expo-image-picker', { photosPermission: why.photos, cameraPermission: why.camera, microphonePermission: false }],
     ['expo-local-authentication', { faceIDPermission: why.face }],
     ['expo-location', { locationWhenInUsePermission: why.location }],
-    // Analytics, remote configuration and Google sign-in need the project's own files, which are not part of the repository.
-    ...(hasFirebase ? ['@react-native-firebase/app', '@react-native-google-signin/google-signin'] : []),
+    // Analytics and remote configuration need the project's own files, which are not part of the repository (react-native.config.js).
+    ...(hasFirebase ? [firebasePlugin] : []),
+    // An iPhone's app that doesn't know the address by which Google leads back to it ends at the sign-in.
+    ...(googleClient
+      ? [[googleSignIn, { iosUrlScheme: `com.googleusercontent.apps.${googleClient}` }] as [string, object]]
+      : hasFirebase
+        ? [googleSignIn]
+        : []),
   ],
 };
 
-export default config;
+/** Firebase's libraries for iPhones can only be linked as static frameworks. */
+function linkFirebase(app: ExpoConfig) {
+  return withPodfileProperties(app, (file) => {
+    if (hasFirebase) file.modResults['ios.useFrameworks'] = 'static';
+    return file;
+  });
+}
+
+export default linkFirebase(config);

@@ -1,4 +1,5 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
+import { hasFirebase } from './firebase';
 
 export type EventProperties = Record<string, unknown>;
 
@@ -45,8 +46,7 @@ function quietly<Values extends unknown[]>(report: (...values: Values) => unknow
 }
 
 async function logEvent(name: string, properties: Record<string, string>) {
-  const { hasFirebase } = await import('./firebase');
-  if (!hasFirebase()) return;
+  if (!(await hasFirebase())) return;
   const firebase = await import('@react-native-firebase/analytics');
   firebase.logEvent(firebase.getAnalytics(), name, properties);
 }

@@ -25,7 +25,9 @@ export interface AppleAccount {
 /** Both answer null when the user turns back, and fail when the service does. */
 export const signInServices = {
   async google({ webClientId, iosClientId, scopes = [] }: GoogleSettings): Promise<GoogleAccount | null> {
-    GoogleSignin.configure({ webClientId, iosClientId, scopes, offlineAccess: true, forceCodeForRefreshToken: true });
+    // An iPhone takes its id from the Firebase project when it is given none; an empty one would end the app.
+    const ownClient = iosClientId ? { iosClientId } : {};
+    GoogleSignin.configure({ webClientId, ...ownClient, scopes, offlineAccess: true, forceCodeForRefreshToken: true });
     await GoogleSignin.hasPlayServices({ showPlayServicesUpdateDialog: true });
     // Only the code is needed. An account that stayed on the phone would be taken the next time, whoever signs in then.
     const { data } = await GoogleSignin.signIn().finally(() => GoogleSignin.signOut().catch(() => {}));
