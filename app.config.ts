@@ -1,6 +1,6 @@
 import { existsSync } from 'node:fs';
 import type { ExpoConfig } from 'expo/config';
-import { withPodfileProperties } from 'expo/config-plugins';
+import { withAndroidStyles, withGradleProperties, withMainApplication, withPodfileProperties } from 'expo/config-plugins';
 
 const identifier = process.env.APP_IDENTIFIER ?? 'example.zelkora.app';
 const storeNumber = process.env.APP_STORE_ID;
@@ -34,7 +34,7 @@ const config: ExpoConfig = {
     adaptiveIcon: { foregroundImage: './assets/icon.png', backgroundColor: '#2C1F47' },
     permissions: ['VIBRATE', 'BLUETOOTH_CONNECT'],
     // contacts are read, never changed
-    blockedPermissions: ['android.permission.WRITE_CONTACTS', 'android.permission.RECORD_AUDIO'],
+    blockedPermissions: ['android.permission.WRITE_CONTACTS', 'android.permission.RECORD_AUDIO', 'android.permission.SYSTEM_ALERT_WINDOW'],
     playStoreUrl: `https://play.google.com/store/apps/details?id=${identifier}`,
     ...(hasFirebase && { googleServicesFile: firebase.android }),
   },
@@ -73,6 +73,33 @@ const config: ExpoConfig = {
   ],
 };
 
+/** The app has one look, a light one: with the dark theme of Android, typed texts and dialogs would be white on white. */
+function alwaysLight(app: ExpoConfig) {
+  const started = withMainApplication(app, (file) => {
+    const { contents } = file.modResults;
+    const start = 'super.onCreate()\n';
+    const light = '    androidx.appcompat.app.AppCompatDelegate.setDefaultNightMode(androidx.appcompat.app.AppCompatDelegate.MODE_NIGHT_NO)\n';
+    if (!contents.includes(start)) throw new Error('The Android project starts in another way now.');
+    if (!contents.includes(light)) file.modResults.contents = contents.replace(start, start + light);
+    return file;
+  });
+  // Until the app draws, Android would stretch the template's picture over the whole screen.
+  return withAndroidStyles(started, (file) => {
+    const items = file.modResults.resources.style?.flatMap(({ item }) => item) ?? [];
+    for (const item of items) if (item.$.name === 'android:windowBackground') item._ = '@android:color/white';
+    return file;
+  });
+}
+
+/** Settings and cached answers share a database on Android, which holds no more than 6 MB unless told otherwise. */
+function roomForCache(app: ExpoConfig) {
+  return withGradleProperties(app, (file) => {
+    const key = 'AsyncStorage_db_size_in_MB';
+    file.modResults = [...file.modResults.filter((line) => line.type !== 'property' || line.key !== key), { type: 'property', key, value: '50' }];
+    return file;
+  });
+}
+
 /** Firebase's libraries for iPhones can only be linked as static frameworks. */
 function linkFirebase(app: ExpoConfig) {
   return withPodfileProperties(app, (file) => {
@@ -81,4 +108,4 @@ function linkFirebase(app: ExpoConfig) {
   });
 }
 
-export default linkFirebase(config);
+export default linkFirebase(roomForCache(alwaysLight(config)));
