@@ -1,6 +1,6 @@
 import { type ReactNode, useContext } from 'react';
 import { KeyboardAvoidingView, StatusBar, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { SafeAreaFrameContext, SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { ActionsHeaderView, type ActionsHeaderViewProps } from './ActionsHeaderView/ActionsHeaderView';
 import { backButtonIconName, baseStatusBarStyle, baseStyles } from './baseStyles';
 import { FullScreenLoader } from './FullScreenLoader';
@@ -20,10 +20,11 @@ const noInsets = { top: 0, right: 0, bottom: 0, left: 0 };
 /** What all screens have in common: the safe area, the title bar, and below it the rounded panel that holds the content and stays clear of the keyboard. */
 export function ScreenFrame({ onBack, loading, panelStyle, children, ...header }: ScreenFrameProps) {
   const insets = useContext(SafeAreaInsetsContext) ?? noInsets;
+  const top = useContext(SafeAreaFrameContext)?.y ?? 0;
   const back = onBack && { leftButtonIconName: backButtonIconName, onLeftButtonClick: onBack };
   return (
-    // The keyboard covers the lower inset too, which is therefore not left free a second time.
-    <KeyboardAvoidingView behavior="padding" keyboardVerticalOffset={-insets.bottom} style={baseStyles.safeAreaNavigationViewStyle}>
+    // The keyboard covers the lower inset too, which is therefore not left free a second time. Android's app starts below the status bar.
+    <KeyboardAvoidingView behavior="padding" keyboardVerticalOffset={top - insets.bottom} style={baseStyles.safeAreaNavigationViewStyle}>
       <StatusBar barStyle={baseStatusBarStyle} />
       {/* Screen readers could still press what the loader covers. */}
       <View

@@ -1,8 +1,8 @@
-import { type ReactNode, useContext, useEffect, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, KeyboardAvoidingView, Modal, Platform, Pressable, ScrollView, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { useModalInsets } from './useModalInsets';
 
 export interface SheetProps {
   visibility: boolean;
@@ -38,7 +38,7 @@ function OpenSheet({
   children,
 }: Omit<SheetProps, 'visibility'>) {
   const [entrance] = useState(() => new Animated.Value(0));
-  const insets = useContext(SafeAreaInsetsContext);
+  const insets = useModalInsets();
 
   useEffect(() => {
     Animated.timing(entrance, { toValue: 1, duration: 180, useNativeDriver: Platform.OS !== 'web' }).start();
@@ -62,11 +62,11 @@ function OpenSheet({
         />
         <KeyboardAvoidingView
           behavior="padding"
-          style={[styles.area, atBottom ? styles.atBottom : styles.centred, { paddingTop: insets?.top }]}
+          style={[styles.area, atBottom ? styles.atBottom : styles.centred, { paddingTop: insets.top }]}
           pointerEvents="box-none"
         >
           <Animated.View
-            style={[styles.card, atBottom ? [styles.bottomCard, { paddingBottom: insets?.bottom }] : styles.centredCard, style, { transform: [motion] }]}
+            style={[styles.card, atBottom ? [styles.bottomCard, { paddingBottom: insets.bottom }] : styles.centredCard, style, { transform: [motion] }]}
           >
             {closesOnCardTap ? (
               <Pressable style={[styles.content, styles.still]} onPress={onClose} accessible={false} tabIndex={-1}>

@@ -1,6 +1,6 @@
 import { type ReactNode, useContext } from 'react';
 import { Image, KeyboardAvoidingView, Platform, ScrollView, StatusBar, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
-import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { SafeAreaFrameContext, SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { baseStatusBarStyle } from '@/component/baseStyles';
 import { getLoader } from '@/component/getLoader';
 import { strings } from '@/core/localisation/strings';
@@ -33,10 +33,11 @@ export function SignInFrame({
 }: SignInFrameProps) {
   const { height } = useWindowDimensions();
   const insets = useContext(SafeAreaInsetsContext) ?? noInsets;
+  const top = useContext(SafeAreaFrameContext)?.y ?? 0;
   return (
     <KeyboardAvoidingView
       behavior={ios ? 'position' : 'padding'}
-      keyboardVerticalOffset={ios ? -1.5 * dimension.verticalExtraLarge : 0}
+      keyboardVerticalOffset={ios ? -1.5 * dimension.verticalExtraLarge : top}
       style={styles.screen}
       contentContainerStyle={styles.fill}
     >

@@ -1,11 +1,11 @@
-import { useContext, useState } from 'react';
+import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
-import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { AppDivider } from '@/component/AppDivider';
 import { Icon } from '@/component/Icon';
 import { IconButton } from '@/component/IconButton';
 import { OrganisationLogo } from '@/component/OrganisationLogo';
 import { Touchable } from '@/component/Touchable';
+import { useModalInsets } from '@/component/useModalInsets';
 import { type DrawerApp, type DrawerEntry, getDrawerApps } from '@/core/constants/drawerApps';
 import { strings } from '@/core/localisation/strings';
 import { hasERPAdminRole, hasOwnerRole } from '@/core/permissions/roles';
@@ -51,10 +51,10 @@ function DrawerContent({ selectedApp, tenantInfo, userTenants, appsDetails, ...o
       .map((entry) => ({ ...entry, isVisible: counts[entry.id] > 0, isSelected: entry.id === selectedApp }))
       .filter(({ isVisible }) => isVisible);
   });
-  const insets = useContext(SafeAreaInsetsContext);
+  const insets = useModalInsets();
   const user = TokenManager.shared().getZelkUser();
   return (
-    <View style={[styles.panel, { paddingTop: insets?.top, paddingBottom: insets?.bottom }]}>
+    <View style={[styles.panel, { paddingTop: insets.top, paddingBottom: insets.bottom }]}>
       <View style={styles.header}>
         <Touchable
           onPress={on.onTenantImageClick}
@@ -96,7 +96,7 @@ function DrawerContent({ selectedApp, tenantInfo, userTenants, appsDetails, ...o
         color={colors.purple}
         label={strings('icon_close')}
         onPress={on.onCloseDrawer}
-        style={[styles.back, { top: (insets?.top ?? 0) + 30 }]}
+        style={[styles.back, { top: insets.top + 30 }]}
         testID="drawerClose"
       />
     </View>
