@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { signIn, useSuite } from '@/../suite/testing';
 import { CacheManager } from '@/core/cache/CacheManager';
+import { device } from '@/platform/device';
 import { preferences } from '@/platform/preferences';
 import { protectedStore } from '@/platform/protectedStore';
 import type { IdTokenClaims } from './records';
@@ -46,6 +47,19 @@ test('tokens are stored out of sight, also those found in the clear, and a sign-
   clearAuthData();
   await saveTokens(tokens({ userId: 3 }));
   expect(await readStoredTokens()).toEqual([tokens({ userId: 3 }).idToken, 'access', 'refresh']);
+});
+
+test('an iPhone on which the app was deleted and installed again asks for a sign-in', async () => {
+  const { system } = device;
+  Object.assign(device, { system: 'ios' });
+  try {
+    await saveTokens(tokens({ userId: 1 }));
+    expect(await readStoredTokens()).toEqual([null, null, null]);
+    await saveTokens(tokens({ userId: 1 }));
+    expect(await readStoredTokens()).toEqual([tokens({ userId: 1 }).idToken, 'access', 'refresh']);
+  } finally {
+    Object.assign(device, { system });
+  }
 });
 
 test('a store that fails or holds nonsense costs the next start its session, never this one', async () => {

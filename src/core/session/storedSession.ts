@@ -1,5 +1,6 @@
 import { CacheManager } from '@/core/cache/CacheManager';
 import { AppConstants } from '@/core/constants/AppConstants';
+import { device } from '@/platform/device';
 import { preferences } from '@/platform/preferences';
 import { protectedStore } from '@/platform/protectedStore';
 import type { Tenant, TokenAnswer, User } from './records';
@@ -25,6 +26,8 @@ export const PreferenceKeys = {
   APP_CATEGORY: 'app_category',
   ATTENDANCE_LATITUDE: 'AttendanceLatitude',
   ATTENDANCE_LONGITUDE: 'AttendanceLongitude',
+  /** Written at the first start; deleting the app deletes it. */
+  INSTALLED: 'installed',
 } as const;
 
 type Entry = [key: string, text?: string | null];
@@ -83,8 +86,16 @@ export function removeStoredIdToken(): Promise<void> {
   return write([[PreferenceKeys.USER_ID_TOKEN]]);
 }
 
-export function readStoredTokens() {
+export async function readStoredTokens() {
+  await forgetDeletedApp().catch(() => {});
   return Promise.all([readToken(PreferenceKeys.USER_ID_TOKEN), readToken(PreferenceKeys.USER_ACCESS_TOKEN), readToken(PreferenceKeys.REFRESH_TOKEN)]);
+}
+
+/** An iPhone keeps the tokens of a deleted app, but not the lock that its user had set: whoever installs it again must sign in. */
+async function forgetDeletedApp() {
+  if (device.system !== 'ios' || (await preferences.get(PreferenceKeys.INSTALLED))) return;
+  for (const key of tokenKeys) await protectedStore.remove(key);
+  await preferences.set(PreferenceKeys.INSTALLED, 'true');
 }
 
 /** The stored user, or the empty record. */
