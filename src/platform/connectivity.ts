@@ -3,7 +3,8 @@ import { addNetworkStateListener, getNetworkStateAsync, type NetworkState } from
 let connected: boolean | undefined;
 
 const follow = (state: NetworkState) => {
-  connected = state.isConnected;
+  // Android knows no name for some connections, such as one by cable, and then counts them as none.
+  connected = state.isConnected || state.isInternetReachable;
 };
 const ask = () => void getNetworkStateAsync().then(follow, () => {});
 
