@@ -1,4 +1,5 @@
-import { Contact, ContactField } from 'expo-contacts';
+import { Contact, ContactField, ContactsSortOrder } from 'expo-contacts';
+import { Platform } from 'react-native';
 
 /** An entry of the phone's address book. */
 export interface PhoneContact {
@@ -9,11 +10,13 @@ export interface PhoneContact {
 }
 
 const fields = [ContactField.GIVEN_NAME, ContactField.FAMILY_NAME, ContactField.PHONES, ContactField.EMAILS] as const;
+/** Android has no order of its own: the oldest entry would come first. */
+const sortOrder = Platform.OS === 'android' ? ContactsSortOrder.GivenName : ContactsSortOrder.UserDefault;
 
 export const contacts = {
   /** In the order of the address book; fails without the permission to read it. */
   async all(): Promise<PhoneContact[]> {
-    const entries = await Contact.getAllDetails(fields);
+    const entries = await Contact.getAllDetails(fields, { sortOrder });
     return entries.map(({ givenName, familyName, phones, emails }) => ({
       givenName: givenName ?? undefined,
       familyName: familyName ?? undefined,
