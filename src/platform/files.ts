@@ -43,7 +43,9 @@ export const files = {
   },
   /** Shows a file in the app that the system has for its type; fails when there is none. */
   async open(address: string, type: string): Promise<void> {
-    if (Platform.OS === 'android') await startActivityAsync('android.intent.action.VIEW', { data: new File(address).contentUri, type, flags: grantReading });
-    else await shareAsync(address, { mimeType: type });
+    if (Platform.OS !== 'android') return shareAsync(address, { mimeType: type });
+    const file = new File(address);
+    // Apps are found by the type that Android itself knows for the extension.
+    await startActivityAsync('android.intent.action.VIEW', { data: file.contentUri, type: file.type || type, flags: grantReading });
   },
 };
