@@ -20,10 +20,13 @@ export const pictures = {
   resize: (uri: string, size: PictureSize, quality: number): Promise<Picture> => write(uri, size, quality, SaveFormat.JPEG),
 };
 
+/** What every server and screen can read; newer phones take pictures in other formats. */
+const common = ['image/jpeg', 'image/png'];
+
 function reduced(asset: ImagePickerAsset, { size, quality = 1 }: Pick<PickOptions, 'size' | 'quality'>) {
   const { uri, width, height } = asset;
   const target = fitted({ width, height }, size);
-  if (target.width === width && quality === 1) return described(uri, { width, height });
+  if (target.width === width && quality === 1 && common.includes(asset.mimeType ?? '')) return described(uri, { width, height });
   // A logo keeps its transparent background only as PNG.
   return write(uri, target, quality, asset.mimeType === 'image/png' ? SaveFormat.PNG : SaveFormat.JPEG);
 }
