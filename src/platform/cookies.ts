@@ -12,7 +12,7 @@ export interface Cookies {
 export const cookies: Cookies = {
   write: (cookie, addresses) => set({ ...cookie, version: '1', expires: '2032-05-30T12:30:00.00-05:00' }, addresses),
   // Removing by name needs a web view that is newer than many phones have; an expired cookie goes away everywhere.
-  remove: (name, addresses) => set({ name, value: '', maxAge: 0 }, addresses),
+  remove: (name, addresses) => set({ name, value: '', expires: '2000-01-01T00:00:00.000Z' }, addresses),
   flush: () => CookieManager.flush(),
 };
 
