@@ -6,7 +6,8 @@ import { LoaderAnimation } from './LoaderAnimation';
 export function FullScreenLoader({ testIdPrefix = '' }: { testIdPrefix?: string }) {
   const { width, height } = useWindowDimensions();
   return (
-    <View style={[styles.layer, { height }]}>
+    // Older Androids don't count the bar with their buttons as part of the window, which the app covers all the same.
+    <View style={[styles.layer, { minHeight: height }]}>
       <View testID={`${testIdPrefix}loaderView`} style={[styles.box, { top: height / 5 }]}>
         <LoaderAnimation size={Math.min(width / 6, height / 6, 88)} />
       </View>
@@ -15,6 +16,16 @@ export function FullScreenLoader({ testIdPrefix = '' }: { testIdPrefix?: string 
 }
 
 const styles = StyleSheet.create({
-  layer: { position: 'absolute', top: 0, left: 0, width: '100%', zIndex: 10, elevation: 10, alignItems: 'center', backgroundColor: ApplicationTheme.primary },
+  layer: {
+    position: 'absolute',
+    top: 0,
+    bottom: 0,
+    left: 0,
+    width: '100%',
+    zIndex: 10,
+    elevation: 10,
+    alignItems: 'center',
+    backgroundColor: ApplicationTheme.primary,
+  },
   box: { width: '50%', height: '50%', justifyContent: 'center' },
 });

@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { Animated, Modal, Platform, Pressable, StyleSheet, useWindowDimensions } from 'react-native';
+import { Animated, Modal, Platform, Pressable, StyleSheet } from 'react-native';
 import { useHorizontalDrag } from '@/component/useHorizontalDrag';
 import { strings } from '@/core/localisation/strings';
 
@@ -21,7 +21,6 @@ export function SlidingPanel({ isOpen, ...panel }: SlidingPanelProps) {
 
 function Panel({ isOpen, onClose, onClosed, label, width, children }: SlidingPanelProps & { onClosed(): void }) {
   const [openness] = useState(() => new Animated.Value(0));
-  const { height } = useWindowDimensions();
 
   const slide = (toValue: number, then?: () => void) =>
     Animated.timing(openness, { toValue, duration: 200, useNativeDriver: Platform.OS !== 'web' }).start(({ finished }) => finished && then?.());
@@ -42,7 +41,7 @@ function Panel({ isOpen, onClose, onClosed, label, width, children }: SlidingPan
         <Pressable style={styles.fill} onPress={onClose} aria-label={strings('icon_close')} tabIndex={-1} testID="drawerBackdrop" />
       </Animated.View>
       <Animated.View
-        style={[styles.panel, { width, height, transform: [{ translateX: openness.interpolate({ inputRange: [0, 1], outputRange: [-width, 0] }) }] }]}
+        style={[styles.panel, { width, transform: [{ translateX: openness.interpolate({ inputRange: [0, 1], outputRange: [-width, 0] }) }] }]}
         {...drag}
       >
         {children}
@@ -54,5 +53,5 @@ function Panel({ isOpen, onClose, onClosed, label, width, children }: SlidingPan
 const styles = StyleSheet.create({
   fill: { flex: 1, cursor: 'auto' },
   backdrop: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, backgroundColor: 'rgba(0, 0, 0, 0.45)' },
-  panel: { position: 'absolute', top: 0, left: 0 },
+  panel: { position: 'absolute', top: 0, bottom: 0, left: 0 },
 });
