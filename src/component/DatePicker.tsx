@@ -29,6 +29,7 @@ function AndroidDatePicker(props: DatePickerProps) {
       negativeButton: { label: strings('Cancel') },
       onValueChange: (_, date) => latest.current?.onConfirm(date),
       onDismiss: () => latest.current?.onCancel(),
+      onError: () => latest.current?.onCancel(),
     });
     return () => {
       latest.current = null;

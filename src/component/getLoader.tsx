@@ -20,8 +20,7 @@ const styles = StyleSheet.create({
     left: 0,
     width: '100%',
     height: '100%',
-    zIndex: 10,
-    elevation: 10,
+    zIndex: 10, // no elevation: Android would draw its shadow through the colour
     alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: 'rgba(255, 255, 255, 0.8)',
