@@ -10,6 +10,7 @@ import { FieldError } from './FieldError';
 import { IconButton } from './IconButton';
 import { Sheet } from './Sheet';
 import { TextInputView } from './TextInputView';
+import { useFirstField } from './useFirstField';
 
 export interface TextInputPopupProps {
   visibility: boolean;
@@ -63,6 +64,7 @@ function Prompt({
   const [text, setText] = useState(input);
   const [refused, setRefused] = useState(false);
   const [hidden, setHidden] = useState(true);
+  const field = useFirstField();
   const blank = isEmptyWithTrim(text);
   const asksForLine = isSingleLine || secureTextEntry;
 
@@ -81,6 +83,7 @@ function Prompt({
       <View style={styles.content}>
         <View style={styles.box}>
           <TextInputView
+            {...field}
             value={text}
             onChange={setText}
             label={placeholder ?? title}
@@ -89,7 +92,6 @@ function Prompt({
             isSingleLine={asksForLine}
             secureTextEntry={secureTextEntry && hidden}
             autoCorrect={!secureTextEntry}
-            autoFocus
             returnKeyType="done"
             onSubmitEditing={asksForLine ? submit : undefined}
             hideDivider

@@ -1,3 +1,4 @@
+import type { Ref } from 'react';
 import {
   Platform,
   type StyleProp,
@@ -38,6 +39,8 @@ type ToolkitProps = Pick<
 >;
 
 export interface TextInputViewProps extends ToolkitProps {
+  /** To give the field the focus. */
+  ref?: Ref<TextInput>;
   value?: string | number | null;
   /** Called with what the field may hold after the change; the owner passes it back as `value`. */
   onChange(text: string): void;
