@@ -96,6 +96,6 @@ const styles = StyleSheet.create({
     borderBottomWidth: dimension.dividerHeight,
     borderBottomColor: ApplicationTheme.navigationColor,
   },
-  text: { flex: 4, fontSize: fontSizes.medium, color: ApplicationTheme.textPrimary },
-  aside: { flex: 1, textAlign: 'right', fontSize: fontSizes.medium, color: ApplicationTheme.textSecondary },
+  text: { flex: 1, fontSize: fontSizes.medium, color: ApplicationTheme.textPrimary },
+  aside: { fontSize: fontSizes.medium, color: ApplicationTheme.textSecondary },
 });

@@ -23,7 +23,8 @@ export function AppGridItem({ item, onPress }: AppGridItemProps) {
       <View style={styles.picture}>
         <Icon name={item.image} size={30} color={colors.purple} />
       </View>
-      <Text style={styles.label} numberOfLines={3}>
+      {/* Larger letters would break words in the middle. */}
+      <Text style={styles.label} numberOfLines={3} maxFontSizeMultiplier={1.1}>
         {item.label}
       </Text>
     </Touchable>
