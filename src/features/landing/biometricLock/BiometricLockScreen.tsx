@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { Keyboard, StyleSheet, Text, View } from 'react-native';
+import { Keyboard, StatusBar, StyleSheet, Text, View } from 'react-native';
 import { Touchable } from '@/component/Touchable';
 import { strings } from '@/core/localisation/strings';
 import { getTestProps } from '@/core/screen/testProps';
@@ -35,6 +35,7 @@ export function BiometricLockScreen() {
   if (!isVisible) return null;
   return (
     <TopLayer>
+      <StatusBar barStyle="light-content" />
       <View tabIndex={-1} style={styles.screen} {...getTestProps('biometricLock')}>
         <Padlock />
         <Text style={styles.title} role="heading">
