@@ -30,7 +30,7 @@ export function ScreenFrame({ onBack, loading, panelStyle, children, ...header }
       <View
         accessibilityElementsHidden={loading}
         importantForAccessibility={loading ? 'no-hide-descendants' : 'auto'}
-        style={[styles.page, { paddingTop: insets.top, paddingLeft: insets.left, paddingRight: insets.right }]}
+        style={[styles.page, { paddingTop: insets.top }]}
       >
         <ActionsHeaderView {...back} {...header} />
         <View style={[baseStyles.contentViewStyle, { paddingBottom: insets.bottom }, panelStyle]}>{children}</View>

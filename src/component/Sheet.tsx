@@ -62,7 +62,7 @@ function OpenSheet({
         />
         <KeyboardAvoidingView
           behavior="padding"
-          style={[styles.area, atBottom ? styles.atBottom : styles.centred, { paddingTop: insets.top }]}
+          style={[styles.area, atBottom ? styles.atBottom : styles.centred, { paddingTop: insets.top, paddingLeft: insets.left, paddingRight: insets.right }]}
           pointerEvents="box-none"
         >
           <Animated.View

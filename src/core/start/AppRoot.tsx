@@ -1,6 +1,6 @@
-import type { ComponentType } from 'react';
+import { type ComponentType, type ReactNode, useContext } from 'react';
 import { Platform, StatusBar, StyleSheet, View } from 'react-native';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { SafeAreaInsetsContext, SafeAreaProvider } from 'react-native-safe-area-context';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { AlertHost } from '@/platform/alert';
 import { RootNavigator, type RootProperties } from './RootNavigator';
@@ -15,7 +15,9 @@ export function AppRoot({ overlays, ...root }: Properties) {
     // The provider lies inside the margin: it reckons what is still to be kept free.
     <View style={styles.root}>
       <SafeAreaProvider>
-        <RootNavigator {...root} />
+        <BetweenSides>
+          <RootNavigator {...root} />
+        </BetweenSides>
         {overlays.map((Overlay, index) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: the list never changes
           <Overlay key={index} />
@@ -26,6 +28,13 @@ export function AppRoot({ overlays, ...root }: Properties) {
   );
 }
 
+/** A phone that lies on its side has its camera or its buttons beside the screens, which leave free only what is above and below them. */
+function BetweenSides({ children }: { children: ReactNode }) {
+  const insets = useContext(SafeAreaInsetsContext);
+  return <View style={[styles.screens, { paddingLeft: insets?.left, paddingRight: insets?.right }]}>{children}</View>;
+}
+
 const styles = StyleSheet.create({
+  screens: { flex: 1 },
   root: { flex: 1, marginTop: Platform.OS === 'android' ? StatusBar.currentHeight : 0, backgroundColor: ThemeConstants.colors.navigationColor },
 });

@@ -32,7 +32,7 @@ export function TabletHome({ navigation }: { navigation: HomeNavigation }) {
   };
   const gotoSaveTenant = () => navigation.navigate('SaveTenantStack', { saveTenantCallback: () => device.restart() });
   return (
-    <View style={[styles.screen, { paddingTop: insets?.top }]}>
+    <View style={[styles.screen, { paddingTop: insets?.top, paddingBottom: insets?.bottom }]}>
       <StatusBar barStyle={baseStatusBarStyle} backgroundColor={ApplicationTheme.navigationColor} />
       {TokenManager.shared().getIdTokenDecoded().tenantId === -1 && <CreateOrganisationView onPress={gotoSaveTenant} />}
       <WebScreenView key={opened} appType={BOOKS_WEB_URL.TABLET_DASHBOARD} onTryAgain={tryAgain} />

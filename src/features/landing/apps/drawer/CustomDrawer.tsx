@@ -54,7 +54,7 @@ function DrawerContent({ selectedApp, tenantInfo, userTenants, appsDetails, ...o
   const insets = useModalInsets();
   const user = TokenManager.shared().getZelkUser();
   return (
-    <View style={[styles.panel, { paddingTop: insets.top, paddingBottom: insets.bottom }]}>
+    <View style={[styles.panel, { paddingTop: insets.top, paddingBottom: insets.bottom, paddingLeft: insets.left }]}>
       <View style={styles.header}>
         <Touchable
           onPress={on.onTenantImageClick}
