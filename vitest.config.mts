@@ -22,9 +22,18 @@ export default defineConfig({
     extensions: ['.web.tsx', '.web.ts', '.web.mjs', '.web.js', '.mts', '.tsx', '.ts', '.mjs', '.js', '.json'],
   },
   test: {
-    environment: 'jsdom',
-    include: ['src/**/*.test.{ts,tsx}', 'suite/**/*.test.ts', 'scripts/**/*.test.ts'],
-    setupFiles: ['./vitest/setup.ts'],
+    projects: [
+      {
+        extends: true,
+        test: {
+          name: 'app',
+          environment: 'jsdom',
+          include: ['src/**/*.test.{ts,tsx}', 'suite/**/*.test.ts', 'scripts/**/*.test.ts'],
+          setupFiles: ['./vitest/setup.ts'],
+        },
+      },
+      { extends: true, test: { name: 'phone', environment: 'node', include: ['e2e/phone/*.test.ts'] } },
+    ],
     // Generous, since a busy machine can take ten times as long as a free one.
     testTimeout: 60_000,
     hookTimeout: 60_000,

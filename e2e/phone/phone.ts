@@ -1,0 +1,135 @@
+import { createContext, runInContext } from 'node:vm';
+import { nativeModules, obliging } from './nativeModules';
+
+interface View {
+  props: { text?: string };
+  children: View[];
+}
+
+type Done = (error?: null, answer?: unknown) => void;
+type Callable = { emit(event: string, answer: unknown[]): void; runApplication(name: string, options: object): void };
+
+/** What Expo's native classes are made of. */
+class SharedObject {
+  addListener() {
+    return { remove() {} };
+  }
+  validatePath() {}
+  async start() {}
+}
+
+const HermesInternal = { hasPromise: () => true, getRuntimeProperties: () => ({}) };
+/** What the engine brings. The bundle must do without the rest of Node. */
+const hermes = { HermesInternal, TextEncoder, atob, btoa, performance, queueMicrotask, clearTimeout, clearInterval, clearImmediate };
+
+const uncaught = ['uncaughtException', 'unhandledRejection'];
+const safeArea = { frame: { x: 0, y: 0, width: 411, height: 891 }, insets: { top: 24, bottom: 24, left: 0, right: 0 } };
+
+/** Runs a bundle as an Android phone does, on a played native half. `stored` is what the app kept since its last start. */
+export function startPhone(bundle: string, server: string, stored: Record<string, string>) {
+  const faults: string[] = [];
+  const fault = (thrown: unknown) => faults.push((thrown as Error)?.stack ?? String(thrown));
+  const callable: Record<string, () => Callable> = {};
+  let on = true;
+  let requests = 0;
+  let drawn: View[] = [];
+  let waiting: unknown[] = [];
+  let raise: (view: unknown, event: string, details: object) => void;
+
+  const whileOn =
+    <Rest extends unknown[], Timer>(schedule: (run: () => void, ...rest: Rest) => Timer) =>
+    (run: (now: number) => void, ...rest: Rest) =>
+      schedule(() => on && run(performance.now()), ...rest);
+
+  async function sendRequest(method: string, address: string, id: number, headers: [string, string][], data: { string?: string }) {
+    const emit = (event: string, ...answer: unknown[]) => on && callable.RCTDeviceEventEmitter?.().emit(event, [id, ...answer]);
+    requests++;
+    try {
+      const answer = await fetch(new URL(address, server), { method, headers, body: data.string });
+      const text = await answer.text();
+      emit('didReceiveNetworkResponse', answer.status, Object.fromEntries(answer.headers), address);
+      emit('didReceiveNetworkData', text);
+      emit('didCompleteNetworkResponse', null, false);
+    } catch (error) {
+      emit('didCompleteNetworkResponse', String(error), false);
+    }
+    requests--;
+  }
+
+  const modules = nativeModules({
+    ExceptionsManager: {
+      reportException: ({ message, stack }: { message: string; stack: { methodName: string }[] }) =>
+        faults.push([message, ...stack.map(({ methodName }) => methodName)].slice(0, 12).join('\n  in ')),
+    },
+    ExpoDevice: { deviceType: 1 },
+    ExpoFetchModule: { NativeRequest: SharedObject, NativeResponse: SharedObject },
+    ExpoLocalization: { getLocales: () => [{ languageTag: 'en-IN', languageCode: 'en', regionCode: 'IN' }] },
+    ExpoNetwork: { getNetworkStateAsync: async () => ({ isConnected: true, isInternetReachable: true, type: 'WIFI' }) },
+    ExpoSecureStore: { getValueWithKeyAsync: async (key: string) => stored[key] ?? null },
+    FileSystem: { FileSystemFile: SharedObject, FileSystemDirectory: SharedObject },
+    NativeMicrotasksCxx: { queueMicrotask },
+    Networking: { sendRequest },
+    // What the app writes isn't kept: the run ends with the first screen.
+    RNCAsyncStorage: {
+      multiGet(keys: string[], done: Done) {
+        const pairs = keys.map((key) => [key, stored[key] ?? null]);
+        done(null, pairs);
+      },
+      multiSet: (_pairs: unknown, done: Done) => done(),
+      multiRemove: (_keys: unknown, done: Done) => done(),
+    },
+  });
+
+  const views = obliging({
+    registerEventHandler(handler: typeof raise) {
+      raise = handler;
+    },
+    createNode(_tag: number, name: string, _root: number, props: object, handle: unknown): View {
+      if (name === 'RNCSafeAreaProvider') waiting.push(handle);
+      return { props, children: [] };
+    },
+    cloneNodeWithNewChildren: (view: View) => ({ ...view, children: [] }),
+    cloneNodeWithNewProps: (view: View, props: object) => ({ ...view, props: { ...view.props, ...props } }),
+    cloneNodeWithNewChildrenAndProps: (view: View, props: object) => ({ props: { ...view.props, ...props }, children: [] }),
+    appendChild: (view: View, child: View) => void view.children.push(child),
+    createChildSet: () => [],
+    appendChildToSet: (set: View[], child: View) => void set.push(child),
+    completeRoot(_root: number, set: View[]) {
+      drawn = set;
+      // Nothing is drawn inside before the phone has said which part of the screen its own bars leave free.
+      for (const view of waiting) setTimeout(() => raise(view, 'topInsetsChange', safeArea));
+      waiting = [];
+    },
+  });
+
+  const phone = createContext({
+    ...hermes,
+    setTimeout: whileOn(setTimeout),
+    setInterval: whileOn(setInterval),
+    setImmediate: whileOn(setImmediate),
+    requestAnimationFrame: whileOn((run) => setTimeout(run, 16)),
+    cancelAnimationFrame: clearTimeout,
+    RN$Bridgeless: true,
+    RN$LegacyInterop_UIManager_getConstants: () => ({}),
+    RN$LegacyInterop_UIManager_getConstantsForViewManager: () => ({}),
+    RN$registerCallableModule: (name: string, module: () => Callable) => Object.assign(callable, { [name]: module }),
+    nativeModuleProxy: modules.reactNative,
+    nativeFabricUIManager: views,
+    expo: { modules: modules.expo, EventEmitter: SharedObject, NativeModule: SharedObject, SharedObject, SharedRef: SharedObject, getViewConfig: () => ({}) },
+  });
+
+  for (const event of uncaught) process.on(event, fault);
+  runInContext(bundle, phone, { filename: 'index.android.bundle' });
+  if (faults.length === 0) callable.AppRegistry?.().runApplication('main', { rootTag: 1, initialProps: {}, fabric: true });
+
+  const textsIn = ({ props, children }: View): string[] => [...(props.text ? [props.text] : []), ...children.flatMap(textsIn)];
+  return {
+    faults,
+    texts: () => drawn.flatMap(textsIn),
+    isLoading: () => requests > 0,
+    switchOff() {
+      on = false;
+      for (const event of uncaught) process.off(event, fault);
+    },
+  };
+}
