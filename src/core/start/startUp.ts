@@ -15,8 +15,8 @@ import { recordUncaughtErrors } from './uncaughtErrors';
 /** What the start needs of features, which the core doesn't know. */
 export interface StartServices {
   fetchRemoteConfiguration(): void;
-  /** Covers the app until the device has recognised its owner. */
-  lock(): void;
+  /** Covers the app until the device has recognised its owner. Ends when it is covered. */
+  lock(): Promise<void>;
 }
 
 /** Runs while the splash plays: what the first screen will need is read and loaded meanwhile. */
@@ -40,7 +40,7 @@ export async function initApplication(session: ReturnType<typeof readStoredToken
   if (idToken) TokenManager.shared().setTokens(idToken, accessToken, refreshToken);
   registerForPush(settings.GOOGLE_MESSAGE_SENDER_ID);
   if (!idToken) return openOnboarding();
-  const locked = await isBioMetricLoginEnabled().catch(() => false);
+  // The lock comes first, or the home would be seen for a moment.
+  if (await isBioMetricLoginEnabled().catch(() => false)) await lock();
   openHome();
-  if (locked) lock();
 }

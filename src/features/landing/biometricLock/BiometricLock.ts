@@ -1,3 +1,4 @@
+import { strings } from '@/core/localisation/strings';
 import { canEnableBiometricLogin, isBioMetricLoginEnabled, verifyBiometric } from '@/core/session/biometrics';
 
 /** How long the app stays open after an unlock, whatever the user does meanwhile. */
@@ -16,8 +17,9 @@ export class BiometricLock {
 
   constructor(private readonly view: BiometricLockView) {}
 
-  show(force = false) {
-    if (force || (this.authState === 'None' && !this.isJustUnlocked())) void this.process();
+  /** Ends when the app is covered, or stays open. */
+  async show(force = false) {
+    if (force || (this.authState === 'None' && !this.isJustUnlocked())) await this.process();
   }
 
   async process() {
@@ -28,9 +30,12 @@ export class BiometricLock {
       this.authState = before;
       return;
     }
-    const { hardware } = await canEnableBiometricLogin();
+    const hardware = await canEnableBiometricLogin().then(
+      (sensor) => sensor.hardware,
+      () => strings('biometric_biometric'),
+    );
     this.view.showLock(hardware);
-    await this.authenticate();
+    void this.authenticate();
   }
 
   async authenticate() {

@@ -51,7 +51,7 @@ export function BiometricLockScreen() {
 }
 
 /** Locks from anywhere. Without `force` the app stays open for a minute after each unlock. */
-BiometricLockScreen.lockScreen = (force?: boolean) => overlay?.show(force);
+BiometricLockScreen.lockScreen = async (force?: boolean) => overlay?.show(force);
 
 /** Plain views show at once, without waiting for an icon's font. */
 const Padlock = () => (
