@@ -1,15 +1,14 @@
 import { type ReactNode, useState } from 'react';
-import { FlatList, StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import { useSingleTap } from '@/core/screen/useSingleTap';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
-import { EmptyView } from './EmptyView';
 import { Icon } from './Icon';
+import { ListRow } from './ListRow';
 import { ScreenFrame } from './ScreenFrame';
-import { SearchField } from './SearchField';
-import { Touchable } from './Touchable';
+import { SearchableList } from './SearchableList';
 
 interface Choosable {
   isSelected?: boolean;
@@ -48,23 +47,21 @@ export function ChoiceList<Row extends object>(props: ChoiceListProps<Row>) {
 
   return (
     <ScreenFrame title={title} onBack={close} rightButtonIconName={several ? 'done' : undefined} onRightButtonClick={() => finish()}>
-      <SearchField value={searched} onChange={search} placeholder={strings('search')} style={styles.search} />
-      <FlatList
+      <SearchableList
+        searchText={searched}
+        onSearch={search}
+        searchPlaceholder={strings('search')}
         data={found}
         keyExtractor={text}
-        keyboardShouldPersistTaps="handled"
         initialNumToRender={20}
-        contentContainerStyle={!found.length && styles.empty}
-        ListEmptyComponent={<EmptyView message={strings('no_records_found')} />}
         testID={testID}
         renderItem={({ item: row }) => {
           const { isSelected } = row;
           return (
-            <Touchable
+            <ListRow
               role={several ? 'checkbox' : 'button'}
               aria-checked={several ? !!isSelected : undefined}
               onPress={() => (several ? tick(row) : finish(row))}
-              style={styles.row}
               testID={`${testID}_${text(row)}`}
             >
               {picture?.(row)}
@@ -73,7 +70,7 @@ export function ChoiceList<Row extends object>(props: ChoiceListProps<Row>) {
               {several && (
                 <Icon name={isSelected ? 'check-box' : 'check-box-outline-blank'} color={isSelected ? ApplicationTheme.secondary : ApplicationTheme.grey} />
               )}
-            </Touchable>
+            </ListRow>
           );
         }}
       />
@@ -81,21 +78,9 @@ export function ChoiceList<Row extends object>(props: ChoiceListProps<Row>) {
   );
 }
 
-const { colors, dimension, fontSizes } = ThemeConstants;
+const { fontSizes } = ThemeConstants;
 
 const styles = StyleSheet.create({
-  search: { margin: dimension.verticalDefault, backgroundColor: colors.background },
-  empty: { flexGrow: 1 },
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: dimension.horizontalDefault,
-    minHeight: 52,
-    paddingVertical: dimension.verticalSmall,
-    paddingHorizontal: dimension.horizontalDefault,
-    borderBottomWidth: dimension.dividerHeight,
-    borderBottomColor: ApplicationTheme.navigationColor,
-  },
   text: { flex: 1, fontSize: fontSizes.medium, color: ApplicationTheme.textPrimary },
   aside: { fontSize: fontSizes.medium, color: ApplicationTheme.textSecondary },
 });

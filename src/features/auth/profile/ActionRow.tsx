@@ -1,7 +1,6 @@
-import { StyleSheet, Text, View } from 'react-native';
-import { AppDivider } from '@/component/AppDivider';
+import { StyleSheet, Text } from 'react-native';
 import { Icon, type IconChoice } from '@/component/Icon';
-import { Touchable } from '@/component/Touchable';
+import { ListRow } from '@/component/ListRow';
 import { useSingleTap } from '@/core/screen/useSingleTap';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
@@ -20,41 +19,19 @@ export interface ActionRowProps {
 /** A row of the account's and the app's settings. */
 export function ActionRow({ icon, iconColor = ApplicationTheme.secondary, text, opens, onPress = opens, testID }: ActionRowProps) {
   const press = useSingleTap(() => onPress?.());
-  const content = (
-    <>
+  return (
+    <ListRow onPress={onPress && press} testID={testID}>
       {icon && <Icon {...icon} size={22} color={iconColor} />}
       <Text numberOfLines={onPress ? undefined : 1} style={styles.text}>
         {text}
       </Text>
       {opens && <Icon name="chevron-right" />}
-    </>
-  );
-  return (
-    <>
-      {onPress ? (
-        <Touchable onPress={press} style={styles.row} testID={testID}>
-          {content}
-        </Touchable>
-      ) : (
-        <View style={styles.row} testID={testID}>
-          {content}
-        </View>
-      )}
-      <AppDivider />
-    </>
+    </ListRow>
   );
 }
 
-const { dimension, fontSizes } = ThemeConstants;
+const { fontSizes } = ThemeConstants;
 
 const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: dimension.horizontalDefault,
-    minHeight: 56,
-    paddingHorizontal: dimension.horizontalDefault,
-    paddingVertical: dimension.verticalSmall,
-  },
   text: { flex: 1, fontSize: fontSizes.medium, color: ApplicationTheme.textPrimary },
 });

@@ -1,10 +1,9 @@
 import { useEffect, useState } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
-import { AppDivider } from '@/component/AppDivider';
 import { Flag } from '@/component/Flag';
 import { Icon } from '@/component/Icon';
+import { ListRow } from '@/component/ListRow';
 import { ScreenFrame } from '@/component/ScreenFrame';
-import { Touchable } from '@/component/Touchable';
 import { languages } from '@/core/constants/languages';
 import { getFallbackErrorMessageByCode } from '@/core/errors/BaseException';
 import { displayError } from '@/core/errors/showErrors';
@@ -53,16 +52,9 @@ export function LanguageScreen() {
         extraData={selected}
         keyExtractor={({ code }) => code}
         initialNumToRender={languages.length}
-        ItemSeparatorComponent={AppDivider}
         contentContainerStyle={styles.list}
         renderItem={({ item: { code, name, englishName, country }, index }) => (
-          <Touchable
-            role="radio"
-            aria-checked={index === selected}
-            onPress={() => selectedItem(index)}
-            style={styles.row}
-            {...getTestProps(`languageItem_${code}`)}
-          >
+          <ListRow role="radio" aria-checked={index === selected} onPress={() => selectedItem(index)} {...getTestProps(`languageItem_${code}`)}>
             <Flag country={country} size={28} />
             <View style={styles.names}>
               <Text style={styles.name}>{name}</Text>
@@ -72,7 +64,7 @@ export function LanguageScreen() {
               name={index === selected ? 'radio-button-checked' : 'radio-button-unchecked'}
               color={index === selected ? ApplicationTheme.secondary : ApplicationTheme.grey}
             />
-          </Touchable>
+          </ListRow>
         )}
       />
     </ScreenFrame>
@@ -83,14 +75,6 @@ const { dimension, fontSizes } = ThemeConstants;
 
 const styles = StyleSheet.create({
   list: { width: '100%', maxWidth: 640, alignSelf: 'center', paddingVertical: dimension.verticalSmall },
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: dimension.horizontalDefault,
-    minHeight: 60,
-    paddingVertical: dimension.verticalSmall,
-    paddingHorizontal: dimension.horizontalDefault,
-  },
   names: { flex: 1 },
   name: { fontSize: fontSizes.medium, fontWeight: AppFonts.InterSemiBold, color: ApplicationTheme.textPrimary },
   englishName: { marginTop: 2, fontSize: fontSizes.small, color: ApplicationTheme.textSecondary },

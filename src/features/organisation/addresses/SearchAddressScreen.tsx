@@ -1,10 +1,8 @@
 import { useEffect, useState } from 'react';
-import { FlatList, StyleSheet, Text } from 'react-native';
-import { AppDivider } from '@/component/AppDivider';
-import { EmptyView } from '@/component/EmptyView';
+import { StyleSheet, Text } from 'react-native';
+import { ListRow } from '@/component/ListRow';
 import { ScreenFrame } from '@/component/ScreenFrame';
-import { SearchField } from '@/component/SearchField';
-import { Touchable } from '@/component/Touchable';
+import { SearchableList } from '@/component/SearchableList';
 import { AppConstants } from '@/core/constants/AppConstants';
 import { handleError } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
@@ -45,29 +43,23 @@ export function SearchAddressScreen({ route: { params } }: ScreenProps<'SearchAd
 
   return (
     <ScreenFrame title={strings('search_address')} onBack={close}>
-      <SearchField value={text} onChange={setText} placeholder={strings('search')} style={styles.search} />
-      <FlatList
+      <SearchableList
+        searchText={text}
+        onSearch={setText}
+        searchPlaceholder={strings('search')}
         data={addresses}
         keyExtractor={({ label }, index) => `${index} ${label}`}
-        keyboardShouldPersistTaps="handled"
-        ItemSeparatorComponent={AppDivider}
-        ListEmptyComponent={addresses && <EmptyView message={strings('no_records_found')} />}
-        contentContainerStyle={!addresses?.length && styles.empty}
+        waiting={!addresses}
         renderItem={({ item }) => (
-          <Touchable onPress={() => choose(item)} style={styles.row} testID={`address_${item.label}`}>
+          <ListRow onPress={() => choose(item)} testID={`address_${item.label}`}>
             <Text style={styles.text}>{item.label}</Text>
-          </Touchable>
+          </ListRow>
         )}
       />
     </ScreenFrame>
   );
 }
 
-const { colors, dimension, fontSizes } = ThemeConstants;
-
 const styles = StyleSheet.create({
-  search: { margin: dimension.verticalDefault, backgroundColor: colors.background },
-  empty: { flexGrow: 1 },
-  row: { justifyContent: 'center', minHeight: 52, paddingVertical: dimension.verticalSmall, paddingHorizontal: dimension.horizontalDefault },
-  text: { fontSize: fontSizes.medium, color: ApplicationTheme.textPrimary },
+  text: { flex: 1, fontSize: ThemeConstants.fontSizes.medium, color: ApplicationTheme.textPrimary },
 });

@@ -1,9 +1,8 @@
 import { useState } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
-import { AppDivider } from '@/component/AppDivider';
+import { ListRow } from '@/component/ListRow';
 import { OrganisationLogo } from '@/component/OrganisationLogo';
 import { ScreenFrame } from '@/component/ScreenFrame';
-import { Touchable } from '@/component/Touchable';
 import { handleError } from '@/core/errors/showErrors';
 import { openHome, useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -44,28 +43,26 @@ export function UserTenantsScreen({ navigation, route: { params } }: ScreenProps
       <FlatList
         data={userTenants}
         keyExtractor={({ tenantId }) => String(tenantId)}
-        ItemSeparatorComponent={AppDivider}
         testID="userTenants"
         renderItem={({ item }) => (
-          <Touchable onPress={() => open(item)} style={styles.row} testID={`userTenants_${item.tenantId}`}>
+          <ListRow onPress={() => open(item)} testID={`userTenants_${item.tenantId}`}>
             <OrganisationLogo tenantId={item.tenantId} logoUrl={item.logoUrl} size={40} />
             <View style={styles.texts}>
               <Text style={styles.name}>{item.tenantName}</Text>
               {!!item.countryLookUpCode && <Text style={styles.detail}>{item.countryLookUpCode}</Text>}
               <Text style={styles.detail}>{memberCount(item)}</Text>
             </View>
-          </Touchable>
+          </ListRow>
         )}
       />
     </ScreenFrame>
   );
 }
 
-const { dimension, fontSizes } = ThemeConstants;
+const { fontSizes } = ThemeConstants;
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', paddingVertical: dimension.verticalDefault, paddingHorizontal: dimension.horizontalDefault },
-  texts: { flex: 1, marginLeft: dimension.horizontalDefault, gap: 2 },
+  texts: { flex: 1, gap: 2 },
   name: { fontSize: fontSizes.medium, fontWeight: AppFonts.InterSemiBold, color: ApplicationTheme.textPrimary },
   detail: { fontSize: fontSizes.small, color: ApplicationTheme.textSecondary },
 });

@@ -1,8 +1,6 @@
 import { useEffect } from 'react';
-import { FlatList, StyleSheet } from 'react-native';
-import { EmptyView } from '@/component/EmptyView';
 import { ScreenFrame } from '@/component/ScreenFrame';
-import { SearchField } from '@/component/SearchField';
+import { SearchableList } from '@/component/SearchableList';
 import { handleError } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
@@ -10,7 +8,6 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { useScreenState } from '@/core/screen/useScreenState';
 import { useSingleTap } from '@/core/screen/useSingleTap';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import type { CurrencyEntry } from '../data/CurrencyApiClient';
 import { CurrencyListItemView } from './CurrencyListItemView';
 import { CurrencyListPresenter } from './CurrencyListPresenter';
@@ -52,24 +49,18 @@ export function CurrencyListScreen({ route: { params } }: ScreenProps<'CurrencyL
 
   return (
     <ScreenFrame title={strings('currency')} onBack={close} rightButtonIconName="check" onRightButtonClick={finish} loading={loading}>
-      <SearchField value={searchText} onChange={(text) => update({ searchText: text })} style={styles.search} />
-      <FlatList
+      <SearchableList
+        searchText={searchText}
+        onSearch={(text) => update({ searchText: text })}
         data={found}
         extraData={selected}
         keyExtractor={({ currencyCode }) => currencyCode}
         renderItem={({ item }) => (
           <CurrencyListItemView currency={item} selected={selected.includes(item.currencyCode)} onPress={() => toggle(item.currencyCode)} />
         )}
-        keyboardShouldPersistTaps="handled"
-        contentContainerStyle={!found.length && styles.empty}
-        ListEmptyComponent={loading ? null : <EmptyView message={strings('no_records_found')} />}
+        waiting={loading}
         testID="currencies"
       />
     </ScreenFrame>
   );
 }
-
-const styles = StyleSheet.create({
-  search: { margin: ThemeConstants.dimension.verticalDefault, backgroundColor: ThemeConstants.colors.background },
-  empty: { flexGrow: 1 },
-});

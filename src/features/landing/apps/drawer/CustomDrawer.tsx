@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-n
 import { AppDivider } from '@/component/AppDivider';
 import { Icon } from '@/component/Icon';
 import { IconButton } from '@/component/IconButton';
+import { ListRow } from '@/component/ListRow';
 import { OrganisationLogo } from '@/component/OrganisationLogo';
 import { Touchable } from '@/component/Touchable';
 import { useModalInsets } from '@/component/useModalInsets';
@@ -104,14 +105,11 @@ function DrawerContent({ selectedApp, tenantInfo, userTenants, appsDetails, ...o
 }
 
 const AppRow = ({ entry: { id, name, icon, isSelected }, onPress }: { entry: DrawerEntry; onPress(): void }) => (
-  <>
-    <Touchable style={[styles.row, isSelected && styles.selected]} onPress={onPress} aria-current={isSelected} testID={`drawerApp_${id}`}>
-      <Icon set="ionicon" name={icon} color={colors.purple} />
-      <Text style={[styles.label, isSelected && styles.selectedLabel]}>{name}</Text>
-      <Icon name="chevron-right" color={colors.grey4} />
-    </Touchable>
-    <AppDivider />
-  </>
+  <ListRow style={isSelected && styles.selected} onPress={onPress} aria-current={isSelected} testID={`drawerApp_${id}`}>
+    <Icon set="ionicon" name={icon} color={colors.purple} />
+    <Text style={[styles.label, isSelected && styles.selectedLabel]}>{name}</Text>
+    <Icon name="chevron-right" color={colors.grey4} />
+  </ListRow>
 );
 
 const { colors, dimension, fontSizes } = ThemeConstants;
