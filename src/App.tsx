@@ -1,4 +1,4 @@
-import { NoInternetAlert } from '@/component/NoInternetAlert';
+import { NoInternetAlert } from '@/component/feedback/NoInternetAlert';
 import { loadedWhenOpened } from '@/core/navigation/loadedWhenOpened';
 import { AppRoot } from '@/core/start/AppRoot';
 import { accountScreens, onboardingScreens } from '@/features/auth/routes';

@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react';
 import { Image, PixelRatio, StyleSheet, Text, View } from 'react-native';
+import { LoaderAnimation } from '@/component/feedback/LoaderAnimation';
+import { Icon } from '@/component/picture/Icon';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
 import { pdf } from '@/platform/pdf';
-import { Icon } from '../Icon';
-import { LoaderAnimation } from '../LoaderAnimation';
 
 interface PrintPreviewProps {
   /** The template's name. */

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { AppDivider } from '@/component/AppDivider';
-import { DialogButton } from '@/component/DialogButton';
-import { Sheet } from '@/component/Sheet';
-import { TickRow } from '@/component/TickRow';
+import { DialogButton } from '@/component/button/DialogButton';
+import { TickRow } from '@/component/form/TickRow';
+import { AppDivider } from '@/component/frame/AppDivider';
+import { Sheet } from '@/component/sheet/Sheet';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';

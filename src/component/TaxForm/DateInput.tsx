@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { DatePicker } from '@/component/DatePicker';
-import { SelectTextView } from '@/component/SelectTextView';
+import { SelectTextView } from '@/component/form/SelectTextView';
+import { DatePicker } from '@/component/picker/DatePicker';
 import { getDateFromDDMMYYString, getDateInDDMMYYYYFormat, getDefaultMaxDate, getDefaultMinDate, getDisplayDate } from '@/core/format/dates';
 import { strings } from '@/core/localisation/strings';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import { BottomActionView } from '@/component/BottomActionView';
-import { ChoiceRow } from '@/component/ChoiceRow';
-import { SelectTextView } from '@/component/SelectTextView';
+import { ChoiceRow } from '@/component/form/ChoiceRow';
+import { SelectTextView } from '@/component/form/SelectTextView';
+import { BottomActionView } from '@/component/sheet/BottomActionView';
 import { strings } from '@/core/localisation/strings';
 import { Acknowledgement } from './Acknowledgement';
 import { Caption } from './Caption';

@@ -1,6 +1,6 @@
 import { type ReactNode, type Ref, useImperativeHandle, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { SingleTextSwitchView } from '@/component/SingleTextSwitchView';
+import { SingleTextSwitchView } from '@/component/form/SingleTextSwitchView';
 import { strings } from '@/core/localisation/strings';
 import { useScreenState } from '@/core/screen/useScreenState';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';

@@ -1,4 +1,4 @@
-import type { IconName } from '@/component/Icon';
+import type { IconName } from '@/component/picture/Icon';
 import type { TextKey } from '@/core/localisation/strings';
 
 /** What the server keeps: any value may be missing. Only what exists already has an id. */

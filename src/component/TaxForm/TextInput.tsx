@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { belowLabel } from '@/component/getFieldStyle';
-import { Icon } from '@/component/Icon';
-import { TextInputView } from '@/component/TextInputView';
+import { belowLabel } from '@/component/form/getFieldStyle';
+import { TextInputView } from '@/component/form/TextInputView';
+import { Icon } from '@/component/picture/Icon';
 import { strings } from '@/core/localisation/strings';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { Caption } from './Caption';

@@ -3,7 +3,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react';
 import { useState } from 'react';
 import { Text } from 'react-native';
 import { beforeEach, expect, test, vi } from 'vitest';
-import { Sheet } from '@/component/Sheet';
+import { Sheet } from '@/component/sheet/Sheet';
 import { RootNavigator } from '@/core/start/RootNavigator';
 import { navigationRef, openHome, openRoute, openSignIn, useCloseScreen } from './navigation';
 import type { RouteName } from './routes';

@@ -1,7 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, expect, test, vi } from 'vitest';
 import { signIn, useSuite } from '@/../suite/testing';
-import { NoInternetAlert } from '@/component/NoInternetAlert';
+import { NoInternetAlert } from '@/component/feedback/NoInternetAlert';
 import { BaseRepository } from '@/core/cache/BaseRepository';
 import { CacheManager } from '@/core/cache/CacheManager';
 import { handleError } from '@/core/errors/showErrors';

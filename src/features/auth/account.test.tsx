@@ -4,7 +4,7 @@ import { Text } from 'react-native';
 import { expect, test, vi } from 'vitest';
 import type { DemoPersonName } from '@/../suite/demo/demo';
 import { signIn, useSuite } from '@/../suite/testing';
-import { NoInternetAlert } from '@/component/NoInternetAlert';
+import { NoInternetAlert } from '@/component/feedback/NoInternetAlert';
 import { AppConstants } from '@/core/constants/AppConstants';
 import { navigationRef, openRoute } from '@/core/navigation/navigation';
 import { ScreenStack } from '@/core/navigation/ScreenStack';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
-import { BarcodeScannerView } from '@/component/BarcodeScannerView';
-import { ScreenFrame } from '@/component/ScreenFrame';
+import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { BarcodeScannerView } from '@/component/scanning/BarcodeScannerView';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';

@@ -1,9 +1,9 @@
 import { useContext, useEffect, useState } from 'react';
 import { StatusBar, StyleSheet, Text, View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
-import { baseStatusBarStyle } from '@/component/baseStyles';
-import { Pager } from '@/component/Pager';
-import { Touchable } from '@/component/Touchable';
+import { Touchable } from '@/component/button/Touchable';
+import { Pager } from '@/component/frame/Pager';
+import { baseStatusBarStyle } from '@/component/styles/baseStyles';
 import { strings, type TextKey } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useSingleTap } from '@/core/screen/useSingleTap';

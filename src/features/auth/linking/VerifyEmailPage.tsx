@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { getLoader } from '@/component/getLoader';
+import { getLoader } from '@/component/feedback/getLoader';
 import { NETWORK_NOT_AVAILABLE } from '@/core/errors/BaseException';
 import { showApiError } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';

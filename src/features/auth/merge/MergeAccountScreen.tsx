@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet, Text } from 'react-native';
-import { ScreenFrame } from '@/component/ScreenFrame';
+import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { displayError } from '@/core/errors/showErrors';
 import { strings, type TextKey } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';

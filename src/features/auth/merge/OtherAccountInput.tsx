@@ -1,9 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { AppDivider } from '@/component/AppDivider';
-import { baseStyles } from '@/component/baseStyles';
-import { Icon } from '@/component/Icon';
-import { TextInputView } from '@/component/TextInputView';
-import { Touchable } from '@/component/Touchable';
+import { Touchable } from '@/component/button/Touchable';
+import { TextInputView } from '@/component/form/TextInputView';
+import { AppDivider } from '@/component/frame/AppDivider';
+import { Icon } from '@/component/picture/Icon';
+import { baseStyles } from '@/component/styles/baseStyles';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { baseStyles } from '@/component/baseStyles';
-import { CodeCells } from '@/component/CodeCells';
-import { TickRow } from '@/component/TickRow';
+import { CodeCells } from '@/component/form/CodeCells';
+import { TickRow } from '@/component/form/TickRow';
+import { baseStyles } from '@/component/styles/baseStyles';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';

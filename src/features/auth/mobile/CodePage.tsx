@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { CodeCells } from '@/component/CodeCells';
-import { FieldError } from '@/component/FieldError';
+import { CodeCells } from '@/component/form/CodeCells';
+import { FieldError } from '@/component/form/FieldError';
 import { strings } from '@/core/localisation/strings';
 import { LinkText } from '../signIn/LinkText';
 import { loginStyles } from '../signIn/loginStyles';

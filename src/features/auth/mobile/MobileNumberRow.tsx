@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native';
-import type { AppTextInputProps } from '@/component/AppTextInput';
-import { Flag } from '@/component/Flag';
-import { Icon } from '@/component/Icon';
-import { Touchable } from '@/component/Touchable';
+import { Touchable } from '@/component/button/Touchable';
+import type { AppTextInputProps } from '@/component/form/AppTextInput';
+import { Flag } from '@/component/picture/Flag';
+import { Icon } from '@/component/picture/Icon';
 import type { Country } from '@/core/constants/countries';
 import { strings } from '@/core/localisation/strings';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';

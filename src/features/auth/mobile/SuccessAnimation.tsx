@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Animated, Easing, Platform, StyleSheet, View } from 'react-native';
-import { Icon } from '@/component/Icon';
+import { Icon } from '@/component/picture/Icon';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 
 const duration = 1600;

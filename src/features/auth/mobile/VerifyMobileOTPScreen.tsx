@@ -1,4 +1,4 @@
-import { FullScreenLoader } from '@/component/FullScreenLoader';
+import { FullScreenLoader } from '@/component/feedback/FullScreenLoader';
 import { MixPanelAnalyticsConstant } from '@/core/analytics/events';
 import { handleError } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';

@@ -1,7 +1,7 @@
 import { StyleSheet, Text } from 'react-native';
-import { CodeCells } from '@/component/CodeCells';
-import { FieldError } from '@/component/FieldError';
-import { IconButton } from '@/component/IconButton';
+import { IconButton } from '@/component/button/IconButton';
+import { CodeCells } from '@/component/form/CodeCells';
+import { FieldError } from '@/component/form/FieldError';
 import { handleError } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import { openHome } from '@/core/navigation/navigation';

@@ -3,7 +3,7 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react'
 import { Text } from 'react-native';
 import { afterEach, expect, test, vi } from 'vitest';
 import { useSuite } from '@/../suite/testing';
-import { NoInternetAlert } from '@/component/NoInternetAlert';
+import { NoInternetAlert } from '@/component/feedback/NoInternetAlert';
 import { navigationRef } from '@/core/navigation/navigation';
 import { ScreenStack } from '@/core/navigation/ScreenStack';
 import { readStoredTokens } from '@/core/session/storedSession';

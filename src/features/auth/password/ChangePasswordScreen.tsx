@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet } from 'react-native';
-import { ScreenFrame } from '@/component/ScreenFrame';
+import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { handleError } from '@/core/errors/showErrors';
 import { isEmpty } from '@/core/format/text';
 import { strings, type TextKey } from '@/core/localisation/strings';

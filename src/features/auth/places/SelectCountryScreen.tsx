@@ -1,5 +1,5 @@
-import { ChoiceList } from '@/component/ChoiceList';
-import { Flag } from '@/component/Flag';
+import { ChoiceList } from '@/component/picker/ChoiceList';
+import { Flag } from '@/component/picture/Flag';
 import { type Country, getCountryData } from '@/core/constants/countries';
 import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';

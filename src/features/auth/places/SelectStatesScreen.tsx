@@ -1,4 +1,4 @@
-import { ChoiceList } from '@/component/ChoiceList';
+import { ChoiceList } from '@/component/picker/ChoiceList';
 import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
 import type { SelectableState } from '../data/places';

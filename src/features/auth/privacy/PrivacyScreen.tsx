@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { AppDivider } from '@/component/AppDivider';
-import { ScreenFrame } from '@/component/ScreenFrame';
-import { SingleTextSwitchView } from '@/component/SingleTextSwitchView';
+import { SingleTextSwitchView } from '@/component/form/SingleTextSwitchView';
+import { AppDivider } from '@/component/frame/AppDivider';
+import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useScreenState } from '@/core/screen/useScreenState';

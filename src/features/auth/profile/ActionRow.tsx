@@ -1,6 +1,6 @@
 import { StyleSheet, Text } from 'react-native';
-import { Icon, type IconChoice } from '@/component/Icon';
-import { ListRow } from '@/component/ListRow';
+import { ListRow } from '@/component/list/ListRow';
+import { Icon, type IconChoice } from '@/component/picture/Icon';
 import { useSingleTap } from '@/core/screen/useSingleTap';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';

@@ -1,11 +1,11 @@
 import { useContext } from 'react';
 import { Platform, StatusBar, StyleSheet, Text, View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
-import { baseStatusBarStyle } from '@/component/baseStyles';
-import { Icon } from '@/component/Icon';
-import { IconButton } from '@/component/IconButton';
-import { ImageShape, NetworkImage } from '@/component/NetworkImage';
-import { Touchable } from '@/component/Touchable';
+import { IconButton } from '@/component/button/IconButton';
+import { Touchable } from '@/component/button/Touchable';
+import { Icon } from '@/component/picture/Icon';
+import { ImageShape, NetworkImage } from '@/component/picture/NetworkImage';
+import { baseStatusBarStyle } from '@/component/styles/baseStyles';
 import { getZelkUserResolvedName } from '@/core/format/text';
 import { strings } from '@/core/localisation/strings';
 import { useSingleTap } from '@/core/screen/useSingleTap';

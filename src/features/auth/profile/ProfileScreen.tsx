@@ -1,7 +1,7 @@
 import { type Ref, useEffect, useImperativeHandle } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { FullScreenLoader } from '@/component/FullScreenLoader';
-import { TextInputPopup } from '@/component/TextInputPopup';
+import { FullScreenLoader } from '@/component/feedback/FullScreenLoader';
+import { TextInputPopup } from '@/component/sheet/TextInputPopup';
 import { handleError } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import { usePresenter } from '@/core/screen/usePresenter';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ScrollView } from 'react-native';
-import type { IconName } from '@/component/Icon';
-import { ScreenFrame } from '@/component/ScreenFrame';
+import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import type { IconName } from '@/component/picture/Icon';
 import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';

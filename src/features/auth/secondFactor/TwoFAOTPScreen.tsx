@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { ScreenFrame } from '@/component/ScreenFrame';
-import { TextInputView } from '@/component/TextInputView';
+import { TextInputView } from '@/component/form/TextInputView';
+import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { displayError } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';

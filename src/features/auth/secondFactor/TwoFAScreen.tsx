@@ -1,9 +1,9 @@
 import { useEffect } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
-import { IconButton } from '@/component/IconButton';
-import { NoDataView } from '@/component/NoDataView';
-import { ScreenFrame } from '@/component/ScreenFrame';
-import { SwipeRow } from '@/component/SwipeRow';
+import { IconButton } from '@/component/button/IconButton';
+import { NoDataView } from '@/component/feedback/NoDataView';
+import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { SwipeRow } from '@/component/list/SwipeRow';
 import { showAlertDialog, showSingleActionAlertDialog } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';

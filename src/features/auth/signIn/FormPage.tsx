@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { getLoader } from '@/component/getLoader';
+import { getLoader } from '@/component/feedback/getLoader';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { LinkText } from './LinkText';
 import { loginStyles } from './loginStyles';

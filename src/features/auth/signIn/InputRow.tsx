@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { AppTextInput, type AppTextInputProps } from '@/component/AppTextInput';
-import { Icon } from '@/component/Icon';
-import { IconButton } from '@/component/IconButton';
-import { useFocus } from '@/component/useFocus';
+import { IconButton } from '@/component/button/IconButton';
+import { AppTextInput, type AppTextInputProps } from '@/component/form/AppTextInput';
+import { useFocus } from '@/component/form/useFocus';
+import { Icon } from '@/component/picture/Icon';
 import { strings, type TextKey } from '@/core/localisation/strings';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { hintColor, loginStyles } from './loginStyles';

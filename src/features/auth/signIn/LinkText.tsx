@@ -1,5 +1,5 @@
 import { type StyleProp, StyleSheet, Text, type ViewStyle } from 'react-native';
-import { Touchable } from '@/component/Touchable';
+import { Touchable } from '@/component/button/Touchable';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { loginStyles } from './loginStyles';
 

@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 import { Image, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
-import { getLoader } from '@/component/getLoader';
-import { Icon, type IconChoice } from '@/component/Icon';
-import { IconButton } from '@/component/IconButton';
-import { Touchable } from '@/component/Touchable';
+import { IconButton } from '@/component/button/IconButton';
+import { Touchable } from '@/component/button/Touchable';
+import { getLoader } from '@/component/feedback/getLoader';
+import { Icon, type IconChoice } from '@/component/picture/Icon';
 import { strings } from '@/core/localisation/strings';
 import { openRoute } from '@/core/navigation/navigation';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';

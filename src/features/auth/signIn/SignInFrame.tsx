@@ -1,8 +1,8 @@
 import { type ReactNode, useContext } from 'react';
 import { Image, KeyboardAvoidingView, Platform, ScrollView, StatusBar, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { SafeAreaFrameContext, SafeAreaInsetsContext } from 'react-native-safe-area-context';
-import { baseStatusBarStyle } from '@/component/baseStyles';
-import { getLoader } from '@/component/getLoader';
+import { getLoader } from '@/component/feedback/getLoader';
+import { baseStatusBarStyle } from '@/component/styles/baseStyles';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';

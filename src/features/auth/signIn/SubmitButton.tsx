@@ -1,5 +1,5 @@
 import { ActivityIndicator, type StyleProp, Text, type ViewStyle } from 'react-native';
-import { Touchable } from '@/component/Touchable';
+import { Touchable } from '@/component/button/Touchable';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { loginStyles } from './loginStyles';
 

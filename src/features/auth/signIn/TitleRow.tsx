@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
-import { Touchable } from '@/component/Touchable';
+import { Touchable } from '@/component/button/Touchable';
 import { getBackIcon } from './getBackIcon';
 import { loginStyles } from './loginStyles';
 

@@ -1,5 +1,5 @@
-import { backButtonIconName } from '@/component/baseStyles';
-import { Icon } from '@/component/Icon';
+import { Icon } from '@/component/picture/Icon';
+import { backButtonIconName } from '@/component/styles/baseStyles';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 
 /** The arrow in front of a sign-in page's title. */

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
-import { Icon } from '@/component/Icon';
-import { Touchable } from '@/component/Touchable';
+import { Touchable } from '@/component/button/Touchable';
+import { Icon } from '@/component/picture/Icon';
 import { getTestProps } from '@/core/screen/testProps';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';

@@ -1,6 +1,6 @@
 import { Fragment } from 'react';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
-import { IconButton } from '@/component/IconButton';
+import { IconButton } from '@/component/button/IconButton';
 import { strings, type TextKey } from '@/core/localisation/strings';
 import { getTestProps } from '@/core/screen/testProps';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';

@@ -1,9 +1,9 @@
 import { useContext, useRef, useState } from 'react';
 import { ScrollView, StatusBar, StyleSheet, View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
-import { AppDivider } from '@/component/AppDivider';
-import { baseStatusBarStyle } from '@/component/baseStyles';
-import { FullScreenLoader } from '@/component/FullScreenLoader';
+import { FullScreenLoader } from '@/component/feedback/FullScreenLoader';
+import { AppDivider } from '@/component/frame/AppDivider';
+import { baseStatusBarStyle } from '@/component/styles/baseStyles';
 import { ViewState } from '@/core/constants/AppModules';
 import { CRM, UNIVERSAL_SCANNER } from '@/core/constants/gridItems';
 import { strings } from '@/core/localisation/strings';

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { Icon } from '@/component/Icon';
-import { IconButton } from '@/component/IconButton';
-import { Touchable } from '@/component/Touchable';
+import { IconButton } from '@/component/button/IconButton';
+import { Touchable } from '@/component/button/Touchable';
+import { Icon } from '@/component/picture/Icon';
 import { UNIVERSAL_SCANNER } from '@/core/constants/gridItems';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';

@@ -1,4 +1,4 @@
-import { type ActionRow, BottomActionView } from '@/component/BottomActionView';
+import { type ActionRow, BottomActionView } from '@/component/sheet/BottomActionView';
 import { strings } from '@/core/localisation/strings';
 import { openRoute } from '@/core/navigation/navigation';
 import { preferences } from '@/platform/preferences';

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
-import { baseStyles } from '@/component/baseStyles';
-import { Icon, type IconName } from '@/component/Icon';
-import { Touchable } from '@/component/Touchable';
+import { Touchable } from '@/component/button/Touchable';
+import { Icon, type IconName } from '@/component/picture/Icon';
+import { baseStyles } from '@/component/styles/baseStyles';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';

@@ -1,4 +1,4 @@
-import { SelectionPopupList } from '@/component/SelectionPopupList';
+import { SelectionPopupList } from '@/component/picker/SelectionPopupList';
 import { strings } from '@/core/localisation/strings';
 import { openRoute } from '@/core/navigation/navigation';
 import { preferences } from '@/platform/preferences';

@@ -1,4 +1,4 @@
-import type { IconName } from '@/component/Icon';
+import type { IconName } from '@/component/picture/Icon';
 import * as ids from '@/core/constants/gridItems';
 import { hasHiringCountry, hasShiftsCountry } from '@/core/format/countryFeatures';
 import { strings, type TextKey } from '@/core/localisation/strings';

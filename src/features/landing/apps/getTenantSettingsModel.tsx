@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { Sheet } from '@/component/Sheet';
-import { Touchable } from '@/component/Touchable';
+import { Touchable } from '@/component/button/Touchable';
+import { Sheet } from '@/component/sheet/Sheet';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';

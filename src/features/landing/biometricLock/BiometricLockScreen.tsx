@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { Keyboard, StatusBar, StyleSheet, Text, View } from 'react-native';
-import { Touchable } from '@/component/Touchable';
+import { Touchable } from '@/component/button/Touchable';
 import { strings } from '@/core/localisation/strings';
 import { getTestProps } from '@/core/screen/testProps';
 import { usePresenter } from '@/core/screen/usePresenter';

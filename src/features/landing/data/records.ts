@@ -1,4 +1,4 @@
-import type { IconName } from '@/component/Icon';
+import type { IconName } from '@/component/picture/Icon';
 
 /** An organisation as the list of a user's organisations names it. */
 export interface OrganisationEntry {

@@ -1,8 +1,8 @@
 import { useContext, useEffect } from 'react';
 import { ScrollView, StatusBar, StyleSheet, Text } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
-import { baseStatusBarStyle, baseStyles } from '@/component/baseStyles';
-import { Touchable } from '@/component/Touchable';
+import { Touchable } from '@/component/button/Touchable';
+import { baseStatusBarStyle, baseStyles } from '@/component/styles/baseStyles';
 import { strings } from '@/core/localisation/strings';
 import { openHome, openOnboarding } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';

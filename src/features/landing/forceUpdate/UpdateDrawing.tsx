@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { Icon } from '@/component/Icon';
+import { Icon } from '@/component/picture/Icon';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 
 /** A phone that receives a new version. */

@@ -1,7 +1,7 @@
 import { type ReactNode, useContext, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
-import { Pager } from '@/component/Pager';
+import { Pager } from '@/component/frame/Pager';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { AppsScreen } from '../apps/AppsScreen';
 import { type HomeNavigation, HomePages, type ProfilePage } from '../homePages';

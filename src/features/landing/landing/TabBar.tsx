@@ -1,9 +1,9 @@
 import { useContext } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
-import { AppDivider } from '@/component/AppDivider';
-import { Icon } from '@/component/Icon';
-import { Touchable } from '@/component/Touchable';
+import { Touchable } from '@/component/button/Touchable';
+import { AppDivider } from '@/component/frame/AppDivider';
+import { Icon } from '@/component/picture/Icon';
 import { strings } from '@/core/localisation/strings';
 import { getTestProps } from '@/core/screen/testProps';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';

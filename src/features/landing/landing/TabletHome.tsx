@@ -1,7 +1,7 @@
 import { useContext, useEffect, useState } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
-import { baseStatusBarStyle } from '@/component/baseStyles';
+import { baseStatusBarStyle } from '@/component/styles/baseStyles';
 import { handleError } from '@/core/errors/showErrors';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { TokenManager } from '@/core/session/TokenManager';

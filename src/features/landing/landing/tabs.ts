@@ -1,4 +1,4 @@
-import type { IconName } from '@/component/Icon';
+import type { IconName } from '@/component/picture/Icon';
 import type { TextKey } from '@/core/localisation/strings';
 import { ShopDataManager } from '@/features/shop/data/ShopDataManager';
 import { countTap } from '../countTap';

@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
-import { Flag } from '@/component/Flag';
-import { Icon } from '@/component/Icon';
-import { ListRow } from '@/component/ListRow';
-import { ScreenFrame } from '@/component/ScreenFrame';
+import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { ListRow } from '@/component/list/ListRow';
+import { Flag } from '@/component/picture/Flag';
+import { Icon } from '@/component/picture/Icon';
 import { languages } from '@/core/constants/languages';
 import { getFallbackErrorMessageByCode } from '@/core/errors/BaseException';
 import { displayError } from '@/core/errors/showErrors';

@@ -1,5 +1,5 @@
 import { FlatList, StyleSheet, Text, View } from 'react-native';
-import { ScreenFrame } from '@/component/ScreenFrame';
+import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';

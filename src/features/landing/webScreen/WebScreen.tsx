@@ -1,8 +1,8 @@
 import { useContext, useState } from 'react';
 import { StatusBar, View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
-import { baseStatusBarStyle, baseStyles } from '@/component/baseStyles';
-import { ScreenFrame } from '@/component/ScreenFrame';
+import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { baseStatusBarStyle, baseStyles } from '@/component/styles/baseStyles';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { device } from '@/platform/device';

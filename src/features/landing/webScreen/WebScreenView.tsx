@@ -1,9 +1,9 @@
 import { CommonActions, StackActions, useNavigation } from '@react-navigation/native';
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { FullScreenLoader } from '@/component/FullScreenLoader';
+import { FullScreenLoader } from '@/component/feedback/FullScreenLoader';
+import { TryAgain } from '@/component/feedback/TryAgain';
 import { PrintThumbnails } from '@/component/PrintThumbnails/PrintThumbnails';
-import { TryAgain } from '@/component/TryAgain';
 import { handleError } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import { hasScreen, type RouteName } from '@/core/navigation/routes';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { IconButton } from '@/component/IconButton';
+import { IconButton } from '@/component/button/IconButton';
 import { getAddressString } from '@/core/format/address';
 import type { AddressEntry } from '@/core/format/addressList';
 import { strings } from '@/core/localisation/strings';

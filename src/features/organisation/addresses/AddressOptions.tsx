@@ -1,7 +1,7 @@
 import { StyleSheet, Text } from 'react-native';
-import { AppDivider } from '@/component/AppDivider';
-import { Sheet } from '@/component/Sheet';
-import { Touchable } from '@/component/Touchable';
+import { Touchable } from '@/component/button/Touchable';
+import { AppDivider } from '@/component/frame/AppDivider';
+import { Sheet } from '@/component/sheet/Sheet';
 import { type AddressEntry, isBillingAddress, isShippingAddress, ManageAddressType } from '@/core/format/addressList';
 import { strings, type TextKey } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';

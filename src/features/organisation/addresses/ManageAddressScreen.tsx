@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
-import { FormScroll } from '@/component/FormScroll';
-import { Icon } from '@/component/Icon';
-import { ScreenFrame } from '@/component/ScreenFrame';
-import { Touchable } from '@/component/Touchable';
+import { Touchable } from '@/component/button/Touchable';
+import { FormScroll } from '@/component/form/FormScroll';
+import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { Icon } from '@/component/picture/Icon';
 import { showSingleActionAlertDialog } from '@/core/errors/showErrors';
 import { type AddressEntry, addAddressInList, getAddressesByType, getAllAddresses, removeAddress, updateAddressList } from '@/core/format/addressList';
 import { strings } from '@/core/localisation/strings';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { AppDivider } from '@/component/AppDivider';
-import { TickRow } from '@/component/TickRow';
+import { TickRow } from '@/component/form/TickRow';
+import { AppDivider } from '@/component/frame/AppDivider';
 import { getAddressString } from '@/core/format/address';
 import { strings } from '@/core/localisation/strings';
 import type { Address } from '@/core/session/records';

@@ -1,8 +1,8 @@
 import { StyleSheet, Text } from 'react-native';
-import { FormScroll } from '@/component/FormScroll';
-import { formStyles } from '@/component/formStyles';
-import { ScreenFrame } from '@/component/ScreenFrame';
-import { Touchable } from '@/component/Touchable';
+import { Touchable } from '@/component/button/Touchable';
+import { FormScroll } from '@/component/form/FormScroll';
+import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { formStyles } from '@/component/styles/formStyles';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';

@@ -1,9 +1,9 @@
 import { useRef } from 'react';
 import { StyleSheet, Text } from 'react-native';
-import { AddressInputComponent, type AddressInputHandle } from '@/component/AddressInputComponent';
-import { FormScroll } from '@/component/FormScroll';
-import { ScreenFrame } from '@/component/ScreenFrame';
-import { TickRow } from '@/component/TickRow';
+import { AddressInputComponent, type AddressInputHandle } from '@/component/form/AddressInputComponent';
+import { FormScroll } from '@/component/form/FormScroll';
+import { TickRow } from '@/component/form/TickRow';
+import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { showSingleActionAlertDialog } from '@/core/errors/showErrors';
 import { type AddressEntry, isBillingAddress, isShippingAddress, ManageAddressType } from '@/core/format/addressList';
 import { strings, type TextKey } from '@/core/localisation/strings';

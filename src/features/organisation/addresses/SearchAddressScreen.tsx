@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
-import { ListRow } from '@/component/ListRow';
-import { ScreenFrame } from '@/component/ScreenFrame';
-import { SearchableList } from '@/component/SearchableList';
+import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { ListRow } from '@/component/list/ListRow';
+import { SearchableList } from '@/component/list/SearchableList';
 import { AppConstants } from '@/core/constants/AppConstants';
 import { handleError } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';

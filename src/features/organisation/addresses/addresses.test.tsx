@@ -3,7 +3,7 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react'
 import { useState } from 'react';
 import { Text } from 'react-native';
 import { describe, expect, it } from 'vitest';
-import { AddressRows } from '@/component/AddressRows';
+import { AddressRows } from '@/component/form/AddressRows';
 import { strings } from '@/core/localisation/strings';
 import type { ScreenTable } from '@/core/navigation/routes';
 import { ScreenStack } from '@/core/navigation/ScreenStack';

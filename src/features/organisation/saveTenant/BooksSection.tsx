@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
-import { DatePicker } from '@/component/DatePicker';
-import { SingleTextSwitchView } from '@/component/SingleTextSwitchView';
+import { SingleTextSwitchView } from '@/component/form/SingleTextSwitchView';
+import { DatePicker } from '@/component/picker/DatePicker';
 import { getDefaultMaxDate, getDefaultMinDate, getDisplayDate, getYearStartDate, toServerFormat_YYYY_MM_DD } from '@/core/format/dates';
 import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';

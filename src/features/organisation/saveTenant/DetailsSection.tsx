@@ -1,10 +1,10 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
-import { AppTextInput } from '@/component/AppTextInput';
-import { ChoiceRow } from '@/component/ChoiceRow';
-import { Icon } from '@/component/Icon';
-import { OrganisationLogo } from '@/component/OrganisationLogo';
-import { Touchable } from '@/component/Touchable';
+import { Touchable } from '@/component/button/Touchable';
+import { AppTextInput } from '@/component/form/AppTextInput';
+import { ChoiceRow } from '@/component/form/ChoiceRow';
+import { Icon } from '@/component/picture/Icon';
+import { OrganisationLogo } from '@/component/picture/OrganisationLogo';
 import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { Touchable } from '@/component/Touchable';
+import { Touchable } from '@/component/button/Touchable';
 import { strings } from '@/core/localisation/strings';
 import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
 

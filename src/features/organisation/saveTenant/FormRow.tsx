@@ -1,4 +1,4 @@
-import { SelectTextView } from '@/component/SelectTextView';
+import { SelectTextView } from '@/component/form/SelectTextView';
 
 interface FormRowProps {
   label: string;

@@ -1,11 +1,11 @@
 import { View } from 'react-native';
-import { AddressRows } from '@/component/AddressRows';
-import { BottomActionView } from '@/component/BottomActionView';
-import { FieldError } from '@/component/FieldError';
-import { FormScroll } from '@/component/FormScroll';
-import { ScreenFrame } from '@/component/ScreenFrame';
-import { TextInputPopup } from '@/component/TextInputPopup';
-import { TryAgain } from '@/component/TryAgain';
+import { TryAgain } from '@/component/feedback/TryAgain';
+import { AddressRows } from '@/component/form/AddressRows';
+import { FieldError } from '@/component/form/FieldError';
+import { FormScroll } from '@/component/form/FormScroll';
+import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { BottomActionView } from '@/component/sheet/BottomActionView';
+import { TextInputPopup } from '@/component/sheet/TextInputPopup';
 import { hasTaxComponent } from '@/core/format/countryFeatures';
 import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';

@@ -1,4 +1,4 @@
-import type { ActionRow } from '@/component/BottomActionView';
+import type { ActionRow } from '@/component/sheet/BottomActionView';
 import { DateFormatList } from '@/core/constants/dateFormats';
 import { type NumberForm, writeNumber } from '@/core/format/numberForm';
 import type { TextKey } from '@/core/localisation/strings';

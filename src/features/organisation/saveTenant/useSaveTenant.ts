@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { Keyboard, type View } from 'react-native';
-import type { FormScrollHandle } from '@/component/FormScroll';
+import type { FormScrollHandle } from '@/component/form/FormScroll';
 import { MixPanelAnalyticsConstant } from '@/core/analytics/events';
 import { FirebaseAnalyticsUtil } from '@/core/analytics/FirebaseAnalyticsUtil';
 import { MixPanelManager } from '@/core/analytics/MixPanelManager';

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { AppDivider } from '@/component/AppDivider';
-import { DatePicker } from '@/component/DatePicker';
-import { Icon } from '@/component/Icon';
-import { IconButton } from '@/component/IconButton';
-import { TextInputView } from '@/component/TextInputView';
-import { Touchable } from '@/component/Touchable';
+import { IconButton } from '@/component/button/IconButton';
+import { Touchable } from '@/component/button/Touchable';
+import { TextInputView } from '@/component/form/TextInputView';
+import { AppDivider } from '@/component/frame/AppDivider';
+import { DatePicker } from '@/component/picker/DatePicker';
+import { Icon } from '@/component/picture/Icon';
 import { getDateFromDDMMYYString, getDateInDDMMYYYYFormat, getDefaultMaxDate, getDefaultMinDate, getDisplayDate } from '@/core/format/dates';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
-import { ChoiceRow } from '@/component/ChoiceRow';
+import { ChoiceRow } from '@/component/form/ChoiceRow';
 import type { TaxInput } from '@/component/TaxForm/TaxLayout';
 import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';

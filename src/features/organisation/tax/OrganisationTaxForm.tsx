@@ -1,12 +1,12 @@
 import { useNavigation } from '@react-navigation/native';
 import { type Ref, useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { BottomActionView } from '@/component/BottomActionView';
-import { baseStyles } from '@/component/baseStyles';
-import { ChoiceRow } from '@/component/ChoiceRow';
+import { Touchable } from '@/component/button/Touchable';
+import { ChoiceRow } from '@/component/form/ChoiceRow';
+import { BottomActionView } from '@/component/sheet/BottomActionView';
+import { baseStyles } from '@/component/styles/baseStyles';
 import { TaxForm, type TaxFormHandle } from '@/component/TaxForm/TaxForm';
 import type { Stored, TaxInput } from '@/component/TaxForm/TaxLayout';
-import { Touchable } from '@/component/Touchable';
 import { handleError } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import { usePresenter } from '@/core/screen/usePresenter';

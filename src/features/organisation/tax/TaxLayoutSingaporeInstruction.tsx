@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { FormScroll } from '@/component/FormScroll';
-import { ScreenFrame } from '@/component/ScreenFrame';
+import { FormScroll } from '@/component/form/FormScroll';
+import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { strings, type TextKey } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';

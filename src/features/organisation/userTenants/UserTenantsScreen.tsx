@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
-import { ListRow } from '@/component/ListRow';
-import { OrganisationLogo } from '@/component/OrganisationLogo';
-import { ScreenFrame } from '@/component/ScreenFrame';
+import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { ListRow } from '@/component/list/ListRow';
+import { OrganisationLogo } from '@/component/picture/OrganisationLogo';
 import { handleError } from '@/core/errors/showErrors';
 import { openHome, useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';

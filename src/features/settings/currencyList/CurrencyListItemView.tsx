@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { Icon } from '@/component/Icon';
-import { ListRow } from '@/component/ListRow';
+import { ListRow } from '@/component/list/ListRow';
+import { Icon } from '@/component/picture/Icon';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import type { CurrencyEntry } from '../data/CurrencyApiClient';

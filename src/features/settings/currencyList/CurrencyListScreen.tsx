@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
-import { ScreenFrame } from '@/component/ScreenFrame';
-import { SearchableList } from '@/component/SearchableList';
+import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { SearchableList } from '@/component/list/SearchableList';
 import { handleError } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';

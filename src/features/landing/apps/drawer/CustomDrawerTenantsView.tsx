@@ -1,8 +1,8 @@
 import { FlatList, StyleSheet, Text, View } from 'react-native';
-import { AppDivider } from '@/component/AppDivider';
-import { Icon } from '@/component/Icon';
-import { OrganisationLogo } from '@/component/OrganisationLogo';
-import { Touchable } from '@/component/Touchable';
+import { Touchable } from '@/component/button/Touchable';
+import { AppDivider } from '@/component/frame/AppDivider';
+import { Icon } from '@/component/picture/Icon';
+import { OrganisationLogo } from '@/component/picture/OrganisationLogo';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, Modal, Platform, Pressable, StyleSheet } from 'react-native';
-import { useHorizontalDrag } from '@/component/useHorizontalDrag';
+import { useHorizontalDrag } from '@/component/list/useHorizontalDrag';
 import { strings } from '@/core/localisation/strings';
 
 interface SlidingPanelProps {

@@ -1,0 +1,35 @@
+import { Image, type ImageSourcePropType, StyleSheet, Text, View } from 'react-native';
+import { Icon } from '@/component/picture/Icon';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+
+interface EmptyViewProps {
+  /** Name of a Feather icon, such as "package". */
+  icon?: string;
+  /** Shown when there is no icon. */
+  imagePath?: ImageSourcePropType;
+  message: string;
+}
+
+/** Stands in place of a list that has nothing to show. */
+export function EmptyView({ icon, imagePath, message }: EmptyViewProps) {
+  return (
+    <View style={styles.column}>
+      {icon ? (
+        <Icon set="feather" name={icon} size={dimension.avatarLarge} color={colors.blue} />
+      ) : (
+        !!imagePath && <Image source={imagePath} resizeMode="contain" style={styles.picture} testID="EmptyViewImage" />
+      )}
+      <Text style={styles.message} testID="EmptyViewText">
+        {message}
+      </Text>
+    </View>
+  );
+}
+
+const { colors, dimension, fontSizes } = ThemeConstants;
+
+const styles = StyleSheet.create({
+  column: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: dimension.horizontalDefault },
+  picture: { width: 240, height: 200, maxWidth: '100%', flexShrink: 1 },
+  message: { marginTop: dimension.verticalDefaultSmall, textAlign: 'center', fontSize: fontSizes.medium, fontWeight: '500', color: colors.grey2 },
+});

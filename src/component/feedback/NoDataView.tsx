@@ -1,0 +1,87 @@
+import { Image, type ImageSourcePropType, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { Touchable } from '@/component/button/Touchable';
+import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
+import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { EmptyListDrawing } from './EmptyListDrawing';
+
+interface NoDataViewProps {
+  /** A drawing of a blank list without it. */
+  imagePath?: ImageSourcePropType;
+  /** The two parts of the heading, such as "Create your" and "first invoice". */
+  firstMessage?: string;
+  mainMessage?: string;
+  paraMessage?: string;
+  buttonMessage: string;
+  callbackNoDataAction?(): void;
+  testIdPrefix?: string;
+}
+
+/** Stands in place of a list without records and offers to create the first one. */
+export function NoDataView({ imagePath, firstMessage, mainMessage, paraMessage, buttonMessage, callbackNoDataAction, testIdPrefix }: NoDataViewProps) {
+  const testID = (element: string) => (testIdPrefix ? `${testIdPrefix}NoData${element}` : `noData${element}`);
+  // A phone on its side has room for the words and the button only.
+  const isLow = useWindowDimensions().height < 480;
+  return (
+    <View style={styles.column}>
+      {isLow ? null : imagePath ? (
+        <Image source={imagePath} resizeMode="contain" style={styles.picture} testID={testID('Image')} />
+      ) : (
+        <View testID={testID('Image')}>
+          <EmptyListDrawing />
+        </View>
+      )}
+      <Text style={styles.heading} role="heading">
+        <Text testID={testID('ViewFirstMessage')}>{firstMessage}</Text>
+        {!!firstMessage && !!mainMessage && ' '}
+        <Text testID={testID('ViewMainMessage')}>{mainMessage}</Text>
+      </Text>
+      <Text style={styles.paragraph} testID={testID('ViewParaMessage')}>
+        {paraMessage}
+      </Text>
+      <Touchable style={styles.button} onPress={callbackNoDataAction} testID={testID('ViewCreateButton')}>
+        <Text style={styles.label}>{buttonMessage}</Text>
+      </Touchable>
+    </View>
+  );
+}
+
+const { colors, dimension, fontSizes } = ThemeConstants;
+
+const styles = StyleSheet.create({
+  column: {
+    flex: 0.9,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingVertical: dimension.verticalExtraLarge,
+    paddingHorizontal: dimension.horizontalMedium,
+    backgroundColor: ApplicationTheme.primary,
+  },
+  // gives way on short screens, so that the button stays within reach
+  picture: { width: '100%', height: 320, flexShrink: 1 },
+  heading: {
+    marginTop: dimension.verticalExtraLarge,
+    textAlign: 'center',
+    fontSize: fontSizes.extraMedium,
+    fontWeight: AppFonts.InterSemiBold,
+    color: ApplicationTheme.secondary,
+  },
+  paragraph: {
+    maxWidth: 420,
+    marginTop: dimension.verticalSmall,
+    textAlign: 'center',
+    fontSize: fontSizes.regular,
+    lineHeight: 24,
+    color: ApplicationTheme.grey,
+  },
+  button: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    width: 300,
+    minHeight: 55,
+    padding: dimension.horizontalSmall,
+    marginTop: dimension.verticalMedium,
+    backgroundColor: colors.buttonColor,
+    borderRadius: dimension.border.large,
+  },
+  label: { textAlign: 'center', fontSize: fontSizes.regular, color: colors.white },
+});

@@ -1,0 +1,78 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { Touchable } from '@/component/button/Touchable';
+import { Sheet } from '@/component/sheet/Sheet';
+import { baseStyles } from '@/component/styles/baseStyles';
+import { registerNoInternet, showNoInternet } from '@/core/errors/noInternet';
+import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+
+const title = 'No Internet Connection';
+
+/** Tells of a missing connection, above every screen, and offers to repeat what failed. The root mounts it once. */
+export function NoInternetAlert() {
+  const [shown, show] = useState<{ retry?: () => void }>();
+  const { width, height } = useWindowDimensions();
+  useEffect(() => registerNoInternet((retry) => show({ retry })), []);
+
+  const hide = () => show(undefined);
+  const repeat = () => {
+    hide();
+    shown?.retry?.();
+  };
+  return (
+    <Sheet visibility={!!shown} onClose={hide} place="centre" label={title} testID="noInternetAlert">
+      <View style={[styles.content, { width: width * 0.8, height: height * 0.65 }]}>
+        <NoSignal />
+        <Text style={styles.title}>{title}</Text>
+        <Touchable style={[baseStyles.continueButton, styles.button]} onPress={repeat}>
+          <Text style={styles.buttonText}>Try Again</Text>
+        </Touchable>
+      </View>
+    </Sheet>
+  );
+}
+
+/** Raises the overlay from anywhere. */
+NoInternetAlert.alert = showNoInternet;
+
+/** Drawn with plain views: a browser without a connection can fetch neither a picture nor an icon's font. */
+function NoSignal() {
+  return (
+    <View style={styles.picture} aria-hidden>
+      {[24, 44, 64, 84].map((height) => (
+        <View key={height} style={[styles.bar, { height }]} />
+      ))}
+      <View style={styles.slash} />
+    </View>
+  );
+}
+
+const { border, verticalLarge, verticalMedium } = ThemeConstants.dimension;
+
+const styles = StyleSheet.create({
+  content: { alignItems: 'center', justifyContent: 'center', padding: verticalLarge },
+  picture: { width: 100, height: 100, flexDirection: 'row', alignItems: 'flex-end', justifyContent: 'space-between', paddingHorizontal: 5, paddingBottom: 8 },
+  bar: { width: 17, borderRadius: border.small, backgroundColor: ThemeConstants.colors.grey4 },
+  slash: {
+    position: 'absolute',
+    top: 47,
+    left: -8,
+    width: 116,
+    height: 10,
+    borderWidth: 2,
+    borderColor: ApplicationTheme.primary,
+    borderRadius: 5,
+    backgroundColor: ApplicationTheme.error,
+    transform: [{ rotate: '45deg' }],
+  },
+  title: {
+    marginVertical: verticalMedium,
+    textAlign: 'center',
+    fontSize: ThemeConstants.fontSizes.extraMedium,
+    fontWeight: '600',
+    color: ApplicationTheme.textPrimary,
+  },
+  button: { minHeight: 44, height: 44 },
+  buttonText: { ...ApplicationTheme.Text.style, color: ApplicationTheme.Button.text.primary },
+});

@@ -1,0 +1,103 @@
+import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
+import { Touchable } from '@/component/button/Touchable';
+import { AppDivider } from '@/component/frame/AppDivider';
+import { currencyCodeToSymbol } from '@/core/format/money';
+import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
+import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { FieldError } from './FieldError';
+import { FieldLabel } from './FieldLabel';
+import { TextInputView, type TextInputViewProps } from './TextInputView';
+import { useFocus } from './useFocus';
+
+const { dimension, fontSizes } = ThemeConstants;
+
+interface SelectTextInputViewProps extends Omit<TextInputViewProps, 'placeholder' | 'numberOfLines'> {
+  label?: string;
+  showCustomFieldBadge?: boolean;
+  placeHolder?: string;
+  /** Shows the symbol of `currencyCode` before the field, or without a code that of the organisation's currency. */
+  enableCurrency?: boolean;
+  currencyCode?: string;
+  /** A text behind the field that can be tapped. */
+  rightText?: string;
+  onRightAction?(): void;
+  inputLabelStyle?: StyleProp<TextStyle>;
+  inputTextStyle?: StyleProp<ViewStyle>;
+}
+
+/** A label at the left and a text field at the right. */
+export function SelectTextInputView({
+  label,
+  required,
+  showCustomFieldBadge,
+  placeHolder = '0.00',
+  enableCurrency,
+  currencyCode,
+  rightText,
+  onRightAction,
+  style,
+  inputLabelStyle,
+  inputTextStyle,
+  inputFieldStyle,
+  pointerEvents = 'auto',
+  hideDivider,
+  dividerColor,
+  error,
+  errorStyle,
+  onFocus,
+  onBlur,
+  testID = '',
+  ...field
+}: SelectTextInputViewProps) {
+  const [focused, focusHandlers] = useFocus(onFocus, onBlur);
+  const symbol = enableCurrency && currencyCodeToSymbol(currencyCode);
+  return (
+    <>
+      <View style={[styles.row, style, { pointerEvents }]}>
+        {!!label && (
+          <FieldLabel
+            label={label}
+            required={required}
+            showCustomFieldBadge={showCustomFieldBadge}
+            testID={`SelectTextInputTitle${testID}`}
+            style={[styles.label, inputLabelStyle]}
+          />
+        )}
+        <View style={styles.part}>
+          {!!symbol && <Text style={styles.symbol}>{symbol}</Text>}
+          <TextInputView
+            {...field}
+            {...focusHandlers}
+            label={label}
+            placeholder={placeHolder}
+            hideDivider
+            style={[styles.input, inputTextStyle]}
+            inputFieldStyle={[styles.field, inputFieldStyle]}
+            testID={testID}
+          />
+          {!!rightText && (
+            <Touchable onPress={() => onRightAction?.()} testID={`selectTextInputRightAction${testID}`} style={styles.action}>
+              <Text testID={`selectTextInputRightActionText${testID}`} style={styles.actionText}>
+                {rightText}
+              </Text>
+            </Touchable>
+          )}
+        </View>
+      </View>
+      {!hideDivider && <AppDivider color={focused ? ApplicationTheme.secondary : dividerColor} />}
+      <FieldError error={error} style={errorStyle} testID={`textInputViewError${testID}`} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', paddingVertical: dimension.verticalDefault },
+  part: { flex: 1, flexDirection: 'row', alignItems: 'center' },
+  label: { fontSize: fontSizes.medium, color: ApplicationTheme.textPrimary },
+  symbol: { fontSize: fontSizes.medium, color: ApplicationTheme.textSecondary, paddingRight: dimension.horizontalSmall },
+  input: { flex: 1, minWidth: 0 },
+  /** The field reaches into the row's free space above and below, where it can be tapped as well. */
+  field: { marginVertical: -dimension.verticalDefault },
+  action: { minWidth: 44, minHeight: 44, marginVertical: -dimension.verticalDefault, alignItems: 'center', justifyContent: 'center' },
+  actionText: { fontSize: fontSizes.small, fontWeight: AppFonts.InterSemiBold, color: ApplicationTheme.secondary },
+});

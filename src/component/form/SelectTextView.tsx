@@ -1,0 +1,114 @@
+import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
+import { IconButton } from '@/component/button/IconButton';
+import { Touchable } from '@/component/button/Touchable';
+import { AppDivider } from '@/component/frame/AppDivider';
+import { getIconLabel } from '@/component/frame/iconLabels';
+import { Icon, type IconName } from '@/component/picture/Icon';
+import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
+import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { FieldError } from './FieldError';
+import { FieldLabel } from './FieldLabel';
+
+const { dimension, fontSizes } = ThemeConstants;
+
+interface SelectTextViewProps {
+  label: string;
+  value?: string | number | null;
+  onClick?(): void;
+  required?: boolean;
+  /** Why the value can't stay as it is. */
+  error?: string;
+  showCustomFieldBadge?: boolean;
+  disabled?: boolean;
+  /** Neither value nor icon. */
+  labelOnlyView?: boolean;
+  disableIcon?: boolean;
+  iconName?: IconName;
+  iconColor?: string;
+  iconSize?: number;
+  iconStyle?: StyleProp<ViewStyle>;
+  /** Makes the icon a button of its own. */
+  onIconClick?(): void;
+  style?: StyleProp<ViewStyle>;
+  leftTextStyle?: StyleProp<TextStyle>;
+  rightTextStyle?: StyleProp<TextStyle>;
+  viewStyle?: StyleProp<ViewStyle>;
+  hideDivider?: boolean;
+  testIdPrefix?: string;
+}
+
+/** A label and the chosen value; a tap opens the choice. */
+export function SelectTextView({
+  label,
+  value,
+  onClick,
+  required,
+  error,
+  showCustomFieldBadge,
+  disabled,
+  labelOnlyView,
+  disableIcon,
+  iconName = 'chevron-right',
+  iconColor = ApplicationTheme.grey,
+  iconSize = 24,
+  iconStyle,
+  onIconClick,
+  style,
+  leftTextStyle,
+  rightTextStyle,
+  viewStyle,
+  hideDivider,
+  testIdPrefix,
+}: SelectTextViewProps) {
+  const testID = (element: string) => (testIdPrefix ? `${testIdPrefix}SelectText${element}` : `selectText${element}`);
+  const icon = { name: iconName, color: iconColor, size: iconSize };
+  return (
+    <>
+      <View style={styles.line}>
+        <Touchable
+          role={onClick ? 'button' : undefined}
+          disabled={disabled || !onClick}
+          onPress={() => onClick?.()}
+          testID={testID('Action')}
+          style={[styles.row, style]}
+        >
+          <FieldLabel
+            label={label}
+            required={required}
+            showCustomFieldBadge={showCustomFieldBadge}
+            testID={testID('LabelText')}
+            style={[styles.label, leftTextStyle]}
+          />
+          {!labelOnlyView && (
+            <View style={[styles.valuePart, viewStyle]}>
+              <Text testID={testID('ValueText')} style={[styles.value, disabled && styles.muted, rightTextStyle]}>
+                {value ?? ''}
+              </Text>
+              {!disableIcon && !onIconClick && <Icon {...icon} style={iconStyle} />}
+            </View>
+          )}
+        </Touchable>
+        {!labelOnlyView && !disableIcon && onIconClick && (
+          <IconButton
+            {...icon}
+            label={`${label}: ${getIconLabel(iconName)}`}
+            onPress={onIconClick}
+            disabled={disabled}
+            style={[{ marginRight: (iconSize - 44) / 2 }, iconStyle]}
+          />
+        )}
+      </View>
+      {!hideDivider && <AppDivider />}
+      <FieldError error={error} testID={`${testIdPrefix}Error`} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', alignItems: 'center' },
+  row: { flex: 1, flexDirection: 'row', alignItems: 'center', minHeight: 44, paddingVertical: dimension.verticalDefault },
+  valuePart: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end' },
+  label: { fontSize: fontSizes.small, fontWeight: AppFonts.InterRegular, color: ApplicationTheme.textPrimary },
+  muted: { color: ApplicationTheme.textSecondary },
+  value: { flexShrink: 1, minWidth: 0, fontSize: fontSizes.small, fontWeight: AppFonts.InterSemiBold, color: ApplicationTheme.textPrimary, textAlign: 'right' },
+});

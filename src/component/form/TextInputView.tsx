@@ -1,0 +1,149 @@
+import type { Ref } from 'react';
+import {
+  Platform,
+  type StyleProp,
+  StyleSheet,
+  TextInput,
+  type TextInputEndEditingEvent,
+  type TextInputProps,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { AppDivider } from '@/component/frame/AppDivider';
+import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { FieldError } from './FieldError';
+import { belowLabel, getFieldStyle } from './getFieldStyle';
+import { getRequiredText } from './getRequiredText';
+import { getValidDecimalInputValues } from './getValidDecimalInputValues';
+import { useFocus } from './useFocus';
+
+type ToolkitProps = Pick<
+  TextInputProps,
+  | 'placeholder'
+  | 'placeholderTextColor'
+  | 'keyboardType'
+  | 'maxLength'
+  | 'autoCapitalize'
+  | 'autoComplete'
+  | 'autoCorrect'
+  | 'autoFocus'
+  | 'editable'
+  | 'secureTextEntry'
+  | 'returnKeyType'
+  | 'onSubmitEditing'
+  | 'onTouchStart'
+  | 'onEndEditing'
+  | 'pointerEvents'
+>;
+
+export interface TextInputViewProps extends ToolkitProps {
+  /** To give the field the focus. */
+  ref?: Ref<TextInput>;
+  value?: string | number | null;
+  /** Called with what the field may hold after the change; the owner passes it back as `value`. */
+  onChange(text: string): void;
+  /** The name of the field where it isn't its placeholder, for those who hear the screen. */
+  label?: string;
+  required?: boolean;
+  error?: string;
+  errorStyle?: StyleProp<TextStyle>;
+  /** Most decimals of a "decimal-pad" field; the organisation's own number of them without it. */
+  decimalPrecision?: number;
+  allowNegativeInput?: boolean;
+  /** Fields take several lines without it, and grow with their text. */
+  isSingleLine?: boolean;
+  /** How many lines a field of several lines has room for from the start. */
+  numberOfLines?: number;
+  onFocus?(): void;
+  onBlur?(): void;
+  style?: StyleProp<ViewStyle>;
+  inputFieldStyle?: StyleProp<TextStyle>;
+  hideDivider?: boolean;
+  dividerColor?: string;
+  testID?: string;
+}
+
+/** Keyboards for decimals have no minus. */
+const signedKeyboard = Platform.OS === 'ios' ? 'numbers-and-punctuation' : 'numeric';
+
+/** A text field that keeps to what its keyboard stands for. */
+export function TextInputView({
+  value,
+  onChange,
+  label,
+  placeholder,
+  required,
+  error,
+  errorStyle,
+  keyboardType = 'default',
+  decimalPrecision,
+  allowNegativeInput,
+  isSingleLine,
+  numberOfLines = 1,
+  autoCapitalize = 'none',
+  placeholderTextColor = ThemeConstants.colors.grey3,
+  secureTextEntry,
+  onFocus,
+  onBlur,
+  style,
+  inputFieldStyle,
+  pointerEvents = 'auto',
+  hideDivider,
+  dividerColor,
+  testID = '',
+  ...field
+}: TextInputViewProps) {
+  const [focused, focusHandlers] = useFocus(onFocus, onBlur);
+  const text = value ? String(value) : '';
+  const multiline = !isSingleLine && !secureTextEntry;
+  return (
+    <View style={[style, { pointerEvents }]}>
+      {/* The label's room is kept, so that the field stays in its place when the first letter is typed. */}
+      {required && <View style={styles.labelRoom}>{text !== '' && getRequiredText(placeholder)}</View>}
+      <TextInput
+        {...field}
+        testID={`textInputView${testID}`}
+        aria-label={label ?? placeholder}
+        value={text}
+        onChangeText={(typed) => onChange(getValidDecimalInputValues(typed, keyboardType, value, decimalPrecision, allowNegativeInput))}
+        placeholder={required ? `${placeholder ?? ''}*` : placeholder}
+        placeholderTextColor={placeholderTextColor}
+        keyboardType={allowNegativeInput && keyboardType === 'decimal-pad' ? signedKeyboard : keyboardType}
+        autoCapitalize={autoCapitalize}
+        secureTextEntry={secureTextEntry}
+        multiline={multiline}
+        onFocus={focusHandlers.onFocus}
+        onBlur={(event) => {
+          // Browsers only tell that the focus is gone.
+          if (Platform.OS === 'web') field.onEndEditing?.(event as unknown as TextInputEndEditingEvent);
+          focusHandlers.onBlur();
+        }}
+        style={[
+          getFieldStyle(multiline),
+          styles.field,
+          multiline && numberOfLines > 1 && { minHeight: (required ? 38 : 24) + numberOfLines * 20, textAlignVertical: 'top' },
+          required && belowLabel,
+          field.editable === false && styles.readOnly,
+          inputFieldStyle,
+        ]}
+      />
+      {!hideDivider && <AppDivider color={focused ? ApplicationTheme.secondary : dividerColor} />}
+      <FieldError error={error} style={errorStyle} testID={`textInputViewError${testID}`} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  labelRoom: { minHeight: 26 },
+  field: {
+    width: '100%',
+    minHeight: 44,
+    paddingVertical: 12,
+    paddingHorizontal: 0,
+    color: ApplicationTheme.textPrimary,
+    fontSize: ThemeConstants.fontSizes.medium,
+  },
+  readOnly: { color: ApplicationTheme.textSecondary },
+});

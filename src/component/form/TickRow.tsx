@@ -1,0 +1,29 @@
+import { StyleSheet, Text } from 'react-native';
+import { Touchable } from '@/component/button/Touchable';
+import { Icon } from '@/component/picture/Icon';
+import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+
+interface TickRowProps {
+  text: string;
+  ticked: boolean;
+  onChange(ticked: boolean): void;
+  testID?: string;
+}
+
+/** A check box with its text; the whole row can be tapped. */
+export function TickRow({ text, ticked, onChange, testID }: TickRowProps) {
+  return (
+    <Touchable role="checkbox" aria-checked={ticked} onPress={() => onChange(!ticked)} style={styles.row} testID={testID}>
+      <Icon name={ticked ? 'check-box' : 'check-box-outline-blank'} color={ticked ? ApplicationTheme.secondary : ApplicationTheme.grey} />
+      <Text style={styles.text}>{text}</Text>
+    </Touchable>
+  );
+}
+
+const { dimension, fontSizes } = ThemeConstants;
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', minHeight: 44 },
+  text: { flex: 1, marginLeft: dimension.horizontalSmall, fontSize: fontSizes.small, color: ApplicationTheme.textPrimary },
+});

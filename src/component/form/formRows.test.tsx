@@ -1,0 +1,55 @@
+import { fireEvent, render, screen } from '@testing-library/react';
+import { expect, test, vi } from 'vitest';
+import { DatePicker } from '@/component/picker/DatePicker';
+import { SelectTextView } from './SelectTextView';
+import { SingleTextSwitchView } from './SingleTextSwitchView';
+
+test('a row opens its choice wherever it is tapped, except on an icon with an action of its own', () => {
+  const open = vi.fn();
+  const clear = vi.fn();
+  const { rerender } = render(<SelectTextView label="Terms" value={0} onClick={open} onIconClick={clear} iconName="close" />);
+  expect(screen.getByTestId('selectTextValueText').textContent).toBe('0');
+  fireEvent.click(screen.getByTestId('close'));
+  expect([open, clear].map((handler) => handler.mock.calls.length)).toEqual([0, 1]);
+
+  rerender(<SelectTextView label="Terms" onClick={open} />);
+  fireEvent.click(screen.getByTestId('selectTextAction'));
+  expect(open).toHaveBeenCalledTimes(1);
+
+  rerender(<SelectTextView label="Terms" onClick={open} disabled />);
+  fireEvent.click(screen.getByTestId('selectTextAction'));
+  expect(open).toHaveBeenCalledTimes(1);
+});
+
+test('a switch that its owner does not accept goes back', () => {
+  const change = vi.fn();
+  const row = () => <SingleTextSwitchView text="Track stock" isSwitched={false} onValueChange={change} />;
+  const { rerender } = render(row());
+  const toggle = screen.getByRole<HTMLInputElement>('switch');
+  fireEvent.click(toggle);
+  expect(change).toHaveBeenCalledWith(true);
+  expect(toggle.checked).toBe(true);
+  rerender(row());
+  expect(toggle.checked).toBe(false);
+});
+
+test.each([
+  ['date', '2024-02-29', new Date(2024, 1, 29, 23, 30)],
+  ['time', '08:05', new Date(2024, 0, 31, 8, 5)],
+] as const)('a chosen %s changes nothing else', (mode, typed, chosen) => {
+  const confirm = vi.fn();
+  render(<DatePicker mode={mode} date={new Date(2024, 0, 31, 23, 30)} onConfirm={confirm} onCancel={() => {}} />);
+  fireEvent.change(screen.getByTestId(`${mode}PickerInput`), { target: { value: typed } });
+  fireEvent.click(screen.getByTestId('datePickerConfirm'));
+  expect(confirm).toHaveBeenCalledWith(chosen);
+});
+
+test('a day out of bounds can’t be confirmed', () => {
+  const confirm = vi.fn();
+  render(<DatePicker date={new Date(2024, 0, 31)} maxDate={new Date(2024, 11, 31)} onConfirm={confirm} onCancel={() => {}} />);
+  for (const typed of ['2025-01-01', '']) {
+    fireEvent.change(screen.getByTestId('datePickerInput'), { target: { value: typed } });
+    fireEvent.click(screen.getByTestId('datePickerConfirm'));
+  }
+  expect(confirm).not.toHaveBeenCalled();
+});

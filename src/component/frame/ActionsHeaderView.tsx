@@ -1,0 +1,120 @@
+import { useState } from 'react';
+import { type ImageSourcePropType, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { SearchField } from '@/component/list/SearchField';
+import type { IconName } from '@/component/picture/Icon';
+import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
+import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { HeaderButton } from './HeaderButton';
+
+const { colors, dimension, fontSizes } = ThemeConstants;
+
+export interface ActionsHeaderViewProps {
+  title?: string;
+  titleTextColor?: string;
+  /** Replaces the style of the bar, for screens on a page of another colour. */
+  style?: StyleProp<ViewStyle>;
+
+  leftButtonIconName?: IconName;
+  leftButtonIconColor?: string;
+  leftButtonImageSource?: ImageSourcePropType;
+  onLeftButtonClick?(): void;
+
+  /** The outermost button at the right; the second and third follow inwards. */
+  rightButtonIconName?: IconName;
+  rightButtonTextName?: string;
+  rightButtonImageSource?: ImageSourcePropType;
+  /** The colour of the texts of the right buttons; without it they are white on a filled pill. Icons have their own colours. */
+  rightButtonIconColor?: string;
+  onRightButtonClick?(): void;
+
+  rightButton2IconName?: IconName;
+  rightButton2TextName?: string;
+  rightButton2ImageSource?: ImageSourcePropType;
+  onRightButton2Click?(): void;
+
+  rightButton3IconName?: IconName;
+  onRightButton3Click?(): void;
+
+  shouldShowRightButton?: boolean;
+  shouldShowSearchInput?: boolean;
+  searchText?: string;
+  onSearchTextChanged?(text: string): void;
+  testIdPrefix?: string;
+}
+
+/** The title bar of every screen. */
+export function ActionsHeaderView(props: ActionsHeaderViewProps) {
+  const { title, titleTextColor = ApplicationTheme.textPrimary, style = styles.bar, testIdPrefix } = props;
+  const shouldRenderRightButton = useLastGiven(props.shouldShowRightButton, true);
+  const shouldRenderSearchInput = useLastGiven(props.shouldShowSearchInput, false);
+  const searchText = useLastGiven(props.searchText, '');
+  const testID = (element: string) => (testIdPrefix ? `${testIdPrefix}ActionsHeader${element}` : `actionsHeader${element}`);
+  const besideDelete = props.rightButton2IconName === 'delete';
+
+  return (
+    <View style={style}>
+      <View style={styles.row}>
+        <HeaderButton
+          testID="actionsHeaderLeftButtonAction"
+          iconName={props.leftButtonIconName}
+          imageSource={props.leftButtonImageSource}
+          iconSize={32}
+          iconColor={props.leftButtonIconColor ?? colors.grey6}
+          onPress={props.onLeftButtonClick}
+        />
+        <Text role="heading" numberOfLines={1} testID={testID('TitleText')} style={[styles.title, { color: titleTextColor }]}>
+          {title}
+        </Text>
+        {shouldRenderRightButton && (
+          <>
+            <HeaderButton
+              testID={testID('RightButton3Action')}
+              iconName={props.rightButton3IconName}
+              look={besideDelete ? 'roomyDisc' : 'plain'}
+              onPress={props.onRightButton3Click}
+            />
+            <HeaderButton
+              testID={testID('RightButton2Action')}
+              iconName={props.rightButton2IconName}
+              textName={props.rightButton2TextName}
+              imageSource={props.rightButton2ImageSource}
+              look={besideDelete ? 'roomyDisc' : 'plain'}
+              textColor={props.rightButtonIconColor}
+              onPress={props.onRightButton2Click}
+            />
+            <HeaderButton
+              testID={testID('RightButtonAction')}
+              iconName={props.rightButtonIconName}
+              textName={props.rightButtonTextName}
+              imageSource={props.rightButtonImageSource}
+              look={props.rightButtonIconName === 'edit' ? 'roomyDisc' : 'disc'}
+              textColor={props.rightButtonIconColor}
+              onPress={props.onRightButtonClick}
+            />
+          </>
+        )}
+      </View>
+      {shouldRenderSearchInput && <SearchField value={searchText} onChange={props.onSearchTextChanged} style={styles.search} />}
+    </View>
+  );
+}
+
+/** A property that screens may leave out once they have set it. */
+function useLastGiven<Value>(given: Value | undefined, initial: Value): Value {
+  const [last, keep] = useState(given ?? initial);
+  if (given === undefined || given === last) return last;
+  keep(given);
+  return given;
+}
+
+const styles = StyleSheet.create({
+  bar: { backgroundColor: colors.navigationColor },
+  row: { flexDirection: 'row', alignItems: 'center', minHeight: 56, paddingHorizontal: dimension.horizontalSmall },
+  title: {
+    flex: 1,
+    paddingHorizontal: dimension.horizontalSmall,
+    fontSize: fontSizes.regular,
+    fontWeight: AppFonts.InterSemiBold,
+  },
+  search: { width: '93%', alignSelf: 'center', marginBottom: dimension.verticalSmall },
+});

@@ -1,0 +1,61 @@
+import { Image, type ImageSourcePropType, StyleSheet, Text } from 'react-native';
+import { Touchable } from '@/component/button/Touchable';
+import { Icon, type IconName } from '@/component/picture/Icon';
+import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
+import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { getIconLabel } from './iconLabels';
+
+interface HeaderButtonProps {
+  iconName?: IconName;
+  textName?: string;
+  imageSource?: ImageSourcePropType;
+  /** How the icon is drawn: a bare glyph, or a white one on a disc, which it either fills or stands in with some room around it. */
+  look?: 'plain' | 'disc' | 'roomyDisc';
+  iconColor?: string;
+  iconSize?: number;
+  textColor?: string;
+  onPress?(): void;
+  testID: string;
+}
+
+/** One button of the title bar: the icon, else the text, else the picture; nothing when it is given none of them. */
+export function HeaderButton({ iconName, textName, imageSource, look = 'plain', iconColor, iconSize = 30, textColor, onPress, testID }: HeaderButtonProps) {
+  if (!iconName && !textName && !imageSource) return null;
+  const label = iconName ? getIconLabel(iconName) : textName;
+  return (
+    <Touchable aria-label={label} testID={testID} onPress={() => onPress?.()} style={styles.area}>
+      {iconName ? (
+        <Icon
+          name={iconName}
+          size={look === 'roomyDisc' ? 24 : iconSize}
+          color={iconColor ?? (look === 'plain' ? ApplicationTheme.secondary : ApplicationTheme.primary)}
+          style={look !== 'plain' && [styles.disc, look === 'roomyDisc' && styles.room]}
+        />
+      ) : textName ? (
+        <Text numberOfLines={1} style={[styles.text, textColor ? { color: textColor } : styles.pill]}>
+          {textName}
+        </Text>
+      ) : (
+        <Image source={imageSource} style={styles.picture} />
+      )}
+    </Touchable>
+  );
+}
+
+const { dimension } = ThemeConstants;
+
+const styles = StyleSheet.create({
+  area: { minWidth: 44, minHeight: 44, alignItems: 'center', justifyContent: 'center' },
+  disc: { backgroundColor: ApplicationTheme.secondary, borderRadius: dimension.border.large },
+  room: { width: 32, height: 32 },
+  text: { fontSize: 16, fontWeight: AppFonts.InterSemiBold, paddingHorizontal: dimension.horizontalSmall },
+  pill: {
+    color: ApplicationTheme.primary,
+    backgroundColor: ApplicationTheme.secondary,
+    borderRadius: dimension.border.large,
+    overflow: 'hidden',
+    paddingHorizontal: dimension.verticalLarge,
+    lineHeight: 32,
+  },
+  picture: { width: dimension.horizontalLarge, height: dimension.horizontalLarge },
+});

@@ -1,0 +1,45 @@
+import { type ReactNode, useContext } from 'react';
+import { KeyboardAvoidingView, StatusBar, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { SafeAreaFrameContext, SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { FullScreenLoader } from '@/component/feedback/FullScreenLoader';
+import { backButtonIconName, baseStatusBarStyle, baseStyles } from '@/component/styles/baseStyles';
+import { ActionsHeaderView, type ActionsHeaderViewProps } from './ActionsHeaderView';
+
+interface ScreenFrameProps extends ActionsHeaderViewProps {
+  /** Closes the screen; gives the title bar its back button. */
+  onBack?(): void;
+  /** Covers the screen while something is loaded or saved. */
+  loading?: boolean;
+  /** Added to the panel, for instance another background. */
+  panelStyle?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+}
+
+const noInsets = { top: 0, right: 0, bottom: 0, left: 0 };
+
+/** What all screens have in common: the safe area, the title bar, and below it the rounded panel that holds the content and stays clear of the keyboard. */
+export function ScreenFrame({ onBack, loading, panelStyle, children, ...header }: ScreenFrameProps) {
+  const insets = useContext(SafeAreaInsetsContext) ?? noInsets;
+  const top = useContext(SafeAreaFrameContext)?.y ?? 0;
+  const back = onBack && { leftButtonIconName: backButtonIconName, onLeftButtonClick: onBack };
+  return (
+    // The keyboard covers the lower inset too, which is therefore not left free a second time. Android's app starts below the status bar.
+    <KeyboardAvoidingView behavior="padding" keyboardVerticalOffset={top - insets.bottom} style={baseStyles.safeAreaNavigationViewStyle}>
+      <StatusBar barStyle={baseStatusBarStyle} />
+      {/* Screen readers could still press what the loader covers. */}
+      <View
+        accessibilityElementsHidden={loading}
+        importantForAccessibility={loading ? 'no-hide-descendants' : 'auto'}
+        style={[styles.page, { paddingTop: insets.top }]}
+      >
+        <ActionsHeaderView {...back} {...header} />
+        <View style={[baseStyles.contentViewStyle, { paddingBottom: insets.bottom }, panelStyle]}>{children}</View>
+      </View>
+      {loading && <FullScreenLoader testIdPrefix={header.testIdPrefix} />}
+    </KeyboardAvoidingView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+});

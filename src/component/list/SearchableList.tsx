@@ -1,0 +1,34 @@
+import { FlatList, type FlatListProps, StyleSheet } from 'react-native';
+import { EmptyView } from '@/component/feedback/EmptyView';
+import { strings } from '@/core/localisation/strings';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { SearchField } from './SearchField';
+
+interface SearchableListProps<Row> extends FlatListProps<Row> {
+  /** The owner keeps the text, and the rows that it finds. */
+  searchText: string;
+  onSearch(text: string): void;
+  searchPlaceholder?: string;
+  /** Nobody knows yet whether there is anything. */
+  waiting?: boolean;
+}
+
+/** A list below the field that searches it. It says when nothing was found. */
+export function SearchableList<Row>({ searchText, onSearch, searchPlaceholder, waiting, ...list }: SearchableListProps<Row>) {
+  return (
+    <>
+      <SearchField value={searchText} onChange={onSearch} placeholder={searchPlaceholder} style={styles.search} />
+      <FlatList
+        {...list}
+        ListEmptyComponent={waiting ? null : <EmptyView message={strings('no_records_found')} />}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={!list.data?.length && styles.empty}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  search: { margin: ThemeConstants.dimension.verticalDefault, backgroundColor: ThemeConstants.colors.background },
+  empty: { flexGrow: 1 },
+});

@@ -1,0 +1,67 @@
+import { Platform, StyleSheet, useWindowDimensions } from 'react-native';
+import { renderIconView } from '@/component/picture/renderIconView';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { FilterSelectionMode, type SelectableRow, SelectionSheet } from './SelectionSheet';
+
+export { FilterSelectionMode };
+
+export interface ContactFilterListData extends SelectableRow {
+  title: string;
+  /** Colour of the dot before titles that have no icon of their own. */
+  iconColor?: string;
+}
+
+interface ContactFilterListSelectionProps<Row extends ContactFilterListData> {
+  visibility: boolean;
+  title: string;
+  /** Label of the button that ends a choice of several. */
+  actionText?: string;
+  dataSource: Row[];
+  selectionMode: FilterSelectionMode;
+  delegate: {
+    /** The row that was tapped, or the ticked ones in the list's order. */
+    onDoneClicked(rows: Row[]): void;
+    onFilterPickerClosed(): void;
+  };
+}
+
+/** A sheet as high as its rows, each with the icon of its label, from which one or several are chosen. */
+export function ContactFilterListSelection<Row extends ContactFilterListData>(props: ContactFilterListSelectionProps<Row>) {
+  const { visibility, title, actionText, dataSource, selectionMode, delegate } = props;
+  const { height } = useWindowDimensions();
+  return (
+    <SelectionSheet
+      visibility={visibility}
+      title={title}
+      titleStyle={styles.text}
+      actionText={actionText}
+      rows={dataSource}
+      text={(row) => row.title}
+      textStyle={styles.text}
+      icon={(row) => renderIconView(row.title, row.iconColor ?? ThemeConstants.colors.grey3, 20)}
+      checkBox={{ size: 20, ticked: 'rgb(46, 121, 247)', unticked: 'rgb(196,196,196)' }}
+      selectionMode={selectionMode}
+      height={Math.min(height, dataSource.length * 55 + (Platform.OS === 'ios' ? 100 : 70))}
+      showsScrollIndicator
+      onDone={(rows) => delegate.onDoneClicked(rows)}
+      onClose={() => delegate.onFilterPickerClosed()}
+      testIDs={{
+        layer: 'contactFilterPickerClosedTouchable',
+        title: 'contactFilterTitleText',
+        action: 'contactFilterDoneTextTouchable',
+        actionText: 'contactFilterActionText',
+        list: 'contactFilterList',
+        row: (_, place) => ({
+          touchable: `contactFilterItemSelectTouchable${place}`,
+          checkBox: `contactFilterCheckBoxView${place}`,
+          icon: `contactFilterIconView${place}`,
+          text: `contactFilterItemText${place}`,
+        }),
+      }}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  text: { fontSize: ThemeConstants.fontSizes.regular },
+});

@@ -1,0 +1,102 @@
+import dayjs from 'dayjs';
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { IconButton } from '@/component/button/IconButton';
+import { Touchable } from '@/component/button/Touchable';
+import { AppDateFormat } from '@/core/constants/dateFormats';
+import { strings } from '@/core/localisation/strings';
+import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
+import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+
+export interface DayMark {
+  color: string;
+  textColor: string;
+}
+
+interface MonthCalendarProps {
+  /** How a day is filled, if at all; the marks of neighbouring days run together. Days are texts as "YYYY-MM-DD". */
+  getMark(day: string): DayMark | undefined;
+  onDayPress(day: string): void;
+  /** A day of the month shown first; today's without it. */
+  initialDay?: string;
+}
+
+const { Format_YYYY_MM_DD } = AppDateFormat;
+const weekdays = Array.from({ length: 7 }, (_, day) => dayjs().day(day).format('dd'));
+
+/** One month at a time, with marked days. */
+export function MonthCalendar({ getMark, onDayPress, initialDay }: MonthCalendarProps) {
+  const [month, show] = useState(() => dayjs(initialDay).startOf('month'));
+  const today = dayjs().format(Format_YYYY_MM_DD);
+  // Six weeks, whatever the month needs: the calendar keeps its height when the month changes.
+  const weeks = Array.from({ length: 6 }, (_, week) => week * 7 - month.day());
+
+  return (
+    <View>
+      <View style={styles.header}>
+        <IconButton
+          name="chevron-left"
+          size={28}
+          color={ApplicationTheme.secondary}
+          label={strings('previous_month')}
+          onPress={() => show(month.subtract(1, 'month'))}
+        />
+        <Text style={styles.month} role="heading" aria-live="polite">
+          {month.format('MMMM YYYY')}
+        </Text>
+        <IconButton
+          name="chevron-right"
+          size={28}
+          color={ApplicationTheme.secondary}
+          label={strings('next_month')}
+          onPress={() => show(month.add(1, 'month'))}
+        />
+      </View>
+      <View style={styles.week} aria-hidden>
+        {weekdays.map((name) => (
+          <Text key={name} style={styles.weekday}>
+            {name}
+          </Text>
+        ))}
+      </View>
+      {weeks.map((first) => (
+        <View key={first} style={styles.week}>
+          {weekdays.map((name, place) => {
+            const date = month.add(first + place, 'day');
+            if (!date.isSame(month, 'month')) return <View key={name} style={styles.day} />;
+            const day = date.format(Format_YYYY_MM_DD);
+            const mark = getMark(day);
+            const joins = (neighbour: number) => getMark(date.add(neighbour, 'day').format(Format_YYYY_MM_DD));
+            return (
+              <Touchable
+                key={name}
+                testID={`calendarDay_${day}`}
+                aria-label={date.format('D MMMM YYYY')}
+                aria-selected={!!mark}
+                onPress={() => onDayPress(day)}
+                style={[styles.day, mark && { backgroundColor: mark.color }, !joins(-1) && styles.roundStart, !joins(1) && styles.roundEnd]}
+              >
+                <Text style={[styles.number, day === today && styles.today, mark && { color: mark.textColor }]}>{date.date()}</Text>
+              </Touchable>
+            );
+          })}
+        </View>
+      ))}
+    </View>
+  );
+}
+
+const { colors, fontSizes } = ThemeConstants;
+const dayHeight = 44;
+
+const styles = StyleSheet.create({
+  header: { flexDirection: 'row', alignItems: 'center' },
+  month: { flex: 1, textAlign: 'center', fontSize: fontSizes.medium, fontWeight: AppFonts.InterSemiBold, color: ApplicationTheme.textPrimary },
+  week: { flexDirection: 'row', marginBottom: 2 },
+  weekday: { flex: 1, paddingVertical: 6, textAlign: 'center', fontSize: fontSizes.mediumSmall, color: colors.grey2 },
+  day: { flex: 1, height: dayHeight, alignItems: 'center', justifyContent: 'center' },
+  roundStart: { borderTopLeftRadius: dayHeight / 2, borderBottomLeftRadius: dayHeight / 2 },
+  roundEnd: { borderTopRightRadius: dayHeight / 2, borderBottomRightRadius: dayHeight / 2 },
+  number: { fontSize: fontSizes.medium, color: ApplicationTheme.textPrimary },
+  today: { fontWeight: AppFonts.InterBold, color: colors.blue },
+});

@@ -1,0 +1,23 @@
+import { Sheet } from '@/component/sheet/Sheet';
+import { fromDatePickerFormat } from '@/core/format/dates';
+import { strings } from '@/core/localisation/strings';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { DateRangePickerCalendar } from './DateRangePickerCalendar';
+
+interface OverlayDateRangePickerProps {
+  isVisible: boolean;
+  /** Both days at local midnight. May be called again while the overlay stays open. */
+  onSelect(start: Date, end: Date): void;
+  didTapOnClose(): void;
+}
+
+const theme = { markColor: ThemeConstants.colors.secondaryColor, markTextColor: 'white' };
+
+/** A calendar over the screen on which a range of days is chosen. Its owner hides it, also after a choice. */
+export function OverlayDateRangePicker({ isVisible, onSelect, didTapOnClose }: OverlayDateRangePickerProps) {
+  return (
+    <Sheet visibility={isVisible} onClose={didTapOnClose} place="centre" label={strings('choose_dates')} dimmed="rgba(0, 0, 0, .5)">
+      <DateRangePickerCalendar theme={theme} onSuccess={(from, to) => onSelect(fromDatePickerFormat(from), fromDatePickerFormat(to))} />
+    </Sheet>
+  );
+}

@@ -1,0 +1,123 @@
+import { FlatList, Platform, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { Touchable } from '@/component/button/Touchable';
+import { AppDivider } from '@/component/frame/AppDivider';
+import { Icon, type IconName } from '@/component/picture/Icon';
+import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
+import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { Sheet } from './Sheet';
+
+/** What the sheet reads of a row. Screens add keys of their own and get the whole row back. */
+export interface ActionRow {
+  name: string;
+  /** Shown in place of the name, but for rows of two columns. */
+  customData?: string;
+  /** The right-hand text of rows of two columns; elsewhere a payload that the sheet never shows. */
+  data?: unknown;
+  icon?: IconName;
+  /** Keeps the icon from being drawn. */
+  iconType?: unknown;
+  isCancel?: boolean;
+}
+
+interface BottomActionViewProps<Row extends ActionRow> {
+  visibility: boolean;
+  title?: string;
+  dataSource: readonly Row[];
+  /** Any value draws the rows in two columns. */
+  type?: unknown;
+  onItemClicked(row: Row): void;
+  onPickerClosed(): void;
+  testID?: string;
+}
+
+/** A sheet of actions or choices at the bottom of the screen. */
+export function BottomActionView<Row extends ActionRow>({
+  visibility,
+  title,
+  dataSource,
+  type,
+  onItemClicked,
+  onPickerClosed,
+  testID = '',
+}: BottomActionViewProps<Row>) {
+  const { height } = useWindowDimensions();
+  return (
+    <Sheet
+      visibility={visibility}
+      onClose={onPickerClosed}
+      closesOnCardTap
+      label={title}
+      testID="pickerCloseClicked_BottomActionView"
+      style={[styles.card, { maxHeight: height * 0.56 }]}
+    >
+      {!!title && (
+        <>
+          <Text role="heading" style={styles.title} testID={`bottomActionsTitleText_${testID}`}>
+            {title}
+          </Text>
+          <AppDivider />
+        </>
+      )}
+      <FlatList
+        data={dataSource}
+        keyExtractor={({ name }, place) => `${place} ${name}`}
+        renderItem={({ item }) => (
+          <Touchable style={styles.row} onPress={() => onItemClicked(item)} testID={`bottomActionsItemAction_${item.name}`}>
+            {type ? <Columns row={item} /> : <Choice row={item} />}
+          </Touchable>
+        )}
+        ItemSeparatorComponent={AppDivider}
+        showsVerticalScrollIndicator={false}
+        style={styles.list}
+        contentContainerStyle={styles.rows}
+        testID={`bottomActionsList_${testID}`}
+      />
+    </Sheet>
+  );
+}
+
+function Columns({ row: { name, data, isCancel } }: { row: ActionRow }) {
+  const look = [styles.text, isCancel && styles.cancelColumn];
+  return (
+    <>
+      <Text style={[look, styles.left]}>{name}</Text>
+      <Text style={[look, styles.right]}>{data == null ? '' : String(data)}</Text>
+    </>
+  );
+}
+
+function Choice({ row: { name, customData, icon, iconType, isCancel } }: { row: ActionRow }) {
+  const look = [styles.text, isCancel && styles.cancel];
+  if (!icon || iconType) return <Text style={[look, styles.centred]}>{customData || name}</Text>;
+  return (
+    <View style={styles.withIcon}>
+      <Icon name={icon} size={24} color={isCancel ? ThemeConstants.colors.red : ApplicationTheme.secondary} />
+      <Text style={[look, styles.beside]}>{customData || name}</Text>
+    </View>
+  );
+}
+
+const { colors, dimension, fontSizes } = ThemeConstants;
+
+const styles = StyleSheet.create({
+  card: { maxWidth: 640 },
+  title: {
+    paddingVertical: dimension.verticalDefault,
+    paddingHorizontal: dimension.horizontalDefault,
+    textAlign: 'center',
+    fontSize: fontSizes.small,
+    fontWeight: AppFonts.InterSemiBold,
+    color: ApplicationTheme.textPrimary,
+  },
+  list: { flexGrow: 0, flexShrink: 1 },
+  rows: { paddingBottom: Platform.OS === 'ios' ? dimension.verticalLarge : 0 },
+  row: { flexDirection: 'row', alignItems: 'center', padding: dimension.horizontalDefault },
+  text: { fontSize: fontSizes.small, fontWeight: AppFonts.InterRegular, color: colors.black },
+  cancel: { color: colors.red, fontWeight: AppFonts.InterBold },
+  cancelColumn: { color: colors.red, fontWeight: AppFonts.InterSemiBold },
+  centred: { flex: 1, textAlign: 'center' },
+  withIcon: { flex: 1, flexDirection: 'row', alignItems: 'center' },
+  beside: { flex: 1, marginLeft: dimension.horizontalDefault },
+  left: { width: '70%' },
+  right: { width: '30%', textAlign: 'right' },
+});

@@ -1,0 +1,56 @@
+import { Platform, StyleSheet } from 'react-native';
+import type { IconName } from '@/component/picture/Icon';
+import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { device } from '@/platform/device';
+
+const { colors, dimension } = ThemeConstants;
+
+export const baseStatusBarStyle = ApplicationTheme.StatusBar.style;
+export const statusBarStyle = baseStatusBarStyle;
+
+/** The left icon of every title bar. */
+export const backButtonIconName: IconName = Platform.OS === 'ios' ? 'keyboard-arrow-left' : 'arrow-back';
+/** The right icon of lists in which a record can be created. */
+export const addButtonIconName: IconName = 'add';
+
+/** The tint of round check boxes in forms. */
+export const acceptCheckbox = ApplicationTheme.Button.background.primary;
+
+const contentPanel = {
+  flex: 1,
+  overflow: 'hidden',
+  borderTopLeftRadius: dimension.border.large,
+  borderTopRightRadius: dimension.border.large,
+  marginHorizontal: dimension.verticalExtraSmall,
+} as const;
+
+export const baseStyles = StyleSheet.create({
+  /** The rounded sheet below the title bar, which holds the content of most screens. */
+  contentViewStyle: { ...contentPanel, backgroundColor: ApplicationTheme.primary },
+  contentProfileViewStyle: { ...contentPanel, backgroundColor: colors.appBgColor },
+  safeAreaViewStyle: { ...ApplicationTheme.SafeAreaViewStyle, flex: 1 },
+  safeAreaNavigationViewStyle: { flex: 1, backgroundColor: colors.navigationColor },
+  rootViewStyle: { ...ApplicationTheme.RootViewStyle, flex: 1 },
+  rootViewStylePlain: { ...ApplicationTheme.RootViewStylePlain, flex: 1 },
+  viewStylePadding: { paddingHorizontal: dimension.horizontalDefault, paddingVertical: dimension.verticalDefault },
+  /** The band between the sections of a form. */
+  sectionDivider: { height: dimension.verticalExtraSmall, backgroundColor: colors.navigationColor },
+  buttonStyle: { width: 200, backgroundColor: colors.buttonColor, borderRadius: dimension.border.extraLarge },
+  /** A column in the middle of tablets. */
+  responsiveStyle: { width: device.tablet ? '50%' : '100%', alignSelf: 'center' },
+  continueButton: {
+    alignSelf: 'center',
+    alignItems: 'center',
+    justifyContent: 'center',
+    minHeight: 48,
+    width: 200,
+    backgroundColor: ApplicationTheme.Button.background.primary,
+    borderRadius: dimension.border.extraLarge,
+  },
+  continueButtonDisabled: { backgroundColor: ApplicationTheme.Button.background.primaryDisabled },
+});
+
+export function getContinueButtonStyle(enabled: boolean) {
+  return [baseStyles.continueButton, !enabled && baseStyles.continueButtonDisabled];
+}
