@@ -11,7 +11,13 @@ import { scannerScreens } from '@/features/scanner/routes';
 import { settingsScreens } from '@/features/settings/routes';
 
 /** Everything that a signed-in user can open. */
-const landing = { ...landingScreens, ...accountScreens, ...organisationScreens, ...scannerScreens, ...settingsScreens };
+const landing = {
+  ...landingScreens,
+  ...accountScreens,
+  ...organisationScreens,
+  ...scannerScreens,
+  ...settingsScreens,
+};
 const onboarding = { ...onboardingScreens, ...publicScreens };
 const homePages = { profile: loadedWhenOpened(() => import('@/features/auth/profile/ProfileScreen')) };
 

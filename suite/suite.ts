@@ -11,18 +11,10 @@ import { createEngines, type Engines } from './engines/engines';
 import type { PlannedAnswer, RequestName } from './engines/failures';
 import type { Message } from './engines/outbox';
 import { Refusal } from './engines/refusal';
-import { accountService } from './services/account';
-import { authService } from './services/auth';
-import { coreService, serveFile } from './services/core';
-import { landingService } from './services/landing';
-import { organisationService } from './services/organisation';
-import { taxCalculationService } from './services/taxCalculation';
-import { templatesService } from './services/templates';
+import { serveFile } from './services/core';
+import { services } from './services/services';
 import { outsideServices } from './web/outside';
 import { webPages } from './web/pages';
-
-/** In this order: of two requests that a path fits, the first one answers. */
-const services = [coreService, authService, accountService, landingService, organisationService, taxCalculationService, templatesService];
 
 export interface SuiteOptions {
   /** 0, or none, takes a free one. */

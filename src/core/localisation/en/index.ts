@@ -5,4 +5,10 @@ import { organisation } from './organisation';
 import { settings } from './settings';
 
 /** All English texts: one table per feature, and no key in two of them. */
-export const english = { ...core, ...auth, ...landing, ...organisation, ...settings };
+export const english = {
+  ...core,
+  ...auth,
+  ...landing,
+  ...organisation,
+  ...settings,
+};

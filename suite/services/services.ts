@@ -1,0 +1,19 @@
+import type { Service } from '../api';
+import { accountService } from './account';
+import { authService } from './auth';
+import { coreService } from './core';
+import { landingService } from './landing';
+import { organisationService } from './organisation';
+import { taxCalculationService } from './taxCalculation';
+import { templatesService } from './templates';
+
+export const services: Service[] = [
+  // In this order: of two requests that a path fits, the first one answers.
+  coreService,
+  authService,
+  accountService,
+  landingService,
+  organisationService,
+  taxCalculationService,
+  templatesService,
+];
