@@ -11,6 +11,7 @@ import { createEngines, type Engines } from './engines/engines';
 import type { PlannedAnswer, RequestName } from './engines/failures';
 import type { Message } from './engines/outbox';
 import { Refusal } from './engines/refusal';
+import { seeds } from './reference/seeds';
 import { serveFile } from './services/core';
 import { services } from './services/services';
 import { outsideServices } from './web/outside';
@@ -36,7 +37,7 @@ export class Suite {
     private readonly server: Server,
     private readonly options: SuiteOptions,
   ) {
-    this.engines = createEngines((message) => this.onMessage?.(message));
+    this.engines = createEngines((message) => this.onMessage?.(message), seeds);
     this.site = this.build();
   }
 
@@ -86,7 +87,7 @@ export class Suite {
   /** Back to the demo businesses, as if just started. */
   reset() {
     this.engines.failures.releaseAll();
-    this.engines = createEngines((message) => this.onMessage?.(message));
+    this.engines = createEngines((message) => this.onMessage?.(message), seeds);
     this.site = this.build();
   }
 

@@ -4,6 +4,7 @@ import { rolesOf } from '../engines/roles';
 import { ownerOf } from '../services/core';
 import { type Business, businesses } from './businesses';
 import { type Look, logo, portrait } from './pictures';
+import { demoRecords } from './records';
 
 export const demoPassword = 'Demo@1234';
 
@@ -98,7 +99,8 @@ export type DemoPersonName = keyof typeof people;
 const logos = Object.fromEntries(Object.values(businesses).map(({ logo: name }) => [name, logo(name)]));
 const portraits = Object.fromEntries(Object.entries(people).map(([name, { firstName, look }]) => [name, portrait(firstName.toLowerCase(), look)]));
 
-export function fillWithDemo({ sessions, organisations, files }: Engines) {
+export function fillWithDemo(engines: Engines) {
+  const { sessions, organisations, files } = engines;
   const tenantIds = {} as Record<Business, number>;
   const known: [DemoPerson, ReturnType<typeof sessions.register>][] = Object.entries(people).map(([name, demo]: [string, DemoPerson]) => {
     const { about: _about, owns, worksFor: _worksFor, keepsBooksOf: _keepsBooksOf, look: _look, ...fields } = demo;
@@ -118,4 +120,5 @@ export function fillWithDemo({ sessions, organisations, files }: Engines) {
     }
     for (const business of keepsBooksOf) person.memberships.push({ tenantId: tenantIds[business], client: true, roles: rolesOf('ERP', 'Accounting') });
   }
+  for (const fill of demoRecords) fill(engines, tenantIds);
 }

@@ -1,9 +1,9 @@
 import { Failures } from './failures';
 import { Files } from './files';
-import { Organisations } from './organisations';
+import { type Organisation, Organisations } from './organisations';
 import { type Message, Outbox } from './outbox';
 import { Sessions } from './session';
-import { Store } from './store';
+import { type Row, Store } from './store';
 
 /** Data and rules behind the services. */
 export interface Engines {
@@ -15,14 +15,20 @@ export interface Engines {
   failures: Failures;
 }
 
-export function createEngines(onMessage?: (message: Message) => void): Engines {
+/** Gives an organisation what it starts with, when its books are opened. */
+export type Seed = (engines: Engines, organisation: Row<Organisation>) => void;
+
+export function createEngines(onMessage?: (message: Message) => void, seeds: Seed[] = []): Engines {
   const records = new Store();
-  return {
+  const engines: Engines = {
     records,
     sessions: new Sessions(records),
-    organisations: new Organisations(records),
+    organisations: new Organisations(records, (organisation) => {
+      for (const seed of seeds) seed(engines, organisation);
+    }),
     files: new Files(),
     outbox: new Outbox(onMessage),
     failures: new Failures(),
   };
+  return engines;
 }

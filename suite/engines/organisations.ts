@@ -66,7 +66,10 @@ const genericTables = Object.entries({
 }));
 
 export class Organisations {
-  constructor(private readonly records: Store) {}
+  constructor(
+    private readonly records: Store,
+    private readonly onBooksOpened: (organisation: Row<Organisation>) => void = () => {},
+  ) {}
 
   get rows() {
     return this.all.rows;
@@ -112,7 +115,8 @@ export class Organisations {
     const chart = this.records.collection('accounts', id);
     const configured = this.records.collection('currencies', id);
     const tables = this.records.collection('tables', id);
-    if (chart.rows.length === 0) {
+    const isNew = chart.rows.length === 0;
+    if (isNew) {
       for (const account of accounts.toReversed()) chart.add({ ...account, currency, status: 'ACTIVE', totalCOABalance: 0 });
       for (const table of genericTables) tables.add(table);
     }
@@ -123,6 +127,7 @@ export class Organisations {
       configured.add({ ...known, code: currencyCode, currencyExchangeRate: exchangeRate(currencyCode, currency), currencyStatus });
     }
     this.activate(id, currencyCodesToActivate);
+    if (isNew) this.onBooksOpened(this.get(id));
   }
 
   private activate(id: number, codes: unknown) {
