@@ -1,0 +1,75 @@
+import type { Ref } from 'react';
+import { StyleSheet, Text, type TextProps } from 'react-native';
+import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
+import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+
+const { colors, fontSizes } = ThemeConstants;
+
+/** Size and weight by what a text is for. The figures are Android's; where there is a second, it is that of iOS. */
+export const textKinds = StyleSheet.create({
+  /** 22/28 semi-bold: the one statement of a page, or its large amount. */
+  display: { fontSize: fontSizes.mediumLarge, fontWeight: AppFonts.InterSemiBold },
+  /** 20/24 semi-bold. */
+  headline: { fontSize: fontSizes.large, fontWeight: AppFonts.InterSemiBold },
+  /** 18/20 semi-bold: the title of a dialog or of an empty page. */
+  title: { fontSize: fontSizes.extraMedium, fontWeight: AppFonts.InterSemiBold },
+  /** 16/18 semi-bold: a large button, a title bar. */
+  action: { fontSize: fontSizes.regular, fontWeight: AppFonts.InterSemiBold },
+  /** 16/18: a message that stands alone. */
+  message: { fontSize: fontSizes.regular },
+  /** 16 semi-bold: a section, the name in a row. */
+  heading: { fontSize: fontSizes.medium, fontWeight: AppFonts.InterSemiBold },
+  /** 16. */
+  body: { fontSize: fontSizes.medium },
+  /** 14 semi-bold: a value, a small heading or button. */
+  label: { fontSize: fontSizes.small, fontWeight: AppFonts.InterSemiBold },
+  /** 14: the second line of a row, the name of a field. */
+  detail: { fontSize: fontSizes.small },
+  /** 12: a hint, a chip. */
+  caption: { fontSize: fontSizes.mediumSmall },
+  /** 10: a badge. */
+  tiny: { fontSize: fontSizes.extraSmall },
+});
+
+export const textTones = StyleSheet.create({
+  primary: { color: ApplicationTheme.textPrimary },
+  secondary: { color: ApplicationTheme.textSecondary },
+  muted: { color: ApplicationTheme.grey },
+  brand: { color: ApplicationTheme.secondary },
+  link: { color: ApplicationTheme.highlighted },
+  error: { color: ApplicationTheme.error },
+  success: { color: colors.green },
+  accent: { color: colors.orange },
+  /** On a dark ground. */
+  inverse: { color: colors.white },
+});
+
+const weights = StyleSheet.create({
+  light: { fontWeight: AppFonts.InterRegular },
+  normal: { fontWeight: AppFonts.InterMedium },
+  semiBold: { fontWeight: AppFonts.InterSemiBold },
+  bold: { fontWeight: AppFonts.InterBold },
+});
+
+export type TextKind = keyof typeof textKinds;
+export type TextTone = keyof typeof textTones;
+
+export interface AppTextProps extends TextProps {
+  kind?: TextKind;
+  tone?: TextTone;
+  /** In place of the kind's own. */
+  weight?: keyof typeof weights;
+  /** In place of a tone, for a colour that comes from a table or a record, such as that of a status. */
+  color?: string;
+  ref?: Ref<Text>;
+}
+
+/** Every text of the app. `style` is for its place: margins, alignment, line height. */
+export function AppText({ kind = 'body', tone = 'primary', weight, color, style, ...text }: AppTextProps) {
+  return <Text {...text} style={[textKinds[kind], textTones[tone], weight && weights[weight], color ? { color } : undefined, style]} />;
+}
+
+/** Words inside an `AppText`: they look like it in all that they are not given. */
+export function TextSpan({ kind, tone, weight, color, style, ...text }: AppTextProps) {
+  return <Text {...text} style={[kind && textKinds[kind], tone && textTones[tone], weight && weights[weight], color ? { color } : undefined, style]} />;
+}
