@@ -1,10 +1,11 @@
 import { useEffect, useState } from 'react';
-import { Image, PixelRatio, StyleSheet, Text, View } from 'react-native';
+import { Image, PixelRatio, StyleSheet, View } from 'react-native';
 import { LoaderAnimation } from '@/component/feedback/LoaderAnimation';
 import { Icon } from '@/component/picture/Icon';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { pdf } from '@/platform/pdf';
+import { AppText } from '../text/AppText';
 
 interface PrintPreviewProps {
   /** The template's name. */
@@ -33,12 +34,14 @@ export function PrintPreview({ name, file, width }: PrintPreviewProps) {
   return (
     <View style={styles.card} testID="printPreview">
       <Icon name="picture-as-pdf" size={56} color={ApplicationTheme.secondary} />
-      <Text style={styles.name}>{name}</Text>
+      <AppText kind="heading" style={styles.name}>
+        {name}
+      </AppText>
     </View>
   );
 }
 
-const { dimension, fontSizes } = ThemeConstants;
+const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   picture: { height: '100%' },
@@ -51,5 +54,5 @@ const styles = StyleSheet.create({
     backgroundColor: ApplicationTheme.primary,
     borderRadius: dimension.border.normal,
   },
-  name: { textAlign: 'center', fontSize: fontSizes.medium, fontWeight: AppFonts.InterSemiBold, color: ApplicationTheme.textPrimary },
+  name: { textAlign: 'center' },
 });

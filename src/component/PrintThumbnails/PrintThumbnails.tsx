@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { IconButton } from '@/component/button/IconButton';
 import { PillButton } from '@/component/button/PillButton';
 import { Touchable } from '@/component/button/Touchable';
@@ -13,8 +13,9 @@ import type { Result } from '@/core/network/result';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { useScreenState } from '@/core/screen/useScreenState';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { device } from '@/platform/device';
+import { AppText } from '../text/AppText';
 import { type PrintEntry, PrintedDocuments } from './PrintedDocuments';
 import { PrintPreview } from './PrintPreview';
 import { useSwipeDown } from './useSwipeDown';
@@ -75,16 +76,16 @@ export function PrintThumbnails<Entry extends PrintEntry>(props: PrintThumbnails
         <View style={styles.handle} />
         <View style={styles.row}>
           <IconButton name={device.system === 'ios' ? 'chevron-left' : 'keyboard-backspace'} size={28} label={strings('icon_back')} onPress={onPickerClosed} />
-          <Text style={styles.title} role="heading">
+          <AppText kind="action" style={styles.title} role="heading">
             Preview
-          </Text>
+          </AppText>
           <PillButton text={title} disabled={!file} onPress={() => selected && onItemClicked(selected)} testID="printAction" />
         </View>
       </View>
       <Touchable onPress={() => update({ choosing: true })} style={styles.template} testID="printTemplate">
-        <Text numberOfLines={1} style={styles.name}>
+        <AppText numberOfLines={1} style={styles.name}>
           {selected?.name}
-        </Text>
+        </AppText>
         <Icon name="arrow-drop-down" color={ApplicationTheme.secondary} />
       </Touchable>
       <View style={[styles.frame, frame]}>
@@ -113,7 +114,7 @@ interface Failure {
   retry(): void;
 }
 
-const { colors, dimension, fontSizes } = ThemeConstants;
+const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   handle: {
@@ -125,7 +126,7 @@ const styles = StyleSheet.create({
     backgroundColor: colors.grey4,
   },
   row: { flexDirection: 'row', alignItems: 'center', minHeight: 56, paddingLeft: dimension.horizontalSmall, paddingRight: dimension.horizontalDefault },
-  title: { flex: 1, fontSize: fontSizes.regular, fontWeight: AppFonts.InterSemiBold, color: ApplicationTheme.textPrimary },
+  title: { flex: 1 },
   template: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -137,7 +138,7 @@ const styles = StyleSheet.create({
     borderColor: colors.grey4,
     borderRadius: dimension.border.normal,
   },
-  name: { flex: 1, fontSize: fontSizes.medium, color: ApplicationTheme.textPrimary },
+  name: { flex: 1 },
   frame: {
     alignSelf: 'center',
     alignItems: 'center',

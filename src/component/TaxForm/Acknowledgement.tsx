@@ -1,12 +1,12 @@
 import { useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { DialogButton } from '@/component/button/DialogButton';
 import { TickRow } from '@/component/form/TickRow';
 import { AppDivider } from '@/component/frame/AppDivider';
 import { Sheet } from '@/component/sheet/Sheet';
 import { strings } from '@/core/localisation/strings';
-import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { AppText } from '../text/AppText';
 
 interface AcknowledgementProps {
   title: string;
@@ -21,11 +21,13 @@ export function Acknowledgement({ title, text, tick, onConfirm, onCancel }: Ackn
   const [ticked, setTicked] = useState(false);
   return (
     <Sheet visibility onClose={() => {}} place="centre" label={title} style={styles.card}>
-      <Text role="heading" style={styles.title}>
+      <AppText kind="heading" role="heading" style={styles.title}>
         {title}
-      </Text>
+      </AppText>
       <AppDivider />
-      <Text style={styles.text}>{text}</Text>
+      <AppText kind="detail" tone="secondary" style={styles.text}>
+        {text}
+      </AppText>
       <View style={styles.tick}>
         <TickRow text={tick} ticked={ticked} onChange={setTicked} testID="acknowledgementCheckBox" />
       </View>
@@ -37,12 +39,12 @@ export function Acknowledgement({ title, text, tick, onConfirm, onCancel }: Ackn
   );
 }
 
-const { dimension, fontSizes } = ThemeConstants;
+const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   card: { width: '88%', maxWidth: 440 },
-  title: { padding: dimension.horizontalDefault, fontSize: fontSizes.medium, fontWeight: AppFonts.InterSemiBold, textAlign: 'center' },
-  text: { padding: dimension.horizontalDefault, fontSize: fontSizes.small, lineHeight: 20, color: ApplicationTheme.textSecondary },
+  title: { padding: dimension.horizontalDefault, textAlign: 'center' },
+  text: { padding: dimension.horizontalDefault, lineHeight: 20 },
   tick: { paddingHorizontal: dimension.horizontalDefault },
   buttons: { flexDirection: 'row', justifyContent: 'flex-end', padding: dimension.horizontalDefault, gap: dimension.horizontalSmall },
 });

@@ -1,17 +1,18 @@
-import { StyleSheet, Text } from 'react-native';
-import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { StyleSheet } from 'react-native';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { AppText } from '../text/AppText';
 
 /** The label above a field that holds something. Its room is kept while it is empty, so that nothing moves when typing begins. */
 export function Caption({ text, shown }: { text: string; shown: boolean }) {
   return (
-    <Text aria-hidden style={styles.caption}>
+    <AppText kind="detail" weight="light" tone="muted" aria-hidden style={styles.caption}>
       {shown ? text : ' '}
-    </Text>
+    </AppText>
   );
 }
 
-const { colors, dimension, fontSizes } = ThemeConstants;
+const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
-  caption: { marginTop: dimension.padding, color: colors.grey3, fontSize: fontSizes.small, fontWeight: AppFonts.InterRegular },
+  caption: { marginTop: dimension.padding },
 });

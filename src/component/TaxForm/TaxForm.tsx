@@ -1,11 +1,11 @@
 import { type ReactNode, type Ref, useImperativeHandle, useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { SingleTextSwitchView } from '@/component/form/SingleTextSwitchView';
 import { strings } from '@/core/localisation/strings';
 import { useScreenState } from '@/core/screen/useScreenState';
-import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { alert } from '@/platform/alert';
+import { AppText } from '../text/AppText';
 import { DateInput } from './DateInput';
 import { OptionInput } from './OptionInput';
 import type { SpecialKind, Stored, TaxField, TaxInput, TaxLayout } from './TaxLayout';
@@ -83,15 +83,15 @@ export function TaxForm<Values extends object>({ ref, layout, record, allowEdit,
 
   return (
     <View>
-      <Text role="heading" style={styles.title}>
+      <AppText kind="heading" weight="bold" role="heading" style={styles.title}>
         {strings(layout.title)}
-      </Text>
+      </AppText>
       {visibleFields(layout, values, record).map((field) => (
         <View key={field.key} style={field.kind !== 'switch' && field.lockedWhen?.(values) && styles.locked}>
           {field.heading && (
-            <Text role="heading" style={styles.heading}>
+            <AppText kind="label" role="heading" style={styles.heading}>
               {strings(field.heading)}
-            </Text>
+            </AppText>
           )}
           {draw(field)}
         </View>
@@ -115,10 +115,10 @@ function SwitchInput<Values>({ field: { key, label, description, lockedWhen }, v
   );
 }
 
-const { dimension, fontSizes } = ThemeConstants;
+const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
-  title: { marginTop: dimension.verticalLarge, fontSize: fontSizes.medium, fontWeight: AppFonts.InterBold, color: ApplicationTheme.textPrimary },
-  heading: { marginTop: dimension.verticalLarge, fontSize: fontSizes.small, fontWeight: AppFonts.InterSemiBold, color: ApplicationTheme.textPrimary },
+  title: { marginTop: dimension.verticalLarge },
+  heading: { marginTop: dimension.verticalLarge },
   locked: { opacity: ThemeConstants.other.actionOpacityDefault },
 });

@@ -1,6 +1,7 @@
-import { StyleSheet, Text } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { AppText } from '../text/AppText';
 import { Touchable, type TouchableProps } from './Touchable';
 
 interface DialogButtonProps extends Pick<TouchableProps, 'onPress' | 'disabled' | 'style' | 'testID'> {
@@ -13,16 +14,18 @@ interface DialogButtonProps extends Pick<TouchableProps, 'onPress' | 'disabled' 
 export function DialogButton({ text, quiet, disabled, style, ...touchable }: DialogButtonProps) {
   return (
     <Touchable {...touchable} disabled={disabled} style={[styles.area, disabled && styles.disabled, style]}>
-      <Text style={[styles.text, quiet && styles.quiet]}>{text}</Text>
+      <AppText kind="heading" tone="brand" style={[styles.text, quiet && styles.quiet]}>
+        {text}
+      </AppText>
     </Touchable>
   );
 }
 
-const { dimension, fontSizes } = ThemeConstants;
+const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   area: { minWidth: 88, minHeight: 44, alignItems: 'center', justifyContent: 'center', paddingHorizontal: dimension.verticalDefault },
   disabled: { opacity: 0.4 },
-  text: { textAlign: 'center', fontSize: fontSizes.medium, fontWeight: AppFonts.InterSemiBold, color: ApplicationTheme.secondary },
+  text: { textAlign: 'center' },
   quiet: { color: ApplicationTheme.textSecondary },
 });

@@ -1,6 +1,7 @@
-import { StyleSheet, Text } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { AppText } from '../text/AppText';
 import { Touchable } from './Touchable';
 
 interface PillButtonProps {
@@ -15,26 +16,17 @@ interface PillButtonProps {
 export function PillButton({ text, onPress, disabled, testID, textTestID }: PillButtonProps) {
   return (
     <Touchable onPress={onPress} disabled={disabled} style={styles.area} testID={testID}>
-      <Text numberOfLines={1} style={[styles.pill, disabled && styles.disabled]} testID={textTestID}>
+      <AppText kind="label" tone="inverse" numberOfLines={1} style={[styles.pill, disabled && styles.disabled]} testID={textTestID}>
         {text}
-      </Text>
+      </AppText>
     </Touchable>
   );
 }
 
-const { dimension, fontSizes } = ThemeConstants;
+const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   area: { minHeight: 44, justifyContent: 'center' },
-  pill: {
-    overflow: 'hidden',
-    paddingHorizontal: 20,
-    lineHeight: 36,
-    fontSize: fontSizes.small,
-    fontWeight: AppFonts.InterSemiBold,
-    color: ApplicationTheme.primary,
-    backgroundColor: ApplicationTheme.secondary,
-    borderRadius: dimension.border.extraLarge,
-  },
+  pill: { overflow: 'hidden', paddingHorizontal: 20, lineHeight: 36, backgroundColor: ApplicationTheme.secondary, borderRadius: dimension.border.extraLarge },
   disabled: { opacity: 0.4 },
 });

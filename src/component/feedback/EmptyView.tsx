@@ -1,6 +1,7 @@
-import { Image, type ImageSourcePropType, StyleSheet, Text, View } from 'react-native';
+import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import { Icon } from '@/component/picture/Icon';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { AppText } from '../text/AppText';
 
 interface EmptyViewProps {
   /** Name of a Feather icon, such as "package". */
@@ -19,17 +20,17 @@ export function EmptyView({ icon, imagePath, message }: EmptyViewProps) {
       ) : (
         !!imagePath && <Image source={imagePath} resizeMode="contain" style={styles.picture} testID="EmptyViewImage" />
       )}
-      <Text style={styles.message} testID="EmptyViewText">
+      <AppText color={colors.grey2} style={styles.message} testID="EmptyViewText">
         {message}
-      </Text>
+      </AppText>
     </View>
   );
 }
 
-const { colors, dimension, fontSizes } = ThemeConstants;
+const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   column: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: dimension.horizontalDefault },
   picture: { width: 240, height: 200, maxWidth: '100%', flexShrink: 1 },
-  message: { marginTop: dimension.verticalDefaultSmall, textAlign: 'center', fontSize: fontSizes.medium, fontWeight: '500', color: colors.grey2 },
+  message: { marginTop: dimension.verticalDefaultSmall, textAlign: 'center', fontWeight: '500' },
 });

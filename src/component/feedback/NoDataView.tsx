@@ -1,7 +1,8 @@
 import { Image, type ImageSourcePropType, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { Touchable } from '@/component/button/Touchable';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { AppText } from '../text/AppText';
 import { EmptyListDrawing } from './EmptyListDrawing';
 
 interface NoDataViewProps {
@@ -30,22 +31,24 @@ export function NoDataView({ imagePath, firstMessage, mainMessage, paraMessage, 
           <EmptyListDrawing />
         </View>
       )}
-      <Text style={styles.heading} role="heading">
+      <AppText kind="title" tone="brand" style={styles.heading} role="heading">
         <Text testID={testID('ViewFirstMessage')}>{firstMessage}</Text>
         {!!firstMessage && !!mainMessage && ' '}
         <Text testID={testID('ViewMainMessage')}>{mainMessage}</Text>
-      </Text>
-      <Text style={styles.paragraph} testID={testID('ViewParaMessage')}>
+      </AppText>
+      <AppText kind="message" tone="muted" style={styles.paragraph} testID={testID('ViewParaMessage')}>
         {paraMessage}
-      </Text>
+      </AppText>
       <Touchable style={styles.button} onPress={callbackNoDataAction} testID={testID('ViewCreateButton')}>
-        <Text style={styles.label}>{buttonMessage}</Text>
+        <AppText kind="message" tone="inverse" style={styles.label}>
+          {buttonMessage}
+        </AppText>
       </Touchable>
     </View>
   );
 }
 
-const { colors, dimension, fontSizes } = ThemeConstants;
+const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   column: {
@@ -58,21 +61,8 @@ const styles = StyleSheet.create({
   },
   // gives way on short screens, so that the button stays within reach
   picture: { width: '100%', height: 320, flexShrink: 1 },
-  heading: {
-    marginTop: dimension.verticalExtraLarge,
-    textAlign: 'center',
-    fontSize: fontSizes.extraMedium,
-    fontWeight: AppFonts.InterSemiBold,
-    color: ApplicationTheme.secondary,
-  },
-  paragraph: {
-    maxWidth: 420,
-    marginTop: dimension.verticalSmall,
-    textAlign: 'center',
-    fontSize: fontSizes.regular,
-    lineHeight: 24,
-    color: ApplicationTheme.grey,
-  },
+  heading: { marginTop: dimension.verticalExtraLarge, textAlign: 'center' },
+  paragraph: { maxWidth: 420, marginTop: dimension.verticalSmall, textAlign: 'center', lineHeight: 24 },
   button: {
     alignItems: 'center',
     justifyContent: 'center',
@@ -83,5 +73,5 @@ const styles = StyleSheet.create({
     backgroundColor: colors.buttonColor,
     borderRadius: dimension.border.large,
   },
-  label: { textAlign: 'center', fontSize: fontSizes.regular, color: colors.white },
+  label: { textAlign: 'center' },
 });

@@ -1,11 +1,12 @@
 import { useEffect, useState } from 'react';
-import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Touchable } from '@/component/button/Touchable';
 import { Sheet } from '@/component/sheet/Sheet';
 import { baseStyles } from '@/component/styles/baseStyles';
 import { registerNoInternet, showNoInternet } from '@/core/errors/noInternet';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { AppText } from '../text/AppText';
 
 const title = 'No Internet Connection';
 
@@ -24,9 +25,13 @@ export function NoInternetAlert() {
     <Sheet visibility={!!shown} onClose={hide} place="centre" label={title} testID="noInternetAlert">
       <View style={[styles.content, { width: width * 0.8, height: height * 0.65 }]}>
         <NoSignal />
-        <Text style={styles.title}>{title}</Text>
+        <AppText kind="title" style={styles.title}>
+          {title}
+        </AppText>
         <Touchable style={[baseStyles.continueButton, styles.button]} onPress={repeat}>
-          <Text style={styles.buttonText}>Try Again</Text>
+          <AppText kind="message" tone="inverse">
+            Try Again
+          </AppText>
         </Touchable>
       </View>
     </Sheet>
@@ -66,13 +71,6 @@ const styles = StyleSheet.create({
     backgroundColor: ApplicationTheme.error,
     transform: [{ rotate: '45deg' }],
   },
-  title: {
-    marginVertical: verticalMedium,
-    textAlign: 'center',
-    fontSize: ThemeConstants.fontSizes.extraMedium,
-    fontWeight: '600',
-    color: ApplicationTheme.textPrimary,
-  },
+  title: { marginVertical: verticalMedium, textAlign: 'center' },
   button: { minHeight: 44, height: 44 },
-  buttonText: { ...ApplicationTheme.Text.style, color: ApplicationTheme.Button.text.primary },
 });

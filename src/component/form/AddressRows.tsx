@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Touchable } from '@/component/button/Touchable';
 import { Icon } from '@/component/picture/Icon';
 import { getCountryInfo } from '@/core/constants/countries';
@@ -8,8 +8,8 @@ import { type AddressEntry, ManageAddressType } from '@/core/format/addressList'
 import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
 import type { Address } from '@/core/session/records';
-import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { AppText } from '../text/AppText';
 import { RequiredMark } from './RequiredMark';
 
 interface AddressLists {
@@ -57,11 +57,15 @@ export function AddressRows({ countryCode = '', states, required, disabled, mana
     return (
       <Touchable disabled={disabled} onPress={open} style={styles.box} testID={title}>
         <View style={styles.texts}>
-          <Text style={styles.title}>
+          <AppText kind="label">
             {strings(title)}
             {required && <RequiredMark />}
-          </Text>
-          {!!text && <Text style={styles.address}>{text}</Text>}
+          </AppText>
+          {!!text && (
+            <AppText kind="detail" tone="secondary" style={styles.address}>
+              {text}
+            </AppText>
+          )}
         </View>
         {!disabled && <Icon name="chevron-right" />}
       </Touchable>
@@ -72,7 +76,9 @@ export function AddressRows({ countryCode = '', states, required, disabled, mana
     <View style={styles.rows}>
       {manageable && !disabled && (
         <Touchable onPress={manage} style={styles.chip} testID="manage_address">
-          <Text style={styles.chipText}>{strings('manage_address')}</Text>
+          <AppText kind="label" tone="brand">
+            {strings('manage_address')}
+          </AppText>
         </Touchable>
       )}
       {row('billing_address', ManageAddressType.BILLING, billingAddresses)}
@@ -81,7 +87,7 @@ export function AddressRows({ countryCode = '', states, required, disabled, mana
   );
 }
 
-const { colors, dimension, fontSizes } = ThemeConstants;
+const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   rows: { gap: dimension.verticalDefault },
@@ -93,7 +99,6 @@ const styles = StyleSheet.create({
     borderRadius: dimension.border.extraLarge,
     backgroundColor: colors.chipColor,
   },
-  chipText: { fontSize: fontSizes.small, fontWeight: AppFonts.InterSemiBold, color: ApplicationTheme.secondary },
   box: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -104,6 +109,5 @@ const styles = StyleSheet.create({
     borderRadius: dimension.border.normal,
   },
   texts: { flex: 1 },
-  title: { fontSize: fontSizes.small, fontWeight: AppFonts.InterSemiBold, color: ApplicationTheme.textPrimary },
-  address: { marginTop: dimension.verticalExtraSmall, fontSize: fontSizes.small, lineHeight: 20, color: ApplicationTheme.textSecondary },
+  address: { marginTop: dimension.verticalExtraSmall, lineHeight: 20 },
 });

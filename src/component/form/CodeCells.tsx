@@ -1,8 +1,9 @@
 import { useEffect, useRef } from 'react';
-import { type StyleProp, StyleSheet, Text, TextInput, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, TextInput, View, type ViewStyle } from 'react-native';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { AppText } from '../text/AppText';
 import { getFieldStyle } from './getFieldStyle';
 import { useFocus } from './useFocus';
 
@@ -44,7 +45,9 @@ export function CodeCells({ value, onChange, onSubmit, onDark, style, testID = '
         return (
           <View key={cell} aria-hidden style={[styles.cell, onDark && styles.dark, active && (onDark ? styles.activeOnDark : styles.active)]}>
             {active && !value[cell] ? <View style={[styles.caret, onDark && styles.light]} /> : null}
-            <Text style={[styles.digit, onDark && styles.lightDigit]}>{value[cell]}</Text>
+            <AppText kind="headline" style={onDark && styles.lightDigit}>
+              {value[cell]}
+            </AppText>
           </View>
         );
       })}
@@ -68,7 +71,7 @@ export function CodeCells({ value, onChange, onSubmit, onDark, style, testID = '
   );
 }
 
-const { colors, dimension, fontSizes } = ThemeConstants;
+const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: dimension.horizontalSmall, width: 260, height: 48 },
@@ -85,7 +88,6 @@ const styles = StyleSheet.create({
   dark: { borderColor: colors.rowRecord, backgroundColor: colors.rowRecord },
   active: { borderColor: ApplicationTheme.secondary },
   activeOnDark: { borderColor: '#8D83A3' },
-  digit: { fontSize: fontSizes.large, fontWeight: AppFonts.InterSemiBold, color: ApplicationTheme.textPrimary },
   lightDigit: { color: colors.white },
   caret: { width: 2, height: '45%', backgroundColor: ApplicationTheme.secondary },
   light: { backgroundColor: colors.white },

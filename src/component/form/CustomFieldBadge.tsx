@@ -1,8 +1,9 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { strings } from '@/core/localisation/strings';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { AppText } from '../text/AppText';
 
-const { colors, dimension, fontSizes } = ThemeConstants;
+const { colors, dimension } = ThemeConstants;
 
 interface CustomFieldBadgeProps {
   labelValue?: string;
@@ -20,9 +21,9 @@ export function CustomFieldBadge({
 }: CustomFieldBadgeProps) {
   return (
     <View style={[styles.badge, { backgroundColor: badgeColor, marginHorizontal }]}>
-      <Text numberOfLines={1} style={[styles.label, { color: labelColor }]}>
+      <AppText kind="tiny" numberOfLines={1} style={{ color: labelColor }}>
         {labelValue}
-      </Text>
+      </AppText>
     </View>
   );
 }
@@ -35,5 +36,4 @@ const styles = StyleSheet.create({
     paddingVertical: 2,
     borderRadius: dimension.border.medium,
   },
-  label: { fontSize: fontSizes.extraSmall },
 });

@@ -1,9 +1,10 @@
-import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { Touchable } from '@/component/button/Touchable';
 import { AppDivider } from '@/component/frame/AppDivider';
 import { currencyCodeToSymbol } from '@/core/format/money';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { AppText } from '../text/AppText';
 import { FieldError } from './FieldError';
 import { FieldLabel } from './FieldLabel';
 import { TextInputView, type TextInputViewProps } from './TextInputView';
@@ -64,7 +65,11 @@ export function SelectTextInputView({
           />
         )}
         <View style={styles.part}>
-          {!!symbol && <Text style={styles.symbol}>{symbol}</Text>}
+          {!!symbol && (
+            <AppText tone="secondary" style={styles.symbol}>
+              {symbol}
+            </AppText>
+          )}
           <TextInputView
             {...field}
             {...focusHandlers}
@@ -77,9 +82,9 @@ export function SelectTextInputView({
           />
           {!!rightText && (
             <Touchable onPress={() => onRightAction?.()} testID={`selectTextInputRightAction${testID}`} style={styles.action}>
-              <Text testID={`selectTextInputRightActionText${testID}`} style={styles.actionText}>
+              <AppText kind="label" tone="brand" testID={`selectTextInputRightActionText${testID}`}>
                 {rightText}
-              </Text>
+              </AppText>
             </Touchable>
           )}
         </View>
@@ -94,10 +99,9 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', paddingVertical: dimension.verticalDefault },
   part: { flex: 1, flexDirection: 'row', alignItems: 'center' },
   label: { fontSize: fontSizes.medium, color: ApplicationTheme.textPrimary },
-  symbol: { fontSize: fontSizes.medium, color: ApplicationTheme.textSecondary, paddingRight: dimension.horizontalSmall },
+  symbol: { paddingRight: dimension.horizontalSmall },
   input: { flex: 1, minWidth: 0 },
   /** The field reaches into the row's free space above and below, where it can be tapped as well. */
   field: { marginVertical: -dimension.verticalDefault },
   action: { minWidth: 44, minHeight: 44, marginVertical: -dimension.verticalDefault, alignItems: 'center', justifyContent: 'center' },
-  actionText: { fontSize: fontSizes.small, fontWeight: AppFonts.InterSemiBold, color: ApplicationTheme.secondary },
 });

@@ -1,4 +1,4 @@
-import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { IconButton } from '@/component/button/IconButton';
 import { Touchable } from '@/component/button/Touchable';
 import { AppDivider } from '@/component/frame/AppDivider';
@@ -6,6 +6,7 @@ import { getIconLabel } from '@/component/frame/iconLabels';
 import { Icon, type IconName } from '@/component/picture/Icon';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { AppText } from '../text/AppText';
 import { FieldError } from './FieldError';
 import { FieldLabel } from './FieldLabel';
 
@@ -81,9 +82,9 @@ export function SelectTextView({
           />
           {!labelOnlyView && (
             <View style={[styles.valuePart, viewStyle]}>
-              <Text testID={testID('ValueText')} style={[styles.value, disabled && styles.muted, rightTextStyle]}>
+              <AppText kind="label" testID={testID('ValueText')} style={[styles.value, disabled && styles.muted, rightTextStyle]}>
                 {value ?? ''}
-              </Text>
+              </AppText>
               {!disableIcon && !onIconClick && <Icon {...icon} style={iconStyle} />}
             </View>
           )}
@@ -110,5 +111,5 @@ const styles = StyleSheet.create({
   valuePart: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end' },
   label: { fontSize: fontSizes.small, fontWeight: AppFonts.InterRegular, color: ApplicationTheme.textPrimary },
   muted: { color: ApplicationTheme.textSecondary },
-  value: { flexShrink: 1, minWidth: 0, fontSize: fontSizes.small, fontWeight: AppFonts.InterSemiBold, color: ApplicationTheme.textPrimary, textAlign: 'right' },
+  value: { flexShrink: 1, minWidth: 0, textAlign: 'right' },
 });

@@ -1,10 +1,11 @@
 import { useState } from 'react';
-import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { AppDivider } from '@/component/frame/AppDivider';
-import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { AppText } from '../text/AppText';
 import { AppSwitch } from './AppSwitch';
 
-const { colors, dimension, fontSizes } = ThemeConstants;
+const { dimension } = ThemeConstants;
 
 interface SingleTextSwitchViewProps {
   text: string;
@@ -29,13 +30,13 @@ export function SingleTextSwitchView(props: SingleTextSwitchViewProps) {
     <>
       <View style={[styles.row, style]}>
         <View style={styles.texts}>
-          <Text testID={testID('SingleTextSwitchText', 'singleTextSwitchText')} style={[styles.text, textStyle]}>
+          <AppText kind="detail" tone="brand" testID={testID('SingleTextSwitchText', 'singleTextSwitchText')} style={[styles.text, textStyle]}>
             {text}
-          </Text>
+          </AppText>
           {!!description && (
-            <Text testID={testID('SwitchTextDescription', 'switchTextDescription')} style={styles.description}>
+            <AppText kind="caption" tone="muted" testID={testID('SwitchTextDescription', 'switchTextDescription')}>
               {description}
-            </Text>
+            </AppText>
           )}
         </View>
         <AppSwitch
@@ -57,6 +58,5 @@ export function SingleTextSwitchView(props: SingleTextSwitchViewProps) {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 44, paddingVertical: dimension.verticalExtraSmall },
   texts: { width: '85%', paddingRight: dimension.horizontalSmall },
-  text: { lineHeight: 20, fontSize: fontSizes.small, fontWeight: AppFonts.InterMedium, color: colors.secondaryColor },
-  description: { fontSize: fontSizes.mediumSmall, color: colors.grey3 },
+  text: { lineHeight: 20 },
 });

@@ -1,8 +1,9 @@
-import { StyleSheet, Text } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { Touchable } from '@/component/button/Touchable';
 import { Icon } from '@/component/picture/Icon';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { AppText } from '../text/AppText';
 
 interface TickRowProps {
   text: string;
@@ -16,14 +17,16 @@ export function TickRow({ text, ticked, onChange, testID }: TickRowProps) {
   return (
     <Touchable role="checkbox" aria-checked={ticked} onPress={() => onChange(!ticked)} style={styles.row} testID={testID}>
       <Icon name={ticked ? 'check-box' : 'check-box-outline-blank'} color={ticked ? ApplicationTheme.secondary : ApplicationTheme.grey} />
-      <Text style={styles.text}>{text}</Text>
+      <AppText kind="detail" style={styles.text}>
+        {text}
+      </AppText>
     </Touchable>
   );
 }
 
-const { dimension, fontSizes } = ThemeConstants;
+const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', minHeight: 44 },
-  text: { flex: 1, marginLeft: dimension.horizontalSmall, fontSize: fontSizes.small, color: ApplicationTheme.textPrimary },
+  text: { flex: 1, marginLeft: dimension.horizontalSmall },
 });

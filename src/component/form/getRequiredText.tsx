@@ -1,19 +1,15 @@
-import { StyleSheet, Text } from 'react-native';
-import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { AppText } from '../text/AppText';
 import { RequiredMark } from './RequiredMark';
 
-const { colors, dimension, fontSizes } = ThemeConstants;
+const { dimension } = ThemeConstants;
 
 /** The small label above a required field. */
 export function getRequiredText(label?: string, topSpacing = dimension.padding) {
   return (
-    <Text style={[styles.label, { marginTop: topSpacing }]}>
+    <AppText kind="detail" weight="light" tone="muted" style={{ marginTop: topSpacing }}>
       {label}
       <RequiredMark />
-    </Text>
+    </AppText>
   );
 }
-
-const styles = StyleSheet.create({
-  label: { color: colors.grey3, fontSize: fontSizes.small, fontWeight: AppFonts.InterRegular },
-});

@@ -1,12 +1,13 @@
 import { useState } from 'react';
-import { type ImageSourcePropType, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { type ImageSourcePropType, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { SearchField } from '@/component/list/SearchField';
 import type { IconName } from '@/component/picture/Icon';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { AppText } from '../text/AppText';
 import { HeaderButton } from './HeaderButton';
 
-const { colors, dimension, fontSizes } = ThemeConstants;
+const { colors, dimension } = ThemeConstants;
 
 export interface ActionsHeaderViewProps {
   title?: string;
@@ -62,9 +63,9 @@ export function ActionsHeaderView(props: ActionsHeaderViewProps) {
           iconColor={props.leftButtonIconColor ?? colors.grey6}
           onPress={props.onLeftButtonClick}
         />
-        <Text role="heading" numberOfLines={1} testID={testID('TitleText')} style={[styles.title, { color: titleTextColor }]}>
+        <AppText kind="action" role="heading" numberOfLines={1} testID={testID('TitleText')} style={[styles.title, { color: titleTextColor }]}>
           {title}
-        </Text>
+        </AppText>
         {shouldRenderRightButton && (
           <>
             <HeaderButton
@@ -110,11 +111,6 @@ function useLastGiven<Value>(given: Value | undefined, initial: Value): Value {
 const styles = StyleSheet.create({
   bar: { backgroundColor: colors.navigationColor },
   row: { flexDirection: 'row', alignItems: 'center', minHeight: 56, paddingHorizontal: dimension.horizontalSmall },
-  title: {
-    flex: 1,
-    paddingHorizontal: dimension.horizontalSmall,
-    fontSize: fontSizes.regular,
-    fontWeight: AppFonts.InterSemiBold,
-  },
+  title: { flex: 1, paddingHorizontal: dimension.horizontalSmall },
   search: { width: '93%', alignSelf: 'center', marginBottom: dimension.verticalSmall },
 });

@@ -1,8 +1,9 @@
-import { Image, type ImageSourcePropType, StyleSheet, Text } from 'react-native';
+import { Image, type ImageSourcePropType, StyleSheet } from 'react-native';
 import { Touchable } from '@/component/button/Touchable';
 import { Icon, type IconName } from '@/component/picture/Icon';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { AppText } from '../text/AppText';
 import { getIconLabel } from './iconLabels';
 
 interface HeaderButtonProps {
@@ -32,9 +33,9 @@ export function HeaderButton({ iconName, textName, imageSource, look = 'plain', 
           style={look !== 'plain' && [styles.disc, look === 'roomyDisc' && styles.room]}
         />
       ) : textName ? (
-        <Text numberOfLines={1} style={[styles.text, textColor ? { color: textColor } : styles.pill]}>
+        <AppText kind="heading" numberOfLines={1} style={[styles.text, textColor ? { color: textColor } : styles.pill]}>
           {textName}
-        </Text>
+        </AppText>
       ) : (
         <Image source={imageSource} style={styles.picture} />
       )}
@@ -48,7 +49,7 @@ const styles = StyleSheet.create({
   area: { minWidth: 44, minHeight: 44, alignItems: 'center', justifyContent: 'center' },
   disc: { backgroundColor: ApplicationTheme.secondary, borderRadius: dimension.border.large },
   room: { width: 32, height: 32 },
-  text: { fontSize: 16, fontWeight: AppFonts.InterSemiBold, paddingHorizontal: dimension.horizontalSmall },
+  text: { paddingHorizontal: dimension.horizontalSmall },
   pill: {
     color: ApplicationTheme.primary,
     backgroundColor: ApplicationTheme.secondary,

@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from 'react';
-import { StyleSheet, Text } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { ListRow } from '@/component/list/ListRow';
 import { SearchableList } from '@/component/list/SearchableList';
@@ -8,7 +8,7 @@ import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import { useSingleTap } from '@/core/screen/useSingleTap';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { AppText } from '../text/AppText';
 
 interface Choosable {
   isSelected?: boolean;
@@ -65,8 +65,8 @@ export function ChoiceList<Row extends object>(props: ChoiceListProps<Row>) {
               testID={`${testID}_${text(row)}`}
             >
               {picture?.(row)}
-              <Text style={styles.text}>{text(row)}</Text>
-              {aside && <Text style={styles.aside}>{aside(row)}</Text>}
+              <AppText style={styles.text}>{text(row)}</AppText>
+              {aside && <AppText tone="secondary">{aside(row)}</AppText>}
               {several && (
                 <Icon name={isSelected ? 'check-box' : 'check-box-outline-blank'} color={isSelected ? ApplicationTheme.secondary : ApplicationTheme.grey} />
               )}
@@ -78,9 +78,6 @@ export function ChoiceList<Row extends object>(props: ChoiceListProps<Row>) {
   );
 }
 
-const { fontSizes } = ThemeConstants;
-
 const styles = StyleSheet.create({
-  text: { flex: 1, fontSize: fontSizes.medium, color: ApplicationTheme.textPrimary },
-  aside: { fontSize: fontSizes.medium, color: ApplicationTheme.textSecondary },
+  text: { flex: 1 },
 });

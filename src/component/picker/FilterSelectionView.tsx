@@ -1,7 +1,8 @@
-import { StyleSheet, Text } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { BottomSheetState, type ValueOf } from '@/core/constants/AppModules';
 import { strings, type TextKey } from '@/core/localisation/strings';
-import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { AppText } from '../text/AppText';
 import { FilterSelectionMode, type SelectableRow, SelectionSheet } from './SelectionSheet';
 
 export { FilterSelectionMode };
@@ -48,7 +49,11 @@ export function FilterSelectionView<Row extends FilterSelectionListData>(props: 
       textStyle={styles.text}
       checkBox={{ size: 24, ticked: colors.black, unticked: colors.black }}
       selectionMode={selectionMode}
-      empty={<Text style={styles.empty}>{emptyText}</Text>}
+      empty={
+        <AppText kind="heading" style={styles.empty}>
+          {emptyText}
+        </AppText>
+      }
       height={250}
       onDone={(rows) => delegate.onDoneClicked(rows)}
       onClose={() => delegate.onFilterPickerClosed?.()}
@@ -67,5 +72,5 @@ const { colors, dimension, fontSizes } = ThemeConstants;
 
 const styles = StyleSheet.create({
   text: { fontSize: fontSizes.medium },
-  empty: { marginVertical: dimension.horizontalDefault, textAlign: 'center', fontSize: fontSizes.medium, fontWeight: AppFonts.InterSemiBold },
+  empty: { marginVertical: dimension.horizontalDefault, textAlign: 'center' },
 });

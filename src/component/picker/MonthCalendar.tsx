@@ -1,12 +1,13 @@
 import dayjs from 'dayjs';
 import { useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { IconButton } from '@/component/button/IconButton';
 import { Touchable } from '@/component/button/Touchable';
 import { AppDateFormat } from '@/core/constants/dateFormats';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { AppText } from '../text/AppText';
 
 export interface DayMark {
   color: string;
@@ -41,9 +42,9 @@ export function MonthCalendar({ getMark, onDayPress, initialDay }: MonthCalendar
           label={strings('previous_month')}
           onPress={() => show(month.subtract(1, 'month'))}
         />
-        <Text style={styles.month} role="heading" aria-live="polite">
+        <AppText kind="heading" style={styles.month} role="heading" aria-live="polite">
           {month.format('MMMM YYYY')}
-        </Text>
+        </AppText>
         <IconButton
           name="chevron-right"
           size={28}
@@ -54,9 +55,9 @@ export function MonthCalendar({ getMark, onDayPress, initialDay }: MonthCalendar
       </View>
       <View style={styles.week} aria-hidden>
         {weekdays.map((name) => (
-          <Text key={name} style={styles.weekday}>
+          <AppText kind="caption" color={colors.grey2} key={name} style={styles.weekday}>
             {name}
-          </Text>
+          </AppText>
         ))}
       </View>
       {weeks.map((first) => (
@@ -76,7 +77,7 @@ export function MonthCalendar({ getMark, onDayPress, initialDay }: MonthCalendar
                 onPress={() => onDayPress(day)}
                 style={[styles.day, mark && { backgroundColor: mark.color }, !joins(-1) && styles.roundStart, !joins(1) && styles.roundEnd]}
               >
-                <Text style={[styles.number, day === today && styles.today, mark && { color: mark.textColor }]}>{date.date()}</Text>
+                <AppText style={[day === today && styles.today, mark && { color: mark.textColor }]}>{date.date()}</AppText>
               </Touchable>
             );
           })}
@@ -86,17 +87,16 @@ export function MonthCalendar({ getMark, onDayPress, initialDay }: MonthCalendar
   );
 }
 
-const { colors, fontSizes } = ThemeConstants;
+const { colors } = ThemeConstants;
 const dayHeight = 44;
 
 const styles = StyleSheet.create({
   header: { flexDirection: 'row', alignItems: 'center' },
-  month: { flex: 1, textAlign: 'center', fontSize: fontSizes.medium, fontWeight: AppFonts.InterSemiBold, color: ApplicationTheme.textPrimary },
+  month: { flex: 1, textAlign: 'center' },
   week: { flexDirection: 'row', marginBottom: 2 },
-  weekday: { flex: 1, paddingVertical: 6, textAlign: 'center', fontSize: fontSizes.mediumSmall, color: colors.grey2 },
+  weekday: { flex: 1, paddingVertical: 6, textAlign: 'center' },
   day: { flex: 1, height: dayHeight, alignItems: 'center', justifyContent: 'center' },
   roundStart: { borderTopLeftRadius: dayHeight / 2, borderBottomLeftRadius: dayHeight / 2 },
   roundEnd: { borderTopRightRadius: dayHeight / 2, borderBottomRightRadius: dayHeight / 2 },
-  number: { fontSize: fontSizes.medium, color: ApplicationTheme.textPrimary },
   today: { fontWeight: AppFonts.InterBold, color: colors.blue },
 });

@@ -1,11 +1,12 @@
-import { FlatList, Platform, StyleSheet, Text, View } from 'react-native';
+import { FlatList, Platform, StyleSheet, View } from 'react-native';
 import { IconButton } from '@/component/button/IconButton';
 import { Touchable } from '@/component/button/Touchable';
 import { AppDivider } from '@/component/frame/AppDivider';
 import { ScanAnimation } from '@/component/scanning/ScanAnimation';
 import { Sheet } from '@/component/sheet/Sheet';
 import { strings } from '@/core/localisation/strings';
-import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { AppText } from '../text/AppText';
 
 export interface PopupRow {
   name: string;
@@ -36,9 +37,9 @@ export function SelectionPopupList<Row extends PopupRow>(props: SelectionPopupLi
       testID="pickerCloseClicked_SelectionPopup"
     >
       <View style={styles.header}>
-        <Text style={styles.title} role="heading" testID={`SelectionPopupTitleText_${testID}`}>
+        <AppText kind="heading" tone="inverse" style={styles.title} role="heading" testID={`SelectionPopupTitleText_${testID}`}>
           {title}
-        </Text>
+        </AppText>
         <IconButton
           set="material-community"
           name="close-circle"
@@ -66,8 +67,14 @@ export function SelectionPopupList<Row extends PopupRow>(props: SelectionPopupLi
               <ScanAnimation of={isUniversalScanner && Platform.OS === 'ios' ? 'barcode' : 'page'} />
             </View>
             <View style={[styles.texts, isUniversalScanner && styles.roomyTexts]}>
-              <Text style={styles.name}>{item.name}</Text>
-              {!!item.description && <Text style={styles.description}>{item.description}</Text>}
+              <AppText kind="message" tone="inverse">
+                {item.name}
+              </AppText>
+              {!!item.description && (
+                <AppText kind="caption" tone="muted" style={styles.description}>
+                  {item.description}
+                </AppText>
+              )}
             </View>
           </Touchable>
         )}
@@ -78,18 +85,17 @@ export function SelectionPopupList<Row extends PopupRow>(props: SelectionPopupLi
 
 const Line = () => <AppDivider color={colors.grey2} />;
 
-const { colors, dimension, fontSizes } = ThemeConstants;
+const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   card: { width: '80%', maxHeight: '80%', backgroundColor: colors.secondaryColor, borderRadius: dimension.border.normal },
   header: { flexDirection: 'row', alignItems: 'center', minHeight: 52, paddingLeft: dimension.horizontalDefault, paddingRight: dimension.horizontalExtraSmall },
-  title: { flex: 1, fontSize: fontSizes.medium, fontWeight: AppFonts.InterSemiBold, color: colors.white },
+  title: { flex: 1 },
   list: { flexGrow: 0, flexShrink: 1 },
   row: { flexDirection: 'row', alignItems: 'center', paddingVertical: dimension.verticalSmall, paddingHorizontal: dimension.horizontalSmall },
   roomyRow: { padding: dimension.verticalDefault },
   animation: { alignItems: 'center', justifyContent: 'center', ...(Platform.OS === 'ios' ? { width: 90, height: 70 } : { width: 78, height: 70 }) },
   texts: { flex: 1, paddingHorizontal: dimension.horizontalSmall },
   roomyTexts: { paddingHorizontal: dimension.horizontalDefault },
-  name: { fontSize: fontSizes.regular, fontWeight: AppFonts.InterMedium, color: colors.white },
-  description: { marginTop: dimension.verticalExtraSmall, fontSize: fontSizes.mediumSmall, color: colors.grey3 },
+  description: { marginTop: dimension.verticalExtraSmall },
 });

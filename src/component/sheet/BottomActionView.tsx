@@ -4,6 +4,7 @@ import { AppDivider } from '@/component/frame/AppDivider';
 import { Icon, type IconName } from '@/component/picture/Icon';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { AppText } from '../text/AppText';
 import { Sheet } from './Sheet';
 
 /** What the sheet reads of a row. Screens add keys of their own and get the whole row back. */
@@ -52,9 +53,9 @@ export function BottomActionView<Row extends ActionRow>({
     >
       {!!title && (
         <>
-          <Text role="heading" style={styles.title} testID={`bottomActionsTitleText_${testID}`}>
+          <AppText kind="label" role="heading" style={styles.title} testID={`bottomActionsTitleText_${testID}`}>
             {title}
-          </Text>
+          </AppText>
           <AppDivider />
         </>
       )}
@@ -101,14 +102,7 @@ const { colors, dimension, fontSizes } = ThemeConstants;
 
 const styles = StyleSheet.create({
   card: { maxWidth: 640 },
-  title: {
-    paddingVertical: dimension.verticalDefault,
-    paddingHorizontal: dimension.horizontalDefault,
-    textAlign: 'center',
-    fontSize: fontSizes.small,
-    fontWeight: AppFonts.InterSemiBold,
-    color: ApplicationTheme.textPrimary,
-  },
+  title: { paddingVertical: dimension.verticalDefault, paddingHorizontal: dimension.horizontalDefault, textAlign: 'center' },
   list: { flexGrow: 0, flexShrink: 1 },
   rows: { paddingBottom: Platform.OS === 'ios' ? dimension.verticalLarge : 0 },
   row: { flexDirection: 'row', alignItems: 'center', padding: dimension.horizontalDefault },

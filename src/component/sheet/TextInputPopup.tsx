@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { type KeyboardTypeOptions, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { type KeyboardTypeOptions, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { DialogButton } from '@/component/button/DialogButton';
 import { IconButton } from '@/component/button/IconButton';
 import { FieldError } from '@/component/form/FieldError';
@@ -8,8 +8,8 @@ import { useFirstField } from '@/component/form/useFirstField';
 import { AppDivider } from '@/component/frame/AppDivider';
 import { isEmptyWithTrim } from '@/core/format/text';
 import { strings } from '@/core/localisation/strings';
-import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { AppText } from '../text/AppText';
 import { Sheet } from './Sheet';
 
 export interface TextInputPopupProps {
@@ -76,9 +76,9 @@ function Prompt({
 
   return (
     <>
-      <Text role="heading" style={styles.title} testID={`textInputPopupView${testID}`}>
+      <AppText kind="heading" role="heading" style={styles.title} testID={`textInputPopupView${testID}`}>
         {title}
-      </Text>
+      </AppText>
       <AppDivider />
       <View style={styles.content}>
         <View style={styles.box}>
@@ -126,10 +126,10 @@ function Prompt({
   );
 }
 
-const { colors, dimension, fontSizes } = ThemeConstants;
+const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
-  title: { padding: dimension.horizontalDefault, fontSize: fontSizes.medium, fontWeight: AppFonts.InterSemiBold, color: ApplicationTheme.textPrimary },
+  title: { padding: dimension.horizontalDefault },
   content: { padding: dimension.horizontalDefault },
   box: {
     flexDirection: 'row',

@@ -1,13 +1,13 @@
 import { useState } from 'react';
-import { StyleSheet, Text } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { BarcodeScannerView } from '@/component/scanning/BarcodeScannerView';
+import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useSingleTap } from '@/core/screen/useSingleTap';
-import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
 
 /** Reads one code, and hands its text over once the user has looked at it. */
 export function BarcodeScannerScreen({ route }: ScreenProps<'BarcodeScannerScreen'>) {
@@ -22,9 +22,9 @@ export function BarcodeScannerScreen({ route }: ScreenProps<'BarcodeScannerScree
     <ScreenFrame title={strings('scan_barcode')} onBack={close} rightButtonIconName="check" onRightButtonClick={sendBarcode}>
       <BarcodeScannerView vibrate maskVisible paused={barcode !== undefined} onBarcodeRead={(text) => setBarcode((first) => first ?? text)} />
       {barcode !== undefined && (
-        <Text testID="scannedBarcode" numberOfLines={4} style={styles.strip}>
+        <AppText kind="action" weight="bold" testID="scannedBarcode" numberOfLines={4} style={styles.strip}>
           {withoutSecret(barcode)}
-        </Text>
+        </AppText>
       )}
     </ScreenFrame>
   );
@@ -33,14 +33,8 @@ export function BarcodeScannerScreen({ route }: ScreenProps<'BarcodeScannerScree
 /** Who sees the secret of an authenticator's account, on the screen or in a picture of it, has its codes for good. */
 const withoutSecret = (text: string) => text.replace(/(secret(?:=|%3D)).*?(?=&|%26|$)/is, '$1…');
 
-const { dimension, fontSizes } = ThemeConstants;
+const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
-  strip: {
-    padding: dimension.horizontalDefault,
-    textAlign: 'center',
-    fontSize: fontSizes.regular,
-    fontWeight: AppFonts.InterBold,
-    color: ApplicationTheme.textPrimary,
-  },
+  strip: { padding: dimension.horizontalDefault, textAlign: 'center' },
 });

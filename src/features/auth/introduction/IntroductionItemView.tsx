@@ -1,7 +1,7 @@
 import { type ComponentType, useState } from 'react';
-import { Platform, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
-import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { Platform, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { AppText } from '@/component/text/AppText';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { device } from '@/platform/device';
 import { AnywhereDrawing } from './AnywhereDrawing';
 import { BusinessDrawing } from './BusinessDrawing';
@@ -32,9 +32,9 @@ export function IntroductionItemView({ title, description, subDescription, viewT
   const Drawing = drawings[viewType];
   return (
     <View style={styles.page}>
-      <Text role="heading" style={styles.title}>
+      <AppText kind="display" weight="bold" tone="brand" role="heading" style={styles.title}>
         {title}
-      </Text>
+      </AppText>
       <View
         aria-hidden
         testID={viewType}
@@ -45,8 +45,12 @@ export function IntroductionItemView({ title, description, subDescription, viewT
           <Drawing clock={clock} />
         </View>
       </View>
-      <Text style={styles.description}>{description}</Text>
-      <Text style={styles.subDescription}>{subDescription}</Text>
+      <AppText kind="headline" tone="brand" style={styles.description}>
+        {description}
+      </AppText>
+      <AppText tone="secondary" style={styles.subDescription}>
+        {subDescription}
+      </AppText>
     </View>
   );
 }
@@ -57,16 +61,16 @@ function placeOnIos(windowWidth: number) {
   return { width: side * windowWidth, height: (side + 2 * air) * windowWidth };
 }
 
-const { dimension, fontSizes } = ThemeConstants;
+const { dimension } = ThemeConstants;
 
 const text = { paddingHorizontal: dimension.horizontalMedium, textAlign: 'center' } as const;
 
 const styles = StyleSheet.create({
   page: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingVertical: dimension.verticalMedium },
-  title: { ...text, fontSize: fontSizes.mediumLarge, fontWeight: AppFonts.InterBold, color: ApplicationTheme.secondary },
+  title: { ...text },
   place: { flexShrink: 1, alignItems: 'center', justifyContent: 'center' },
   placeOnAndroid: { width: '75%', height: '75%' },
   drawing: { ...field, flexShrink: 0 },
-  description: { ...text, fontSize: fontSizes.large, fontWeight: AppFonts.InterSemiBold, color: ApplicationTheme.secondary },
-  subDescription: { ...text, marginTop: dimension.verticalSmall, fontSize: fontSizes.medium, color: ApplicationTheme.textSecondary },
+  description: { ...text },
+  subDescription: { ...text, marginTop: dimension.verticalSmall },
 });

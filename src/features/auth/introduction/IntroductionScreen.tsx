@@ -1,14 +1,15 @@
 import { useContext, useEffect, useState } from 'react';
-import { StatusBar, StyleSheet, Text, View } from 'react-native';
+import { StatusBar, StyleSheet, View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { Touchable } from '@/component/button/Touchable';
 import { Pager } from '@/component/frame/Pager';
 import { baseStatusBarStyle } from '@/component/styles/baseStyles';
+import { AppText } from '@/component/text/AppText';
 import { strings, type TextKey } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useSingleTap } from '@/core/screen/useSingleTap';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { IntroductionItemView, type IntroductionViewType } from './IntroductionItemView';
 import { IntroductionScreenPresenter } from './IntroductionScreenPresenter';
 
@@ -62,13 +63,15 @@ export function IntroductionScreen({ navigation }: ScreenProps<'IntroductionScre
         ))}
       </View>
       <Touchable testID="startButton" onPress={onStartClicked} style={styles.button}>
-        <Text style={styles.label}>{strings('lets_start')}</Text>
+        <AppText kind="action" tone="inverse">
+          {strings('lets_start')}
+        </AppText>
       </Touchable>
     </View>
   );
 }
 
-const { dimension, fontSizes } = ThemeConstants;
+const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: ApplicationTheme.primary },
@@ -87,5 +90,4 @@ const styles = StyleSheet.create({
     borderRadius: dimension.border.extraLarge,
     backgroundColor: ApplicationTheme.Button.background.primary,
   },
-  label: { fontSize: fontSizes.regular, fontWeight: AppFonts.InterSemiBold, color: ApplicationTheme.Button.text.primary },
 });

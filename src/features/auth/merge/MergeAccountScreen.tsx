@@ -1,5 +1,6 @@
-import { ScrollView, StyleSheet, Text } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { AppText } from '@/component/text/AppText';
 import { displayError } from '@/core/errors/showErrors';
 import { strings, type TextKey } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -49,7 +50,9 @@ export function MergeAccountScreen({ navigation, route }: ScreenProps<'MergeAcco
   return (
     <ScreenFrame title={strings('profile_merge_account')} onBack={() => navigation.goBack()} loading={loading}>
       <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
-        <Text style={styles.disclaimer}>{strings('ma_disclaimer')}</Text>
+        <AppText kind="detail" color={colors.chipRedText} style={styles.disclaimer}>
+          {strings('ma_disclaimer')}
+        </AppText>
         {stage === MergeStage.InputEmailPhone ? (
           <OtherAccountInput
             other={other}
@@ -75,7 +78,7 @@ export function MergeAccountScreen({ navigation, route }: ScreenProps<'MergeAcco
   );
 }
 
-const { colors, dimension, fontSizes } = ThemeConstants;
+const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   content: { width: '100%', maxWidth: 480, alignSelf: 'center', padding: dimension.horizontalDefault },
@@ -85,9 +88,7 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderColor: colors.red,
     borderRadius: dimension.border.normal,
-    fontSize: fontSizes.small,
     lineHeight: 20,
-    color: colors.chipRedText,
     backgroundColor: colors.chipRed,
   },
 });

@@ -1,11 +1,11 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Touchable } from '@/component/button/Touchable';
 import { TextInputView } from '@/component/form/TextInputView';
 import { AppDivider } from '@/component/frame/AppDivider';
 import { Icon } from '@/component/picture/Icon';
 import { baseStyles } from '@/component/styles/baseStyles';
+import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
-import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { LinkText } from '../signIn/LinkText';
 import { SubmitButton } from '../signIn/SubmitButton';
@@ -41,7 +41,7 @@ export function OtherAccountInput({ other, onChange, canSwitch, selectCountry, o
         <View style={styles.row}>
           <Touchable onPress={selectCountry} aria-label={`${strings('search_country')} ${other.dialCode ?? ''}`} style={styles.dialCode} testID="selectCountry">
             <Icon name="expand-more" />
-            <Text style={styles.dialCodeText}>{other.dialCode}</Text>
+            <AppText>{other.dialCode}</AppText>
           </Touchable>
           <TextInputView
             value={other.mobile}
@@ -72,12 +72,11 @@ export function OtherAccountInput({ other, onChange, canSwitch, selectCountry, o
   );
 }
 
-const { dimension, fontSizes } = ThemeConstants;
+const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
   dialCode: { flexDirection: 'row', alignItems: 'center', minHeight: 44, marginRight: dimension.horizontalDefault },
-  dialCodeText: { fontSize: fontSizes.medium, color: ApplicationTheme.textPrimary },
   mobile: { flex: 1 },
   atEnd: { alignSelf: 'flex-end' },
   submit: { marginTop: dimension.verticalMedium },

@@ -1,9 +1,9 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { CodeCells } from '@/component/form/CodeCells';
 import { TickRow } from '@/component/form/TickRow';
 import { baseStyles } from '@/component/styles/baseStyles';
+import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
-import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { LinkText } from '../signIn/LinkText';
 import { SubmitButton } from '../signIn/SubmitButton';
@@ -27,7 +27,7 @@ export function VerifyMergeInput({ other, OTP, onOTPChange, override, onOverride
   const name = byEmail ? other.email : `${other.dialCode}${other.mobile}`;
   return (
     <>
-      <Text style={styles.message}>{strings('ma_otp_sent_msg').replace('##OTP_SEND_TO##', () => name)}</Text>
+      <AppText style={styles.message}>{strings('ma_otp_sent_msg').replace('##OTP_SEND_TO##', () => name)}</AppText>
       <CodeCells value={OTP} onChange={onOTPChange} style={styles.cells} />
       <View style={styles.links}>
         <LinkText onLight text={strings(byEmail ? 'change_email' : 'ma_change_phone')} onPress={onChangeOther} testID="changeOtherAccount" />
@@ -46,10 +46,10 @@ export function VerifyMergeInput({ other, OTP, onOTPChange, override, onOverride
   );
 }
 
-const { dimension, fontSizes } = ThemeConstants;
+const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
-  message: { marginBottom: dimension.verticalLarge, fontSize: fontSizes.medium, lineHeight: 22, color: ApplicationTheme.textPrimary },
+  message: { marginBottom: dimension.verticalLarge, lineHeight: 22 },
   cells: { alignSelf: 'center' },
   links: { flexDirection: 'row', justifyContent: 'space-between', marginVertical: dimension.verticalSmall },
   submit: { marginTop: dimension.verticalMedium },

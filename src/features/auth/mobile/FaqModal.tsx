@@ -1,6 +1,7 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Touchable } from '@/component/button/Touchable';
 import { Sheet } from '@/component/sheet/Sheet';
+import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
@@ -16,30 +17,41 @@ const conditions = [
 export function FaqModal({ visibility, onClose }: { visibility: boolean; onClose(): void }) {
   return (
     <Sheet visibility={visibility} onClose={onClose} place="centre" label={question} style={styles.card} testID="faqModal">
-      <Text style={[styles.text, styles.question]}>{question}</Text>
-      <Text style={styles.text}>The code should arrive within 2 minutes after you have entered your number, if:</Text>
+      <AppText tone="secondary" style={[styles.text, styles.question]}>
+        {question}
+      </AppText>
+      <AppText tone="secondary" style={styles.text}>
+        The code should arrive within 2 minutes after you have entered your number, if:
+      </AppText>
       {conditions.map((condition, index) => (
         <View key={condition} style={styles.condition}>
-          <Text style={styles.text}>{index + 1}.</Text>
-          <Text style={[styles.text, styles.fill]}>{condition}</Text>
+          <AppText tone="secondary" style={styles.text}>
+            {index + 1}.
+          </AppText>
+          <AppText tone="secondary" style={[styles.text, styles.fill]}>
+            {condition}
+          </AppText>
         </View>
       ))}
-      <Text style={styles.text}>If it still does not come, please check with your network service provider.</Text>
+      <AppText tone="secondary" style={styles.text}>
+        If it still does not come, please check with your network service provider.
+      </AppText>
       <Touchable onPress={onClose} style={styles.button} testID="closeFaq">
-        <Text style={styles.label}>{strings('ok')}</Text>
+        <AppText kind="heading" tone="brand">
+          {strings('ok')}
+        </AppText>
       </Touchable>
     </Sheet>
   );
 }
 
-const { dimension, fontSizes } = ThemeConstants;
+const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   card: { width: '88%', maxWidth: 420, padding: dimension.horizontalMedium, paddingBottom: dimension.verticalDefault },
-  text: { marginBottom: dimension.verticalDefault, fontSize: fontSizes.medium, lineHeight: 22, color: ApplicationTheme.textSecondary },
+  text: { marginBottom: dimension.verticalDefault, lineHeight: 22 },
   question: { fontWeight: AppFonts.InterBold, color: ApplicationTheme.textPrimary },
   condition: { flexDirection: 'row', gap: dimension.horizontalSmall },
   fill: { flex: 1 },
   button: { alignSelf: 'flex-end', minWidth: 64, minHeight: 44, alignItems: 'center', justifyContent: 'center' },
-  label: { fontSize: fontSizes.medium, fontWeight: AppFonts.InterSemiBold, color: ApplicationTheme.secondary },
 });

@@ -1,8 +1,9 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Touchable } from '@/component/button/Touchable';
 import type { AppTextInputProps } from '@/component/form/AppTextInput';
 import { Flag } from '@/component/picture/Flag';
 import { Icon } from '@/component/picture/Icon';
+import { AppText } from '@/component/text/AppText';
 import type { Country } from '@/core/constants/countries';
 import { strings } from '@/core/localisation/strings';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
@@ -25,7 +26,9 @@ export function MobileNumberRow({ country, selectCountry, ...field }: MobileNumb
         style={[loginStyles.inputLayout, styles.country]}
       >
         {country && <Flag country={country.code} />}
-        <Text style={styles.dialCode}>{country?.dial_code}</Text>
+        <AppText kind="message" tone="inverse">
+          {country?.dial_code}
+        </AppText>
         <Icon name="arrow-drop-down" color={colors.white} />
       </Touchable>
       <View style={styles.number}>
@@ -35,11 +38,10 @@ export function MobileNumberRow({ country, selectCountry, ...field }: MobileNumb
   );
 }
 
-const { colors, dimension, fontSizes } = ThemeConstants;
+const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'flex-start', gap: dimension.horizontalSmall },
   country: { gap: 6, paddingLeft: dimension.horizontalDefault, paddingRight: dimension.horizontalSmall },
-  dialCode: { fontSize: fontSizes.regular, color: colors.white },
   number: { flex: 1 },
 });

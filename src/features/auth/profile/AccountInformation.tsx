@@ -1,4 +1,5 @@
-import { ScrollView, StyleSheet, Text } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
+import { AppText } from '@/component/text/AppText';
 import { checkForCameraPermission } from '@/core/files/devicePermissions';
 import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -6,7 +7,7 @@ import { groupUserTenantByRole } from '@/core/permissions/tenants';
 import type { User } from '@/core/session/records';
 import { settings } from '@/core/settings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import type { OrganisationEntry } from '@/features/landing/data/records';
 import { device } from '@/platform/device';
 import { links } from '@/platform/links';
@@ -73,24 +74,17 @@ export function AccountInformation({ navigation, user, userTenants, showPrivacy,
 
   return (
     <ScrollView style={styles.list}>
-      <Text role="heading" style={styles.title}>
+      <AppText kind="heading" role="heading" style={styles.title}>
         {strings('account_information')}
-      </Text>
+      </AppText>
       {rows.map(({ name, text, ...row }) => !!text && <ActionRow key={name} {...row} text={text} testID={`accountInfo_${name}`} />)}
     </ScrollView>
   );
 }
 
-const { dimension, fontSizes } = ThemeConstants;
+const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   list: { flex: 1, backgroundColor: ApplicationTheme.primary },
-  title: {
-    paddingTop: dimension.verticalMedium,
-    paddingBottom: dimension.verticalSmall,
-    paddingHorizontal: dimension.horizontalDefault,
-    fontSize: fontSizes.medium,
-    fontWeight: AppFonts.InterSemiBold,
-    color: ApplicationTheme.textPrimary,
-  },
+  title: { paddingTop: dimension.verticalMedium, paddingBottom: dimension.verticalSmall, paddingHorizontal: dimension.horizontalDefault },
 });

@@ -1,9 +1,9 @@
-import { StyleSheet, Text } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { ListRow } from '@/component/list/ListRow';
 import { Icon, type IconChoice } from '@/component/picture/Icon';
+import { AppText } from '@/component/text/AppText';
 import { useSingleTap } from '@/core/screen/useSingleTap';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
 
 export interface ActionRowProps {
   icon?: IconChoice;
@@ -22,16 +22,14 @@ export function ActionRow({ icon, iconColor = ApplicationTheme.secondary, text, 
   return (
     <ListRow onPress={onPress && press} testID={testID}>
       {icon && <Icon {...icon} size={22} color={iconColor} />}
-      <Text numberOfLines={onPress ? undefined : 1} style={styles.text}>
+      <AppText numberOfLines={onPress ? undefined : 1} style={styles.text}>
         {text}
-      </Text>
+      </AppText>
       {opens && <Icon name="chevron-right" />}
     </ListRow>
   );
 }
 
-const { fontSizes } = ThemeConstants;
-
 const styles = StyleSheet.create({
-  text: { flex: 1, fontSize: fontSizes.medium, color: ApplicationTheme.textPrimary },
+  text: { flex: 1 },
 });

@@ -1,17 +1,18 @@
 import { useContext } from 'react';
-import { Platform, StatusBar, StyleSheet, Text, View } from 'react-native';
+import { Platform, StatusBar, StyleSheet, View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { IconButton } from '@/component/button/IconButton';
 import { Touchable } from '@/component/button/Touchable';
 import { Icon } from '@/component/picture/Icon';
 import { ImageShape, NetworkImage } from '@/component/picture/NetworkImage';
 import { baseStatusBarStyle } from '@/component/styles/baseStyles';
+import { AppText } from '@/component/text/AppText';
 import { getZelkUserResolvedName } from '@/core/format/text';
 import { strings } from '@/core/localisation/strings';
 import { useSingleTap } from '@/core/screen/useSingleTap';
 import type { User } from '@/core/session/records';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { device } from '@/platform/device';
 
 interface ProfileHeaderProps {
@@ -47,9 +48,9 @@ export function ProfileHeader({ user, localImage, onPictureClick, onSignOut }: P
             testIDSuffix="_profile"
           />
         </Touchable>
-        <Text role="heading" numberOfLines={1} style={styles.name} testID="profileName">
+        <AppText kind="title" tone="inverse" role="heading" numberOfLines={1} style={styles.name} testID="profileName">
           {getZelkUserResolvedName(user)}
-        </Text>
+        </AppText>
         <IconButton name="logout" color={ApplicationTheme.primary} label={strings('sign_out')} onPress={signOut} />
       </View>
     </View>
@@ -57,11 +58,11 @@ export function ProfileHeader({ user, localImage, onPictureClick, onSignOut }: P
 }
 
 const size = Platform.OS === 'ios' ? 38 : 42;
-const { colors, dimension, fontSizes } = ThemeConstants;
+const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   band: { flexDirection: 'row', alignItems: 'center', minHeight: 64, paddingRight: dimension.horizontalSmall, backgroundColor: ApplicationTheme.secondary },
   pictureArea: { width: device.tablet ? '5%' : '15%', minWidth: 58, minHeight: 56, alignItems: 'center', justifyContent: 'center' },
   placeholder: { width: '100%', height: '100%', alignItems: 'center', justifyContent: 'center', backgroundColor: colors.itemColor },
-  name: { flex: 1, paddingHorizontal: dimension.horizontalSmall, fontSize: fontSizes.extraMedium, fontWeight: AppFonts.InterSemiBold, color: colors.white },
+  name: { flex: 1, paddingHorizontal: dimension.horizontalSmall },
 });

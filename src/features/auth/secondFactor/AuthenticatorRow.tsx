@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { AppDivider } from '@/component/frame/AppDivider';
+import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
@@ -22,11 +23,11 @@ export function AuthenticatorRow({ entry, time }: { entry: string; time: number 
     <>
       <View style={styles.row}>
         <View style={styles.texts}>
-          <Text testID="twoFAIssuerText" numberOfLines={2} style={styles.issuer}>
+          <AppText kind="action" testID="twoFAIssuerText" numberOfLines={2}>
             {name}
             {!!name && !!account && ' '}
             <Text style={styles.account}>{account}</Text>
-          </Text>
+          </AppText>
           <Text testID="twoFAOTPText" style={current ? styles.code : styles.account}>
             {current?.code ?? strings('two_fa_no_code')}
           </Text>
@@ -43,7 +44,6 @@ const { dimension, fontSizes } = ThemeConstants;
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: dimension.horizontalDefault, padding: dimension.horizontalDefault },
   texts: { flex: 1, gap: dimension.verticalExtraSmall },
-  issuer: { fontSize: fontSizes.regular, fontWeight: AppFonts.InterSemiBold, color: ApplicationTheme.textPrimary },
   account: { fontSize: fontSizes.small, fontWeight: AppFonts.InterRegular, color: ThemeConstants.colors.grey2 },
   code: {
     fontSize: fontSizes.extraLarge,

@@ -1,7 +1,8 @@
 import { useEffect, useState } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { TextInputView } from '@/component/form/TextInputView';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { AppText } from '@/component/text/AppText';
 import { displayError } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -64,7 +65,9 @@ export function TwoFAOTPScreen({ navigation, route }: ScreenProps<'TwoFAOTPScree
         <View style={styles.picture}>
           <CodeDrawing />
         </View>
-        <Text style={styles.message}>{strings('otpMessage')}</Text>
+        <AppText kind="message" tone="secondary" style={styles.message}>
+          {strings('otpMessage')}
+        </AppText>
         <TextInputView
           isSingleLine
           value={code}
@@ -95,11 +98,11 @@ function shownTime(seconds: number) {
   return `${twoDigits(Math.floor(seconds / 60) % 60)} :${twoDigits(seconds % 60)}`;
 }
 
-const { dimension, fontSizes, colors } = ThemeConstants;
+const { dimension, fontSizes } = ThemeConstants;
 
 const styles = StyleSheet.create({
   content: { width: '100%', maxWidth: 480, alignSelf: 'center', padding: 20 },
   picture: { height: 320, alignItems: 'center', justifyContent: 'center' },
-  message: { marginBottom: dimension.verticalLarge, fontSize: fontSizes.regular, lineHeight: 24, textAlign: 'center', color: colors.secondaryTextColor },
+  message: { marginBottom: dimension.verticalLarge, lineHeight: 24, textAlign: 'center' },
   field: { height: 50, fontSize: fontSizes.large, letterSpacing: 2 },
 });

@@ -1,13 +1,14 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { getLoader } from '@/component/feedback/getLoader';
+import { AppText } from '@/component/text/AppText';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { LinkText } from './LinkText';
 import { loginStyles } from './loginStyles';
 import { SubmitButton } from './SubmitButton';
 import { TitleRow } from './TitleRow';
 
-const { dimension, fontSizes } = ThemeConstants;
+const { dimension } = ThemeConstants;
 
 interface FormPageProps {
   title: string;
@@ -32,7 +33,9 @@ export function FormPage({ title, onBack, message, children, submitText, form, f
       <SubmitButton title={submitText} onPress={form.submit} />
       {footer && (
         <View style={styles.footer}>
-          <Text style={styles.question}>{footer.question}</Text>
+          <AppText kind="detail" tone="inverse">
+            {footer.question}
+          </AppText>
           <LinkText {...footer} />
         </View>
       )}
@@ -50,5 +53,4 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     gap: dimension.horizontalSmall,
   },
-  question: { fontSize: fontSizes.small, color: ThemeConstants.colors.white },
 });

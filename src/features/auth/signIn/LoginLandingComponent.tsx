@@ -4,17 +4,18 @@ import { IconButton } from '@/component/button/IconButton';
 import { Touchable } from '@/component/button/Touchable';
 import { getLoader } from '@/component/feedback/getLoader';
 import { Icon, type IconChoice } from '@/component/picture/Icon';
+import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
 import { openRoute } from '@/core/navigation/navigation';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { device } from '@/platform/device';
 import { TwoFAUtils } from '../data/TwoFAUtils';
 import { loginStyles } from './loginStyles';
 import { renderPrivacyPolicy } from './renderPrivacyPolicy';
 import { useSocialSignIn } from './useSocialSignIn';
 
-const { colors, dimension, fontSizes } = ThemeConstants;
+const { colors, dimension } = ThemeConstants;
 
 interface LoginLandingComponentProps {
   gotoSignIn(): void;
@@ -40,7 +41,9 @@ export function LoginLandingComponent({ gotoSignIn, gotoSignInMobile, gotoSignUp
 
       <View style={styles.divider}>
         <View style={styles.line} />
-        <Text style={styles.connect}>{strings('or_connect_with')}</Text>
+        <AppText kind="detail" tone="inverse">
+          {strings('or_connect_with')}
+        </AppText>
         <View style={styles.line} />
       </View>
 
@@ -103,7 +106,6 @@ const styles = StyleSheet.create({
   light: { backgroundColor: colors.white },
   divider: { flexDirection: 'row', alignItems: 'center', gap: dimension.horizontalDefault, marginTop: dimension.verticalExtraLarge },
   line: { flex: 1, height: 1, backgroundColor: colors.rowRecord },
-  connect: { fontSize: fontSizes.small, fontWeight: AppFonts.InterMedium, color: colors.white },
   round: { flexDirection: 'row', justifyContent: 'center', gap: dimension.horizontalMedium, marginVertical: dimension.verticalMedium },
   circle: { width: 56, height: 56, borderRadius: 28, alignItems: 'center', justifyContent: 'center', backgroundColor: colors.white },
   orange: { backgroundColor: colors.orange },

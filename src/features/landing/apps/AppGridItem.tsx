@@ -1,9 +1,9 @@
-import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Touchable } from '@/component/button/Touchable';
 import { Icon } from '@/component/picture/Icon';
+import { AppText } from '@/component/text/AppText';
 import { getTestProps } from '@/core/screen/testProps';
-import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import type { AppItem } from '../data/records';
 
 interface AppGridItemProps {
@@ -24,24 +24,17 @@ export function AppGridItem({ item, onPress }: AppGridItemProps) {
         <Icon name={item.image} size={30} color={colors.purple} />
       </View>
       {/* Larger letters would break words in the middle. */}
-      <Text style={styles.label} numberOfLines={3} maxFontSizeMultiplier={1.1}>
+      <AppText kind="caption" style={styles.label} numberOfLines={3} maxFontSizeMultiplier={1.1}>
         {item.label}
-      </Text>
+      </AppText>
     </Touchable>
   );
 }
 
-const { colors, dimension, fontSizes } = ThemeConstants;
+const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   cell: { alignItems: 'center', paddingVertical: dimension.verticalSmall, paddingHorizontal: 2 },
   picture: { width: 52, height: 52, alignItems: 'center', justifyContent: 'center', backgroundColor: colors.itemColor, borderRadius: dimension.border.large },
-  label: {
-    marginTop: dimension.verticalSmall,
-    textAlign: 'center',
-    fontSize: fontSizes.mediumSmall,
-    lineHeight: 16,
-    fontWeight: AppFonts.InterMedium,
-    color: ApplicationTheme.textPrimary,
-  },
+  label: { marginTop: dimension.verticalSmall, textAlign: 'center', lineHeight: 16 },
 });

@@ -1,10 +1,11 @@
 import { Fragment } from 'react';
-import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { IconButton } from '@/component/button/IconButton';
+import { AppText } from '@/component/text/AppText';
 import { strings, type TextKey } from '@/core/localisation/strings';
 import { getTestProps } from '@/core/screen/testProps';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import type { AppItem } from '../data/records';
 import { AppGridItem } from './AppGridItem';
 
@@ -30,10 +31,12 @@ export function AppsCard({ name, groups, isExpanded, onToggle, onItemClick }: Ap
     <View style={[styles.card, isExpanded !== undefined && styles.withToggle]} {...getTestProps(`appsCard_${name}`)}>
       {groups.map(({ title, subtitle, tiles }) => (
         <Fragment key={title}>
-          <Text style={styles.title} role="heading">
+          <AppText kind="heading" style={styles.title} role="heading">
             {strings(title)}
-          </Text>
-          <Text style={styles.subtitle}>{strings(subtitle)}</Text>
+          </AppText>
+          <AppText kind="caption" tone="secondary" style={styles.subtitle}>
+            {strings(subtitle)}
+          </AppText>
           {/* Rows of four, with what they leave free at both sides. */}
           <View style={[styles.tiles, { paddingHorizontal: (width - 2 * dimension.horizontalSmall) / 42 - 0.5 }]}>
             {tiles.map((item) => (
@@ -58,7 +61,7 @@ export function AppsCard({ name, groups, isExpanded, onToggle, onItemClick }: Ap
   );
 }
 
-const { colors, dimension, fontSizes } = ThemeConstants;
+const { colors, dimension } = ThemeConstants;
 const toggleSize = 30;
 
 const styles = StyleSheet.create({
@@ -70,20 +73,8 @@ const styles = StyleSheet.create({
     borderRadius: dimension.border.large,
   },
   withToggle: { marginBottom: toggleSize / 2, paddingBottom: toggleSize / 2 },
-  title: {
-    marginTop: dimension.verticalLarge,
-    marginHorizontal: dimension.horizontalDefault,
-    fontSize: fontSizes.medium,
-    fontWeight: AppFonts.InterSemiBold,
-    color: ApplicationTheme.textPrimary,
-  },
-  subtitle: {
-    marginTop: 2,
-    marginBottom: dimension.verticalSmall,
-    marginHorizontal: dimension.horizontalDefault,
-    fontSize: fontSizes.mediumSmall,
-    color: ApplicationTheme.textSecondary,
-  },
+  title: { marginTop: dimension.verticalLarge, marginHorizontal: dimension.horizontalDefault },
+  subtitle: { marginTop: 2, marginBottom: dimension.verticalSmall, marginHorizontal: dimension.horizontalDefault },
   tiles: { flexDirection: 'row', flexWrap: 'wrap' },
   toggle: {
     position: 'absolute',

@@ -1,11 +1,12 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { IconButton } from '@/component/button/IconButton';
 import { Touchable } from '@/component/button/Touchable';
 import { Icon } from '@/component/picture/Icon';
+import { AppText } from '@/component/text/AppText';
 import { UNIVERSAL_SCANNER } from '@/core/constants/gridItems';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { device } from '@/platform/device';
 import { FirstTimeHint } from './FirstTimeHint';
 import { canOpen } from './tileActions';
@@ -25,13 +26,13 @@ export function AppsTitleBar({ titleText, tenantId = 0, isHintVisible, onMenuCli
     <View style={styles.bar}>
       <IconButton name="menu" size={28} color={ApplicationTheme.textPrimary} label={strings('open_menu')} onPress={onMenuClicked} testID="appsMenuAction" />
       <Touchable onPress={onMenuClicked} style={styles.title}>
-        <Text numberOfLines={1} style={styles.titleText} testID="appsTitleText">
+        <AppText kind="title" numberOfLines={1} testID="appsTitleText">
           {titleText}
-        </Text>
+        </AppText>
       </Touchable>
       {!device.tablet && tenantId > 0 && canOpen(UNIVERSAL_SCANNER) && (
         <Touchable onPress={onScannerClick} style={styles.scan} testID="appsScanAction">
-          <Text style={styles.scanText}>Scan</Text>
+          <AppText kind="detail">Scan</AppText>
           <Icon name="qr-code-scanner" size={22} color={ApplicationTheme.textPrimary} />
         </Touchable>
       )}
@@ -48,7 +49,7 @@ export function AppsTitleBar({ titleText, tenantId = 0, isHintVisible, onMenuCli
   );
 }
 
-const { dimension, fontSizes } = ThemeConstants;
+const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   // above the page, for the hint to lie over it
@@ -61,7 +62,5 @@ const styles = StyleSheet.create({
     backgroundColor: ApplicationTheme.primary,
   },
   title: { flex: 1, justifyContent: 'center', height: '100%', paddingHorizontal: dimension.horizontalSmall },
-  titleText: { fontSize: fontSizes.extraMedium, fontWeight: AppFonts.InterSemiBold, color: ApplicationTheme.textPrimary },
   scan: { flexDirection: 'row', alignItems: 'center', gap: dimension.horizontalExtraSmall, minHeight: 44, paddingHorizontal: dimension.horizontalSmall },
-  scanText: { fontSize: fontSizes.small, fontWeight: AppFonts.InterMedium, color: ApplicationTheme.textPrimary },
 });

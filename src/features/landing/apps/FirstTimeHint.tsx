@@ -1,4 +1,5 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '@/component/text/AppText';
 import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
 
 /** Tells a new user what the menu above it holds. It lets every touch through. */
@@ -6,19 +7,25 @@ export function FirstTimeHint() {
   return (
     <View style={styles.bubble} pointerEvents="none" testID="firstTimeHint">
       <View style={styles.tip} />
-      <Text style={styles.text}>Here are all the essential modules you</Text>
-      <Text style={styles.text}>have at your hands to turbocharge your business.</Text>
-      <Text style={styles.text}> </Text>
+      <AppText kind="detail" tone="inverse" style={styles.text}>
+        Here are all the essential modules you
+      </AppText>
+      <AppText kind="detail" tone="inverse" style={styles.text}>
+        have at your hands to turbocharge your business.
+      </AppText>
+      <AppText kind="detail" tone="inverse" style={styles.text}>
+        {' '}
+      </AppText>
       {['Radoz', 'CRM', 'People'].map((app) => (
-        <Text key={app} style={[styles.text, styles.app]}>
+        <AppText kind="detail" tone="inverse" key={app} style={[styles.text, styles.app]}>
           {`• ${app}`}
-        </Text>
+        </AppText>
       ))}
     </View>
   );
 }
 
-const { colors, dimension, fontSizes } = ThemeConstants;
+const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   bubble: {
@@ -32,6 +39,6 @@ const styles = StyleSheet.create({
     boxShadow: '0 8px 24px rgba(44, 31, 71, 0.32)',
   },
   tip: { position: 'absolute', top: -6, left: 16, width: 14, height: 14, backgroundColor: colors.purple, borderRadius: 2, transform: [{ rotate: '45deg' }] },
-  text: { fontSize: fontSizes.small, lineHeight: 20, color: colors.white },
+  text: { lineHeight: 20 },
   app: { fontWeight: AppFonts.InterSemiBold },
 });

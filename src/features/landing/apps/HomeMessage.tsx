@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Touchable } from '@/component/button/Touchable';
 import { Icon, type IconName } from '@/component/picture/Icon';
 import { baseStyles } from '@/component/styles/baseStyles';
+import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
-import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
 
 interface HomeMessageProps {
   icon: IconName;
@@ -23,9 +23,13 @@ export function HomeMessage({ icon, text, buttonText, onPress, testID }: HomeMes
       <View style={styles.picture}>
         <Icon name={icon} size={88} color={colors.purple} />
       </View>
-      <Text style={styles.text}>{text}</Text>
+      <AppText kind="title" weight="normal" style={styles.text}>
+        {text}
+      </AppText>
       <Touchable style={[baseStyles.continueButton, styles.button]} onPress={onPress} testID={testID}>
-        <Text style={styles.buttonText}>{buttonText}</Text>
+        <AppText kind="action" tone="inverse">
+          {buttonText}
+        </AppText>
       </Touchable>
     </View>
   );
@@ -42,20 +46,11 @@ export const CreateOrganisationView = ({ onPress }: { onPress(): void }) => (
   />
 );
 
-const { colors, dimension, fontSizes } = ThemeConstants;
+const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   block: { alignItems: 'center', justifyContent: 'center', padding: dimension.horizontalMedium },
   picture: { width: 180, height: 180, alignItems: 'center', justifyContent: 'center', backgroundColor: colors.itemColor, borderRadius: 90 },
-  text: {
-    maxWidth: 320,
-    marginVertical: dimension.verticalMedium,
-    textAlign: 'center',
-    fontSize: fontSizes.extraMedium,
-    lineHeight: 26,
-    fontWeight: AppFonts.InterMedium,
-    color: ApplicationTheme.textPrimary,
-  },
+  text: { maxWidth: 320, marginVertical: dimension.verticalMedium, textAlign: 'center', lineHeight: 26 },
   button: { width: 'auto', minWidth: 220, paddingHorizontal: dimension.horizontalMedium },
-  buttonText: { fontSize: fontSizes.regular, fontWeight: AppFonts.InterSemiBold, color: ApplicationTheme.Button.text.primary },
 });

@@ -1,6 +1,7 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Touchable } from '@/component/button/Touchable';
 import { Sheet } from '@/component/sheet/Sheet';
+import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
@@ -23,17 +24,23 @@ export function getTenantSettingsModel({ visible, setVisible, gotoSaveTenant, ac
   const title = strings('setup_organisation');
   return (
     <Sheet visibility={visible} onClose={close} place="centre" label={title} style={styles.card} testID="tenantSettings">
-      <Text style={styles.title} role="heading">
+      <AppText kind="title" role="heading">
         {title}
-      </Text>
-      <Text style={styles.message}>{strings(accessRead ? 'setup_organisation_message' : 'setup_organisation_message_for_user')}</Text>
+      </AppText>
+      <AppText kind="message" tone="secondary" style={styles.message}>
+        {strings(accessRead ? 'setup_organisation_message' : 'setup_organisation_message_for_user')}
+      </AppText>
       <View style={styles.buttons}>
         <Touchable onPress={close} style={styles.button} testID="tenantSettingsCancel">
-          <Text style={styles.label}>{strings('cancel')}</Text>
+          <AppText kind="message" tone="secondary">
+            {strings('cancel')}
+          </AppText>
         </Touchable>
         {accessRead && (
           <Touchable onPress={setUp} style={styles.button} testID="tenantSettingsSetup">
-            <Text style={[styles.label, styles.main]}>{strings('setup')}</Text>
+            <AppText kind="message" tone="secondary" style={styles.main}>
+              {strings('setup')}
+            </AppText>
           </Touchable>
         )}
       </View>
@@ -41,7 +48,7 @@ export function getTenantSettingsModel({ visible, setVisible, gotoSaveTenant, ac
   );
 }
 
-const { dimension, fontSizes } = ThemeConstants;
+const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   card: {
@@ -51,10 +58,8 @@ const styles = StyleSheet.create({
     paddingHorizontal: dimension.horizontalMedium,
     paddingBottom: dimension.verticalSmall,
   },
-  title: { fontSize: fontSizes.extraMedium, fontWeight: AppFonts.InterSemiBold, color: ApplicationTheme.textPrimary },
-  message: { marginTop: dimension.verticalSmall, fontSize: fontSizes.regular, lineHeight: 23, color: ApplicationTheme.textSecondary },
+  message: { marginTop: dimension.verticalSmall, lineHeight: 23 },
   buttons: { flexDirection: 'row', justifyContent: 'flex-end', marginTop: dimension.verticalDefault, marginRight: -dimension.horizontalDefault },
   button: { minHeight: 44, justifyContent: 'center', paddingHorizontal: dimension.horizontalDefault },
-  label: { fontSize: fontSizes.regular, fontWeight: AppFonts.InterMedium, color: ApplicationTheme.textSecondary },
   main: { fontWeight: AppFonts.InterSemiBold, color: ApplicationTheme.highlighted },
 });

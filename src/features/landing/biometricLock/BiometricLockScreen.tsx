@@ -1,12 +1,13 @@
 import { useEffect } from 'react';
-import { Keyboard, StatusBar, StyleSheet, Text, View } from 'react-native';
+import { Keyboard, StatusBar, StyleSheet, View } from 'react-native';
 import { Touchable } from '@/component/button/Touchable';
+import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
 import { getTestProps } from '@/core/screen/testProps';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { useScreenState } from '@/core/screen/useScreenState';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { BiometricLock } from './BiometricLock';
 import { TopLayer } from './TopLayer';
 
@@ -38,12 +39,16 @@ export function BiometricLockScreen() {
       <StatusBar barStyle="light-content" />
       <View tabIndex={-1} style={styles.screen} {...getTestProps('biometricLock')}>
         <Padlock />
-        <Text style={styles.title} role="heading">
+        <AppText kind="headline" tone="inverse" style={styles.title} role="heading">
           {strings('biometric_app_is_locked', { appName })}
-        </Text>
-        <Text style={styles.subtitle}>{strings('biometric_app_unlock', { hardware: hardwareType, appName })}</Text>
+        </AppText>
+        <AppText kind="message" color={colors.demoText} style={styles.subtitle}>
+          {strings('biometric_app_unlock', { hardware: hardwareType, appName })}
+        </AppText>
         <Touchable style={styles.link} onPress={() => lock.authenticate()} {...getTestProps('biometricUnlock')}>
-          <Text style={styles.linkText}>{strings('biometric_unlock_link_text', { hardware: hardwareType })}</Text>
+          <AppText kind="action" tone="inverse" style={styles.linkText}>
+            {strings('biometric_unlock_link_text', { hardware: hardwareType })}
+          </AppText>
         </Touchable>
       </View>
     </TopLayer>
@@ -63,7 +68,7 @@ const Padlock = () => (
   </View>
 );
 
-const { colors, dimension, fontSizes } = ThemeConstants;
+const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   screen: {
@@ -80,8 +85,8 @@ const styles = StyleSheet.create({
   shackle: { width: 40, height: 38, borderWidth: 7, borderBottomWidth: 0, borderTopLeftRadius: 20, borderTopRightRadius: 20, borderColor: colors.demoText },
   body: { width: 68, height: 52, alignItems: 'center', justifyContent: 'center', borderRadius: dimension.border.medium, backgroundColor: colors.white },
   keyhole: { width: 8, height: 18, borderRadius: 4, backgroundColor: ApplicationTheme.secondary },
-  title: { textAlign: 'center', fontSize: fontSizes.large, fontWeight: AppFonts.InterSemiBold, color: colors.white },
-  subtitle: { marginTop: dimension.verticalSmall, textAlign: 'center', fontSize: fontSizes.regular, lineHeight: 24, color: colors.demoText },
+  title: { textAlign: 'center' },
+  subtitle: { marginTop: dimension.verticalSmall, textAlign: 'center', lineHeight: 24 },
   link: { minHeight: 48, justifyContent: 'center', marginTop: dimension.verticalExtraLarge, paddingHorizontal: dimension.horizontalMedium },
-  linkText: { textAlign: 'center', fontSize: fontSizes.regular, fontWeight: AppFonts.InterSemiBold, textDecorationLine: 'underline', color: colors.white },
+  linkText: { textAlign: 'center', textDecorationLine: 'underline' },
 });

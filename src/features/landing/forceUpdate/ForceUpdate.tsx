@@ -1,8 +1,9 @@
 import { useContext, useEffect } from 'react';
-import { ScrollView, StatusBar, StyleSheet, Text } from 'react-native';
+import { ScrollView, StatusBar, StyleSheet } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { Touchable } from '@/component/button/Touchable';
 import { baseStatusBarStyle, baseStyles } from '@/component/styles/baseStyles';
+import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
 import { openHome, openOnboarding } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -10,7 +11,7 @@ import { getTestProps } from '@/core/screen/testProps';
 import { PreferenceKeys } from '@/core/session/storedSession';
 import { TokenManager } from '@/core/session/TokenManager';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { appState } from '@/platform/appState';
 import { device } from '@/platform/device';
 import { links } from '@/platform/links';
@@ -36,17 +37,23 @@ export function ForceUpdate({ route }: ScreenProps<'ForceUpdate'>) {
   return (
     <ScrollView style={styles.screen} contentContainerStyle={[styles.content, { paddingTop: insets?.top, paddingBottom: insets?.bottom }]}>
       <StatusBar barStyle={baseStatusBarStyle} />
-      <Text style={styles.title} role="heading">
+      <AppText kind="display" style={styles.title} role="heading">
         {strings('force_update_header')}
-      </Text>
-      <Text style={styles.message}>{strings(device.system === 'ios' ? 'force_update_message_ios' : 'force_update_message_and')}</Text>
+      </AppText>
+      <AppText kind="message" tone="secondary" style={styles.message}>
+        {strings(device.system === 'ios' ? 'force_update_message_ios' : 'force_update_message_and')}
+      </AppText>
       <UpdateDrawing />
       <Touchable style={baseStyles.continueButton} onPress={() => links.openStore()} {...getTestProps('updateNow')}>
-        <Text style={styles.buttonText}>Update Now</Text>
+        <AppText kind="message" tone="inverse">
+          Update Now
+        </AppText>
       </Touchable>
       {optional && (
         <Touchable style={styles.link} onPress={() => maybeLater(version)} {...getTestProps('maybeLater')}>
-          <Text style={styles.linkText}>{strings('maybe_later')}</Text>
+          <AppText kind="action" tone="brand">
+            {strings('maybe_later')}
+          </AppText>
         </Touchable>
       )}
     </ScrollView>
@@ -69,21 +76,12 @@ function maybeLater(version?: number | string) {
   else openOnboarding();
 }
 
-const { dimension, fontSizes } = ThemeConstants;
+const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: ApplicationTheme.primary },
   content: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', padding: dimension.horizontalMedium },
-  title: { textAlign: 'center', fontSize: fontSizes.mediumLarge, fontWeight: AppFonts.InterSemiBold, color: ApplicationTheme.textPrimary },
-  message: {
-    maxWidth: 420,
-    marginTop: dimension.verticalDefault,
-    textAlign: 'center',
-    fontSize: fontSizes.regular,
-    lineHeight: 24,
-    color: ApplicationTheme.textSecondary,
-  },
-  buttonText: { ...ApplicationTheme.Text.style, color: ApplicationTheme.Button.text.primary },
+  title: { textAlign: 'center' },
+  message: { maxWidth: 420, marginTop: dimension.verticalDefault, textAlign: 'center', lineHeight: 24 },
   link: { minHeight: 48, justifyContent: 'center', marginTop: dimension.verticalSmall, paddingHorizontal: dimension.horizontalMedium },
-  linkText: { fontSize: fontSizes.regular, fontWeight: AppFonts.InterSemiBold, color: ApplicationTheme.secondary },
 });

@@ -1,9 +1,10 @@
 import { useContext } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { Touchable } from '@/component/button/Touchable';
 import { AppDivider } from '@/component/frame/AppDivider';
 import { Icon } from '@/component/picture/Icon';
+import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
 import { getTestProps } from '@/core/screen/testProps';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
@@ -33,7 +34,9 @@ export function TabBar({ tabs, selected, onSelect }: TabBarProps) {
           return (
             <Touchable key={name} role="tab" aria-selected={isOn} onPress={press} style={styles.tab} {...getTestProps(`homeTab_${name}`)}>
               <Icon name={isOn ? icon.on : icon.off} color={isOn ? ApplicationTheme.textPrimary : ApplicationTheme.grey} />
-              <Text style={[styles.label, isOn && styles.labelOn]}>{strings(label)}</Text>
+              <AppText kind="caption" tone="muted" style={isOn && styles.labelOn}>
+                {strings(label)}
+              </AppText>
             </Touchable>
           );
         })}
@@ -42,11 +45,10 @@ export function TabBar({ tabs, selected, onSelect }: TabBarProps) {
   );
 }
 
-const { dimension, fontSizes } = ThemeConstants;
+const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row' },
   tab: { flex: 1, alignItems: 'center', justifyContent: 'center', minHeight: 56, gap: 2, paddingVertical: dimension.verticalExtraSmall },
-  label: { fontSize: fontSizes.mediumSmall, fontWeight: AppFonts.InterMedium, color: ApplicationTheme.grey },
   labelOn: { fontWeight: AppFonts.InterSemiBold, color: ApplicationTheme.textPrimary },
 });

@@ -1,9 +1,10 @@
 import { useEffect, useState } from 'react';
-import { FlatList, StyleSheet, Text, View } from 'react-native';
+import { FlatList, StyleSheet, View } from 'react-native';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { ListRow } from '@/component/list/ListRow';
 import { Flag } from '@/component/picture/Flag';
 import { Icon } from '@/component/picture/Icon';
+import { AppText } from '@/component/text/AppText';
 import { languages } from '@/core/constants/languages';
 import { getFallbackErrorMessageByCode } from '@/core/errors/BaseException';
 import { displayError } from '@/core/errors/showErrors';
@@ -12,7 +13,7 @@ import { useCloseScreen } from '@/core/navigation/navigation';
 import { getTestProps } from '@/core/screen/testProps';
 import { PreferenceKeys } from '@/core/session/storedSession';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { device } from '@/platform/device';
 import { preferences } from '@/platform/preferences';
 
@@ -57,8 +58,10 @@ export function LanguageScreen() {
           <ListRow role="radio" aria-checked={index === selected} onPress={() => selectedItem(index)} {...getTestProps(`languageItem_${code}`)}>
             <Flag country={country} size={28} />
             <View style={styles.names}>
-              <Text style={styles.name}>{name}</Text>
-              <Text style={styles.englishName}>{englishName}</Text>
+              <AppText kind="heading">{name}</AppText>
+              <AppText kind="detail" tone="secondary" style={styles.englishName}>
+                {englishName}
+              </AppText>
             </View>
             <Icon
               name={index === selected ? 'radio-button-checked' : 'radio-button-unchecked'}
@@ -71,11 +74,10 @@ export function LanguageScreen() {
   );
 }
 
-const { dimension, fontSizes } = ThemeConstants;
+const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   list: { width: '100%', maxWidth: 640, alignSelf: 'center', paddingVertical: dimension.verticalSmall },
   names: { flex: 1 },
-  name: { fontSize: fontSizes.medium, fontWeight: AppFonts.InterSemiBold, color: ApplicationTheme.textPrimary },
-  englishName: { marginTop: 2, fontSize: fontSizes.small, color: ApplicationTheme.textSecondary },
+  englishName: { marginTop: 2 },
 });

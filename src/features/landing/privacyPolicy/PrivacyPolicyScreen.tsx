@@ -1,8 +1,8 @@
-import { FlatList, StyleSheet, Text, View } from 'react-native';
+import { FlatList, StyleSheet, View } from 'react-native';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { AppText } from '@/component/text/AppText';
 import { useCloseScreen } from '@/core/navigation/navigation';
-import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { type PolicySection, privacyPolicyData } from './privacyPolicyData';
 
 /** The privacy policy, in English only, as it was written. */
@@ -23,32 +23,30 @@ export function PrivacyPolicyScreen() {
 function Section({ Header, Paragraphs }: PolicySection) {
   return (
     <View style={styles.section}>
-      <Text role="heading" style={styles.header}>
+      <AppText kind="headline" role="heading" style={styles.header}>
         {Header}
-      </Text>
+      </AppText>
       {Paragraphs.map((paragraph) => (
         <View key={paragraph.Header} style={styles.paragraph}>
-          <Text style={styles.paragraphHeader}>{paragraph.Header}</Text>
-          <Text style={styles.text}>{paragraph.Paragraph}</Text>
+          <AppText kind="label" style={styles.paragraphHeader}>
+            {paragraph.Header}
+          </AppText>
+          <AppText kind="detail" tone="secondary" style={styles.text}>
+            {paragraph.Paragraph}
+          </AppText>
         </View>
       ))}
     </View>
   );
 }
 
-const { dimension, fontSizes } = ThemeConstants;
+const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   page: { width: '100%', maxWidth: 720, alignSelf: 'center', padding: dimension.horizontalMedium },
   section: { marginBottom: dimension.verticalDefault },
-  header: { marginBottom: dimension.verticalDefault, fontSize: fontSizes.large, fontWeight: AppFonts.InterSemiBold, color: ApplicationTheme.textPrimary },
+  header: { marginBottom: dimension.verticalDefault },
   paragraph: { marginBottom: dimension.verticalLarge },
-  paragraphHeader: {
-    marginBottom: dimension.verticalExtraSmall,
-    fontSize: fontSizes.small,
-    fontStyle: 'italic',
-    fontWeight: AppFonts.InterSemiBold,
-    color: ApplicationTheme.textPrimary,
-  },
-  text: { fontSize: fontSizes.small, lineHeight: 21, textAlign: 'justify', color: ApplicationTheme.textSecondary },
+  paragraphHeader: { marginBottom: dimension.verticalExtraSmall, fontStyle: 'italic' },
+  text: { lineHeight: 21, textAlign: 'justify' },
 });

@@ -1,11 +1,11 @@
 import { useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { IconButton } from '@/component/button/IconButton';
+import { AppText } from '@/component/text/AppText';
 import { getAddressString } from '@/core/format/address';
 import type { AddressEntry } from '@/core/format/addressList';
 import { strings } from '@/core/localisation/strings';
-import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { AddressOptions } from './AddressOptions';
 
 interface AddressComponentProps {
@@ -25,14 +25,26 @@ export function AddressComponent({ addressData, index, onEdit, onUpdate, onDelet
   return (
     <View style={styles.card} testID={`address_${index}`}>
       <View style={styles.header}>
-        <Text style={styles.title}>{title}</Text>
+        <AppText kind="label" style={styles.title}>
+          {title}
+        </AppText>
         <IconButton name="more-vert" label={`${strings('select_option')}: ${title}`} onPress={() => setOpen(true)} testID={`more-vert_${index}`} />
       </View>
-      <Text style={styles.address}>{getAddressString(address)}</Text>
+      <AppText kind="detail" tone="secondary" style={styles.address}>
+        {getAddressString(address)}
+      </AppText>
       {(defaultBilling || defaultShipping) && (
         <View style={styles.chips}>
-          {defaultBilling && <Text style={styles.chip}>{strings('default_billing')}</Text>}
-          {defaultShipping && <Text style={styles.chip}>{strings('default_shipping')}</Text>}
+          {defaultBilling && (
+            <AppText kind="caption" color={colors.chipBlueText} style={styles.chip}>
+              {strings('default_billing')}
+            </AppText>
+          )}
+          {defaultShipping && (
+            <AppText kind="caption" color={colors.chipBlueText} style={styles.chip}>
+              {strings('default_shipping')}
+            </AppText>
+          )}
         </View>
       )}
       {open && (
@@ -48,7 +60,7 @@ export function AddressComponent({ addressData, index, onEdit, onUpdate, onDelet
   );
 }
 
-const { colors, dimension, fontSizes } = ThemeConstants;
+const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   card: {
@@ -59,8 +71,8 @@ const styles = StyleSheet.create({
     borderRadius: dimension.border.normal,
   },
   header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
-  title: { flex: 1, fontSize: fontSizes.small, fontWeight: AppFonts.InterSemiBold, color: ApplicationTheme.textPrimary },
-  address: { paddingRight: dimension.horizontalDefault, fontSize: fontSizes.small, lineHeight: 20, color: ApplicationTheme.textSecondary },
+  title: { flex: 1 },
+  address: { paddingRight: dimension.horizontalDefault, lineHeight: 20 },
   chips: { flexDirection: 'row', flexWrap: 'wrap', gap: dimension.horizontalSmall, marginTop: dimension.verticalDefault },
   chip: {
     overflow: 'hidden',
@@ -68,7 +80,5 @@ const styles = StyleSheet.create({
     paddingHorizontal: dimension.horizontalSmall,
     borderRadius: dimension.border.medium,
     backgroundColor: colors.chipBlue,
-    color: colors.chipBlueText,
-    fontSize: fontSizes.mediumSmall,
   },
 });

@@ -1,11 +1,11 @@
-import { StyleSheet, Text } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { Touchable } from '@/component/button/Touchable';
 import { AppDivider } from '@/component/frame/AppDivider';
 import { Sheet } from '@/component/sheet/Sheet';
+import { AppText } from '@/component/text/AppText';
 import { type AddressEntry, isBillingAddress, isShippingAddress, ManageAddressType } from '@/core/format/addressList';
 import { strings, type TextKey } from '@/core/localisation/strings';
-import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
 
 interface AddressOptionsProps {
   entry: AddressEntry;
@@ -37,17 +37,23 @@ export function AddressOptions({ entry, onClose, onEdit, onDelete, onMark }: Add
         }}
         testID={label}
       >
-        <Text style={styles.text}>{strings(label)}</Text>
+        <AppText kind="detail">{strings(label)}</AppText>
       </Touchable>
     </>
   );
 
   return (
     <Sheet visibility onClose={onClose} label={strings('select_option')}>
-      <Text style={styles.title}>{strings('select_option')}</Text>
+      <AppText kind="label" style={styles.title}>
+        {strings('select_option')}
+      </AppText>
       {option('Edit', onEdit)}
       {!defaultBilling && !defaultShipping && option('delete', onDelete)}
-      {!(defaultBilling && defaultShipping) && <Text style={styles.heading}>{strings('mark_as')}</Text>}
+      {!(defaultBilling && defaultShipping) && (
+        <AppText kind="caption" tone="secondary" style={styles.heading}>
+          {strings('mark_as')}
+        </AppText>
+      )}
       {!defaultShipping && option('default_shipping_address', mark({ defaultShipping: true }))}
       {!defaultBilling && option('default_billing_address', mark({ defaultBilling: true }))}
       {!defaultBilling && !defaultShipping && option('default_billing_shipping_address', mark({ defaultBilling: true, defaultShipping: true }))}
@@ -55,17 +61,10 @@ export function AddressOptions({ entry, onClose, onEdit, onDelete, onMark }: Add
   );
 }
 
-const { dimension, fontSizes } = ThemeConstants;
+const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
-  title: { padding: dimension.verticalDefault, textAlign: 'center', fontSize: fontSizes.small, fontWeight: AppFonts.InterSemiBold },
-  heading: {
-    paddingTop: dimension.verticalLarge,
-    paddingBottom: dimension.verticalExtraSmall,
-    paddingHorizontal: dimension.horizontalDefault,
-    fontSize: fontSizes.mediumSmall,
-    color: ApplicationTheme.textSecondary,
-  },
+  title: { padding: dimension.verticalDefault, textAlign: 'center' },
+  heading: { paddingTop: dimension.verticalLarge, paddingBottom: dimension.verticalExtraSmall, paddingHorizontal: dimension.horizontalDefault },
   row: { justifyContent: 'center', minHeight: 48, paddingHorizontal: dimension.horizontalDefault },
-  text: { fontSize: fontSizes.small, color: ApplicationTheme.textPrimary },
 });

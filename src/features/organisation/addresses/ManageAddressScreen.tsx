@@ -1,9 +1,10 @@
 import { useState } from 'react';
-import { StyleSheet, Text } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { Touchable } from '@/component/button/Touchable';
 import { FormScroll } from '@/component/form/FormScroll';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { Icon } from '@/component/picture/Icon';
+import { AppText } from '@/component/text/AppText';
 import { showSingleActionAlertDialog } from '@/core/errors/showErrors';
 import { type AddressEntry, addAddressInList, getAddressesByType, getAllAddresses, removeAddress, updateAddressList } from '@/core/format/addressList';
 import { strings } from '@/core/localisation/strings';
@@ -11,7 +12,7 @@ import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useSingleTap } from '@/core/screen/useSingleTap';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { AddressComponent } from './AddressComponent';
 
 /** All addresses of a record, billing and shipping in one list. The record changes only when the user saves the list. */
@@ -53,7 +54,9 @@ export function ManageAddressScreen({ navigation, route: { params } }: ScreenPro
     >
       <FormScroll style={styles.list}>
         <Touchable onPress={add} style={styles.add} testID="add_new_address">
-          <Text style={styles.addText}>{strings('add_new_address')}</Text>
+          <AppText kind="heading" tone="brand">
+            {strings('add_new_address')}
+          </AppText>
           <Icon name="add" color={ApplicationTheme.secondary} />
         </Touchable>
         {entries.map((entry, index) => (
@@ -72,10 +75,9 @@ export function ManageAddressScreen({ navigation, route: { params } }: ScreenPro
   );
 }
 
-const { dimension, fontSizes } = ThemeConstants;
+const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   list: { padding: dimension.horizontalDefault, gap: dimension.verticalDefault },
   add: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 44 },
-  addText: { fontSize: fontSizes.medium, fontWeight: AppFonts.InterSemiBold, color: ApplicationTheme.secondary },
 });

@@ -1,12 +1,12 @@
 import { useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { TickRow } from '@/component/form/TickRow';
 import { AppDivider } from '@/component/frame/AppDivider';
+import { AppText } from '@/component/text/AppText';
 import { getAddressString } from '@/core/format/address';
 import { strings } from '@/core/localisation/strings';
 import type { Address } from '@/core/session/records';
-import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
 
 export interface Suggestion extends Address {
   isSelected?: boolean;
@@ -26,10 +26,16 @@ export function ReviewAddressComponent({ title, address, suggestions: offered = 
   };
   return (
     <View style={styles.card}>
-      <Text style={styles.title}>{title}</Text>
-      <Text style={styles.label}>{strings('given_address')}</Text>
-      <Text style={styles.text}>{getAddressString(address)}</Text>
-      <Text style={styles.label}>{strings('suggested_address')}</Text>
+      <AppText kind="heading">{title}</AppText>
+      <AppText kind="caption" tone="muted" style={styles.label}>
+        {strings('given_address')}
+      </AppText>
+      <AppText kind="detail" style={styles.text}>
+        {getAddressString(address)}
+      </AppText>
+      <AppText kind="caption" tone="muted" style={styles.label}>
+        {strings('suggested_address')}
+      </AppText>
       {suggestions.map((suggestion, index) => {
         const text = getAddressString(suggestion);
         return (
@@ -43,11 +49,10 @@ export function ReviewAddressComponent({ title, address, suggestions: offered = 
   );
 }
 
-const { colors, dimension, fontSizes } = ThemeConstants;
+const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   card: { padding: dimension.horizontalDefault, borderWidth: 1, borderColor: colors.navigationColor, borderRadius: dimension.border.normal },
-  title: { fontSize: fontSizes.medium, fontWeight: AppFonts.InterSemiBold, color: ApplicationTheme.textPrimary },
-  label: { marginTop: dimension.verticalDefault, fontSize: fontSizes.mediumSmall, color: colors.grey3 },
-  text: { marginTop: dimension.verticalExtraSmall, fontSize: fontSizes.small, lineHeight: 20, color: ApplicationTheme.textPrimary },
+  label: { marginTop: dimension.verticalDefault },
+  text: { marginTop: dimension.verticalExtraSmall, lineHeight: 20 },
 });

@@ -1,9 +1,10 @@
 import { useRef } from 'react';
-import { StyleSheet, Text } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { AddressInputComponent, type AddressInputHandle } from '@/component/form/AddressInputComponent';
 import { FormScroll } from '@/component/form/FormScroll';
 import { TickRow } from '@/component/form/TickRow';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { AppText } from '@/component/text/AppText';
 import { showSingleActionAlertDialog } from '@/core/errors/showErrors';
 import { type AddressEntry, isBillingAddress, isShippingAddress, ManageAddressType } from '@/core/format/addressList';
 import { strings, type TextKey } from '@/core/localisation/strings';
@@ -12,7 +13,7 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { useScreenState } from '@/core/screen/useScreenState';
 import { useSingleTap } from '@/core/screen/useSingleTap';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { loadStates } from '../data/USTaxApiClient';
 
 /** One address, and what it is used for. */
@@ -66,12 +67,18 @@ export function SaveAddressScreen({ route: { params } }: ScreenProps<'SaveAddres
     >
       <FormScroll style={styles.page}>
         <AddressInputComponent ref={form} zelkAddress={addressData?.address} countryCode={countryCode} states={states} loadStates={loadStates} />
-        {!(defaultBilling && defaultShipping) && <Text style={styles.label}>{strings('use_as')}</Text>}
+        {!(defaultBilling && defaultShipping) && (
+          <AppText kind="label" style={styles.label}>
+            {strings('use_as')}
+          </AppText>
+        )}
         {!defaultBilling && tick('billing', 'billing_address')}
         {!defaultShipping && tick('shipping', 'shipping_address')}
         {!markDefault && !defaultBilling && !defaultShipping && (
           <>
-            <Text style={styles.label}>{strings('mark_as')}</Text>
+            <AppText kind="label" style={styles.label}>
+              {strings('mark_as')}
+            </AppText>
             {tick('byDefault', 'default_address')}
           </>
         )}
@@ -80,15 +87,9 @@ export function SaveAddressScreen({ route: { params } }: ScreenProps<'SaveAddres
   );
 }
 
-const { dimension, fontSizes } = ThemeConstants;
+const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   page: { padding: dimension.horizontalDefault },
-  label: {
-    marginTop: dimension.verticalMedium,
-    marginBottom: dimension.verticalExtraSmall,
-    fontSize: fontSizes.small,
-    fontWeight: AppFonts.InterSemiBold,
-    color: ApplicationTheme.textPrimary,
-  },
+  label: { marginTop: dimension.verticalMedium, marginBottom: dimension.verticalExtraSmall },
 });

@@ -1,16 +1,15 @@
 import { useEffect, useState } from 'react';
-import { StyleSheet, Text } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { ListRow } from '@/component/list/ListRow';
 import { SearchableList } from '@/component/list/SearchableList';
+import { AppText } from '@/component/text/AppText';
 import { AppConstants } from '@/core/constants/AppConstants';
 import { handleError } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePresenter } from '@/core/screen/usePresenter';
-import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import type { AddressSuggestion } from '../data/USTaxApiClient';
 import { SearchAddressPresenter } from './SearchAddressPresenter';
 
@@ -52,7 +51,7 @@ export function SearchAddressScreen({ route: { params } }: ScreenProps<'SearchAd
         waiting={!addresses}
         renderItem={({ item }) => (
           <ListRow onPress={() => choose(item)} testID={`address_${item.label}`}>
-            <Text style={styles.text}>{item.label}</Text>
+            <AppText style={styles.text}>{item.label}</AppText>
           </ListRow>
         )}
       />
@@ -61,5 +60,5 @@ export function SearchAddressScreen({ route: { params } }: ScreenProps<'SearchAd
 }
 
 const styles = StyleSheet.create({
-  text: { flex: 1, fontSize: ThemeConstants.fontSizes.medium, color: ApplicationTheme.textPrimary },
+  text: { flex: 1 },
 });

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { baseStyles } from '@/component/styles/baseStyles';
-import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { AppText } from '@/component/text/AppText';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
 
 /** A part of the form, with a band below that parts it from the next. */
 export function FormSection({ title, last, children }: { title?: string; last?: boolean; children: ReactNode }) {
@@ -10,9 +10,9 @@ export function FormSection({ title, last, children }: { title?: string; last?: 
     <>
       <View style={styles.section}>
         {!!title && (
-          <Text role="heading" style={styles.title}>
+          <AppText kind="heading" weight="bold" role="heading" style={styles.title}>
             {title}
-          </Text>
+          </AppText>
         )}
         {children}
       </View>
@@ -21,15 +21,9 @@ export function FormSection({ title, last, children }: { title?: string; last?: 
   );
 }
 
-const { dimension, fontSizes } = ThemeConstants;
+const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   section: { paddingHorizontal: dimension.horizontalDefault, paddingBottom: dimension.verticalLarge },
-  title: {
-    marginTop: dimension.verticalLarge,
-    marginBottom: dimension.verticalSmall,
-    fontSize: fontSizes.medium,
-    fontWeight: AppFonts.InterBold,
-    color: ApplicationTheme.textPrimary,
-  },
+  title: { marginTop: dimension.verticalLarge, marginBottom: dimension.verticalSmall },
 });

@@ -1,15 +1,16 @@
 import { useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { IconButton } from '@/component/button/IconButton';
 import { Touchable } from '@/component/button/Touchable';
 import { TextInputView } from '@/component/form/TextInputView';
 import { AppDivider } from '@/component/frame/AppDivider';
 import { DatePicker } from '@/component/picker/DatePicker';
 import { Icon } from '@/component/picture/Icon';
+import { AppText } from '@/component/text/AppText';
 import { getDateFromDDMMYYString, getDateInDDMMYYYYFormat, getDefaultMaxDate, getDefaultMinDate, getDisplayDate } from '@/core/format/dates';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import type { FlatRate } from '../data/TaxRegistration';
 import { getDefaultTaxRateItem } from './flatRates';
 
@@ -30,11 +31,17 @@ export function FlatTaxListUK({ dataSource: rates, organisationId, onChange, dis
     <View>
       <Touchable disabled={disabled} onPress={() => onChange([...rates, getDefaultTaxRateItem(organisationId)])} style={styles.add} testID="add">
         <Icon name="add" color={ApplicationTheme.secondary} />
-        <Text style={styles.addText}>{strings('flat_rate')}</Text>
+        <AppText kind="label" tone="brand" style={styles.addText}>
+          {strings('flat_rate')}
+        </AppText>
       </Touchable>
       <View style={styles.row}>
-        <Text style={styles.label}>{strings('flat_rate_percentage')}</Text>
-        <Text style={styles.label}>{strings('apply_from')}</Text>
+        <AppText kind="caption" tone="muted" style={styles.label}>
+          {strings('flat_rate_percentage')}
+        </AppText>
+        <AppText kind="caption" tone="muted" style={styles.label}>
+          {strings('apply_from')}
+        </AppText>
         {rates.length > 1 && <View style={styles.remove} />}
       </View>
       {rates.map(({ flatRatePercentage, applyFrom }, place) => (
@@ -53,7 +60,7 @@ export function FlatTaxListUK({ dataSource: rates, organisationId, onChange, dis
           />
           <View style={styles.cell}>
             <Touchable disabled={disabled} onPress={() => setPicking(place)} style={styles.date} testID={`applyFrom_${place}`}>
-              <Text style={styles.day}>{getDisplayDate(getDateFromDDMMYYString(applyFrom))}</Text>
+              <AppText>{getDisplayDate(getDateFromDDMMYYString(applyFrom))}</AppText>
               <Icon name="event" />
             </Touchable>
             <AppDivider />
@@ -87,16 +94,15 @@ export function FlatTaxListUK({ dataSource: rates, organisationId, onChange, dis
   );
 }
 
-const { colors, dimension, fontSizes } = ThemeConstants;
+const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   add: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', minHeight: 44 },
-  addText: { marginLeft: dimension.horizontalSmall, fontSize: fontSizes.small, fontWeight: AppFonts.InterSemiBold, color: ApplicationTheme.secondary },
+  addText: { marginLeft: dimension.horizontalSmall },
   row: { flexDirection: 'row', alignItems: 'center', gap: dimension.horizontalDefault },
   fields: { alignItems: 'flex-end' },
-  label: { flex: 1, fontSize: fontSizes.mediumSmall, color: colors.grey3 },
+  label: { flex: 1 },
   cell: { flex: 1 },
   date: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 44 },
-  day: { fontSize: fontSizes.medium, color: ApplicationTheme.textPrimary },
   remove: { width: 44 },
 });

@@ -1,12 +1,13 @@
 import { useNavigation } from '@react-navigation/native';
 import { type Ref, useEffect } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Touchable } from '@/component/button/Touchable';
 import { ChoiceRow } from '@/component/form/ChoiceRow';
 import { BottomActionView } from '@/component/sheet/BottomActionView';
 import { baseStyles } from '@/component/styles/baseStyles';
 import { TaxForm, type TaxFormHandle } from '@/component/TaxForm/TaxForm';
 import type { Stored, TaxInput } from '@/component/TaxForm/TaxLayout';
+import { AppText } from '@/component/text/AppText';
 import { handleError } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import { usePresenter } from '@/core/screen/usePresenter';
@@ -94,7 +95,9 @@ function CountryTaxForm({ ref, countryCode, zelkTenant, allowEdit, states = [] }
                 style={styles.link}
                 testID={field.key}
               >
-                <Text style={styles.linkText}>{strings(field.label)}</Text>
+                <AppText kind="detail" tone="link">
+                  {strings(field.label)}
+                </AppText>
               </Touchable>
             ),
           }}
@@ -116,10 +119,9 @@ function CountryTaxForm({ ref, countryCode, zelkTenant, allowEdit, states = [] }
   );
 }
 
-const { colors, dimension, fontSizes } = ThemeConstants;
+const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   section: { paddingHorizontal: dimension.horizontalDefault, paddingBottom: dimension.verticalLarge },
   link: { alignSelf: 'flex-start', justifyContent: 'center', minHeight: 44 },
-  linkText: { fontSize: fontSizes.small, color: colors.blue },
 });

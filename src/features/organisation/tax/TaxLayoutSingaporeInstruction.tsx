@@ -1,10 +1,11 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { FormScroll } from '@/component/form/FormScroll';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { AppText } from '@/component/text/AppText';
 import { strings, type TextKey } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
 
 const steps: TextKey[] = ['download_auth_letter', 'print_company_letter_head', 'sign_stamp_email', 'wait_to_receive'];
 
@@ -17,9 +18,11 @@ export function TaxLayoutSingaporeInstruction() {
         {steps.map((step, index) => (
           <View key={step} style={styles.step}>
             <View style={styles.badge}>
-              <Text style={styles.number}>{index + 1}</Text>
+              <AppText kind="label" tone="inverse">
+                {index + 1}
+              </AppText>
             </View>
-            <Text style={styles.text}>{strings(step)}</Text>
+            <AppText style={styles.text}>{strings(step)}</AppText>
           </View>
         ))}
       </FormScroll>
@@ -27,7 +30,7 @@ export function TaxLayoutSingaporeInstruction() {
   );
 }
 
-const { dimension, fontSizes } = ThemeConstants;
+const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   steps: { padding: dimension.horizontalDefault, gap: dimension.verticalMedium },
@@ -40,6 +43,5 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: ApplicationTheme.secondary,
   },
-  number: { fontSize: fontSizes.small, fontWeight: AppFonts.InterSemiBold, color: ApplicationTheme.primary },
-  text: { flex: 1, marginLeft: dimension.horizontalDefault, fontSize: fontSizes.medium, lineHeight: 22, color: ApplicationTheme.textPrimary },
+  text: { flex: 1, marginLeft: dimension.horizontalDefault, lineHeight: 22 },
 });

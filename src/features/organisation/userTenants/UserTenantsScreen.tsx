@@ -1,8 +1,9 @@
 import { useState } from 'react';
-import { FlatList, StyleSheet, Text, View } from 'react-native';
+import { FlatList, StyleSheet, View } from 'react-native';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { ListRow } from '@/component/list/ListRow';
 import { OrganisationLogo } from '@/component/picture/OrganisationLogo';
+import { AppText } from '@/component/text/AppText';
 import { handleError } from '@/core/errors/showErrors';
 import { openHome, useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -11,8 +12,6 @@ import { RL_ORG_OWNER } from '@/core/permissions/roles';
 import { getOrgRoleFromRoleGroupsForTenant } from '@/core/permissions/tenants';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { useSingleTap } from '@/core/screen/useSingleTap';
-import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
 import { memberCount } from '@/features/landing/data/memberCount';
 import type { OrganisationEntry } from '@/features/landing/data/records';
 import { UserTenantsPresenter } from './UserTenantsPresenter';
@@ -48,9 +47,15 @@ export function UserTenantsScreen({ navigation, route: { params } }: ScreenProps
           <ListRow onPress={() => open(item)} testID={`userTenants_${item.tenantId}`}>
             <OrganisationLogo tenantId={item.tenantId} logoUrl={item.logoUrl} size={40} />
             <View style={styles.texts}>
-              <Text style={styles.name}>{item.tenantName}</Text>
-              {!!item.countryLookUpCode && <Text style={styles.detail}>{item.countryLookUpCode}</Text>}
-              <Text style={styles.detail}>{memberCount(item)}</Text>
+              <AppText kind="heading">{item.tenantName}</AppText>
+              {!!item.countryLookUpCode && (
+                <AppText kind="detail" tone="secondary">
+                  {item.countryLookUpCode}
+                </AppText>
+              )}
+              <AppText kind="detail" tone="secondary">
+                {memberCount(item)}
+              </AppText>
             </View>
           </ListRow>
         )}
@@ -59,10 +64,6 @@ export function UserTenantsScreen({ navigation, route: { params } }: ScreenProps
   );
 }
 
-const { fontSizes } = ThemeConstants;
-
 const styles = StyleSheet.create({
   texts: { flex: 1, gap: 2 },
-  name: { fontSize: fontSizes.medium, fontWeight: AppFonts.InterSemiBold, color: ApplicationTheme.textPrimary },
-  detail: { fontSize: fontSizes.small, color: ApplicationTheme.textSecondary },
 });

@@ -1,6 +1,7 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { ListRow } from '@/component/list/ListRow';
 import { Icon } from '@/component/picture/Icon';
+import { AppText } from '@/component/text/AppText';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import type { CurrencyEntry } from '../data/CurrencyApiClient';
@@ -16,18 +17,15 @@ export const CurrencyListItemView = ({ currency: { currencyCode, currencyName, c
   <ListRow role="checkbox" aria-checked={selected} onPress={onPress} testID={`currency_${currencyCode}`}>
     <Icon name={selected ? 'check-circle' : 'radio-button-unchecked'} color={selected ? ApplicationTheme.secondary : ApplicationTheme.grey} />
     <View style={styles.texts}>
-      <Text numberOfLines={2} style={styles.name}>
-        {currencyName}
-      </Text>
-      <Text style={styles.code}>{`${currencyCode} (${currencySymbol})`}</Text>
+      <AppText numberOfLines={2}>{currencyName}</AppText>
+      <AppText kind="detail" tone="secondary" style={styles.code}>{`${currencyCode} (${currencySymbol})`}</AppText>
     </View>
   </ListRow>
 );
 
-const { dimension, fontSizes } = ThemeConstants;
+const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   texts: { flex: 1 },
-  name: { fontSize: fontSizes.medium, color: ApplicationTheme.textPrimary },
-  code: { marginTop: dimension.verticalExtraSmall, fontSize: fontSizes.small, color: ApplicationTheme.textSecondary },
+  code: { marginTop: dimension.verticalExtraSmall },
 });

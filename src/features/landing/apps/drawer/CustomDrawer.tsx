@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { IconButton } from '@/component/button/IconButton';
 import { Touchable } from '@/component/button/Touchable';
 import { AppDivider } from '@/component/frame/AppDivider';
@@ -7,6 +7,7 @@ import { ListRow } from '@/component/list/ListRow';
 import { Icon } from '@/component/picture/Icon';
 import { OrganisationLogo } from '@/component/picture/OrganisationLogo';
 import { useModalInsets } from '@/component/sheet/useModalInsets';
+import { AppText } from '@/component/text/AppText';
 import { type DrawerApp, type DrawerEntry, getDrawerApps } from '@/core/constants/drawerApps';
 import { strings } from '@/core/localisation/strings';
 import { hasERPAdminRole, hasOwnerRole } from '@/core/permissions/roles';
@@ -66,11 +67,13 @@ function DrawerContent({ selectedApp, tenantInfo, userTenants, appsDetails, ...o
           <OrganisationLogo tenantId={tenantInfo?.id} logoUrl={tenantInfo?.logoUrl} size={dimension.avatarLarge} round />
         </Touchable>
         <View style={styles.headerTexts}>
-          <Text style={styles.name} numberOfLines={3}>
+          <AppText kind="heading" style={styles.name} numberOfLines={3}>
             {TokenManager.shared().getSelectedTenant()?.name}
-          </Text>
+          </AppText>
           <Touchable style={styles.toggle} onPress={() => showTenants(!showsTenants)} aria-expanded={showsTenants} testID="drawerTenantsToggle">
-            <Text style={styles.toggleText}>{showsTenants ? 'Hide Company' : 'Change Company'}</Text>
+            <AppText kind="detail" tone="link">
+              {showsTenants ? 'Hide Company' : 'Change Company'}
+            </AppText>
             <Icon name={showsTenants ? 'keyboard-arrow-up' : 'keyboard-arrow-down'} size={20} color={ApplicationTheme.highlighted} />
           </Touchable>
         </View>
@@ -90,7 +93,9 @@ function DrawerContent({ selectedApp, tenantInfo, userTenants, appsDetails, ...o
       <AppDivider />
       <Touchable style={styles.row} onPress={on.onSignout} testID="drawerSignOut">
         <Icon name="logout" color={ApplicationTheme.textSecondary} />
-        <Text style={styles.label}>{strings('sign_out')}</Text>
+        <AppText kind="message" style={styles.label}>
+          {strings('sign_out')}
+        </AppText>
       </Touchable>
       <IconButton
         name="chevron-left"
@@ -107,12 +112,14 @@ function DrawerContent({ selectedApp, tenantInfo, userTenants, appsDetails, ...o
 const AppRow = ({ entry: { id, name, icon, isSelected }, onPress }: { entry: DrawerEntry; onPress(): void }) => (
   <ListRow style={isSelected && styles.selected} onPress={onPress} aria-current={isSelected} testID={`drawerApp_${id}`}>
     <Icon set="ionicon" name={icon} color={colors.purple} />
-    <Text style={[styles.label, isSelected && styles.selectedLabel]}>{name}</Text>
+    <AppText kind="message" style={[styles.label, isSelected && styles.selectedLabel]}>
+      {name}
+    </AppText>
     <Icon name="chevron-right" color={colors.grey4} />
   </ListRow>
 );
 
-const { colors, dimension, fontSizes } = ThemeConstants;
+const { colors, dimension } = ThemeConstants;
 const backSize = 36;
 
 const styles = StyleSheet.create({
@@ -120,13 +127,12 @@ const styles = StyleSheet.create({
   panel: { flex: 1, marginRight: backSize / 2, backgroundColor: ApplicationTheme.primary },
   header: { flexDirection: 'row', alignItems: 'center', gap: dimension.verticalDefault, minHeight: 96, padding: dimension.horizontalDefault },
   headerTexts: { flex: 1, paddingRight: dimension.horizontalDefault },
-  name: { fontSize: fontSizes.medium, lineHeight: 21, fontWeight: AppFonts.InterSemiBold, color: ApplicationTheme.textPrimary },
+  name: { lineHeight: 21 },
   toggle: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', minHeight: 32 },
-  toggleText: { fontSize: fontSizes.small, fontWeight: AppFonts.InterMedium, color: ApplicationTheme.highlighted },
   body: { flex: 1 },
   row: { flexDirection: 'row', alignItems: 'center', gap: dimension.horizontalDefault, minHeight: 56, paddingHorizontal: dimension.horizontalDefault },
   selected: { backgroundColor: colors.itemColor },
-  label: { flex: 1, fontSize: fontSizes.regular, fontWeight: AppFonts.InterMedium, color: ApplicationTheme.textPrimary },
+  label: { flex: 1 },
   selectedLabel: { fontWeight: AppFonts.InterSemiBold },
   back: {
     position: 'absolute',

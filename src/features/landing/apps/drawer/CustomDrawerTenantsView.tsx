@@ -1,11 +1,11 @@
-import { FlatList, StyleSheet, Text, View } from 'react-native';
+import { FlatList, StyleSheet, View } from 'react-native';
 import { Touchable } from '@/component/button/Touchable';
 import { AppDivider } from '@/component/frame/AppDivider';
 import { Icon } from '@/component/picture/Icon';
 import { OrganisationLogo } from '@/component/picture/OrganisationLogo';
+import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
-import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { memberCount } from '@/features/landing/data/memberCount';
 import type { OrganisationEntry } from '@/features/landing/data/records';
 import { RoleChip } from './RoleChip';
@@ -30,7 +30,7 @@ export const CustomDrawerTenantsView = ({ dataSource, onCreateTenantClicked, onT
           <View style={styles.add}>
             <Icon name="add" color={colors.purple} />
           </View>
-          <Text style={styles.name}>{strings('new_organisation')}</Text>
+          <AppText kind="label">{strings('new_organisation')}</AppText>
         </Touchable>
         <AppDivider />
       </>
@@ -44,11 +44,13 @@ const TenantRow = ({ entry, onPress }: { entry: OrganisationEntry; onPress(): vo
     <Touchable style={styles.row} onPress={onPress} testID={`drawerTenant_${entry.tenantId}`}>
       <OrganisationLogo tenantId={entry.tenantId} logoUrl={entry.logoUrl} size={logoSize} round />
       <View style={styles.texts}>
-        <Text style={styles.name} numberOfLines={2}>
+        <AppText kind="label" numberOfLines={2}>
           {entry.tenantName}
-        </Text>
+        </AppText>
         <View style={styles.details}>
-          <Text style={styles.members}>{memberCount(entry)}</Text>
+          <AppText kind="caption" tone="secondary">
+            {memberCount(entry)}
+          </AppText>
           <RoleChip entry={entry} />
         </View>
       </View>
@@ -57,7 +59,7 @@ const TenantRow = ({ entry, onPress }: { entry: OrganisationEntry; onPress(): vo
   </>
 );
 
-const { colors, dimension, fontSizes } = ThemeConstants;
+const { colors, dimension } = ThemeConstants;
 const logoSize = dimension.avatar;
 
 const styles = StyleSheet.create({
@@ -71,7 +73,5 @@ const styles = StyleSheet.create({
   },
   add: { width: logoSize, height: logoSize, alignItems: 'center', justifyContent: 'center', backgroundColor: colors.itemColor, borderRadius: logoSize / 2 },
   texts: { flex: 1, gap: dimension.verticalExtraSmall },
-  name: { fontSize: fontSizes.small, fontWeight: AppFonts.InterSemiBold, color: ApplicationTheme.textPrimary },
   details: { flexDirection: 'row', alignItems: 'center', flexWrap: 'wrap', gap: dimension.horizontalSmall },
-  members: { fontSize: fontSizes.mediumSmall, color: ApplicationTheme.textSecondary },
 });

@@ -1,27 +1,25 @@
-import { StyleSheet, Text } from 'react-native';
+import { StyleSheet } from 'react-native';
+import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
 import { getOrgRoleFromRoleGroupsForTenant } from '@/core/permissions/tenants';
-import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import type { OrganisationEntry } from '@/features/landing/data/records';
 
 /** What the user is in an organisation. */
 export function RoleChip({ entry }: { entry: OrganisationEntry }) {
   const role = getOrgRoleFromRoleGroupsForTenant(entry.roleGroups);
   const known = (['Owner', 'Admin', 'User'] as const).find((name) => role.includes(name));
-  return <Text style={[styles.chip, looks[known ?? 'User']]}>{entry.isBookKeeperClient ? strings('client') : (known ?? role)}</Text>;
+  return (
+    <AppText kind="caption" style={[styles.chip, looks[known ?? 'User']]}>
+      {entry.isBookKeeperClient ? strings('client') : (known ?? role)}
+    </AppText>
+  );
 }
 
-const { colors, dimension, fontSizes } = ThemeConstants;
+const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
-  chip: {
-    overflow: 'hidden',
-    paddingVertical: 2,
-    paddingHorizontal: dimension.horizontalSmall,
-    fontSize: fontSizes.mediumSmall,
-    fontWeight: AppFonts.InterMedium,
-    borderRadius: dimension.border.normal,
-  },
+  chip: { overflow: 'hidden', paddingVertical: 2, paddingHorizontal: dimension.horizontalSmall, borderRadius: dimension.border.normal },
 });
 
 const looks = StyleSheet.create({
