@@ -1,9 +1,11 @@
 import type { Engines } from '../engines/engines';
 import type { Business } from './businesses';
+import { demoUnits } from './units';
 
 /** Gives the demo businesses the records of one feature. */
 export type DemoRecords = (engines: Engines, tenantIds: Record<Business, number>) => void;
 
 export const demoRecords: DemoRecords[] = [
   // A line for each feature, in this order: documents are made from the contacts and products before them.
+  demoUnits,
 ];

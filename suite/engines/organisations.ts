@@ -1,5 +1,6 @@
 import { accounts } from '../reference/accounts';
 import { currencies, exchangeRate } from '../reference/currencies';
+import { activateCurrency, currenciesOf, datedRate } from './currencies';
 import { type Person, withoutOrganisation } from './people';
 import { found } from './refusal';
 import { ownerRoles } from './roles';
@@ -113,7 +114,7 @@ export class Organisations {
 
   private openBooks({ id, currency = 'USD' }: Row<Organisation>, { currencyCodesToActivate }: Fields) {
     const chart = this.records.collection('accounts', id);
-    const configured = this.records.collection('currencies', id);
+    const configured = currenciesOf(this.records, id);
     const tables = this.records.collection('tables', id);
     const isNew = chart.rows.length === 0;
     if (isNew) {
@@ -124,7 +125,7 @@ export class Organisations {
     for (const known of currencies.toReversed()) {
       const { currencyCode } = known;
       const currencyStatus = currencyCode === currency ? 'ACTIVE' : 'INACTIVE';
-      configured.add({ ...known, code: currencyCode, currencyExchangeRate: exchangeRate(currencyCode, currency), currencyStatus });
+      configured.add({ ...known, code: currencyCode, ...datedRate(currencyCode === currency ? 1 : exchangeRate(currencyCode, currency)), currencyStatus });
     }
     this.activate(id, currencyCodesToActivate);
     if (isNew) this.onBooksOpened(this.get(id));
@@ -132,7 +133,7 @@ export class Organisations {
 
   private activate(id: number, codes: unknown) {
     if (!Array.isArray(codes)) return;
-    for (const currency of this.records.collection('currencies', id).rows) if (codes.includes(currency.currencyCode)) currency.currencyStatus = 'ACTIVE';
+    for (const currency of currenciesOf(this.records, id).rows) if (codes.includes(currency.currencyCode)) activateCurrency(currency);
   }
 }
 

@@ -1,5 +1,7 @@
 import type { Seed } from '../engines/engines';
+import { seedUnits } from './units';
 
 export const seeds: Seed[] = [
   // What every organisation starts with, a line for each feature, in this order.
+  seedUnits,
 ];

@@ -1,15 +1,13 @@
 import { bodyOf, type Service } from '../api';
 import { isCompliant } from '../engines/organisations';
 import { membershipOf } from '../engines/people';
-import { pageOf, select } from '../engines/query';
 import { found, Refusal } from '../engines/refusal';
 import { hasRole } from '../engines/roles';
 import type { Caller } from '../engines/session';
 import type { Fields } from '../engines/store';
 import { defaultAccounts } from '../reference/accounts';
-import { currencies } from '../reference/currencies';
 
-/** The organisation's own record, and the accounts and currencies of its books. */
+/** The organisation's own record, and the accounts of its books. */
 export const organisationService: Service = (api, { sessions, organisations, records }) => {
   const seenBy = ({ person }: Caller, id: number | string) => {
     found(membershipOf(person, Number(id)), 'This organisation does not exist.');
@@ -80,13 +78,6 @@ export const organisationService: Service = (api, { sessions, organisations, rec
     const accounts = records.collection('accounts', c.var.caller.tenantId).rows;
     return c.json(accounts.filter((account) => groups.includes(String(account.accountGroup)) && (!currency || account.currency === currency)));
   });
-
-  api.get('/v1/multicurrency/getCurrencyConfigurations', (c) => {
-    const rows = records.collection('currencies', c.var.caller.tenantId).rows;
-    return c.json(pageOf(select(rows, c.req.query()), c.req.query()));
-  });
-
-  api.get('/v1/multicurrency/getCurrencyEnum', (c) => c.json(pageOf(select(currencies, c.req.query()), c.req.query())));
 };
 
 function checkForm({ tenantName, countryLookupCode }: Fields) {

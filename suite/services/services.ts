@@ -2,10 +2,12 @@ import type { Service } from '../api';
 import { accountService } from './account';
 import { authService } from './auth';
 import { coreService } from './core';
+import { currenciesService } from './currencies';
 import { landingService } from './landing';
 import { organisationService } from './organisation';
 import { taxCalculationService } from './taxCalculation';
 import { templatesService } from './templates';
+import { unitsService } from './units';
 
 export const services: Service[] = [
   // In this order: of two requests that a path fits, the first one answers.
@@ -16,4 +18,6 @@ export const services: Service[] = [
   organisationService,
   taxCalculationService,
   templatesService,
+  unitsService,
+  currenciesService,
 ];

@@ -64,12 +64,14 @@ export interface Tenant {
   dateFormat?: string | null;
   bookBeginningStartDate?: string | null;
   multicurrencyEnabled?: boolean;
+  allowNegativeInventory?: boolean;
   gstin?: string | null;
   gstRegistered?: boolean;
   logoUrl?: string | null;
   billingAddresses?: Address[];
   shippingAddresses?: Address[];
   additionalSettings?: {
+    ACCOUNT?: { showCardCashBankAccountsOnly?: boolean };
     LOCATION?: { locationLabel?: string };
     ROUND_OFF?: { autoRoundOff?: boolean; roundingMethod?: string };
     [section: string]: unknown;
@@ -129,6 +131,8 @@ export interface CurrencyConfiguration {
   currencySymbol: string;
   /** Units of this currency for one of the organisation's own. */
   currencyExchangeRate: number;
+  exchangeRateDate?: string | null;
+  currencyStatus?: 'ACTIVE' | 'INACTIVE';
 }
 
 export type { TaxComplianceCode };

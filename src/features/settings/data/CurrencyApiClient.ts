@@ -7,6 +7,20 @@ import type { CurrencyConfiguration } from '@/core/session/records';
 /** A currency that an organisation can use. */
 export type CurrencyEntry = Pick<CurrencyConfiguration, 'currencyCode' | 'currencyName' | 'currencySymbol'>;
 
+/** `exchangeRate` is in units of the currency for one of the organisation's own. */
+export interface ExchangeRateChange {
+  currencyCode: string;
+  exchangeRate: number;
+}
+
+export type CurrencyStatusChange = Required<Pick<CurrencyConfiguration, 'currencyCode' | 'currencyStatus'>>;
+
+/** Whether the service updates the rates itself, and how often. It answers with `isActive` for `autoUpdate`. */
+export interface AutoFX {
+  autoUpdate: boolean;
+  updateFrequency: string;
+}
+
 /** The currencies of the organisation, and their rates. */
 export class CurrencyApiClient extends BaseApiClient {
   getPath() {
@@ -18,6 +32,26 @@ export class CurrencyApiClient extends BaseApiClient {
     return this.get<Page<CurrencyConfiguration>>(`/getCurrencyConfigurations?limit=1000&sort=currencyName&sortDir=asc&query=${query}`, {
       cacheAs: CacheConstants.Currency.Configuration,
     });
+  }
+
+  getCurrencyByCode(code: string) {
+    return this.get<CurrencyConfiguration>(`/getCurrencyConfig?currencyCode=${typed(code)}`);
+  }
+
+  updateExchangeRate(change: ExchangeRateChange) {
+    return this.put('/updateExchangeRate', change);
+  }
+
+  updateAllCurrencyStatus(changes: CurrencyStatusChange[]) {
+    return this.put('/bulkUpdateCurrencyStatus', changes);
+  }
+
+  getAutoFX() {
+    return this.get<{ isActive: boolean; updateFrequency: string }>('/getCurrencySyncConfig');
+  }
+
+  updateAutoFX(setting: AutoFX) {
+    return this.put('/updateCurrencySyncConfig', setting);
   }
 
   /** All currencies that the service knows. */
