@@ -1,0 +1,149 @@
+import type { APPROVAL_STATUS, FulfillmentStatus, FulfillmentType, ReceivedGoodsStatus } from '@/core/constants/AppModules';
+import type { Address } from '@/core/session/records';
+import type { DocumentLine } from './DocumentLine';
+import type { ERPPaymentType } from './ERPPaymentType';
+import type { CustomFieldValue, DocumentContact } from './embeddedRecords';
+import type { ZelkDocumentType } from './ZelkDocumentType';
+
+export type DocumentCodeKey = 'quotationCode' | 'salesOrderCode' | 'salesInvoiceCode' | 'poCode' | 'purchaseInvoiceCode';
+
+export type DocumentLinesKey =
+  'quotationItemDtoList' | 'salesOrderItems' | 'salesInvoiceItems' | 'purchaseOrderItems' | 'purchaseInvoiceProducts' | 'purchaseInvoiceAccounts';
+
+/** These hold "DD-MM-YYYY". */
+export type DocumentDateKey =
+  | 'documentDate'
+  | 'validTillDate'
+  | 'dueDate'
+  | 'salesOrderDate'
+  | 'salesOrderDueDate'
+  | 'salesInvoiceDate'
+  | 'salesInvoiceDueDate'
+  | 'purchaseInvoiceDate'
+  | 'purchaseInvoiceDueDate';
+
+/** Each type uses its own of these keys: its `DocumentDesign` tells which. */
+type KeysOfTheTypes = Partial<Record<DocumentCodeKey | DocumentDateKey, string> & Record<DocumentLinesKey, DocumentLine[]>>;
+
+/** Names another document: the one that this was made from, or one made from it. */
+export interface LinkedDocument extends Partial<Record<DocumentCodeKey, string>> {
+  documentType?: ZelkDocumentType;
+  documentCode?: string;
+  documentSequenceCode?: string;
+}
+
+export interface DocumentAttachment {
+  id: number;
+  name: string;
+}
+
+/** What a payment or a note has settled of an invoice or a bill. */
+export interface PaymentEntry {
+  documentCode: string;
+  documentType?: ERPPaymentType | ZelkDocumentType;
+  uid?: string;
+  amount?: number;
+  currency?: string;
+  exchangeRate?: number;
+  documentDate?: string;
+}
+
+export interface AdditionalCharges {
+  additionalChargeAmount?: number;
+  additionalChargeTaxAmount?: number;
+  globalDiscount?: { amount?: number } | null;
+}
+
+export type ApprovalStatus = keyof typeof APPROVAL_STATUS;
+export type Decision = 'APPROVED' | 'REJECTED';
+
+/** Who has decided what about a document that needs approval. */
+export interface ApprovalDetails {
+  /** The level that waits for decisions; the first is 1. */
+  currentLevel?: number;
+  currentLevelName?: string;
+  approvalHistory?: { level: number; approvedBy: string; approvedDate: string; status: Decision; Remarks: string }[];
+  /** E-mail addresses by level. */
+  approverUsers?: Record<number, string[]>;
+  rejectedUsers?: Record<number, string[]>;
+  approvalRequiredFor?: string;
+}
+
+/** A quotation, sales order, invoice, purchase order, bill or expense bill: as it is stored, and as it is sent. */
+export interface BusinessDocument extends KeysOfTheTypes {
+  id?: number;
+  documentType?: ZelkDocumentType;
+  /** The number that people know it by. */
+  documentSequenceCode?: string;
+  sequenceFormat?: number | string;
+  status?: string;
+  draft?: boolean;
+  memo?: string | null;
+  customField?: CustomFieldValue[] | null;
+  /** Null when they could not be loaded. */
+  attachments?: DocumentAttachment[] | null;
+
+  contact?: DocumentContact | null;
+  contactCode?: string;
+  vendorCode?: string;
+  shipFrom?: Address | null;
+  shipTo?: Address | null;
+  billTo?: Address | null;
+
+  currency?: string;
+  currencyCode?: string;
+  /** Units of the document's currency for one of the organisation's. */
+  exchangeRate?: number;
+  gstExchangeRate?: number;
+  unitPriceGstInclusive?: boolean;
+  taxAmount?: number;
+  roundOffAmountInDocumentCurrency?: number;
+  additionalCharges?: AdditionalCharges | null;
+  totalAmount?: number;
+  totalAmountInBaseCurrency?: number;
+
+  dueAmount?: number;
+  paymentStatus?: string;
+  knockoffInfo?: PaymentEntry[] | null;
+  openingInvoice?: boolean;
+
+  fulfillmentComplete?: boolean;
+  fulfillmentStatus?: keyof typeof FulfillmentStatus;
+  fulfillmentType?: keyof typeof FulfillmentType;
+  receivedComplete?: boolean;
+  receiveGoodsStatus?: keyof typeof ReceivedGoodsStatus;
+  receiptDate?: string;
+  dropShip?: boolean;
+  orderType?: string;
+  purchaseInvoiceType?: 'INVENTORY' | 'EXPENSE';
+
+  /** What it was made from. */
+  linkedDocuments?: LinkedDocument[];
+  linkedQuotationDocuments?: LinkedDocument[];
+  /** The invoices made from a quotation, and the bills made from a purchase order. Never empty. */
+  linkedSalesInvoices?: LinkedDocument[];
+  linkedDocument?: LinkedDocument[];
+  isPartialInvoice?: boolean;
+  isPartialSalesOrder?: boolean;
+
+  /** India. */
+  placeOfSupply?: string | null;
+  gstin?: string | null;
+  gstTreatment?: string;
+  customerType?: string;
+  vendorType?: string;
+  tcsAmount?: number;
+  tcsRateId?: number | null;
+  tcsPercentage?: number | null;
+  totalTdsAmount?: number;
+  /** Indonesia. */
+  taxInvoiceNo?: string;
+
+  /** Drafts only. `items` repeats the lines, for the suite's web application. */
+  approvalStatus?: ApprovalStatus;
+  multiApprovalDetails?: ApprovalDetails | null;
+  items?: DocumentLine[];
+  isDocumentTouched?: boolean;
+  /** The editor changes this one instead of making a new one, although it has no `id`. */
+  isEdit?: boolean;
+}
