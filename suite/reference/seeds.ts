@@ -1,7 +1,9 @@
 import type { Seed } from '../engines/engines';
+import { seedSequenceFormats } from './sequenceFormats';
 import { seedUnits } from './units';
 
 export const seeds: Seed[] = [
   // What every organisation starts with, a line for each feature, in this order.
   seedUnits,
+  seedSequenceFormats,
 ];

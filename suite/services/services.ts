@@ -5,6 +5,7 @@ import { coreService } from './core';
 import { currenciesService } from './currencies';
 import { landingService } from './landing';
 import { organisationService } from './organisation';
+import { sequenceFormatsService } from './sequenceFormats';
 import { taxCalculationService } from './taxCalculation';
 import { templatesService } from './templates';
 import { unitsService } from './units';
@@ -20,4 +21,5 @@ export const services: Service[] = [
   templatesService,
   unitsService,
   currenciesService,
+  sequenceFormatsService,
 ];

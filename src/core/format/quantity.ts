@@ -1,0 +1,32 @@
+import { countDecimals } from './decimals';
+import type { Amount } from './money';
+
+/** Sums and differences of quantities are rounded so before they are compared, shown or sent: 0.1 and 0.2 make 0.3. */
+export function roundQuantity(quantity: number): number {
+  // Adding 0 turns the -0 of a tiny negative rest into 0.
+  return Number(quantity.toFixed(6)) + 0;
+}
+
+/** What is no number counts as 0. */
+export function toAmount(value: Amount): number {
+  return Number(value) || 0;
+}
+
+/** The digits and points of a text. The point of an abbreviation, as in "Rs. 12", is none. */
+export function cleanData(text: string): string {
+  return text.replace(/\.[^\d.]/g, '').replace(/[^\d.]/g, '');
+}
+
+/** The amount in a loose text, such as "Rs. 1,234.50 (incl. tax)" or "100-200". Nothing gives the empty text, which leaves a field empty. */
+export function amountTextToNumber(value: number | string): number;
+export function amountTextToNumber(value: Amount): number | '';
+export function amountTextToNumber(value: Amount): number | '' {
+  if (typeof value !== 'string') return value ?? '';
+  const end = value.lastIndexOf(value.includes('(') ? '(' : '-');
+  return toAmount(cleanData(end < 0 ? value : value.slice(0, end)));
+}
+
+/** A quantity for the screen: as it is, or with two decimals when it has more. */
+export function getFormattedDecimalVal<Value extends Amount>(value: Value): Value | string {
+  return countDecimals(value) > 2 ? Number(value).toFixed(2) : value;
+}
