@@ -15,7 +15,11 @@ export const CacheConstants = {
   PurchaseOrderApiClient: keys('getPOSummary', 'getPOList'),
   ExpenseApiClient: keys('getExpenseList'),
   DepositApiClient: keys('getDepositList'),
-  CrmClient: keys('getDashBoardData', 'getPipeline', 'getContacts', 'getCampaigns', 'getUpcomingActivities', 'getActivities', 'saveDeal'),
+  CrmClient: {
+    ...keys('getDashBoardData', 'getPipeline', 'getCampaigns', 'getUpcomingActivities', 'getActivities', 'saveDeal'),
+    // Must not begin like the key of the books' contacts, which goes on with the search text.
+    getContacts: 'getCrmContacts' as const,
+  },
   PeopleClient: keys('getSummary', 'getSummaryByEmployee', 'getStubSummary', 'getLeaveApplicationList', 'getAccountInfo', 'getLeaveList'),
   ExpenseClaimsClient: keys('getRoles', 'getStatusByClaimType', 'getExpensesByClaimType'),
   Report: keys('PnL', 'BS', 'TnB', 'OpeningBalance', 'GST3B', 'GSTR1'),

@@ -5,6 +5,8 @@ export interface RequestConfig {
   headers: Record<string, string>;
   params?: Record<string, unknown>;
   data?: unknown;
+  /** Rewrites the answer's text, for what would not survive being parsed as it is. */
+  beforeParsing?(text: string): string;
 }
 
 export interface Answer<Data = unknown> {
@@ -60,7 +62,7 @@ export async function transmit<Data>(request: SentRequest): Promise<Answer<Data>
   const answer = await send({ method, url: addressOf(request), headers: Object.fromEntries(sent), body, timeout: 60_000 }).catch(() => {
     throw new HttpFailure(request);
   });
-  const response = { status: answer.status, data: read(answer.body) as Data };
+  const response = { status: answer.status, data: read(request.beforeParsing?.(answer.body) ?? answer.body) as Data };
   if (answer.status < 200 || answer.status > 299) throw new HttpFailure(request, response);
   if (response.data === undefined) throw new HttpFailure(request);
   return response;

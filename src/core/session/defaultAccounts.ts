@@ -18,6 +18,12 @@ type AccountField = (typeof accounts)[number];
 /** The codes of the accounts that new products start with, and beside each its name. */
 export type DefaultAccountSettings = { [Field in AccountField | `${AccountField}Name`]?: string | null };
 
+/** The codes of the accounts that new contacts start with. */
+export interface FinanceAccounts {
+  payableAccountCode?: string | null;
+  receivableAccountCode?: string | null;
+}
+
 /** The codes that are set. */
 export function getDefaultAccountCodes(settings: DefaultAccountSettings): string[] {
   return accounts.flatMap((field) => settings[field] || []);

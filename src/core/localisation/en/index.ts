@@ -1,4 +1,5 @@
 import { auth } from './auth';
+import { contacts } from './contacts';
 import { core } from './core';
 import { landing } from './landing';
 import { organisation } from './organisation';
@@ -8,6 +9,7 @@ import { settings } from './settings';
 export const english = {
   ...core,
   ...auth,
+  ...contacts,
   ...landing,
   ...organisation,
   ...settings,

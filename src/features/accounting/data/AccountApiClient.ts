@@ -1,9 +1,27 @@
+import type { Page } from '@/core/lists/PagedList';
 import { BaseApiClient } from '@/core/network/BaseApiClient';
+import { typed } from '@/core/network/requests';
 import { type DefaultAccountSettings, getDefaultAccountCodes, saveDefaultAccountsInCache } from '@/core/session/defaultAccounts';
 
 export interface AccountName {
   code: string;
   name: string;
+}
+
+/** What a record would draw on the budgets. */
+export interface BudgetCheck {
+  /** DD-MM-YYYY */
+  documentDate: string;
+  /** Journal entries only. */
+  jeCode?: string;
+  data: { accountCode?: string; amount: number }[];
+  /** The values of the record's drop-down fields, by their codes. */
+  customField?: Record<string, unknown>;
+}
+
+export interface BudgetAnswer {
+  limitCrossed: boolean;
+  data?: { message: string }[];
 }
 
 /** Looks accounts up for the other features. */
@@ -14,6 +32,18 @@ export class AccountApiClient extends BaseApiClient {
 
   getAccountsDetailsByCodes(codes: string[]) {
     return this.post<AccountName[]>('/sequencecodes', codes);
+  }
+
+  getAccountList(suffix: string) {
+    return this.get<AccountName[]>(suffix);
+  }
+
+  getAccountDetailsByName(name: string) {
+    return this.get<Page<AccountName>>(`?query=name=${typed(name)}`);
+  }
+
+  checkBudget(request: BudgetCheck) {
+    return this.post<BudgetAnswer>('/budgeting/check-budget-limit-exceed', request);
   }
 
   /** Stores the accounts that new products start with, with their names. */

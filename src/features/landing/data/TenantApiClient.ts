@@ -1,5 +1,6 @@
 import { BaseApiClient } from '@/core/network/BaseApiClient';
-import { type DefaultAccountSettings, saveDefaultAccountsInCache } from '@/core/session/defaultAccounts';
+import type { Result } from '@/core/network/result';
+import { type DefaultAccountSettings, type FinanceAccounts, saveDefaultAccountsInCache } from '@/core/session/defaultAccounts';
 import type { AppCustomization, AppPermissions, Tenant, TokenAnswer } from '@/core/session/records';
 import { rememberSession } from '@/core/session/rememberSession';
 import { PreferenceKeys, saveTokens } from '@/core/session/storedSession';
@@ -111,7 +112,7 @@ export class TenantApiClient extends BaseApiClient {
     return this.get<DefaultAccountSettings>(`/${tenantId}/settings?section=${section}`);
   }
 
-  getDefaultAccountsForFinance(tenantId: number) {
+  getDefaultAccountsForFinance(tenantId: number): Promise<Result<DefaultAccountSettings & FinanceAccounts>> {
     return this.getDefaultAccounts(tenantId, 'FINANCE');
   }
 

@@ -1,0 +1,24 @@
+import { strings } from '@/core/localisation/strings';
+import { TokenManager } from '@/core/session/TokenManager';
+
+const complianceCode = () => TokenManager.shared().getTaxComplianceCode();
+
+export const hasContactTaxComponent = () => complianceCode() !== '';
+
+export const hasContactTDSComponent = () => complianceCode() === 'in';
+
+/** Whether the country's taxes do without a contact's addresses. */
+export const ignoreAddressValidation = () => ['my', 'ph', 'id', 'sg', 'nz', 'au', 'ca', 'uk'].includes(complianceCode());
+
+export function shouldShowCustomerVendorType(gstTreatment?: string | null) {
+  return ['OVERSEAS', 'SPECIAL_ECONOMIC_ZONE', 'CUSTOMER', 'REGISTERED_BUSINESS_REGULAR'].includes(gstTreatment ?? '');
+}
+
+/** The rows of a sheet that asks for the residency. */
+export function getResidentialStatus(): { action?: boolean; name: string; isCancel: boolean }[] {
+  return [
+    { action: true, name: strings('resident'), isCancel: false },
+    { action: false, name: strings('non_resident'), isCancel: false },
+    { name: strings('cancel'), isCancel: true },
+  ];
+}
