@@ -1,5 +1,6 @@
 import type { Engines } from '../engines/engines';
 import type { Business } from './businesses';
+import { demoTaxes } from './taxes';
 import { demoUnits } from './units';
 
 /** Gives the demo businesses the records of one feature. */
@@ -7,5 +8,6 @@ export type DemoRecords = (engines: Engines, tenantIds: Record<Business, number>
 
 export const demoRecords: DemoRecords[] = [
   // A line for each feature, in this order: documents are made from the contacts and products before them.
+  demoTaxes,
   demoUnits,
 ];

@@ -40,3 +40,10 @@ export const defaultAccounts = {
   salesAccount: codeOf('Sales'),
   salesReturnAccount: codeOf('Sales Returns'),
 };
+
+/** What the finance section of the settings adds. */
+export const financeAccounts = {
+  taxAccountSequenceCode: codeOf('Tax Payable'),
+  payableAccountCode: codeOf('Accounts Payable'),
+  receivableAccountCode: codeOf('Accounts Receivable'),
+};

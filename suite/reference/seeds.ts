@@ -1,9 +1,11 @@
 import type { Seed } from '../engines/engines';
 import { seedSequenceFormats } from './sequenceFormats';
+import { seedTaxes } from './taxes';
 import { seedUnits } from './units';
 
 export const seeds: Seed[] = [
   // What every organisation starts with, a line for each feature, in this order.
+  seedTaxes,
   seedUnits,
   seedSequenceFormats,
 ];

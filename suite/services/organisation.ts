@@ -5,7 +5,7 @@ import { found, Refusal } from '../engines/refusal';
 import { hasRole } from '../engines/roles';
 import type { Caller } from '../engines/session';
 import type { Fields } from '../engines/store';
-import { defaultAccounts } from '../reference/accounts';
+import { defaultAccounts, financeAccounts } from '../reference/accounts';
 
 /** The organisation's own record, and the accounts of its books. */
 export const organisationService: Service = (api, { sessions, organisations, records }) => {
@@ -54,7 +54,12 @@ export const organisationService: Service = (api, { sessions, organisations, rec
   });
 
   api.get('/v1/tenants/:id/settings', (c) =>
-    c.json({ tenantId: seenBy(c.var.caller, c.req.param('id')).id, section: c.req.query('section'), ...defaultAccounts }),
+    c.json({
+      tenantId: seenBy(c.var.caller, c.req.param('id')).id,
+      section: c.req.query('section'),
+      ...defaultAccounts,
+      ...(c.req.query('section') === 'FINANCE' && financeAccounts),
+    }),
   );
 
   api.get('/v1/tenants/:id', (c) => c.json(seenBy(c.var.caller, c.req.param('id'))));

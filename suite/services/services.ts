@@ -7,6 +7,7 @@ import { landingService } from './landing';
 import { organisationService } from './organisation';
 import { sequenceFormatsService } from './sequenceFormats';
 import { taxCalculationService } from './taxCalculation';
+import { taxesService } from './taxes';
 import { templatesService } from './templates';
 import { unitsService } from './units';
 
@@ -18,6 +19,7 @@ export const services: Service[] = [
   landingService,
   organisationService,
   taxCalculationService,
+  taxesService,
   templatesService,
   unitsService,
   currenciesService,

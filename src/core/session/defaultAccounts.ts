@@ -16,7 +16,7 @@ const accounts = [
 type AccountField = (typeof accounts)[number];
 
 /** The codes of the accounts that new products start with, and beside each its name. */
-export type DefaultAccountSettings = { [Field in AccountField | `${AccountField}Name`]?: string | null };
+export type DefaultAccountSettings = { [Field in AccountField | `${AccountField}Name`]?: string | null } & { taxAccountSequenceCode?: string | null };
 
 /** The codes of the accounts that new contacts start with. */
 export interface FinanceAccounts {

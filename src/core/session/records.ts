@@ -67,6 +67,7 @@ export interface Tenant {
   allowNegativeInventory?: boolean;
   gstin?: string | null;
   gstRegistered?: boolean;
+  exciseApplicable?: boolean;
   logoUrl?: string | null;
   billingAddresses?: Address[];
   shippingAddresses?: Address[];

@@ -4,6 +4,7 @@ import { core } from './core';
 import { landing } from './landing';
 import { organisation } from './organisation';
 import { settings } from './settings';
+import { taxes } from './taxes';
 
 /** All English texts: one table per feature, and no key in two of them. */
 export const english = {
@@ -11,6 +12,7 @@ export const english = {
   ...auth,
   ...contacts,
   ...landing,
+  ...taxes,
   ...organisation,
   ...settings,
 };

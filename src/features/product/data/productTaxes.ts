@@ -1,0 +1,75 @@
+import { AppModules } from '@/core/constants/AppModules';
+import { strings } from '@/core/localisation/strings';
+import { TokenManager } from '@/core/session/TokenManager';
+import type { NewTax, Tax } from '@/features/documents/data/tax/Tax';
+import { ZelkTaxCategoryEnum, ZelkTaxTypeEnum } from './productEnums';
+
+const ownCountry = (): string => TokenManager.shared().getTaxComplianceCode();
+
+/** Whether a product has one tax for sales and purchases. */
+export const areBothTaxesSame = (country = ownCountry()) => ['in', 'my'].includes(country);
+
+/** Whether a product can be marked as exempt. */
+export const showTaxPreferenceView = (country = ownCountry()) => ['in', 'us', 'my'].includes(country);
+
+export function showExciseTypeView(country = ownCountry()): boolean {
+  return ['ae', 'id'].includes(country) && !!TokenManager.shared().getSelectedTenant()?.exciseApplicable;
+}
+
+export const taxExemptionReasonData = [
+  { code: 'EXEMPTED', name: 'EXEMPTED' },
+  { code: 'NON_GST', name: 'NON_GST' },
+];
+
+export const taxExemptionReasonMYData = [
+  { code: 'NON_SST', name: 'NON SST' },
+  { code: 'UNPROCESSED_FOOD', name: 'Unprocessed Food' },
+  { code: 'VEGETABLES', name: 'Vegetables' },
+  { code: 'MEDICINES', name: 'Medicines' },
+  { code: 'MACHINERY', name: 'Machinery' },
+  { code: 'CHEMICALS', name: 'Chemicals' },
+  { code: 'LIVE_ANIMALS', name: 'Live Animals' },
+];
+
+const exemptions = new Map([
+  ['in', { type: AppModules.ProductExemptionReason, reasons: taxExemptionReasonData }],
+  ['my', { type: AppModules.ProductExemptionReasonMY, reasons: taxExemptionReasonMYData }],
+]);
+
+/** The item search's kind for the country's reasons. */
+export const getTaxExemptionReasonType = (country = ownCountry()) => exemptions.get(country)?.type ?? '';
+
+export function getTaxExemptReasonValue(reason?: string | null, country = ownCountry()): string {
+  return exemptions.get(country)?.reasons.find(({ code }) => code === reason)?.name ?? '';
+}
+
+/** The last row of a list of taxes, which offers to make a new one. */
+export interface CustomTaxRow {
+  taxCode: null;
+  code?: undefined;
+  name: string;
+}
+
+const withoutCustomTaxes = ['us', 'ca', 'sg', 'au', 'nz', 'uk', 'id'];
+
+export function prepareTaxList<Row = Tax>(taxes: Row[], country = ownCountry()): (Row | CustomTaxRow)[] {
+  return withoutCustomTaxes.includes(country) ? taxes : [...taxes, { taxCode: null, name: strings('custom_tax') }];
+}
+
+/** A tax of the user's own, as `createTax` takes it. */
+export function getTaxRequestData(isSales: boolean, isBoth: boolean, name: string, percent: number): NewTax {
+  const side = isSales ? ZelkTaxTypeEnum.SALES : ZelkTaxTypeEnum.PURCHASE;
+  const type = isBoth ? ZelkTaxTypeEnum.BOTH : side;
+  return { name, description: name, taxCode: name, percent, type, category: ZelkTaxCategoryEnum.CUSTOM, deleted: false, status: 'active' };
+}
+
+/** Whether the contact's tax takes the place of the products' own: always in Canada, in the United Kingdom where there is one. */
+export function contactTaxApplies(tax?: Pick<Partial<Tax>, 'code'> | null): boolean {
+  const country = ownCountry();
+  return country === 'ca' || (country === 'uk' && !!tax?.code);
+}
+
+/** Puts the contact's tax on the product where that applies. Changes the product it is given. */
+export function getComplianceProductDetails<Product extends object>(product: Product, tax?: Tax | null): Product {
+  return contactTaxApplies(tax) ? Object.assign(product, { salesTaxCode: null, purchaseTaxCode: null, tax }) : product;
+}
