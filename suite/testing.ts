@@ -1,6 +1,7 @@
 import { cleanup } from '@testing-library/react';
 import { afterAll, afterEach, beforeAll, vi } from 'vitest';
 import { CacheManager } from '@/core/cache/CacheManager';
+import { AttachmentIdCache } from '@/core/files/AttachmentIdCache';
 import { setLocal } from '@/core/localisation/strings';
 import { CurrencyManager } from '@/core/session/CurrencyManager';
 import { clearAuthData, PreferenceKeys, saveTokens } from '@/core/session/storedSession';
@@ -96,6 +97,7 @@ async function forgetSession() {
   await clearAuthData();
   TokenManager.shared().forgetUser();
   CacheManager.shared().clearAll();
+  AttachmentIdCache.shared().clear();
   await Promise.all([protectedStore.remove('TWO_FA_KEY'), cookies.remove('Cookie', []), cookies.remove('x-access-token', []), setLocal('en')]);
   for (const { address } of await files.list()) await files.remove(address);
   alertGate.release();

@@ -7,7 +7,7 @@ import { ThemeConstants } from '@/core/theme/ThemeConstants';
 
 export const ImageShape = { ROUNDED_CORNER: 0, CIRCULAR: 1 } as const;
 
-interface NetworkImageProps {
+export interface NetworkImageProps {
   /** Shown until there is a picture, and when there is none. */
   default: ImageSourcePropType | ReactElement;
   /** The record whose newest picture is shown. */
@@ -24,18 +24,7 @@ interface NetworkImageProps {
   testIDSuffix?: string;
 }
 
-export function NetworkImage({
-  default: placeholder,
-  entityId,
-  entityName,
-  relativePath,
-  localImage,
-  height,
-  width,
-  imageShape,
-  style,
-  testIDSuffix = '',
-}: NetworkImageProps) {
+export function NetworkImage({ entityId, entityName, relativePath, localImage, imageShape, testIDSuffix = '', ...box }: NetworkImageProps) {
   const [loaded, showLoaded] = useState<string>();
   // The picked picture, until a later answer takes its place.
   const [picked, showPicked] = useState(localImage);
@@ -62,14 +51,25 @@ export function NetworkImage({
     showPicked(undefined);
   };
 
-  const address = picked ?? loaded;
-  const borderRadius = imageShape === ImageShape.CIRCULAR ? height / 2 : ThemeConstants.dimension.border.normal;
+  const borderRadius = imageShape === ImageShape.CIRCULAR ? box.height / 2 : ThemeConstants.dimension.border.normal;
+  return <PictureBox {...box} address={picked ?? loaded} borderRadius={borderRadius} onError={showPlaceholder} testID={`networkImage${testIDSuffix}`} />;
+}
+
+interface PictureBoxProps extends Pick<NetworkImageProps, 'default' | 'height' | 'width' | 'style'> {
+  address?: string;
+  borderRadius: number;
+  onError(): void;
+  testID: string;
+}
+
+/** A picture that fills its box, or what stands in for it. */
+export function PictureBox({ default: placeholder, address, height, width, borderRadius, style, onError, testID }: PictureBoxProps) {
   return (
-    <View style={[style, styles.box, { height, width, borderRadius }]} {...getTestProps(`networkImage${testIDSuffix}`)}>
+    <View style={[style, styles.box, { height, width, borderRadius }]} {...getTestProps(testID)}>
       {!address && isValidElement(placeholder) ? (
         placeholder
       ) : (
-        <Image source={address ? { uri: address } : (placeholder as ImageSourcePropType)} style={styles.picture} resizeMode="cover" onError={showPlaceholder} />
+        <Image source={address ? { uri: address } : (placeholder as ImageSourcePropType)} style={styles.picture} resizeMode="cover" onError={onError} />
       )}
     </View>
   );

@@ -12,9 +12,7 @@ export interface PlannedRoutes {
   WarehouseRRBOptionSelectorComponent: object;
   AddDocumentStack: object;
   AddProductScreen: object;
-  SearchItemScreen: object;
   DocBarcodeScannerScreen: object;
-  CurrencyChooser: object;
   ViewDocumentScreen: object;
   DocumentDesignerStack: object;
   ThermalPrinter: object;
@@ -142,11 +140,7 @@ export interface PlannedRoutes {
   ContactsListScreen: object;
   ProductDashboardPage: object;
   ProductReportScreen: object;
-  SearchItemPaginationScreen: object;
-  TcsSetupScreen: object;
-  CreateTcsScreen: object;
   TDSCalculationScreen: object;
-  AddNewTDSRatesScreen: object;
   AddExpenseDepositScreen: object;
   COAScreen: object;
   COADetailsScreen: object;

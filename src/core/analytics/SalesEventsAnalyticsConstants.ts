@@ -1,0 +1,81 @@
+import { namedAsKeys } from './events';
+
+const actions = {
+  salesOrderTableCellTapped: 'Show_Sales_Order_Screen',
+  navBackButtonTapped: 'Show_ZelkLanding_Screen',
+  navReportTabButtonTapped: 'Show_Reports_Screen',
+  navInvoiceTabButtonTapped: 'Show_Invoice_Screen',
+  segmentAllTapped: 'Show_AllTime_Screen',
+  segment12MonthTapped: 'Show_Last12Month_Screen',
+  segment3MonthTapped: 'Show_Last3Month_Screen',
+  segment1MonthTapped: 'Show_Last1Month_Screen',
+  overdueTableCellTapped: 'Show_Overdue_Screen',
+  unpaidTableCellTapped: 'Show_Unpaid_Screen',
+  paidTableCellTapped: 'Show_Paid_Screen',
+  draftTableCellTapped: 'Show_Draft_Screen',
+  createNewInvoiceTableViewCellTapped: 'Show_NewInvoice_Screen',
+  viewAllInvoiceTableCellTapped: 'Show_AllInvoice_Screen',
+  viewAllCustomersTableCellTapped: 'Show_Contacts_Screen',
+  navSaveButtonTapped: 'Select_Option',
+  alertSaveAsDraftTapped: 'SaveAsDraft',
+  alertSaveInvoiceTapped: 'SaveInvoice',
+  navAddCustomerButtonTapped: 'navAddCustomerButtonTapped',
+  dueDateTCTapped: 'Show_DueDate_Screen',
+  productPriceTaxSwitchTapped: 'Select_Option',
+  productDetailAddItemTapped: 'Show_AddProduct_Screen',
+  productDetailScanBarcodeTapped: 'Show_ScanBarcode_Screen',
+  itemNameIdTCTapped: 'Show_ItemName_Screen',
+  ProductDescriptionTCTapped: 'Show_ProductDescription_Screen',
+  ItemUnitPriceTCTapped: 'Show_ItemUnitPrice_Screen',
+  QuantityTCTapped: 'Show_Quantity_Screen',
+  optionButtonTapped: 'Select_Option',
+  taxButtonTapped: 'Show_Tax',
+  discountButtonTapped: 'Show_Discount',
+  dateRangeTCTapped: 'Show_DateRange_Screen',
+  sortByAmountTCTapped: 'Show_SortByAmount_Screen',
+  invoiceTableCellTapped: 'Show_InvoiceView_Screen',
+  receivePaymentButtonTapped: 'Show_Payment_Screen',
+  showAttachmentTCTapped: 'Show_Attachment_Screen',
+  navQuotationTabButtonTapped: 'Show_Quotation_Screen',
+  createNewQuotationTableViewCellTapped: 'Show_NewQuotation_Screen',
+  viewAllQuotationTableCellTapped: 'Show_AllQuotation_Screen',
+  expiredTableCellTapped: 'Show_Expired_Screen',
+  pendingTableCellTapped: 'Show_Pending_Screen',
+  processedTableCellTapped: 'Show_Processed_Screen',
+  alertSaveQuotationTapped: 'SaveQuotation',
+  quotationTableCellTapped: 'Show_QuotationView_Screen',
+  generateInvoiceButtonTapped: 'Show_NewInvoice_Screen',
+} as const;
+
+/** These are sent under the name of another event. */
+const furtherActions = {
+  navBackButtonTappedAddInvoiceProductScreen: 'Show_NewInvoiceCreate_Screen',
+  navBackButtonTappedSalesOrderListScreen: 'Show_SalesOrder_Screen',
+  navBackButtonTappedInvoiceListScreen: 'Show_InvoiceSummary_Screen',
+  navBackButtonTappedInvoiceDetailsScreen: 'Show_InvoiceList_Screen',
+  navEditInvoiceButtonTapped: 'Show_EditInvoice_Screen',
+  navDeleteInvoiceButtonTapped: 'Show_DeleteInvoice_Dialog',
+  navBackButtonTappedInvoiceAttachment: 'Show_InvoiceView_Screen',
+  navBackButtonTappedAddQuotationProductScreen: 'Show_NewQuotationCreate_Screen',
+  navBackButtonTappedQuotationListScreen: 'Show_QuotationSummary_Screen',
+  navBackButtonTappedQuotationDetailsScreen: 'Show_QuotationList_Screen',
+  navEditQuotationButtonTapped: 'Show_EditQuotation_Screen',
+  navDeleteQuotationButtonTapped: 'Show_DeleteQuotation_Dialog',
+  navBackButtonTappedQuotationAttachment: 'Show_QuotationView_Screen',
+} as const;
+
+const furtherNames = {
+  createInvoice: 'createInvoice',
+  updateInvoice: 'updateInvoice',
+  createQuotation: 'createQuotation',
+  updateQuotation: 'updateQuotation',
+  navEditButtonTapped: 'navEditButtonTapped',
+  navDeleteButtonTapped: 'navDeleteButtonTapped',
+  salesOrderTableCellTapped: 'navSalesOrderTabButtonTapped',
+} as const;
+
+/** What is counted on the screens of sales documents. Other screens borrow its names for going back and editing. */
+export const SalesEventsAnalyticsConstants = {
+  Name: { ...namedAsKeys(actions), ...furtherNames },
+  Action: { ...actions, ...furtherActions },
+} as const;

@@ -1,0 +1,50 @@
+import { files } from '@/platform/files';
+import { AttachmentApiClient, type AttachmentModule } from './AttachmentApiClient';
+import { AttachmentIdCache } from './AttachmentIdCache';
+import type { EntityId } from './recordPictures';
+
+/** Where each attachment was put. Views of the same picture share one transfer, which would otherwise write over the other's file. */
+const transfers = new Map<number, Promise<string | undefined>>();
+
+/** The file of a record's newest picture. It is looked up and fetched once, and again only when the file has gone. */
+export async function findKeptPicture(entityId?: EntityId, entityName?: AttachmentModule): Promise<string | undefined> {
+  if (!entityId || !entityName) return undefined;
+  const cache = AttachmentIdCache.shared();
+  const known = cache.getCache(entityName, entityId);
+  if (known === 'empty') return undefined;
+  const kept = known !== undefined && (await keptFile(known));
+  if (kept) return kept;
+
+  const newest = (await new AttachmentApiClient().getAttachmentId(entityId, entityName)).data?.at(-1)?.attachmentId;
+  cache.setCache(entityName, entityId, newest ?? 'empty');
+  if (newest === undefined) return undefined;
+
+  const earlier = transfers.get(newest);
+  const fetched = await keptFile(newest);
+  if (fetched) return fetched;
+  if (transfers.get(newest) === earlier) transfers.set(newest, transfer(newest, entityName));
+  return transfers.get(newest);
+}
+
+async function keptFile(attachmentId: number) {
+  const address = await transfers.get(attachmentId);
+  return address && (await files.exists(address)) ? address : undefined;
+}
+
+async function transfer(attachmentId: number, entityName: AttachmentModule) {
+  const { data: url } = await new AttachmentApiClient().downloadAttachment(attachmentId, entityName);
+  if (!url) return undefined;
+  const name = String(Number(attachmentId));
+  try {
+    return await files.download(url, name);
+  } catch {
+    await dropFile(name).catch(() => {});
+    return undefined;
+  }
+}
+
+/** A transfer that broke off leaves half a picture behind. */
+async function dropFile(name: string) {
+  const rest = (await files.list()).find((file) => file.name === name);
+  if (rest) await files.remove(rest.address);
+}

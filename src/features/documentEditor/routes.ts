@@ -1,0 +1,18 @@
+import { screens } from '@/core/navigation/routes';
+import type { ChosenCurrency } from '@/features/settings/data/ChosenCurrency';
+import type { SavedTdsRate, TcsNature, TcsRate, TdsRateData } from './data/indiaTaxes';
+import type { SearchItemParams } from './data/itemSearch';
+
+declare module '@/core/navigation/routes' {
+  interface AppRoutes {
+    SearchItemScreen: SearchItemParams;
+    SearchItemPaginationScreen: SearchItemParams;
+    CurrencyChooser: { docCurrency?: string; onSetCurrency(chosen: ChosenCurrency): void };
+    /** With `isFromDocument` a tap picks a rate; without it, it opens the rate's form. */
+    TcsSetupScreen: { isFromDocument: true; selectedItem(rate: TcsRate): void } | undefined;
+    CreateTcsScreen: { initialData?: TcsRate; tcsNature: TcsNature[]; callbackRefresh(): void };
+    AddNewTDSRatesScreen: { data?: TdsRateData; callback?(rate: SavedTdsRate): void } | undefined;
+  }
+}
+
+export const documentEditorScreens = screens({});

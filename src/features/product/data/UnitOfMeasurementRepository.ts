@@ -1,0 +1,26 @@
+import { BaseRepository } from '@/core/cache/BaseRepository';
+import { CacheConstants } from '@/core/cache/CacheConstants';
+import type { Page } from '@/core/lists/PagedList';
+import { type UnitBody, type UnitOfMeasurement, UnitOfMeasurementApiClient } from './UnitOfMeasurementApiClient';
+
+export class UnitOfMeasurementRepository extends BaseRepository {
+  private readonly measurementApiClient = new UnitOfMeasurementApiClient();
+
+  getUOMList(page: number, showCached?: (page: Page<UnitOfMeasurement>) => void) {
+    // The list of active units is kept under the same key, and is no page.
+    this.loadCache<Page<UnitOfMeasurement>>(CacheConstants.UOM.UOM, showCached && ((cached) => cached.content && showCached(cached)));
+    return this.measurementApiClient.getUOMList(page);
+  }
+
+  saveUOM(unit: UnitBody) {
+    return this.measurementApiClient.saveUOM(unit);
+  }
+
+  updateUOM(id: number, unit: UnitBody) {
+    return this.measurementApiClient.updateUOM(id, unit);
+  }
+
+  deleteUOM(id: number) {
+    return this.measurementApiClient.deleteUOM(id);
+  }
+}
