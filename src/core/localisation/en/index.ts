@@ -1,6 +1,7 @@
 import { auth } from './auth';
 import { contacts } from './contacts';
 import { core } from './core';
+import { documentEditor } from './documentEditor';
 import { landing } from './landing';
 import { organisation } from './organisation';
 import { settings } from './settings';
@@ -11,6 +12,7 @@ export const english = {
   ...core,
   ...auth,
   ...contacts,
+  ...documentEditor,
   ...landing,
   ...taxes,
   ...organisation,

@@ -1,0 +1,51 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Touchable } from '@/component/button/Touchable';
+import { AppText } from '@/component/text/AppText';
+import { convertCurrencyWithSymbol } from '@/core/format/money';
+import { strings } from '@/core/localisation/strings';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+
+export interface TaxAmountRow {
+  code?: string | null;
+  taxName?: string | null;
+  taxAmount?: number | null;
+}
+
+interface DocumentTaxDetailsProps {
+  taxDetails: readonly TaxAmountRow[];
+  currencySymbol: string;
+  /** False shows the rows at once, and no line to fold them. */
+  taxDetailsView?: boolean;
+}
+
+/** What each tax comes to. */
+export function DocumentTaxDetails({ taxDetails, currencySymbol, taxDetailsView = true }: DocumentTaxDetailsProps) {
+  const [open, setOpen] = useState(!taxDetailsView);
+  return (
+    <View testID="taxDetails">
+      {taxDetailsView && (
+        <Touchable onPress={() => setOpen(!open)} aria-expanded={open} hitSlop={6} style={styles.toggle} testID="taxDetailsToggle">
+          <AppText kind="detail" tone="link">{`${open ? '-' : '+'} ${strings('tax_details')}`}</AppText>
+        </Touchable>
+      )}
+      {open &&
+        taxDetails.map(({ code, taxName, taxAmount }) => (
+          <View key={`${code} ${taxName}`} style={styles.row}>
+            <AppText kind="caption" tone="secondary" style={styles.name}>
+              {taxName}
+            </AppText>
+            <AppText kind="caption" tone="secondary">{`( ${convertCurrencyWithSymbol(taxAmount, currencySymbol)} )`}</AppText>
+          </View>
+        ))}
+    </View>
+  );
+}
+
+const { dimension } = ThemeConstants;
+
+const styles = StyleSheet.create({
+  toggle: { minHeight: 32, justifyContent: 'center' },
+  row: { flexDirection: 'row', gap: dimension.horizontalSmall, paddingVertical: dimension.verticalExtraSmall, paddingLeft: dimension.verticalDefault },
+  name: { flexShrink: 1 },
+});

@@ -1,0 +1,17 @@
+import { AppText } from '@/component/text/AppText';
+
+interface LineWithUnit {
+  productQuantity?: number | string | null;
+  documentUOMSchemaDefinition?: { name?: string | null } | null;
+  product?: { uomSchemaDto?: { baseUOM?: { name?: string | null } | null } | null } | null;
+}
+
+/** The unit of a line that isn't counted in its product's base unit, and how many of these it comes to: "Box (24 PCS)". */
+export function getUOMSchemaView({ documentUOMSchemaDefinition: unit, productQuantity, product }: LineWithUnit, testIdSuffix: string | number = '') {
+  if (!unit) return null;
+  return (
+    <AppText kind="caption" tone="secondary" testID={`uomSchemaText${testIdSuffix}`}>
+      {`${unit.name ?? ''} (${productQuantity || 1} ${product?.uomSchemaDto?.baseUOM?.name ?? ''})`}
+    </AppText>
+  );
+}

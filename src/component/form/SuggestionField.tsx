@@ -1,0 +1,159 @@
+import { useEffect, useRef, useState } from 'react';
+import { ActivityIndicator, type StyleProp, StyleSheet, type TextInput, View, type ViewStyle } from 'react-native';
+import { IconButton } from '@/component/button/IconButton';
+import { AppDivider } from '@/component/frame/AppDivider';
+import { textKinds, textTones } from '@/component/text/AppText';
+import { strings } from '@/core/localisation/strings';
+import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
+import { AppTextInput } from './AppTextInput';
+import { FieldError } from './FieldError';
+import { keepsFocus, type Suggestion, SuggestionList } from './SuggestionList';
+
+export type { Suggestion };
+
+interface SuggestionFieldProps<Entry extends Suggestion> {
+  /** Those whose title or description holds the typed text are offered. */
+  entries: readonly Entry[];
+  /** The title of what is chosen. The field shows it whenever the user isn't typing. */
+  value?: string | null;
+  onSelect(entry: Entry): void;
+  /** The typed text, also an emptied one. */
+  onSearch?(text: string): void;
+  /** How long after the last key `onSearch` is called, in ms; at once without it. */
+  searchDelay?: number;
+  /** Gives the field its clear button. */
+  onClear?(): void;
+  placeholder?: string;
+  /** The only row when a typed text finds nothing. */
+  noHitsText?: string;
+  /** Makes that row a button, which gets the typed text. */
+  onNoHits?(text: string): void;
+  /** The owner's entries are the hits already, found by more than their texts. */
+  unfiltered?: boolean;
+  /** The list outlasts the focus, so that the keyboard can be put away to read it. */
+  staysOpen?: boolean;
+  /** A search is under way. */
+  busy?: boolean;
+  disabled?: boolean;
+  error?: string;
+  maxHeight?: number;
+  hideDivider?: boolean;
+  style?: StyleProp<ViewStyle>;
+  /** Of the input. Rows add "_" and their id; the other parts "List", "NoHits", "Clear", "Toggle" and "Error". */
+  testID?: string;
+}
+
+/** A field that offers entries below itself while the user types. */
+export function SuggestionField<Entry extends Suggestion>(props: SuggestionFieldProps<Entry>) {
+  const { entries, value, onSelect, onSearch, searchDelay, onClear, placeholder, noHitsText = strings('no_records_found'), onNoHits } = props;
+  const { unfiltered, staysOpen, busy, disabled, error, maxHeight = 200, hideDivider, style, testID = 'suggestionField' } = props;
+  const [typed, setTyped] = useState<string>();
+  const [focused, setFocused] = useState(false);
+  const [open, setOpen] = useState(false);
+  const [pending, setPending] = useState(false);
+  const input = useRef<TextInput>(null);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const newestSearch = useRef(onSearch);
+  useEffect(() => {
+    newestSearch.current = onSearch;
+  });
+  useEffect(() => () => clearTimeout(timer.current), []);
+
+  function type(text: string) {
+    setTyped(text);
+    setFocused(true);
+    setOpen(true);
+    clearTimeout(timer.current);
+    if (!searchDelay) return onSearch?.(text);
+    setPending(true);
+    timer.current = setTimeout(() => {
+      setPending(false);
+      newestSearch.current?.(text);
+    }, searchDelay);
+  }
+
+  function close() {
+    clearTimeout(timer.current);
+    setPending(false);
+    setTyped(undefined);
+    setOpen(false);
+  }
+
+  function finish(tell: () => void) {
+    close();
+    input.current?.blur();
+    tell();
+  }
+
+  const text = (focused || !value ? typed : undefined) ?? value ?? '';
+  const searched = typed?.trim() ?? '';
+  const holds = (part?: string | null) => part?.toLowerCase().includes(searched.toLowerCase());
+  const hits = unfiltered || !searched ? entries : entries.filter(({ title, description }) => holds(title) || holds(description));
+  // "Nothing found" would invite a second record of what the search is about to find.
+  const noHits = searched && !busy && !pending ? { text: noHitsText, onPress: onNoHits && (() => finish(() => onNoHits(searched))) } : undefined;
+
+  return (
+    <View style={style}>
+      <View style={styles.row}>
+        <AppTextInput
+          ref={input}
+          value={text}
+          onChange={type}
+          onFocus={() => {
+            setFocused(true);
+            setOpen(true);
+          }}
+          onBlur={() => {
+            setFocused(false);
+            if (!staysOpen) close();
+          }}
+          placeholder={placeholder}
+          placeholderTextColor={ApplicationTheme.grey}
+          editable={!disabled}
+          autoCapitalize="none"
+          autoCorrect={false}
+          autoComplete="off"
+          hideDivider
+          style={styles.part}
+          inputStyle={[textKinds.body, textTones.primary, styles.input]}
+          testID={testID}
+        />
+        <View {...keepsFocus} style={styles.row}>
+          {busy && <ActivityIndicator color={ApplicationTheme.secondary} aria-label={strings('loading')} />}
+          {!disabled && onClear && text !== '' && (
+            <IconButton name="close" size={20} label={strings('clear')} onPress={() => finish(onClear)} testID={`${testID}Clear`} />
+          )}
+          {!disabled && (
+            <IconButton
+              name={open ? 'expand-less' : 'expand-more'}
+              label={strings(open ? 'hide_suggestions' : 'show_suggestions')}
+              onPress={() => (open ? close() : setOpen(true))}
+              style={styles.toggle}
+              testID={`${testID}Toggle`}
+            />
+          )}
+        </View>
+      </View>
+      {!hideDivider && <AppDivider color={focused && !disabled ? ApplicationTheme.secondary : undefined} />}
+      {open && !disabled && (
+        <SuggestionList
+          key={searched}
+          entries={hits}
+          searched={searched}
+          onSelect={(entry) => finish(() => onSelect(entry))}
+          noHits={noHits}
+          maxHeight={maxHeight}
+          testID={testID}
+        />
+      )}
+      <FieldError error={error} testID={`${testID}Error`} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center' },
+  part: { flex: 1, minWidth: 0 },
+  input: { minHeight: 48, padding: 0 },
+  toggle: { marginRight: -10 },
+});
