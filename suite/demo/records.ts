@@ -1,3 +1,4 @@
+import { demoCustomFields } from './customFields';
 import type { Engines } from '../engines/engines';
 import type { Business } from './businesses';
 import { demoTaxes } from './taxes';
@@ -10,4 +11,5 @@ export const demoRecords: DemoRecords[] = [
   // A line for each feature, in this order: documents are made from the contacts and products before them.
   demoTaxes,
   demoUnits,
+  demoCustomFields,
 ];

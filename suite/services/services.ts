@@ -1,3 +1,4 @@
+import { customFieldsService } from './customFields';
 import type { Service } from '../api';
 import { accountService } from './account';
 import { authService } from './auth';
@@ -24,4 +25,5 @@ export const services: Service[] = [
   unitsService,
   currenciesService,
   sequenceFormatsService,
+  customFieldsService,
 ];

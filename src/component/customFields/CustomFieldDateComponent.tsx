@@ -1,0 +1,60 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { SelectTextView } from '@/component/form/SelectTextView';
+import { DatePicker } from '@/component/picker/DatePicker';
+import { getDefaultMaxDate, getDefaultMinDate, getTenantSelectedDate } from '@/core/format/dates';
+import { strings } from '@/core/localisation/strings';
+import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { readStoredDate, showStoredDate } from './data/storedDates';
+
+interface CustomFieldDateProps {
+  /** As it is stored: month first. */
+  date?: string | null;
+  label?: string;
+  /** Looks like the other rows of a form. */
+  isFromDocument?: boolean;
+  disabled?: boolean;
+  /** Gets the day in the organisation's format; `toStoredDate` makes the stored text of it. */
+  onSelectDate(text: string): void;
+  testIdPrefix?: string;
+}
+
+/** The row of a custom field's date. */
+export function CustomFieldDateComponent({ date, label = strings('label_default_value'), isFromDocument, disabled, onSelectDate, testIdPrefix }: CustomFieldDateProps) {
+  const [open, setOpen] = useState(false);
+  return (
+    <>
+      <SelectTextView
+        label={label}
+        value={date ? showStoredDate(String(date)) : !disabled ? strings('select_date') : ''}
+        iconName="event"
+        iconStyle={styles.icon}
+        leftTextStyle={!isFromDocument && styles.strong}
+        rightTextStyle={!date && styles.open}
+        hideDivider
+        disabled={disabled}
+        disableIcon={disabled}
+        onClick={() => setOpen(true)}
+        testIdPrefix={testIdPrefix}
+      />
+      {open && (
+        <DatePicker
+          date={readStoredDate(date)}
+          minDate={getDefaultMinDate()}
+          maxDate={getDefaultMaxDate()}
+          onConfirm={(day) => {
+            setOpen(false);
+            onSelectDate(getTenantSelectedDate(day));
+          }}
+          onCancel={() => setOpen(false)}
+        />
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  icon: { marginLeft: ThemeConstants.dimension.horizontalSmall },
+  strong: { fontWeight: AppFonts.InterSemiBold },
+  open: { color: ThemeConstants.colors.grey3 },
+});

@@ -1,0 +1,111 @@
+import { useEffect, useState } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { strings } from '@/core/localisation/strings';
+import { usePresenter } from '@/core/screen/usePresenter';
+import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { CustomFieldListIntegrationPresenter } from './CustomFieldListIntegrationPresenter';
+import { CustomFieldRow } from './CustomFieldRow';
+import { CustomFieldSelectDialog } from './CustomFieldSelectDialog';
+import { DropdownSelectComponent } from './DropdownSelectComponent';
+import { followPick, getOfferedOptions } from './data/dependentOptions';
+import { setupCustomFieldInput, withSavedValues, withValue } from './data/inputs';
+import type { CustomFieldApp, CustomFieldDimension, CustomFieldInput, CustomFieldIntegrationLayoutType, CustomFieldModule } from './data/records';
+
+export interface CustomFieldIntegrationProps {
+  /** Read once, like `appName`: give the component another `key` for another module. */
+  moduleName: CustomFieldModule;
+  appName: CustomFieldApp;
+  /** A new list replaces the shown one, unless it is empty. Its records are never changed. */
+  inputList?: readonly CustomFieldInput[] | null;
+  /** Gets the whole list after every change. */
+  onDataChanged(list: CustomFieldInput[]): void;
+  layoutType?: CustomFieldIntegrationLayoutType;
+  /** Shows every active field, with its value of `existingCFData` or its default, and reports them once they are loaded. */
+  showDefault?: boolean;
+  existingCFData?: readonly CustomFieldInput[] | null;
+  /** Gets the definitions once they are loaded. */
+  mainList?(definitions: CustomFieldDimension[]): void;
+  label?: string;
+  isViewMode?: boolean;
+  showDivider?: boolean;
+  dividerStyle?: StyleProp<ViewStyle>;
+}
+
+/** The organisation's own fields within a form. It has no margins at its sides: the form gives those of its other rows. */
+export function CustomFieldIntegrationComponent(props: CustomFieldIntegrationProps) {
+  const { moduleName, inputList, onDataChanged, layoutType, showDefault, existingCFData, mainList, label, isViewMode, showDivider, dividerStyle } = props;
+  const [held, hold] = useState({ given: inputList, list: inputList ?? [], edited: false });
+  if (held.given !== inputList) hold({ ...held, given: inputList, list: inputList?.length ? inputList : held.list });
+  const [definitions, setDefinitions] = useState<CustomFieldDimension[]>();
+  const [pickingCode, setPickingCode] = useState<string>();
+
+  const shown = definitions?.length ? held.list.map((input) => setupCustomFieldInput(input, definitions)) : held.list;
+  const picking = shown.find(({ code }) => code === pickingCode);
+
+  const report = (list: CustomFieldInput[]) => {
+    hold((before) => ({ ...before, list, edited: true }));
+    onDataChanged(list);
+  };
+
+  const presenter = usePresenter(CustomFieldListIntegrationPresenter, {
+    showDefinitions(loaded: CustomFieldDimension[]) {
+      // What was typed while the definitions were on their way goes before what was saved.
+      const filled = showDefault && loaded.length ? withSavedValues(loaded, [...(held.edited ? held.list : []), ...(existingCFData ?? [])]) : undefined;
+      if (filled) report([...filled]);
+      setDefinitions(filled ?? loaded);
+      mainList?.(filled ?? loaded);
+    },
+  });
+  const [asked] = useState({ moduleName, appName: props.appName });
+  useEffect(() => {
+    presenter.getCustomFields(asked.moduleName, asked.appName);
+  }, [presenter, asked]);
+
+  const pick = (text: string) => {
+    setPickingCode(undefined);
+    if (!picking) return;
+    const picked = withValue(shown, picking, text);
+    report(picked);
+    const followed = followPick(picking, text, picked);
+    if (followed) report(followed);
+  };
+
+  return (
+    <View style={isViewMode && styles.untouchable}>
+      {showDivider && <View style={dividerStyle ?? styles.divider} />}
+      <CustomFieldSelectDialog
+        hideSelection={showDefault || isViewMode}
+        moduleName={moduleName}
+        allItems={definitions}
+        label={label}
+        title={strings('label_title_custom_field_list')}
+        selectedItems={shown}
+        onAddClicked={report}
+      />
+      {shown.map((input) => (
+        <CustomFieldRow
+          key={input.code}
+          input={input}
+          layoutType={layoutType}
+          disabled={isViewMode}
+          onChange={(value) => report(withValue(shown, input, value))}
+          onOpenOptions={() => setPickingCode(input.code)}
+        />
+      ))}
+      <DropdownSelectComponent
+        visibility={!!picking}
+        title={strings('label_drop_down_value')}
+        itemList={picking ? getOfferedOptions(picking, shown).map(({ value }) => value) : []}
+        selectedItem={picking?.value}
+        onAddClicked={pick}
+        onCancelClicked={() => setPickingCode(undefined)}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  untouchable: { pointerEvents: 'none' },
+  divider: { height: ThemeConstants.dimension.dividerHeight, backgroundColor: ApplicationTheme.navigationColor },
+});

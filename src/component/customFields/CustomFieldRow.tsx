@@ -1,0 +1,121 @@
+import type { ComponentType } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Touchable } from '@/component/button/Touchable';
+import { SelectTextInputView } from '@/component/form/SelectTextInputView';
+import { SelectTextView } from '@/component/form/SelectTextView';
+import { TextInputView } from '@/component/form/TextInputView';
+import { AppDivider } from '@/component/frame/AppDivider';
+import { Icon } from '@/component/picture/Icon';
+import { AppText, textKinds } from '@/component/text/AppText';
+import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { CustomFieldDateComponent } from './CustomFieldDateComponent';
+import { getShownLabel } from './data/inputs';
+import type { CustomFieldDimensionFieldType, CustomFieldInput, CustomFieldIntegrationLayoutType } from './data/records';
+import { toStoredDate } from './data/storedDates';
+
+interface RowProps {
+  input: CustomFieldInput;
+  disabled?: boolean;
+  onChange(value: string): void;
+  onOpenOptions(): void;
+}
+
+type Rows = Partial<Record<CustomFieldDimensionFieldType, ComponentType<RowProps>>> & { TEXT: ComponentType<RowProps> };
+
+/** A type without a row of its own is typed like a text. */
+const rows: Record<CustomFieldIntegrationLayoutType, Rows> = {
+  SAME_LINE: { TEXT: InputBesideLabel, DATE: DateRow, DROPDOWN: OptionBesideLabel },
+  NEXT_LINE: { TEXT: InputBelowLabel, DATE: DateRow, DROPDOWN: OptionBelowLabel, USER: OptionBelowLabel },
+};
+
+/** The input of one custom field, with a line below it. */
+export function CustomFieldRow({ layoutType = 'SAME_LINE', ...row }: RowProps & { layoutType?: CustomFieldIntegrationLayoutType }) {
+  const Row = rows[layoutType][row.input.fieldType ?? 'TEXT'] ?? rows[layoutType].TEXT;
+  return <Row {...row} />;
+}
+
+function getInputProps({ input, disabled, onChange }: RowProps) {
+  const isNumber = input.fieldType === 'NUMBER';
+  const maxLength = Number(input.maxLength);
+  return {
+    label: getShownLabel(input),
+    value: String(input.value ?? ''),
+    onChange,
+    placeholder: isNumber ? '0.00' : 'text',
+    keyboardType: isNumber ? 'decimal-pad' : 'default',
+    maxLength: maxLength > 0 ? maxLength : undefined,
+    isSingleLine: isNumber,
+    editable: !disabled,
+    testID: input.code,
+  } as const;
+}
+
+function InputBesideLabel(row: RowProps) {
+  const { placeholder, ...field } = getInputProps(row);
+  return <SelectTextInputView {...field} placeHolder={placeholder} inputLabelStyle={styles.label} inputFieldStyle={styles.valueAtRight} />;
+}
+
+function InputBelowLabel(row: RowProps) {
+  return (
+    <>
+      <LabelLine input={row.input} />
+      <TextInputView {...getInputProps(row)} autoCorrect={false} />
+    </>
+  );
+}
+
+function OptionBesideLabel({ input, disabled, onOpenOptions }: RowProps) {
+  return (
+    <SelectTextView label={getShownLabel(input)} value={input.value} onClick={onOpenOptions} disabled={disabled} disableIcon={disabled} testIdPrefix={input.code} />
+  );
+}
+
+function OptionBelowLabel({ input, disabled, onOpenOptions }: RowProps) {
+  return (
+    <>
+      <Touchable onPress={onOpenOptions} disabled={disabled} testID={`${input.code}SelectTextAction`}>
+        <LabelLine input={input} />
+        <View style={styles.optionLine}>
+          <AppText style={styles.option} testID={`${input.code}SelectTextValueText`}>
+            {input.value}
+          </AppText>
+          {!disabled && <Icon name="chevron-right" />}
+        </View>
+      </Touchable>
+      <AppDivider />
+    </>
+  );
+}
+
+function DateRow({ input, disabled, onChange }: RowProps) {
+  return (
+    <>
+      <CustomFieldDateComponent
+        date={input.value}
+        label={getShownLabel(input)}
+        isFromDocument
+        disabled={disabled}
+        onSelectDate={(picked) => onChange(toStoredDate(picked))}
+        testIdPrefix={input.code}
+      />
+      <AppDivider />
+    </>
+  );
+}
+
+function LabelLine({ input }: Pick<RowProps, 'input'>) {
+  return (
+    <AppText kind="detail" tone="secondary" style={styles.labelLine}>
+      {getShownLabel(input)}
+    </AppText>
+  );
+}
+
+const styles = StyleSheet.create({
+  /** As in the rows that open a choice, among which these stand. */
+  label: { ...textKinds.detail, fontWeight: AppFonts.InterRegular },
+  valueAtRight: { ...textKinds.label, textAlign: 'right' },
+  labelLine: { marginTop: ThemeConstants.dimension.verticalDefault, marginBottom: -ThemeConstants.dimension.verticalExtraSmall },
+  optionLine: { flexDirection: 'row', alignItems: 'center', minHeight: 44 },
+  option: { flex: 1 },
+});

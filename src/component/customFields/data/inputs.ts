@@ -1,0 +1,43 @@
+import { TokenManager } from '@/core/session/TokenManager';
+import type { CustomFieldDimension, CustomFieldInput } from './records';
+
+/** The record of a field that a form shows for the first time. */
+export function convertDimensionToInput(field: CustomFieldDimension, module: string): CustomFieldInput {
+  return setupCustomFieldInput({ label: field.label, code: field.code, value: field.defaultValue, module }, [field]);
+}
+
+const undefinedField: Partial<CustomFieldDimension> = { fieldType: 'TEXT', maxLength: '0', mandatory: false, decimalPrecision: '' };
+
+/** A stored value with what its definition says today. Without a definition it is a free text. */
+export function setupCustomFieldInput({ label, code, value, module }: CustomFieldInput, definitions: readonly CustomFieldDimension[]): CustomFieldInput {
+  const { id, fieldType, attributes, maxLength, mandatory, decimalPrecision } = definitions.find((field) => field.code === code) ?? undefinedField;
+  return { id, label, code, value, module, fieldType, attributes: attributes ?? [], maxLength, mandatory, decimalPrecision };
+}
+
+/** Every definition with its saved value, else its default, and without its inactive options. */
+export function withSavedValues(definitions: readonly CustomFieldDimension[], saved: readonly CustomFieldInput[]): (CustomFieldDimension & CustomFieldInput)[] {
+  return definitions.map((field) => {
+    const attributes = field.attributes?.filter(({ status }) => status !== 'INACTIVE');
+    const kept = saved.find(({ code }) => code === field.code);
+    // Other clients store an option by its code.
+    const option = attributes?.find(({ code }) => !!code && code === kept?.value);
+    return { ...field, attributes, value: kept ? option?.value || kept.value : field.defaultValue };
+  });
+}
+
+/** The records of the chosen fields; those that were shown before keep their values. */
+export function chosenInputs(chosen: readonly CustomFieldDimension[], shown: readonly CustomFieldInput[], module: string): CustomFieldInput[] {
+  return chosen.map((field) => {
+    const before = shown.find(({ code }) => code === field.code);
+    return { ...convertDimensionToInput(field, module), ...(before && { value: before.value }) };
+  });
+}
+
+export function withValue(inputs: readonly CustomFieldInput[], changed: CustomFieldInput, value: string): CustomFieldInput[] {
+  return inputs.map((input) => (input === changed ? { ...input, value } : input));
+}
+
+/** The organisation has a word of its own for its locations. */
+export function getShownLabel({ label }: { label?: string | null }): string {
+  return (label === 'LOCATION' ? TokenManager.shared().getDepartmentLabel() : label) ?? '';
+}
