@@ -1,6 +1,6 @@
-import { demoCustomFields } from './customFields';
 import type { Engines } from '../engines/engines';
 import type { Business } from './businesses';
+import { demoCustomFields } from './customFields';
 import { demoTaxes } from './taxes';
 import { demoUnits } from './units';
 

@@ -1,9 +1,9 @@
-import { customFieldsService } from './customFields';
 import type { Service } from '../api';
 import { accountService } from './account';
 import { authService } from './auth';
 import { coreService } from './core';
 import { currenciesService } from './currencies';
+import { customFieldsService } from './customFields';
 import { landingService } from './landing';
 import { organisationService } from './organisation';
 import { sequenceFormatsService } from './sequenceFormats';

@@ -20,7 +20,14 @@ interface CustomFieldDateProps {
 }
 
 /** The row of a custom field's date. */
-export function CustomFieldDateComponent({ date, label = strings('label_default_value'), isFromDocument, disabled, onSelectDate, testIdPrefix }: CustomFieldDateProps) {
+export function CustomFieldDateComponent({
+  date,
+  label = strings('label_default_value'),
+  isFromDocument,
+  disabled,
+  onSelectDate,
+  testIdPrefix,
+}: CustomFieldDateProps) {
   const [open, setOpen] = useState(false);
   return (
     <>

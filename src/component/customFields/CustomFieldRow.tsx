@@ -66,7 +66,14 @@ function InputBelowLabel(row: RowProps) {
 
 function OptionBesideLabel({ input, disabled, onOpenOptions }: RowProps) {
   return (
-    <SelectTextView label={getShownLabel(input)} value={input.value} onClick={onOpenOptions} disabled={disabled} disableIcon={disabled} testIdPrefix={input.code} />
+    <SelectTextView
+      label={getShownLabel(input)}
+      value={input.value}
+      onClick={onOpenOptions}
+      disabled={disabled}
+      disableIcon={disabled}
+      testIdPrefix={input.code}
+    />
   );
 }
 

@@ -100,7 +100,10 @@ describe('custom fields in a form', () => {
   });
 
   test('in view mode nothing can be changed', async () => {
-    const form = await draw({ isViewMode: true, inputList: [saved('deliveryNote', 'Side gate'), saved('region', 'Wales'), saved('customerSince', '03/05/2026')] });
+    const form = await draw({
+      isViewMode: true,
+      inputList: [saved('deliveryNote', 'Side gate'), saved('region', 'Wales'), saved('customerSince', '03/05/2026')],
+    });
     await form.loaded();
     for (const row of ['customFieldChooser_CONTACT', 'regionSelectTextAction', 'customerSinceSelectTextAction']) tap(row);
     expect(screen.queryByRole('dialog')).toBeNull();

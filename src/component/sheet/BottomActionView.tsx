@@ -18,6 +18,8 @@ export interface ActionRow {
   /** Keeps the icon from being drawn. */
   iconType?: unknown;
   isCancel?: boolean;
+  /** The choice that holds at present. */
+  isSelected?: boolean;
 }
 
 interface BottomActionViewProps<Row extends ActionRow> {
@@ -87,8 +89,8 @@ function Columns({ row: { name, data, isCancel } }: { row: ActionRow }) {
   );
 }
 
-function Choice({ row: { name, customData, icon, iconType, isCancel } }: { row: ActionRow }) {
-  const look = [styles.text, isCancel && styles.cancel];
+function Choice({ row: { name, customData, icon, iconType, isCancel, isSelected } }: { row: ActionRow }) {
+  const look = [styles.text, isCancel && styles.cancel, isSelected && styles.selected];
   if (!icon || iconType) return <Text style={[look, styles.centred]}>{customData || name}</Text>;
   return (
     <View style={styles.withIcon}>
@@ -109,6 +111,7 @@ const styles = StyleSheet.create({
   text: { fontSize: fontSizes.small, fontWeight: AppFonts.InterRegular, color: colors.black },
   cancel: { color: colors.red, fontWeight: AppFonts.InterBold },
   cancelColumn: { color: colors.red, fontWeight: AppFonts.InterSemiBold },
+  selected: { fontWeight: AppFonts.InterBold },
   centred: { flex: 1, textAlign: 'center' },
   withIcon: { flex: 1, flexDirection: 'row', alignItems: 'center' },
   beside: { flex: 1, marginLeft: dimension.horizontalDefault },

@@ -21,7 +21,8 @@ export function getOfferedOptions(input: CustomFieldInput, shown: readonly Custo
 
 /** The list once the drop-downs that depend on a field have followed its pick; nothing when none depends on it. */
 export function followPick(parent: CustomFieldInput, picked: string, shown: readonly CustomFieldInput[]): CustomFieldInput[] | undefined {
-  const depends = (input: CustomFieldInput) => isDropDown(input) && optionsOf(input).some((option) => optionsOf(parent).some((above) => liesUnder(option, above)));
+  const depends = (input: CustomFieldInput) =>
+    isDropDown(input) && optionsOf(input).some((option) => optionsOf(parent).some((above) => liesUnder(option, above)));
   const chosen = optionCalled(parent, picked);
   if (!chosen || !shown.some(depends)) return undefined;
   return shown.map((input) => {

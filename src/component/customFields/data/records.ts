@@ -55,7 +55,8 @@ export interface CustomFieldDimension {
 }
 
 /** The value of a field in a record. Stored ones may lack what their definition tells. */
-export interface CustomFieldInput extends Partial<Pick<CustomFieldDimension, 'id' | 'fieldType' | 'attributes' | 'maxLength' | 'mandatory' | 'decimalPrecision'>> {
+export interface CustomFieldInput
+  extends Partial<Pick<CustomFieldDimension, 'id' | 'fieldType' | 'attributes' | 'maxLength' | 'mandatory' | 'decimalPrecision'>> {
   label: string;
   code: string;
   /** A date is written month first, an option by its text. */

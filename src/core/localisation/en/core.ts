@@ -10,6 +10,13 @@ export const core = {
   choose_time: 'Choose a time',
   choose_dates: 'Choose the first and the last day',
   label_title_custom_field_list: 'Custom field',
+  doc_fil_custom_field: 'Custom fields',
+  label_drop_down_value: 'Options',
+  label_default_value: 'Default value',
+  select_date: 'Select a date',
+  no_data_found: 'Nothing found',
+  // follows the name of a field at once
+  cannot_empty: ' cannot be empty.',
 
   icon_add: 'Add',
   icon_attachment: 'Attachments',
