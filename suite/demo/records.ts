@@ -1,5 +1,6 @@
 import type { Engines } from '../engines/engines';
 import type { Business } from './businesses';
+import { demoContacts } from './contacts';
 import { demoCustomFields } from './customFields';
 import { demoTaxes } from './taxes';
 import { demoUnits } from './units';
@@ -10,6 +11,7 @@ export type DemoRecords = (engines: Engines, tenantIds: Record<Business, number>
 export const demoRecords: DemoRecords[] = [
   // A line for each feature, in this order: documents are made from the contacts and products before them.
   demoTaxes,
+  demoContacts,
   demoUnits,
   demoCustomFields,
 ];

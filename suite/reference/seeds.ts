@@ -1,4 +1,5 @@
 import type { Seed } from '../engines/engines';
+import { seedContacts } from './contacts';
 import { seedSequenceFormats } from './sequenceFormats';
 import { seedTaxes } from './taxes';
 import { seedUnits } from './units';
@@ -6,6 +7,7 @@ import { seedUnits } from './units';
 export const seeds: Seed[] = [
   // What every organisation starts with, a line for each feature, in this order.
   seedTaxes,
+  seedContacts,
   seedUnits,
   seedSequenceFormats,
 ];

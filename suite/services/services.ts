@@ -1,6 +1,8 @@
 import type { Service } from '../api';
 import { accountService } from './account';
+import { accountLookupsService } from './accountLookups';
 import { authService } from './auth';
+import { contactsService } from './contacts';
 import { coreService } from './core';
 import { currenciesService } from './currencies';
 import { customFieldsService } from './customFields';
@@ -21,6 +23,8 @@ export const services: Service[] = [
   organisationService,
   taxCalculationService,
   taxesService,
+  contactsService,
+  accountLookupsService,
   templatesService,
   unitsService,
   currenciesService,
