@@ -4,10 +4,12 @@ const chart: Record<string, Record<string, string[]>> = {
     Cash: ['Cash in Hand'],
     'Current Assets': ['Accounts Receivable', 'Inventory', 'Inventory in Transit', 'Prepaid Expenses', 'Input Tax Credit'],
     'Fixed Assets': ['Office Equipment', 'Vehicles'],
+    'Other Current Assets': ['TCS Receivable', 'Deposits Paid'],
   },
   Liability: {
     'Current Liabilities': ['Accounts Payable', 'Goods Received Not Billed', 'Tax Payable', 'Excise Payable', 'Reverse Charge Payable', 'TDS Payable'],
     'Long Term Liabilities': ['Bank Loan'],
+    'Other Current Liabilities': ['TCS Payable', 'Customer Advances'],
   },
   Equity: { Equity: ["Owner's Equity", 'Retained Earnings'] },
   Income: { Income: ['Sales', 'Sales Returns', 'Service Income'], 'Other Income': ['Interest Received', 'Exchange Gain or Loss'] },

@@ -11,6 +11,7 @@ import { organisationService } from './organisation';
 import { sequenceFormatsService } from './sequenceFormats';
 import { taxCalculationService } from './taxCalculation';
 import { taxesService } from './taxes';
+import { tcsService } from './tcs';
 import { templatesService } from './templates';
 import { unitsService } from './units';
 
@@ -25,6 +26,7 @@ export const services: Service[] = [
   taxesService,
   contactsService,
   accountLookupsService,
+  tcsService,
   templatesService,
   unitsService,
   currenciesService,

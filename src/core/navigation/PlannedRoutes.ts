@@ -140,7 +140,6 @@ export interface PlannedRoutes {
   ContactsListScreen: object;
   ProductDashboardPage: object;
   ProductReportScreen: object;
-  TDSCalculationScreen: object;
   AddExpenseDepositScreen: object;
   COAScreen: object;
   COADetailsScreen: object;

@@ -1,6 +1,6 @@
 import { screens } from '@/core/navigation/routes';
 import type { ChosenCurrency } from '@/features/settings/data/ChosenCurrency';
-import type { SavedTdsRate, TcsNature, TcsRate, TdsRateData } from './data/indiaTaxes';
+import type { SavedTdsRate, TcsNature, TcsRate, TdsCalculationParams, TdsRateData } from './data/indiaTaxes';
 import type { SearchItemParams } from './data/itemSearch';
 
 declare module '@/core/navigation/routes' {
@@ -11,6 +11,7 @@ declare module '@/core/navigation/routes' {
     /** With `isFromDocument` a tap picks a rate; without it, it opens the rate's form. */
     TcsSetupScreen: { isFromDocument: true; selectedItem(rate: TcsRate): void } | undefined;
     CreateTcsScreen: { initialData?: TcsRate; tcsNature: TcsNature[]; callbackRefresh(): void };
+    TDSCalculationScreen: TdsCalculationParams;
     AddNewTDSRatesScreen: { data?: TdsRateData; callback?(rate: SavedTdsRate): void } | undefined;
   }
 }

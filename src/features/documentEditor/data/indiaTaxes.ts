@@ -1,3 +1,7 @@
+import type { Contact } from '@/features/contacts/data/Contact';
+import type { TDSRate } from '@/features/contacts/data/tdsRecords';
+import type { DocumentLine } from '@/features/documents/data/DocumentLine';
+
 /** A rate of the tax that is collected at source. */
 export interface TcsRate {
   id: number;
@@ -17,30 +21,30 @@ export interface TcsNature {
   name: string;
 }
 
+/** Where the accounts of a TCS rate are found in the chart. */
+export const tcsAccountGroups = { payable: 'Other Current Liabilities', receivable: 'Other Current Assets' } as const;
+
 export interface PayableAccount {
   code: string;
   name?: string;
 }
 
-/** A rate of the tax that is deducted at source, as it is saved. */
-export interface TdsRateBody {
-  id?: number;
-  natureOfPayment: string;
-  resident: boolean;
-  tdsRate: number;
-  tdsAccountPayable: string;
-  /** What is exempt in a year. */
-  thresholdLimit: number;
-  deducteeType: string;
-  /** "DD-MM-YYYY" */
-  applicableFromDate: string;
-}
-
-export type SavedTdsRate = TdsRateBody & { payableAccountData: PayableAccount };
+export type SavedTdsRate = TDSRate & { payableAccountData: PayableAccount };
 
 /** What the form of a TDS rate starts with. */
-export interface TdsRateData extends Partial<Omit<TdsRateBody, 'tdsAccountPayable'>> {
+export interface TdsRateData extends Partial<Omit<TDSRate, 'tdsAccountPayable'>> {
   /** Without it the residence and the deductee type are fixed. */
   allowEdit?: boolean;
   payableAccountData?: PayableAccount;
+}
+
+export interface TdsCalculationParams {
+  /** The line of a bill or an expense bill. */
+  document: DocumentLine;
+  /** The vendor. */
+  contact: Pick<Contact, 'resident' | 'tdsInfoIndia'>;
+  /** Of the document; the date is "DD-MM-YYYY". */
+  extraData: { type: string; documentDate: string };
+  /** Gets the line with its TDS. */
+  callback(line: DocumentLine): void;
 }

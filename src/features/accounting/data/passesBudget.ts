@@ -1,0 +1,40 @@
+import { CurrencyUtils } from '@/core/format/money';
+import { strings } from '@/core/localisation/strings';
+import type { Result } from '@/core/network/result';
+import { alert } from '@/platform/alert';
+import { AccountApiClient, type BudgetAnswer, type BudgetCheck } from './AccountApiClient';
+
+type Subject = 'document' | 'expense' | 'JE';
+
+interface BudgetQuestion {
+  /** What is being saved, as the warning calls it. */
+  subject: Subject;
+  /** Of the currency that the amounts are in. Budgets are kept in the organisation's own. */
+  exchangeRate?: number;
+  /** The warning shows now: time to take the loader away. */
+  onWarning?(): void;
+}
+
+/** Whether the record is to be saved: it crosses no budget, or the user wants it all the same. */
+export async function passesBudget(request: BudgetCheck, { subject, exchangeRate, onWarning }: BudgetQuestion): Promise<Result<boolean>> {
+  const data = request.data.map((entry) => ({ ...entry, amount: CurrencyUtils.convertToBase(entry.amount, exchangeRate || 1) }));
+  const answer = await new AccountApiClient().checkBudget({ ...request, data });
+  if (!answer.success) return answer;
+  if (answer.data.limitCrossed) onWarning?.();
+  return { success: true, data: !answer.data.limitCrossed || (await askToCross(answer.data, subject)), error: null };
+}
+
+function askToCross({ data }: BudgetAnswer, subject: Subject) {
+  const messages = (data ?? []).map(({ message }, place) => `${place + 1}. ${message}\n\n`).join('');
+  return new Promise<boolean>((answer) => {
+    alert(
+      'Warning',
+      `${messages} \nDo you want to save this ${subject}?`,
+      [
+        { text: strings('yes'), style: 'destructive', onPress: () => answer(true) },
+        { text: strings('no'), style: 'cancel', onPress: () => answer(false) },
+      ],
+      { dismissable: false },
+    );
+  });
+}

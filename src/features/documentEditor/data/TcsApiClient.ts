@@ -1,0 +1,33 @@
+import { BaseApiClient } from '@/core/network/BaseApiClient';
+import { TokenManager } from '@/core/session/TokenManager';
+import type { Account } from '@/features/accounting/data/accounts';
+import { type TcsNature, type TcsRate, type TcsRateBody, tcsAccountGroups } from './indiaTaxes';
+
+const rates = () => `tenants/${TokenManager.shared().getSelectedTenant()?.id ?? ''}/settings/tcs`;
+
+/** The organisation's rates of the tax that is collected at source. */
+export class TcsApiClient extends BaseApiClient {
+  getTcsSetup() {
+    return this.get<TcsRate[]>(rates());
+  }
+
+  getTcsNatures() {
+    return this.get<TcsNature[]>(`${rates()}/nature`);
+  }
+
+  getAccountGroups() {
+    return this.post<Account[]>('account/accountgroup/names', [tcsAccountGroups.payable, tcsAccountGroups.receivable]);
+  }
+
+  saveTcs(body: TcsRateBody) {
+    return this.post<TcsRate>(rates(), body);
+  }
+
+  updateTcs(id: number, body: TcsRateBody) {
+    return this.put<TcsRate>(`${rates()}/${id}`, body);
+  }
+
+  getTcsTaxById(id: number) {
+    return this.get<TcsRate>(`${rates()}/${id}`);
+  }
+}

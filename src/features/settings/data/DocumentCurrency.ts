@@ -1,0 +1,76 @@
+import { currencyCodeToSymbol, getCurrencyCode, isMultiCurrencyEnabled } from '@/core/format/money';
+import type { Result } from '@/core/network/result';
+import type { ChosenCurrency } from './ChosenCurrency';
+import { CurrencyRepository } from './CurrencyRepository';
+
+export interface FormCurrency {
+  currencyCode: string;
+  currencySymbol: string;
+  /** Units of this currency for one of the organisation's own. */
+  exchangeRate: number;
+}
+
+const formCurrency = (currencyCode: string, exchangeRate: number): FormCurrency => ({
+  currencyCode,
+  currencySymbol: currencyCodeToSymbol(currencyCode),
+  exchangeRate,
+});
+
+/** The currency of a form and its rate: the organisation's own at first, then the contact's or what the user chooses. */
+export class DocumentCurrency {
+  current = formCurrency(getCurrencyCode(), 1);
+  private readonly repository = new CurrencyRepository();
+  /** A contact's currency whose rate hasn't come yet, and the look-up while it runs. */
+  private unrated?: { lookUp?: Promise<Result<FormCurrency>> };
+
+  /** `onChange` is told of every change but `start`, so that the form can convert its amounts. */
+  constructor(private readonly onChange: (now: FormCurrency, before: FormCurrency) => void) {}
+
+  /** Takes the currency of a stored record. */
+  start(currencyCode?: string | null, exchangeRate?: number | string | null) {
+    this.unrated = undefined;
+    this.current = formCurrency(currencyCode || getCurrencyCode(), Number(exchangeRate) || 1);
+    return this.current;
+  }
+
+  /** For `navigation.push('CurrencyChooser', …)`. */
+  chooserParams() {
+    return { docCurrency: this.current.currencyCode, onSetCurrency: (chosen: ChosenCurrency) => this.choose(chosen) };
+  }
+
+  /** The user's choice, or a typed rate alone. It holds over a look-up that is still under way. */
+  choose({ currencyCode, exchangeRate }: Pick<ChosenCurrency, 'currencyCode' | 'exchangeRate'>) {
+    this.unrated = undefined;
+    this.change(currencyCode ?? this.current.currencyCode, exchangeRate);
+  }
+
+  /** Takes the contact's currency at once, and its rate when that has come. */
+  followContact(contact?: { currencyCode?: string | null } | null): Promise<Result<FormCurrency>> {
+    if (contact?.currencyCode && isMultiCurrencyEnabled()) {
+      this.unrated = {};
+      this.change(contact.currencyCode, this.current.exchangeRate);
+    }
+    return this.confirmRate();
+  }
+
+  /** Ask before saving, and as the retry of `followContact`: until it succeeds, the rate may still be that of the currency before. */
+  async confirmRate(): Promise<Result<FormCurrency>> {
+    const { unrated } = this;
+    if (!unrated) return { success: true, data: this.current, error: null };
+    unrated.lookUp ??= this.repository.getCurrencyByCode(this.current.currencyCode).then((answer) => {
+      unrated.lookUp = undefined;
+      if (this.unrated !== unrated) return this.confirmRate();
+      if (!answer.success) return answer;
+      this.choose({ exchangeRate: Number(answer.data.currencyExchangeRate) || 1 });
+      return this.confirmRate();
+    });
+    return unrated.lookUp;
+  }
+
+  private change(currencyCode: string, exchangeRate: number) {
+    const before = this.current;
+    if (currencyCode === before.currencyCode && exchangeRate === before.exchangeRate) return;
+    this.current = formCurrency(currencyCode, exchangeRate);
+    this.onChange(this.current, before);
+  }
+}
