@@ -35,7 +35,9 @@ function Dialog({ shown }: { shown: OpenAlert }) {
   const { title, message, buttons, options } = shown;
   const close = () => show(open.filter((entry) => entry !== shown));
   const dismiss = () => {
-    if (options?.dismissable !== false) close();
+    if (options?.dismissable === false) return;
+    close();
+    options?.onDismiss?.();
   };
   return (
     <Modal transparent visible onRequestClose={dismiss}>

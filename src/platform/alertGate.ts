@@ -7,6 +7,8 @@ export interface AlertButton {
 export interface AlertOptions {
   /** Whether a tap outside or the back key closes it. Yes, unless said otherwise. */
   dismissable?: boolean;
+  /** It was closed without one of its buttons. */
+  onDismiss?(): void;
   /** The one alert that tells of the session's end; it shows while all others are held back. */
   endsSession?: boolean;
 }

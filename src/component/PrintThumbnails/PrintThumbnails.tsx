@@ -42,7 +42,7 @@ export function PrintThumbnails<Entry extends PrintEntry>(props: PrintThumbnails
     failure: undefined as Failure | undefined,
     choosing: visibility,
   }));
-  const documents = usePresenter(PrintedDocuments<Entry>, {
+  const [documents] = usePresenter(PrintedDocuments<Entry>, {
     loadPdf,
     showDocument: (entry) => update({ selected: entry }),
     showError: (message, retry) => update({ failure: { message, retry } }),

@@ -48,7 +48,7 @@ export function CustomFieldIntegrationComponent(props: CustomFieldIntegrationPro
     onDataChanged(list);
   };
 
-  const presenter = usePresenter(CustomFieldListIntegrationPresenter, {
+  const [presenter] = usePresenter(CustomFieldListIntegrationPresenter, {
     showDefinitions(loaded: CustomFieldDimension[]) {
       // What was typed while the definitions were on their way goes before what was saved.
       const filled = showDefault && loaded.length ? withSavedValues(loaded, [...(held.edited ? held.list : []), ...(existingCFData ?? [])]) : undefined;

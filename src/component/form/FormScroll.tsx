@@ -12,6 +12,8 @@ export interface FormScrollHandle {
 
 interface FormScrollProps {
   ref?: Ref<FormScrollHandle>;
+  /** The form whose first fault is brought into view. */
+  form?: { attachPage(page: FormScrollHandle | null): void };
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 }
@@ -31,12 +33,12 @@ export function useFaultPlace<Element extends Measurable>(shown: boolean) {
 }
 
 /** The page of a form that is longer than the screen. */
-export function FormScroll({ ref, style, children }: FormScrollProps) {
+export function FormScroll({ ref, form, style, children }: FormScrollProps) {
   const page = useRef<ScrollView>(null);
   const content = useRef<View>(null);
   const [faults] = useState(() => new Set<Place>());
 
-  useImperativeHandle(ref, () => ({
+  useImperativeHandle(form?.attachPage ?? ref, () => ({
     showFault(otherwise) {
       // What is wrong has only just been found out, and is drawn first.
       setTimeout(async () => {

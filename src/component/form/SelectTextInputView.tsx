@@ -90,7 +90,7 @@ export function SelectTextInputView({
         </View>
       </View>
       {!hideDivider && <AppDivider color={focused ? ApplicationTheme.secondary : dividerColor} />}
-      <FieldError error={error} style={errorStyle} testID={`textInputViewError${testID}`} />
+      <FieldError error={error} style={errorStyle} testID={field.wholeTestID ? `${field.wholeTestID}Error` : `textInputViewError${testID}`} />
     </>
   );
 }

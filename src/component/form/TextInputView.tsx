@@ -32,6 +32,7 @@ type ToolkitProps = Pick<
   | 'editable'
   | 'secureTextEntry'
   | 'returnKeyType'
+  | 'submitBehavior'
   | 'onSubmitEditing'
   | 'onTouchStart'
   | 'onEndEditing'
@@ -62,7 +63,10 @@ export interface TextInputViewProps extends ToolkitProps {
   inputFieldStyle?: StyleProp<TextStyle>;
   hideDivider?: boolean;
   dividerColor?: string;
+  /** What follows "textInputView" in the field's test id. */
   testID?: string;
+  /** The field's test id as it stands, in place of that. */
+  wholeTestID?: string;
 }
 
 /** Keyboards for decimals have no minus. */
@@ -93,6 +97,7 @@ export function TextInputView({
   hideDivider,
   dividerColor,
   testID = '',
+  wholeTestID,
   ...field
 }: TextInputViewProps) {
   const [focused, focusHandlers] = useFocus(onFocus, onBlur);
@@ -104,7 +109,7 @@ export function TextInputView({
       {required && <View style={styles.labelRoom}>{text !== '' && getRequiredText(placeholder)}</View>}
       <TextInput
         {...field}
-        testID={`textInputView${testID}`}
+        testID={wholeTestID ?? `textInputView${testID}`}
         aria-label={label ?? placeholder}
         value={text}
         onChangeText={(typed) => onChange(getValidDecimalInputValues(typed, keyboardType, value, decimalPrecision, allowNegativeInput))}
@@ -130,7 +135,7 @@ export function TextInputView({
         ]}
       />
       {!hideDivider && <AppDivider color={focused ? ApplicationTheme.secondary : dividerColor} />}
-      <FieldError error={error} style={errorStyle} testID={`textInputViewError${testID}`} />
+      <FieldError error={error} style={errorStyle} testID={wholeTestID ? `${wholeTestID}Error` : `textInputViewError${testID}`} />
     </View>
   );
 }

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { type ImageSourcePropType, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { ListSearchField, type SearchedList } from '@/component/list/ListSearchField';
 import { SearchField } from '@/component/list/SearchField';
 import type { IconName } from '@/component/picture/Icon';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
@@ -40,6 +41,8 @@ export interface ActionsHeaderViewProps {
   shouldShowSearchInput?: boolean;
   searchText?: string;
   onSearchTextChanged?(text: string): void;
+  /** Shows the search field of this paged list, in place of the three above. */
+  searchOf?: SearchedList;
   testIdPrefix?: string;
 }
 
@@ -95,6 +98,7 @@ export function ActionsHeaderView(props: ActionsHeaderViewProps) {
           </>
         )}
       </View>
+      {props.searchOf && <ListSearchField list={props.searchOf} style={styles.search} />}
       {shouldRenderSearchInput && <SearchField value={searchText} onChange={props.onSearchTextChanged} style={styles.search} />}
     </View>
   );

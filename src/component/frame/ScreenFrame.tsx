@@ -2,13 +2,23 @@ import { type ReactNode, useContext } from 'react';
 import { KeyboardAvoidingView, StatusBar, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { SafeAreaFrameContext, SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { FullScreenLoader } from '@/component/feedback/FullScreenLoader';
+import { InScreenLoader } from '@/component/feedback/InScreenLoader';
+import { TryAgain } from '@/component/feedback/TryAgain';
 import { backButtonIconName, baseStatusBarStyle, baseStyles } from '@/component/styles/baseStyles';
+import { strings } from '@/core/localisation/strings';
+import type { Work } from '@/core/screen/Presenter';
 import { ActionsHeaderView, type ActionsHeaderViewProps } from './ActionsHeaderView';
 
 interface ScreenFrameProps extends ActionsHeaderViewProps {
   /** Closes the screen; gives the title bar its back button. */
   onBack?(): void;
-  /** Covers the screen while something is loaded or saved. */
+  /** What the presenter has under way: draws the loader, and `TryAgain` in place of the content where nothing has arrived. */
+  work?: Work;
+  /** While `work` loads, the loader stands in place of the content and leaves the title bar free. A send always covers the screen. */
+  inScreenLoader?: boolean;
+  /** What `TryAgain` says. */
+  notLoadedMessage?: string;
+  /** Covers the screen for a reason that `work` doesn't know. */
   loading?: boolean;
   /** Added to the panel, for instance another background. */
   panelStyle?: StyleProp<ViewStyle>;
@@ -18,10 +28,16 @@ interface ScreenFrameProps extends ActionsHeaderViewProps {
 const noInsets = { top: 0, right: 0, bottom: 0, left: 0 };
 
 /** What all screens have in common: the safe area, the title bar, and below it the rounded panel that holds the content and stays clear of the keyboard. */
-export function ScreenFrame({ onBack, loading, panelStyle, children, ...header }: ScreenFrameProps) {
+export function ScreenFrame({ onBack, work, inScreenLoader, notLoadedMessage, loading: covered, panelStyle, children, ...header }: ScreenFrameProps) {
   const insets = useContext(SafeAreaInsetsContext) ?? noInsets;
   const top = useContext(SafeAreaFrameContext)?.y ?? 0;
   const back = onBack && { leftButtonIconName: backButtonIconName, onLeftButtonClick: onBack };
+  const loading = covered || work?.sending || (work?.loading && !inScreenLoader);
+  const standIn = work?.retry ? (
+    <TryAgain message={notLoadedMessage ?? strings('not_loaded')} onPress={work.retry} />
+  ) : (
+    inScreenLoader && work?.loading && <InScreenLoader />
+  );
   return (
     // The keyboard covers the lower inset too, which is therefore not left free a second time. Android's app starts below the status bar.
     <KeyboardAvoidingView behavior="padding" keyboardVerticalOffset={top - insets.bottom} style={baseStyles.safeAreaNavigationViewStyle}>
@@ -33,7 +49,7 @@ export function ScreenFrame({ onBack, loading, panelStyle, children, ...header }
         style={[styles.page, { paddingTop: insets.top }]}
       >
         <ActionsHeaderView {...back} {...header} />
-        <View style={[baseStyles.contentViewStyle, { paddingBottom: insets.bottom }, panelStyle]}>{children}</View>
+        <View style={[baseStyles.contentViewStyle, { paddingBottom: insets.bottom }, panelStyle]}>{standIn || children}</View>
       </View>
       {loading && <FullScreenLoader testIdPrefix={header.testIdPrefix} />}
     </KeyboardAvoidingView>

@@ -7,7 +7,7 @@ import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 
-interface SearchFieldProps {
+export interface SearchFieldProps {
   value: string;
   onChange?(text: string): void;
   placeholder?: string;

@@ -17,7 +17,7 @@ interface SearchableListProps<Row> extends FlatListProps<Row> {
 export function SearchableList<Row>({ searchText, onSearch, searchPlaceholder, waiting, ...list }: SearchableListProps<Row>) {
   return (
     <>
-      <SearchField value={searchText} onChange={onSearch} placeholder={searchPlaceholder} style={styles.search} />
+      <SearchField value={searchText} onChange={onSearch} placeholder={searchPlaceholder} style={searchFieldAbove} />
       <FlatList
         {...list}
         ListEmptyComponent={waiting ? null : <EmptyView message={strings('no_records_found')} />}
@@ -28,7 +28,9 @@ export function SearchableList<Row>({ searchText, onSearch, searchPlaceholder, w
   );
 }
 
+/** The search field on a screen's panel, above its rows. */
+export const searchFieldAbove = { margin: ThemeConstants.dimension.verticalDefault, backgroundColor: ThemeConstants.colors.background };
+
 const styles = StyleSheet.create({
-  search: { margin: ThemeConstants.dimension.verticalDefault, backgroundColor: ThemeConstants.colors.background },
   empty: { flexGrow: 1 },
 });

@@ -4,8 +4,8 @@ export class BaseRepository {
   cacheManger = CacheManager.shared();
 
   /** Hands over the cached copy, if there is one and no newer answer came first. Nobody waits for it: the request runs meanwhile. */
-  loadCache<Value>(key: string, callback?: (value: Value) => void) {
-    if (callback) void this.readCache(key, callback);
+  loadCache<Value>(key: string | undefined, callback?: (value: Value) => void) {
+    if (key && callback) void this.readCache(key, callback);
   }
 
   private async readCache<Value>(key: string, callback: (value: Value) => void) {

@@ -1,5 +1,6 @@
 import { getCurrentAppLanguageCode } from '@/core/localisation/strings';
 import { alert } from '@/platform/alert';
+import { plainButton } from '@/platform/alertGate';
 import { NETWORK_NOT_AVAILABLE, somethingWentWrong } from './BaseException';
 import { showNoInternet } from './noInternet';
 import { translate } from './translate';
@@ -16,16 +17,24 @@ export function handleError(error: ShownError, retry?: () => void) {
   else displayError(error);
 }
 
-export function displayError({ title = '', message = '' }: ShownError) {
+export function displayError({ title = '', message = '' }: ShownError, onClosed?: () => void) {
   getCurrentAppLanguageCode(async (language) => {
     // Servers write English. What can't be translated is shown as it is.
     const text = language === 'en' ? message : await translate(message || somethingWentWrong, language).catch(() => message);
-    alert(title, text);
+    if (onClosed)
+      alert(
+        title,
+        text,
+        plainButton.map((button) => ({ ...button, onPress: onClosed })),
+        { onDismiss: onClosed },
+      );
+    else alert(title, text);
   });
 }
 
-export function showApiError(title: string, message?: string, _ignored?: unknown) {
-  displayError({ title, message });
+/** `onClosed` runs when the alert has closed, by its button or otherwise. */
+export function showApiError(title: string, message?: string, _ignored?: unknown, onClosed?: () => void) {
+  displayError({ title, message }, onClosed);
 }
 
 /** A question with two answers. It stays until one is chosen. */

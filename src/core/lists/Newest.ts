@@ -1,4 +1,5 @@
 import type { BaseException } from '@/core/errors/BaseException';
+import { attempt, unexpected } from '@/core/errors/unexpected';
 import type { Result } from '@/core/network/result';
 
 /** Asks the server. A repository that holds an earlier copy of the answer may hand it over meanwhile. */
@@ -37,19 +38,23 @@ export class Newest<Question, Answer> {
     this.latest = this.running = own;
 
     const showCached = (answer: Answer) => {
-      if (this.latest === own && !asked.answered) this.show(answer, asked.question, true);
+      if (this.latest === own && !asked.answered) this.tryToShow(answer, asked.question, true);
     };
-    this.load(asked.question, showCached).then((result) => {
+    void attempt(() => this.load(asked.question, showCached)).then((result) => {
       if (this.latest !== own) return;
       this.running = undefined;
-      if (result.success) {
-        asked.answered = true;
-        this.show(result.data, asked.question, false);
-      } else {
-        this.fail(result.error, () => {
-          if (this.latest === own) this.reload();
-        });
-      }
+      asked.answered ||= result.success;
+      const error = result.success ? this.tryToShow(result.data, asked.question, false) : result.error;
+      if (error) this.fail(error, () => this.latest === own && this.reload());
     });
+  }
+
+  /** An answer that can't be shown is a failure. A cached copy that can't is passed over. */
+  private tryToShow(answer: Answer, question: Question, cached: boolean) {
+    try {
+      this.show(answer, question, cached);
+    } catch (thrown) {
+      return unexpected(thrown).error;
+    }
   }
 }

@@ -26,8 +26,6 @@ interface OtherPages<Row, Answer> {
   read(answer: Answer, asked: PageQuery): { rows: Row[]; last: boolean };
 }
 
-type Options<Row, Answer> = Answer extends Page<Row> ? [options?: PagedListOptions] : [options: PagedListOptions & OtherPages<Row, Answer>];
-
 /**
  * A list that grows page by page. It asks for the page after the last one received, one at a time, and shows all rows
  * so far. What a screen shows while a new question is under way is its own choice: the list answers when rows come.
@@ -37,13 +35,20 @@ export class PagedList<Row, Question extends object = object, Answer = Page<Row>
   private rows: Row[] = [];
   private pages = 0;
   private last = false;
+  /** Rows taken out since the last page came. Those of the next page have moved up by as many. */
+  private removed = 0;
   private readonly firstPage: number;
   private readonly limit: number;
   private readonly read: OtherPages<Row, Answer>['read'];
   private readonly newest: Newest<Question & PageQuery, Answer>;
 
-  constructor(load: Load<Question & PageQuery, Answer>, show: (rows: Row[], newest: Answer) => void, fail: Fail, ...[options]: Options<Row, Answer>) {
-    const { firstPage = 0, limit = AppConstants.Api.Default_Limit, read = readPage } = (options ?? {}) as PagedListOptions & Partial<OtherPages<Row, Answer>>;
+  constructor(
+    load: Load<Question & PageQuery, Answer>,
+    show: (rows: Row[], newest: Answer, cached: boolean) => void,
+    fail: Fail,
+    options: PagedListOptions & Partial<OtherPages<Row, Answer>> = {},
+  ) {
+    const { firstPage = 0, limit = AppConstants.Api.Default_Limit, read = readPage } = options;
     this.firstPage = firstPage;
     this.limit = limit;
     this.read = read as OtherPages<Row, Answer>['read'];
@@ -52,7 +57,7 @@ export class PagedList<Row, Question extends object = object, Answer = Page<Row>
       (answer, asked, cached) => {
         if (cached && this.pages) return;
         this.take(answer, asked, cached);
-        show(this.rows, answer);
+        show(this.rows, answer, cached);
       },
       fail,
     );
@@ -65,10 +70,24 @@ export class PagedList<Row, Question extends object = object, Answer = Page<Row>
     this.newest.ask({ ...question, page: this.firstPage, limit: this.limit });
   }
 
-  /** The next page, if there is one and no other is under way. */
+  /** The first page of the same question again. Should that fail, the list goes on where it was. */
+  refresh() {
+    if (this.question) this.newest.ask({ ...this.question, page: this.firstPage, limit: this.limit });
+  }
+
+  /** The next page, if there is one and no other is under way. Tells whether it has asked. */
   next() {
-    if (!this.question || !this.pages || this.last || this.newest.busy) return;
-    this.newest.ask({ ...this.question, page: this.firstPage + this.pages, limit: this.limit });
+    if (!this.question || !this.pages || this.last || this.newest.busy) return false;
+    this.newest.ask({ ...this.question, page: this.firstPage + Math.max(this.pages - Math.ceil(this.removed / this.limit), 0), limit: this.limit });
+    return true;
+  }
+
+  /** Changes the rows held, and answers them. */
+  change(change: (rows: Row[]) => Row[]) {
+    const rows = change(this.rows);
+    this.removed += Math.max(this.rows.length - rows.length, 0);
+    this.rows = rows;
+    return rows;
   }
 
   /** Brings all rows that the list holds up to date with one request, so that the user keeps the place. */
@@ -78,7 +97,9 @@ export class PagedList<Row, Question extends object = object, Answer = Page<Row>
 
   private take(answer: Answer, asked: PageQuery, cached: boolean) {
     const { rows, last } = this.read(answer, asked);
-    this.rows = asked.page === this.firstPage ? rows : [...this.rows, ...rows];
+    const known = (this.limit - (this.removed % this.limit)) % this.limit;
+    this.rows = asked.page === this.firstPage ? rows : [...this.rows, ...rows.slice(known)];
+    this.removed = 0;
     if (cached) return;
     this.last = last || !rows.length;
     this.pages = asked.page - this.firstPage + asked.limit / this.limit;
@@ -90,4 +111,6 @@ export class PagedList<Row, Question extends object = object, Answer = Page<Row>
   }
 }
 
-const readPage = <Row>({ content, last }: Page<Row>) => ({ rows: content ?? [], last });
+/** An array is the whole list. */
+export const readPage = <Row>(page: Page<Row> | Row[]) =>
+  Array.isArray(page) ? { rows: page, last: true } : { rows: [...(page.content ?? [])], last: page.last };

@@ -21,6 +21,12 @@ export function recordUncaughtErrors() {
   });
 }
 
+/** Records an error that was caught, so that the app can go on. */
+export function recordError(thrown: unknown) {
+  console.error(thrown);
+  record((thrown as Thrown)?.message ?? '', framesOf(thrown as Thrown), false);
+}
+
 export function framesOf(error: Thrown): Frame[] {
   if (!error?.stack) return [];
   const frames = typeof error.stack === 'string' ? error.stack.split('\n').flatMap(frame) : error.stack;

@@ -58,6 +58,8 @@ export const core = {
   print: 'Print',
   scan_barcode: 'Scan a code',
   share: 'Share',
+  not_loaded: 'This could not be loaded.',
+  more_not_loaded: 'The rest could not be loaded.',
   try_again: 'Try again',
   alert: 'Please confirm',
   success: 'Success',

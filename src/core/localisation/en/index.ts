@@ -2,7 +2,6 @@ import { auth } from './auth';
 import { contacts } from './contacts';
 import { core } from './core';
 import { documentEditor } from './documentEditor';
-import { documents } from './documents';
 import { landing } from './landing';
 import { organisation } from './organisation';
 import { settings } from './settings';
@@ -14,7 +13,6 @@ export const english = {
   ...auth,
   ...contacts,
   ...documentEditor,
-  ...documents,
   ...landing,
   ...taxes,
   ...organisation,

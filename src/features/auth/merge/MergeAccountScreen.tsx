@@ -29,7 +29,7 @@ export function MergeAccountScreen({ navigation, route }: ScreenProps<'MergeAcco
   const [country, selectCountry] = useCountry();
   const other = { ...named, dialCode: country?.dial_code };
 
-  const presenter = usePresenter(MAPresenter, {
+  const [presenter] = usePresenter(MAPresenter, {
     otpSent: () => update({ loading: false, stage: MergeStage.VerifyOtp }),
     showError(error) {
       update({ loading: false });

@@ -34,7 +34,7 @@ export function LoginScreen({ navigation }: ScreenProps<'LoginScreen'>) {
   }));
   const [country, selectCountry] = useCountry(() => number.change('phoneNumber', number.values.phoneNumber));
 
-  const presenter = usePresenter(LoginPresenter, {
+  const [presenter] = usePresenter(LoginPresenter, {
     onOtpGenerated(sessionCode) {
       number.end();
       navigation.navigate('VerifyOTPScreen', { phoneNumber, sessionCode, ...names.values });

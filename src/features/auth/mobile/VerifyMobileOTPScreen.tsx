@@ -31,7 +31,7 @@ export function VerifyMobileOTPScreen({ navigation, route }: ScreenProps<'Verify
   }));
   const [country] = useCountry();
 
-  const presenter = usePresenter(VerifyMobileOTPPresenter, {
+  const [presenter] = usePresenter(VerifyMobileOTPPresenter, {
     onSuccess() {
       reportStep('otpVerification');
       reportLink(MixPanelAnalyticsConstant.MobileNumberLink, phoneNumber, {

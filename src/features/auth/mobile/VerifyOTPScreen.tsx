@@ -32,7 +32,7 @@ export function VerifyOTPScreen({ navigation, route }: ScreenProps<'VerifyOTPScr
   }));
   const { sessionCode, resendLoading, faqVisible, showSuccessAnim } = state;
 
-  const presenter = usePresenter(VerifyOtpPresenter, {
+  const [presenter] = usePresenter(VerifyOtpPresenter, {
     onOtpGenerated(newest) {
       update({ sessionCode: newest, resendLoading: false });
       code.resent();

@@ -20,7 +20,7 @@ const wrong = (error: TextKey): ValidationResult => ({ isValid: false, error: st
 
 /** Changes the password. The user then signs in with the new one. */
 export function ChangePasswordScreen({ navigation }: ScreenProps<'ChangePasswordScreen'>) {
-  const presenter = usePresenter(ChangePasswordPresenter, {
+  const [presenter] = usePresenter(ChangePasswordPresenter, {
     showError(error) {
       form.end();
       handleError(error, form.submit);

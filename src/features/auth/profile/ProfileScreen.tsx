@@ -36,7 +36,7 @@ export function ProfileScreen({ navigation, ref }: ProfileScreenProps) {
   }));
   const { userDetails, userTenants, localImage, loading, rows, showPasswordPopup } = state;
 
-  const presenter = usePresenter(ProfilePresenter, {
+  const [presenter] = usePresenter(ProfilePresenter, {
     showUserDetails: (user) => update({ userDetails: user }),
     showUserTenants: (tenants) => update({ userTenants: tenants }),
     showPicture: (uri) => update({ localImage: uri }),

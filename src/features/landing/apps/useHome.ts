@@ -52,7 +52,7 @@ export function useHome({ navigation, refreshProfileScreen }: AppsScreenProps) {
   const [state, update] = useScreenState(initialState);
   const promptedTenant = useRef<number>(undefined);
 
-  const presenter = usePresenter(AppsPresenter, {
+  const [presenter] = usePresenter(AppsPresenter, {
     showError(error, retry) {
       const repeat = () => {
         update({ viewState: ViewState.Loading, retry: undefined });

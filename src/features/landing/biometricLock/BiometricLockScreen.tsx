@@ -18,7 +18,7 @@ let overlay: BiometricLock | undefined;
 /** Hides the whole app until the device has recognised its owner. The root mounts it once. */
 export function BiometricLockScreen() {
   const [{ isVisible, hardwareType }, update] = useScreenState(() => ({ isVisible: false, hardwareType: strings('biometric_biometric') }));
-  const lock = usePresenter(BiometricLock, {
+  const [lock] = usePresenter(BiometricLock, {
     showLock(hardware) {
       // Whoever can't see the field must not type into it.
       Keyboard.dismiss();

@@ -19,7 +19,7 @@ export function TabletHome({ navigation }: { navigation: HomeNavigation }) {
   /** Counts the dashboards: each is signed in to one organisation. */
   const [opened, setOpened] = useState(0);
   const openDashboard = () => setOpened((before) => before + 1);
-  const presenter = usePresenter(AppsPresenter, {
+  const [presenter] = usePresenter(AppsPresenter, {
     showError: (error) => handleError(error, tryAgain),
     forgetTenant: openDashboard,
   });

@@ -48,7 +48,7 @@ export function WebScreenView({ appType, onClose, onTitle, onTryAgain }: WebScre
   }));
 
   const openPage = (address: string) => update((latest) => ({ source: address, opened: latest.opened + 1, shows: 'loading', busy: false }));
-  const presenter = usePresenter(WebViewPresenter, {
+  const [presenter] = usePresenter(WebViewPresenter, {
     showError(error, retry) {
       update({ busy: false });
       handleError(error, retry);

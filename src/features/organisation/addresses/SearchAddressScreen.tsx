@@ -19,7 +19,7 @@ export function SearchAddressScreen({ route: { params } }: ScreenProps<'SearchAd
   const [text, setText] = useState(query);
   /** None until a search has been answered. */
   const [addresses, showAddresses] = useState<AddressSuggestion[]>();
-  const presenter = usePresenter(SearchAddressPresenter, {
+  const [presenter] = usePresenter(SearchAddressPresenter, {
     showAddresses,
     showError(error, retry) {
       showAddresses(undefined);

@@ -59,7 +59,7 @@ export function useSaveTenant({ navigation, route: { params } }: ScreenProps<'Sa
     close();
   };
 
-  const presenter = usePresenter(SaveTenantPresenter, {
+  const [presenter] = usePresenter(SaveTenantPresenter, {
     showTenantDetails(stored) {
       // Loaded again after a deletion that failed: what was entered since counts more.
       if (state.arrived) return void update({ waiting: undefined });

@@ -46,7 +46,7 @@ function CountryTaxForm({ ref, countryCode, zelkTenant, allowEdit, states = [] }
   const layout = taxLayouts[countryCode];
   const navigation = useNavigation();
   const [{ accounts, choice, open }, update] = useScreenState(() => ({ accounts: [] as AccountName[], choice: undefined as Input | undefined, open: false }));
-  const presenter = usePresenter(TaxAccountsPresenter, {
+  const [presenter] = usePresenter(TaxAccountsPresenter, {
     showAccounts: (accounts) => update({ accounts }),
     openAccounts: () => update({ open: true }),
     showError: handleError,

@@ -21,7 +21,7 @@ export function UserTenantsScreen({ navigation, route: { params } }: ScreenProps
   const [userTenants, show] = useState(params.userTenants);
   const [hasChanged, setChanged] = useState(false);
   const close = useCloseScreen();
-  const presenter = usePresenter(UserTenantsPresenter, { onList: show, onError: handleError });
+  const [presenter] = usePresenter(UserTenantsPresenter, { onList: show, onError: handleError });
   // The pages below still offer what has been deleted here.
   useOwnBack(hasChanged, openHome);
 

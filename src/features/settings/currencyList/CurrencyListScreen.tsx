@@ -22,7 +22,7 @@ export function CurrencyListScreen({ route: { params } }: ScreenProps<'CurrencyL
     loading: true,
   }));
   const close = useCloseScreen();
-  const presenter = usePresenter(CurrencyListPresenter, {
+  const [presenter] = usePresenter(CurrencyListPresenter, {
     showCurrencies(loaded) {
       const codes = loaded.map(({ currencyCode }) => currencyCode);
       update({ currencies: loaded, selected: codes.filter((code) => params.selectedItems.includes(code)), loading: false });

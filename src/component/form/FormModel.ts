@@ -1,0 +1,191 @@
+import { Keyboard, type TextInput } from 'react-native';
+import { displayError, showSingleActionAlertDialog } from '@/core/errors/showErrors';
+import { unexpected } from '@/core/errors/unexpected';
+import { strings } from '@/core/localisation/strings';
+import { Store } from '@/core/screen/Store';
+import type { FormScrollHandle } from './FormScroll';
+
+type Nothing = undefined | null | false;
+
+/** What a check answers: nothing, a message, a validator's verdict, or an alert with a title of its own. */
+export type Fault = Nothing | string | { isValid: boolean; error?: string } | { title: string; message: string };
+
+/** A part of a form that keeps its own values, and itself tells the user what is wrong with them: it then answers nothing. */
+export interface SectionHandle<Result> {
+  validateAndGet(): Result | Nothing | Promise<Result | Nothing>;
+  isChanged?(): boolean;
+}
+
+export interface Section<Result> {
+  /** The check before which it has its turn; after all of them without it. */
+  before?: string;
+  /** Carries the type only. */
+  result?: Result;
+}
+
+export type Errors<Values> = { [Name in keyof Values]?: string };
+
+export interface FormDesign<Values, Results> {
+  start: Values | (() => Values);
+  /** Run in the order in which they are written. */
+  checks?: NoInfer<{ [Name in keyof Values]?: (value: Values[Name], values: Values) => Fault }>;
+  sections?: { [Name in keyof Results]: Section<Results[Name]> };
+  /** All messages at their fields (the usual way), only the first at its field, or only the first as an alert. */
+  faults?: 'fields' | 'first' | 'alert';
+  alertTitle?: string;
+  /** Shows what is wrong with a field from the first letter on. */
+  whileTyping?: boolean;
+  /** Told when a check or a section has refused. */
+  onRefused?(errors: NoInfer<Errors<Values>>): void;
+  /** Gets the values, and what the sections on view have answered. Until its promise ends, the form sends nothing else. */
+  send(values: NoInfer<Values>, sections: NoInfer<Partial<Results>>): unknown;
+}
+
+export type Patch<Values> = Partial<Values> | ((latest: Values) => Partial<Values>);
+
+/** What `useForm` keeps between drawings. */
+export class FormModel<Values extends object, Results> {
+  readonly state: Store<{ values: Values; errors: Errors<Values>; sending: boolean }>;
+  readonly inputs = new Map<keyof Values, TextInput | null>();
+  readonly sections = new Map<keyof Results, SectionHandle<unknown> | null>();
+  private page: FormScrollHandle | null = null;
+  /** The values without the user's hand. */
+  private given: Values;
+  private readonly touched = new Set<keyof Values>();
+  private busy = false;
+
+  constructor(private design: FormDesign<Values, Results>) {
+    this.given = typeof design.start === 'function' ? design.start() : design.start;
+    this.state = new Store({ values: this.given, errors: {}, sending: false as boolean });
+  }
+
+  follow(design: FormDesign<Values, Results>) {
+    this.design = design;
+  }
+
+  readonly attachPage = (page: FormScrollHandle | null) => {
+    this.page = page;
+  };
+
+  /** The values as they are now, for what runs after an answer. */
+  readonly latest = () => this.state.get().values;
+
+  /** What the user does. The fields' messages go. */
+  readonly change = (patch: Patch<Values>) => {
+    const changed = typeof patch === 'function' ? patch(this.latest()) : patch;
+    const values = { ...this.latest(), ...changed };
+    const errors = { ...this.state.get().errors };
+    for (const name of namesOf(changed)) {
+      this.touched.add(name);
+      errors[name] = this.design.whileTyping ? this.check(name, values)?.message : undefined;
+    }
+    this.state.set({ values, errors });
+  };
+
+  /** Defaults and answers: they set only what the user hasn't touched, and don't count as a change. */
+  readonly fill = (patch: Patch<Values>) => {
+    const offered = typeof patch === 'function' ? patch(this.latest()) : patch;
+    const names = namesOf(offered).filter((name) => !this.touched.has(name));
+    const taken = Object.fromEntries(names.map((name) => [name, offered[name]]));
+    const errors = { ...this.state.get().errors };
+    for (const name of names) errors[name] = undefined;
+    this.given = { ...this.given, ...taken };
+    this.state.set({ values: { ...this.latest(), ...taken }, errors });
+  };
+
+  /** Starts anew from these values, as if nothing had been touched. */
+  readonly reset = (values: Values) => {
+    this.given = values;
+    this.touched.clear();
+    this.state.set({ values, errors: {} });
+  };
+
+  readonly isChanged = () =>
+    [...this.touched].some((name) => JSON.stringify(this.latest()[name] ?? '') !== JSON.stringify(this.given[name] ?? '')) ||
+    [...this.sections.values()].some((section) => section?.isChanged?.());
+
+  /** Shows messages that no check has found, such as the server's, and brings the first into view. */
+  readonly showErrors = (errors: Errors<Values>) => {
+    this.state.set({ errors });
+    this.page?.showFault();
+  };
+
+  readonly submit = () => void this.submitTo((values, sections) => this.design.send(values, sections));
+
+  /** For a second way to save, such as a draft: the same checks, then this in place of `send`. */
+  readonly submitTo = async (send: FormDesign<Values, Results>['send']) => {
+    if (this.busy) return;
+    this.busy = true;
+    try {
+      if (this.page) Keyboard.dismiss();
+      const results: Partial<Results> = {};
+      for (const { names, section } of this.turns()) {
+        if (!this.passes(names)) return;
+        const handle = section && this.sections.get(section);
+        if (!section || !handle) continue;
+        const result = await handle.validateAndGet();
+        if (result === undefined || result === null || result === false) return this.refuse({});
+        results[section] = result as Results[keyof Results];
+      }
+      const sent = send(this.latest(), results);
+      if (!(sent instanceof Promise)) return;
+      this.state.set({ sending: true });
+      await sent;
+    } catch (thrown) {
+      displayError(unexpected(thrown).error);
+    } finally {
+      this.busy = false;
+      this.state.set({ sending: false });
+    }
+  };
+
+  /** The checks, cut where a section has its turn. */
+  private turns(): { names: (keyof Values)[]; section?: keyof Results }[] {
+    const names = namesOf<Values>(this.design.checks ?? {});
+    const sections = Object.entries<Section<unknown>>(this.design.sections ?? {});
+    const placeOf = (before?: string) => (names.includes(before as keyof Values) ? names.indexOf(before as keyof Values) : names.length);
+    const cuts = sections.map(([name, { before }]) => ({ section: name as keyof Results, at: placeOf(before) })).sort((one, other) => one.at - other.at);
+    return [...cuts, { section: undefined, at: names.length }].map(({ section, at }, turn) => ({ section, names: names.slice(cuts[turn - 1]?.at ?? 0, at) }));
+  }
+
+  private passes(names: (keyof Values)[]) {
+    const { faults = 'fields', alertTitle = strings('Error') } = this.design;
+    const errors: Errors<Values> = {};
+    for (const name of names) {
+      const fault = this.check(name, this.latest());
+      if (!fault) continue;
+      const alerts = faults === 'alert' || fault.title !== undefined;
+      if (alerts && namesOf(errors).length) break;
+      errors[name] = fault.message;
+      if (alerts) {
+        showSingleActionAlertDialog(fault.title ?? alertTitle, fault.message, strings('ok'));
+        this.refuse(errors, true);
+        return false;
+      }
+      if (faults === 'first') break;
+    }
+    if (namesOf(errors).length) this.refuse(errors);
+    else this.state.set({ errors });
+    return !namesOf(errors).length;
+  }
+
+  private refuse(errors: Errors<Values>, alerted = false) {
+    const [first] = namesOf<Values>(errors);
+    const input = first && this.inputs.get(first);
+    this.state.set({ errors: alerted ? {} : errors });
+    if (this.page) this.page.showFault(input || undefined);
+    else if (!alerted && !this.design.onRefused && input) input.focus();
+    this.design.onRefused?.(errors);
+  }
+
+  private check(name: keyof Values, values: Values): { title?: string; message: string } | undefined {
+    const check = this.design.checks?.[name] as ((value: unknown, values: Values) => Fault) | undefined;
+    const fault = check?.(values[name], values);
+    if (!fault) return undefined;
+    if (typeof fault === 'string') return { message: fault };
+    if ('message' in fault) return fault;
+    return fault.isValid ? undefined : { message: fault.error ?? '' };
+  }
+}
+
+const namesOf = <Values>(some: { [Name in keyof Values]?: unknown }) => Object.keys(some) as (keyof Values)[];

@@ -1,0 +1,103 @@
+import { type ReactNode, useState } from 'react';
+import { FlatList, type FlatListProps, RefreshControl, StyleSheet, View } from 'react-native';
+import { EmptyView } from '@/component/feedback/EmptyView';
+import { getLoader } from '@/component/feedback/getLoader';
+import { InScreenLoader } from '@/component/feedback/InScreenLoader';
+import { LoaderAnimation } from '@/component/feedback/LoaderAnimation';
+import { TryAgain } from '@/component/feedback/TryAgain';
+import type { Searched } from '@/core/lists/ListPresenter';
+import type { ListOnView } from '@/core/lists/usePagedList';
+import { strings } from '@/core/localisation/strings';
+import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
+import { ListSearchField } from './ListSearchField';
+import { searchFieldAbove } from './SearchableList';
+import type { SearchFieldProps } from './SearchField';
+
+type ToolkitProps<Row> = Pick<
+  FlatListProps<Row>,
+  'ListHeaderComponent' | 'ItemSeparatorComponent' | 'numColumns' | 'columnWrapperStyle' | 'contentContainerStyle' | 'onScroll' | 'testID'
+>;
+
+interface RecordListProps<Row> extends ToolkitProps<Row> {
+  /** To draw other rows than those loaded, hand over `{ ...list, rows }`. */
+  list: Omit<ListOnView<Row>, 'ask' | 'changeRows'>;
+  keyOf(row: Row): string | number;
+  row(row: Row, index: number): ReactNode;
+  /** Drawn above a row, such as the name of a section that begins with it. */
+  heading?(row: Row, before: Row | undefined): ReactNode;
+  /** There are no records at all. */
+  empty?: ReactNode;
+  /** A search has found none. */
+  notFound?: ReactNode;
+  /** Puts the search field above the rows. In the title bar it is `searchOf={list}`. */
+  searchable?: boolean | Pick<SearchFieldProps, 'placeholder' | 'autoFocus' | 'testID'>;
+  /** Pulling down starts again at the first page. */
+  refreshable?: boolean;
+}
+
+/** The rows of a paged list, and what stands in their place while they are loaded, when there are none, and when they couldn't be loaded. */
+export function RecordList<Row>({ list, keyOf, row, heading, empty, notFound, searchable, refreshable, ...toolkit }: RecordListProps<Row>) {
+  const { waiting, failed, question, edition, next, refresh } = list;
+  const rows = withoutRepeats(list.rows, keyOf);
+  const [pulled, setPulled] = useState(false);
+  if (pulled && !waiting) setPulled(false);
+  const pull = () => {
+    refresh();
+    setPulled(true);
+  };
+
+  const nothing = () => {
+    if (waiting && waiting !== 'refresh') return <InScreenLoader />;
+    if (failed) return <TryAgain message={strings('not_loaded')} onPress={failed === 'more' ? next : refresh} />;
+    return ((question as Searched).search ? notFound : empty) ?? <EmptyView message={strings('no_records_found')} />;
+  };
+
+  return (
+    <>
+      {searchable && <ListSearchField list={list} style={searchFieldAbove} {...(searchable !== true && searchable)} />}
+      <View style={styles.area}>
+        <FlatList
+          {...toolkit}
+          // The rows of another question start at the top.
+          key={Math.max(edition, 1)}
+          data={rows}
+          keyExtractor={(item) => String(keyOf(item))}
+          renderItem={({ item, index }) => (
+            <>
+              {heading?.(item, rows[index - 1])}
+              {row(item, index)}
+            </>
+          )}
+          ListEmptyComponent={<View style={styles.area}>{nothing()}</View>}
+          ListFooterComponent={rows.length ? <Footer waiting={waiting === 'more'} retry={failed === 'more' ? next : undefined} /> : null}
+          contentContainerStyle={rows.length ? toolkit.contentContainerStyle : styles.empty}
+          refreshControl={refreshable ? <RefreshControl refreshing={pulled} onRefresh={pull} colors={[ApplicationTheme.secondary]} /> : undefined}
+          onEndReached={next}
+          onEndReachedThreshold={0.5}
+          initialNumToRender={20}
+          keyboardShouldPersistTaps="handled"
+        />
+        {waiting === 'question' && rows.length > 0 && getLoader()}
+      </View>
+    </>
+  );
+}
+
+function Footer({ waiting, retry }: { waiting: boolean; retry?: () => void }) {
+  if (retry) return <TryAgain message={strings('more_not_loaded')} onPress={retry} />;
+  // Its room is kept: a list whose length changed would take its end to be reached anew.
+  return <View style={styles.footer}>{waiting && <LoaderAnimation size={28} />}</View>;
+}
+
+/** A record that was added meanwhile pushes the last row of one page onto the next. */
+function withoutRepeats<Row>(rows: Row[], keyOf: (row: Row) => string | number) {
+  const seen = new Set<string | number>();
+  const single = rows.filter((row) => !seen.has(keyOf(row)) && seen.add(keyOf(row)));
+  return single.length === rows.length ? rows : single;
+}
+
+const styles = StyleSheet.create({
+  area: { flex: 1, alignSelf: 'stretch' },
+  empty: { flexGrow: 1 },
+  footer: { height: 72, justifyContent: 'center' },
+});

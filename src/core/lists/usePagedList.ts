@@ -1,0 +1,33 @@
+import { useLayoutEffect } from 'react';
+import type { Work } from '@/core/screen/Presenter';
+import { useStore } from '@/core/screen/Store';
+import { type PresenterSource, usePresenter } from '@/core/screen/usePresenter';
+import type { ListPresenter, ListState } from './ListPresenter';
+
+type Commands = 'ask' | 'search' | 'next' | 'reload' | 'refresh' | 'changeRows' | 'typed';
+
+/** A paged list as its screen has it. */
+export type ListOnView<Row, Question extends object = object, Answer = unknown> = ListState<Row, Question, Answer> &
+  Pick<ListPresenter<Row, Question, Answer>, Commands>;
+
+interface AnyList {
+  list: { get(): { rows: unknown[]; question: object; answer?: unknown } };
+}
+type StateOf<Made extends AnyList> = ReturnType<Made['list']['get']>;
+type ListOf<Made extends AnyList> = ListOnView<StateOf<Made>['rows'][number], StateOf<Made>['question'], NonNullable<StateOf<Made>['answer']>>;
+
+/** A list that loads its first page at once. `work` tells of what else its presenter loads and sends, which answers through `view`. */
+export function usePagedList<View extends object, Made extends AnyList>(
+  source: PresenterSource<View, Made>,
+  question: NoInfer<StateOf<Made>['question']>,
+  ...[view]: object extends View ? [view?: NoInfer<View>] : [view: NoInfer<View>]
+): ListOf<Made> & { presenter: Made; work: Work } {
+  const [presenter, work] = usePresenter(
+    { create: (own: View) => (('create' in source ? source.create(own) : new source(own)) as unknown as ListPresenter<unknown, object>).prepare(question) },
+    view ?? ({} as View),
+  );
+  const state = useStore(presenter.list);
+  const { ask, search, next, reload, refresh, changeRows, typed } = presenter;
+  useLayoutEffect(() => ask(), [ask]);
+  return { ...state, ask, search, next, reload, refresh, changeRows, typed, presenter, work } as never;
+}

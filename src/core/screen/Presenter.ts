@@ -1,0 +1,181 @@
+import type { BaseException } from '@/core/errors/BaseException';
+import { displayError, handleError } from '@/core/errors/showErrors';
+import { attempt, unexpected } from '@/core/errors/unexpected';
+import { type Fail, Newest } from '@/core/lists/Newest';
+import type { Failure, Result } from '@/core/network/result';
+import { Store } from './Store';
+
+/** What a presenter has under way. `ScreenFrame` draws it. */
+export interface Work {
+  /** The screen waits for something that is being loaded. */
+  loading: boolean;
+  /** Any load is under way, also behind what is shown. */
+  refreshing: boolean;
+  sending: boolean;
+  /** There while something that the screen can't do without has failed to load. */
+  retry?: () => void;
+}
+
+export const noWork: Work = { loading: false, refreshing: false, sending: false, retry: undefined };
+
+/** How a failure is shown, in place of `handleError`. */
+export type OnError = Fail | 'silent';
+
+export interface LoadOptions {
+  /** Of the loads with one key only the newest counts. */
+  key?: string;
+  /** The loader shows until something has arrived; or at every load; or, for what the screen can do without, never, nor does `TryAgain`. */
+  loader?: 'first' | 'always' | 'never';
+  onError?: OnError;
+}
+
+export interface SendOptions {
+  /** Sends with different keys don't hold each other back, such as the switches of two rows. */
+  key?: string | number;
+  loader?: 'always' | 'never';
+  onError?: OnError;
+}
+
+type Request<Data, Cached = Data> = (showCached: (data: Cached) => void) => Promise<Result<Data>>;
+type Show<Data> = (data: Data, cached: boolean) => unknown;
+
+/** An operation of the view is the same function at every call, so it can stand for a load's key. */
+type Operation = { readonly ofView: true };
+type Operations<View> = { [Name in keyof View]: View[Name] & Operation };
+
+interface Asked {
+  request: Request<unknown>;
+  show: Show<unknown>;
+}
+
+interface Loading {
+  newest: Newest<Asked, unknown>;
+  options: LoadOptions;
+  arrived: boolean;
+  error?: BaseException;
+  /** What other loads have told the user since this one began. */
+  told: Set<string>;
+}
+
+/** What presenters build on: it decides, answers through its view, and knows nothing of React. */
+export class Presenter<View extends object = object> {
+  readonly work = new Store(noWork);
+  protected readonly view: Operations<View>;
+  private closed = false;
+  private readonly loads = new Map<unknown, Loading>();
+  private readonly sends = new Map<SendOptions['key'], { running: boolean; options: SendOptions }>();
+
+  constructor(view: View) {
+    this.view = view as Operations<View>;
+  }
+
+  /** Shows the cached copy, then the answer; that of an older load is dropped. A `show` that is not the view's own needs a `key`. */
+  protected load<Data>(request: Request<Data>, show: Show<Data> & Operation, options?: LoadOptions): void;
+  protected load<Data>(request: Request<Data, unknown>, show: Show<Data>, options: LoadOptions & { key: string }): void;
+  protected load(request: Request<unknown>, show: Show<unknown>, options: LoadOptions = {}) {
+    const key = options.key ?? show;
+    const load = this.loads.get(key) ?? this.newLoad();
+    this.loads.set(key, Object.assign(load, { options, error: undefined, told: new Set() }));
+    load.newest.ask({ request, show });
+    this.report();
+  }
+
+  /**
+   * Sends, unless a send is still under way, which it is until `then` has ended. Answers whether all went well. `then` may
+   * answer the result of a further request: if that failed, the retry repeats `then` alone, never what the server has taken.
+   */
+  protected send<Data>(request: () => Promise<Result<Data>>, then?: (data: Data) => unknown, options: SendOptions = {}): Promise<boolean> {
+    let taken: { data: Data } | undefined;
+    const steps = async (): Promise<Failure | undefined> => {
+      if (!taken) {
+        const result = await attempt(request);
+        if (!result.success) return result;
+        taken = result;
+      }
+      const followed = await then?.(taken.data);
+      return isFailure(followed) ? followed : undefined;
+    };
+
+    const run = async () => {
+      if (this.sends.get(options.key)?.running) return false;
+      const own = { running: true, options };
+      this.sends.set(options.key, own);
+      this.report();
+      const ended = await steps().catch((thrown) => ({ ...unexpected(thrown), broken: true }));
+      own.running = false;
+      this.report();
+      if (!ended) return true;
+      if ('broken' in ended) displayError(ended.error);
+      else tell(options.onError, ended.error, () => this.sends.get(options.key) === own && void run());
+      return false;
+    };
+    return run();
+  }
+
+  /** Nobody is told any more of loads that fail once the screen has closed. A send that fails is still told. */
+  setOpen(open: boolean) {
+    this.closed = !open;
+    if (open) this.report();
+  }
+
+  protected get isOpen() {
+    return !this.closed;
+  }
+
+  private newLoad() {
+    const load: Loading = {
+      options: {},
+      arrived: false,
+      told: new Set(),
+      newest: new Newest<Asked, unknown>(
+        ({ request }, showCached) => request(showCached),
+        (data, { show }, cached) => {
+          show(data, cached);
+          load.arrived = true;
+          this.report();
+        },
+        (error) => this.loadFailed(load, error),
+      ),
+    };
+    return load;
+  }
+
+  /** Loads that fail together share one alert, and one retry. */
+  private loadFailed(load: Loading, error: BaseException) {
+    load.error = error;
+    this.report();
+    if (this.closed) return;
+    if (!load.options.onError) {
+      if (load.told.has(error.message)) return;
+      for (const other of this.loads.values()) other.told.add(error.message);
+    }
+    tell(load.options.onError, error, this.retryLoads);
+  }
+
+  private readonly retryLoads = () => {
+    for (const load of this.loads.values()) {
+      if (!load.error) continue;
+      load.error = undefined;
+      load.told.clear();
+      load.newest.reload();
+    }
+    this.report();
+  };
+
+  private report() {
+    const loads = [...this.loads.values()];
+    const needed = loads.filter(({ options }) => options.loader !== 'never');
+    this.work.set({
+      loading: needed.some(({ newest, arrived, options }) => newest.busy && (!arrived || options.loader === 'always')),
+      refreshing: loads.some(({ newest }) => newest.busy),
+      sending: [...this.sends.values()].some(({ running, options }) => running && options.loader !== 'never'),
+      retry: needed.some(({ error, arrived }) => error && !arrived) ? this.retryLoads : undefined,
+    });
+  }
+}
+
+export function tell(onError: OnError | undefined, error: BaseException, retry: () => void) {
+  if (onError !== 'silent') (onError ?? handleError)(error, retry);
+}
+
+const isFailure = (value: unknown): value is Failure => (value as Failure | undefined)?.success === false && (value as Failure).error instanceof Error;
