@@ -20,6 +20,8 @@ export interface RequestOptions {
   field?: string;
   /** The cache key of the answer. Leave it out for later pages of a list. */
   cacheAs?: string;
+  /** Whether this answer is one to keep, where only the answer can tell. */
+  cacheIf?: (answer: unknown) => boolean;
   /** A 401 is then a refusal like any other. */
   endsSession?: false;
   /** Is also sent while the device believes to have no connection: it may be wrong, and this is worth the try. */
@@ -114,8 +116,9 @@ export class BaseApiClient {
     try {
       const { data: body } = await send(config);
       const data = (options.field ? (body as Record<string, unknown>)[options.field] : body) as Data;
+      const cacheAs = options.cacheIf?.(data) === false ? undefined : options.cacheAs;
       // An answer can outlast its session, and the next user must not find it.
-      if (options.cacheAs && session.isForSession(config.headers['x-access-token'])) this.cacheManager.set(options.cacheAs, JSON.stringify(data));
+      if (cacheAs && session.isForSession(config.headers['x-access-token'])) this.cacheManager.set(cacheAs, JSON.stringify(data));
       return { success: true, data, error: null };
     } catch (failure) {
       if (!(failure instanceof HttpFailure && failure.response)) return options.always && !isInternetAvailable() ? offline() : parseHttpError();

@@ -2,6 +2,7 @@ import { auth } from './auth';
 import { contacts } from './contacts';
 import { core } from './core';
 import { documentEditor } from './documentEditor';
+import { documents } from './documents';
 import { landing } from './landing';
 import { organisation } from './organisation';
 import { settings } from './settings';
@@ -13,6 +14,7 @@ export const english = {
   ...auth,
   ...contacts,
   ...documentEditor,
+  ...documents,
   ...landing,
   ...taxes,
   ...organisation,

@@ -31,8 +31,8 @@ export interface DocumentDesign {
   cache: { summary: string; list?: string };
   /** Where the answer to an update holds the record, if it isn't the answer itself. */
   updateField?: 'content';
-  /** The documents made from this one: where they are listed, and the key that they are read into. */
-  links?: { path: string; part: string; into: 'linkedSalesInvoices' | 'linkedDocument' };
+  /** The documents made from this one: their type, where they are listed, and the key that they are read into. */
+  links?: { type: DocumentType; part: string; into: 'linkedSalesInvoices' | 'linkedDocument' };
   /** The kinds of payment that are taken off it through its repository, and where. */
   payments?: { kinds: ERPPaymentType[]; part: string };
   /** Its fulfilments, or with `receiptsOf` its goods receipts. */
@@ -67,7 +67,7 @@ export const documentDesigns: Record<DocumentType, DocumentDesign> = {
     path: 'quotations',
     attachments: 'QUOTATION',
     cache: { summary: CacheConstants.QuotationInvoiceApiClient.getQSummary, list: CacheConstants.QuotationInvoiceApiClient.getQList },
-    links: { path: 'invoices/sales', part: '/linked-quotation/', into: 'linkedSalesInvoices' },
+    links: { type: AppModules.SalesInvoice, part: '/linked-quotation/', into: 'linkedSalesInvoices' },
     goods: { deleteAt: 'products/fulfillment/quotation' },
   },
   [AppModules.SalesOrder]: {
@@ -115,7 +115,7 @@ export const documentDesigns: Record<DocumentType, DocumentDesign> = {
     attachments: 'ORDER',
     cache: { summary: CacheConstants.PurchaseOrderApiClient.getPOSummary },
     updateField: 'content',
-    links: { path: 'invoices/purchase', part: '/linked-order/', into: 'linkedDocument' },
+    links: { type: AppModules.PurchaseInvoiceProduct, part: '/linked-order/', into: 'linkedDocument' },
     goods: { receiptsOf: 'PURCHASE_ORDER', deleteAt: 'products/goodsreceipt/receipt/order' },
   },
   [AppModules.PurchaseInvoiceProduct]: {

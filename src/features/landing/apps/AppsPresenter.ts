@@ -3,7 +3,7 @@ import { getErrorResponse } from '@/core/errors/httpErrors';
 import type { User } from '@/core/session/records';
 import { rememberSession } from '@/core/session/rememberSession';
 import { TokenManager } from '@/core/session/TokenManager';
-import { CRMTableRepository } from '@/features/documents/data/CRMTableRepository';
+import { CRMTableRepository } from '@/features/documents/data/tables/CRMTableRepository';
 import { DashboardRepository } from '../data/DashboardRepository';
 import type { AppsView } from './AppsView';
 import { getAppTiles } from './appTiles';

@@ -1,0 +1,77 @@
+import { BaseException } from '@/core/errors/BaseException';
+import { strings, type TextKey } from '@/core/localisation/strings';
+import type { Failure, Result } from '@/core/network/result';
+import type { TableConfiguration } from '@/core/session/records';
+import type { BusinessDocument, Decision } from '../BusinessDocument';
+import { getAddDocumentRepository } from '../services/documentRepositories';
+import { CRMTableRepository } from '../tables/CRMTableRepository';
+import { getTableData, type TableRow } from '../tables/columns';
+import { cellsWithPayload, designOfDraft, draftQuery } from '../tables/draftRows';
+import type { Draft } from '../tables/payload';
+import type { ApprovalRules } from './ApprovalRule';
+import { checkMultiApprovalRequired } from './decisions';
+import { isApproverButtonShow } from './rules';
+
+/** Documents that an approval created while their row could not be written, by the row's id. The next approval must not create them again. */
+const created = new Map<string, BusinessDocument>();
+
+let lastDecision: Promise<unknown> = Promise.resolve();
+
+/** Decisions take turns: a second tap finds what the first one has left. */
+export function recordDecision(...decision: Parameters<typeof decide>) {
+  const result = lastDecision.then(() => decide(...decision));
+  lastDecision = result.catch(() => {});
+  return result;
+}
+
+async function decide(decision: Decision, seen: Draft, rules: ApprovalRules, table: TableConfiguration): Promise<Result<unknown>> {
+  const fresh = await readAgain(seen, table);
+  if (!fresh.success) return fresh;
+  const draft = fresh.data;
+  if (!isApproverButtonShow(rules, draft.documentType, draft, decision)) return refusal('approval_no_longer_open');
+  if (decision === 'REJECTED' && created.has(draft._id)) return refusal('approval_already_created');
+
+  const { multiApproveRequired, multiApprovalHistory: multiApprovalDetails } = checkMultiApprovalRequired({ populateFormData: draft }, decision, rules);
+  const write = (named: object, ...payload: [BusinessDocument, 'component'?]) =>
+    writeRow({ _id: draft._id, cells: cellsWithPayload(table, { ...draft.cells, ...named, multiApprovalDetails }, ...payload) }, table._id);
+  if (multiApproveRequired) return write({ approvalStatus: decision === 'REJECTED' ? decision : 'PENDING_FOR_APPROVAL' }, { ...draft, multiApprovalDetails });
+
+  const final = { approvalStatus: decision, multiApprovalDetails };
+  if (decision === 'REJECTED') return write(final, { ...draft, ...final }, 'component');
+
+  let document = created.get(draft._id);
+  if (!document) {
+    const answer = await createDocument({ ...draft, ...final }, table);
+    if (!answer.success) return answer;
+    document = { ...answer.data };
+    created.set(draft._id, document);
+  }
+  const written = await write({ ...final, documentCode: document.documentSequenceCode }, { ...document, ...final });
+  if (written.success) created.delete(draft._id);
+  return written;
+}
+
+/** The list that the approver looks at may be old: others decide too, and the author can still edit. */
+async function readAgain(seen: Draft, table: TableConfiguration): Promise<Result<Draft>> {
+  const design = designOfDraft(table, seen);
+  if (!design) return refusal('approval_unknown_type');
+  const drafts = await new CRMTableRepository().getPagedRecordForDraft(draftQuery(table, design.type));
+  if (!drafts.success) return drafts;
+  const draft = drafts.data.find(({ _id }) => _id === seen._id);
+  if (!draft) return refusal('approval_no_longer_open');
+  return draft.totalAmount === seen.totalAmount ? { ...drafts, data: { ...draft, documentType: design.serverType } } : refusal('approval_total_changed');
+}
+
+export async function createDocument(draft: Partial<Draft>, table = getTableData('DRAFT')): Promise<Result<BusinessDocument>> {
+  const design = designOfDraft(table, draft);
+  const { _id, cells: _cells, ...request } = draft;
+  return design ? getAddDocumentRepository(design.type).create({ request }) : refusal('approval_unknown_type');
+}
+
+export function writeRow({ _id, cells }: TableRow, tableId: string) {
+  return new CRMTableRepository().updateDraftObject({ tableId, recordId: _id, request: { cells } });
+}
+
+function refusal(message: Extract<TextKey, `approval_${'no_longer_open' | 'already_created' | 'total_changed' | 'unknown_type'}`>): Failure {
+  return { success: false, data: null, error: new BaseException(409, strings('approval_not_recorded'), strings(message)) };
+}

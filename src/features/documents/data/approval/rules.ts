@@ -1,0 +1,82 @@
+import { APPROVAL_STATUS_LIST } from '@/core/constants/AppModules';
+import { TokenManager } from '@/core/session/TokenManager';
+import type { BusinessDocument, Decision } from '../BusinessDocument';
+import { type ApprovalLevel, type ApprovalRule, type ApprovalRules, fieldOf, levelOf } from './ApprovalRule';
+import { appliesTo, hasConditions } from './conditions';
+
+export const userEmail = () => TokenManager.shared().getZelkUser()?.email || undefined;
+
+export const currentLevelOf = (draft: BusinessDocument) => draft.multiApprovalDetails?.currentLevel || 1;
+
+/** Addresses are compared exactly: one after ", " is nobody's. */
+function names(addresses: string | string[] | null | undefined, email: string | undefined) {
+  return email !== undefined && !!(typeof addresses === 'string' ? addresses.split(',') : addresses)?.includes(email);
+}
+
+const ofType = (rules: ApprovalRules, type: string | undefined) => (type ? (rules ?? []).filter((rule) => fieldOf(rule).field_type === type) : []);
+
+const governing = (rules: ApprovalRules, document: BusinessDocument, author: string | undefined) =>
+  ofType(rules, document.documentType).filter((rule) => names(fieldOf(rule).approvalFor, author));
+
+const bestOf = (candidates: ApprovalRule[], document: BusinessDocument) => candidates.find((rule) => appliesTo(rule, document)) ?? candidates[0];
+
+export const isApprovalColumn = (rules: ApprovalRules, type: string | undefined) => ofType(rules, type).length > 0;
+
+/** Whether the user's document has to wait for approval instead of being created. */
+export function isApprovalRequired(rules: ApprovalRules, document: BusinessDocument) {
+  return governing(rules, document, userEmail()).some((rule) => appliesTo(rule, document));
+}
+
+/** The rule that governs a draft for the user: as its author, or as an approver. */
+export function getUserSpecificAutomation(rules: ApprovalRules, draft: BusinessDocument, forApprover: boolean): ApprovalRule | false {
+  const mayApprove = (rule: ApprovalRule) => {
+    const { approver, multiApprovalDetails } = fieldOf(rule);
+    return approver ? names(approver, userEmail()) : !!multiApprovalDetails;
+  };
+  return bestOf(forApprover ? ofType(rules, draft.documentType).filter(mayApprove) : governing(rules, draft, userEmail()), draft) ?? false;
+}
+
+/** The rule that asks the user for a decision at the draft's level. It also says what that decision leads to. */
+export function getDecidingRule(rules: ApprovalRules, type: string | undefined, draft: BusinessDocument): ApprovalRule | undefined {
+  const asksUser = (rule: ApprovalRule) => names(fieldOf(rule).approver || levelOf(rule, currentLevelOf(draft))?.approver, userEmail());
+  return bestOf(ofType(rules, type).filter(asksUser), draft);
+}
+
+/** Whether the user is offered this decision. Who has rejected can still approve; who has approved has had their say. */
+export function isApproverButtonShow(rules: ApprovalRules, type: string | undefined, draft: BusinessDocument, decision: Decision) {
+  if (!draft.approvalStatus || draft.approvalStatus === 'NOT_REQUIRED') return false;
+  const rule = getDecidingRule(rules, type, draft);
+  if (!rule || !(fieldOf(rule).multiApprovalDetails?.length ? isUsersTurn(rule, draft) : appliesTo(rule, draft))) return false;
+  const { approverUsers, rejectedUsers } = draft.multiApprovalDetails ?? {};
+  const decided = decision === 'APPROVED' ? [approverUsers] : [approverUsers, rejectedUsers];
+  return !decided.some((users) => names(users?.[currentLevelOf(draft)], userEmail()));
+}
+
+function isUsersTurn(rule: ApprovalRule, draft: BusinessDocument) {
+  const level = currentLevelOf(draft);
+  const approved = (draft.multiApprovalDetails?.approvalHistory ?? []).filter(({ status }) => status === 'APPROVED').map(({ approvedBy }) => approvedBy);
+  if (names(levelOf(rule, level)?.approver, userEmail())) return true;
+  return isComplete(levelOf(rule, level), approved) && names(levelOf(rule, level + 1)?.approver, userEmail());
+}
+
+export function isComplete(level: ApprovalLevel | undefined, approvedBy: string[]) {
+  const approvers = level?.approver ?? [];
+  const hasApproved = (email: string) => approvedBy.includes(email);
+  return approvers.length > 0 && (level?.condition === 'ALL' ? approvers.every(hasApproved) : approvers.some(hasApproved));
+}
+
+/** Who is to decide next, by the id of each rule that applies. */
+export function getApproverEmail(rules: ApprovalRules, document: BusinessDocument) {
+  const kept = governing(rules, document, document.multiApprovalDetails?.approvalRequiredFor || userEmail()).filter((rule) => appliesTo(rule, document));
+  const approversOf = (rule: ApprovalRule) => fieldOf(rule).approver || (levelOf(rule, currentLevelOf(document))?.approver ?? []).join(',');
+  const inOrder = [...kept.filter((rule) => !hasConditions(rule)), ...kept.filter(hasConditions)];
+  return new Map(inOrder.map((rule) => [String(rule.wf_graph_id), approversOf(rule)]));
+}
+
+/** What follows the status of a draft that waits or was rejected: " at level 2". */
+export function getApprovalLevel(rules: ApprovalRules, draft: BusinessDocument, label: string) {
+  if (label !== APPROVAL_STATUS_LIST.PENDING_FOR_APPROVAL && label !== APPROVAL_STATUS_LIST.REJECTED) return '';
+  const { approvalRequiredFor = '', approvalHistory } = draft.multiApprovalDetails ?? {};
+  const entry = levelOf(bestOf(governing(rules, draft, approvalRequiredFor), draft), currentLevelOf(draft));
+  return entry ? ` at ${entry.levelLabel}` : ` at level ${approvalHistory?.length ? currentLevelOf(draft) : 1}`;
+}

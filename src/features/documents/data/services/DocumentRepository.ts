@@ -1,0 +1,85 @@
+import type { Page } from '@/core/lists/PagedList';
+import type { Result } from '@/core/network/result';
+import type { BusinessDocument, PaymentEntry } from '../BusinessDocument';
+import { documentDesigns } from '../DocumentDesign';
+import type { DocumentSummary } from '../DocumentSummary';
+import { namedAccountLine, namedProductLine } from '../storedLines';
+import { RepositoryWithAttachments } from './AttachmentsRepository';
+import { DocumentApiClient, type GoodsRecord, type Interval, type ListArguments } from './DocumentApiClient';
+import { onlyPages } from './pages';
+
+/** What screens ask about one type of document. */
+export class DocumentRepository extends RepositoryWithAttachments {
+  constructor(readonly apiClient: DocumentApiClient) {
+    super(apiClient.design.attachments);
+  }
+
+  get design() {
+    return this.apiClient.design;
+  }
+
+  /** The copy is that of the last summary, whichever interval it had. */
+  getIntervalSummary(interval: Interval, contactCode?: string | null, cacheCallback?: (summary: DocumentSummary) => void) {
+    this.loadCache(this.design.cache.summary, cacheCallback);
+    return this.apiClient.getIntervalSummary(interval, contactCode);
+  }
+
+  getSummary() {
+    return this.apiClient.getSummary();
+  }
+
+  getList(...[limit, page, query = '', search, sort, sortDir, customField, cacheCallback]: [...ListArguments, ((page: Page<BusinessDocument>) => void)?]) {
+    const { list } = this.design.cache;
+    if (page === 0 && list) this.loadCache(list + query, onlyPages(cacheCallback));
+    return this.apiClient.getList(limit, page, query, search, sort, sortDir, customField);
+  }
+
+  create({ request }: { request: BusinessDocument }) {
+    return this.apiClient.create(request);
+  }
+
+  update({ id, request }: { id: number | string; request: BusinessDocument }) {
+    return this.apiClient.update(id, request);
+  }
+
+  deleteDocument(id: number | string) {
+    return this.apiClient.delete(id);
+  }
+
+  /** The whole document with the names on its lines. It opens also when its attachments or what was made from it can't be loaded. */
+  async getDocumentData(code: string): Promise<Result<BusinessDocument>> {
+    const details = await this.apiClient.getDocumentDetails(code);
+    if (!details.success || !details.data) return details;
+    const [links, attachments] = await Promise.all([this.getLinks(code), this.getAttachments(details.data.id)]);
+    return { ...details, data: { ...details.data, ...links, attachments: attachments.data, ...this.namedLines(details.data) } };
+  }
+
+  /** Answers nothing, and asks nobody, for a kind of payment that this type of document doesn't have. */
+  async deletePayment(payment: PaymentEntry, paymentType: string, code: string): Promise<Result<unknown> | undefined> {
+    return this.design.payments?.kinds.some((kind) => kind === paymentType) ? this.apiClient.deletePayment(payment, code) : undefined;
+  }
+
+  /** Its fulfilments, or its goods receipts. */
+  getFRGList<Goods = GoodsRecord>(code: string) {
+    return this.apiClient.getGoodsRecords<Goods>(code);
+  }
+
+  deleteFRGRecord(suffix: string) {
+    return this.apiClient.deleteGoodsRecord(suffix);
+  }
+
+  private async getLinks(code: string) {
+    const { links } = this.design;
+    if (!links) return undefined;
+    const { data } = await new DocumentApiClient(documentDesigns[links.type]).getLinked(links.part, code);
+    return data?.length ? { [links.into]: data } : undefined;
+  }
+
+  /** One repository serves both kinds of bill, so the filled list decides. */
+  private namedLines(document: BusinessDocument) {
+    const productsKey = this.design.linesKey === 'purchaseInvoiceAccounts' ? 'purchaseInvoiceProducts' : this.design.linesKey;
+    const { [productsKey]: products, purchaseInvoiceAccounts: accounts } = document;
+    if (products?.length) return { [productsKey]: products.map(namedProductLine) };
+    return accounts && { purchaseInvoiceAccounts: accounts.map(namedAccountLine) };
+  }
+}

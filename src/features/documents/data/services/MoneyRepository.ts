@@ -1,0 +1,69 @@
+import type { Page } from '@/core/lists/PagedList';
+import type { Result } from '@/core/network/result';
+import type { PaymentEntry } from '../BusinessDocument';
+import { ERPPaymentType } from '../ERPPaymentType';
+import type { PaymentRecord } from '../PaymentRecord';
+import { TaxApiClient } from '../tax/TaxApiClient';
+import { RepositoryWithAttachments } from './AttachmentsRepository';
+import { InvoiceApiClient } from './documentClients';
+import { DepositApiClient, ExpenseApiClient, type MoneyApiClient, type MoneyListArguments } from './MoneyApiClient';
+import { onlyPages } from './pages';
+
+/** What screens ask about deposits, or about expenses. */
+export class MoneyRepository extends RepositoryWithAttachments {
+  private readonly taxApiClient = new TaxApiClient();
+
+  constructor(readonly apiClient: MoneyApiClient) {
+    super(apiClient.side.attachments);
+  }
+
+  getList(...[limit, page, query, search, filter, cacheCallback]: [...MoneyListArguments, ((page: Page<PaymentRecord>) => void)?]) {
+    if (page === 0) this.loadCache(this.apiClient.listKey(query, search, filter), onlyPages(cacheCallback));
+    return this.apiClient.getList(limit, page, query, search, filter);
+  }
+
+  search(code: string) {
+    return this.apiClient.search(code);
+  }
+
+  create(record: { request: PaymentRecord }) {
+    return this.apiClient.create(record);
+  }
+
+  update(id: number | string, record: { request: PaymentRecord }) {
+    return this.apiClient.update(id, record);
+  }
+
+  delete(idOrCode: number | string) {
+    return this.apiClient.delete(idOrCode);
+  }
+
+  /** Those in effect on that day, "YYYY-MM-DD". */
+  getTaxes(taxEffectiveDate: string) {
+    return this.taxApiClient.getAllTaxes(taxEffectiveDate);
+  }
+}
+
+export class ExpenseRepository extends MoneyRepository {
+  constructor() {
+    super(new ExpenseApiClient());
+  }
+
+  getExpensesList = this.getList;
+  searchExpense = this.search;
+}
+
+export class DepositRepository extends MoneyRepository {
+  constructor() {
+    super(new DepositApiClient());
+  }
+
+  getDepositsList = this.getList;
+  searchDeposit = this.search;
+
+  /** Takes a payment or an advance off an invoice. Answers nothing, and asks nobody, for any other kind. */
+  async deletePayment(payment: PaymentEntry, paymentType: string, salesInvoiceCode: string): Promise<Result<unknown> | undefined> {
+    const received = paymentType === ERPPaymentType.DEPOSIT_ADVPAYMENT || paymentType === ERPPaymentType.RECEIVE_PAYMENT;
+    return received ? new InvoiceApiClient().deletePayment(payment, salesInvoiceCode) : undefined;
+  }
+}

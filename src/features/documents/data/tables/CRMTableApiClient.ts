@@ -1,0 +1,69 @@
+import { BaseApiClient } from '@/core/network/BaseApiClient';
+import type { Result } from '@/core/network/result';
+import type { TableConfiguration } from '@/core/session/records';
+import type { Cells, TableRow } from './columns';
+import type { DraftQuery } from './draftRows';
+import { type Draft, decodeDraft } from './payload';
+
+export interface NewRecord {
+  tableId: string;
+  request: { cells: Cells };
+}
+
+export interface StoredRecord {
+  tableId: string;
+  recordId: string;
+}
+
+const pageSize = 50;
+
+/** The suite's generic tables. */
+export class CRMTableApiClient extends BaseApiClient {
+  getPath() {
+    return 'crm/core/table';
+  }
+
+  getTableConfig(databaseName: string) {
+    return this.get<{ data?: TableConfiguration[] }>(`?databaseName=${databaseName}`);
+  }
+
+  getCRMTableInfo(objectTypes: string) {
+    return this.get<{ data?: TableConfiguration[] }>(`?objectTypes=${objectTypes}`);
+  }
+
+  saveNewDraftObject({ tableId, request }: NewRecord) {
+    return this.post<unknown>(`/${tableId}/record`, request);
+  }
+
+  updateDraftObject({ tableId, recordId, request }: NewRecord & StoredRecord) {
+    return this.put<unknown>(`/${tableId}/record/${recordId}`, request);
+  }
+
+  deleteDraftObject({ tableId, recordId }: StoredRecord) {
+    return this.remove<unknown>(`/${tableId}/record/${recordId}`);
+  }
+
+  /** All drafts that are not approved yet. A row that can't be read hides no other. */
+  async getPagedRecordForDraft(query: DraftQuery): Promise<Result<Draft[]>> {
+    const rows = await this.getAllRows(query);
+    if (!rows.success) return rows;
+    const drafts = rows.data.flatMap((row) => {
+      const document = decodeDraft(row.cells?.[query.payloadId]);
+      return document && document.approvalStatus !== 'APPROVED' ? [{ ...document, ...row }] : [];
+    });
+    return { ...rows, data: drafts };
+  }
+
+  /** Approved rows stay in the table for ever, so those that wait can be on any page. */
+  private async getAllRows(query: DraftQuery): Promise<Result<TableRow[]>> {
+    const rows = new Map<string, TableRow>();
+    for (let pageNo = 1; ; pageNo++) {
+      const path = `/${query.tableId}/paged-record?SearchTerm=&pageSize=${pageSize}&pageNo=${pageNo}&_allowRetry=true`;
+      const page = await this.post<TableRow[]>(path, query, { field: 'data' });
+      if (!page.success) return page;
+      const known = rows.size;
+      for (const row of page.data) rows.set(row._id, row);
+      if (page.data.length < pageSize || rows.size === known) return { ...page, data: [...rows.values()] };
+    }
+  }
+}

@@ -1,0 +1,51 @@
+import type { TableConfiguration } from '@/core/session/records';
+import { type DocumentDesign, type DocumentType, documentDesigns, getDesignByServerType } from '../DocumentDesign';
+import { type Cells, COLUMN_CODE, getColumnId } from './columns';
+import { type Draft, encodeDraft } from './payload';
+
+export interface DraftQuery {
+  logicalOperator: 'and';
+  conditions: { colId: string; opr: 'is'; value: unknown }[];
+  tableId: string;
+  payloadId: string;
+}
+
+const cellKey = (table: TableConfiguration, column: keyof typeof COLUMN_CODE.DRAFTS) => String(getColumnId(COLUMN_CODE.DRAFTS[column], table));
+
+/** Asks for the saved drafts of one type. */
+export function draftQuery(table: TableConfiguration, type: DocumentType): DraftQuery {
+  return {
+    logicalOperator: 'and',
+    conditions: [
+      { colId: cellKey(table, 'isSaved'), opr: 'is', value: true },
+      { colId: cellKey(table, 'Type'), opr: 'is', value: documentDesigns[type].draftText },
+    ],
+    tableId: table._id,
+    payloadId: cellKey(table, 'Payload'),
+  };
+}
+
+export function cellsOfNewDraft(table: TableConfiguration, type: DocumentType, document: Partial<Draft>): Cells {
+  const { draftText, serverType } = documentDesigns[type];
+  return {
+    [cellKey(table, 'Name')]: 'Draft',
+    [cellKey(table, 'Type')]: draftText,
+    [cellKey(table, 'isSaved')]: true,
+    [cellKey(table, 'isMaximized')]: true,
+    [cellKey(table, 'isCenterAlign')]: true,
+    [cellKey(table, 'Payload')]: encodeDraft(document),
+    documentType: serverType,
+  };
+}
+
+/** The cells of a row with another document in them. An update always sends all of them. */
+export function cellsWithPayload(table: TableConfiguration, cells: Cells, ...payload: Parameters<typeof encodeDraft>): Cells {
+  return { ...cells, [cellKey(table, 'Payload')]: encodeDraft(...payload) };
+}
+
+/** Rows that the web application wrote may name their type only by its text. */
+export function designOfDraft(table: TableConfiguration | undefined, { cells = {}, documentType }: Partial<Draft>): DocumentDesign | undefined {
+  const text = table && cells[cellKey(table, 'Type')];
+  const byText = text ? Object.values(documentDesigns).find(({ draftText }) => draftText === text) : undefined;
+  return getDesignByServerType(cells.documentType) ?? byText ?? getDesignByServerType(documentType);
+}
