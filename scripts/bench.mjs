@@ -1,22 +1,23 @@
-// Measures how fast the app opens in a browser, beside an empty app of the same toolkit in the same run.
+// Measures how fast the app opens in a browser, beside an empty app of the same toolkit in the same run; then its screens.
+// With the names of features: their screens alone.
 import './install.mjs';
 import { existsSync, readFileSync, statSync } from 'node:fs';
 import { join } from 'node:path';
 import { parseArgs } from 'node:util';
 import { chromium } from '@playwright/test';
 import { tsImport } from 'tsx/esm/api';
-import { findChromium, howToGetChromium } from './chromium.mjs';
-import { exportApp } from './run.mjs';
+import { exportForBrowser } from './browserBuild.mjs';
+import { chromiumPath } from './chromium.mjs';
+import { exportApp, run } from './run.mjs';
 
-const { values } = parseArgs({ options: { rounds: { type: 'string', default: '9' }, built: { type: 'boolean', default: false } } });
-const executablePath = findChromium();
-if (!executablePath) {
-  console.error(howToGetChromium);
-  process.exit(1);
-}
+const { values, positionals: features } = parseArgs({ allowPositionals: true, options: { rounds: { type: 'string', default: '9' } } });
+const executablePath = chromiumPath();
+if (await exportForBrowser()) process.exit(1);
+
+const measureScreens = () => run('tsx/dist/cli.mjs', ['e2e/guide/bench.ts', ...features], { CHROMIUM_PATH: executablePath });
+if (features.length) process.exit(await measureScreens());
 
 const empty = 'bench/emptyApp/dist';
-if (!values.built || !existsSync('dist/index.html')) await exportApp('dist', ['web']);
 if (!existsSync(`${empty}/index.html`)) await exportApp('dist', ['web'], 'bench/emptyApp');
 
 const { startSuite } = await tsImport('../suite/suite.ts', import.meta.url);
@@ -30,12 +31,6 @@ const round = (number) => Math.round(number);
 async function open(address, look) {
   const context = await browser.newContext({ viewport: { width: 412, height: 915 } });
   const page = await context.newPage();
-  await page.addInitScript(() => {
-    window.blocked = 0;
-    new PerformanceObserver((list) => {
-      for (const { duration } of list.getEntries()) window.blocked += Math.max(0, duration - 50);
-    }).observe({ type: 'longtask', buffered: true });
-  });
   await page.goto(address);
   const answer = await look(page);
   await context.close();
@@ -57,20 +52,6 @@ for (let turn = 0; turn < Number(values.rounds); turn++) {
   for (const name in served) times[name].push(await open(served[name].url, firstDrawing));
 }
 
-const openScreen = (name) => async (page) => {
-  await page.waitForFunction(() => typeof window.openRoute === 'function');
-  await page.getByTestId('splash').waitFor({ state: 'detached' });
-  await page.waitForTimeout(500);
-  await page.evaluate((route) => {
-    window.blocked = 0;
-    window.openRoute(route);
-  }, name);
-  await page.waitForTimeout(2000);
-  return page.evaluate(() => window.blocked);
-};
-const blocked = [];
-for (const route of ['SignInScreen', 'LoginScreen', 'PrivacyPolicyScreen']) blocked.push(await open(served.app.url, openScreen(route)));
-
 await browser.close();
 for (const suite of Object.values(served)) await suite.close();
 
@@ -81,5 +62,6 @@ const scripts = (folder) => {
 const [own, toolkit] = [median(times.app), median(times['empty app'])];
 console.log(`
 First drawing    ${(own / toolkit).toFixed(2)} times that of the empty app (${round(own)} ms and ${round(toolkit)} ms; aim: at most 1.30)
-Scripts at start ${scripts('dist')} (aim: entry at most 1120 KB; the empty app: ${scripts(empty)})
-Blocked          ${round(Math.max(...blocked))} ms in the two seconds after opening a screen (aim: at most 100)`);
+Scripts at start ${scripts('dist')} (aim: entry at most 1120 KB; the empty app: ${scripts(empty)})`);
+
+process.exit(await measureScreens());

@@ -1,9 +1,24 @@
-// Finds the browser for tests and measurements on this machine; nothing is downloaded.
-import { accessSync, constants } from 'node:fs';
-import { delimiter, join } from 'node:path';
+// The browser for tests and measurements: one that the machine has, else the one among the packages. Nothing is downloaded.
+import { execFileSync } from 'node:child_process';
+import { accessSync, constants, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { delimiter, join, resolve } from 'node:path';
+import { brotliDecompressSync } from 'node:zlib';
 
-const names = ['chromium-headless-shell', 'chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome.exe', 'msedge.exe'];
-const elsewhere = ['/Applications/Google Chrome.app/Contents/MacOS/Google Chrome', '/Applications/Chromium.app/Contents/MacOS/Chromium'];
+const names = [
+  'chromium-headless-shell',
+  'chromium',
+  'chromium-browser',
+  'google-chrome',
+  'google-chrome-stable',
+  'microsoft-edge',
+  'chrome.exe',
+  'msedge.exe',
+];
+const onWindows = ['Google/Chrome/Application/chrome.exe', 'Microsoft/Edge/Application/msedge.exe'];
+const elsewhere = [
+  ...['Google Chrome', 'Chromium', 'Microsoft Edge'].map((name) => `/Applications/${name}.app/Contents/MacOS/${name}`),
+  ...['ProgramFiles', 'ProgramFiles(x86)', 'LOCALAPPDATA'].flatMap((name) => (process.env[name] ? onWindows.map((file) => join(process.env[name], file)) : [])),
+];
 
 const runs = (file) => {
   try {
@@ -14,11 +29,28 @@ const runs = (file) => {
   }
 };
 
-export function findChromium() {
+/** Ends the script where there is none. */
+export function chromiumPath() {
   const folders = (process.env.PATH ?? '').split(delimiter);
   const candidates = [process.env.CHROMIUM_PATH, ...names.flatMap((name) => folders.map((folder) => join(folder, name))), ...elsewhere];
-  return candidates.find((file) => file && runs(file));
+  const found = candidates.find((file) => file && runs(file));
+  if (found) return found;
+  if (process.platform === 'linux' && process.arch === 'x64') return ownChromium();
+  console.error('The browser tests need Chrome, Chromium or Edge: install one, or set CHROMIUM_PATH to it.');
+  process.exit(1);
 }
 
-export const howToGetChromium =
-  'The browser tests need Chromium: "apt-get install chromium-headless-shell" (Debian), or set CHROMIUM_PATH to a Chromium or Chrome.';
+/** The package unpacks its libraries and fonts only on AWS Lambda, so it is done here, once. */
+export function ownChromium() {
+  const to = resolve('node_modules/.cache/chromium');
+  const start = join(to, 'start');
+  if (runs(start)) return start;
+  const read = (name) => brotliDecompressSync(readFileSync(`node_modules/@sparticuz/chromium/bin/${name}.br`));
+  mkdirSync(to, { recursive: true });
+  for (const name of ['al2023', 'fonts', 'swiftshader']) execFileSync('tar', ['-x', '--no-same-owner', '-C', to], { input: read(`${name}.tar`) });
+  writeFileSync(join(to, 'chromium'), read('chromium'), { mode: 0o755 });
+  writeFileSync(join(to, 'fonts.conf'), '<fontconfig><dir prefix="relative">fonts</dir><cachedir prefix="xdg">fontconfig</cachedir></fontconfig>');
+  // Written last: that it is there says that the rest is whole.
+  writeFileSync(start, '#!/bin/sh\nhere=$(dirname "$0")\nLD_LIBRARY_PATH="$here/lib" FONTCONFIG_PATH="$here" exec "$here/chromium" "$@"\n', { mode: 0o755 });
+  return start;
+}

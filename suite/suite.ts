@@ -121,6 +121,12 @@ export class Suite {
     site.route('/web', webPages(this.engines));
     site.route('/outside', outsideServices(this.engines));
     if (this.options.app) {
+      site.get('/blank', (c) => c.html('<link rel="icon" href="data:,">'));
+      // The names of these change with what they hold.
+      site.use('/:folder{_expo|assets}/*', async (c, next) => {
+        await next();
+        c.header('Cache-Control', 'max-age=31536000, immutable');
+      });
       site.use(serveStatic({ root: this.options.app }));
       site.get('*', serveStatic({ root: this.options.app, path: 'index.html' }));
     }

@@ -11,7 +11,7 @@ export function openRoute<Name extends RouteName>(name: Name, params?: RoutePara
 }
 
 // So that every screen can be looked at and tested in a browser, also one that nothing opens yet.
-if (process.env.EXPO_OS === 'web') Object.assign(globalThis, { openRoute });
+if (process.env.EXPO_OS === 'web') Object.assign(globalThis, { openRoute, navigationRef });
 
 /** A fresh home, with nothing of what lay open before. */
 export function openHome() {

@@ -1,4 +1,4 @@
-import { expect, test } from './journey';
+import { expect, test } from '../journey';
 
 test('the home follows the organisation, whether it is changed in the menu or on a web page', async ({ page, suite, signIn }) => {
   const title = page.getByTestId('appsTitleText');

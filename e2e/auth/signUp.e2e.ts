@@ -1,4 +1,4 @@
-import { expect, test } from './journey';
+import { expect, test } from '../journey';
 
 test('somebody new signs up, mends what is refused on the way, and sets up the organisation', async ({ page }) => {
   const alert = page.getByRole('alertdialog');

@@ -1,5 +1,5 @@
 import { readFileSync } from 'node:fs';
-import { expect, test } from './journey';
+import { expect, test } from '../journey';
 
 test.use({ device: { picture: `data:image/png;base64,${readFileSync('assets/google.png', 'base64')}` } });
 

@@ -1,4 +1,4 @@
-import { expect, test } from './journey';
+import { expect, test } from '../journey';
 
 test.use({ viewport: { width: 1024, height: 768 }, device: { scans: ['4006381333931'] } });
 

@@ -1,4 +1,4 @@
-import { expect, test } from './journey';
+import { expect, test } from '../journey';
 
 for (const [device, viewport, home] of [
   ['phone', { width: 412, height: 915 }, '[data-testid=appGridItem_15]'],

@@ -1,4 +1,4 @@
-import { expect, test } from './journey';
+import { expect, test } from '../journey';
 
 const biometrics = { kind: 'fingerprint' as const, recognised: true };
 test.use({ device: { biometrics, googleAccount: { serverAuthCode: 'asha@chai.example' } } });

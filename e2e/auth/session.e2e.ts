@@ -1,4 +1,4 @@
-import { expect, test } from './journey';
+import { expect, test } from '../journey';
 
 test("a session lasts over a restart, its end is said once, and the browser's back never leads into it again", async ({ page, suite, signIn }) => {
   const alerts = page.getByRole('alertdialog');

@@ -1,0 +1,20 @@
+import { signedIn, signedOut } from '../guide/way';
+
+const home = signedIn();
+const drawer = home.only('phone').tap('appsMenuAction');
+
+export default {
+  home: home.only('phone'),
+  'home, first visit': home.only('phone').stored({ first_time_menu_click: '' }),
+  'home of an employee': signedIn('employee').only('phone'),
+  'home without an organisation': signedIn('unverified'),
+  'home of a tablet': signedIn().only('tablet'),
+  drawer,
+  'drawer, organisations': drawer.tap('drawerTenantsToggle'),
+  'switch of organisation': drawer.tap('drawerTenantsToggle', 'Fern & Field Ltd'),
+  'web page': drawer.tap('drawerApp_PEOPLE', 'appGridItem_30'),
+  languages: home.open('LanguageScreen'),
+  'optional update': home.open('ForceUpdate', { optional: true, version: 2 }),
+  'forced update': home.open('ForceUpdate', { optional: false }).allow('staying'),
+  'privacy policy': signedOut().open('PrivacyPolicyScreen'),
+};
