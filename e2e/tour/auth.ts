@@ -8,6 +8,7 @@ const withNumber = signIn.tap('mobile-alt');
 const owner = signedIn();
 const profile = owner.only('phone').tap('homeTab_profile');
 const { email, contact: phoneNumber } = people.india;
+const states = Object.entries({ CA: 'California', NY: 'New York', TX: 'Texas' }).map(([code, name]) => ({ code, name, isSelected: code === 'NY' }));
 
 export default {
   introduction,
@@ -28,5 +29,5 @@ export default {
   'change password': owner.open('ChangePasswordScreen'),
   privacy: owner.device({ biometrics: { kind: 'fingerprint', recognised: true } }).open('PrivacyScreen'),
   countries: owner.open('SelectCountryScreen', { countryCallback() {} }),
-  states: owner.open('SelectStatesScreen', { states: [], selectMultiple: true, stateCallback() {} }),
+  states: owner.open('SelectStatesScreen', { states, selectMultiple: true, stateCallback() {} }),
 };

@@ -2,6 +2,7 @@ import { signedIn, signedOut } from '../guide/way';
 
 const home = signedIn();
 const drawer = home.only('phone').tap('appsMenuAction');
+const organisations = drawer.tap('drawerTenantsToggle');
 
 export default {
   home: home.only('phone'),
@@ -10,8 +11,8 @@ export default {
   'home without an organisation': signedIn('unverified'),
   'home of a tablet': signedIn().only('tablet'),
   drawer,
-  'drawer, organisations': drawer.tap('drawerTenantsToggle'),
-  'switch of organisation': drawer.tap('drawerTenantsToggle', 'Fern & Field Ltd'),
+  'drawer, organisations': organisations,
+  'switch of organisation': organisations.tap('Fern & Field Ltd'),
   'web page': drawer.tap('drawerApp_PEOPLE', 'appGridItem_30'),
   languages: home.open('LanguageScreen'),
   'optional update': home.open('ForceUpdate', { optional: true, version: 2 }),
