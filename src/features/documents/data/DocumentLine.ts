@@ -1,17 +1,5 @@
 import type { CustomFieldValue, LineAccount, LineProduct, LineTax } from './embeddedRecords';
-
-/** What one component of a tax group adds to a line. */
-export interface TaxDetail {
-  taxableAmount?: number;
-  taxSeqCode?: string;
-  taxCode?: string;
-  taxName?: string;
-  taxId?: number;
-  taxType?: string;
-  taxApplyTo?: string;
-  taxRate?: number;
-  taxAmount?: number;
-}
+import type { TaxDetail } from './tax/Tax';
 
 /** India: the tax that is withheld from the vendor on one line. */
 export interface LineTds {
@@ -29,7 +17,9 @@ export interface LineTds {
 export interface LineUnit {
   id?: number;
   uid?: string;
+  schemaId?: number;
   name?: string;
+  sourceUOM?: number;
   sinkUOM?: number;
   sourceConversionFactor?: number;
   sinkConversionFactor?: number;
@@ -91,6 +81,8 @@ interface Progress {
 export interface DocumentLine extends CountryFields, Progress {
   /** Only a line that the server has. */
   id?: number;
+  /** Tells a line apart that has no `id` yet. */
+  _localId?: number;
   lineNumber?: number;
   quotationItemCode?: string;
   salesOrderItemCode?: string;
@@ -109,6 +101,8 @@ export interface DocumentLine extends CountryFields, Progress {
   productQuantity?: number;
   unitPrice?: number;
   unitPriceInBaseCurrency?: number;
+  /** The product's price when the line was made, in the organisation's currency. */
+  initialUnitPrice?: number;
 
   account?: LineAccount | null;
   accountCode?: string;
@@ -131,7 +125,7 @@ export interface DocumentLine extends CountryFields, Progress {
   taxCode?: string | null;
   taxName?: string | null;
   taxRate?: number;
-  taxDetails?: TaxDetail[];
+  taxDetails?: TaxDetail[] | null;
   taxSystem?: string;
   taxAmount?: number;
   otherTaxAmount?: number;

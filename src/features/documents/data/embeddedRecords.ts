@@ -1,37 +1,31 @@
-import type { Address } from '@/core/session/records';
+import type { Contact } from '@/features/contacts/data/Contact';
+import type { Product } from '@/features/product/data/Product';
+import type { Tax, TaxCalculationResult, TaxDetail } from './tax/Tax';
 
 /** The records of other features that a document carries within it, as far as documents read them. */
 
-export interface DocumentContact {
+export type DocumentContact = Contact & { tdsApplicableIndia?: boolean };
+
+export interface LineProduct extends Partial<Product> {
   code?: string;
-  name?: string;
-  paymentTermCode?: string;
-  billingAddress?: Address[];
-  shippingAddress?: Address[];
-  customerType?: string;
-  vendorType?: string;
-  gstTreatment?: string;
-  resident?: boolean;
-  tdsApplicableIndia?: boolean;
-  tdsInfoIndia?: object | null;
+  /** Its tax on the document's side. */
+  tax?: LineTax | null;
+  taxDetails?: TaxDetail[];
+  /** What one unit comes to, once a calculator has seen it. */
+  taxCalculationResult?: TaxCalculationResult;
 }
 
-export interface LineProduct {
-  name?: string;
-  type?: string;
-  advancedTracking?: string | null;
-  exemptedMalaysia?: boolean;
-  taxable?: boolean;
-}
-
-export interface LineTax {
-  name?: string;
-  percent?: number;
-}
+/** The tax of a contact that has none has nulls in it. */
+export type LineTax = { [Key in keyof Tax]?: Tax[Key] | null };
 
 export interface LineAccount {
   code?: string;
   name?: string;
+  description?: string | null;
+  taxCode?: string | null;
+  taxName?: string | null;
+  taxRate?: number;
+  isTdsApplicable?: boolean;
   natureOfIncomePayment?: string;
 }
 

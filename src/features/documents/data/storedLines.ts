@@ -24,4 +24,4 @@ export function namedAccountLine(line: DocumentLine): DocumentLine {
   return { ...line, productName: name, accountName: name, ...taxOf(line) };
 }
 
-const taxOf = ({ tax }: DocumentLine) => tax && { taxName: tax.name, taxRate: tax.percent };
+const taxOf = ({ tax }: DocumentLine) => tax && { taxName: tax.name, taxRate: tax.percent ?? undefined };

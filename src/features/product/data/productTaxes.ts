@@ -1,6 +1,7 @@
 import { AppModules } from '@/core/constants/AppModules';
 import { strings } from '@/core/localisation/strings';
 import { TokenManager } from '@/core/session/TokenManager';
+import type { LineTax } from '@/features/documents/data/embeddedRecords';
 import type { NewTax, Tax } from '@/features/documents/data/tax/Tax';
 import { ZelkTaxCategoryEnum, ZelkTaxTypeEnum } from './productEnums';
 
@@ -64,12 +65,12 @@ export function getTaxRequestData(isSales: boolean, isBoth: boolean, name: strin
 }
 
 /** Whether the contact's tax takes the place of the products' own: always in Canada, in the United Kingdom where there is one. */
-export function contactTaxApplies(tax?: Pick<Partial<Tax>, 'code'> | null): boolean {
+export function contactTaxApplies(tax?: LineTax | null): boolean {
   const country = ownCountry();
   return country === 'ca' || (country === 'uk' && !!tax?.code);
 }
 
 /** Puts the contact's tax on the product where that applies. Changes the product it is given. */
-export function getComplianceProductDetails<Product extends object>(product: Product, tax?: Tax | null): Product {
+export function getComplianceProductDetails<Product extends object>(product: Product, tax?: LineTax | null): Product {
   return contactTaxApplies(tax) ? Object.assign(product, { salesTaxCode: null, purchaseTaxCode: null, tax }) : product;
 }

@@ -1,3 +1,4 @@
+import type { BaseException } from '@/core/errors/BaseException';
 import type { ZelkTaxCategoryEnum, ZelkTaxTypeEnum } from '@/features/product/data/productEnums';
 
 /** One of the organisation's taxes. */
@@ -79,4 +80,6 @@ export interface TaxCalculationResult {
   sgstAmount?: number;
   cessAmount?: number;
   taxDetails?: TaxDetail[];
+  /** The tax service failed: the amounts are without tax. */
+  error?: BaseException;
 }

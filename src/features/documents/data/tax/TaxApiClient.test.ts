@@ -24,7 +24,7 @@ test('a new tax is booked to the tax account, found by any text, and gone once i
 test('no tax is made, and the caller is told so, without the finance settings', async () => {
   await signIn(suite, 'india');
   const create = () => new TaxApiClient().createTax(getTaxRequestData(true, true, 'Levy', 1));
-  suite.failNext('GET v1/tenants', { status: 503, body: { message: 'Settings are away.' } });
+  suite.failNext('settings?section=FINANCE', { status: 503, body: { message: 'Settings are away.' } });
   expect((await create()).error?.message).toBe('Settings are away.');
   TokenManager.shared().setSelectedTenant(undefined);
   expect((await create()).error?.code).toBe(404);

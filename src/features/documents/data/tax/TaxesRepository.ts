@@ -4,16 +4,15 @@ import type { Page } from '@/core/lists/PagedList';
 import type { Tax } from './Tax';
 import { TaxApiClient } from './TaxApiClient';
 
-/** The taxes, as forms read them. */
 export class TaxesRepository extends BaseRepository {
   private readonly client = new TaxApiClient();
 
-  getTaxDetailsForCodes(codes: string[]) {
+  getTaxDetailsForCodes(codes: (string | null | undefined)[]) {
     return this.client.getTaxByCode(codes);
   }
 
-  getAllActiveTaxes(showCached?: (page: Page<Tax>) => void) {
-    this.loadCache(CacheConstants.Taxes.AllTax, showCached);
+  getAllActiveTaxes(onCached?: (page: Page<Tax>) => void) {
+    this.loadCache(CacheConstants.Taxes.AllTax, onCached);
     return this.client.getAllActiveTaxes();
   }
 }

@@ -1,0 +1,28 @@
+import { CurrencyUtils } from '@/core/format/money';
+import type { DocumentLine } from '../DocumentLine';
+import type { LineAccount } from '../embeddedRecords';
+import { toNumber } from '../tax/amounts';
+import { taxFields } from '../tax/taxBreakdown';
+import type { ItemDataProvider } from './ItemDataProvider';
+import { calculatorFor } from './LineContext';
+
+export const AccountItemDataProvider: ItemDataProvider<LineAccount> = {
+  prepareDocument(account, context) {
+    const { code: accountCode, name: accountName, description: accountDescription, taxCode, taxName, taxRate } = account;
+    const line = { account, accountCode, accountName, accountDescription, taxCode, taxName, taxRate, amount: 0, discountInPercent: false };
+    return AccountItemDataProvider.computeItem(line, context);
+  },
+
+  changeItem: (line, { price, tax, description }) => ({
+    ...line,
+    // An opened document's lines show their amount as `unitPrice`.
+    ...(price !== undefined && { amount: toNumber(price), ...('unitPrice' in line && { unitPrice: toNumber(price) }) }),
+    ...(tax && taxFields(tax)),
+    ...(description !== undefined && { accountDescription: description }),
+  }),
+
+  async computeItem(line, context) {
+    const result = await new Promise<DocumentLine>((resolve) => calculatorFor(context).computeAccountItem(line, context.inclusive, resolve));
+    return { ...result, amountInBaseCurrency: CurrencyUtils.convertToBase(toNumber(result.amount), context.exchangeRate || 1) };
+  },
+};

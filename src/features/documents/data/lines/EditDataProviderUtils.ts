@@ -1,0 +1,92 @@
+import { AppModules } from '@/core/constants/AppModules';
+import { getDateFromDDMMYYString } from '@/core/format/dates';
+import { type Amount, CurrencyUtils } from '@/core/format/money';
+import type { Address } from '@/core/session/records';
+import { TokenManager } from '@/core/session/TokenManager';
+import type { AdditionalCharges, BusinessDocument } from '../BusinessDocument';
+import { isDocumentType } from '../DocumentDesign';
+import type { DocumentLine } from '../DocumentLine';
+import type { DocumentContact } from '../embeddedRecords';
+import { summaryOf, sumOf, toNumber } from '../tax/amounts';
+import { gstRateOf } from '../tax/DocumentItemCalculationUtils';
+import { getDocumentItemPrice, getDocumentItemQuantity } from './quantities';
+
+type Rate = number | null | undefined;
+type Amounts = [
+  roundOff?: Amount,
+  tcsAmount?: Amount,
+  tdsAmount?: Amount,
+  additionalChargeAmount?: number,
+  additionalChargeTaxAmount?: number,
+  globalDiscount?: AdditionalCharges['globalDiscount'],
+];
+
+const inBase = (amount: Amount, exchangeRate: Rate) => CurrencyUtils.convertToBase(toNumber(amount), exchangeRate || 1);
+
+/** Reads a stored document for the screens. It works nothing out anew; the line operations change the line they are given. */
+export const EditDataProviderUtils = {
+  /** The contact, changed to hold the document's addresses as its only ones. */
+  getContacts(contact?: DocumentContact | null, shippingAddress?: Address | null, billingAddress?: Address | null): DocumentContact | undefined {
+    if (!contact) return undefined;
+    return Object.assign(contact, { shippingAddress: shippingAddress ? [shippingAddress] : [], billingAddress: billingAddress ? [billingAddress] : [] });
+  },
+
+  getTenantAddress: (shipping?: Address | null, billing?: Address | null) => [shipping ?? undefined, billing ?? undefined] as const,
+
+  parseDate: (text?: string | null) => (text ? getDateFromDDMMYYString(text) : undefined),
+
+  /** Quotations and sales orders: `amount` is the line's total, in the United States before tax. */
+  prepareItemTotalASAmount(line: DocumentLine, inclusive?: boolean, exchangeRate?: Rate): DocumentLine {
+    if (line.amount) line.totalAmount = line.amount + (TokenManager.shared().getTaxComplianceCode() === 'us' ? toNumber(line.taxAmount) : 0);
+    line.unitPriceInBaseCurrency = inBase(line.unitPrice, exchangeRate);
+    return EditDataProviderUtils.prepareItem(line, inclusive, exchangeRate);
+  },
+
+  /** Account lines. */
+  prepareItemUnitPriceASAmount(line: DocumentLine, inclusive?: boolean, exchangeRate?: Rate): DocumentLine {
+    line.unitPrice = line.amount;
+    line.amountInBaseCurrency = inBase(line.amount, exchangeRate);
+    return EditDataProviderUtils.prepareItem(line, inclusive, exchangeRate);
+  },
+
+  /** The discount is what the stored total lacks; `discount` only tells whether there is one. */
+  prepareItem(line: DocumentLine, inclusive?: boolean, exchangeRate?: Rate): DocumentLine {
+    const price = getDocumentItemPrice(line);
+    const rate = inclusive ? line.taxRate || gstRateOf(line) : 0;
+    const cost = (price / (1 + rate / 100)) * getDocumentItemQuantity(line);
+    line.unitPriceInBaseCurrency ||= inBase(price, exchangeRate);
+    line.subTotal = toNumber(line.totalAmount) - toNumber(line.taxAmount);
+    line.totalDiscount = toNumber(line.discount) ? cost - line.subTotal + toNumber(line.exciseAmount) : 0;
+    return line;
+  },
+
+  /** Unlike a calculator's, its `subTotal` is before discounts, and its `totalAmount` holds the round-off. */
+  getSummary(lines: DocumentLine[], type: string, ...amounts: Amounts) {
+    const [roundOff, tcsAmount, tdsAmount, additionalChargeAmount, additionalChargeTaxAmount, globalDiscount] = amounts;
+    const { totalDiscount, taxAmount, totalAmount } = summaryOf(lines);
+    const costOf = (line: DocumentLine) =>
+      type === AppModules.PurchaseInvoiceExpense ? line.amount : toNumber(line.unitPrice) * toNumber(line.productQuantity);
+    const added = sumOf([roundOff, tcsAmount, additionalChargeAmount, additionalChargeTaxAmount], toNumber);
+    return {
+      totalDiscount: Math.abs(totalDiscount),
+      subTotal: isDocumentType(type) ? sumOf(lines, costOf) : 0,
+      taxAmount,
+      additionalChargeAmount,
+      additionalChargeTaxAmount,
+      globalDiscount,
+      totalAmount: totalAmount - toNumber(tdsAmount) + added - toNumber(globalDiscount?.amount),
+    };
+  },
+
+  getSummaryWithTotalAmountInBaseCurrency(lines: DocumentLine[], exchangeRate: Rate, type: string, ...amounts: Amounts) {
+    const [roundOff, tcsAmount, tdsAmount, charge, chargeTax, globalDiscount] = amounts;
+    const summary = EditDataProviderUtils.getSummary(lines, type, roundOff, tcsAmount, tdsAmount, charge ?? 0, chargeTax ?? 0, globalDiscount);
+    return { ...summary, totalAmountInBaseCurrency: inBase(summary.totalAmount, exchangeRate), totalTdsAmount: toNumber(tdsAmount) };
+  },
+
+  getCurrency({ currency, currencyCode }: Pick<BusinessDocument, 'currency' | 'currencyCode'>) {
+    return currency || currencyCode || TokenManager.shared().getSelectedTenant()?.currency;
+  },
+
+  getExchangeRate: ({ exchangeRate }: Pick<BusinessDocument, 'exchangeRate'>) => exchangeRate || 1,
+};

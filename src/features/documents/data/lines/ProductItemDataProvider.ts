@@ -1,0 +1,73 @@
+import { CurrencyUtils } from '@/core/format/money';
+import { TokenManager } from '@/core/session/TokenManager';
+import { getComplianceProductDetails } from '@/features/product/data/productTaxes';
+import type { DocumentLine, LineUnit } from '../DocumentLine';
+import type { LineProduct, LineTax } from '../embeddedRecords';
+import { toNumber } from '../tax/amounts';
+import type { CalculatedLine } from '../tax/TaxCalculator';
+import { TaxesRepository } from '../tax/TaxesRepository';
+import { findSameTax, taxFields } from '../tax/taxBreakdown';
+import { getDocumentWithTaxDetails, getNewDocumentLineItem } from './getNewDocumentLineItem';
+import type { ItemDataProvider } from './ItemDataProvider';
+import { calculatorFor, isInterState, isSale, type LineContext } from './LineContext';
+import { getDocumentItemQuantity, toBaseUnitPrice, toBaseUnits } from './quantities';
+
+export const ProductItemDataProvider: ItemDataProvider<LineProduct> = {
+  async prepareDocument(record, context) {
+    const exchangeRate = context.exchangeRate || 1;
+    const taxed = await withItsTax(getComplianceProductDetails({ ...record }, context.contactTax), context);
+    const product = await new Promise<LineProduct>((resolve) => calculatorFor(context).computeProduct(taxed, !!context.inclusive, isSale(context), resolve));
+    const line = getNewDocumentLineItem(product, isSale(context), exchangeRate);
+    const error = product.taxCalculationResult?.error;
+    return { ...getDocumentWithTaxDetails(line, product, isInterState(context), undefined, exchangeRate), ...(error && { error }) };
+  },
+
+  changeItem(given, { unit, quantity, price, unitPrice, tax, description }, context) {
+    let line = given;
+    if (unit !== undefined) line = inUnit(line, unit?.isBaseUom ? null : unit, context);
+    if (quantity !== undefined) line = withQuantity(line, toNumber(quantity));
+    if (unitPrice !== undefined) line = { ...withPrice(line, toBaseUnits(unitPrice, line.documentUOMSchemaDefinition)), unitPrice };
+    if (price !== undefined) line = withPrice(line, toNumber(price));
+    if (tax) line = withTax(line, tax, context);
+    return description === undefined ? line : { ...line, productDescription: description };
+  },
+
+  async computeItem(line, context) {
+    const result = await new Promise<CalculatedLine>((resolve) => calculatorFor(context).computeProductItem(line, isSale(context), context.inclusive, resolve));
+    return { ...result, unitPriceInBaseCurrency: CurrencyUtils.convertToBase(toNumber(result.unitPrice), context.exchangeRate || 1) };
+  },
+};
+
+/** A product whose tax can't be looked up stays as it is. */
+async function withItsTax(product: LineProduct, context: LineContext): Promise<LineProduct> {
+  const side = isSale(context) ? 'sales' : 'purchase';
+  const code = product[`${side}TaxCode`];
+  const own = code?.trim() && (await new TaxesRepository().getTaxDetailsForCodes([code])).data?.[0];
+  if (!own) return product;
+  const tax = (TokenManager.shared().getTaxComplianceCode() === 'sg' && findSameTax(context.filteredTaxes, own)) || own;
+  return { ...product, tax, [`${side}TaxRate`]: tax.percent, [`${side}TaxName`]: tax.name };
+}
+
+/** Stock counts base units, so `productQuantity` and `unitPrice` are always in those. */
+function withQuantity(line: DocumentLine, quantity: number): DocumentLine {
+  return { ...line, uomQuantity: quantity, productQuantity: toBaseUnits(quantity, line.documentUOMSchemaDefinition) };
+}
+
+function withPrice(line: DocumentLine, price: number): DocumentLine {
+  const unit = line.documentUOMSchemaDefinition;
+  return { ...line, unitPrice: toBaseUnitPrice(price, unit), uomUnitPrice: unit || line.uomUnitPrice ? price : line.uomUnitPrice };
+}
+
+function inUnit(line: DocumentLine, unit: LineUnit | null, { exchangeRate }: LineContext): DocumentLine {
+  const { initialUnitPrice } = line;
+  const unitPrice = initialUnitPrice ? CurrencyUtils.convertFromBase(initialUnitPrice, exchangeRate || 1) : toNumber(line.unitPrice);
+  const fields = unit
+    ? { documentUOMSchemaDefinition: unit, documentUom: unit.sinkUOM, uomUnitPrice: toBaseUnits(unitPrice, unit) }
+    : { documentUOMSchemaDefinition: null, documentUom: line.product?.stockUom, uomUnitPrice: 0 };
+  return withQuantity({ ...line, ...fields, unitPrice }, getDocumentItemQuantity(line));
+}
+
+/** A chosen tax is calculated, also where the amounts of the one before were typed. */
+function withTax(line: DocumentLine, tax: LineTax, context: LineContext): DocumentLine {
+  return getDocumentWithTaxDetails({ ...line, ...taxFields(tax), ...(line.userSetTaxes && { userSetTaxes: false }) }, undefined, isInterState(context));
+}
