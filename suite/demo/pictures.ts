@@ -1,32 +1,32 @@
 import { crc32, deflateSync } from 'node:zlib';
 
-type Colour = [red: number, green: number, blue: number];
+export type Colour = [red: number, green: number, blue: number];
 type Shape = (x: number, y: number) => boolean;
-type Layer = [shape: Shape, colour: Colour];
+export type Layer = [shape: Shape, colour: Colour];
 
 const size = 192;
 const samples = [1 / 6, 1 / 2, 5 / 6];
 
-const all: Shape = () => true;
-const disc =
+export const all: Shape = () => true;
+export const disc =
   (left: number, top: number, radius: number): Shape =>
   (x, y) =>
     Math.hypot(x - left, y - top) <= radius;
-const ring =
+export const ring =
   (left: number, top: number, radius: number, width: number): Shape =>
   (x, y) =>
     Math.abs(Math.hypot(x - left, y - top) - radius) <= width / 2;
-const box =
+export const box =
   (left: number, top: number, right: number, bottom: number): Shape =>
   (x, y) =>
     x >= left && x <= right && y >= top && y <= bottom;
-const both =
+export const both =
   (one: Shape, other: Shape): Shape =>
   (x, y) =>
     one(x, y) && other(x, y);
 
 /** A line through all the points. */
-function line(width: number, ...points: [number, number][]): Shape {
+export function line(width: number, ...points: [number, number][]): Shape {
   const parts = points.slice(1).map((to, index) => ({ from: points[index] ?? to, to }));
   return (x, y) =>
     parts.some(({ from, to }) => {
@@ -36,8 +36,8 @@ function line(width: number, ...points: [number, number][]): Shape {
     });
 }
 
-const cream: Colour = [255, 244, 226];
-const white: Colour = [255, 255, 255];
+export const cream: Colour = [255, 244, 226];
+export const white: Colour = [255, 255, 255];
 
 const logos = {
   cup: [
@@ -100,7 +100,7 @@ export function portrait(name: string, { background, clothes, hair, skin, longHa
 }
 
 /** Painted when somebody first looks at it. */
-function pictureOf(name: string, layers: Layer[]) {
+export function pictureOf(name: string, layers: Layer[]) {
   let painted: Uint8Array<ArrayBuffer> | undefined;
   return {
     name,

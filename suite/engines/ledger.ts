@@ -1,0 +1,143 @@
+import { Refusal } from './refusal';
+import type { Store } from './store';
+
+/** Where stock lies. */
+export interface Place {
+  warehouseCode: string;
+  rowCode?: string | null;
+  rackCode?: string | null;
+  binCode?: string | null;
+}
+
+/** What one place holds of one product. */
+export interface Holding extends Place {
+  productCode: string;
+  quantity: number;
+  reserved: number;
+}
+
+/** A serial number or a batch, as requests name it. */
+export interface NewEntry {
+  serialBatchNumber: string;
+  batchSize: number | string;
+  manufacturingDate?: string | null;
+  expiryDate?: string | null;
+}
+
+/** A serial number or a batch in one warehouse. It stays when it is used up. */
+export interface Entry extends NewEntry {
+  productVariantCode: string;
+  warehouseCode: string;
+  batchSize: number;
+  batchSizeFulfilled: number;
+  reservedQuantity: number;
+  acquiredCost: number;
+}
+
+const rounded = (quantity: number) => Number(quantity.toFixed(6));
+const sum = (quantities: number[]) => rounded(quantities.reduce((total, quantity) => total + quantity, 0));
+const levels = ['rowCode', 'rackCode', 'binCode'] as const;
+
+export const leftIn = ({ batchSize, batchSizeFulfilled }: Entry) => rounded(batchSize - batchSizeFulfilled);
+
+/** One organisation's stock. Every move is made of `put`, `take` and `record`, which refuse before they change anything. */
+export class Ledger {
+  constructor(
+    private readonly records: Store,
+    private readonly tenantId: number,
+  ) {}
+
+  get holdings() {
+    return this.records.collection<Holding>('stock', this.tenantId);
+  }
+
+  get entries() {
+    return this.records.collection<Entry>('serialsAndBatches', this.tenantId);
+  }
+
+  /** In one warehouse, or in all. */
+  quantity(productCode: string, warehouseCode?: string) {
+    return sum(this.holdingsOf(productCode, warehouseCode).map(({ quantity }) => quantity));
+  }
+
+  reserved(productCode: string, warehouseCode?: string) {
+    return sum(this.holdingsOf(productCode, warehouseCode).map(({ reserved }) => reserved));
+  }
+
+  holdingsOf(productCode: string, warehouseCode?: string) {
+    return this.holdings.rows.filter((holding) => holding.productCode === productCode && (!warehouseCode || holding.warehouseCode === warehouseCode));
+  }
+
+  /** Oldest first, the used-up ones too. */
+  entriesOf(productCode: string, warehouseCode?: string) {
+    return this.entries.rows.filter((entry) => entry.productVariantCode === productCode && (!warehouseCode || entry.warehouseCode === warehouseCode)).reverse();
+  }
+
+  put(productCode: string, { warehouseCode, rowCode = null, rackCode = null, binCode = null }: Place, quantity: number) {
+    const place = { warehouseCode, rowCode, rackCode, binCode };
+    const holding =
+      this.holdingsOf(productCode, warehouseCode).find((held) => levels.every((level) => held[level] === place[level])) ??
+      this.holdings.add({ productCode, ...place, quantity: 0, reserved: 0 });
+    holding.quantity = rounded(holding.quantity + quantity);
+  }
+
+  /** From the place, as far as it is named. */
+  take(productCode: string, place: Place, quantity: number) {
+    const holdings = this.holdingsOf(productCode, place.warehouseCode).filter((held) => levels.every((level) => !place[level] || held[level] === place[level]));
+    if (sum(holdings.map((held) => held.quantity)) < quantity) throw new Refusal(400, 'The warehouse does not hold enough of this product.');
+    let open = quantity;
+    for (const holding of holdings) {
+      const taken = Math.min(open, holding.quantity);
+      holding.quantity = rounded(holding.quantity - taken);
+      open = rounded(open - taken);
+    }
+  }
+
+  /** Gives stock that is there its serial numbers or batches. */
+  record(productCode: string, warehouseCode: string, kind: string, entries: NewEntry[], acquiredCost: number) {
+    const numbers = [...this.entriesOf(productCode), ...entries].map(({ serialBatchNumber }) => serialBatchNumber);
+    const repeated = entries.find(({ serialBatchNumber }) => numbers.indexOf(serialBatchNumber) !== numbers.lastIndexOf(serialBatchNumber));
+    if (kind === 'SERIAL' && repeated) throw new Refusal(400, `The serial number ${repeated.serialBatchNumber} is recorded twice.`);
+    for (const { serialBatchNumber, batchSize, manufacturingDate, expiryDate } of entries) {
+      const dates = { manufacturingDate: manufacturingDate || null, expiryDate: expiryDate || null };
+      const quantities = { batchSize: Number(batchSize), batchSizeFulfilled: 0, reservedQuantity: 0 };
+      this.entries.add({ productVariantCode: productCode, warehouseCode, serialBatchNumber, ...dates, ...quantities, acquiredCost });
+    }
+  }
+
+  /** Uses up serials or batches, the oldest first. */
+  useUp(productCode: string, warehouseCode: string, quantity: number) {
+    let open = quantity;
+    for (const entry of this.entriesOf(productCode, warehouseCode)) {
+      const used = Math.min(open, leftIn(entry));
+      entry.batchSizeFulfilled = rounded(entry.batchSizeFulfilled + used);
+      open = rounded(open - used);
+    }
+  }
+
+  /** How many can be built of these components in a warehouse. */
+  buildable(components: Component[], warehouseCode?: string) {
+    const builds = components.map(({ productCode, quantity }) => Math.floor(rounded(this.quantity(productCode, warehouseCode) / Number(quantity))));
+    return builds.length ? Math.min(...builds) : 0;
+  }
+
+  assemble(productCode: string, components: Component[], warehouseCode: string, quantity: number) {
+    if (!(quantity > 0) || this.buildable(components, warehouseCode) < quantity) throw new Refusal(400, 'The warehouse does not hold enough components.');
+    for (const component of components) {
+      const needed = rounded(Number(component.quantity) * quantity);
+      this.take(component.productCode, { warehouseCode }, needed);
+      this.useUp(component.productCode, warehouseCode, needed);
+    }
+    this.put(productCode, { warehouseCode }, quantity);
+  }
+
+  forget(productCode: string) {
+    this.holdings.rows = this.holdings.rows.filter((holding) => holding.productCode !== productCode);
+    this.entries.rows = this.entries.rows.filter((entry) => entry.productVariantCode !== productCode);
+  }
+}
+
+export interface Component {
+  productCode: string;
+  quantity: number | string;
+}

@@ -1,0 +1,141 @@
+import { type Component, Ledger, type NewEntry, type Place } from './ledger';
+import { found, Refusal } from './refusal';
+import { type Numbering, Sequences } from './sequences';
+import type { Fields, Row, Store } from './store';
+import { warehouseIn } from './warehouses';
+
+interface Inventory extends Partial<Omit<Place, 'warehouseCode'>>, Fields {
+  warehouseCode?: string | null;
+  openingQuantity?: number;
+  openingValuation?: number;
+}
+
+export interface SentProduct extends Numbering, Fields {
+  name: string;
+  type: string;
+  description?: string;
+  barcode?: string;
+  productTransactionType?: string;
+  stockUom?: number;
+  salesPrice?: number;
+  purchasePrice?: number;
+  salesTaxCode?: string;
+  purchaseTaxCode?: string;
+  inventory?: Inventory | null;
+  advancedTracking?: string;
+  advancedTrackingMetaData?: NewEntry[];
+  bomProductsConfiguration?: Component[];
+}
+
+export interface Product extends SentProduct {
+  /** Also the row's `code`. */
+  productId: string;
+  documentSequenceCode: string;
+  active: boolean;
+}
+
+/** The collections whose records use a product when they name its `productCode` anywhere. */
+const usedIn = ['products', 'documents'];
+
+/** What the app looks up for itself, and sends back with an update. */
+const notKept = /^(pid|sequenceFormat|advancedTrackingMetaData|isUsedInAnyMobTransactions|serviceDescription)$|(Tax|Account|WhtRate)Name$|TaxRate$/;
+const numeric = ['salesPrice', 'purchasePrice', 'exciseRate', 'openingQuantity', 'openingValuation', 'quantity', 'price'];
+
+export const productsOf = (records: Store, tenantId: number) => records.collection<Product>('products', tenantId);
+
+/** One organisation's products. Their stock is the ledger's. */
+export class Products {
+  readonly ledger: Ledger;
+
+  constructor(
+    private readonly records: Store,
+    private readonly tenantId: number,
+  ) {
+    this.ledger = new Ledger(records, tenantId);
+  }
+
+  /** Newest first. */
+  get rows() {
+    return this.all.rows;
+  }
+
+  private get all() {
+    return productsOf(this.records, this.tenantId);
+  }
+
+  /** By id or by `productId`. */
+  get(key: number | string | undefined) {
+    return found(this.all.find(key), 'This product does not exist.');
+  }
+
+  /** As requests get it. */
+  shown({ code: _code, inventory, ...product }: Row<Product>) {
+    return { ...product, inventory: inventory ? { ...inventory, availableQuantity: this.ledger.quantity(product.productId) } : null };
+  }
+
+  create(sent: SentProduct): Row<Product> {
+    const fields = kept(sent);
+    const warehouseCode = this.warehouseOf(fields);
+    const isTaken = (number: string) => this.rows.some(({ documentSequenceCode }) => documentSequenceCode === number);
+    const documentSequenceCode = new Sequences(this.records, this.tenantId).take('PRODUCT', sent, isTaken);
+    const product = this.all.add({ hasVariants: false, ...fields, productId: '', documentSequenceCode, active: true });
+    product.productId = product.code = `PRD${String(product.id).padStart(5, '0')}`;
+    const { inventory } = product;
+    if (inventory?.openingQuantity) this.ledger.put(product.productId, { ...inventory, warehouseCode }, inventory.openingQuantity);
+    this.addEntries(product, sent.advancedTrackingMetaData);
+    return product;
+  }
+
+  /** The stock stays, and the serials or batches that are sent join the recorded ones. */
+  update(id: number | string, sent: SentProduct): Row<Product> {
+    const { productId, documentSequenceCode, active } = this.get(id);
+    const changed = { hasVariants: false, ...kept(sent), productId, documentSequenceCode, active };
+    this.addEntries(changed, sent.advancedTrackingMetaData);
+    return found(this.all.replace(id, changed));
+  }
+
+  isUsed({ productId }: Product) {
+    const mention = `"productCode":"${productId}"`;
+    return usedIn.some((name) => JSON.stringify(this.records.collection(name, this.tenantId).rows).includes(mention));
+  }
+
+  /** Whether it is gone: a product that is used stays. */
+  remove(id: number): boolean {
+    const product = this.get(id);
+    if (this.isUsed(product)) return false;
+    this.ledger.forget(product.productId);
+    return this.all.remove(id);
+  }
+
+  /** Those of its components that are stocked; the others never run out. */
+  componentsOf(productCode: string | undefined) {
+    return (this.get(productCode).bomProductsConfiguration ?? []).filter((component) => this.all.find(component.productCode)?.inventory);
+  }
+
+  private addEntries(product: Product, entries?: NewEntry[]) {
+    if (!entries?.length) return;
+    const { openingQuantity = 0, openingValuation = 0 } = product.inventory ?? {};
+    const cost = openingQuantity && openingValuation / openingQuantity;
+    this.ledger.record(product.productId, this.warehouseOf(product), product.advancedTracking ?? 'NONE', entries, cost);
+  }
+
+  private warehouseOf({ inventory }: SentProduct) {
+    return warehouseIn(this.records, this.tenantId, inventory?.warehouseCode).code;
+  }
+}
+
+function kept(sent: SentProduct): SentProduct {
+  if (!sent.name?.trim()) throw new Refusal(400, 'A product needs a name.');
+  const product = cleaned(sent) as SentProduct;
+  return { ...product, inventory: product.type === 'NONTRACKED' ? null : (product.inventory ?? {}) };
+}
+
+/** Without looked-up names, and with numbers in place of the texts that were typed. */
+function cleaned(value: unknown, key = ''): unknown {
+  if (Array.isArray(value)) return key === 'customField' ? value : value.map((item) => cleaned(item));
+  if (typeof value === 'string' && numeric.includes(key)) return Number(value) || 0;
+  if (typeof value !== 'object' || value === null) return value;
+  const fields: Fields = {};
+  for (const [name, field] of Object.entries(value)) if (!notKept.test(name)) fields[name] = cleaned(field, name);
+  return fields;
+}
