@@ -3,6 +3,12 @@ import type { Logo } from './pictures';
 
 const usualSettings = { ENABLE_SO: true, ROUND_OFF: { autoRoundOff: true, roundingMethod: 'ROUND_OFF' }, LOCATION: { locationLabel: 'Department' } };
 
+const rowsAndRacks = [
+  { label: 'Row', enable: true },
+  { label: 'Rack', enable: true },
+  { label: 'Bin', enable: false },
+];
+
 /** Organisations as their form would send them. */
 export const businesses = {
   india: {
@@ -32,7 +38,7 @@ export const businesses = {
       shippingAddresses: [
         { address1: 'Godown 7, Willingdon Island', address2: '', city: 'Kochi', state: 'Kerala', postalCode: '682003', country: 'India', preferred: true },
       ],
-      additionalSettings: usualSettings,
+      additionalSettings: { ...usualSettings, ROW_RACK_BIN: rowsAndRacks },
     },
   },
   unitedStates: {

@@ -1,3 +1,4 @@
+import { demoProducts } from './products';
 import type { Engines } from '../engines/engines';
 import type { Business } from './businesses';
 import { demoContacts } from './contacts';
@@ -14,4 +15,5 @@ export const demoRecords: DemoRecords[] = [
   demoContacts,
   demoUnits,
   demoCustomFields,
+  demoProducts,
 ];

@@ -2,7 +2,7 @@ const chart: Record<string, Record<string, string[]>> = {
   Asset: {
     Bank: ['Current Account', 'Savings Account'],
     Cash: ['Cash in Hand'],
-    'Current Assets': ['Accounts Receivable', 'Inventory', 'Inventory in Transit', 'Prepaid Expenses', 'Input Tax Credit'],
+    'Current Assets': ['Accounts Receivable', 'Inventory', 'Inventory in Transit', 'Prepaid Expenses', 'Input Tax Credit', 'Finished Goods'],
     'Fixed Assets': ['Office Equipment', 'Vehicles'],
     'Other Current Assets': ['TCS Receivable', 'Deposits Paid'],
   },
@@ -16,7 +16,7 @@ const chart: Record<string, Record<string, string[]>> = {
   Expenses: {
     'Cost of Goods Sold': ['Cost of Goods Sold'],
     Expenses: ['Purchases', 'Purchase Returns', 'Stock Adjustment', 'Rent', 'Salaries', 'Travel', 'Office Supplies', 'ITC as Blocked Credit', 'ITC reversal'],
-    'Other Expenses': ['Bank Charges'],
+    'Other Expenses': ['Bank Charges', 'Manufacturing Cost'],
   },
 };
 
@@ -41,6 +41,8 @@ export const defaultAccounts = {
   nonInventoryPurchaseReturnAccount: codeOf('Purchase Returns'),
   salesAccount: codeOf('Sales'),
   salesReturnAccount: codeOf('Sales Returns'),
+  finishedGoodsInventory: codeOf('Finished Goods'),
+  manufacturingCost: codeOf('Manufacturing Cost'),
 };
 
 /** What the finance section of the settings adds. */

@@ -1,3 +1,4 @@
+import { seedProducts } from './products';
 import type { Seed } from '../engines/engines';
 import { seedContacts } from './contacts';
 import { seedSequenceFormats } from './sequenceFormats';
@@ -10,4 +11,5 @@ export const seeds: Seed[] = [
   seedContacts,
   seedUnits,
   seedSequenceFormats,
+  seedProducts,
 ];

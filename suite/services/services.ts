@@ -1,3 +1,6 @@
+import { warehousesService } from './warehouses';
+import { productCodesService } from './productCodes';
+import { productsService } from './products';
 import type { Service } from '../api';
 import { accountService } from './account';
 import { accountLookupsService } from './accountLookups';
@@ -32,4 +35,7 @@ export const services: Service[] = [
   currenciesService,
   sequenceFormatsService,
   customFieldsService,
+  productsService,
+  productCodesService,
+  warehousesService,
 ];

@@ -20,6 +20,8 @@ export interface RequestOptions {
   field?: string;
   /** The cache key of the answer. Leave it out for later pages of a list. */
   cacheAs?: string;
+  /** What is cached of the answer, where it isn't the answer as it is. */
+  cacheForm?(answer: never): unknown;
   /** Whether this answer is one to keep, where only the answer can tell. */
   cacheIf?: (answer: unknown) => boolean;
   /** A 401 is then a refusal like any other. */
@@ -118,7 +120,7 @@ export class BaseApiClient {
       const data = (options.field ? (body as Record<string, unknown>)[options.field] : body) as Data;
       const cacheAs = options.cacheIf?.(data) === false ? undefined : options.cacheAs;
       // An answer can outlast its session, and the next user must not find it.
-      if (cacheAs && session.isForSession(config.headers['x-access-token'])) this.cacheManager.set(cacheAs, JSON.stringify(data));
+      if (cacheAs && session.isForSession(config.headers['x-access-token'])) this.cacheManager.set(cacheAs, JSON.stringify(options.cacheForm?.(data as never) ?? data));
       return { success: true, data, error: null };
     } catch (failure) {
       if (!(failure instanceof HttpFailure && failure.response)) return options.always && !isInternetAvailable() ? offline() : parseHttpError();

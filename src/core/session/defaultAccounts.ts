@@ -16,7 +16,12 @@ const accounts = [
 type AccountField = (typeof accounts)[number];
 
 /** The codes of the accounts that new products start with, and beside each its name. */
-export type DefaultAccountSettings = { [Field in AccountField | `${AccountField}Name`]?: string | null } & { taxAccountSequenceCode?: string | null };
+export type DefaultAccountSettings = { [Field in AccountField | `${AccountField}Name`]?: string | null } & {
+  taxAccountSequenceCode?: string | null;
+  /** The two accounts of assembled products, whose names aren't kept. */
+  finishedGoodsInventory?: string | null;
+  manufacturingCost?: string | null;
+};
 
 /** The codes of the accounts that new contacts start with. */
 export interface FinanceAccounts {

@@ -64,6 +64,8 @@ export interface Tenant {
   dateFormat?: string | null;
   bookBeginningStartDate?: string | null;
   multicurrencyEnabled?: boolean;
+  /** Each kind of document has number formats of its own. */
+  useSeparateSequenceFormat?: boolean;
   allowNegativeInventory?: boolean;
   gstin?: string | null;
   gstRegistered?: boolean;

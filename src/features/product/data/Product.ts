@@ -1,3 +1,5 @@
+import type { CustomFieldInput } from '@/component/customFields/data/records';
+import type { ExciseType, ZelkProductOfferingType, ZelkProductTransactionType, ZelkProductType } from './productEnums';
 import type { AdvancedTrackingType, TrackingEntry } from './tracking';
 
 /** Read as a number; the form sends the text as it was typed. */
@@ -46,7 +48,7 @@ export interface BomCost {
 /** What a product carries by the tax rules of the organisation's country. */
 export interface ProductCountryFields {
   /** India and Malaysia. */
-  offeringType?: 'GOODS' | 'SERVICES' | null;
+  offeringType?: ZelkProductOfferingType | null;
 
   hsnOrSacCode?: string | null;
   uqcIndia?: string | null;
@@ -71,7 +73,7 @@ export interface ProductCountryFields {
 
   /** United Arab Emirates and Indonesia. */
   exciseApplicable?: boolean;
-  exciseType?: 'PERCENT' | 'FLAT' | null;
+  exciseType?: ExciseType | null;
   exciseRate?: Decimal | null;
 
   /** Indonesia and the Philippines. */
@@ -96,16 +98,16 @@ export interface ProductNames {
 /** A product as it is sent to be created. */
 export interface NewProduct extends ProductCountryFields {
   name: string;
-  type: 'TRACKED' | 'NONTRACKED' | 'BILL_OF_MATERIALS';
+  type: ZelkProductType;
   /** The number that users see: typed, or given by the server from `sequenceFormat`. */
   documentSequenceCode?: string;
   sequenceFormat?: number | string;
   description?: string | null;
-  productTransactionType?: 'PURCHASE' | 'SALES' | 'BOTH' | 'EMPTY' | null;
+  productTransactionType?: ZelkProductTransactionType | null;
   barcode?: string | null;
   /** The id of its unit of measure. */
   stockUom?: number;
-  customField?: object[] | null;
+  customField?: CustomFieldInput[] | null;
 
   salesPrice?: Decimal | null;
   salesAccountCode?: string | null;

@@ -1,0 +1,48 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { AppText } from '@/component/text/AppText';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { Touchable } from './Touchable';
+
+interface SegmentsProps {
+  labels: readonly string[];
+  selectedIndex: number;
+  /** Also called for the one that is chosen already. */
+  onSelect(index: number): void;
+  style?: StyleProp<ViewStyle>;
+  /** Each segment's test id is this, "_" and its index. */
+  testID?: string;
+}
+
+/** A few choices side by side, of which one is always chosen. */
+export function Segments({ labels, selectedIndex, onSelect, style, testID = 'segment' }: SegmentsProps) {
+  return (
+    <View role="tablist" style={[styles.track, style]}>
+      {labels.map((label, index) => {
+        const selected = index === selectedIndex;
+        return (
+          <Touchable
+            key={label}
+            role="tab"
+            aria-selected={selected}
+            onPress={() => onSelect(index)}
+            style={[styles.segment, selected && styles.selected]}
+            testID={`${testID}_${index}`}
+          >
+            <AppText kind="detail" tone={selected ? 'inverse' : 'brand'} weight={selected ? 'bold' : undefined} style={styles.label}>
+              {label}
+            </AppText>
+          </Touchable>
+        );
+      })}
+    </View>
+  );
+}
+
+const { colors, dimension } = ThemeConstants;
+
+const styles = StyleSheet.create({
+  track: { flexDirection: 'row', padding: 2, borderRadius: dimension.border.medium, backgroundColor: colors.background },
+  segment: { flex: 1, justifyContent: 'center', minHeight: 40, paddingHorizontal: dimension.horizontalSmall, borderRadius: dimension.border.medium - 2 },
+  selected: { backgroundColor: colors.buttonColor },
+  label: { textAlign: 'center' },
+});

@@ -1,0 +1,32 @@
+import type { Page } from '@/core/lists/PagedList';
+import { BaseApiClient } from '@/core/network/BaseApiClient';
+import { typed } from '@/core/network/requests';
+import type { Result } from '@/core/network/result';
+import type { TrackingEntry } from './tracking';
+
+const identity = ({ warehouseCode, serialBatchNumber }: TrackingEntry) => `${warehouseCode} ${serialBatchNumber}`;
+
+/** The serial numbers and batches of products. */
+export class AdvancedTrackingApiClient extends BaseApiClient {
+  getPath() {
+    return 'inventories/advanced-tracking';
+  }
+
+  /** All entries of a product as one page: those left out would pass for stock without a number. */
+  async search(code: string): Promise<Result<Page<TrackingEntry>>> {
+    const content: TrackingEntry[] = [];
+    for (let page = 0; ; page++) {
+      const answer = await this.get<Page<TrackingEntry>>(`/search?query=productVariantCode=${typed(code)}&isCombined=true&limit=100${page ? `&page=${page}` : ''}`);
+      if (!answer.success) return answer;
+      // A server that doesn't count pages sends the first one again.
+      const known = new Set(content.map(identity));
+      const added = (answer.data.content ?? []).filter((entry) => !known.has(identity(entry)));
+      content.push(...added);
+      if (answer.data.last !== false || !added.length) return { ...answer, data: { ...answer.data, content, last: true } };
+    }
+  }
+
+  serialBatchCount<Count = number>(code: string) {
+    return this.get<Count>(`/serial-batch-count?productVariantCode=${typed(code)}`);
+  }
+}

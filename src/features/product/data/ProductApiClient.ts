@@ -1,0 +1,220 @@
+import { AppConstants } from '@/core/constants/AppConstants';
+import { BaseException, getFallbackErrorMessageByCode } from '@/core/errors/BaseException';
+import type { Page } from '@/core/lists/PagedList';
+import { strings } from '@/core/localisation/strings';
+import { BaseApiClient } from '@/core/network/BaseApiClient';
+import { buildQueryParam, typed } from '@/core/network/requests';
+import type { Result } from '@/core/network/result';
+import { TokenManager } from '@/core/session/TokenManager';
+import type { NewProduct, Product } from './Product';
+import { hsnSacCodesKey, naturesOfPaymentKey, productsKey } from './productCacheKeys';
+import type { HsnSacBody, HsnSacCode, NatureOfPayment, NaturesQuestion, ProductTaxCode } from './productCodes';
+import { TariffServiceType, ZelkProductOfferingType } from './productEnums';
+import type { DocumentPrice, DocumentPricesRequest, ProductShortInfo, WarehouseStockQuestion } from './productLookUps';
+import { addAccountNames, addTaxNames, addWithholdingName } from './productNames';
+import { taxExemptionReasonData, taxExemptionReasonMYData } from './productTaxes';
+import { AdvancedTrackingType, isTrackingType } from './tracking';
+import type { WarehouseStock, WarehouseTracking } from './Warehouse';
+
+const { Default_Limit } = AppConstants.Api;
+const inCountry = { countryPrefix: true };
+
+function pageQuery(limit: number, page: number | undefined, search: string | undefined, key: string, value: string) {
+  return buildQueryParam([
+    { key: 'limit', value: String(limit) },
+    { key: 'page', value: page?.toString() },
+    { key: 'search', value: typed(search ?? '') },
+    { key, value },
+  ]);
+}
+
+/** The organisation's products, and what the product service knows around them. */
+export class ProductApiClient extends BaseApiClient {
+  getPath() {
+    return 'products';
+  }
+
+  /** `extraQuery` goes out as it is: it may hold further parameters. */
+  getProducts(active = true, extraQuery?: string | null, search = '', page = 0, limit: number = Default_Limit) {
+    const query = pageQuery(limit, page, search, 'query', `active=${active}${extraQuery ? `,${extraQuery}` : ''}`);
+    return this.get<Page<Product>>(query, { ...inCountry, cacheAs: productsKey(active, extraQuery, search, page) });
+  }
+
+  getProductDetails(codes: string[]) {
+    return this.post<Product[]>('/details', codes, inCountry);
+  }
+
+  createProduct(product: NewProduct) {
+    if (!isTrackingType(product.advancedTracking)) product.advancedTracking = AdvancedTrackingType.NONE_TRACKING;
+    return this.post<Product>('', product, inCountry);
+  }
+
+  updateProduct(id: number, product: NewProduct) {
+    return this.put<Product>(`/${id}`, product, inCountry);
+  }
+
+  /** The server names the products that it keeps, and calls that a success. */
+  async removeProduct({ productIds }: { productIds: number[] }): Promise<Result<unknown>> {
+    const answer = await this.remove<{ failure?: number[] | null } | null>('', productIds, inCountry);
+    if (!answer.data?.failure?.length) return answer;
+    return { success: false, data: null, error: new BaseException(200, strings('Error'), strings('cannot_delete_product_message')) };
+  }
+
+  listDelistProducts(status: boolean, codes: string[]) {
+    return this.put<unknown>(`/activate?status=${status}`, codes, inCountry);
+  }
+
+  getProductWithBarcode(text: string) {
+    return this.get<Product[]>(`/barcode-generate?search=${typed(text)}`, inCountry);
+  }
+
+  getProductSearchByBarcode(text: string) {
+    return this.get<Product[]>(`?search=${typed(text)}`, { ...inCountry, field: 'content' });
+  }
+
+  /** One product, by its code or else its barcode, with the names of its taxes and accounts and whether it is in use. */
+  async getProductWithTaxAndAccount(code?: string | null, barcode = '') {
+    const query = code ? `?query=pid=${typed(code)}&page=0` : `?barcode=${typed(barcode)}`;
+    const answer = await this.firstWithNames(await this.get(query, { ...inCountry, field: 'content' }));
+    if (answer.data?.id) {
+      const used = await this.isProductUsed(answer.data.id);
+      if (used.success) answer.data.isUsedInAnyMobTransactions = used.data;
+    }
+    return answer;
+  }
+
+  async getProductWithBarcodeWithTaxAndAccount(_code: unknown, barcode: string, extraQuery?: string | null) {
+    return this.firstWithNames(await this.get(`/barcode-generate?search=${typed(barcode)}${extraQuery ?? ''}`));
+  }
+
+  getProductDetailsByBarcode(barcode: string, extraQuery?: string | null) {
+    return this.getProductWithBarcodeWithTaxAndAccount(undefined, barcode, extraQuery);
+  }
+
+  isProductUsed(id: number) {
+    return this.get<boolean>(`/is-used?productId=${id}`);
+  }
+
+  // The codes of India and Malaysia
+
+  getHSNSacCodes(kind: string, search = '', page = 0, limit: number = Default_Limit) {
+    const query = pageQuery(limit, page, search, 'active', 'true');
+    return this.get<Page<HsnSacCode>>(`/${kind}/${query}`, { ...inCountry, cacheAs: hsnSacCodesKey(kind, search, page) });
+  }
+
+  saveHsnSacCode({ filterType, data }: HsnSacBody) {
+    return this.post<unknown>(`/${filterType}`, data, inCountry);
+  }
+
+  updateHsnSacCode({ filterType, data }: HsnSacBody) {
+    return this.put<unknown>(`/${filterType}/${typed(data.code)}`, data, inCountry);
+  }
+
+  deleteHsnSacCode({ filterType, code }: { filterType: string; code: string }) {
+    return this.remove<unknown>(`/${filterType}/${typed(code)}`, undefined, inCountry);
+  }
+
+  getTariffServiceCodes(kind: string, search = '', page = 0, limit = 1000) {
+    return this.get<Page<ProductTaxCode>>(`/${kind}${pageQuery(limit, page, search, 'active', 'true')}`, inCountry);
+  }
+
+  /** The app carries these itself. Other countries have none, which is no error to show. */
+  async getTaxExemptionReasonData(country: string = TokenManager.shared().getTaxComplianceCode()) {
+    const data = country === 'in' ? taxExemptionReasonData : country === 'my' ? taxExemptionReasonMYData : undefined;
+    return data ? { success: true as const, data, error: null } : { success: false as const, data: null, error: null };
+  }
+
+  getNatureOfPayments({ limit = Default_Limit, page, query }: NaturesQuestion) {
+    return this.get<Page<NatureOfPayment>>(`/tds-nature-of-payment${pageQuery(limit, page, query, 'query', 'status=ACTIVE')}`, {
+      ...inCountry,
+      cacheAs: naturesOfPaymentKey(query, page),
+      cacheForm: ({ content }: Page<NatureOfPayment>) => content,
+    });
+  }
+
+  /** All of them at once. */
+  getNatureOfPayment() {
+    return this.get<NatureOfPayment[]>('/in/tds-nature-of-payment?limit=1000', { field: 'content', cacheAs: naturesOfPaymentKey() });
+  }
+
+  saveNatureOfPayment({ sectionCode, natureOfPayment }: Omit<NatureOfPayment, 'id'>) {
+    return this.post<NatureOfPayment>('/tds-nature-of-payment', { sectionCode, natureOfPayment }, inCountry);
+  }
+
+  deleteNatureOfPayment(ids: number[]) {
+    return this.remove<unknown>('/tds-nature-of-payment', ids, inCountry);
+  }
+
+  // Prices and stock
+
+  getDocumentPrices(request: DocumentPricesRequest) {
+    return this.post<DocumentPrice[]>('/price-list/document-prices', request);
+  }
+
+  /** By the numbers that users see. */
+  getProductDetailsForStock(documentSequenceCodes: string[]) {
+    return this.post<Product[]>('/doc-seq-codes', documentSequenceCodes);
+  }
+
+  getProductShortInfo(items: { productCode: string; quantity: number }[]) {
+    return this.post<ProductShortInfo[]>('/productshortinfo', items);
+  }
+
+  getWOProductDetails(codes: string[]) {
+    return this.post<Product[]>('/code/details?fetchImageUrls=true', codes);
+  }
+
+  getAdvanceTrackingData(productCode: string) {
+    return this.get<WarehouseTracking[]>(`/warehouses/warehouse-products-code-advanced-track?productCode=${typed(productCode)}&isCombined=true`, this.inventories);
+  }
+
+  getWarehouseListCycleCount(search: WarehouseStockQuestion) {
+    return this.post<Page<WarehouseStock>>('/inventories/warehouses/warehouse-products/search', search);
+  }
+
+  // What documents have moved. The features that show these records name their types.
+
+  getFulfilments<Fulfilment>(documentCode: string) {
+    return this.get<Fulfilment[]>(`/fulfillment/documentCode/${typed(documentCode)}`);
+  }
+
+  /** `query` begins with "?". */
+  deleteFulfilmentRecord(query: string) {
+    return this.remove<unknown>(`/fulfillment/quotation${query}`);
+  }
+
+  getGoodReceiptDetails<Receipt>(documentCode: string) {
+    return this.get<Receipt[]>(`/goodsreceipt/${typed(documentCode)}`);
+  }
+
+  /** `query` begins with "?". */
+  deleteReceivedGoodsRecord(query: string) {
+    return this.remove<unknown>(`/goodsreceipt/receipt/order${query}`);
+  }
+
+  getPurchaseReturnAdvTrackingData<Tracking>(documentCode: string, documentType: string) {
+    return this.get<Tracking>(`/purchase-return/details?documentCode=${typed(documentCode)}&documentType=${documentType}`, this.inventories);
+  }
+
+  getSalesReturnAdvTrackingData<Tracking>(documentCode: string, documentType: string) {
+    return this.post<Tracking>(`/advanced-tracking/document/salesreturn?document_code=${typed(documentCode)}&document_type=${documentType}`, {}, this.inventories);
+  }
+
+  private get inventories() {
+    return { base: `${this.getBaseUrl()}${this.getApiVersion()}inventories` };
+  }
+
+  private async firstWithNames(answer: Result<Product[] | null | undefined>): Promise<Result<Product>> {
+    if (!answer.success) return answer;
+    const product = answer.data?.[0];
+    if (!product) return { success: false, data: null, error: getFallbackErrorMessageByCode(AppConstants.ProductNotFound) };
+    await addTaxNames(product);
+    await addAccountNames(product);
+    await addWithholdingName(product);
+    if (product.tariffOrServiceCodeMalaysia && product.offeringType === ZelkProductOfferingType.SERVICES) {
+      const service = (await this.getTariffServiceCodes(TariffServiceType.SERVICE, product.tariffOrServiceCodeMalaysia)).data?.content?.[0];
+      if (service) product.serviceDescription = service.description;
+    }
+    return { ...answer, data: product };
+  }
+}

@@ -1,0 +1,21 @@
+import { showSingleActionAlertDialog } from '@/core/errors/showErrors';
+import { strings } from '@/core/localisation/strings';
+import { Presenter, type SendOptions } from '@/core/screen/Presenter';
+import { CustomSequenceRepository } from '../data/CustomSequenceRepository';
+import type { DefaultFormatBody } from '../data/SequenceNumberApiClient';
+import type { NewSequenceFormat } from '../data/sequenceFormats';
+
+const told: SendOptions = { onError: ({ message }) => showSingleActionAlertDialog(strings('alert'), message, strings('ok')) };
+
+export class CustomSequenceFormatPresenter extends Presenter<{ onSaved(): void }> {
+  private readonly repository = new CustomSequenceRepository();
+
+  saveSequenceFormat(format: NewSequenceFormat) {
+    return this.send(() => this.repository.saveSequenceFormatSave(format), this.view.onSaved, told);
+  }
+
+  /** Makes a stored format the default. */
+  updateSequenceFormat(body: DefaultFormatBody) {
+    return this.send(() => this.repository.updateSequenceFormat(body), this.view.onSaved, told);
+  }
+}
