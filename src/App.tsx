@@ -7,6 +7,7 @@ import { RemoteConfigUtils } from '@/features/landing/forceUpdate/RemoteConfigUt
 import { HomePages } from '@/features/landing/homePages';
 import { landingScreens, publicScreens } from '@/features/landing/routes';
 import { organisationScreens } from '@/features/organisation/routes';
+import { productFormScreens } from '@/features/product/routes';
 import { scannerScreens } from '@/features/scanner/routes';
 import { settingsScreens } from '@/features/settings/routes';
 
@@ -15,6 +16,7 @@ const landing = {
   ...landingScreens,
   ...accountScreens,
   ...organisationScreens,
+  ...productFormScreens,
   ...scannerScreens,
   ...settingsScreens,
 };

@@ -1,8 +1,8 @@
-import { demoProducts } from './products';
 import type { Engines } from '../engines/engines';
 import type { Business } from './businesses';
 import { demoContacts } from './contacts';
 import { demoCustomFields } from './customFields';
+import { demoProducts } from './products';
 import { demoTaxes } from './taxes';
 import { demoUnits } from './units';
 

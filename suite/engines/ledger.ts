@@ -106,7 +106,7 @@ export class Ledger {
   }
 
   /** Uses up serials or batches, the oldest first. */
-  useUp(productCode: string, warehouseCode: string, quantity: number) {
+  consume(productCode: string, warehouseCode: string, quantity: number) {
     let open = quantity;
     for (const entry of this.entriesOf(productCode, warehouseCode)) {
       const used = Math.min(open, leftIn(entry));
@@ -126,7 +126,7 @@ export class Ledger {
     for (const component of components) {
       const needed = rounded(Number(component.quantity) * quantity);
       this.take(component.productCode, { warehouseCode }, needed);
-      this.useUp(component.productCode, warehouseCode, needed);
+      this.consume(component.productCode, warehouseCode, needed);
     }
     this.put(productCode, { warehouseCode }, quantity);
   }

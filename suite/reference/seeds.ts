@@ -1,6 +1,6 @@
-import { seedProducts } from './products';
 import type { Seed } from '../engines/engines';
 import { seedContacts } from './contacts';
+import { seedProducts } from './products';
 import { seedSequenceFormats } from './sequenceFormats';
 import { seedTaxes } from './taxes';
 import { seedUnits } from './units';

@@ -101,7 +101,12 @@ export const productsService: Service = (api, { records }) => {
   api.post('/v1/products/assemble', (c) => {
     const { productCode = '', warehouseCode, quantity } = c.req.query();
     const products = productsFor(c);
-    products.ledger.assemble(productCode, products.componentsOf(productCode), warehouseIn(records, c.var.caller.tenantId, warehouseCode).code, Number(quantity));
+    products.ledger.assemble(
+      productCode,
+      products.componentsOf(productCode),
+      warehouseIn(records, c.var.caller.tenantId, warehouseCode).code,
+      Number(quantity),
+    );
     return c.json({ status: 200 });
   });
 };

@@ -1,6 +1,3 @@
-import { warehousesService } from './warehouses';
-import { productCodesService } from './productCodes';
-import { productsService } from './products';
 import type { Service } from '../api';
 import { accountService } from './account';
 import { accountLookupsService } from './accountLookups';
@@ -11,12 +8,15 @@ import { currenciesService } from './currencies';
 import { customFieldsService } from './customFields';
 import { landingService } from './landing';
 import { organisationService } from './organisation';
+import { productCodesService } from './productCodes';
+import { productsService } from './products';
 import { sequenceFormatsService } from './sequenceFormats';
 import { taxCalculationService } from './taxCalculation';
 import { taxesService } from './taxes';
 import { tcsService } from './tcs';
 import { templatesService } from './templates';
 import { unitsService } from './units';
+import { warehousesService } from './warehouses';
 
 export const services: Service[] = [
   // In this order: of two requests that a path fits, the first one answers.

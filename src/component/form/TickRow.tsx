@@ -9,14 +9,17 @@ interface TickRowProps {
   text: string;
   ticked: boolean;
   onChange(ticked: boolean): void;
+  /** A circle in place of the box. */
+  round?: boolean;
   testID?: string;
 }
 
 /** A check box with its text; the whole row can be tapped. */
-export function TickRow({ text, ticked, onChange, testID }: TickRowProps) {
+export function TickRow({ text, ticked, onChange, round, testID }: TickRowProps) {
+  const [on, off] = round ? (['check-circle', 'radio-button-unchecked'] as const) : (['check-box', 'check-box-outline-blank'] as const);
   return (
     <Touchable role="checkbox" aria-checked={ticked} onPress={() => onChange(!ticked)} style={styles.row} testID={testID}>
-      <Icon name={ticked ? 'check-box' : 'check-box-outline-blank'} color={ticked ? ApplicationTheme.secondary : ApplicationTheme.grey} />
+      <Icon name={ticked ? on : off} color={ticked ? ApplicationTheme.secondary : ApplicationTheme.grey} />
       <AppText kind="detail" style={styles.text}>
         {text}
       </AppText>

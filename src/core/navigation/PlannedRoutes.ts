@@ -6,10 +6,6 @@ export interface PlannedRoutes {
   ContactsStack: object;
   ContactFormScreen: object;
   AddDeducteeTypeScreen: object;
-  ProductStack: object;
-  ProductDetailScreen: object;
-  CustomNumberFormatScreen: object;
-  WarehouseRRBOptionSelectorComponent: object;
   AddDocumentStack: object;
   AddProductScreen: object;
   DocBarcodeScannerScreen: object;
@@ -20,11 +16,6 @@ export interface PlannedRoutes {
   ContactForm: object;
   AccountSelectionScreen: object;
   TaxExemptionSelectionScreen: object;
-  AddAdvancedTrackingScreen: object;
-  HsnSacCodesListScreen: object;
-  AddEditHsnSacCodesScreen: object;
-  UQCCodeListSelection: object;
-  NatureOfPaymentsScreen: object;
   QuotationDashBoardScreenNew: object;
   InvoiceDashBoardScreenNew: object;
   PurchaseInvoiceDashBoardScreen: object;
@@ -138,8 +129,6 @@ export interface PlannedRoutes {
   ShopSettingsPage: object;
   SaveShopProductStack: object;
   ContactsListScreen: object;
-  ProductDashboardPage: object;
-  ProductReportScreen: object;
   AddExpenseDepositScreen: object;
   COAScreen: object;
   COADetailsScreen: object;

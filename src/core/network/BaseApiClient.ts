@@ -120,7 +120,8 @@ export class BaseApiClient {
       const data = (options.field ? (body as Record<string, unknown>)[options.field] : body) as Data;
       const cacheAs = options.cacheIf?.(data) === false ? undefined : options.cacheAs;
       // An answer can outlast its session, and the next user must not find it.
-      if (cacheAs && session.isForSession(config.headers['x-access-token'])) this.cacheManager.set(cacheAs, JSON.stringify(options.cacheForm?.(data as never) ?? data));
+      if (cacheAs && session.isForSession(config.headers['x-access-token']))
+        this.cacheManager.set(cacheAs, JSON.stringify(options.cacheForm?.(data as never) ?? data));
       return { success: true, data, error: null };
     } catch (failure) {
       if (!(failure instanceof HttpFailure && failure.response)) return options.always && !isInternetAvailable() ? offline() : parseHttpError();

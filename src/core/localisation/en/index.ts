@@ -5,6 +5,7 @@ import { documentEditor } from './documentEditor';
 import { documents } from './documents';
 import { landing } from './landing';
 import { organisation } from './organisation';
+import { product } from './product';
 import { settings } from './settings';
 import { taxes } from './taxes';
 
@@ -18,5 +19,6 @@ export const english = {
   ...landing,
   ...taxes,
   ...organisation,
+  ...product,
   ...settings,
 };

@@ -16,7 +16,9 @@ export class AdvancedTrackingApiClient extends BaseApiClient {
   async search(code: string): Promise<Result<Page<TrackingEntry>>> {
     const content: TrackingEntry[] = [];
     for (let page = 0; ; page++) {
-      const answer = await this.get<Page<TrackingEntry>>(`/search?query=productVariantCode=${typed(code)}&isCombined=true&limit=100${page ? `&page=${page}` : ''}`);
+      const answer = await this.get<Page<TrackingEntry>>(
+        `/search?query=productVariantCode=${typed(code)}&isCombined=true&limit=100${page ? `&page=${page}` : ''}`,
+      );
       if (!answer.success) return answer;
       // A server that doesn't count pages sends the first one again.
       const known = new Set(content.map(identity));

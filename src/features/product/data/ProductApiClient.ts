@@ -165,7 +165,10 @@ export class ProductApiClient extends BaseApiClient {
   }
 
   getAdvanceTrackingData(productCode: string) {
-    return this.get<WarehouseTracking[]>(`/warehouses/warehouse-products-code-advanced-track?productCode=${typed(productCode)}&isCombined=true`, this.inventories);
+    return this.get<WarehouseTracking[]>(
+      `/warehouses/warehouse-products-code-advanced-track?productCode=${typed(productCode)}&isCombined=true`,
+      this.inventories,
+    );
   }
 
   getWarehouseListCycleCount(search: WarehouseStockQuestion) {
@@ -197,7 +200,11 @@ export class ProductApiClient extends BaseApiClient {
   }
 
   getSalesReturnAdvTrackingData<Tracking>(documentCode: string, documentType: string) {
-    return this.post<Tracking>(`/advanced-tracking/document/salesreturn?document_code=${typed(documentCode)}&document_type=${documentType}`, {}, this.inventories);
+    return this.post<Tracking>(
+      `/advanced-tracking/document/salesreturn?document_code=${typed(documentCode)}&document_type=${documentType}`,
+      {},
+      this.inventories,
+    );
   }
 
   private get inventories() {

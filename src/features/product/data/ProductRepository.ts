@@ -45,7 +45,14 @@ export class ProductRepository extends BaseRepository {
   readonly attachmentApiClient = new AttachmentApiClient();
   readonly warehouseApiClient = new WarehouseApiClient();
 
-  getProducts(active: boolean, extraQuery: string | null | undefined, search: string, page: number, showCached?: (page: Page<Product>) => void, limit?: number) {
+  getProducts(
+    active: boolean,
+    extraQuery: string | null | undefined,
+    search: string,
+    page: number,
+    showCached?: (page: Page<Product>) => void,
+    limit?: number,
+  ) {
     this.loadCache(productsKey(active, extraQuery, search, page), showCached);
     return this.productApiClient.getProducts(active, extraQuery, search, page, limit);
   }

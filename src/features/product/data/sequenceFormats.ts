@@ -51,7 +51,8 @@ export function sequenceModuleOf(kind: string): string {
 
 export const sequenceKind = (module: string): SequenceKind => ({ module, application: module === 'PEOPLE_EMPLOYEE' ? 'PEOPLE' : 'ERP' });
 
-export const sequenceFormatsKey = (module: string) => cacheKey(CacheConstants.SequenceFormatClient.getSequenceFormat, { module }, { plain: { module: PRODUCT } });
+export const sequenceFormatsKey = (module: string) =>
+  cacheKey(CacheConstants.SequenceFormatClient.getSequenceFormat, { module }, { plain: { module: PRODUCT } });
 
 /** The rows of a number picker, the last of which adds a format, and the default among them. */
 export function getSequenceNumberList({ data }: { data?: ActiveFormats | null }) {

@@ -52,7 +52,7 @@ export function CustomNumberFormatScreen({ route }: ScreenProps<'CustomNumberFor
 
   return (
     <ScreenFrame title="Custom Code Format" onBack={close} work={work} rightButtonTextName="Save" onRightButtonClick={form.submit}>
-      <FormScroll form={form} contentContainerStyle={styles.page}>
+      <FormScroll form={form} style={styles.page}>
         <AppText kind="detail" tone="secondary">
           Preview
         </AppText>
