@@ -2,6 +2,7 @@ import { NoInternetAlert } from '@/component/feedback/NoInternetAlert';
 import { loadedWhenOpened } from '@/core/navigation/loadedWhenOpened';
 import { AppRoot } from '@/core/start/AppRoot';
 import { accountScreens, onboardingScreens } from '@/features/auth/routes';
+import { documentEditorScreens } from '@/features/documentEditor/routes';
 import { BiometricLockScreen } from '@/features/landing/biometricLock/BiometricLockScreen';
 import { RemoteConfigUtils } from '@/features/landing/forceUpdate/RemoteConfigUtils';
 import { HomePages } from '@/features/landing/homePages';
@@ -15,6 +16,7 @@ import { settingsScreens } from '@/features/settings/routes';
 const landing = {
   ...landingScreens,
   ...accountScreens,
+  ...documentEditorScreens,
   ...organisationScreens,
   ...productFormScreens,
   ...scannerScreens,

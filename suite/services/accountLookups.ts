@@ -1,5 +1,5 @@
 import { bodyOf, type Service } from '../api';
-import { pageOf, select } from '../engines/query';
+import { pageOf, readConditions, select } from '../engines/query';
 import type { Store } from '../engines/store';
 
 /** What a single record may draw on an account. */
@@ -9,7 +9,13 @@ export const budgetsOf = (records: Store, tenantId: number) => records.collectio
 export const accountLookupsService: Service = (api, { records }) => {
   const chart = (tenantId: number) => records.collection('accounts', tenantId);
 
-  api.get('/v1/account', (c) => c.json(pageOf(select(chart(c.var.caller.tenantId).rows, c.req.query()), c.req.query())));
+  api.get('/v1/account', (c) => {
+    const question = c.req.query();
+    // A query without conditions is what somebody typed: part of a name, or of a code.
+    const typed = readConditions(question.query).length ? '' : (question.query ?? '').trim().toLowerCase();
+    const named = chart(c.var.caller.tenantId).rows.filter(({ name, code, accountCode }) => `${name}\n${accountCode ?? code}`.toLowerCase().includes(typed));
+    return c.json(pageOf(select(named, question), question));
+  });
 
   api.get('/v1/account/accountnature/:nature', (c) =>
     c.json(chart(c.var.caller.tenantId).rows.filter(({ accountNature }) => accountNature === c.req.param('nature'))),

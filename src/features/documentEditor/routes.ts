@@ -16,4 +16,12 @@ declare module '@/core/navigation/routes' {
   }
 }
 
-export const documentEditorScreens = screens({});
+export const documentEditorScreens = screens({
+  SearchItemScreen: () => import('./search/SearchItemScreen'),
+  SearchItemPaginationScreen: () => import('./search/SearchItemPaginationScreen'),
+  CurrencyChooser: () => import('./currency/CurrencyChooser'),
+  TcsSetupScreen: () => import('./indiaTaxes/TcsSetupScreen'),
+  CreateTcsScreen: () => import('./indiaTaxes/CreateTcsScreen'),
+  TDSCalculationScreen: () => import('./indiaTaxes/TDSCalculationScreen'),
+  AddNewTDSRatesScreen: () => import('./indiaTaxes/AddNewTDSRatesScreen'),
+});

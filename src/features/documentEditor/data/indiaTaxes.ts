@@ -43,8 +43,8 @@ export interface TdsCalculationParams {
   document: DocumentLine;
   /** The vendor. */
   contact: Pick<Contact, 'resident' | 'tdsInfoIndia'>;
-  /** Of the document; the date is "DD-MM-YYYY". */
-  extraData: { type: string; documentDate: string };
+  /** Of the document; the date is "DD-MM-YYYY". Without a currency the amounts carry the symbol of the organisation's own. */
+  extraData: { type: string; documentDate: string; currencyCode?: string };
   /** Gets the line with its TDS. */
   callback(line: DocumentLine): void;
 }

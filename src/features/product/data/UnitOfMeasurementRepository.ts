@@ -1,6 +1,7 @@
 import { BaseRepository } from '@/core/cache/BaseRepository';
 import { CacheConstants } from '@/core/cache/CacheConstants';
 import type { Page } from '@/core/lists/PagedList';
+import { ProductBOMApiClient } from './ProductBOMApiClient';
 import { type UnitBody, type UnitOfMeasurement, UnitOfMeasurementApiClient } from './UnitOfMeasurementApiClient';
 
 export class UnitOfMeasurementRepository extends BaseRepository {
@@ -10,6 +11,12 @@ export class UnitOfMeasurementRepository extends BaseRepository {
     // The list of active units is kept under the same key, and is no page.
     this.loadCache<Page<UnitOfMeasurement>>(CacheConstants.UOM.UOM, showCached && ((cached) => cached.content && showCached(cached)));
     return this.measurementApiClient.getUOMList(page);
+  }
+
+  /** Those that a product can be given. The cached copy is that of either list. */
+  getActiveUnits(showCached?: (units: Page<UnitOfMeasurement> | { data: UnitOfMeasurement[] }) => void) {
+    this.loadCache(CacheConstants.UOM.UOM, showCached);
+    return new ProductBOMApiClient().getUOMData();
   }
 
   saveUOM(unit: UnitBody) {

@@ -1,0 +1,62 @@
+import { useState } from 'react';
+import { FlatList, StyleSheet } from 'react-native';
+import { EmptyView } from '@/component/feedback/EmptyView';
+import { InScreenLoader } from '@/component/feedback/InScreenLoader';
+import { TryAgain } from '@/component/feedback/TryAgain';
+import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { searchFieldAbove } from '@/component/list/SearchableList';
+import { SearchField } from '@/component/list/SearchField';
+import { strings } from '@/core/localisation/strings';
+import { useCloseScreen } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { usePresenter } from '@/core/screen/usePresenter';
+import { useSingleTap } from '@/core/screen/useSingleTap';
+import type { CurrencyConfiguration } from '@/core/session/records';
+import { CurrencyPresenter } from './CurrencyPresenter';
+import { CurrencyRow, relativeRateText } from './CurrencyRow';
+import { RateCard } from './RateCard';
+
+/** Asks for the currency of a record, and for its rate. */
+export function CurrencyChooser({ route: { params } }: ScreenProps<'CurrencyChooser'>) {
+  const close = useCloseScreen();
+  const [currencies, showCurrencies] = useState<CurrencyConfiguration[]>([]);
+  const [searched, search] = useState('');
+  // Until a rate is typed it is the list's, so a list that comes late changes neither the choice nor what was typed.
+  const [{ currencyCode, typed }, choose] = useState<{ currencyCode?: string; typed?: string }>({ currencyCode: params?.docCurrency });
+  const [, work] = usePresenter(CurrencyPresenter, { showCurrencies }, (opened) => opened.getCurrencyConfigurations());
+
+  const listedRate = currencies.find((currency) => currency.currencyCode === currencyCode)?.currencyExchangeRate || 1;
+  const currencyAmount = typed ?? relativeRateText(listedRate);
+  const exchangeRate = typed === undefined ? listedRate : 1 / (Number(typed) || 1);
+  const save = useSingleTap(() => {
+    params?.onSetCurrency?.({ currencyCode, currencyAmount, exchangeRate });
+    close();
+  });
+
+  const holds = (text?: string | null) => text?.toLowerCase().includes(searched.toLowerCase());
+  const nothing = work.retry ? <TryAgain message={strings('not_loaded')} onPress={work.retry} /> : <EmptyView message={strings('no_records_found')} />;
+
+  return (
+    <ScreenFrame title="Set Currency" onBack={close} rightButtonTextName="Save" onRightButtonClick={save}>
+      <SearchField value={searched} onChange={search} placeholder="Search" style={searchFieldAbove} />
+      <RateCard currencyCode={currencyCode} amount={currencyAmount} onChange={(text) => choose({ currencyCode, typed: text })} />
+      <FlatList
+        data={currencies.filter((currency) => holds(currency.currencyCode) || holds(currency.currencyName))}
+        extraData={currencyCode}
+        keyExtractor={(currency) => currency.currencyCode}
+        renderItem={({ item }) => (
+          <CurrencyRow currency={item} chosen={item.currencyCode === currencyCode} onPress={() => choose({ currencyCode: item.currencyCode })} />
+        )}
+        ListEmptyComponent={work.loading ? <InScreenLoader /> : nothing}
+        initialNumToRender={20}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={styles.rows}
+        testID="currencyChooserList"
+      />
+    </ScreenFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  rows: { flexGrow: 1 },
+});

@@ -1,0 +1,43 @@
+import { AppModules } from '@/core/constants/AppModules';
+import { hasScreen, type RouteName } from '@/core/navigation/routes';
+import type { Product } from '@/features/product/data/Product';
+import { ViewType } from '@/features/product/data/productEnums';
+import type { SearchItemParams } from '../data/itemSearch';
+
+export interface Creating {
+  /** What stands in the search field. */
+  text: string;
+  params: SearchItemParams;
+  /** The new item shows in the list, where the user picks it. */
+  onCreated(): void;
+  onProduct(product: Product): void;
+}
+
+/** The form in which an item of a kind is created. */
+interface Creation {
+  screen: RouteName;
+  params(creating: Creating): object;
+}
+
+const named = ({ text, onCreated }: Creating) => ({ preFillName: text, onUpdate: onCreated });
+
+const creations: Record<string, Creation | undefined> = {
+  [AppModules.Product]: {
+    screen: 'ProductDetailScreen',
+    params: ({ text, params, onProduct }) => ({
+      viewType: ViewType.CREATE,
+      productName: text,
+      document: params.fromDocument,
+      addProductFromBom: params.addProductFromBom,
+      onAddProduct: (product?: Product) => product && onProduct(product),
+    }),
+  },
+  [AppModules.Customer]: { screen: 'ContactForm', params: named },
+  [AppModules.AccountBankCash]: { screen: 'AddAccountScreen', params: named },
+  [AppModules.ContactTDS]: { screen: 'AddDeducteeTypeScreen', params: ({ onCreated }) => ({ callback: onCreated }) },
+};
+
+export function creationOf(type: string) {
+  const creation = creations[type];
+  return creation && hasScreen(creation.screen) ? creation : undefined;
+}
