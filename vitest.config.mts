@@ -1,5 +1,6 @@
 import { type Plugin, transformWithOxc } from 'vite';
 import { defineConfig } from 'vitest/config';
+import { compile, mayBeCompiled } from './scripts/reactCompiler.mjs';
 
 /** The icons are published with JSX in files that don't say so. */
 const icons: Plugin = {
@@ -8,9 +9,20 @@ const icons: Plugin = {
   transform: { filter: { id: /vector-icons\/build\/.*\.js$/ }, handler: (code, id) => transformWithOxc(code, id, { lang: 'jsx' }) },
 };
 
+/** Phones run the app as the React Compiler leaves it, so the tests do too. */
+const reactCompiler: Plugin = {
+  name: 'react-compiler',
+  enforce: 'pre',
+  async transform(source, file) {
+    if (!file.startsWith(`${import.meta.dirname.replaceAll('\\', '/')}/src/`) || !mayBeCompiled(file, source)) return;
+    const { code, map } = await compile(file, source);
+    return { code, map };
+  },
+};
+
 // The screens run on react-native-web, like the browser build; the stand-in for the servers runs in the same process.
 export default defineConfig({
-  plugins: [icons],
+  plugins: [icons, reactCompiler],
   define: { __DEV__: 'true', 'process.env.EXPO_OS': '"web"' },
   resolve: {
     alias: [

@@ -1,9 +1,9 @@
 import { spawn } from 'node:child_process';
 import { resolve } from 'node:path';
 
-/** Runs one of the project's own tools; answers its exit status. What a quiet one prints is shown only when it fails. */
+/** Runs a tool among the packages, or a script ("./…"); answers its exit status. What a quiet one prints is shown only when it fails. */
 export function run(tool, options = [], environment = {}, { folder = '.', quiet = false } = {}) {
-  const started = spawn(process.execPath, [resolve('node_modules', tool), ...options], {
+  const started = spawn(process.execPath, [resolve(tool.startsWith('./') ? '.' : 'node_modules', tool), ...options], {
     stdio: quiet ? 'pipe' : 'inherit',
     cwd: folder,
     env: { ...process.env, ...environment },

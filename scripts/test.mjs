@@ -13,8 +13,12 @@ const all = !features.length;
 const chromium = chromiumPath();
 
 const files = ['src', 'suite', 'e2e'].flatMap((folder) => readdirSync(folder, { recursive: true }).map((name) => `${folder}/${name.replaceAll('\\', '/')}`));
-/** Its folder in src/; in suite/ and e2e/, a folder of its name or a file whose name begins with it. */
-const filesOf = (feature) => files.filter((file) => new RegExp(`^src/(features/)?${feature}/|^(suite|e2e)/(.*/)?${feature}[/.A-Z]`).test(file));
+/** Its folder in src/; in suite/ and e2e/, a folder of its name or a file whose name begins with it. Singular and plural are the same. */
+const filesOf = (feature) => {
+  const name = feature.replace(/s?$/, 's?');
+  const belongs = new RegExp(`^src/(features/)?${name}/|^(suite|e2e)/(.*/)?(${name}[/.]|${feature}[A-Z])`);
+  return files.filter((file) => belongs.test(file));
+};
 const [isUnit, isJourney, isTour] = [/\.test\.tsx?$/, /\.e2e\.ts$/, /^e2e\/tour\//].map((pattern) => (file) => pattern.test(file));
 
 const unknown = features.filter((feature) => feature !== 'tour' && !filesOf(feature).some((file) => isUnit(file) || isJourney(file) || isTour(file)));
@@ -23,6 +27,7 @@ if (unknown.length) {
   process.exit(1);
 }
 const chosen = features.flatMap(filesOf);
+const sources = [...new Set(chosen.flatMap((file) => file.match(/^src\/(features\/)?[^/]+/)?.[0] ?? []))];
 const unitFiles = chosen.filter(isUnit);
 const journeyFiles = [...chosen.filter(isJourney), ...(chosen.some(isTour) ? ['e2e/tour.e2e.ts'] : [])];
 
@@ -37,9 +42,10 @@ const runJourneys = () =>
   });
 
 const inBrowser = all || journeyFiles.length > 0;
-const [types, style, build, units] = await Promise.all([
+const [types, style, compiled, build, units] = await Promise.all([
   all && run('typescript/bin/tsc', ['--noEmit']),
   all && run('@biomejs/biome/bin/biome', ['check', '--error-on-warnings', '.']),
+  (all || sources.length > 0) && run('./scripts/uncompiled.mjs', sources),
   inBrowser && exportForBrowser(),
   (all || unitFiles.length > 0) && runUnits(),
 ]);
@@ -55,9 +61,14 @@ const read = (file) => {
 const { numPassedTests = 0, numFailedTests = 0 } = read(unit) ?? {};
 const { expected = 0, flaky = 0, unexpected = 0 } = read(journeys)?.stats ?? {};
 rmSync(results, { recursive: true });
-const failed = Object.entries({ types, 'style and layers': style, 'browser build': build, Vitest: units, 'journeys or tour': walked }).filter(
-  ([, status]) => status,
-);
+const failed = Object.entries({
+  types,
+  'style and layers': style,
+  'React Compiler': compiled,
+  'browser build': build,
+  Vitest: units,
+  'journeys or tour': walked,
+}).filter(([, status]) => status);
 if (failed.length) console.error(`Failed: ${failed.map(([name]) => name).join(', ')}. See above.`);
 console.log(`${numPassedTests + expected + flaky} passed, ${numFailedTests + unexpected} failed`);
 process.exit(failed.length ? 1 : 0);

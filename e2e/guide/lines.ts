@@ -16,7 +16,7 @@ export function linesIn(folder: string, features: string[] = []): Line[] {
   const files = readdirSync(folder)
     .filter((name) => name.endsWith('.ts'))
     .map((name) => name.slice(0, -'.ts'.length))
-    .filter((file) => !features.length || features.some((feature) => `${file}.`.startsWith(`${feature}.`)));
+    .filter((file) => !features.length || features.some((feature) => new RegExp(`^${feature.replace(/s?$/, 's?')}(\\.|$)`).test(file)));
   return files.flatMap((file) => {
     const ways = Object.entries<Way>(require(resolve(folder, `${file}.ts`)).default);
     const taken = new Set(ways.map(([, { steps }]) => steps.at(-1)));

@@ -45,7 +45,7 @@ export function AppTextInput({
   placeholder,
   placeholderTextColor = ThemeConstants.colors.grey0,
   keyboardType = 'default',
-  autoCapitalize = keyboardType === 'email-address' ? 'none' : 'sentences',
+  autoCapitalize,
   onFocus,
   onBlur,
   style,
@@ -67,7 +67,7 @@ export function AppTextInput({
         placeholder={placeholder}
         placeholderTextColor={placeholderTextColor}
         keyboardType={keyboardType}
-        autoCapitalize={autoCapitalize}
+        autoCapitalize={autoCapitalize ?? (keyboardType === 'email-address' ? 'none' : 'sentences')}
         {...focusHandlers}
         style={[getFieldStyle(), inputStyle, field.editable === false && styles.readOnly]}
       />

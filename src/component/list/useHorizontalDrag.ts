@@ -1,5 +1,6 @@
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { Animated, PanResponder, Platform } from 'react-native';
+import { useLatest } from '@/core/screen/useLatest';
 
 interface HorizontalDrag {
   enabled?: boolean;
@@ -12,21 +13,18 @@ interface HorizontalDrag {
 
 /** The handlers of a view that follows a finger or a mouse sideways and leaves vertical scrolling alone. */
 export function useHorizontalDrag(drag: HorizontalDrag) {
-  const latest = useRef(drag);
-  useEffect(() => {
-    latest.current = drag;
-  });
+  const latest = useLatest(drag);
   const [responder] = useState(() =>
     PanResponder.create({
-      onMoveShouldSetPanResponder: (_, { dx, dy }) => latest.current.enabled !== false && Math.abs(dx) > 8 && Math.abs(dx) > 1.5 * Math.abs(dy),
+      onMoveShouldSetPanResponder: (_, { dx, dy }) => latest().enabled !== false && Math.abs(dx) > 8 && Math.abs(dx) > 1.5 * Math.abs(dy),
       onPanResponderTerminationRequest: () => false,
-      onPanResponderMove: (_, { dx }) => latest.current.onMove(dx),
+      onPanResponderMove: (_, { dx }) => latest().onMove(dx),
       onPanResponderRelease(_, { dx, vx }) {
         if (Platform.OS === 'web') ignoreClick();
-        const counts = Math.abs(dx) > latest.current.threshold || Math.abs(vx) > 0.3;
-        latest.current.onRelease(counts ? (Math.sign(dx) as -1 | 0 | 1) : 0);
+        const counts = Math.abs(dx) > latest().threshold || Math.abs(vx) > 0.3;
+        latest().onRelease(counts ? (Math.sign(dx) as -1 | 0 | 1) : 0);
       },
-      onPanResponderTerminate: () => latest.current.onRelease(0),
+      onPanResponderTerminate: () => latest().onRelease(0),
     }),
   );
   return responder.panHandlers;

@@ -22,21 +22,14 @@ export interface SheetProps {
   children: ReactNode;
 }
 
+const shade = `${ThemeConstants.colors.black}60`;
+
 /** A card over a dimmed screen. It lives only while it shows, so that each showing starts afresh. */
 export function Sheet({ visibility, ...sheet }: SheetProps) {
   return visibility ? <OpenSheet {...sheet} /> : null;
 }
 
-function OpenSheet({
-  onClose,
-  place = 'bottom',
-  closesOnCardTap,
-  dimmed = `${ThemeConstants.colors.black}60`,
-  style,
-  label,
-  testID,
-  children,
-}: Omit<SheetProps, 'visibility'>) {
+function OpenSheet({ onClose, place = 'bottom', closesOnCardTap, dimmed = shade, style, label, testID, children }: Omit<SheetProps, 'visibility'>) {
   const [entrance] = useState(() => new Animated.Value(0));
   const insets = useModalInsets();
 
