@@ -2,6 +2,7 @@ import type { Engines } from '../engines/engines';
 import type { Business } from './businesses';
 import { demoContacts } from './contacts';
 import { demoCustomFields } from './customFields';
+import { demoEditor } from './editor';
 import { demoProducts } from './products';
 import { demoTaxes } from './taxes';
 import { demoUnits } from './units';
@@ -16,4 +17,5 @@ export const demoRecords: DemoRecords[] = [
   demoUnits,
   demoCustomFields,
   demoProducts,
+  demoEditor,
 ];

@@ -4,7 +4,7 @@ import { pageOf, select } from '../engines/query';
 import type { Row } from '../engines/store';
 import { warehouseIn } from '../engines/warehouses';
 
-/** A price of a list, for everybody or for one contact. There are none until a test adds one. */
+/** A price of a list, for everybody or for one contact. A new organisation has none. */
 export interface ListPrice {
   productId: string;
   type: 'BUY' | 'SELL';
