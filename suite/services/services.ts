@@ -6,11 +6,14 @@ import { contactsService } from './contacts';
 import { coreService } from './core';
 import { currenciesService } from './currencies';
 import { customFieldsService } from './customFields';
+import { documentsService } from './documents';
 import { landingService } from './landing';
 import { organisationService } from './organisation';
 import { productCodesService } from './productCodes';
 import { productsService } from './products';
+import { paymentsService } from './payments';
 import { sequenceFormatsService } from './sequenceFormats';
+import { tablesService } from './tables';
 import { taxCalculationService } from './taxCalculation';
 import { taxesService } from './taxes';
 import { tcsService } from './tcs';
@@ -30,6 +33,9 @@ export const services: Service[] = [
   contactsService,
   accountLookupsService,
   tcsService,
+  documentsService,
+  paymentsService,
+  tablesService,
   templatesService,
   unitsService,
   currenciesService,

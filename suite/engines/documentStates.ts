@@ -1,0 +1,75 @@
+import { documentKinds, linesOf, type SentDocument, type StoredDocument } from './documentKinds';
+import type { Fields, Row } from './store';
+
+type Document = Row<StoredDocument>;
+type Round = (amount: number) => number;
+
+/** How far its goods have come. A document that is made from another one goes on where that stands. */
+export function goodsState(document: StoredDocument, sent: SentDocument, before?: StoredDocument): Fields {
+  const from = before ?? (sent.linkedDocuments?.length && !sent.dropShip ? sent : {});
+  if (documentKinds[document.documentType].isSale) {
+    return { fulfillmentStatus: sent.fulfillmentComplete ? 'FULLY_FULFILLED' : ((from as Fields).fulfillmentStatus ?? 'UNFULFILLED') };
+  }
+  if (document.purchaseInvoiceType === 'EXPENSE') return { receiveGoodsStatus: 'NOT_APPLICABLE' };
+  return { receiveGoodsStatus: sent.receivedComplete ? 'FULLY_RECEIVED' : ((from as Fields).receiveGoodsStatus ?? 'UNRECEIVED') };
+}
+
+/** Works out all that follows from its lines, its payments, its goods and the documents made from it. */
+export function workOut(document: Document, madeFromIt: Document[], round: Round) {
+  const { isPayable, isSale } = documentKinds[document.documentType];
+  workOutTotals(document, round);
+  if (isPayable) workOutOpenAmount(document, round);
+  if (!isSale) document.receiptStatus = document.receiveGoodsStatus;
+  workOutConversions(document, madeFromIt);
+}
+
+const sum = (amounts: unknown[]) => amounts.reduce<number>((total, amount) => total + (Number(amount) || 0), 0);
+
+/** An opening invoice may come without lines: it is then worth what it says. */
+function workOutTotals(document: Document, round: Round) {
+  const lines = linesOf(document);
+  const charges = (document.additionalCharges ?? {}) as { additionalChargeAmount?: number; additionalChargeTaxAmount?: number; globalDiscount?: Fields };
+  const added = [document.tcsAmount, document.roundOffAmountInDocumentCurrency, charges.additionalChargeAmount, charges.additionalChargeTaxAmount];
+  const taken = [document.totalTdsAmount, charges.globalDiscount?.amount];
+  document.totalAmount = round(lines.length ? sum(lines.map(({ totalAmount }) => totalAmount)) + sum(added) - sum(taken) : sum([document.totalAmount]));
+  document.taxAmount = round(sum(lines.map(({ taxAmount }) => taxAmount)));
+  document.totalAmountInBaseCurrency = round(document.totalAmount / (document.exchangeRate || 1));
+}
+
+function workOutOpenAmount(document: Document, round: Round) {
+  const settled = sum((document.knockoffInfo ?? []).map(({ amount }) => amount));
+  document.dueAmount = round(document.totalAmount - settled);
+  document.paymentStatus = document.dueAmount <= 0 ? 'RECEIVED' : settled ? 'PARTIAL' : 'PENDING';
+  if (!document.knockoffInfo?.length) delete document.knockoffInfo;
+}
+
+function workOutConversions(document: Document, madeFromIt: Document[]) {
+  const lines = linesOf(document);
+  const taken = madeFromIt.flatMap(linesOf);
+  for (const line of lines) {
+    if (!line.productCode) continue;
+    const converted = taken.filter(({ linkedQuoteItem, linkedOrderItem }) => Number(linkedQuoteItem ?? linkedOrderItem) === line.id);
+    line.pendingQuantity = Math.max(0, Number((sum([line.productQuantity]) - sum(converted.map(({ productQuantity }) => productQuantity))).toFixed(6)));
+    line.pendingAmount = line.unitPrice;
+  }
+
+  const statusWhenDone = (done: string) => {
+    if (madeFromIt.length && lines.every(({ pendingQuantity }) => !pendingQuantity)) return done;
+    return document.status === 'DRAFT' ? 'DRAFT' : 'OPEN';
+  };
+  const [orders, invoices] = [linksTo(madeFromIt, 'SALES_ORDER'), linksTo(madeFromIt, 'SALES_INVOICE')];
+  const states: Partial<Record<string, Fields>> = {
+    QUOTATION: { status: statusWhenDone('PROCESSED'), linkedSalesOrders: orders, hasPartialSalesOrder: !!orders, hasPartialInvoice: !!invoices },
+    SALES_ORDER: { status: statusWhenDone('CLOSED'), linkedSalesInvoices: invoices },
+    PURCHASE_ORDER: { billed: madeFromIt.length > 0, pendingReceipt: document.receiveGoodsStatus !== 'FULLY_RECEIVED' },
+  };
+  Object.assign(document, states[document.documentType]);
+}
+
+/** Oldest first. Nothing instead of an empty list: the app takes any value for a link. */
+export function linksTo(documents: Document[], kind: StoredDocument['documentType']) {
+  const links = documents
+    .filter(({ documentType }) => documentType === kind)
+    .map(({ code, documentSequenceCode }) => ({ [documentKinds[kind].codeKey]: code, documentSequenceCode }));
+  return links.length ? links.reverse() : undefined;
+}

@@ -1,0 +1,171 @@
+import { taxesOf } from '../reference/taxes';
+import { contactsOf } from './contacts';
+import {
+  contactCodeOf,
+  type DocumentKindName,
+  documentKinds,
+  type Line,
+  linesKeyOf,
+  linesOf,
+  type SentDocument,
+  type Settled,
+  type StoredDocument,
+} from './documentKinds';
+import { goodsState, workOut } from './documentStates';
+import { organisationsIn } from './organisations';
+import { Products, productsOf } from './products';
+import { found, Refusal } from './refusal';
+import { Sequences } from './sequences';
+import type { Fields, Row, Store } from './store';
+
+export type Document = Row<StoredDocument>;
+
+/** All kinds together, newest first; `documentType` tells them apart. */
+export const documentsOf = (records: Store, tenantId: number) => records.collection<StoredDocument>('documents', tenantId);
+
+/** What a draft brings along, what the app has added for itself, and what only the server says. */
+const notKept = new Set([
+  ...['items', 'multiApprovalDetails', 'approvalStatus', 'isDocumentTouched', 'cells', '_id', 'isEdit', 'attachments', 'sequenceFormat'],
+  ...['id', 'code', 'contact', 'contactDto', 'dueAmount', 'paymentStatus', 'knockoffInfo', 'linkedDocument', 'linkedSalesInvoices', 'linkedSalesOrders'],
+]);
+const notKeptOnLines = new Set(['product', 'tax', 'account', 'taxRate', 'subTotal', 'totalDiscount']);
+const absentWhenEmpty = ['linkedDocuments', 'linkedQuotationDocuments', 'additionalCharges', 'fulfillments', 'receipt'];
+
+/** One organisation's quotations, orders, invoices and bills. */
+export class Documents {
+  readonly round: (amount: number) => number;
+
+  constructor(
+    private readonly records: Store,
+    private readonly tenantId: number,
+  ) {
+    const scale = Number(organisationsIn(records).find(tenantId)?.decimalScale ?? 2);
+    this.round = (amount) => Number(amount.toFixed(scale));
+  }
+
+  private get all() {
+    return documentsOf(this.records, this.tenantId);
+  }
+
+  /** Newest first. */
+  of(kind: DocumentKindName) {
+    return this.all.rows.filter(({ documentType }) => documentType === kind);
+  }
+
+  /** By id or by code. */
+  get(kind: DocumentKindName, key: number | string | undefined): Document {
+    const document = this.all.find(key);
+    return found(document?.documentType === kind ? document : undefined, 'This document does not exist.');
+  }
+
+  create(kind: DocumentKindName, sent: SentDocument): Document {
+    const { numberedAs, prefix, codeKey } = documentKinds[kind];
+    const fields = this.checked(kind, sent);
+    fields.documentSequenceCode = new Sequences(this.records, this.tenantId).take(numberedAs, sent, (number) => this.isTaken(kind, number));
+    const document = this.all.add(fields);
+    document[codeKey] = document.code = `${prefix}-${String(document.id).padStart(7, '0')}`;
+    return this.stored(document, sent);
+  }
+
+  /** Replaces it whole. Its number, its payments and its goods stay. */
+  update(kind: DocumentKindName, id: number | string, sent: SentDocument): Document {
+    const before = this.get(kind, id);
+    const { code, documentSequenceCode, knockoffInfo } = before;
+    const fields = { ...this.checked(kind, sent), [documentKinds[kind].codeKey]: code, documentSequenceCode, knockoffInfo };
+    const document = this.stored(found(this.all.replace(before.id, fields)), sent, before);
+    this.refreshSourceOf(before);
+    return document;
+  }
+
+  remove(kind: DocumentKindName, id: number | string): Document {
+    const document = this.get(kind, id);
+    const [made] = this.madeFrom(document.code);
+    if (made) throw new Refusal(400, `${made.documentSequenceCode} was made from this document. Delete that one first.`);
+    if (document.knockoffInfo) throw new Refusal(400, 'This document has payments. Delete those first.');
+    this.all.remove(document.id);
+    this.refreshSourceOf(document);
+    return document;
+  }
+
+  /** A drop-ship order names its sale too, but takes nothing from it. */
+  madeFrom(code: string) {
+    return this.all.rows.filter((other) => other.linkedDocuments?.[0]?.documentCode === code && !(other.dropShip && other.documentType === 'PURCHASE_ORDER'));
+  }
+
+  setSettled(document: Document, entries: Settled[]) {
+    document.knockoffInfo = entries;
+    this.refresh(document);
+  }
+
+  /** To be called after every change to its payments or its goods. */
+  refresh(document: Document) {
+    workOut(document, documentKinds[document.documentType].isPayable ? [] : this.madeFrom(document.code), this.round);
+  }
+
+  /** As lists get it. */
+  listed(document: Document) {
+    const { code: _code, ...fields } = document;
+    const { code, name } = this.contactOf(document) ?? {};
+    return { ...fields, contact: { code, name } };
+  }
+
+  /** With its whole contact, and the product or account and the tax of each line. */
+  details(document: Document) {
+    const products = new Products(this.records, this.tenantId);
+    const embedded = (line: Line) => {
+      const product = productsOf(this.records, this.tenantId).find(line.productCode);
+      const account = this.records.collection('accounts', this.tenantId).rows.find(({ code }) => code === line.accountCode);
+      const tax = line.taxCode && taxesOf(this.records, this.tenantId).rows.find(({ code, taxCode }) => line.taxCode === code || line.taxCode === taxCode);
+      return { ...line, product: product && products.shown(product), account, tax: tax || null };
+    };
+    const contact = this.contactOf(document);
+    return { ...this.listed(document), contact, contactDto: contact, [linesKeyOf(document.documentType, document)]: linesOf(document).map(embedded) };
+  }
+
+  private contactOf(document: StoredDocument) {
+    const code = contactCodeOf(document);
+    return contactsOf(this.records, this.tenantId).rows.find((contact) => contact.code === code);
+  }
+
+  private isTaken(kind: DocumentKindName, number: string) {
+    return this.all.rows.some((other) => other.documentSequenceCode === number && other.documentType === kind);
+  }
+
+  private checked(kind: DocumentKindName, sent: SentDocument): StoredDocument {
+    const document = without(sent, notKept) as StoredDocument;
+    Object.assign(document, { documentType: kind, status: sent.status ?? 'OPEN', draft: !!sent.draft || sent.status === 'DRAFT' });
+    document.recurringActivated ??= false;
+    for (const key of absentWhenEmpty) if (!Object.keys(document[key] ?? {}).length) delete document[key];
+    if (!this.contactOf(document)) throw new Refusal(400, 'A document needs one of your contacts.');
+    if (!linesOf(document).length && !sent.openingInvoice) throw new Refusal(400, 'A document needs at least one line.');
+    return document;
+  }
+
+  private stored(document: Document, sent: SentDocument, before?: Document) {
+    const { lineCodeKey, isPayable } = documentKinds[document.documentType];
+    const known = new Set(before && linesOf(before).map(({ id }) => id));
+    let lastId = Math.max(document.id * 1000, ...[...known].map(Number));
+    document[linesKeyOf(document.documentType, document)] = linesOf(document).map((sentLine) => {
+      const line: Line = without(sentLine, notKeptOnLines);
+      line.id = known.has(Number(line.id)) ? Number(line.id) : ++lastId;
+      line[lineCodeKey] = `${document.code}-${line.id - document.id * 1000}`;
+      if (!isPayable) delete line.amount;
+      return line;
+    });
+    Object.assign(document, goodsState(document, sent, before));
+    this.refresh(document);
+    this.refreshSourceOf(document);
+    return document;
+  }
+
+  private refreshSourceOf({ linkedDocuments }: Document) {
+    const source = linkedDocuments && this.all.find(linkedDocuments[0]?.documentCode);
+    if (source) this.refresh(source);
+  }
+}
+
+function without(fields: Fields, unwanted: Set<string>): Fields {
+  const kept: Fields = {};
+  for (const key in fields) if (!unwanted.has(key)) kept[key] = fields[key];
+  return kept;
+}

@@ -1,0 +1,33 @@
+import { type ApiContext, bodyOf, type Service } from '../api';
+import { approvalRulesOf } from '../engines/approvalRules';
+import { pageOf } from '../engines/query';
+import { Refusal } from '../engines/refusal';
+import { Table, type TableQuestion, type TableRow } from '../engines/tables';
+
+/** The rows of the generic tables, and the rules by which the drafts among them are approved. */
+export const tablesService: Service = (api, { records }) => {
+  const tableOf = (c: ApiContext) => new Table(records, c.var.caller.tenantId, c.req.param('table') ?? '');
+
+  const cellsOf = (c: ApiContext) => {
+    const { cells } = bodyOf<Partial<TableRow>>(c);
+    if (!cells) throw new Refusal(400, 'A record needs its cells.');
+    return cells;
+  };
+
+  api.post('/v1/crm/core/table/:table/paged-record', (c) => {
+    const { pageSize, pageNo = '1' } = c.req.query();
+    const { content, totalElements } = pageOf(tableOf(c).select(bodyOf<TableQuestion>(c)), { limit: pageSize, page: String(Number(pageNo) - 1) });
+    return c.json({ data: content, totalCount: totalElements });
+  });
+
+  api.post('/v1/crm/core/table/:table/record', (c) => c.json(tableOf(c).add(cellsOf(c))));
+
+  api.put('/v1/crm/core/table/:table/record/:id', (c) => c.json(tableOf(c).replace(c.req.param('id'), cellsOf(c))));
+
+  api.delete('/v1/crm/core/table/:table/record/:id', (c) => {
+    tableOf(c).remove(c.req.param('id'));
+    return c.json({});
+  });
+
+  api.get('/v1/workflow/flow/node/books_vexa_approval', (c) => c.json(approvalRulesOf(records, c.var.caller.tenantId)));
+};
