@@ -1,4 +1,5 @@
 import { turned } from './days';
+import type { Numbering } from './sequences';
 import type { Fields } from './store';
 
 export type DocumentKindName = 'QUOTATION' | 'SALES_ORDER' | 'SALES_INVOICE' | 'PURCHASE_ORDER' | 'PURCHASE_INVOICE';
@@ -109,7 +110,7 @@ export interface Settled extends Fields {
   uid: string | null;
 }
 
-export interface SentDocument extends Fields {
+export interface SentDocument extends Fields, Numbering {
   linkedDocuments?: { documentType: string; documentCode: string; documentSequenceCode?: string }[];
   status?: string;
   draft?: boolean;

@@ -10,7 +10,7 @@ interface Calculation {
 }
 
 /** Combined rates in percent, by where the goods go. */
-const salesTax: Record<string, number> = {
+export const salesTax: Record<string, number> = {
   California: 8.625,
   'New York': 8.875,
   Texas: 8.25,

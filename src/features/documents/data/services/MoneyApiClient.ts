@@ -1,3 +1,4 @@
+import { cacheKey } from '@/core/cache/cacheKey';
 import type { Page } from '@/core/lists/PagedList';
 import { BaseApiClient } from '@/core/network/BaseApiClient';
 import { typed } from '@/core/network/requests';
@@ -22,12 +23,12 @@ export class MoneyApiClient extends BaseApiClient {
 
   getList(...[limit, page, query, search, filter]: MoneyListArguments) {
     const question = queryOf({ limit, page, query, search: typed(search) }) + (filter === 'ALL' ? '' : `&docType=${filter}`);
-    return this.get<Page<PaymentRecord>>(this.side.list + question, { cacheAs: this.listKey(query, search, filter), cacheIf: isFirstPage });
+    return this.get<Page<PaymentRecord>>(this.side.list + question, { cacheAs: this.listKey(page, query, search, filter), cacheIf: isFirstPage });
   }
 
   /** What a search or a filter found must not pass for the plain list. */
-  listKey(query: string, search: string, filter: string) {
-    return this.side.cachedList + query + queryOf({ search, docType: filter === 'ALL' ? '' : filter });
+  listKey(page: number, query: string, search: string, docType: string) {
+    return cacheKey(this.side.cachedList + query, { page, search, docType }, { plain: { docType: 'ALL' } });
   }
 
   /** A page with the record of this code, if there is one. */

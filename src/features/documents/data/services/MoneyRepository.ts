@@ -18,7 +18,7 @@ export class MoneyRepository extends RepositoryWithAttachments {
   }
 
   getList(...[limit, page, query, search, filter, cacheCallback]: [...MoneyListArguments, ((page: Page<PaymentRecord>) => void)?]) {
-    if (page === 0) this.loadCache(this.apiClient.listKey(query, search, filter), onlyPages(cacheCallback));
+    this.loadCache(this.apiClient.listKey(page, query, search, filter), onlyPages(cacheCallback));
     return this.apiClient.getList(limit, page, query, search, filter);
   }
 

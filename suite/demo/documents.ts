@@ -1,0 +1,17 @@
+import { Clerk } from './documents/Clerk';
+import { writeDraft, writeHarborApproval } from './documents/drafts';
+import { writeExpensesAndDeposits } from './documents/money';
+import { trades } from './documents/trades';
+import { writeHistory } from './documents/trading';
+import type { DemoRecords } from './records';
+
+/** More than a year of trading, dated back from today. */
+export const demoDocuments: DemoRecords = ({ records }, tenantIds) => {
+  for (const business of Object.keys(trades) as (keyof typeof trades)[]) {
+    const clerk = new Clerk(records, tenantIds[business], trades[business]);
+    writeHistory(clerk);
+    writeExpensesAndDeposits(clerk);
+    writeDraft(clerk);
+    if (business === 'unitedStates') writeHarborApproval(clerk);
+  }
+};
