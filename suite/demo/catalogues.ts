@@ -5,6 +5,8 @@ export interface Particulars {
   picture?: ProductPicture;
   /** India's HSN or SAC code, which also sets the tax. */
   code?: string;
+  /** India: in percent of the amount, on top of the tax. */
+  cess?: number;
   /** In place of the business's usual one. */
   tax?: string;
   unit?: 'HOUR' | 'KG' | 'BOX' | 'METER';
@@ -39,7 +41,7 @@ export const catalogues = {
     ['Tea Tasting Session', 750, 0, null, { code: '999293', only: 'SALES', unit: 'HOUR', about: 'Six teas, guided, for up to eight guests' }],
     ['Chai Counter at Events', 6500, 0, null, { code: '996334', only: 'SALES' }],
     ['Banana Chips 200 g', 110, 62, 210, { code: '2008', picture: 'amber pouch' }],
-    ['Cashew Biscuits 250 g', 160, 98, 64, { code: '1905' }],
+    ['Masala Soda 300 ml', 40, 22, 640, { code: '2202', cess: 12 }],
     ['Brass Tea Strainer', 349, 190, 0, { code: '7418' }],
     ['Cutting Chai Glasses, set of 6', 399, 220, 58, { code: '7013' }],
     ['Clay Kulhad Cups, set of 6', 299, 140, 120, { code: '6912', picture: 'clay cup', about: 'Hand-thrown in Nilambur' }],

@@ -39,10 +39,11 @@ const trades: Record<keyof typeof catalogues, Trade> = {
   india: {
     gs1: '8904821',
     second: { name: 'Bengaluru Store Room', address: { address1: '221 MG Road', city: 'Bengaluru', state: 'Karnataka', postalCode: '560001', country: 'IN' } },
-    taxFields(tax, { code, unit }, isService) {
+    taxFields(tax, { code, unit, cess }, isService) {
       const gst = tax(`GST ${indianCodes.find((known) => known.code === code)?.gstRate}%`);
       const kind = isService ? { offeringType: 'SERVICES', uqcIndia: 'OTH' } : { offeringType: 'GOODS', uqcIndia: unit === 'KG' ? 'KGS' : 'NOS' };
-      return { ...kind, hsnOrSacCode: code, taxPreference: true, taxExemptionReason: null, tdsApplicableIndia: false, salesTaxCode: gst, purchaseTaxCode: gst };
+      const withCess = cess && { cessRule: `amount*${cess}/100`, cessRuleDescription: `${cess}% of the amount` };
+      return { ...kind, ...withCess, hsnOrSacCode: code, taxPreference: true, taxExemptionReason: null, tdsApplicableIndia: false, salesTaxCode: gst, purchaseTaxCode: gst };
     },
   },
   unitedStates: {

@@ -3,6 +3,7 @@ import type { Business } from './businesses';
 import { demoContacts } from './contacts';
 import { demoCustomFields } from './customFields';
 import { demoEditor } from './editor';
+import { demoDocuments } from './documents';
 import { demoProducts } from './products';
 import { demoTaxes } from './taxes';
 import { demoUnits } from './units';
@@ -18,4 +19,5 @@ export const demoRecords: DemoRecords[] = [
   demoCustomFields,
   demoProducts,
   demoEditor,
+  demoDocuments,
 ];

@@ -126,8 +126,9 @@ export class Clerk {
     const named = { taxCode: tax.code, taxName: tax.name };
     if (country !== 'IN' || !product) return { ...named, ...amounts(amount) };
 
-    const { hsnOrSacCode, cessRule, cessPercentage } = product;
-    const cessAmount = round((net * Number(cessPercentage ?? 0)) / 100);
+    const { hsnOrSacCode, cessRule } = product;
+    const cessPercent = Number(String(cessRule).match(/^amount\*(\d+)\/100$/)?.[1] ?? 0);
+    const cessAmount = round((net * cessPercent) / 100);
     const parts =
       state === preferred(shippingAddresses)?.state
         ? { cgstRate: tax.percent / 2, sgstRate: tax.percent / 2, cgstAmount: amount / 2, sgstAmount: amount / 2, igstAmount: 0 }

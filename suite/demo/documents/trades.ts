@@ -3,7 +3,8 @@ export interface Trade {
   customers: string[];
   /** Each with the most that a customer takes at a time. */
   sells: [product: string, most: number][];
-  suppliers: [vendor: string, ...products: string[]][];
+  /** Each with how many of a product it delivers at least. */
+  suppliers: [vendor: string, lot: number, ...products: string[]][];
   /** Who sends bills for work, the account, and a usual amount. */
   contractors: [vendor: string, account: string, amount: number][];
   /** A customer who pays in another currency, where the business has several. */
@@ -38,10 +39,10 @@ export const trades = {
       ['Cutting Chai Glasses, set of 6', 12],
     ],
     suppliers: [
-      ['Nilgiri Tea Estates', 'Nilgiri Frost Tea 100 g', 'Sulaimani Blend 250 g'],
-      ['Wayanad Spice Growers', 'Tellicherry Pepper 100 g', 'Wayanad Filter Coffee 250 g'],
-      ['Assam Valley Leaf Company', 'Assam CTC Leaf, loose'],
-      ['Khurja Pottery House', 'Clay Kulhad Cups, set of 6', 'Cutting Chai Glasses, set of 6'],
+      ['Nilgiri Tea Estates', 12, 'Nilgiri Frost Tea 100 g', 'Sulaimani Blend 250 g'],
+      ['Wayanad Spice Growers', 12, 'Tellicherry Pepper 100 g', 'Wayanad Filter Coffee 250 g'],
+      ['Assam Valley Leaf Company', 15, 'Assam CTC Leaf, loose'],
+      ['Khurja Pottery House', 10, 'Clay Kulhad Cups, set of 6', 'Cutting Chai Glasses, set of 6'],
     ],
     contractors: [
       ['Menon & Pillai Associates', 'Office Supplies', 12500],
@@ -72,10 +73,10 @@ export const trades = {
       ['Inner Tube 700 x 28', 40],
     ],
     suppliers: [
-      ['Cascade Frameworks', 'Embarcadero City Bike'],
-      ['Summit Components', 'Chain, 11-speed', 'Rear Hub, 32 holes'],
-      ['Redwood Tire Supply', 'Gravel Tire 700 x 40', 'Inner Tube 700 x 28'],
-      ['Ridgeline Helmets', 'Commuter Helmet'],
+      ['Cascade Frameworks', 2, 'Embarcadero City Bike'],
+      ['Summit Components', 5, 'Chain, 11-speed', 'Rear Hub, 32 holes'],
+      ['Redwood Tire Supply', 10, 'Gravel Tire 700 x 40', 'Inner Tube 700 x 28'],
+      ['Ridgeline Helmets', 8, 'Commuter Helmet'],
     ],
     contractors: [
       ['Foghorn Print Shop', 'Office Supplies', 380],
@@ -105,10 +106,10 @@ export const trades = {
       ['The Shade Garden Handbook', 6],
     ],
     suppliers: [
-      ['Mendip Nurseries', 'Boston Fern', 'English Lavender 2 l'],
-      ['Stoke Terracotta', 'Terracotta Pot 18 cm'],
-      ['Sheffield Edge Tools', 'Bypass Secateurs', 'Copper Trowel'],
-      ['Dartmoor Compost', 'Peat-Free Compost 40 l'],
+      ['Mendip Nurseries', 20, 'Boston Fern', 'English Lavender 2 l'],
+      ['Stoke Terracotta', 40, 'Terracotta Pot 18 cm'],
+      ['Sheffield Edge Tools', 6, 'Bypass Secateurs', 'Copper Trowel'],
+      ['Dartmoor Compost', 25, 'Peat-Free Compost 40 l'],
     ],
     contractors: [
       ['Avon Parcel Service', 'Travel', 186],

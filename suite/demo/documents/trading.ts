@@ -12,7 +12,7 @@ const nth = <Item>(list: Item[], turn: number) => found(list[turn % list.length]
 export function soldLines(clerk: Clerk, deal: Deal, turn: number, count = 1 + (turn % 3)): Line[] {
   return Array.from({ length: count }, (_, place) => {
     const [name, most] = nth(clerk.trade.sells, turn * 3 + place);
-    return clerk.productLine(deal, name, Math.ceil((most * (2 + ((turn + place) % 4))) / 5), place === 0 && turn % 4 === 2 ? 10 : 0);
+    return clerk.productLine(deal, name, Math.ceil((most * (4 + ((turn * 4 + place) % 11))) / 14), place === 0 && turn % 4 === 2 ? 10 : 0);
   });
 }
 
@@ -41,9 +41,9 @@ function fresh(clerk: Clerk, [kind, age, story = {}]: Step, turn: number) {
     const deal = { kind, age, contact: clerk.contact(vendor) };
     return create(clerk, deal, [clerk.accountLine(deal, account, amount)], story);
   }
-  const [vendor, ...products] = nth(suppliers, turn);
+  const [vendor, lot, ...products] = nth(suppliers, turn);
   const deal = { kind, age, contact: clerk.contact(vendor) };
-  const lines = products.map((name, place) => clerk.productLine(deal, name, 12 * (1 + ((turn + place) % 3))));
+  const lines = products.map((name, place) => clerk.productLine(deal, name, lot * (1 + ((turn + place) % 3))));
   return create(clerk, deal, lines, story);
 }
 
