@@ -43,7 +43,16 @@ const trades: Record<keyof typeof catalogues, Trade> = {
       const gst = tax(`GST ${indianCodes.find((known) => known.code === code)?.gstRate}%`);
       const kind = isService ? { offeringType: 'SERVICES', uqcIndia: 'OTH' } : { offeringType: 'GOODS', uqcIndia: unit === 'KG' ? 'KGS' : 'NOS' };
       const withCess = cess && { cessRule: `amount*${cess}/100`, cessRuleDescription: `${cess}% of the amount` };
-      return { ...kind, ...withCess, hsnOrSacCode: code, taxPreference: true, taxExemptionReason: null, tdsApplicableIndia: false, salesTaxCode: gst, purchaseTaxCode: gst };
+      return {
+        ...kind,
+        ...withCess,
+        hsnOrSacCode: code,
+        taxPreference: true,
+        taxExemptionReason: null,
+        tdsApplicableIndia: false,
+        salesTaxCode: gst,
+        purchaseTaxCode: gst,
+      };
     },
   },
   unitedStates: {

@@ -32,7 +32,9 @@ export function pay(clerk: Clerk, document: Document, share: number, age: number
   const contact = { contactCode: contactCodeOf(document), contactName: clerk.documents.listed(document).contact.name };
   const { code, currency, documentDate } = record(clerk, isSale ? 'receive' : 'make', age, amount, line, contact);
   const documentType = isSale ? 'RECEIVE_PAYMENT' : 'MAKE_PAYMENT';
-  clerk.documents.setSettled(document, [{ documentCode: code, linkedDocumentSequence: code, documentType, documentDate, amount, currency, uid: `uid-${code}` }]);
+  clerk.documents.setSettled(document, [
+    { documentCode: code, linkedDocumentSequence: code, documentType, documentDate, amount, currency, uid: `uid-${code}` },
+  ]);
 }
 
 /** The amount is so many times the business's petty cash. */
