@@ -39,9 +39,13 @@ export function getDefaultAccounts(): Promise<string | null> {
   return preferences.get(PreferenceKeys.DEFAULT_ACCOUNTS);
 }
 
+export function getAccountName(list: { code: string; name: string }[], code?: string | null) {
+  return list.find((account) => account.code === code)?.name;
+}
+
 /** Stores the settings with the accounts' names filled in, and gives their JSON text. Without settings it forgets the stored ones. */
 export async function saveDefaultAccountsInCache(list?: { code: string; name: string }[] | null, settings?: DefaultAccountSettings | null): Promise<string> {
-  if (list && settings) for (const field of accounts) settings[`${field}Name`] = list.find(({ code }) => code === settings[field])?.name;
+  if (list && settings) for (const field of accounts) settings[`${field}Name`] = getAccountName(list, settings[field]);
   const text = JSON.stringify(settings ?? null);
   await (settings ? preferences.set(PreferenceKeys.DEFAULT_ACCOUNTS, text) : preferences.remove(PreferenceKeys.DEFAULT_ACCOUNTS));
   return text;

@@ -129,9 +129,9 @@ export interface BusinessDocument extends KeysOfTheTypes {
   /** India. */
   placeOfSupply?: string | null;
   gstin?: string | null;
-  gstTreatment?: string;
-  customerType?: string;
-  vendorType?: string;
+  gstTreatment?: string | null;
+  customerType?: string | null;
+  vendorType?: string | null;
   tcsAmount?: number;
   tcsRateId?: number | null;
   tcsPercentage?: number | null;

@@ -5,6 +5,7 @@ import type { AppCustomization, AppPermissions, Tenant, TokenAnswer } from '@/co
 import { rememberSession } from '@/core/session/rememberSession';
 import { PreferenceKeys, saveTokens } from '@/core/session/storedSession';
 import { TokenManager } from '@/core/session/TokenManager';
+import type { DefaultAccountSettingsType } from '@/features/product/data/productEnums';
 import { preferences } from '@/platform/preferences';
 import type { OrganisationEntry } from './records';
 
@@ -25,7 +26,6 @@ export interface CreatedTenant {
 export type SetUpTenant = Tenant & Pick<CreatedTenant, 'authenticationResultType'>;
 
 /** One part of an organisation's settings: accounts of products, accounts of the books. */
-export type DefaultAccountSettingsType = 'INVENTORY' | 'FINANCE';
 
 /** What the organisation form sends, as far as the address of the request depends on it. */
 type OrganisationRequest = { countryLookupCode?: string };

@@ -1,0 +1,50 @@
+import type { TaxComplianceCode } from '@/core/constants/AppConstants';
+import { AppModules, isSalesDocument } from '@/core/constants/AppModules';
+import { TokenManager } from '@/core/session/TokenManager';
+import type { DocumentType } from '@/features/documents/data/DocumentDesign';
+import type { DocumentLine } from '@/features/documents/data/DocumentLine';
+import { ExciseType } from '@/features/product/data/productEnums';
+import { type DocumentBody, pick, totalTds } from './DocumentBody';
+
+/** Discount and taxes play no part in it. */
+export function getExciseAmount({ exciseRate, exciseType, productQuantity = 0, unitPrice = 0 }: DocumentLine): number | undefined {
+  if (!exciseRate || exciseRate < 0) return undefined;
+  if (exciseType === ExciseType.PERCENT) return (exciseRate / 100) * (productQuantity * unitPrice);
+  return exciseType === ExciseType.FLAT ? exciseRate * productQuantity : undefined;
+}
+
+const excise = (line: DocumentLine) => ({ exciseAmount: getExciseAmount(line), ...pick(line, 'exciseApplicable', 'exciseRate', 'exciseType') });
+
+const gst = (line: DocumentLine): DocumentLine => ({
+  ...pick(line, 'sgstRate', 'cgstRate', 'igstRate', 'cessRule', 'hsnOrSacCode', 'taxPreference', 'taxExemptionReason', 'userSetTaxes'),
+  sgstAmount: line.sgstAmount ?? 0,
+  cgstAmount: line.cgstAmount ?? 0,
+  igstAmount: line.igstAmount ?? 0,
+  cessAmount: line.cessAmount ?? 0,
+});
+
+/** Indonesia's invoices and bills. */
+export const hasTaxInvoiceNumber = (type: DocumentType, country: string) =>
+  country === 'id' && (type === AppModules.SalesInvoice || type === AppModules.PurchaseInvoiceProduct);
+
+const additions: Partial<Record<TaxComplianceCode | '', (type: DocumentType) => Partial<DocumentBody>>> = {
+  in: (type) => ({
+    line: gst,
+    create(state) {
+      const own = isSalesDocument(type) ? state.shipFrom : state.shipTo;
+      return {
+        placeOfSupply: own === null ? null : own?.state,
+        gstin: TokenManager.shared().getSelectedTenant()?.gstin,
+        ...pick(state.contact ?? {}, 'customerType', 'vendorType', 'gstTreatment'),
+        ...(type === AppModules.PurchaseInvoiceProduct && totalTds(state)),
+      };
+    },
+  }),
+  ae: (type) => (isSalesDocument(type) ? { line: excise } : {}),
+  id: (type) => ({ line: excise, shared: (state) => (hasTaxInvoiceNumber(type, 'id') ? pick(state, 'taxInvoiceNo') : {}) }),
+};
+
+/** What a country adds to the bodies of a type. None adds to an expense bill's. */
+export function countryBody(type: DocumentType, country: TaxComplianceCode | ''): Partial<DocumentBody> {
+  return (type !== AppModules.PurchaseInvoiceExpense && additions[country]?.(type)) || {};
+}

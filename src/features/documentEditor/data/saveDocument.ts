@@ -1,0 +1,100 @@
+import { APPROVAL_STATUS } from '@/core/constants/AppModules';
+import { type BaseException, getFallbackErrorMessageByCode, NETWORK_NOT_AVAILABLE } from '@/core/errors/BaseException';
+import { isInternetAvailable } from '@/core/network/requests';
+import type { Failure, Result, Success } from '@/core/network/result';
+import type { TableConfiguration } from '@/core/session/records';
+import type { ApprovalRules } from '@/features/documents/data/approval/ApprovalRule';
+import { isApprovalRequired } from '@/features/documents/data/approval/rules';
+import type { ApprovalDetails, ApprovalStatus, BusinessDocument } from '@/features/documents/data/BusinessDocument';
+import { type DocumentType, getStringDocumentType } from '@/features/documents/data/DocumentDesign';
+import { getAddDocumentRepository } from '@/features/documents/data/services/documentRepositories';
+import { CRMTableRepository } from '@/features/documents/data/tables/CRMTableRepository';
+import { type Cells, getTableData } from '@/features/documents/data/tables/columns';
+import { toDraftDocument } from '@/features/documents/data/tables/draftDocuments';
+import { cellsOfNewDraft, cellsWithPayload } from '@/features/documents/data/tables/draftRows';
+import { AddEditDataProvider } from './AddEditDataProvider';
+import type { DocumentEditorState } from './DocumentEditorState';
+
+/** What the editor's caller tells it about drafts and approval. Table and configuration default to the session's. */
+export interface DraftParams {
+  /** An approval rule of the type names the user. */
+  saveAsDraft?: boolean;
+  tableId?: string;
+  draftConfigData?: TableConfiguration;
+  approvalConditions?: ApprovalRules;
+  /** The row that holds the opened document, with its cells and how far its approval has come. */
+  recordId?: string;
+  draftCells?: Cells;
+  approvalStatus?: ApprovalStatus;
+  multiApprovalDetails?: ApprovalDetails | null;
+}
+
+export interface SaveRequest extends DocumentEditorState, DraftParams {
+  /** A typed number. A format goes before it. */
+  documentSequenceCode?: string;
+  sequenceFormat?: BusinessDocument['sequenceFormat'];
+  customField?: BusinessDocument['customField'];
+}
+
+export interface Saved {
+  /** "draft": kept as a row of the drafts' table, unfinished or waiting for approval. It has no code to view it by. */
+  outcome: 'created' | 'updated' | 'draft';
+  /** The server's answer. */
+  document?: BusinessDocument;
+  /** The document exists, but its draft does not know, and could be saved once more: show the error, with this as its retry. */
+  draftLeft?: { error: BaseException; retry(): Promise<Result<unknown>> };
+}
+
+/** Whether the editor changes this document, rather than making a new one from it. */
+export const isEditOf = (opened?: BusinessDocument) => (opened?.id ?? 0) > 0 || !!opened?.isEdit;
+
+/** Saves what the editor holds: as a document, as a draft or for approval. `opened` is the document that it started from. */
+export async function saveDocument(type: DocumentType, opened: BusinessDocument | undefined, request: SaveRequest): Promise<Result<Saved>> {
+  const body = bodyOf(type, opened, request, isEditOf(opened));
+  if (opened?.id) return ended('updated', await getAddDocumentRepository(type).update({ id: opened.id, request: body }));
+
+  const status = statusAsDraft(opened, request, body);
+  if (status) return ended('draft', await writeRow(type, request, toDraftDocument(type, body, status)));
+
+  const created = ended('created', await getAddDocumentRepository(type).create({ request: bodyOf(type, opened, request, false) }));
+  if (!created.success || !request.recordId) return created;
+  const retry = () => writeRow(type, request, { ...created.data.document, approvalStatus: APPROVAL_STATUS.APPROVED });
+  const { error } = await retry();
+  return error ? { ...created, data: { ...created.data, draftLeft: { error, retry } } } : created;
+}
+
+function bodyOf(type: DocumentType, opened: BusinessDocument = {}, request: SaveRequest, asUpdate: boolean): BusinessDocument {
+  const provider = new AddEditDataProvider(type);
+  provider.setDocument(opened);
+  const { sequenceFormat, documentSequenceCode, customField } = request;
+  const own = { documentType: getStringDocumentType(type), customField };
+  if (asUpdate) return { ...provider.getUpdatedDocument(opened, request), ...own, attachments: undefined, isEdit: undefined };
+  return { ...provider.getNewDocument(request), ...own, ...(sequenceFormat ? { sequenceFormat } : documentSequenceCode && { documentSequenceCode }) };
+}
+
+/** The status with which it goes into the drafts' table; none when it becomes a document. */
+function statusAsDraft(opened: BusinessDocument | undefined, request: SaveRequest, body: BusinessDocument): ApprovalStatus | undefined {
+  const { NOT_REQUIRED, PENDING_FOR_APPROVAL } = APPROVAL_STATUS;
+  // For a new document the caller's status tells only what it expects.
+  const before = (request.recordId && (request.approvalStatus ?? opened?.approvalStatus)) || NOT_REQUIRED;
+  if (request.draft) return before;
+  if (isApprovalRequired(request.approvalConditions, body)) return PENDING_FOR_APPROVAL;
+  // What waits, or was rejected, stays with its approvers, also when it has been changed to slip under the rule.
+  return before !== NOT_REQUIRED && isEditOf(opened) && request.saveAsDraft ? before : undefined;
+}
+
+async function writeRow(type: DocumentType, request: SaveRequest, document: BusinessDocument): Promise<Result<unknown>> {
+  const table = request.draftConfigData ?? getTableData('DRAFT');
+  if (!table) return { success: false, data: null, error: getFallbackErrorMessageByCode(isInternetAvailable() ? 404 : NETWORK_NOT_AVAILABLE) };
+  const { tableId = table._id, recordId, draftCells, multiApprovalDetails = document.multiApprovalDetails } = request;
+  const repository = new CRMTableRepository();
+  if (!recordId) return repository.saveNewDraftObject({ tableId, request: { cells: cellsOfNewDraft(table, type, document) } });
+  const payload = { ...document, multiApprovalDetails, documentSequenceCode: undefined };
+  const cells = draftCells ? cellsWithPayload(table, draftCells, payload) : cellsOfNewDraft(table, type, payload);
+  return repository.updateDraftObject({ tableId, recordId, request: { cells } });
+}
+
+function ended(outcome: Saved['outcome'], answer: Result<unknown>): Success<Saved> | Failure {
+  if (!answer.success) return answer;
+  return { ...answer, data: { outcome, document: outcome === 'draft' ? undefined : (answer.data as BusinessDocument) } };
+}
