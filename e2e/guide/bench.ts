@@ -19,13 +19,12 @@ async function measure(browser: Browser, { file, name, way }: Line) {
     const { tasks, frame, scrolled } = await guide.page.evaluate(() => window.watcher.measured);
     const blocked = Math.round(tasks.reduce((sum, length) => sum + length - 50, 0));
     const scrolls = last?.name === 'scroll';
-    if (scrolls && !scrolled) throw new Error('Nothing was scrolled.');
-    const missed = scrolls ? frame > aims.frame : blocked > aims.blocked;
+    const missed = scrolls ? frame > aims.frame || !scrolled : blocked > aims.blocked;
     const figures = `${String(blocked).padStart(5)} ms blocked, longest frame ${String(Math.round(frame)).padStart(4)} ms`;
-    return { blocked, text: `${missed ? '!' : ' '} ${figures}  ${file}: ${name}${scrolls ? ` (${scrolled} points)` : ''}` };
+    return { blocked, frame, text: `${missed ? '!' : ' '} ${figures}  ${file}: ${name}${scrolls ? ` (scrolled by ${scrolled} points)` : ''}` };
   } catch (failure) {
     process.exitCode = 1;
-    return { blocked: Number.MAX_VALUE, text: `! ${file}: ${name} failed. ${(failure as Error).message}` };
+    return { blocked: Number.MAX_VALUE, frame: 0, text: `! ${file}: ${name} failed. ${(failure as Error).message}` };
   } finally {
     await guide.close();
   }
@@ -40,7 +39,7 @@ async function main(features: string[]) {
   const screens = [];
   for (const line of linesIn('e2e/tour', features)) if (line.way.steps.length > 1) screens.push(await measure(browser, line));
   if (screens.length) console.log(`\nThe screens of the tour that block longest (aim: at most ${aims.blocked} ms)`);
-  for (const { text } of screens.sort((one, other) => other.blocked - one.blocked).slice(0, 5)) console.log(text);
+  for (const { text } of screens.sort((one, other) => other.blocked - one.blocked || other.frame - one.frame).slice(0, 5)) console.log(text);
   await browser.close();
 }
 

@@ -54,7 +54,10 @@ it('has each key in one table only, so that no feature changes the words of anot
   const names = readdirSync(`${import.meta.dirname}/en`)
     .map((file) => file.replace('.ts', ''))
     .filter((name) => name !== 'index');
-  const tables = await Promise.all(names.map(async (name): Promise<object[]> => Object.values(await import(`./en/${name}.ts`))));
+  // By their whole paths: a list of the folder's files that Vite had made would stay in its cache when a table is added.
+  const tables = await Promise.all(
+    names.map(async (name): Promise<object[]> => Object.values(await import(/* @vite-ignore */ `${import.meta.dirname}/en/${name}.ts`))),
+  );
   const keys = tables.flat().flatMap(Object.keys);
   expect(keys).toContain('yes');
   expect(keys.filter((key, index) => keys.indexOf(key) !== index)).toEqual([]);
