@@ -8,7 +8,7 @@ import { RemoteConfigUtils } from '@/features/landing/forceUpdate/RemoteConfigUt
 import { HomePages } from '@/features/landing/homePages';
 import { landingScreens, publicScreens } from '@/features/landing/routes';
 import { organisationScreens } from '@/features/organisation/routes';
-import { productFormScreens } from '@/features/product/routes';
+import { productFormScreens, productScreens } from '@/features/product/routes';
 import { scannerScreens } from '@/features/scanner/routes';
 import { settingsScreens } from '@/features/settings/routes';
 
@@ -18,6 +18,7 @@ const landing = {
   ...accountScreens,
   ...documentEditorScreens,
   ...organisationScreens,
+  ...productScreens,
   ...productFormScreens,
   ...scannerScreens,
   ...settingsScreens,

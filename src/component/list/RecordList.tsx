@@ -15,7 +15,7 @@ import type { SearchFieldProps } from './SearchField';
 
 type ToolkitProps<Row> = Pick<
   FlatListProps<Row>,
-  'ListHeaderComponent' | 'ItemSeparatorComponent' | 'numColumns' | 'columnWrapperStyle' | 'contentContainerStyle' | 'onScroll' | 'testID'
+  'ListHeaderComponent' | 'ItemSeparatorComponent' | 'numColumns' | 'columnWrapperStyle' | 'contentContainerStyle' | 'keyboardDismissMode' | 'onScroll' | 'testID'
 >;
 
 interface RecordListProps<Row> extends ToolkitProps<Row> {
@@ -29,6 +29,8 @@ interface RecordListProps<Row> extends ToolkitProps<Row> {
   empty?: ReactNode;
   /** A search has found none. */
   notFound?: ReactNode;
+  /** What `TryAgain` says when no rows have arrived. */
+  notLoadedMessage?: string;
   /** Puts the search field above the rows. In the title bar it is `searchOf={list}`. */
   searchable?: boolean | Pick<SearchFieldProps, 'placeholder' | 'autoFocus' | 'testID'>;
   /** Pulling down starts again at the first page. */
@@ -36,7 +38,7 @@ interface RecordListProps<Row> extends ToolkitProps<Row> {
 }
 
 /** The rows of a paged list, and what stands in their place while they are loaded, when there are none, and when they couldn't be loaded. */
-export function RecordList<Row>({ list, keyOf, row, heading, empty, notFound, searchable, refreshable, ...toolkit }: RecordListProps<Row>) {
+export function RecordList<Row>({ list, keyOf, row, heading, empty, notFound, notLoadedMessage, searchable, refreshable, ...toolkit }: RecordListProps<Row>) {
   const { waiting, failed, question, edition, next, refresh } = list;
   const rows = withoutRepeats(list.rows, keyOf);
   const [pulled, setPulled] = useState(false);
@@ -48,7 +50,7 @@ export function RecordList<Row>({ list, keyOf, row, heading, empty, notFound, se
 
   const nothing = () => {
     if (waiting && waiting !== 'refresh') return <InScreenLoader />;
-    if (failed) return <TryAgain message={strings('not_loaded')} onPress={failed === 'more' ? next : refresh} />;
+    if (failed) return <TryAgain message={notLoadedMessage ?? strings('not_loaded')} onPress={failed === 'more' ? next : refresh} />;
     return ((question as Searched).search ? notFound : empty) ?? <EmptyView message={strings('no_records_found')} />;
   };
 

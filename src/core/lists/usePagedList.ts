@@ -26,8 +26,13 @@ export function usePagedList<View extends object, Made extends AnyList>(
     { create: (own: View) => (('create' in source ? source.create(own) : new source(own)) as unknown as ListPresenter<unknown, object>).prepare(question) },
     view ?? ({} as View),
   );
-  const state = useStore(presenter.list);
+  const list = useListOnView(presenter);
+  useLayoutEffect(() => presenter.ask(), [presenter]);
+  return { ...list, presenter, work } as never;
+}
+
+/** For a screen with several lists, whose own presenter keeps them and says when each is asked. */
+export function useListOnView<Row, Question extends object, Answer>(presenter: ListPresenter<Row, Question, Answer>): ListOnView<Row, Question, Answer> {
   const { ask, search, next, reload, refresh, changeRows, typed } = presenter;
-  useLayoutEffect(() => ask(), [ask]);
-  return { ...state, ask, search, next, reload, refresh, changeRows, typed, presenter, work } as never;
+  return { ...useStore(presenter.list), ask, search, next, reload, refresh, changeRows, typed };
 }

@@ -1,4 +1,5 @@
-import { screens } from '@/core/navigation/routes';
+import { registered, screens } from '@/core/navigation/routes';
+import { nestedStack } from '@/core/navigation/ScreenStack';
 import type { Product } from './data/Product';
 import type { HsnSacBody, HsnSacCode, NatureOfPayment } from './data/productCodes';
 import type { HSNSACType, ViewType } from './data/productEnums';
@@ -59,3 +60,10 @@ declare module '@/core/navigation/routes' {
 export const productFormScreens = screens({
   CustomNumberFormatScreen: () => import('./numbering/CustomNumberFormatScreen'),
 });
+
+const stackScreens = screens({
+  ProductDashboardPage: () => import('./productList/ProductDashboardPage'),
+  ProductReportScreen: () => import('./salesReport/ProductReportScreen'),
+});
+
+export const productScreens = registered({ ProductStack: nestedStack(stackScreens, 'ProductDashboardPage') });

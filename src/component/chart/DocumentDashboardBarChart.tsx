@@ -1,0 +1,104 @@
+import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
+import { AppText } from '@/component/text/AppText';
+import { convertCurrencyForChart } from '@/core/format/money';
+import { camelCase, isNumber } from '@/core/format/text';
+import { strings } from '@/core/localisation/strings';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { DocumentDashboardBarView } from './DocumentDashboardBarView';
+
+export interface ChartPoint {
+  title: string | number;
+  value: number;
+}
+
+interface BarChartProps {
+  /** Without points the chart is a faded example; an empty list also says that there is no data. */
+  dataSource?: readonly ChartPoint[] | null;
+  width: number;
+  height: number;
+  color?: string;
+  isLoading?: boolean;
+  /** Every bar has the same room, however many there are. */
+  isScrollable?: boolean;
+  /** The values are counts, not amounts. */
+  countChart?: boolean;
+}
+
+const margin = { left: 60, right: 20, bottom: 30 };
+const labelRoom = 25;
+const scrolledSlot = 31.5;
+
+const example = Object.entries({ Jan: 200, Feb: 50, Mar: 300, Apr: 175, May: 200, Jun: 25, Jul: 250, Aug: 200, Sep: 100, Oct: 300, Nov: 75, Dec: 50 }).map(
+  ([title, value]): ChartPoint => ({ title, value }),
+);
+
+/** Bars on a dark card, with their scale at the left. */
+export function DocumentDashboardBarChart({ dataSource, width, height, color = 'black', isLoading, isScrollable, countChart }: BarChartProps) {
+  const points = dataSource?.length ? dataSource : example;
+  const largest = Math.max(0, ...points.map(({ value }) => value));
+  const axisWidth = largest > 0 ? margin.left : margin.right;
+  const slot = isScrollable ? scrolledSlot : (width - axisWidth - margin.right) / points.length;
+  const barWidth = points.length <= 5 ? 16 : 8;
+  const bar = { width: barWidth, left: (slot - barWidth) / 2, bottom: margin.bottom, color };
+  // In a low chart the bars would else rise above its top.
+  const track = Math.min(height / 1.2, height - margin.bottom + 3);
+  const written = (value: number) => (countChart ? String(value) : convertCurrencyForChart(value, false).trim());
+
+  return (
+    <View style={{ width, height }}>
+      {!isLoading && dataSource?.length === 0 && (
+        <AppText kind="caption" style={styles.message}>
+          {strings('no_data_for_chart')}
+        </AppText>
+      )}
+      <View aria-hidden={points === example && !isLoading} style={[styles.area, points === example && styles.faded]}>
+        {isLoading ? (
+          <ActivityIndicator color={color} style={styles.area} aria-label={strings('loading')} />
+        ) : (
+          <>
+            <View style={[styles.axis, { width: axisWidth, height: height - labelRoom }]} testID="chartAxis">
+              {(largest > 0 ? [3, 2, 1, 0] : []).map((thirds) => (
+                <AppText key={thirds} kind="tiny" weight="bold" color={color} numberOfLines={1} style={styles.step}>
+                  {written(Math.round((largest * thirds) / 3))}
+                </AppText>
+              ))}
+            </View>
+            <ScrollView horizontal scrollEnabled={!!isScrollable} showsHorizontalScrollIndicator={false} style={styles.bars}>
+              {points.map(({ title, value }, place) => (
+                // biome-ignore lint/suspicious/noArrayIndexKey: a bar keeps its place, and grows there to the next value
+                <View key={place} accessible role="img" aria-label={`${title}: ${written(value)}`} style={{ width: slot, height }}>
+                  <DocumentDashboardBarView {...bar} height={track - 3} opacity={0.2} />
+                  <DocumentDashboardBarView {...bar} height={value > 0 ? Math.max((track * value) / largest - 3, 2) : 0} opacity={1} />
+                  <AppText kind="tiny" tone="inverse" weight="bold" numberOfLines={2} style={[styles.label, { width: slot - 2, top: height - labelRoom }]}>
+                    {isNumber(title) ? title : camelCase(title)}
+                  </AppText>
+                </View>
+              ))}
+            </ScrollView>
+          </>
+        )}
+      </View>
+    </View>
+  );
+}
+
+const { colors, dimension } = ThemeConstants;
+
+const styles = StyleSheet.create({
+  area: { flex: 1, flexDirection: 'row' },
+  faded: { opacity: 0.3, pointerEvents: 'none' },
+  axis: { justifyContent: 'space-between' },
+  step: { marginRight: 2, textAlign: 'right' },
+  bars: { marginRight: margin.right },
+  label: { position: 'absolute', left: 1, lineHeight: 12, textAlign: 'center' },
+  message: {
+    position: 'absolute',
+    top: '25%',
+    alignSelf: 'center',
+    overflow: 'hidden',
+    paddingVertical: dimension.verticalSmall,
+    paddingHorizontal: dimension.horizontalDefault,
+    borderRadius: dimension.border.large,
+    backgroundColor: colors.segmentTabColor,
+  },
+});

@@ -1,0 +1,163 @@
+import { StyleSheet, View } from 'react-native';
+import { DialogButton } from '@/component/button/DialogButton';
+import { Segments } from '@/component/button/Segments';
+import { WideButton } from '@/component/button/WideButton';
+import { EmptyView } from '@/component/feedback/EmptyView';
+import { InScreenLoader } from '@/component/feedback/InScreenLoader';
+import { NoDataView } from '@/component/feedback/NoDataView';
+import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { RecordList } from '@/component/list/RecordList';
+import { AppText } from '@/component/text/AppText';
+import { FirebaseAnalyticsUtil } from '@/core/analytics/FirebaseAnalyticsUtil';
+import { SalesEventsAnalyticsConstants as Sales } from '@/core/analytics/SalesEventsAnalyticsConstants';
+import { showSingleActionAlertDialog } from '@/core/errors/showErrors';
+import { checkForCameraPermission } from '@/core/files/devicePermissions';
+import { useListOnView } from '@/core/lists/usePagedList';
+import { strings } from '@/core/localisation/strings';
+import { useCloseScreen } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { hasPermissionFor, PERMISSIONS_BY_MODULE } from '@/core/permissions/permissions';
+import { useStore } from '@/core/screen/Store';
+import { usePresenter } from '@/core/screen/usePresenter';
+import { useSingleTap } from '@/core/screen/useSingleTap';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { alert } from '@/platform/alert';
+import type { Product } from '../data/Product';
+import { ProductAnalytics } from '../data/ProductAnalytics';
+import { ViewType } from '../data/productEnums';
+import { ProductDashboardPresenter, ProductSectionType } from './ProductDashboardPresenter';
+import { ProductRow } from './ProductRow';
+import { ProductSearchBar } from './ProductSearchBar';
+
+const wording = {
+  listed: { title: 'listed_products', select: 'delist', move: 'de_list_products' },
+  deListed: { title: 'de_listed_products', select: 'list', move: 'list_products' },
+} as const;
+
+/** The organisation's products: those that are listed, those that are not, and the search in either. */
+export function ProductDashboardPage({ navigation }: ScreenProps<'ProductDashboardPage'>) {
+  const close = useCloseScreen();
+  const [presenter, work] = usePresenter(ProductDashboardPresenter, { productDetailsReceived, barcodeUnknown }, (opened) => opened.showSection());
+  const state = useStore(presenter.state);
+  const { section, hits, selected, changes } = state;
+  const segment = section === ProductSectionType.LISTED ? 'listed' : 'deListed';
+  const list = useListOnView(hits ?? state[segment]);
+  const listed = useStore(state.listed.list);
+  const deListed = useStore(state.deListed.list);
+
+  function productDetailsReceived(product: Product) {
+    navigation.push('ProductDetailScreen', { viewType: ViewType.VIEW, product, callback: presenter.productChanged });
+  }
+
+  function barcodeUnknown(barcode: string) {
+    const createWithIt = () => {
+      presenter.clearSearch();
+      navigation.push('ProductDetailScreen', { viewType: ViewType.CREATE, barcode });
+    };
+    alert('Error', strings('msg_create_new_barcode_product'), [
+      { text: strings('no'), style: 'cancel', onPress: () => presenter.clearSearch() },
+      { text: strings('yes'), style: 'destructive', onPress: createWithIt },
+    ]);
+  }
+
+  const back = () => {
+    ProductAnalytics.track('navBackButtonTapped');
+    close();
+  };
+  const create = useSingleTap(() => {
+    ProductAnalytics.track('navAddButtonTapped');
+    navigation.push('ProductDetailScreen', { viewType: ViewType.CREATE, callback: presenter.productChanged });
+  });
+  const scan = useSingleTap(() => {
+    FirebaseAnalyticsUtil.trackActionEvent(Sales.Name.productDetailScanBarcodeTapped, Sales.Action.productDetailScanBarcodeTapped);
+    checkForCameraPermission(() => navigation.push('BarcodeScannerScreen', { onBarcodeRead: (text) => presenter.getProductDetailsByBarcode(text) }));
+  });
+  const chooseSection = (chosen: number) => {
+    ProductAnalytics.listDelistProduct(chosen);
+    presenter.showSection(chosen);
+  };
+  const tap = (product: Product) => {
+    if (selected) presenter.toggle(product);
+    else if (segment === 'listed') presenter.getProductDetails(product);
+    else showSingleActionAlertDialog(strings('alert'), strings('msg_cannot_edit_delisted'), strings('ok'));
+  };
+  const refresh = () => {
+    presenter.clearSelection();
+    list.refresh();
+  };
+
+  const noneListed = !hits && segment === 'listed' && !!listed.answer && !listed.rows.length;
+  const unsure = noneListed && (listed.waiting || (deListed.waiting && !deListed.answer));
+  if (unsure || (noneListed && deListed.answer && !deListed.rows.length)) {
+    return (
+      <ScreenFrame title={strings('products')} onBack={back}>
+        {unsure ? (
+          <InScreenLoader />
+        ) : (
+          <NoDataView
+            firstMessage={strings('Create your')}
+            mainMessage={strings('first Product')}
+            paraMessage={strings('productParaMessage')}
+            buttonMessage={strings('createNewProductButton')}
+            callbackNoDataAction={create}
+          />
+        )}
+      </ScreenFrame>
+    );
+  }
+
+  const words = wording[segment];
+  const count = hits ? list.rows.length : (list.answer?.totalElements ?? 0);
+  const canSelect = !hits && list.rows.length > 0 && hasPermissionFor(PERMISSIONS_BY_MODULE.PRODUCTS.EDIT);
+
+  return (
+    <ScreenFrame
+      title={strings('products')}
+      onBack={back}
+      work={work}
+      rightButtonIconName={hasPermissionFor(PERMISSIONS_BY_MODULE.PRODUCTS.CREATE) ? 'add' : undefined}
+      onRightButtonClick={create}
+      rightButton2IconName="search"
+      onRightButton2Click={() => presenter.startSearch()}
+      rightButton3IconName="insert-chart"
+      onRightButton3Click={() => navigation.navigate('ProductReportScreen')}
+    >
+      <View style={styles.top}>
+        {hits ? (
+          <ProductSearchBar hits={hits} onScan={scan} onClose={() => presenter.showSection()} />
+        ) : (
+          <Segments labels={[strings('listed'), strings('de_listed')]} selectedIndex={section} onSelect={chooseSection} />
+        )}
+      </View>
+      <View style={styles.heading}>
+        <AppText kind="label" tone="secondary" role="heading" style={styles.title} testID="productListTitle">
+          {strings(hits ? 'search_results' : words.title) + (list.answer ? ` (${count})` : '')}
+        </AppText>
+        {canSelect && <DialogButton text={strings(selected ? 'cancel' : words.select)} onPress={() => presenter.toggleSelecting()} style={styles.select} testID="productListEditAction" />}
+      </View>
+      <RecordList
+        key={`${hits ? 'hits' : segment} ${changes}`}
+        list={{ ...list, refresh }}
+        keyOf={({ productId }) => productId}
+        row={(product) => <ProductRow product={product} selected={selected?.includes(product.productId)} onPress={tap} />}
+        empty={hits ? <EmptyView message={strings('type_to_search')} /> : <EmptyView icon="package" message={strings('no_products_found')} />}
+        notFound={<EmptyView icon="package" message={strings('no_products_search')} />}
+        notLoadedMessage="Something went wrong. Please try again later."
+        keyboardDismissMode="on-drag"
+        refreshable
+        testID="productList"
+      />
+      {!!selected?.length && <WideButton text={strings(words.move)} onPress={() => presenter.moveSelected()} style={styles.move} testID="productListBottomAction" />}
+    </ScreenFrame>
+  );
+}
+
+const { colors, dimension } = ThemeConstants;
+
+const styles = StyleSheet.create({
+  top: { marginHorizontal: dimension.horizontalDefault, marginTop: dimension.verticalLarge },
+  heading: { flexDirection: 'row', alignItems: 'center', minHeight: 48, borderBottomWidth: dimension.dividerHeight, borderBottomColor: colors.navigationColor },
+  title: { flex: 1, marginLeft: dimension.horizontalDefault },
+  select: { alignItems: 'flex-end', paddingHorizontal: dimension.horizontalDefault },
+  move: { marginHorizontal: dimension.horizontalDefault, marginVertical: dimension.verticalSmall },
+});

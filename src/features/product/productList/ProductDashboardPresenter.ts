@@ -1,0 +1,127 @@
+import { showApiError } from '@/core/errors/showErrors';
+import { Presenter } from '@/core/screen/Presenter';
+import { Store } from '@/core/screen/Store';
+import type { Product } from '../data/Product';
+import { ProductRepository } from '../data/ProductRepository';
+import { ProductPages, ProductSearch } from './ProductPages';
+
+export const ProductSectionType = { LISTED: 0, DE_LISTED: 1 } as const;
+
+interface DashboardView {
+  productDetailsReceived(product: Product): void;
+  /** No product carries the scanned code. */
+  barcodeUnknown(barcode: string): void;
+}
+
+interface DashboardState {
+  section: number;
+  /** Each segment keeps its rows while the screen lives. */
+  listed: ProductPages;
+  deListed: ProductPages;
+  /** There while the user searches. */
+  hits?: ProductSearch;
+  /** In selection mode: the `productId`s, in the order in which they were ticked. */
+  selected?: string[];
+  /** Counts the changes made in the form, after which pictures may be others. */
+  changes: number;
+}
+
+export class ProductDashboardPresenter extends Presenter<DashboardView> {
+  private readonly repository = new ProductRepository();
+  readonly state = new Store<DashboardState>({
+    section: ProductSectionType.LISTED,
+    listed: this.listedPages(true),
+    deListed: new ProductPages(false),
+    changes: 0,
+  });
+
+  get showsListed() {
+    return this.state.get().section === ProductSectionType.LISTED;
+  }
+
+  private get segment() {
+    const { listed, deListed } = this.state.get();
+    return this.showsListed ? listed : deListed;
+  }
+
+  showSection(section = this.state.get().section) {
+    this.state.get().hits?.setOpen(false);
+    this.state.set({ section, hits: undefined, selected: undefined });
+    this.segment.show();
+  }
+
+  /** The form has saved, deleted or de-listed a product. */
+  readonly productChanged = () => {
+    this.state.set({ changes: this.state.get().changes + 1 });
+    this.forgetRows();
+  };
+
+  getProductDetails({ productId }: Product) {
+    this.send(() => this.repository.getProductsWithTaxAndAccount(productId), this.view.productDetailsReceived, { onError: 'silent' });
+  }
+
+  // Search
+
+  startSearch() {
+    if (this.state.get().hits) return;
+    const hits = new ProductSearch(this.showsListed);
+    hits.show();
+    this.state.set({ hits, selected: undefined });
+  }
+
+  clearSearch() {
+    this.state.get().hits?.type('');
+  }
+
+  getProductDetailsByBarcode(barcode: string) {
+    this.send(
+      () => this.repository.getProductSearchByBarcode(barcode),
+      (products) => {
+        this.state.get().hits?.showFound(barcode, products);
+        if (!products.length) this.view.barcodeUnknown(barcode);
+      },
+      { onError: ({ title, message }) => showApiError(title, message) },
+    );
+  }
+
+  // Listing and de-listing
+
+  toggleSelecting() {
+    this.state.set({ selected: this.state.get().selected ? undefined : [] });
+  }
+
+  toggle({ productId }: Product) {
+    const { selected = [] } = this.state.get();
+    this.state.set({ selected: selected.includes(productId) ? selected.filter((other) => other !== productId) : [...selected, productId] });
+  }
+
+  clearSelection() {
+    this.state.set({ selected: this.state.get().selected && [] });
+  }
+
+  /** Moves the selected products to the other segment. They stay selected when that fails. */
+  moveSelected() {
+    const { selected = [] } = this.state.get();
+    const moved = () => {
+      this.segment.changeRows((rows) => rows.filter(({ productId }) => !selected.includes(productId)));
+      this.forgetRows();
+    };
+    this.send(() => this.repository.listDelistProduct(!this.showsListed, selected), moved, { onError: 'silent' });
+  }
+
+  /** The list on view is loaded again, and the others when they are next shown. */
+  private forgetRows() {
+    const { hits, listed, deListed } = this.state.get();
+    const onView = hits ?? this.segment;
+    this.state.set({ listed: listed === onView ? listed : this.listedPages(false), deListed: deListed === onView ? deListed : new ProductPages(false) });
+    this.clearSelection();
+    onView.refresh();
+  }
+
+  /** Where nothing is listed, the other segment tells whether the organisation has any products at all. */
+  private listedPages(showsCached: boolean) {
+    const pages = new ProductPages(true, showsCached);
+    pages.list.subscribe(() => pages.isEmpty && this.state.get().deListed.show());
+    return pages;
+  }
+}

@@ -1,0 +1,51 @@
+import { useState } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { DocumentDashboardBarChart } from '@/component/chart/DocumentDashboardBarChart';
+import { AppText } from '@/component/text/AppText';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+
+export interface ReportData {
+  name: string;
+  data: number;
+}
+
+interface ProductReportChartProps {
+  title: string;
+  reportBgColor: string;
+  reportData: ReportData[];
+  countChart?: boolean;
+  isLoading: boolean;
+}
+
+export function ProductReportChart({ title, reportBgColor, reportData, countChart, isLoading }: ProductReportChartProps) {
+  const window = useWindowDimensions();
+  // Beside a phone's camera there is less room than the window has.
+  const [measured, setMeasured] = useState<number>();
+  const width = measured || window.width - 2 * dimension.verticalLarge;
+  const height = Math.max(window.height / 4.5, dimension.chartHeight);
+  const dataSource = reportData.map(({ name, data }) => ({ title: name, value: data }));
+  return (
+    <View style={[styles.card, { backgroundColor: reportBgColor }]} onLayout={({ nativeEvent }) => setMeasured(nativeEvent.layout.width)}>
+      <AppText kind="heading" tone="inverse" role="heading" style={styles.title}>
+        {title}
+      </AppText>
+      {dataSource.length || isLoading ? (
+        <DocumentDashboardBarChart dataSource={dataSource} width={width} height={height} color={colors.white} isLoading={isLoading} countChart={countChart} />
+      ) : (
+        <View style={[styles.empty, { height }]}>
+          <AppText kind="detail" tone="inverse">
+            No chart data available.
+          </AppText>
+        </View>
+      )}
+    </View>
+  );
+}
+
+const { colors, dimension } = ThemeConstants;
+
+const styles = StyleSheet.create({
+  card: { overflow: 'hidden', paddingVertical: dimension.verticalLarge, borderRadius: dimension.border.large },
+  title: { marginHorizontal: dimension.horizontalDefault, marginBottom: dimension.verticalLarge },
+  empty: { alignItems: 'center', justifyContent: 'center' },
+});
