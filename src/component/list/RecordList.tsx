@@ -15,7 +15,14 @@ import type { SearchFieldProps } from './SearchField';
 
 type ToolkitProps<Row> = Pick<
   FlatListProps<Row>,
-  'ListHeaderComponent' | 'ItemSeparatorComponent' | 'numColumns' | 'columnWrapperStyle' | 'contentContainerStyle' | 'keyboardDismissMode' | 'onScroll' | 'testID'
+  | 'ListHeaderComponent'
+  | 'ItemSeparatorComponent'
+  | 'numColumns'
+  | 'columnWrapperStyle'
+  | 'contentContainerStyle'
+  | 'keyboardDismissMode'
+  | 'onScroll'
+  | 'testID'
 >;
 
 interface RecordListProps<Row> extends ToolkitProps<Row> {

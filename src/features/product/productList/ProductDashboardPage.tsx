@@ -15,13 +15,12 @@ import { checkForCameraPermission } from '@/core/files/devicePermissions';
 import { useListOnView } from '@/core/lists/usePagedList';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
-import type { ScreenProps } from '@/core/navigation/routes';
+import type { RouteParams, ScreenProps } from '@/core/navigation/routes';
 import { hasPermissionFor, PERMISSIONS_BY_MODULE } from '@/core/permissions/permissions';
 import { useStore } from '@/core/screen/Store';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { useSingleTap } from '@/core/screen/useSingleTap';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
-import { alert } from '@/platform/alert';
 import type { Product } from '../data/Product';
 import { ProductAnalytics } from '../data/ProductAnalytics';
 import { ViewType } from '../data/productEnums';
@@ -37,7 +36,8 @@ const wording = {
 /** The organisation's products: those that are listed, those that are not, and the search in either. */
 export function ProductDashboardPage({ navigation }: ScreenProps<'ProductDashboardPage'>) {
   const close = useCloseScreen();
-  const [presenter, work] = usePresenter(ProductDashboardPresenter, { productDetailsReceived, barcodeUnknown }, (opened) => opened.showSection());
+  const openForm = (params: RouteParams<'ProductDetailScreen'>) => navigation.push('ProductDetailScreen', params);
+  const [presenter, work] = usePresenter(ProductDashboardPresenter, { openForm }, (opened) => opened.showSection());
   const state = useStore(presenter.state);
   const { section, hits, selected, changes } = state;
   const segment = section === ProductSectionType.LISTED ? 'listed' : 'deListed';
@@ -45,28 +45,13 @@ export function ProductDashboardPage({ navigation }: ScreenProps<'ProductDashboa
   const listed = useStore(state.listed.list);
   const deListed = useStore(state.deListed.list);
 
-  function productDetailsReceived(product: Product) {
-    navigation.push('ProductDetailScreen', { viewType: ViewType.VIEW, product, callback: presenter.productChanged });
-  }
-
-  function barcodeUnknown(barcode: string) {
-    const createWithIt = () => {
-      presenter.clearSearch();
-      navigation.push('ProductDetailScreen', { viewType: ViewType.CREATE, barcode });
-    };
-    alert('Error', strings('msg_create_new_barcode_product'), [
-      { text: strings('no'), style: 'cancel', onPress: () => presenter.clearSearch() },
-      { text: strings('yes'), style: 'destructive', onPress: createWithIt },
-    ]);
-  }
-
   const back = () => {
     ProductAnalytics.track('navBackButtonTapped');
     close();
   };
   const create = useSingleTap(() => {
     ProductAnalytics.track('navAddButtonTapped');
-    navigation.push('ProductDetailScreen', { viewType: ViewType.CREATE, callback: presenter.productChanged });
+    openForm({ viewType: ViewType.CREATE, callback: presenter.productChanged });
   });
   const scan = useSingleTap(() => {
     FirebaseAnalyticsUtil.trackActionEvent(Sales.Name.productDetailScanBarcodeTapped, Sales.Action.productDetailScanBarcodeTapped);
@@ -133,7 +118,14 @@ export function ProductDashboardPage({ navigation }: ScreenProps<'ProductDashboa
         <AppText kind="label" tone="secondary" role="heading" style={styles.title} testID="productListTitle">
           {strings(hits ? 'search_results' : words.title) + (list.answer ? ` (${count})` : '')}
         </AppText>
-        {canSelect && <DialogButton text={strings(selected ? 'cancel' : words.select)} onPress={() => presenter.toggleSelecting()} style={styles.select} testID="productListEditAction" />}
+        {canSelect && (
+          <DialogButton
+            text={strings(selected ? 'cancel' : words.select)}
+            onPress={() => presenter.toggleSelecting()}
+            style={styles.select}
+            testID="productListEditAction"
+          />
+        )}
       </View>
       <RecordList
         key={`${hits ? 'hits' : segment} ${changes}`}
@@ -147,7 +139,9 @@ export function ProductDashboardPage({ navigation }: ScreenProps<'ProductDashboa
         refreshable
         testID="productList"
       />
-      {!!selected?.length && <WideButton text={strings(words.move)} onPress={() => presenter.moveSelected()} style={styles.move} testID="productListBottomAction" />}
+      {!!selected?.length && (
+        <WideButton text={strings(words.move)} onPress={() => presenter.moveSelected()} style={styles.move} testID="productListBottomAction" />
+      )}
     </ScreenFrame>
   );
 }

@@ -1,16 +1,18 @@
 import { showApiError } from '@/core/errors/showErrors';
+import { strings } from '@/core/localisation/strings';
+import type { RouteParams } from '@/core/navigation/routes';
 import { Presenter } from '@/core/screen/Presenter';
 import { Store } from '@/core/screen/Store';
+import { alert } from '@/platform/alert';
 import type { Product } from '../data/Product';
 import { ProductRepository } from '../data/ProductRepository';
+import { ViewType } from '../data/productEnums';
 import { ProductPages, ProductSearch } from './ProductPages';
 
 export const ProductSectionType = { LISTED: 0, DE_LISTED: 1 } as const;
 
 interface DashboardView {
-  productDetailsReceived(product: Product): void;
-  /** No product carries the scanned code. */
-  barcodeUnknown(barcode: string): void;
+  openForm(params: RouteParams<'ProductDetailScreen'>): void;
 }
 
 interface DashboardState {
@@ -57,7 +59,8 @@ export class ProductDashboardPresenter extends Presenter<DashboardView> {
   };
 
   getProductDetails({ productId }: Product) {
-    this.send(() => this.repository.getProductsWithTaxAndAccount(productId), this.view.productDetailsReceived, { onError: 'silent' });
+    const open = (product: Product) => this.view.openForm({ viewType: ViewType.VIEW, product, callback: this.productChanged });
+    this.send(() => this.repository.getProductsWithTaxAndAccount(productId), open, { onError: 'silent' });
   }
 
   // Search
@@ -69,19 +72,28 @@ export class ProductDashboardPresenter extends Presenter<DashboardView> {
     this.state.set({ hits, selected: undefined });
   }
 
-  clearSearch() {
-    this.state.get().hits?.type('');
-  }
-
   getProductDetailsByBarcode(barcode: string) {
     this.send(
       () => this.repository.getProductSearchByBarcode(barcode),
       (products) => {
         this.state.get().hits?.showFound(barcode, products);
-        if (!products.length) this.view.barcodeUnknown(barcode);
+        if (!products.length) this.offerToCreate(barcode);
       },
       { onError: ({ title, message }) => showApiError(title, message) },
     );
+  }
+
+  private offerToCreate(barcode: string) {
+    const clearSearch = () => this.state.get().hits?.type('');
+    const create = () => {
+      clearSearch();
+      this.view.openForm({ viewType: ViewType.CREATE, barcode });
+    };
+    if (!this.isOpen) return;
+    alert('Error', strings('msg_create_new_barcode_product'), [
+      { text: strings('no'), style: 'cancel', onPress: clearSearch },
+      { text: strings('yes'), style: 'destructive', onPress: create },
+    ]);
   }
 
   // Listing and de-listing
@@ -121,7 +133,7 @@ export class ProductDashboardPresenter extends Presenter<DashboardView> {
   /** Where nothing is listed, the other segment tells whether the organisation has any products at all. */
   private listedPages(showsCached: boolean) {
     const pages = new ProductPages(true, showsCached);
-    pages.list.subscribe(() => pages.isEmpty && this.state.get().deListed.show());
+    pages.list.watch(() => pages.isEmpty && this.state.get().deListed.show());
     return pages;
   }
 }

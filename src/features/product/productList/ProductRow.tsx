@@ -23,7 +23,13 @@ export function ProductRow({ product, selected, onPress }: ProductRowProps) {
   const quantity = roundQuantity(toAmount(inventory?.availableQuantity));
   const selecting = selected !== undefined;
   return (
-    <ListRow onPress={() => onPress(product)} role={selecting ? 'checkbox' : 'button'} aria-checked={selected} style={styles.row} testID={`productList_${documentSequenceCode}`}>
+    <ListRow
+      onPress={() => onPress(product)}
+      role={selecting ? 'checkbox' : 'button'}
+      aria-checked={selected}
+      style={styles.row}
+      testID={`productList_${documentSequenceCode}`}
+    >
       {selecting && <Icon name={selected ? 'check-box' : 'check-box-outline-blank'} color={selected ? colors.buttonColor : ApplicationTheme.grey} />}
       <NetworkImage
         entityId={id}

@@ -29,7 +29,7 @@ const getTenure = (index: number) => (index === 0 ? ZelkSalesReportTenure.YEAR :
 export function ProductReportScreen() {
   const close = useCloseScreen();
   const cards = useRef<View>(null);
-  const [{ selectedIndex, salesReport, volumeReport }, update] = useScreenState<State>({ selectedIndex: 0 });
+  const [{ selectedIndex, salesReport, volumeReport }, update] = useScreenState<State>(() => ({ selectedIndex: 0 }));
   const [presenter, work] = usePresenter(
     ProductReportPresenter,
     {
