@@ -1,3 +1,4 @@
+import { BrokenScreen } from '@/component/feedback/BrokenScreen';
 import { NoInternetAlert } from '@/component/feedback/NoInternetAlert';
 import { loadedWhenOpened } from '@/core/navigation/loadedWhenOpened';
 import { AppRoot } from '@/core/start/AppRoot';
@@ -34,6 +35,7 @@ export function App() {
         onboarding={onboarding}
         landing={landing}
         overlays={[NoInternetAlert, BiometricLockScreen]}
+        brokenScreen={BrokenScreen}
         fetchRemoteConfiguration={() => RemoteConfigUtils.shared().configure()}
         lock={() => BiometricLockScreen.lockScreen(true)}
       />

@@ -14,6 +14,7 @@ export type Fault = Nothing | string | { isValid: boolean; error?: string } | { 
 export interface SectionHandle<Result> {
   validateAndGet(): Result | Nothing | Promise<Result | Nothing>;
   isChanged?(): boolean;
+  clearErrors?(): void;
 }
 
 export interface Section<Result> {
@@ -27,8 +28,8 @@ export type Errors<Values> = { [Name in keyof Values]?: string };
 
 export interface FormDesign<Values, Results> {
   start: Values | (() => Values);
-  /** Run in the order in which they are written. */
-  checks?: NoInfer<{ [Name in keyof Values]?: (value: Values[Name], values: Values) => Fault }>;
+  /** Run in the order in which they are written. `sections` holds the answers of those that have had their turn. */
+  checks?: NoInfer<{ [Name in keyof Values]?: (value: Values[Name], values: Values, sections: Partial<Results>) => Fault }>;
   sections?: { [Name in keyof Results]: Section<Results[Name]> };
   /** All messages at their fields (the usual way), only the first at its field, or only the first as an alert. */
   faults?: 'fields' | 'first' | 'alert';
@@ -41,12 +42,15 @@ export interface FormDesign<Values, Results> {
   send(values: NoInfer<Values>, sections: NoInfer<Partial<Results>>): unknown;
 }
 
+export type Place = Pick<TextInput, 'measureLayout' | 'focus'>;
+
 export type Patch<Values> = Partial<Values> | ((latest: Values) => Partial<Values>);
 
 /** What `useForm` keeps between drawings. */
 export class FormModel<Values extends object, Results> {
   readonly state: Store<{ values: Values; errors: Errors<Values>; sending: boolean }>;
-  readonly inputs = new Map<keyof Values, TextInput | null>();
+  /** Where the fields and sections stand. */
+  readonly places = new Map<keyof Values | keyof Results, Place | null>();
   readonly sections = new Map<keyof Results, SectionHandle<unknown> | null>();
   private page: FormScrollHandle | null = null;
   /** The values without the user's hand. */
@@ -110,6 +114,12 @@ export class FormModel<Values extends object, Results> {
     this.page?.showFault();
   };
 
+  /** Takes all messages away, those of the sections too. */
+  readonly clearErrors = () => {
+    this.state.set({ errors: {} });
+    for (const section of this.sections.values()) section?.clearErrors?.();
+  };
+
   readonly submit = () => void this.submitTo((values, sections) => this.design.send(values, sections));
 
   /** For a second way to save, such as a draft: the same checks, then this in place of `send`. */
@@ -120,11 +130,11 @@ export class FormModel<Values extends object, Results> {
       if (this.page) Keyboard.dismiss();
       const results: Partial<Results> = {};
       for (const { names, section } of this.turns()) {
-        if (!this.passes(names)) return;
+        if (!this.passes(names, results)) return;
         const handle = section && this.sections.get(section);
         if (!section || !handle) continue;
         const result = await handle.validateAndGet();
-        if (result === undefined || result === null || result === false) return this.refuse({});
+        if (result === undefined || result === null || result === false) return this.refuse({}, section);
         results[section] = result as Results[keyof Results];
       }
       const sent = send(this.latest(), results);
@@ -148,39 +158,39 @@ export class FormModel<Values extends object, Results> {
     return [...cuts, { section: undefined, at: names.length }].map(({ section, at }, turn) => ({ section, names: names.slice(cuts[turn - 1]?.at ?? 0, at) }));
   }
 
-  private passes(names: (keyof Values)[]) {
+  private passes(names: (keyof Values)[], results: Partial<Results>) {
     const { faults = 'fields', alertTitle = strings('Error') } = this.design;
     const errors: Errors<Values> = {};
     for (const name of names) {
-      const fault = this.check(name, this.latest());
+      const fault = this.check(name, this.latest(), results);
       if (!fault) continue;
       const alerts = faults === 'alert' || fault.title !== undefined;
       if (alerts && namesOf(errors).length) break;
       errors[name] = fault.message;
       if (alerts) {
         showSingleActionAlertDialog(fault.title ?? alertTitle, fault.message, strings('ok'));
-        this.refuse(errors, true);
+        this.refuse(errors, name, true);
         return false;
       }
       if (faults === 'first') break;
     }
-    if (namesOf(errors).length) this.refuse(errors);
+    const [first] = namesOf<Values>(errors);
+    if (first) this.refuse(errors, first);
     else this.state.set({ errors });
-    return !namesOf(errors).length;
+    return !first;
   }
 
-  private refuse(errors: Errors<Values>, alerted = false) {
-    const [first] = namesOf<Values>(errors);
-    const input = first && this.inputs.get(first);
+  private refuse(errors: Errors<Values>, first: keyof Values | keyof Results, alerted = false) {
+    const place = this.places.get(first);
     this.state.set({ errors: alerted ? {} : errors });
-    if (this.page) this.page.showFault(input || undefined);
-    else if (!alerted && !this.design.onRefused && input) input.focus();
+    if (this.page) this.page.showFault(place);
+    else if (!alerted && !this.design.onRefused) place?.focus();
     this.design.onRefused?.(errors);
   }
 
-  private check(name: keyof Values, values: Values): { title?: string; message: string } | undefined {
-    const check = this.design.checks?.[name] as ((value: unknown, values: Values) => Fault) | undefined;
-    const fault = check?.(values[name], values);
+  private check(name: keyof Values, values: Values, results: Partial<Results> = {}): { title?: string; message: string } | undefined {
+    const check = this.design.checks?.[name] as ((value: unknown, values: Values, sections: Partial<Results>) => Fault) | undefined;
+    const fault = check?.(values[name], values, results);
     if (!fault) return undefined;
     if (typeof fault === 'string') return { message: fault };
     if ('message' in fault) return fault;

@@ -1,7 +1,6 @@
 import { useLayoutEffect, useState } from 'react';
-import type { TextInput } from 'react-native';
 import { useStore } from '@/core/screen/Store';
-import { type FormDesign, FormModel, type Section, type SectionHandle } from './FormModel';
+import { type FormDesign, FormModel, type Place, type Section, type SectionHandle } from './FormModel';
 
 export type Form<Values extends object, Results = object> = ReturnType<typeof useForm<Values, Results>>;
 
@@ -16,12 +15,15 @@ export function useForm<Values extends object, Results = object>(design: FormDes
   const [model] = useState(() => new FormModel(design));
   useLayoutEffect(() => model.follow(design));
   const { values, errors, sending } = useStore(model.state);
-  const { change, fill, reset, latest, isChanged, showErrors, submit, submitTo, attachPage } = model;
+  const { change, fill, reset, latest, isChanged, showErrors, clearErrors, submit, submitTo, attachPage } = model;
   const checked = Object.keys(design.checks ?? {}) as (keyof Values)[];
+
+  /** For the view around a row or section that is at fault without a message of its own, so that it can be brought into view. */
+  const place = (name: keyof Values | keyof Results) => ({ ref: (view: Place | null) => void model.places.set(name, view) });
 
   /** What a field needs to be part of the form. */
   const field = <Name extends keyof Values>(name: Name) => ({
-    ref: (input: TextInput | null) => void model.inputs.set(name, input),
+    ...place(name),
     value: values[name],
     error: errors[name],
     onChange: (value: Values[Name]) => change({ [name]: value } as unknown as Partial<Values>),
@@ -34,7 +36,7 @@ export function useForm<Values extends object, Results = object>(design: FormDes
       ...field(name),
       returnKeyType: next ? ('next' as const) : ('go' as const),
       submitBehavior: next ? ('submit' as const) : ('blurAndSubmit' as const),
-      onSubmitEditing: () => (next ? model.inputs.get(next)?.focus() : submit()),
+      onSubmitEditing: () => (next ? model.places.get(next)?.focus() : submit()),
     };
   };
 
@@ -43,5 +45,23 @@ export function useForm<Values extends object, Results = object>(design: FormDes
     ref: (handle: SectionHandle<Results[Name]> | null) => void model.sections.set(name, handle),
   });
 
-  return { values, errors, sending, field, input, section: asSection, change, fill, reset, latest, isChanged, showErrors, submit, submitTo, attachPage };
+  return {
+    values,
+    errors,
+    sending,
+    field,
+    input,
+    place,
+    section: asSection,
+    change,
+    fill,
+    reset,
+    latest,
+    isChanged,
+    showErrors,
+    clearErrors,
+    submit,
+    submitTo,
+    attachPage,
+  };
 }

@@ -17,7 +17,11 @@ export function handleError(error: ShownError, retry?: () => void) {
   else displayError(error);
 }
 
-export function displayError({ title = '', message = '' }: ShownError, onClosed?: () => void) {
+export function displayError(error: ShownError) {
+  showTranslated(error);
+}
+
+function showTranslated({ title = '', message = '' }: ShownError, onClosed?: () => void) {
   getCurrentAppLanguageCode(async (language) => {
     // Servers write English. What can't be translated is shown as it is.
     const text = language === 'en' ? message : await translate(message || somethingWentWrong, language).catch(() => message);
@@ -34,7 +38,7 @@ export function displayError({ title = '', message = '' }: ShownError, onClosed?
 
 /** `onClosed` runs when the alert has closed, by its button or otherwise. */
 export function showApiError(title: string, message?: string, _ignored?: unknown, onClosed?: () => void) {
-  displayError({ title, message }, onClosed);
+  showTranslated({ title, message }, onClosed);
 }
 
 /** A question with two answers. It stays until one is chosen. */

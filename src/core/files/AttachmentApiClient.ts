@@ -54,7 +54,7 @@ export class AttachmentApiClient extends BaseApiClient {
 
   /** In the order of their upload. */
   getAttachmentId(entityId: EntityId, entityName: AttachmentModule) {
-    return this.get<Attachment[]>(`${getAttachmentPrefix(entityName)}/getAttachments${query({ entityId, entityName })}`, options);
+    return this.get<Attachment[]>(`${getAttachmentPrefix(entityName)}/getAttachments${query({ entityId, entityName })}`, { ...options, list: true });
   }
 
   /** Answers the address of the file. */

@@ -1,8 +1,11 @@
 import type { ParamListBase } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { type ComponentType, useState } from 'react';
+import { type ComponentType, type ReactNode, useState } from 'react';
 import { returning } from './routers';
 import type { ScreenTable } from './routes';
+import { ScreenBoundary } from './ScreenBoundary';
+
+const guarded = ({ children }: { children: ReactNode }) => <ScreenBoundary>{children}</ScreenBoundary>;
 
 interface Properties {
   screens: ScreenTable;
@@ -16,7 +19,7 @@ export function ScreenStack({ screens, first, route }: Properties) {
   const [Stack] = useState(() => createNativeStackNavigator<ParamListBase>());
   const given = route?.params && !('screen' in route.params) ? route.params : undefined;
   return (
-    <Stack.Navigator initialRouteName={first} screenOptions={{ headerShown: false }} UNSTABLE_router={returning as never}>
+    <Stack.Navigator initialRouteName={first} screenOptions={{ headerShown: false }} screenLayout={guarded} UNSTABLE_router={returning as never}>
       {Object.entries(screens).map(([name, component]) => (
         <Stack.Screen key={name} name={name} component={component as ComponentType<object>} initialParams={name === first ? given : undefined} />
       ))}

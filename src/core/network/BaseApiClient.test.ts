@@ -71,3 +71,19 @@ test('a download renews the tokens, keeps to its folder, and shows the id token 
   Object.assign(settings, addressesBelow(suite.url));
   expect(suite.seen.at(-1)?.token).toBeUndefined();
 });
+
+test.each<[unknown, RequestOptions, boolean]>([
+  [null, {}, false],
+  [null, { mayBeEmpty: true }, true],
+  [null, { field: 'content', mayBeEmpty: true }, true],
+  [{}, {}, true],
+  [{}, { list: true }, false],
+  [{}, { list: true, mayBeEmpty: true }, false],
+  [null, { list: true, mayBeEmpty: true }, true],
+  [{ content: [] }, { list: true, field: 'content' }, true],
+  [{ idToken: null }, { needs: 'idToken' }, false],
+])('the answer %j to a request with %j is a success: %s', async (body, options, success) => {
+  await signIn(suite, 'india');
+  suite.failNext('users/roles', { status: 200, body });
+  expect((await client.get('/roles', options)).success).toBe(success);
+});

@@ -24,6 +24,12 @@ export interface RequestOptions {
   cacheForm?(answer: never): unknown;
   /** Whether this answer is one to keep, where only the answer can tell. */
   cacheIf?: (answer: unknown) => boolean;
+  /** `null` is an answer too: nobody reads it, or it means "nothing". So it is for a deletion, unless that says `false`. */
+  mayBeEmpty?: boolean;
+  /** The answer is an array. Anything else is a failure. */
+  list?: true;
+  /** An answer without this field is a failure, whatever its status. */
+  needs?: string;
   /** A 401 is then a refusal like any other. */
   endsSession?: false;
   /** Is also sent while the device believes to have no connection: it may be wrong, and this is worth the try. */
@@ -81,7 +87,7 @@ export class BaseApiClient {
   }
 
   remove<Data>(path: string, body?: unknown, options?: RequestOptions) {
-    return this.request<Data>((config) => this.instance.delete(path, { ...config, data: body }), options);
+    return this.request<Data>((config) => this.instance.delete(path, { ...config, data: body }), { mayBeEmpty: true, ...options });
   }
 
   /** Sends a form; a part `{ uri, name, type }` is a file of the device. */
@@ -117,11 +123,12 @@ export class BaseApiClient {
     if (options.countryPrefix) config.baseURL += session.getPrefixUsingIdToken();
     try {
       const { data: body } = await send(config);
-      const data = (options.field ? (body as Record<string, unknown>)[options.field] : body) as Data;
+      const data = (options.field ? (body as Record<string, unknown> | null)?.[options.field] : body) as Data;
+      if (!isUsable(body, data, options)) return parseHttpError();
       const cacheAs = options.cacheIf?.(data) === false ? undefined : options.cacheAs;
       // An answer can outlast its session, and the next user must not find it.
       if (cacheAs && session.isForSession(config.headers['x-access-token']))
-        this.cacheManager.set(cacheAs, JSON.stringify(options.cacheForm?.(data as never) ?? data));
+        this.cacheManager.set(cacheAs, JSON.stringify(options.cacheForm?.(data as never) ?? data ?? null));
       return { success: true, data, error: null };
     } catch (failure) {
       if (!(failure instanceof HttpFailure && failure.response)) return options.always && !isInternetAvailable() ? offline() : parseHttpError();
@@ -131,6 +138,12 @@ export class BaseApiClient {
       return options.endsSession === false || refusesProof ? getErrorResponse(JSON.stringify(answer.data), !this.carriesProof) : parseHttpError(answer);
     }
   }
+}
+
+function isUsable(body: unknown, data: unknown, { mayBeEmpty, list, needs }: RequestOptions) {
+  if (needs) return !!(data as Record<string, unknown> | null)?.[needs];
+  if (list) return Array.isArray(data) || (!!mayBeEmpty && !data);
+  return body !== null || !!mayBeEmpty;
 }
 
 function worded(answer: Answer, messages: RequestOptions['messages'] = {}): Answer {

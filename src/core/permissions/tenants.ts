@@ -14,7 +14,8 @@ export const isUsTenant = (tenant: Tenant | undefined = selected()) => tenant?.c
 export const peopleSupportedCountries = () => ['IN', 'US', 'MY', 'SG', 'CA', 'AU', 'ID'].includes(selected()?.country ?? '');
 
 /** The one role to show for a user in an organisation. Servers shorten the names of roles: "Admin" also stands for the organisation's administrator. */
-export function getOrgRoleFromRoleGroupsForTenant(roleGroups: string[] = []): string {
+export function getOrgRoleFromRoleGroupsForTenant(given?: string[] | null): string {
+  const roleGroups = given ?? [];
   const holds = (role: string) => roleGroups.some((group) => role.includes(group));
   if (holds(RL_ORG_OWNER)) return RL_ORG_OWNER;
   if (holds(RL_ORG_ADMIN)) return RL_ORG_ADMIN;
@@ -23,7 +24,7 @@ export function getOrgRoleFromRoleGroupsForTenant(roleGroups: string[] = []): st
 }
 
 /** The user's organisations: those that are the user's own, and the others, administrators first. Each entry is given its `role`. */
-export function groupUserTenantByRole<Entry extends { roleGroups?: string[]; role?: string }>(tenants?: Entry[] | null) {
+export function groupUserTenantByRole<Entry extends { roleGroups?: string[] | null; role?: string }>(tenants?: Entry[] | null) {
   for (const tenant of tenants ?? []) tenant.role = getOrgRoleFromRoleGroupsForTenant(tenant.roleGroups);
   const having = (passes: (role?: string) => boolean) => (tenants ?? []).filter(({ role }) => passes(role));
   return {

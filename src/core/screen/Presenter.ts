@@ -12,11 +12,13 @@ export interface Work {
   /** Any load is under way, also behind what is shown. */
   refreshing: boolean;
   sending: boolean;
+  /** The keys of the sends under way, for what shows its own loader, such as a row's switch. */
+  sendingKeys: SendOptions['key'][];
   /** There while something that the screen can't do without has failed to load. */
   retry?: () => void;
 }
 
-export const noWork: Work = { loading: false, refreshing: false, sending: false, retry: undefined };
+export const noWork: Work = { loading: false, refreshing: false, sending: false, sendingKeys: [], retry: undefined };
 
 /** How a failure is shown, in place of `handleError`. */
 export type OnError = Fail | 'silent';
@@ -165,7 +167,9 @@ export class Presenter<View extends object = object> {
   private report() {
     const loads = [...this.loads.values()];
     const needed = loads.filter(({ options }) => options.loader !== 'never');
+    const sendingKeys = [...this.sends].flatMap(([key, { running }]) => (running && key !== undefined ? [key] : []));
     this.work.set({
+      ...(String(sendingKeys) !== String(this.work.get().sendingKeys) && { sendingKeys }),
       loading: needed.some(({ newest, arrived, options }) => newest.busy && (!arrived || options.loader === 'always')),
       refreshing: loads.some(({ newest }) => newest.busy),
       sending: [...this.sends.values()].some(({ running, options }) => running && options.loader !== 'never'),

@@ -130,7 +130,7 @@ export type ApprovalCondition = Record<string, unknown>;
 /** A currency that the organisation uses. */
 export interface CurrencyConfiguration {
   currencyCode: string;
-  currencyName?: string;
+  currencyName?: string | null;
   currencySymbol: string;
   /** Units of this currency for one of the organisation's own. */
   currencyExchangeRate: number;

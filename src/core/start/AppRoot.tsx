@@ -1,6 +1,7 @@
 import { type ComponentType, type ReactNode, useContext } from 'react';
 import { Platform, StatusBar, StyleSheet, View } from 'react-native';
 import { SafeAreaInsetsContext, SafeAreaProvider } from 'react-native-safe-area-context';
+import { type BrokenScreenProps, BrokenScreenView } from '@/core/navigation/ScreenBoundary';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { AlertHost } from '@/platform/alert';
 import { RootNavigator, type RootProperties } from './RootNavigator';
@@ -8,15 +9,19 @@ import { RootNavigator, type RootProperties } from './RootNavigator';
 interface Properties extends RootProperties {
   /** Mounted once, above every screen; each can be raised from anywhere. */
   overlays: ComponentType[];
+  /** Stands in place of a screen that could not be drawn. */
+  brokenScreen?: ComponentType<BrokenScreenProps>;
 }
 
-export function AppRoot({ overlays, ...root }: Properties) {
+export function AppRoot({ overlays, brokenScreen, ...root }: Properties) {
   return (
     // The provider lies inside the margin: it reckons what is still to be kept free.
     <View style={styles.root}>
       <SafeAreaProvider>
         <BetweenSides>
-          <RootNavigator {...root} />
+          <BrokenScreenView value={brokenScreen}>
+            <RootNavigator {...root} />
+          </BrokenScreenView>
         </BetweenSides>
         {overlays.map((Overlay, index) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: the list never changes

@@ -10,7 +10,7 @@ export class CustomFieldApiClient extends BaseApiClient {
   }
 
   getLocationDimension() {
-    return this.get<LocationEntry[]>('/location');
+    return this.get<LocationEntry[]>('/location', { list: true });
   }
 
   getDimensionList(page: number, limit: number, appName: CustomFieldApp) {
@@ -26,7 +26,7 @@ export class CustomFieldApiClient extends BaseApiClient {
   }
 
   getSupportedModules(appName?: CustomFieldApp) {
-    return this.get<SupportedModules | null>(`/supported-modules${buildQueryParam([{ key: 'appName', value: appName }])}`);
+    return this.get<SupportedModules | null>(`/supported-modules${buildQueryParam([{ key: 'appName', value: appName }])}`, { mayBeEmpty: true });
   }
 
   createDimension(field: CustomFieldDimension) {

@@ -65,6 +65,7 @@ export const core = {
   share: 'Share',
   not_loaded: 'This could not be loaded.',
   more_not_loaded: 'The rest could not be loaded.',
+  screen_not_shown: 'This page could not be shown.',
   try_again: 'Try again',
   alert: 'Please confirm',
   success: 'Success',

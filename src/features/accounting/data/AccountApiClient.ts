@@ -31,11 +31,11 @@ export class AccountApiClient extends BaseApiClient {
   }
 
   getAccountsDetailsByCodes(codes: string[]) {
-    return this.post<AccountName[]>('/sequencecodes', codes);
+    return this.post<AccountName[]>('/sequencecodes', codes, { list: true });
   }
 
   getAccountList(suffix: string) {
-    return this.get<AccountName[]>(suffix);
+    return this.get<AccountName[]>(suffix, { list: true });
   }
 
   getAccountDetailsByName(name: string) {

@@ -17,7 +17,7 @@ export class COAApiClient extends BaseApiClient {
   }
 
   getAccountsByAccountGroupNames({ url = '/accountgroup/names', data }: AccountsByGroups) {
-    return this.post<Account[]>(url, data, { always: true, cacheAs: accountsOfGroupsKey(data) });
+    return this.post<Account[]>(url, data, { always: true, cacheAs: accountsOfGroupsKey(data), list: true });
   }
 }
 

@@ -41,7 +41,7 @@ export class AuthApiClient extends BaseApiClient {
   }
 
   mobileSignUp(request: MobileSignUpRequest) {
-    return this.post('/mobilesignup', request);
+    return this.post('/mobilesignup', request, { mayBeEmpty: true });
   }
 
   /** The whole answer is the session that `verifyOTP` wants back. */
@@ -50,17 +50,17 @@ export class AuthApiClient extends BaseApiClient {
   }
 
   verifyOTP(phoneNumber: string, session: unknown, verificationCode: string) {
-    return this.post<SignInAnswer>('/mobileverifysignin', { phoneNumber, session, verificationCode });
+    return this.post<SignInAnswer>('/mobileverifysignin', { phoneNumber, session, verificationCode }, { needs: 'idToken' });
   }
 
   signUpWeb(request: WebSignUpRequest) {
     const fixed = { shouldSendEmail: true, isEmailVerified: false, bookkeeperPays: false, isMobile: true, source: 'MOBILE' };
-    return this.post('v1/iam/auth/sign-up/web', { ...request, ...fixed }, this.onMainBase());
+    return this.post('v1/iam/auth/sign-up/web', { ...request, ...fixed }, this.onMainBase({ mayBeEmpty: true }));
   }
 
   signInSocialLogin(code: string, appName: SocialService, realmId: SocialRealm, firstName: string, lastName: string) {
     const state = Number(settings.SOCIAL_SIGN_IN_STATE);
-    return this.post<SignInAnswer>('v1/iam/auth/mobile/social', { appName, code, realmId, state, firstName, lastName }, this.onMainBase());
+    return this.post<SignInAnswer>('v1/iam/auth/mobile/social', { appName, code, realmId, state, firstName, lastName }, this.onMainBase({ needs: 'idToken' }));
   }
 
   signInWeb(userName: string, password: string) {
@@ -68,33 +68,33 @@ export class AuthApiClient extends BaseApiClient {
   }
 
   signInMFA(userName: string, password: string, mfaCode: string) {
-    return this.post<SignInAnswer>('v1/iam/auth/sign-in/web/mfa-signin', { userName, password, mfaCode }, this.onMainBase());
+    return this.post<SignInAnswer>('v1/iam/auth/sign-in/web/mfa-signin', { userName, password, mfaCode }, this.onMainBase({ needs: 'idToken' }));
   }
 
   callOtpViaEmail(email: string) {
-    return this.post('v1/iam/auth/send-otp-mail', { email }, this.onMainBase());
+    return this.post('v1/iam/auth/send-otp-mail', { email }, this.onMainBase({ mayBeEmpty: true }));
   }
 
   forgotPassword(userName: string) {
-    return this.post('v1/iam/auth/password/forgot', { userName }, this.onMainBase());
+    return this.post('v1/iam/auth/password/forgot', { userName }, this.onMainBase({ mayBeEmpty: true }));
   }
 
   resetPassword(confirmationCode: string, password: string, userName: string) {
-    return this.post('v1/iam/auth/password/confirm', { confirmationCode, password, userName }, this.onMainBase());
+    return this.post('v1/iam/auth/password/confirm', { confirmationCode, password, userName }, this.onMainBase({ mayBeEmpty: true }));
   }
 
   regenerateEmailCode(email: string) {
-    return this.get(`v1/iam/auth/email/regenerate?email=${typed(email)}`, this.onMainBase());
+    return this.get(`v1/iam/auth/email/regenerate?email=${typed(email)}`, this.onMainBase({ mayBeEmpty: true }));
   }
 
   /** Whoever signs out needs no warning that the session has ended. */
   signOut() {
-    return this.get('v1/iam/auth/logout', this.onMainBase({ always: true, endsSession: false }));
+    return this.get('v1/iam/auth/logout', this.onMainBase({ always: true, endsSession: false, mayBeEmpty: true }));
   }
 
   /** A non-empty answer means that somebody is known by this address; an error 404 that nobody is. */
   verifyEmail(contact: string) {
-    return this.post<unknown>('/checkcontact', { contact });
+    return this.post<unknown>('/checkcontact', { contact }, { mayBeEmpty: true });
   }
 
   deleteAccount(password: string, isSocialLogin: boolean) {

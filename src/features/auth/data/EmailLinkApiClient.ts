@@ -9,14 +9,14 @@ export class EmailLinkApiClient extends BaseApiClient {
   }
 
   getOtpVerification(body: object) {
-    return this.post<unknown>('link', body);
+    return this.post<unknown>('link', body, { mayBeEmpty: true });
   }
 
   resendOtpForVerification() {
-    return this.post<unknown>('regenerate');
+    return this.post<unknown>('regenerate', undefined, { mayBeEmpty: true });
   }
 
   sendForVerification(confirmationCode: string, password: string) {
-    return this.post<unknown>('verify', { confirmationCode, password });
+    return this.post<unknown>('verify', { confirmationCode, password }, { mayBeEmpty: true });
   }
 }

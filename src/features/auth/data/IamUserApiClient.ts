@@ -14,16 +14,16 @@ export class IamUserApiClient extends BaseApiClient {
   }
 
   createUser(body: object) {
-    return this.post<unknown>('tenants/module-roles', body);
+    return this.post<unknown>('tenants/module-roles', body, { mayBeEmpty: true });
   }
 
   /** Sends a one-time code to the other account. */
   mergeAccount(body: MergeAccountRequest) {
-    return this.post('email/merge', body);
+    return this.post('email/merge', body, { mayBeEmpty: true });
   }
 
   processMerge(body: ProcessMergeRequest) {
-    return this.post<TokenAnswer>('email/merge/process', body);
+    return this.post<TokenAnswer>('email/merge/process', body, { needs: 'idToken' });
   }
 
   /** The app works without this record, so a refusal must not end the session. */

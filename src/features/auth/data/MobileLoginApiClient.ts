@@ -18,14 +18,14 @@ export class MobileLoginApiClient extends BaseApiClient {
   }
 
   getContactOtpVerification(contact: string) {
-    return this.get<unknown>(`generateverifycontactotp?email=${typed(contact)}`);
+    return this.get<unknown>(`generateverifycontactotp?email=${typed(contact)}`, { mayBeEmpty: true });
   }
 
   getEmailOtpVerification(email: string) {
-    return this.get<unknown>(`generateverifyemailotp?email=${typed(email)}`);
+    return this.get<unknown>(`generateverifyemailotp?email=${typed(email)}`, { mayBeEmpty: true });
   }
 
   confirmOtp(confirmation: CodeConfirmation) {
-    return this.post<unknown>('confirmotp', confirmation);
+    return this.post<unknown>('confirmotp', confirmation, { mayBeEmpty: true });
   }
 }

@@ -9,6 +9,6 @@ export class ChangePasswordApiClient extends BaseApiClient {
   }
 
   changePassword(oldPassword: string, newPassword: string) {
-    return this.post<TokenAnswer>('', { oldPassword, newPassword });
+    return this.post<TokenAnswer>('', { oldPassword, newPassword }, { mayBeEmpty: true });
   }
 }

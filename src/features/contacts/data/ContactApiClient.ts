@@ -43,7 +43,7 @@ export class ContactApiClient extends BaseApiClient {
   }
 
   getContactListByCodes(codes: string[]) {
-    return this.post<StoredContact[]>('/codes', codes);
+    return this.post<StoredContact[]>('/codes', codes, { list: true });
   }
 
   saveContact(contact: Contact) {

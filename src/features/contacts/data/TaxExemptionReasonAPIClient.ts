@@ -6,6 +6,6 @@ export interface ExemptionReason {
 
 export class TaxExemptionReasonAPIClient extends BaseApiClient {
   getTaxExemptionReasons(path: string) {
-    return this.get<ExemptionReason[]>(path);
+    return this.get<ExemptionReason[]>(path, { list: true });
   }
 }

@@ -8,15 +8,15 @@ const rates = () => `tenants/${TokenManager.shared().getSelectedTenant()?.id ?? 
 /** The organisation's rates of the tax that is collected at source. */
 export class TcsApiClient extends BaseApiClient {
   getTcsSetup() {
-    return this.get<TcsRate[]>(rates());
+    return this.get<TcsRate[]>(rates(), { list: true });
   }
 
   getTcsNatures() {
-    return this.get<TcsNature[]>(`${rates()}/nature`);
+    return this.get<TcsNature[]>(`${rates()}/nature`, { list: true });
   }
 
   getAccountGroups() {
-    return this.post<Account[]>('account/accountgroup/names', [tcsAccountGroups.payable, tcsAccountGroups.receivable]);
+    return this.post<Account[]>('account/accountgroup/names', [tcsAccountGroups.payable, tcsAccountGroups.receivable], { list: true });
   }
 
   saveTcs(body: TcsRateBody) {

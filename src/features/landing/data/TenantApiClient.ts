@@ -60,7 +60,7 @@ export class TenantApiClient extends BaseApiClient {
   }
 
   getRolesMetaData() {
-    return this.post<{ appName: string; roleGroupDto: unknown[] }[]>('/permissions/metadata', appsWithRoles);
+    return this.post<{ appName: string; roleGroupDto: unknown[] }[]>('/permissions/metadata', appsWithRoles, { list: true });
   }
 
   getTenantDetails(tenantId: number) {
@@ -105,7 +105,7 @@ export class TenantApiClient extends BaseApiClient {
   }
 
   addMembers(userIds: number[]) {
-    return this.post<unknown>('/users', userIds);
+    return this.post<unknown>('/users', userIds, { mayBeEmpty: true });
   }
 
   getDefaultAccounts(tenantId: number, section: DefaultAccountSettingsType) {
@@ -118,11 +118,11 @@ export class TenantApiClient extends BaseApiClient {
 
   /** The organisations whose books the user's own one keeps. */
   getClientTenants() {
-    return this.get<OrganisationEntry[] | null>('/bookkeeper/client-tenants?limit=500');
+    return this.get<OrganisationEntry[] | null>('/bookkeeper/client-tenants?limit=500', { list: true, mayBeEmpty: true });
   }
 
   getUserPermissions(userId: number) {
-    return this.post<{ apps: AppPermissions[] }[]>('/permissions/users', [userId]);
+    return this.post<{ apps: AppPermissions[] }[]>('/permissions/users', [userId], { list: true });
   }
 
   /** The session keeps what is still to be set up. */

@@ -44,7 +44,7 @@ export class UserApiClient extends BaseApiClient {
 
   async getUserIdByEmailContact(body: object): Promise<Result<unknown>> {
     if (!this.session.hasTenantInToken()) return nothing();
-    const answer = await this.post<unknown>('/registered/id', body, { endsSession: false });
+    const answer = await this.post<unknown>('/registered/id', body, { endsSession: false, mayBeEmpty: true });
     return answer.success ? { ...answer, data: answer.data ?? {} } : answer;
   }
 
@@ -57,7 +57,7 @@ export class UserApiClient extends BaseApiClient {
     if (!this.session.hasTenantInToken()) return nothing();
     const isSameSession = rememberSession();
     const body = { emails: contacts.flatMap(({ emails }) => emails), phones: contacts.map(({ phone }) => phone ?? null) };
-    const answer = await this.post<User[] | null>('/registered/contacts', body, { endsSession: false });
+    const answer = await this.post<User[] | null>('/registered/contacts', body, { endsSession: false, list: true, mayBeEmpty: true });
     if (!answer.success) return answer;
     for (const entry of contacts) {
       const user = answer.data?.find(({ contact, email }) => (contact && contact === entry.phone) || (email && entry.emails.includes(email)));
@@ -102,12 +102,12 @@ export class UserApiClient extends BaseApiClient {
   }
 
   getUserByIds(body: object) {
-    return this.post<User[]>('/info', body);
+    return this.post<User[]>('/info', body, { list: true });
   }
 
   /** The organisations that the user belongs to. */
   getUserTenants() {
-    return this.get<OrganisationEntry[] | null>('/tenants');
+    return this.get<OrganisationEntry[] | null>('/tenants', { list: true, mayBeEmpty: true });
   }
 
   /** Everybody in the organisation, by what they are there. */
@@ -121,18 +121,18 @@ export class UserApiClient extends BaseApiClient {
     const isSameSession = rememberSession();
     const { contact } = await getUserDetails();
     const body = { refreshToken: this.session.getRefreshToken(), userName: contact || undefined, tenantId };
-    const answer = await this.post<TokenAnswer>('/switchtenant', body);
+    const answer = await this.post<TokenAnswer>('/switchtenant', body, { needs: 'idToken' });
     // Whoever signed out meanwhile stays signed out.
     if (answer.success && isSameSession()) void saveTokens(answer.data);
     return answer;
   }
 
   unassignRole(body: RoleAssignment) {
-    return this.post('/roles/unassign', body);
+    return this.post('/roles/unassign', body, { mayBeEmpty: true });
   }
 
   assignRole(body: RoleAssignment) {
-    return this.post('/roles/assign', body);
+    return this.post('/roles/assign', body, { mayBeEmpty: true });
   }
 
   updateTenantUserInfo(body: UserInfoUpdate) {

@@ -8,7 +8,7 @@ export interface OrganisationEntry {
   logoUrl?: string | null;
   memberCount?: number;
   /** The user's roles there. */
-  roleGroups?: string[];
+  roleGroups?: string[] | null;
   /** The role that the list shows. */
   role?: string;
   /** An organisation of which the user keeps the books. */

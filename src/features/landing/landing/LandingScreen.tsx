@@ -1,4 +1,5 @@
 import type { ScreenProps } from '@/core/navigation/routes';
+import { ScreenBoundary } from '@/core/navigation/ScreenBoundary';
 import { device } from '@/platform/device';
 import { PhoneHome } from './PhoneHome';
 import { TabletHome } from './TabletHome';
@@ -11,5 +12,6 @@ export function LandingScreen({ navigation }: ScreenProps<'LandingScreen'>) {
   useSessionTimeout();
   useUpdates(navigation);
   useRelock();
-  return device.tablet ? <TabletHome navigation={navigation} /> : <PhoneHome navigation={navigation} />;
+  // A home that can't be drawn goes on watching.
+  return <ScreenBoundary>{device.tablet ? <TabletHome navigation={navigation} /> : <PhoneHome navigation={navigation} />}</ScreenBoundary>;
 }

@@ -2,6 +2,7 @@ import { type ReactNode, useContext, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { Pager } from '@/component/frame/Pager';
+import { ScreenBoundary } from '@/core/navigation/ScreenBoundary';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { AppsScreen } from '../apps/AppsScreen';
 import { type HomeNavigation, HomePages, type ProfilePage } from '../homePages';
@@ -31,7 +32,7 @@ export function PhoneHome({ navigation, home }: PhoneHomeProps) {
     <View style={styles.screen}>
       {/* The tab bar keeps the lower edge free for all of them. */}
       <SafeAreaInsetsContext.Provider value={insets && { ...insets, bottom: 0 }}>
-        <Pager page={viewType} pages={Object.values(pages)} />
+        <Pager page={viewType} pages={Object.entries(pages).map(([name, page]) => page && <ScreenBoundary key={name}>{page}</ScreenBoundary>)} />
       </SafeAreaInsetsContext.Provider>
       <TabBar tabs={tabs.filter(({ page }) => pages[page])} selected={viewType} onSelect={setViewType} />
     </View>

@@ -13,6 +13,6 @@ export class PaymentDetailsApiClient extends BaseApiClient {
   }
 
   getAccountCode(groups: string[], currencyCode?: string) {
-    return this.post<AccountName[]>(buildQueryParam([{ key: 'currencyCode', value: currencyCode && typed(currencyCode) }]), groups);
+    return this.post<AccountName[]>(buildQueryParam([{ key: 'currencyCode', value: currencyCode && typed(currencyCode) }]), groups, { list: true });
   }
 }

@@ -47,7 +47,7 @@ export class USTaxApiClient extends BaseApiClient {
   }
 
   searchAddress(searchText: string) {
-    return this.get<AddressSuggestion[]>(`/address/search${buildQueryParam([{ key: 'searchText', value: typed(searchText) }])}`);
+    return this.get<AddressSuggestion[]>(`/address/search${buildQueryParam([{ key: 'searchText', value: typed(searchText) }])}`, { list: true });
   }
 }
 

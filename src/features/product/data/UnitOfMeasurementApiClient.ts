@@ -26,7 +26,7 @@ export class UnitOfMeasurementApiClient extends BaseApiClient {
   }
 
   updateUOM(id: number, unit: UnitBody) {
-    return this.put<unknown>(`/${id}`, unit);
+    return this.put<unknown>(`/${id}`, unit, { mayBeEmpty: true });
   }
 
   deleteUOM(id: number) {

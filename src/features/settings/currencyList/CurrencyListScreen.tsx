@@ -38,7 +38,7 @@ export function CurrencyListScreen({ route: { params } }: ScreenProps<'CurrencyL
   useEffect(() => void presenter.getCountrySymbols(), [presenter]);
 
   const searched = searchText.toLowerCase();
-  const found = currencies.filter(({ currencyName = '', currencyCode }) => [currencyName, currencyCode].some((text) => text.toLowerCase().includes(searched)));
+  const found = currencies.filter(({ currencyName, currencyCode }) => [currencyName ?? '', currencyCode].some((text) => text.toLowerCase().includes(searched)));
   const toggle = (code: string) =>
     update((latest) => ({ selected: latest.selected.includes(code) ? latest.selected.filter((other) => other !== code) : [...latest.selected, code] }));
 

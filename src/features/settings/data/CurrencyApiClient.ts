@@ -39,11 +39,11 @@ export class CurrencyApiClient extends BaseApiClient {
   }
 
   updateExchangeRate(change: ExchangeRateChange) {
-    return this.put('/updateExchangeRate', change);
+    return this.put('/updateExchangeRate', change, { mayBeEmpty: true });
   }
 
   updateAllCurrencyStatus(changes: CurrencyStatusChange[]) {
-    return this.put('/bulkUpdateCurrencyStatus', changes);
+    return this.put('/bulkUpdateCurrencyStatus', changes, { mayBeEmpty: true });
   }
 
   getAutoFX() {
@@ -51,7 +51,7 @@ export class CurrencyApiClient extends BaseApiClient {
   }
 
   updateAutoFX(setting: AutoFX) {
-    return this.put('/updateCurrencySyncConfig', setting);
+    return this.put('/updateCurrencySyncConfig', setting, { mayBeEmpty: true });
   }
 
   /** All currencies that the service knows. */

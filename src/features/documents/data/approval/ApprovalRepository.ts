@@ -12,7 +12,7 @@ export class ApprovalApiClient extends BaseApiClient {
 
   /** An organisation without rules may get an answer without a body. */
   async getApprovalConditions(): Promise<Result<ApprovalRule[]>> {
-    const answer = await this.get<ApprovalRule[] | '' | null>('');
+    const answer = await this.get<ApprovalRule[] | '' | null>('', { list: true, mayBeEmpty: true });
     if (!answer.success) return answer;
     const rules = answer.data || [];
     return Array.isArray(rules) ? { ...answer, data: rules } : parseHttpError();

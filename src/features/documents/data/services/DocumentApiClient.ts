@@ -69,7 +69,7 @@ export class DocumentApiClient extends BaseApiClient {
 
   /** Documents of this type that were made from another one; `part` names the type of that. */
   getLinked(part: string, sourceCode: string) {
-    return this.get<LinkedDocument[]>(part + sourceCode, inCountry);
+    return this.get<LinkedDocument[]>(part + sourceCode, { ...inCountry, list: true });
   }
 
   deletePayment({ documentCode, uid }: PaymentEntry, code: string) {
@@ -79,11 +79,13 @@ export class DocumentApiClient extends BaseApiClient {
 
   getGoodsRecords<Goods = GoodsRecord>(code: string) {
     const { receiptsOf } = this.design.goods;
-    return receiptsOf ? this.getGoodReceiptDetails<Goods>(code, receiptsOf) : this.get<Goods[]>(`products/fulfillment/documentCode/${code}`, this.elsewhere());
+    return receiptsOf
+      ? this.getGoodReceiptDetails<Goods>(code, receiptsOf)
+      : this.get<Goods[]>(`products/fulfillment/documentCode/${code}`, { ...this.elsewhere(), list: true });
   }
 
   getGoodReceiptDetails<Goods = GoodsRecord>(code: string, documentType: string) {
-    return this.get<Goods[]>(`orders/purchase/receipt?documentCode=${code}&documentType=${documentType}`, this.elsewhere());
+    return this.get<Goods[]>(`orders/purchase/receipt?documentCode=${code}&documentType=${documentType}`, { ...this.elsewhere(), list: true });
   }
 
   /** `suffix` is the finished query that names the record. */

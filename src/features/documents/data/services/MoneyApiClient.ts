@@ -55,7 +55,7 @@ export class MoneyApiClient extends BaseApiClient {
   }
 
   applyPayments(knockOffs: KnockOff[]) {
-    return this.put<unknown>('/knock-off', knockOffs, content);
+    return this.put<unknown>('/knock-off', knockOffs, { ...content, mayBeEmpty: true });
   }
 }
 

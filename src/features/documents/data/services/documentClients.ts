@@ -70,7 +70,7 @@ export class InvoiceApiClient extends DocumentApiClient {
   }
 
   getProductSalesReport(measure: 'SALES' | 'VOLUME', tenure: 'MONTH' | 'YEAR') {
-    return this.get<ProductSales[]>(`/report/top-products?measure=${measure}&tenure=${tenure}`, { countryPrefix: true });
+    return this.get<ProductSales[]>(`/report/top-products?measure=${measure}&tenure=${tenure}`, { countryPrefix: true, list: true });
   }
 }
 

@@ -32,11 +32,11 @@ export class CRMTableApiClient extends BaseApiClient {
   }
 
   saveNewDraftObject({ tableId, request }: NewRecord) {
-    return this.post<unknown>(`/${tableId}/record`, request);
+    return this.post<unknown>(`/${tableId}/record`, request, { mayBeEmpty: true });
   }
 
   updateDraftObject({ tableId, recordId, request }: NewRecord & StoredRecord) {
-    return this.put<unknown>(`/${tableId}/record/${recordId}`, request);
+    return this.put<unknown>(`/${tableId}/record/${recordId}`, request, { mayBeEmpty: true });
   }
 
   deleteDraftObject({ tableId, recordId }: StoredRecord) {

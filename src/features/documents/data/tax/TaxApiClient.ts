@@ -25,7 +25,7 @@ export class TaxApiClient extends BaseApiClient {
   }
 
   getTaxByCode(codes: (string | null | undefined)[]) {
-    return this.post<Tax[]>('/codes', { taxCodeList: codes.filter(Boolean) });
+    return this.post<Tax[]>('/codes', { taxCodeList: codes.filter(Boolean) }, { list: true });
   }
 
   /** The active taxes that meet a query such as "type!PURCHASE,taxEffectiveDate=2024-03-31". */
@@ -51,7 +51,7 @@ export class TaxApiClient extends BaseApiClient {
   }
 
   changeStatus(id: number, status: 'active' | 'inactive') {
-    return this.patch<unknown>(`/${id}/status/${status}`, {});
+    return this.patch<unknown>(`/${id}/status/${status}`, {}, { mayBeEmpty: true });
   }
 
   getAllActiveTaxes() {

@@ -1,0 +1,41 @@
+import { useNavigation } from '@react-navigation/native';
+import { useContext } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { HeaderButton } from '@/component/frame/HeaderButton';
+import { backButtonIconName, baseStyles } from '@/component/styles/baseStyles';
+import { AppText } from '@/component/text/AppText';
+import { strings } from '@/core/localisation/strings';
+import { useCloseScreen } from '@/core/navigation/navigation';
+import type { BrokenScreenProps } from '@/core/navigation/ScreenBoundary';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { TryAgain } from './TryAgain';
+
+/** Stands in place of a screen that could not be drawn. It is there when no script can be loaded, and so does without `ScreenFrame`. */
+export function BrokenScreen({ onTryAgain }: BrokenScreenProps) {
+  const insets = useContext(SafeAreaInsetsContext);
+  const navigation = useNavigation();
+  const close = useCloseScreen();
+  return (
+    <View style={[baseStyles.safeAreaNavigationViewStyle, { paddingTop: insets?.top }]} testID="brokenScreen">
+      <View style={styles.bar}>
+        {navigation.canGoBack() && (
+          <HeaderButton testID="actionsHeaderLeftButtonAction" iconName={backButtonIconName} iconSize={32} iconColor={colors.grey6} onPress={close} />
+        )}
+        <AppText role="heading" kind="action" style={styles.title}>
+          {strings('Error')}
+        </AppText>
+      </View>
+      <View style={baseStyles.contentViewStyle}>
+        <TryAgain message={strings('screen_not_shown')} onPress={onTryAgain} />
+      </View>
+    </View>
+  );
+}
+
+const { colors, dimension } = ThemeConstants;
+
+const styles = StyleSheet.create({
+  bar: { flexDirection: 'row', alignItems: 'center', minHeight: 56, paddingHorizontal: dimension.horizontalSmall },
+  title: { paddingHorizontal: dimension.horizontalSmall },
+});
