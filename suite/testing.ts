@@ -92,6 +92,15 @@ export async function signIn(suite: Suite, name: DemoPersonName) {
   if (tenant) await preferences.set(PreferenceKeys.SELECTED_TENANT, JSON.stringify(tenant));
 }
 
+/** Signs in to a new organisation in a country ("MY"), which has only what every new one starts with. Answers its id. */
+export async function signInFrom(suite: Suite, country: string, form: object = {}) {
+  const owner = suite.sessions.called(people.unitedStates.email);
+  const { id } = suite.organisations.create(owner, { name: 'New Ventures', country, currency: 'USD', gstRegistered: true, ...form });
+  owner.memberships = owner.memberships.filter(({ tenantId }) => tenantId === id);
+  await signIn(suite, 'unitedStates');
+  return id;
+}
+
 async function forgetSession() {
   vi.useRealTimers();
   await clearAuthData();

@@ -1,0 +1,126 @@
+import { expect, test } from 'vitest';
+import { taxNamed } from '@/../suite/reference/taxes';
+import { signIn, signInFrom, useSuite } from '@/../suite/testing';
+import { AppModules } from '@/core/constants/AppModules';
+import type { DocumentLine } from '../DocumentLine';
+import type { LineProduct } from '../embeddedRecords';
+import { TaxApiClient } from '../tax/TaxApiClient';
+import { EditDataProviderUtils } from './EditDataProviderUtils';
+import { getFormattedDocumentItems } from './getFormattedDocumentItems';
+import type { LineContext } from './LineContext';
+import { loadLineTaxes, newLine, recompute } from './lines';
+import { getSummaryDetails } from './lineTexts';
+import { convertLines, prepareItems } from './prepareItems';
+
+const { suite } = useSuite();
+
+const sale: LineContext = { side: 'SALES' };
+const product = (fields: LineProduct = {}): LineProduct => Object.freeze({ productId: 'P1', name: 'Tea', salesPrice: 100, purchasePrice: 60, stockUom: 3, ...fields });
+
+test.each([
+  ['IN', 'GST 18%', 118],
+  ['AE', 'VAT 5%', 105],
+  ['MY', 'Sales Tax 10%', 110],
+  ['ID', 'PPN 11%', 111],
+  ['PH', 'VAT 12%', 112],
+  ['SG', 'SR 9%', 109],
+  ['AU', 'GST 10%', 110],
+  ['NZ', 'GST 15%', 115],
+  ['UK', 'VAT 20%', 120],
+])('a new line in %s bears and names its tax, and keeps it when it is changed', async (country, name, totalAmount) => {
+  const { code } = taxNamed(suite.records, await signInFrom(suite, country), name);
+  const line = await newLine(product({ salesTaxCode: code, exemptedMalaysia: true }), sale);
+  expect(line).toMatchObject({ taxCode: code, taxName: name, totalAmount, product: { productId: 'P1' } });
+  expect((await recompute(line, { quantity: '2' }, sale)).totalAmount).toBe(2 * totalAmount);
+});
+
+test("Canada takes the contact's tax, and Singapore the rate of the document's day", async () => {
+  await signInFrom(suite, 'CA');
+  const contactTax = (await new TaxApiClient().getTaxes('GST + QST', 0)).data?.content[0];
+  const line = await newLine(product({ salesPrice: 1000, salesTaxCode: 'TAX-HST13' }), { ...sale, contactTax });
+  expect(line.taxDetails?.map(({ taxName, taxAmount }) => [taxName, taxAmount])).toEqual([['GST 5%', 50], ['QST 9.975%', 99.75]]);
+
+  await signInFrom(suite, 'SG');
+  const filteredTaxes = (await new TaxApiClient().getTaxesByType('type!PURCHASE,taxEffectiveDate=2023-12-31')).data?.content;
+  expect(await newLine(product({ salesTaxCode: 'TAX-SR7' }), { ...sale, filteredTaxes })).toMatchObject({ taxCode: 'TAX-SR8', totalAmount: 108 });
+});
+
+test('an Indian line counts its cess once, in the currency of its document', async () => {
+  await signIn(suite, 'india');
+  const cola = product({ salesTaxCode: 'TAX-GST28', cessRule: 'amount*12/100' });
+  const shippingAddress = [{ state: 'Goa' }, { state: 'Kerala', preferred: true }];
+  const context = { ...sale, exchangeRate: 0.5, orgAddress: { state: 'Kerala' }, contact: { shippingAddress } };
+  const line = await newLine(cola, context);
+  const amounts = { unitPrice: 50, unitPriceInBaseCurrency: 100, cgstAmount: 7, sgstAmount: 7, cessAmount: 6, taxAmount: 20, totalAmount: 70 };
+  expect(line).toMatchObject({ ...amounts, cgstRate: 14, taxRate: undefined });
+  expect(await recompute(line, {}, context)).toMatchObject(amounts);
+  expect(getFormattedDocumentItems(AppModules.SalesInvoice, line)?.salesInvoiceItems?.[0]).toMatchObject({ taxAmount: 20, otherTaxAmount: 20 });
+  expect(getSummaryDetails(line, true).map(({ key }) => key).slice(3)).toEqual(['SGST: 14%', 'CGST: 14%', 'Cess: ₹ 6.00']);
+
+  const toGoa = { ...context, contact: { shippingAddress: shippingAddress.slice(0, 1) } };
+  const changed = await recompute(line, { tax: { code: 'T5', percent: 5 }, discount: '10', discountInPercent: true }, toGoa);
+  expect(changed).toMatchObject({ taxCode: 'T5', igstRate: 5, cgstRate: undefined, cgstAmount: undefined, igstAmount: 2.25, discount: 10, totalAmount: 52.65 });
+});
+
+test('a line in another unit is counted in base units, through a price list and a change of currency', async () => {
+  const gram = { sinkUOM: 9, sourceConversionFactor: 1, sinkConversionFactor: 1000 };
+  const inGrams = await recompute(await newLine(product({ salesPrice: 400 }), sale), { unit: gram, quantity: '125' }, sale);
+  expect(inGrams).toMatchObject({ documentUom: 9, uomQuantity: 125, productQuantity: 0.125, uomUnitPrice: 0.4, unitPrice: 400, totalAmount: 50 });
+  expect(await recompute(inGrams, { price: '0.5' }, sale)).toMatchObject({ unitPrice: 500, totalAmount: 62.5 });
+  expect(await recompute(inGrams, { unitPrice: 320 }, sale)).toMatchObject({ uomUnitPrice: 0.32, totalAmount: 40 });
+
+  const [converted] = convertLines([{ ...inGrams, unitPriceInBaseCurrency: 0.4, discount: 5 }], 1, 2);
+  expect(converted).toMatchObject({ uomUnitPrice: 0.8, unitPrice: 800, discount: 10 });
+
+  const again = await recompute({ ...inGrams, unitPrice: 1 }, { unit: null }, { ...sale, exchangeRate: 2 });
+  expect(again).toMatchObject({ documentUOMSchemaDefinition: null, documentUom: 3, uomUnitPrice: 0, unitPrice: 800, productQuantity: 125 });
+});
+
+test('an account line has an amount, and TDS that is converted with it', async () => {
+  const context: LineContext = { side: 'PURCHASE', exchangeRate: 2 };
+  const line = await recompute(await newLine({ code: '5050', name: 'Rent', taxRate: 10 }, context), { price: '200', description: 'May' }, context);
+  expect(line).toMatchObject({ accountCode: '5050', accountDescription: 'May', amountInBaseCurrency: 100, totalAmount: 220 });
+  const tdsInfoIndia = { lineAmount: 200, assessableAmount: 100, tdsAmount: 2 };
+  expect(convertLines([{ ...line, tdsInfoIndia }], 2, 1)[0]).toMatchObject({ amount: 100, tdsInfoIndia: { lineAmount: 100, assessableAmount: 50, tdsAmount: 1 } });
+  expect(tdsInfoIndia.tdsAmount).toBe(2);
+});
+
+test('an American line carries the failure of the tax service until a calculation succeeds', async () => {
+  await signIn(suite, 'unitedStates');
+  const context = { ...sale, orgAddress: { state: 'California' }, contact: { shippingAddress: [{ state: 'Texas' }] } };
+  suite.failNext('tax/calculate', 'none');
+  const line = await newLine(product(), context);
+  expect(line.error).toBeDefined();
+  const repeated = await recompute(line, {}, context);
+  expect([repeated.error, repeated.totalAmount]).toEqual([undefined, 108.25]);
+});
+
+test("a draft's lines get their rates by their codes, or the failure", async () => {
+  await signIn(suite, 'unitedKingdom');
+  const lines = [{ productCode: 'P1', taxCode: 'TAX-VAT20' }, { productCode: 'P2' }];
+  expect((await loadLineTaxes(lines)).data?.map(({ taxRate }) => taxRate)).toEqual([20, undefined]);
+  suite.failNext('taxes/codes', { status: 500 });
+  expect((await loadLineTaxes(lines)).success).toBe(false);
+});
+
+test('lines that are added at once get keys that no other line has', () => {
+  const lines: DocumentLine[] = [{ id: 7 }, {}, {}];
+  prepareItems(lines);
+  lines.unshift({}, {});
+  prepareItems(lines);
+  expect(new Set(lines.map((line) => line.id ?? line._localId)).size).toBe(5);
+});
+
+test("a stored line's discount is read from its totals, and a document's total from all its amounts", () => {
+  const { prepareItem, getSummary, getSummaryWithTotalAmountInBaseCurrency } = EditDataProviderUtils;
+  const stored = { totalAmount: 106.2, taxAmount: 16.2, discount: 10 };
+  const lines = [prepareItem({ ...stored, unitPrice: 118, cgstRate: 9, sgstRate: 9 }, true), prepareItem({ ...stored, unitPrice: 100, taxRate: 18 })];
+  for (const line of lines) expect(line).toMatchObject({ subTotal: 90, totalDiscount: expect.closeTo(10) });
+
+  const line = { unitPrice: 500, productQuantity: 2, pendingQuantity: 0, totalAmount: 1000 };
+  expect(getSummary([line], AppModules.Quotation).subTotal).toBe(1000);
+  expect(getSummaryWithTotalAmountInBaseCurrency([line], 4, AppModules.PurchaseInvoiceProduct, 0.4, 10, 100, 50, 9, { amount: 20 })).toMatchObject({
+    totalAmount: expect.closeTo(949.4),
+    totalAmountInBaseCurrency: 237.35,
+  });
+});
