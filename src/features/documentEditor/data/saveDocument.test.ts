@@ -1,0 +1,127 @@
+import { expect, test } from 'vitest';
+import { addContact } from '@/../suite/engines/contacts';
+import { documentsOf } from '@/../suite/engines/documents';
+import { productsOf } from '@/../suite/engines/products';
+import { Table } from '@/../suite/engines/tables';
+import { taxesOf } from '@/../suite/reference/taxes';
+import { signInFrom, useSuite } from '@/../suite/testing';
+import { AppModules } from '@/core/constants/AppModules';
+import { TokenManager } from '@/core/session/TokenManager';
+import type { ApprovalStatus, BusinessDocument } from '@/features/documents/data/BusinessDocument';
+import { documentDesigns } from '@/features/documents/data/DocumentDesign';
+import { sideOf } from '@/features/documents/data/lines/LineContext';
+import { calculateLines, newLine, recompute } from '@/features/documents/data/lines/lines';
+import { getAddDocumentRepository } from '@/features/documents/data/services/documentRepositories';
+import { getFormattedDocumentForDraft } from '@/features/documents/data/tables/draftDocuments';
+import { decodeDraft } from '@/features/documents/data/tables/payload';
+import { getAddEditDataProvider } from './AddEditDataProvider';
+import { type SaveRequest, saveDocument } from './saveDocument';
+
+const { suite } = useSuite();
+const { SalesInvoice } = AppModules;
+const address = { address1: '1 Main Street', postalCode: '73301', state: 'Texas' };
+
+/** A new organisation with a contact, and a product and an account that bear its highest tax. */
+async function business(country: string) {
+  const tenantId = await signInFrom(suite, country);
+  const tax = taxesOf(suite.records, tenantId).rows.toSorted((one, other) => other.percent - one.percent)[0];
+  const { code } = addContact(suite.records, tenantId, { name: 'Asha' });
+  const contact = { code, name: 'Asha', shippingAddress: [address] };
+  const taxes = { salesTaxCode: tax?.code, purchaseTaxCode: tax?.code, exemptedMalaysia: true, cessRule: country === 'IN' ? 'amount*12/100' : null };
+  const product = { productId: 'P1', name: 'Tea', type: 'NONTRACKED' as const, salesPrice: 33.33, purchasePrice: 21.7, ...taxes };
+  productsOf(suite.records, tenantId).add({ ...product, code: 'P1' } as never);
+  return { tenantId, tax, contact, product, account: { code: '5050', name: 'Rent', taxCode: tax?.code, taxRate: tax?.percent } };
+}
+
+test.each(['IN', 'US', 'AE', 'MY', 'ID', 'PH', 'SG', 'CA', 'AU', 'NZ', 'UK', 'FR'])(
+  'in %s every type is saved, and is calculated to the same amounts when it has been opened again',
+  async (country) => {
+    const { tenantId, tax, contact, product, account } = await business(country);
+    // An American purchase line names no tax, and so can't get its rate back.
+    const designs = Object.values(documentDesigns).filter(({ type }) => country !== 'US' || sideOf(type) === 'SALES');
+    for (const { type, codeKey } of designs) {
+      const provider = getAddEditDataProvider(type);
+      const itemType = provider.getItemType();
+      const context = { side: sideOf(type), inclusive: true, contact, orgAddress: address, contactTax: country === 'CA' ? tax : undefined };
+      const made = await newLine(itemType === AppModules.Accounts ? account : product, context);
+      const line = await recompute(made, { price: '33.33', quantity: 3, discount: 5, discountInPercent: true }, context);
+      const { documentItems, summary } = await calculateLines(itemType, [line, line], context);
+      expect(summary.taxAmount > 0).toBe(country !== 'FR');
+      const state = { contact, currency: 'USD', documentInclusiveTax: true, shipTo: address, shipFrom: address };
+      const created = await saveDocument(type, undefined, { ...state, documentItems, documentSummary: summary });
+      expect(created.error).toBeNull();
+
+      const stored = (await getAddDocumentRepository(type).getDocumentData(created.data?.document?.[codeKey] ?? '')).data ?? {};
+      provider.setDocument(stored);
+      const info = provider.getDocumentInfo();
+      expect(info.documentSummary.totalAmount).toBeCloseTo(summary.totalAmount, 2);
+      const again = await calculateLines(itemType, info.docItemSummary.documentItems, { ...context, contact: info.contact });
+      expect(again.summary).toEqual(summary);
+
+      const updated = await saveDocument(type, stored, { ...state, memo: 'Changed', documentItems: again.documentItems, documentSummary: again.summary });
+      expect(updated.data?.outcome).toBe('updated');
+      expect(documentsOf(suite.records, tenantId).rows[0]).toMatchObject({ memo: 'Changed', totalAmount: expect.closeTo(summary.totalAmount, 2) });
+    }
+    expect(documentsOf(suite.records, tenantId).rows).toHaveLength(designs.length);
+  },
+);
+
+async function invoicing() {
+  const { tenantId, contact } = await business('UK');
+  const table = new Table(suite.records, tenantId, 'DRAFT');
+  const request: SaveRequest = { contact, currency: 'USD', documentItems: [{ productCode: 'P1', unitPrice: 10, productQuantity: 1, totalAmount: 10 }] };
+  const rule = { field_type: 'SALES_INVOICE', approvalFor: TokenManager.shared().getZelkUser()?.email ?? '', approver: 'boss@example.com' };
+  const drafts = () => table.rows.map(({ cells }) => decodeDraft(cells[table.columnId('payload')]) ?? {});
+
+  /** Makes a row with this status, and opens it as a list does. */
+  async function openRow(approvalStatus: ApprovalStatus, saveAsDraft: boolean) {
+    await saveDocument(SalesInvoice, undefined, { ...request, draft: true });
+    const [row] = table.rows;
+    const draft: BusinessDocument = { ...drafts()[0], ...row, approvalStatus };
+    const opened = getFormattedDocumentForDraft(SalesInvoice, draft.salesInvoiceItems, draft.contact, saveAsDraft, draft);
+    return { opened, params: { recordId: row?._id, draftCells: row?.cells, approvalStatus, saveAsDraft } };
+  }
+
+  return { request, rules: [{ wf_graph_id: 1, fields: [rule] }], drafts, openRow, documents: () => documentsOf(suite.records, tenantId).rows };
+}
+
+test.each<[row: ApprovalStatus | undefined, isNamed: boolean, choice: 'draft' | 'document', rule: boolean, rowAfter: ApprovalStatus | undefined]>([
+  [undefined, false, 'document', false, undefined],
+  [undefined, false, 'document', true, 'PENDING_FOR_APPROVAL'],
+  [undefined, true, 'draft', true, 'NOT_REQUIRED'],
+  ['NOT_REQUIRED', false, 'document', false, 'APPROVED'],
+  ['NOT_REQUIRED', true, 'document', false, 'APPROVED'],
+  ['NOT_REQUIRED', false, 'document', true, 'PENDING_FOR_APPROVAL'],
+  ['NOT_REQUIRED', true, 'draft', true, 'NOT_REQUIRED'],
+  ['NOT_REQUIRED', false, 'draft', false, 'NOT_REQUIRED'],
+  ['REJECTED', true, 'document', true, 'PENDING_FOR_APPROVAL'],
+  ['REJECTED', true, 'document', false, 'REJECTED'],
+  ['PENDING_FOR_APPROVAL', false, 'document', false, 'APPROVED'],
+])('row %s, user named %s, saved as %s, rule applies %s: %s', async (row, saveAsDraft, choice, rule, rowAfter) => {
+  const { request, rules, drafts, openRow, documents } = await invoicing();
+  const { opened, params } = row ? await openRow(row, saveAsDraft) : { opened: undefined, params: { saveAsDraft } };
+  const documentItems = [{ ...request.documentItems?.[0], productDescription: 'Thé & 100% #1' }];
+  const { data } = await saveDocument(SalesInvoice, opened, { ...request, ...params, documentItems, draft: choice === 'draft', approvalConditions: rule ? rules : [] });
+
+  const isCreated = !rowAfter || rowAfter === 'APPROVED';
+  expect(data?.outcome).toBe(isCreated ? 'created' : 'draft');
+  expect(documents()).toHaveLength(isCreated ? 1 : 0);
+  expect(drafts().map(({ approvalStatus }) => approvalStatus)).toEqual(rowAfter ? [rowAfter] : []);
+  if (!isCreated) expect(drafts()[0]?.items?.[0]?.productDescription).toBe('Thé & 100% #1');
+});
+
+test('a draft stays as it is when its document is refused; when only its row could not be written, the retry creates nothing', async () => {
+  const { request, drafts, openRow, documents } = await invoicing();
+  const { opened, params } = await openRow('NOT_REQUIRED', false);
+  const save = () => saveDocument(SalesInvoice, opened, { ...request, ...params, documentSequenceCode: 'MINE-1' });
+
+  suite.failNext(/^POST v1\/invoices/, { status: 400, body: { message: 'Closed period.' } });
+  expect((await save()).error?.message).toBe('Closed period.');
+
+  suite.failNext(/^PUT .*record/, { status: 500 });
+  const { data } = await save();
+  expect(data?.document?.documentSequenceCode).toBe('MINE-1');
+  expect(drafts()[0]?.approvalStatus).toBe('NOT_REQUIRED');
+  await data?.draftLeft?.retry();
+  expect([drafts()[0]?.approvalStatus, documents().length]).toEqual(['APPROVED', 1]);
+});
