@@ -11,7 +11,7 @@ export interface Tax extends Fields {
   status: string;
   effectiveStartDate?: string;
   effectiveEndDate?: string;
-  taxGroupDetails?: Fields[];
+  taxGroupDetails?: { id: number; code: string; name: string; type: string; percentage: number; applyTo: string }[];
 }
 
 /** A group names its components, which stand before it. */

@@ -45,27 +45,113 @@ const productLine = { ...goods, lineNumber: 1, productOrder: 0, uomQuantity: 3 }
 const noTds = { isTdsApplicableContact: false, isTdsApplicableProduct: false, isTdsApplicableAccount: false };
 
 test.each<[DocumentType, object]>([
-  [Quotation, { ...most, ...usual, status: 'DRAFT', documentDate: from, validTillDate: until, tcsAmount: 0, quotationItemDtoList: [{ ...productLine, pendingQuantity: 3, product }] }],
-  [SalesOrder, { ...most, ...usual, status: 'DRAFT', salesOrderDate: from, salesOrderDueDate: until, tcsAmount: 0, linkedDocuments: [source], linkedQuotationDocuments: [source], salesOrderItems: [{ ...productLine, pendingQuantity: 3, linkedQuoteItem: 41 }] }],
-  [SalesInvoice, { ...all, ...usual, ...open, contact, roundOffAmountInDocumentCurrency: 0.4, salesInvoiceDate: from, salesInvoiceDueDate: until, tcsAmount: 0, linkedDocuments: [source], salesInvoiceItems: [{ ...productLine, product, taxSystem: 'UK', linkedQuoteItem: 41 }] }],
-  [PurchaseOrder, { ...most, ...open, vendorCode: 'C1', currencyCode: 'EUR', documentDate: from, dueDate: until, orderType: 'INVENTORY', linkedDocuments: [source], purchaseOrderItems: [{ ...productLine, product }] }],
-  [Bill, { ...bills, contact: { ...named, resident: false }, purchaseInvoiceType: 'INVENTORY', tcsAmount: 0, linkedDocuments: [source], purchaseInvoiceProducts: [{ ...productLine, ...noTds, product, linkedOrderItem: 41 }] }],
-  [ExpenseBill, { ...bills, contact: { ...named, resident: false, tdsApplicableIndia: true }, purchaseInvoiceType: 'EXPENSE', receiveGoodsStatus: 'NOT_APPLICABLE', totalTdsAmount: 3, roundOffAmountInDocumentCurrency: 0, purchaseInvoiceAccounts: [{ ...amounts, ...noTds, lineNumber: 1, accountOrder: 0, accountCode: '5050', amount: 9 }] }],
+  [
+    Quotation,
+    {
+      ...most,
+      ...usual,
+      status: 'DRAFT',
+      documentDate: from,
+      validTillDate: until,
+      tcsAmount: 0,
+      quotationItemDtoList: [{ ...productLine, pendingQuantity: 3, product }],
+    },
+  ],
+  [
+    SalesOrder,
+    {
+      ...most,
+      ...usual,
+      status: 'DRAFT',
+      salesOrderDate: from,
+      salesOrderDueDate: until,
+      tcsAmount: 0,
+      linkedDocuments: [source],
+      linkedQuotationDocuments: [source],
+      salesOrderItems: [{ ...productLine, pendingQuantity: 3, linkedQuoteItem: 41 }],
+    },
+  ],
+  [
+    SalesInvoice,
+    {
+      ...all,
+      ...usual,
+      ...open,
+      contact,
+      roundOffAmountInDocumentCurrency: 0.4,
+      salesInvoiceDate: from,
+      salesInvoiceDueDate: until,
+      tcsAmount: 0,
+      linkedDocuments: [source],
+      salesInvoiceItems: [{ ...productLine, product, taxSystem: 'UK', linkedQuoteItem: 41 }],
+    },
+  ],
+  [
+    PurchaseOrder,
+    {
+      ...most,
+      ...open,
+      vendorCode: 'C1',
+      currencyCode: 'EUR',
+      documentDate: from,
+      dueDate: until,
+      orderType: 'INVENTORY',
+      linkedDocuments: [source],
+      purchaseOrderItems: [{ ...productLine, product }],
+    },
+  ],
+  [
+    Bill,
+    {
+      ...bills,
+      contact: { ...named, resident: false },
+      purchaseInvoiceType: 'INVENTORY',
+      tcsAmount: 0,
+      linkedDocuments: [source],
+      purchaseInvoiceProducts: [{ ...productLine, ...noTds, product, linkedOrderItem: 41 }],
+    },
+  ],
+  [
+    ExpenseBill,
+    {
+      ...bills,
+      contact: { ...named, resident: false, tdsApplicableIndia: true },
+      purchaseInvoiceType: 'EXPENSE',
+      receiveGoodsStatus: 'NOT_APPLICABLE',
+      totalTdsAmount: 3,
+      roundOffAmountInDocumentCurrency: 0,
+      purchaseInvoiceAccounts: [{ ...amounts, ...noTds, lineNumber: 1, accountOrder: 0, accountCode: '5050', amount: 9 }],
+    },
+  ],
 ])('the request that creates a %s', async (type, expected) => {
   await signIn(suite, 'unitedKingdom');
   expect(sent(getAddEditDataProvider(type).getNewDocument(state))).toEqual(expected);
 });
 
 test.each<[string, DocumentType, header: object, line: object]>([
-  ['IN', Quotation, { placeOfSupply: 'Kerala', gstin: '32AABCM4821K1Z6', gstTreatment: 'OVERSEAS' }, { igstRate: 18, igstAmount: 0, cgstAmount: 0, sgstAmount: 0, cessAmount: 0 }],
-  ['IN', Bill, { placeOfSupply: null, gstin: '32AABCM4821K1Z6', gstTreatment: 'OVERSEAS', totalTdsAmount: 3 }, { igstRate: 18, igstAmount: 0, cgstAmount: 0, sgstAmount: 0, cessAmount: 0 }],
+  [
+    'IN',
+    Quotation,
+    { placeOfSupply: 'Kerala', gstin: '32AABCM4821K1Z6', gstTreatment: 'OVERSEAS' },
+    { igstRate: 18, igstAmount: 0, cgstAmount: 0, sgstAmount: 0, cessAmount: 0 },
+  ],
+  [
+    'IN',
+    Bill,
+    { placeOfSupply: null, gstin: '32AABCM4821K1Z6', gstTreatment: 'OVERSEAS', totalTdsAmount: 3 },
+    { igstRate: 18, igstAmount: 0, cgstAmount: 0, sgstAmount: 0, cessAmount: 0 },
+  ],
   ['IN', ExpenseBill, {}, {}],
   ['AE', SalesOrder, {}, { exciseAmount: 15, exciseRate: 10, exciseType: 'PERCENT' }],
   ['AE', Bill, {}, {}],
   ['ID', PurchaseOrder, {}, { exciseAmount: 15, exciseRate: 10, exciseType: 'PERCENT' }],
   ['ID', Bill, { taxInvoiceNo: '010' }, { exciseAmount: 15, exciseRate: 10, exciseType: 'PERCENT' }],
 ])('what %s adds to a %s', async (country, type, header, lineFields) => {
-  const given = { ...state, contact: { ...contact, gstTreatment: 'OVERSEAS' }, documentItems: [{ ...line, igstRate: 18, exciseRate: 10, exciseType: 'PERCENT' }] };
+  const given = {
+    ...state,
+    contact: { ...contact, gstTreatment: 'OVERSEAS' },
+    documentItems: [{ ...line, igstRate: 18, exciseRate: 10, exciseType: 'PERCENT' }],
+  };
   const plain = sent(getAddEditDataProvider(type).getNewDocument(given));
   Object.assign(getDocumentLines(type, plain)[0] ?? {}, lineFields);
   await signInFrom(suite, country, { gstin: '32AABCM4821K1Z6' });

@@ -101,7 +101,13 @@ test.each<[row: ApprovalStatus | undefined, isNamed: boolean, choice: 'draft' | 
   const { request, rules, drafts, openRow, documents } = await invoicing();
   const { opened, params } = row ? await openRow(row, saveAsDraft) : { opened: undefined, params: { saveAsDraft } };
   const documentItems = [{ ...request.documentItems?.[0], productDescription: 'Thé & 100% #1' }];
-  const { data } = await saveDocument(SalesInvoice, opened, { ...request, ...params, documentItems, draft: choice === 'draft', approvalConditions: rule ? rules : [] });
+  const { data } = await saveDocument(SalesInvoice, opened, {
+    ...request,
+    ...params,
+    documentItems,
+    draft: choice === 'draft',
+    approvalConditions: rule ? rules : [],
+  });
 
   const isCreated = !rowAfter || rowAfter === 'APPROVED';
   expect(data?.outcome).toBe(isCreated ? 'created' : 'draft');

@@ -15,7 +15,8 @@ import { convertLines, prepareItems } from './prepareItems';
 const { suite } = useSuite();
 
 const sale: LineContext = { side: 'SALES' };
-const product = (fields: LineProduct = {}): LineProduct => Object.freeze({ productId: 'P1', name: 'Tea', salesPrice: 100, purchasePrice: 60, stockUom: 3, ...fields });
+const product = (fields: LineProduct = {}): LineProduct =>
+  Object.freeze({ productId: 'P1', name: 'Tea', salesPrice: 100, purchasePrice: 60, stockUom: 3, ...fields });
 
 test.each([
   ['IN', 'GST 18%', 118],
@@ -38,7 +39,10 @@ test("Canada takes the contact's tax, and Singapore the rate of the document's d
   await signInFrom(suite, 'CA');
   const contactTax = (await new TaxApiClient().getTaxes('GST + QST', 0)).data?.content[0];
   const line = await newLine(product({ salesPrice: 1000, salesTaxCode: 'TAX-HST13' }), { ...sale, contactTax });
-  expect(line.taxDetails?.map(({ taxName, taxAmount }) => [taxName, taxAmount])).toEqual([['GST 5%', 50], ['QST 9.975%', 99.75]]);
+  expect(line.taxDetails?.map(({ taxName, taxAmount }) => [taxName, taxAmount])).toEqual([
+    ['GST 5%', 50],
+    ['QST 9.975%', 99.75],
+  ]);
 
   await signInFrom(suite, 'SG');
   const filteredTaxes = (await new TaxApiClient().getTaxesByType('type!PURCHASE,taxEffectiveDate=2023-12-31')).data?.content;
@@ -55,7 +59,11 @@ test('an Indian line counts its cess once, in the currency of its document', asy
   expect(line).toMatchObject({ ...amounts, cgstRate: 14, taxRate: undefined });
   expect(await recompute(line, {}, context)).toMatchObject(amounts);
   expect(getFormattedDocumentItems(AppModules.SalesInvoice, line)?.salesInvoiceItems?.[0]).toMatchObject({ taxAmount: 20, otherTaxAmount: 20 });
-  expect(getSummaryDetails(line, true).map(({ key }) => key).slice(3)).toEqual(['SGST: 14%', 'CGST: 14%', 'Cess: ₹ 6.00']);
+  expect(
+    getSummaryDetails(line, true)
+      .map(({ key }) => key)
+      .slice(3),
+  ).toEqual(['SGST: 14%', 'CGST: 14%', 'Cess: ₹ 6.00']);
 
   const toGoa = { ...context, contact: { shippingAddress: shippingAddress.slice(0, 1) } };
   const changed = await recompute(line, { tax: { code: 'T5', percent: 5 }, discount: '10', discountInPercent: true }, toGoa);
@@ -81,7 +89,10 @@ test('an account line has an amount, and TDS that is converted with it', async (
   const line = await recompute(await newLine({ code: '5050', name: 'Rent', taxRate: 10 }, context), { price: '200', description: 'May' }, context);
   expect(line).toMatchObject({ accountCode: '5050', accountDescription: 'May', amountInBaseCurrency: 100, totalAmount: 220 });
   const tdsInfoIndia = { lineAmount: 200, assessableAmount: 100, tdsAmount: 2 };
-  expect(convertLines([{ ...line, tdsInfoIndia }], 2, 1)[0]).toMatchObject({ amount: 100, tdsInfoIndia: { lineAmount: 100, assessableAmount: 50, tdsAmount: 1 } });
+  expect(convertLines([{ ...line, tdsInfoIndia }], 2, 1)[0]).toMatchObject({
+    amount: 100,
+    tdsInfoIndia: { lineAmount: 100, assessableAmount: 50, tdsAmount: 1 },
+  });
   expect(tdsInfoIndia.tdsAmount).toBe(2);
 });
 

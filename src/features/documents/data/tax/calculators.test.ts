@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { signIn, signInFrom, useSuite } from '@/../suite/testing';
 import type { DocumentLine } from '../DocumentLine';
 import { reArrangeDocumentItemForIN } from './gst';
-import type { DocumentResult, TaxFactors } from './TaxCalculator';
+import type { DocumentResult, TaxCalculator, TaxFactors } from './TaxCalculator';
 import { getTaxCalculator, TaxCalculatorImpl } from './TaxCalculatorImpl';
 import { createTaxFactor } from './TaxFactorProvider';
 import { appendTaxInfo, getTaxGroupDetails } from './taxBreakdown';
@@ -10,7 +10,7 @@ import { taxRegimes } from './taxRegimes';
 
 const { suite } = useSuite();
 
-function calculatorOf(country: keyof typeof taxRegimes, factors?: TaxFactors) {
+function calculatorOf(country: keyof typeof taxRegimes, factors?: TaxFactors): TaxCalculator {
   const calculator = new TaxCalculatorImpl(taxRegimes[country]);
   calculator.setCalculationFactors(factors);
   return calculator;
@@ -30,8 +30,21 @@ test.each<[string, keyof typeof taxRegimes, boolean, DocumentLine, DocumentLine,
   ['GST and cess', 'in', true, cessLine, { igstAmount: 18, cessAmount: 12, taxAmount: 30, otherTaxAmount: 30, totalAmount: 130 }],
   ['cess only', 'in', true, cessLine, { igstAmount: 0, taxAmount: 12, totalAmount: 112 }, { cessOnly: true }],
   ['an exempt product', 'in', true, { ...cessLine, taxPreference: false }, { taxAmount: 0, totalAmount: 100, igstRate: undefined, cessRule: undefined }],
-  ['typed taxes', 'in', true, { ...cessLine, userSetTaxes: true, igstAmount: 17, cessAmount: 3, taxAmount: 20 }, { igstAmount: 17, taxAmount: 20, totalAmount: 120 }],
-  ['typed cess only', 'in', true, { ...cessLine, userSetTaxes: true, igstAmount: 17, cessAmount: 3, taxAmount: 20 }, { igstAmount: 0, taxAmount: 3, totalAmount: 103 }, { cessOnly: true }],
+  [
+    'typed taxes',
+    'in',
+    true,
+    { ...cessLine, userSetTaxes: true, igstAmount: 17, cessAmount: 3, taxAmount: 20 },
+    { igstAmount: 17, taxAmount: 20, totalAmount: 120 },
+  ],
+  [
+    'typed cess only',
+    'in',
+    true,
+    { ...cessLine, userSetTaxes: true, igstAmount: 17, cessAmount: 3, taxAmount: 20 },
+    { igstAmount: 0, taxAmount: 3, totalAmount: 103 },
+    { cessOnly: true },
+  ],
 ])('%s, also when calculated twice', (_, country, isSell, line, expected, factors) => {
   const calculator = calculatorOf(country, factors);
   const once = calculator.computeProductItem(Object.freeze(line), isSell) ?? {};
@@ -50,14 +63,20 @@ test.each(['', 'uk', 'ae', 'in'] as const)('prices with tax add up to themselves
 
 test('an account line in a country of groups takes the rate of its tax, an expense that of its list', () => {
   expect(calculatorOf('ca').computeAccountItem({ amount: 100, taxRate: 5, tax: { percent: 13 } })?.taxAmount).toBe(13);
-  expect(calculatorOf('ph').computeExpenseDepositItem({ amount: '200', taxRate: 0, taxList: [{ taxRate: 5 }] })).toMatchObject({ taxAmount: 10, paymentAmount: 200 });
+  expect(calculatorOf('ph').computeExpenseDepositItem({ amount: '200', taxRate: 0, taxList: [{ taxRate: 5 }] })).toMatchObject({
+    taxAmount: 10,
+    paymentAmount: 200,
+  });
   expect(calculatorOf('').computeDocumentItems([], true, false, undefined, '12.5')?.summary.totalAmount).toBe(12.5);
 });
 
 test("India's total is less TDS and with TCS, and TDS follows its line", () => {
   const line = (unitPrice: number, tdsInfoIndia: DocumentLine['tdsInfoIndia']) => ({ unitPrice, igstRate: 18, tdsInfoIndia });
   const calculate = (...lines: DocumentLine[]) => calculatorOf('in').computeDocumentItems(lines, false, false, undefined, 0, 1);
-  expect(calculate(line(600, { tdsAmount: 10 }), line(400, { tdsAmount: 5 }))).toMatchObject({ tcsAmount: 11.8, summary: { totalTdsAmount: 15, totalAmount: 1176.8 } });
+  expect(calculate(line(600, { tdsAmount: 10 }), line(400, { tdsAmount: 5 }))).toMatchObject({
+    tcsAmount: 11.8,
+    summary: { totalTdsAmount: 15, totalAmount: 1176.8 },
+  });
 
   const tds = (assessableAmount: number) => ({ lineAmount: 1000, assessableAmount, tdsRate: 2, tdsAmount: assessableAmount / 50 });
   const result = calculate(line(2000, tds(1000)), line(2000, tds(600)), line(500, tds(600)));
@@ -88,9 +107,19 @@ test("India splits by the two states, and by the contact's type on the document'
 test("a contact's tax reaches every line in Canada, and the breakdown has one row for each tax", async () => {
   await signInFrom(suite, 'CA');
   const lines: DocumentLine[] = [{ unitPrice: 100 }, { unitPrice: 200 }];
-  appendTaxInfo(lines, { code: 'BC', percent: 12, taxGroupDetails: [{ code: 'GST', percentage: 5 }, { code: 'PST', percentage: 7 }] });
+  appendTaxInfo(lines, {
+    code: 'BC',
+    percent: 12,
+    taxGroupDetails: [
+      { code: 'GST', percentage: 5 },
+      { code: 'PST', percentage: 7 },
+    ],
+  });
   const calculated = getTaxCalculator().computeDocumentItems(lines, true)?.documentItems;
-  expect(getTaxGroupDetails(calculated).map(({ taxCode, taxAmount }) => [taxCode, taxAmount])).toEqual([['GST', 15], ['PST', 21]]);
+  expect(getTaxGroupDetails(calculated).map(({ taxCode, taxAmount }) => [taxCode, taxAmount])).toEqual([
+    ['GST', 15],
+    ['PST', 21],
+  ]);
   expect(calculated?.[0]?.taxDetails?.[0]?.taxAmount).toBe(5);
 });
 
@@ -98,9 +127,27 @@ test('an American sale is taxed by the service, and says so when that has failed
   await signIn(suite, 'unitedStates');
   const address = { state: 'Texas' };
   const contact = { taxExempted: false };
-  const factors = createTaxFactor({ isSell: true, contact, exemptionNo: 'X1', shippingAddress: address, shippingAddressOrg: address, docDate: new Date(2026, 2, 5) });
-  const lines = [{ productCode: 'A', unitPrice: 10, productQuantity: 3, discount: 10, discountInPercent: true }, { productCode: 'B', unitPrice: 5, taxable: false }];
-  const calculate = (given?: TaxFactors) => new Promise<DocumentResult>((done) => calculatorOf('us', given).computeDocumentItems(lines.map((line) => Object.freeze(line)), true, true, done));
+  const factors = createTaxFactor({
+    isSell: true,
+    contact,
+    exemptionNo: 'X1',
+    shippingAddress: address,
+    shippingAddressOrg: address,
+    docDate: new Date(2026, 2, 5),
+  });
+  const lines = [
+    { productCode: 'A', unitPrice: 10, productQuantity: 3, discount: 10, discountInPercent: true },
+    { productCode: 'B', unitPrice: 5, taxable: false },
+  ];
+  const calculate = (given?: TaxFactors) =>
+    new Promise<DocumentResult>((done) =>
+      calculatorOf('us', given).computeDocumentItems(
+        lines.map((line) => Object.freeze(line)),
+        true,
+        true,
+        done,
+      ),
+    );
 
   const { summary, error } = await calculate(factors);
   expect([summary, error]).toEqual([{ totalDiscount: 3, subTotal: 32, taxAmount: 2.23, totalAmount: expect.closeTo(34.23) }, undefined]);

@@ -33,21 +33,29 @@ test('GST is split in unrounded halves, and only between two rates', () => {
 test('a group has a row for each component, a plain tax one for itself', () => {
   const rows = (taxRate: number, ...taxGroupDetails: { percentage: number; applyTo?: string }[]) =>
     calculateTaxCA({ unitPrice: 100, taxRate, taxInfo: { code: 'T', taxGroupDetails } }).taxDetails?.map((row) => [row.taxableAmount, row.taxAmount]);
-  expect(rows(13, { percentage: 5 }, { percentage: 8 })).toEqual([[100, 5], [100, 8]]);
-  expect(rows(12.35, { percentage: 5 }, { percentage: 7, applyTo: 'AFTER' })).toEqual([[100, 5], [105, 7.35]]);
+  expect(rows(13, { percentage: 5 }, { percentage: 8 })).toEqual([
+    [100, 5],
+    [100, 8],
+  ]);
+  expect(rows(12.35, { percentage: 5 }, { percentage: 7, applyTo: 'AFTER' })).toEqual([
+    [100, 5],
+    [105, 7.35],
+  ]);
   expect(rows(20)).toEqual([[100, 20]]);
 });
 
-test.each([
-  ['amount * 0.05 + quantity * 4170 / 1000', 22.51],
-  ['(amount - 50) * -(.1 - 0.2) - 1 - 1', 13],
-  ['amount / (quantity - 3)', undefined],
-  ['amount ** 2', undefined],
-  ['(amount', undefined],
-  ['amount 2', undefined],
-  ['Math.max(amount, 1)', undefined],
-  ['globalThis.hacked = 1', undefined],
-  ['('.repeat(100_000), undefined],
-].map(([rule, cess]) => ({ rule: String(rule), cess })))('the cess rule $rule', ({ rule, cess }) => {
+test.each(
+  [
+    ['amount * 0.05 + quantity * 4170 / 1000', 22.51],
+    ['(amount - 50) * -(.1 - 0.2) - 1 - 1', 13],
+    ['amount / (quantity - 3)', undefined],
+    ['amount ** 2', undefined],
+    ['(amount', undefined],
+    ['amount 2', undefined],
+    ['Math.max(amount, 1)', undefined],
+    ['globalThis.hacked = 1', undefined],
+    ['('.repeat(100_000), undefined],
+  ].map(([rule, cess]) => ({ rule: String(rule), cess })),
+)('the cess rule $rule', ({ rule, cess }) => {
   expect(evaluateCess(rule, { amount: 200, quantity: 3 })).toEqual(cess && expect.closeTo(Number(cess), 8));
 });
