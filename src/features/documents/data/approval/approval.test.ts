@@ -1,0 +1,192 @@
+import { beforeEach, expect, test } from 'vitest';
+import { people } from '@/../suite/demo/demo';
+import { setApprovalRules } from '@/../suite/engines/approvalRules';
+import { Documents } from '@/../suite/engines/documents';
+import { Table } from '@/../suite/engines/tables';
+import { signIn, useSuite } from '@/../suite/testing';
+import { AppModules } from '@/core/constants/AppModules';
+import { getDateInDDMMYYYYFormat } from '@/core/format/dates';
+import { strings } from '@/core/localisation/strings';
+import type { TableConfiguration } from '@/core/session/records';
+import { TokenManager } from '@/core/session/TokenManager';
+import type { Decision } from '../BusinessDocument';
+import { CRMTableRepository } from '../tables/CRMTableRepository';
+import { getTableData } from '../tables/columns';
+import { cellsWithPayload, draftQuery } from '../tables/draftRows';
+import type { Draft } from '../tables/payload';
+import { ApprovalRepository, getKnownApprovalRules } from './ApprovalRepository';
+import type { RuleField } from './ApprovalRule';
+import { ApprovalUtils } from './ApprovalUtils';
+
+const { suite } = useSuite();
+const [maya, sam, nina] = [people.unitedStates.email, people.secondFactor.email, people.bookkeeper.email];
+const waitingMemo = /spring tours/;
+let tenantId: number;
+
+beforeEach(async () => {
+  await signIn(suite, 'unitedStates');
+  tenantId = TokenManager.shared().getSelectedTenant()?.id ?? 0;
+  await new ApprovalRepository().getApprovalConditions();
+});
+
+const table = () => getTableData('DRAFT') as TableConfiguration;
+const rows = () => new Table(suite.records, tenantId, 'DRAFT');
+const createdInvoices = () => new Documents(suite.records, tenantId).of('SALES_INVOICE').filter(({ memo }) => waitingMemo.test(String(memo)));
+const levels = (...entries: ['ANY' | 'ALL', ...string[]][]) => ({
+  multiApprovalDetails: entries.map(([condition, ...approver], index) => ({ level: index + 1, condition, approver })),
+});
+
+async function rule(...fields: RuleField[]) {
+  setApprovalRules(suite.records, tenantId, ...fields.map((field) => ({ field_type: 'SALES_INVOICE', approvalFor: sam, ...field })));
+  await new ApprovalRepository().getApprovalConditions();
+}
+
+/** The invoice of the demo that waits, as the list has it. */
+async function waiting() {
+  const { data } = await new CRMTableRepository().getPagedRecordForDraft(draftQuery(table(), AppModules.SalesInvoice));
+  return data?.find(({ memo }) => waitingMemo.test(memo ?? '')) as Draft;
+}
+
+async function offers(email: string) {
+  const draft = await waiting();
+  TokenManager.shared().setZelkUser({ email });
+  return (['APPROVED', 'REJECTED'] as const).filter((decision) => ApprovalUtils.isApproverButtonShow(getKnownApprovalRules(), 'SALES_INVOICE', draft, decision));
+}
+
+/** Answers "done", or the message of the failure. */
+async function decide(email: string, decision: Decision, seen?: Draft) {
+  const draft = seen ?? (await waiting());
+  TokenManager.shared().setZelkUser({ email });
+  return new Promise((end) => {
+    ApprovalUtils.saveApprovalStatus(
+      decision,
+      draft,
+      getKnownApprovalRules(),
+      table(),
+      () => end('done'),
+      ({ message }) => end(message),
+    );
+  });
+}
+
+test("the demo's rule leads through the bookkeeper and the owner to the invoice", async () => {
+  const { _id, totalAmount } = await waiting();
+  expect([await offers(sam), await offers(nina)]).toEqual([[], ['APPROVED', 'REJECTED']]);
+  await decide(nina, 'APPROVED');
+  expect((await waiting()).multiApprovalDetails).toEqual({
+    currentLevel: 2,
+    currentLevelName: '',
+    approvalHistory: [{ level: 1, approvedBy: nina, approvedDate: getDateInDDMMYYYYFormat(new Date()), status: 'APPROVED', Remarks: '' }],
+    approverUsers: { 1: [nina] },
+    rejectedUsers: { 1: [] },
+    approvalRequiredFor: '',
+  });
+  expect([await offers(nina), createdInvoices()]).toEqual([[], []]);
+
+  await decide(maya, 'APPROVED');
+  expect(createdInvoices()).toMatchObject([{ totalAmount, draft: false }]);
+  const documentCode = createdInvoices()[0]?.documentSequenceCode;
+  expect(rows().rows.find((row) => row._id === _id)?.cells).toMatchObject({ approvalStatus: 'APPROVED', documentCode });
+  expect(await waiting()).toBeUndefined();
+});
+
+type Step = [who: string, decision: Decision, then: string];
+
+// After each step: the draft's status, its cell's status and its level; or "created".
+test.each<[string, RuleField[], Step[]]>([
+  ['one step', [{ approver: `${nina},${maya}` }], [[maya, 'APPROVED', 'created']]],
+  [
+    'one step, rejected and then approved after all',
+    [{ approver: `${nina},${maya}` }],
+    [
+      [maya, 'REJECTED', 'REJECTED REJECTED 1'],
+      [nina, 'APPROVED', 'created'],
+    ],
+  ],
+  [
+    'any of two, then all of two',
+    [levels(['ANY', sam, nina], ['ALL', nina, maya])],
+    [
+      [sam, 'REJECTED', 'PENDING_FOR_APPROVAL REJECTED 1'],
+      [sam, 'APPROVED', 'PENDING_FOR_APPROVAL PENDING_FOR_APPROVAL 2'],
+      [maya, 'APPROVED', 'PENDING_FOR_APPROVAL PENDING_FOR_APPROVAL 2'],
+      [nina, 'REJECTED', 'PENDING_FOR_APPROVAL REJECTED 2'],
+      [nina, 'APPROVED', 'created'],
+    ],
+  ],
+  [
+    'all of two, then one who rejects',
+    [levels(['ALL', sam, nina], ['ANY', maya])],
+    [
+      [sam, 'APPROVED', 'PENDING_FOR_APPROVAL PENDING_FOR_APPROVAL 1'],
+      [nina, 'APPROVED', 'PENDING_FOR_APPROVAL PENDING_FOR_APPROVAL 2'],
+      [maya, 'REJECTED', 'REJECTED REJECTED 2'],
+    ],
+  ],
+  [
+    "two levels, behind somebody else's rule with one",
+    [levels(['ANY', 'other@harborbikes.example']), levels(['ANY', nina], ['ANY', maya])],
+    [
+      [nina, 'APPROVED', 'PENDING_FOR_APPROVAL PENDING_FOR_APPROVAL 2'],
+      [maya, 'APPROVED', 'created'],
+    ],
+  ],
+])('%s', async (_, fields, steps) => {
+  await rule(...fields);
+  for (const [who, decision, then] of steps) {
+    expect(await decide(who, decision)).toBe('done');
+    const draft = await waiting();
+    expect(draft ? `${draft.approvalStatus} ${draft.cells.approvalStatus} ${draft.multiApprovalDetails?.currentLevel}` : 'created').toBe(then);
+    expect(createdInvoices()).toHaveLength(draft ? 0 : 1);
+    if (draft && decision === 'REJECTED') expect(await offers(who)).toEqual(['APPROVED']);
+  }
+});
+
+test('a decision from an old list builds on what others have decided since, and creates no second invoice', async () => {
+  await rule(levels(['ALL', nina, maya]));
+  const old = await waiting();
+  await decide(nina, 'APPROVED', old);
+  expect(await decide(nina, 'REJECTED', old)).toBe(strings('approval_no_longer_open'));
+  expect(await Promise.all([decide(maya, 'APPROVED', old), decide(maya, 'APPROVED', old)])).toEqual(['done', strings('approval_no_longer_open')]);
+  expect(createdInvoices()).toHaveLength(1);
+});
+
+test('nothing is approved that costs more than the approver saw, or that cannot be read again', async () => {
+  await rule({ approver: maya });
+  const seen = await waiting();
+  suite.failNext('paged-record', { status: 503, body: { message: 'Back soon.' } });
+  expect(await decide(maya, 'APPROVED', seen)).toBe('Back soon.');
+  rows().replace(seen._id, cellsWithPayload(table(), seen.cells, { ...seen, totalAmount: 99999 }));
+  expect(await decide(maya, 'APPROVED', seen)).toBe(strings('approval_total_changed'));
+  expect(createdInvoices()).toEqual([]);
+});
+
+test('a refused invoice leaves the row as it was; after a row that could not be written, the next approval writes only that', async () => {
+  await rule({ approver: maya });
+  const seen = await waiting();
+  suite.failNext('POST invoices/sales', { status: 400, body: { message: 'The books are closed.' } });
+  expect(await decide(maya, 'APPROVED')).toBe('The books are closed.');
+  expect(await waiting()).toEqual(seen);
+
+  suite.failNext(/^PUT .*record/, { status: 500, body: { message: 'Not now.' } });
+  expect(await decide(maya, 'APPROVED')).toBe('Not now.');
+  expect(await decide(maya, 'REJECTED')).toBe(strings('approval_already_created'));
+  expect(await decide(maya, 'APPROVED')).toBe('done');
+  expect([createdInvoices().length, await waiting()]).toEqual([1, undefined]);
+});
+
+test('a row that names its type only by its text is approved too', async () => {
+  await rule({ approver: maya });
+  const { cells, ...draft } = await waiting();
+  rows().replace(draft._id, cellsWithPayload(table(), { ...cells, documentType: undefined }, { ...draft, documentType: undefined }));
+  expect(await decide(maya, 'APPROVED')).toBe('done');
+  expect(createdInvoices()).toHaveLength(1);
+});
+
+test('an answer without a body is no rules, and a failure keeps those that are known', async () => {
+  suite.failNext('books_vexa_approval', { status: 500 });
+  await new ApprovalRepository().getApprovalConditions();
+  expect(getKnownApprovalRules()).toHaveLength(1);
+  suite.failNext('books_vexa_approval', { status: 200, body: '' });
+  expect((await new ApprovalRepository().getApprovalConditions()).data).toEqual([]);
+});
