@@ -1,3 +1,4 @@
+import { groupBy } from '../../src/core/format/collections';
 import { today } from './days';
 import { contactCodeOf, type DocumentKindName, dayOf, linesOf, type StoredDocument } from './documentKinds';
 import type { Documents } from './documents';
@@ -57,9 +58,9 @@ const inBase = (amount: unknown, { exchangeRate }: StoredDocument) => (Number(am
 /** The whole history by document date, month by month or day by day, in the organisation's currency. */
 export function summarise(documents: Documents, kind: DocumentKindName, byDay: boolean, contactCode?: string) {
   const counted = documents.of(kind).filter((document) => !contactCode || contactCodeOf(document) === contactCode);
-  const sorted = Map.groupBy(counted, (document) => Object.entries(buckets[kind]).find(([, takes]) => takes(document))?.[0]);
+  const sorted = groupBy(counted, (document) => Object.entries(buckets[kind]).find(([, takes]) => takes(document))?.[0]);
   const pointsOf = (bucket: StoredDocument[] = []) =>
-    [...Map.groupBy(bucket, (document) => dayOf(document, 'dateKey').slice(0, byDay ? 10 : 7))]
+    [...groupBy(bucket, (document) => dayOf(document, 'dateKey').slice(0, byDay ? 10 : 7))]
       .sort(([one], [other]) => one.localeCompare(other))
       .map(([period, held]) => {
         const [year, month = 1, day] = period.split('-').map(Number);

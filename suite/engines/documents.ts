@@ -133,7 +133,8 @@ export class Documents {
 
   private checked(kind: DocumentKindName, sent: SentDocument): StoredDocument {
     const document = without(sent, notKept) as StoredDocument;
-    Object.assign(document, { documentType: kind, status: sent.status ?? 'OPEN', draft: !!sent.draft || sent.status === 'DRAFT' });
+    const draft = kind === 'QUOTATION' || kind === 'SALES_ORDER' ? sent.status === 'DRAFT' : !!sent.draft;
+    Object.assign(document, { documentType: kind, status: sent.status ?? 'OPEN', draft });
     document.recurringActivated ??= false;
     for (const key of absentWhenEmpty) if (!Object.keys(document[key] ?? {}).length) delete document[key];
     if (!this.contactOf(document)) throw new Refusal(400, 'A document needs one of your contacts.');

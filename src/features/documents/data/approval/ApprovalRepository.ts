@@ -1,4 +1,3 @@
-import { parseHttpError } from '@/core/errors/httpErrors';
 import { BaseApiClient } from '@/core/network/BaseApiClient';
 import type { Result } from '@/core/network/result';
 import { rememberSession } from '@/core/session/rememberSession';
@@ -13,9 +12,7 @@ export class ApprovalApiClient extends BaseApiClient {
   /** An organisation without rules may get an answer without a body. */
   async getApprovalConditions(): Promise<Result<ApprovalRule[]>> {
     const answer = await this.get<ApprovalRule[] | '' | null>('', { list: true, mayBeEmpty: true });
-    if (!answer.success) return answer;
-    const rules = answer.data || [];
-    return Array.isArray(rules) ? { ...answer, data: rules } : parseHttpError();
+    return answer.success ? { ...answer, data: answer.data || [] } : answer;
   }
 }
 

@@ -50,7 +50,9 @@ async function waiting() {
 async function offers(email: string) {
   const draft = await waiting();
   TokenManager.shared().setZelkUser({ email });
-  return (['APPROVED', 'REJECTED'] as const).filter((decision) => ApprovalUtils.isApproverButtonShow(getKnownApprovalRules(), 'SALES_INVOICE', draft, decision));
+  return (['APPROVED', 'REJECTED'] as const).filter((decision) =>
+    ApprovalUtils.isApproverButtonShow(getKnownApprovalRules(), 'SALES_INVOICE', draft, decision),
+  );
 }
 
 /** Answers "done", or the message of the failure. */

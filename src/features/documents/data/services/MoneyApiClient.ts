@@ -51,7 +51,7 @@ export class MoneyApiClient extends BaseApiClient {
 
   /** The contact's advances or prepayments of which something is left. */
   getOpenPayments(contactCode: string, currency: string) {
-    return this.get<PaymentRecord[]>(`${this.side.list}?query=contactCode=${contactCode},amountDue>0,currency=${currency}`, content);
+    return this.get<PaymentRecord[]>(`${this.side.list}?query=contactCode=${contactCode},amountDue>0,currency=${currency}`, { ...content, list: true });
   }
 
   applyPayments(knockOffs: KnockOff[]) {

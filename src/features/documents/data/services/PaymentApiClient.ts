@@ -27,7 +27,7 @@ export class PaymentApiClient extends BaseApiClient {
   }
 
   getPaymentInfo(code: string) {
-    return this.get<PaymentRecord[]>(queryOf({ query: `code=${code}` }), content);
+    return this.get<PaymentRecord[]>(queryOf({ query: `code=${code}` }), { ...content, list: true });
   }
 }
 

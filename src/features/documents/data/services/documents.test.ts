@@ -1,6 +1,6 @@
 import { describe, expect, onTestFinished, test, vi } from 'vitest';
-import { contactsOf } from '@/../suite/engines/contacts';
 import { productNamed } from '@/../suite/demo/products';
+import { contactsOf } from '@/../suite/engines/contacts';
 import { signIn, useSuite } from '@/../suite/testing';
 import { CacheManager } from '@/core/cache/CacheManager';
 import { AppModules } from '@/core/constants/AppModules';
@@ -67,6 +67,7 @@ describe.each([
     await signIn(suite, person);
     const repository = getAddDocumentRepository(type);
     const { linesKey, dateKey } = documentDesigns[type];
+    await create(type, { [dateKey]: '31-12-2098' });
     const { id, code } = await create(type, { documentSequenceCode: 'A&B #1+2' });
     expect(lastRequest()).toBe(`POST v1/${path}${prefix}`);
 
@@ -133,7 +134,9 @@ test('stored lines get the name of their tax, and from their product whether the
   await signIn(suite, 'unitedStates');
   Object.assign(productNamed(suite.records, tenantId(), 'Day Rental'), { exemptedMalaysia: true });
   const bill = await create(Bill, {}, { taxCode: suite.records.collection('taxes', tenantId()).rows[0]?.code });
-  expect((await bill.read()).purchaseInvoiceProducts).toMatchObject([{ taxable: false, exemptedMalaysia: true, taxName: 'Purchase Tax 8.625%', taxRate: 8.625 }]);
+  expect((await bill.read()).purchaseInvoiceProducts).toMatchObject([
+    { taxable: false, exemptedMalaysia: true, taxName: 'Purchase Tax 8.625%', taxRate: 8.625 },
+  ]);
 });
 
 test('the last summary is there offline, and only first pages are kept', async () => {

@@ -42,7 +42,8 @@ test('neither broken rows nor fifty approved ones hide a draft', async () => {
   await signIn(suite, 'india');
   const rows = new Table(suite.records, TokenManager.shared().getSelectedTenant()?.id ?? 0, 'DRAFT');
   for (let count = 0; count < 50; count++) rows.add(cellsOfNewDraft(table(), Quotation, { approvalStatus: 'APPROVED' }));
-  for (const broken of [undefined, '***', btoa('%E0'), btoa('null')]) rows.add({ ...cellsOfNewDraft(table(), Quotation, {}), [rows.columnId('payload')]: broken });
+  for (const broken of [undefined, '***', btoa('%E0'), btoa('null')])
+    rows.add({ ...cellsOfNewDraft(table(), Quotation, {}), [rows.columnId('payload')]: broken });
   rows.add(cellsOfNewDraft(table(), Quotation, { memo }));
   expect(await quotations()).toMatchObject([{ memo }]);
 });
