@@ -24,6 +24,8 @@ export interface AddressInputHandle {
   getAddress(): Pick<Address, Field>;
   /** Whether the address may be saved. If not, the fields say why. */
   validate(): boolean;
+  /** The address, or nothing where it may not be saved: with this it is a section of a form. */
+  validateAndGet(): Pick<Address, Field> | undefined;
   /** Takes the texts away that say why. */
   clearErrors(): void;
 }
@@ -75,20 +77,23 @@ export function AddressInputComponent({ ref, loadStates, onChange, ...given }: A
     onChange?.(changed);
   };
 
+  const validate = () => {
+    if (waiting) return false;
+    const missing = (field: 'state' | 'postal_code') => `${strings(field)} ${strings('required')}`;
+    const found = {
+      state: address.state ? undefined : missing('state'),
+      postalCode: address.country === getCountryInfo('US')?.name && !address.postalCode ? missing('postal_code') : undefined,
+    };
+    if (!found.state && !found.postalCode) return true;
+    update({ errors: found });
+    Keyboard.dismiss();
+    return false;
+  };
+
   useImperativeHandle(ref, () => ({
     getAddress: () => address,
-    validate() {
-      if (waiting) return false;
-      const missing = (field: 'state' | 'postal_code') => `${strings(field)} ${strings('required')}`;
-      const found = {
-        state: address.state ? undefined : missing('state'),
-        postalCode: address.country === getCountryInfo('US')?.name && !address.postalCode ? missing('postal_code') : undefined,
-      };
-      if (!found.state && !found.postalCode) return true;
-      update({ errors: found });
-      Keyboard.dismiss();
-      return false;
-    },
+    validate,
+    validateAndGet: () => (validate() ? address : undefined),
     clearErrors: () => void update({ errors: {} }),
   }));
 

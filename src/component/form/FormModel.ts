@@ -26,6 +26,13 @@ export interface Section<Result> {
 
 export type Errors<Values> = { [Name in keyof Values]?: string };
 
+/** What `send` may do to its own form once the server has answered. */
+export interface FormCommands<Values> {
+  change(patch: Patch<Values>): void;
+  reset(values: Values): void;
+  showErrors(errors: Errors<Values>): void;
+}
+
 export interface FormDesign<Values, Results> {
   start: Values | (() => Values);
   /** Run in the order in which they are written. `sections` holds the answers of those that have had their turn. */
@@ -38,8 +45,8 @@ export interface FormDesign<Values, Results> {
   whileTyping?: boolean;
   /** Told when a check or a section has refused. */
   onRefused?(errors: NoInfer<Errors<Values>>): void;
-  /** Gets the values, and what the sections on view have answered. Until its promise ends, the form sends nothing else. */
-  send(values: NoInfer<Values>, sections: NoInfer<Partial<Results>>): unknown;
+  /** Gets the values, and what the sections on view have answered. Until its promise ends, the form sends nothing else. Without it the form is sent by `submitTo`. */
+  send?(values: NoInfer<Values>, sections: NoInfer<Partial<Results>>, form: NoInfer<FormCommands<Values>>): unknown;
 }
 
 export type Place = Pick<TextInput, 'measureLayout' | 'focus'>;
@@ -120,10 +127,10 @@ export class FormModel<Values extends object, Results> {
     for (const section of this.sections.values()) section?.clearErrors?.();
   };
 
-  readonly submit = () => void this.submitTo((values, sections) => this.design.send(values, sections));
+  readonly submit = () => void this.submitTo((...sent) => this.design.send?.(...sent));
 
   /** For a second way to save, such as a draft: the same checks, then this in place of `send`. */
-  readonly submitTo = async (send: FormDesign<Values, Results>['send']) => {
+  readonly submitTo = async (send: NonNullable<FormDesign<Values, Results>['send']>) => {
     if (this.busy) return;
     this.busy = true;
     try {
@@ -137,7 +144,7 @@ export class FormModel<Values extends object, Results> {
         if (result === undefined || result === null || result === false) return this.refuse({}, section);
         results[section] = result as Results[keyof Results];
       }
-      const sent = send(this.latest(), results);
+      const sent = send(this.latest(), results, this);
       if (!(sent instanceof Promise)) return;
       this.state.set({ sending: true });
       await sent;

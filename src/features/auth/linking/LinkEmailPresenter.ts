@@ -1,37 +1,39 @@
-import type { BaseException } from '@/core/errors/BaseException';
-import type { Result } from '@/core/network/result';
+import { NETWORK_NOT_AVAILABLE } from '@/core/errors/BaseException';
+import { displayError } from '@/core/errors/showErrors';
+import { Presenter } from '@/core/screen/Presenter';
 import { EmailLinkRepository } from '../data/EmailLinkRepository';
 import type { CodeConfirmation } from '../data/MobileLoginApiClient';
 import { MobileLoginRepository } from '../data/MobileLoginRepository';
 
-type Callback = (success: boolean, error: BaseException | null, data: unknown) => void;
+const inAlert = { onError: displayError };
 
-export class LinkEmailPresenter {
+export class LinkEmailPresenter extends Presenter {
   private readonly links = new EmailLinkRepository();
   private readonly codes = new MobileLoginRepository();
 
-  getOtpForVerification(body: object, callback: Callback) {
-    return answer(this.links.getOtpVerification(body), callback);
+  getOtpForVerification(body: object, done: () => void) {
+    return this.send(() => this.links.getOtpVerification(body), done, inAlert);
   }
 
-  sendForVerification(code: string, password: string, callback: Callback) {
-    return answer(this.links.sendForVerification(code, password), callback);
+  sendForVerification(code: string, password: string, done: () => void) {
+    return this.send(() => this.links.sendForVerification(code, password), done, inAlert);
   }
 
-  getContactOtpVerification(phoneNumber: string, callback: Callback) {
-    return answer(this.codes.getContactOtpVerification(phoneNumber), callback);
+  getContactOtpVerification(phoneNumber: string, done: () => void) {
+    return this.send(() => this.codes.getContactOtpVerification(phoneNumber), done, inAlert);
   }
 
-  getEmailOtpVerification(email: string, callback: Callback) {
-    return answer(this.codes.getEmailOtpVerification(email), callback);
+  getEmailOtpVerification(email: string, done: () => void) {
+    return this.send(() => this.codes.getEmailOtpVerification(email), done, inAlert);
   }
 
-  confirmOtp(confirmation: CodeConfirmation, callback: Callback) {
-    return answer(this.codes.confirmOtp(confirmation), callback);
+  /** A code that never arrived at the server is not `refused`. */
+  confirmOtp(confirmation: CodeConfirmation, done: () => void, refused: () => void) {
+    return this.send(() => this.codes.confirmOtp(confirmation), done, {
+      onError(error) {
+        if (error.code !== NETWORK_NOT_AVAILABLE) refused();
+        displayError(error);
+      },
+    });
   }
-}
-
-async function answer(request: Promise<Result<unknown>>, callback: Callback) {
-  const { success, error, data } = await request;
-  callback(success, error, data);
 }

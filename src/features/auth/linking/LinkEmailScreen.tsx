@@ -1,13 +1,11 @@
-import { useState } from 'react';
+import { required, useForm } from '@/component/form/useForm';
 import { MixPanelAnalyticsConstant } from '@/core/analytics/events';
-import type { BaseException } from '@/core/errors/BaseException';
-import { showApiError } from '@/core/errors/showErrors';
-import { isEmptyWithTrim } from '@/core/format/text';
 import { isValidEmail } from '@/core/format/validation';
 import { strings } from '@/core/localisation/strings';
-import { openHome } from '@/core/navigation/navigation';
+import { openHome, useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useOwnBack } from '@/core/navigation/useOwnBack';
+import { usePresenter } from '@/core/screen/usePresenter';
 import { useScreenState } from '@/core/screen/useScreenState';
 import { TokenManager } from '@/core/session/TokenManager';
 import { askToSignOut } from '../data/askToSignOut';
@@ -16,7 +14,6 @@ import { useCountry } from '../places/useCountry';
 import { FormPage } from '../signIn/FormPage';
 import { InputRow } from '../signIn/InputRow';
 import { LinkText } from '../signIn/LinkText';
-import { useForm } from '../signIn/useForm';
 import { LinkEmailPresenter } from './LinkEmailPresenter';
 import { LinkFrame } from './LinkFrame';
 import { reportLink } from './reportLink';
@@ -27,7 +24,8 @@ type Stage = 'EmailInput' | 'MobileInput' | 'EmailVerify';
 /** Adds the way of signing in that the account lacks: an e-mail address or a mobile number. */
 export function LinkEmailScreen({ navigation, route }: ScreenProps<'LinkEmailScreen'>) {
   const { emailLinkRequired, contactLinkRequired, from401 = false } = route.params;
-  const [presenter] = useState(() => new LinkEmailPresenter());
+  const close = useCloseScreen();
+  const [presenter, work] = usePresenter(LinkEmailPresenter, {});
   const [{ stage, signingOut }, update] = useScreenState(() => ({
     stage: (contactLinkRequired && !emailLinkRequired ? 'MobileInput' : 'EmailInput') as Stage,
     signingOut: false,
@@ -35,24 +33,18 @@ export function LinkEmailScreen({ navigation, route }: ScreenProps<'LinkEmailScr
   const [country, selectCountry] = useCountry();
 
   const emailForm = useForm({
-    checks: { email: (text) => (isValidEmail(text) ? { isValid: true } : { isValid: false, error: strings('invalid_email') }) },
-    send({ email }, end) {
-      presenter.getEmailOtpVerification(email, (success, error) => {
-        end();
-        if (success) update({ stage: 'EmailVerify' });
-        else showFailure(error);
-      });
-    },
+    start: { email: '' },
+    checks: { email: (text) => !isValidEmail(text) && strings('invalid_email') },
+    send: ({ email }) => presenter.getEmailOtpVerification(email, () => update({ stage: 'EmailVerify' })),
   });
 
   const mobileForm = useForm({
-    checks: { mobile: (text) => (isEmptyWithTrim(text) ? { isValid: false, error: strings('mobile_error') } : { isValid: true }) },
-    send({ mobile }, end) {
-      if (!country) return end();
+    start: { mobile: '' },
+    checks: { mobile: required(strings('mobile_error')) },
+    send({ mobile }) {
+      if (!country) return;
       const phoneNumber = country.dial_code + mobile;
-      presenter.getContactOtpVerification(phoneNumber, (success, error) => {
-        end();
-        if (!success) return showFailure(error);
+      return presenter.getContactOtpVerification(phoneNumber, () => {
         const { firstName, lastName, userName } = TokenManager.shared().getZelkUser() ?? {};
         navigation.reset({
           index: 0,
@@ -72,10 +64,10 @@ export function LinkEmailScreen({ navigation, route }: ScreenProps<'LinkEmailScr
 
   const signOut = () => askToSignOut(() => update({ signingOut: true }), [strings('sign_out_alert_message')]);
 
-  useOwnBack(emailForm.loading || mobileForm.loading || signingOut, () => {});
+  useOwnBack(work.sending || signingOut, () => {});
 
   const page = {
-    onBack: navigation.canGoBack() ? navigation.goBack : undefined,
+    onBack: navigation.canGoBack() ? close : undefined,
     message: strings('add_address_message'),
     submitText: strings('send_verification_code'),
     footer: { question: strings('not_your_account'), text: strings('sign_out'), onPress: signOut, testID: 'signOut' },
@@ -86,23 +78,17 @@ export function LinkEmailScreen({ navigation, route }: ScreenProps<'LinkEmailScr
     <LinkFrame loading={signingOut}>
       {stage === 'EmailInput' && (
         <FormPage {...page} title={strings('add_email')} form={emailForm}>
-          <InputRow kind="email" {...emailForm.field('email')} />
+          <InputRow kind="email" {...emailForm.input('email')} />
           {canSwitch && <LinkText text={strings('ma_use_mobile_ins')} onPress={() => update({ stage: 'MobileInput' })} testID="useMobile" />}
         </FormPage>
       )}
       {stage === 'MobileInput' && (
         <FormPage {...page} title={strings('add_mobile')} form={mobileForm}>
-          <MobileNumberRow {...mobileForm.field('mobile')} country={country} selectCountry={selectCountry} />
+          <MobileNumberRow {...mobileForm.input('mobile')} country={country} selectCountry={selectCountry} />
           {canSwitch && <LinkText text={strings('ma_use_email_ins')} onPress={() => update({ stage: 'EmailInput' })} testID="useEmail" />}
         </FormPage>
       )}
-      {stage === 'EmailVerify' && (
-        <VerifyEmailPage email={email} presenter={presenter} changeEmail={() => update({ stage: 'EmailInput' })} onVerified={finish} />
-      )}
+      {stage === 'EmailVerify' && <VerifyEmailPage email={email} changeEmail={() => update({ stage: 'EmailInput' })} onVerified={finish} />}
     </LinkFrame>
   );
-}
-
-function showFailure(error: BaseException | null) {
-  showApiError(error?.title ?? '', error?.message);
 }

@@ -1,47 +1,32 @@
-import { useState } from 'react';
 import { getLoader } from '@/component/feedback/getLoader';
-import { NETWORK_NOT_AVAILABLE } from '@/core/errors/BaseException';
-import { showApiError } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import { useOwnBack } from '@/core/navigation/useOwnBack';
+import { usePresenter } from '@/core/screen/usePresenter';
 import { alert } from '@/platform/alert';
 import { CodePage } from '../mobile/CodePage';
 import { useOneTimeCode } from '../mobile/useOneTimeCode';
 import { SubmitButton } from '../signIn/SubmitButton';
-import type { LinkEmailPresenter } from './LinkEmailPresenter';
+import { LinkEmailPresenter } from './LinkEmailPresenter';
 
 interface VerifyEmailPageProps {
   email: string;
-  presenter: LinkEmailPresenter;
   changeEmail(): void;
   onVerified(): void;
 }
 
 /** Takes the code that was mailed to the new address. */
-export function VerifyEmailPage({ email, presenter, changeEmail, onVerified }: VerifyEmailPageProps) {
-  const [resending, setResending] = useState(false);
+export function VerifyEmailPage({ email, changeEmail, onVerified }: VerifyEmailPageProps) {
+  const [presenter, { sending: loading }] = usePresenter(LinkEmailPresenter, {});
   const code = useOneTimeCode({
     incomplete: strings('invalid_verification_code'),
-    verify(typed) {
-      presenter.confirmOtp({ confirmationCode: typed, isEmail: true, userName: email }, (success, failure) => {
-        if (success) return onVerified();
-        if (failure?.code === NETWORK_NOT_AVAILABLE) code.ended();
-        else code.refused();
-        showApiError(failure?.title ?? '', failure?.message);
-      });
-    },
+    verify: (typed, refused) => presenter.confirmOtp({ confirmationCode: typed, isEmail: true, userName: email }, onVerified, refused),
   });
-  const loading = code.verifyLoading || resending;
 
-  function resend() {
-    setResending(true);
-    presenter.getEmailOtpVerification(email, (success, failure) => {
-      setResending(false);
-      if (!success) return showApiError(failure?.title ?? '', failure?.message);
+  const resend = () =>
+    presenter.getEmailOtpVerification(email, () => {
       code.resent();
       alert(strings('success'), strings('otp_sent_success'));
     });
-  }
 
   const back = () => {
     if (!loading) changeEmail();
@@ -58,7 +43,7 @@ export function VerifyEmailPage({ email, presenter, changeEmail, onVerified }: V
         change={{ text: strings('change_email'), onPress: back, testID: 'changeEmail' }}
         onResend={resend}
       >
-        <SubmitButton title={strings('send_confirmation_code')} onPress={() => code.cells.onSubmit(code.cells.value)} />
+        <SubmitButton title={strings('send_confirmation_code')} onPress={code.submit} />
       </CodePage>
       {loading && getLoader({ onDark: true })}
     </>

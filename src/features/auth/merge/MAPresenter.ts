@@ -1,30 +1,25 @@
-import type { BaseException } from '@/core/errors/BaseException';
+import { displayError } from '@/core/errors/showErrors';
 import { openHome } from '@/core/navigation/navigation';
+import { Presenter } from '@/core/screen/Presenter';
 import { saveTokens } from '@/core/session/storedSession';
 import { createMergeProcessReq, getOtpRequest, type OtherAccount } from './MADataProvider';
 import { MARepository } from './MARepository';
 
-export interface MergeView {
-  otpSent(): void;
-  showError(error: BaseException): void;
-}
+const inAlert = { onError: displayError };
 
-export class MAPresenter {
+export class MAPresenter extends Presenter<{ otpSent(): void }> {
   private readonly repository = new MARepository();
 
-  constructor(private readonly view: MergeView) {}
-
-  async generateOtp(other: OtherAccount) {
-    const { success, error } = await this.repository.mergeAccount(getOtpRequest(other));
-    if (success) this.view.otpSent();
-    else this.view.showError(error);
+  generateOtp(other: OtherAccount) {
+    return this.send(() => this.repository.mergeAccount(getOtpRequest(other)), this.view.otpSent, inAlert);
   }
 
   /** The session goes on with the merged account, whose organisations and rights are loaded anew. */
-  async processMerge(other: OtherAccount, OTP: string, makePrimary: boolean) {
-    const { success, data, error } = await this.repository.processMerge(createMergeProcessReq(other, OTP, makePrimary));
-    if (!success) return this.view.showError(error);
-    await saveTokens(data);
-    openHome();
+  processMerge(other: OtherAccount, OTP: string, makePrimary: boolean) {
+    return this.send(
+      () => this.repository.processMerge(createMergeProcessReq(other, OTP, makePrimary)),
+      (tokens) => saveTokens(tokens).then(openHome),
+      inAlert,
+    );
   }
 }

@@ -1,54 +1,49 @@
+import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
+import { useForm } from '@/component/form/useForm';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { AppText } from '@/component/text/AppText';
-import { displayError } from '@/core/errors/showErrors';
 import { strings, type TextKey } from '@/core/localisation/strings';
+import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useOwnBack } from '@/core/navigation/useOwnBack';
 import { usePresenter } from '@/core/screen/usePresenter';
-import { useScreenState } from '@/core/screen/useScreenState';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
-import { alert } from '@/platform/alert';
 import { useCountry } from '../places/useCountry';
 import { MergeStage, MergeUsing, type OtherAccount, validateDataGenerateOtp, validateDataProcessMerge } from './MADataProvider';
 import { MAPresenter } from './MAPresenter';
 import { OtherAccountInput } from './OtherAccountInput';
 import { VerifyMergeInput } from './VerifyMergeInput';
 
-/** Makes another account of the same person part of this one. */
-export function MergeAccountScreen({ navigation, route }: ScreenProps<'MergeAccountScreen'>) {
-  const linkingEmail = route.params.source === 'EmailLink';
-  const [{ loading, stage, named, OTP, override }, update] = useScreenState(() => ({
-    loading: false,
-    stage: MergeStage.InputEmailPhone as MergeStage,
-    named: { mergeUsing: MergeUsing.Email, email: '', mobile: '' } as OtherAccount,
-    OTP: '',
-    /** The other account's address or number becomes the one to sign in with. */
-    override: false,
-  }));
-  const [country, selectCountry] = useCountry();
-  const other = { ...named, dialCode: country?.dial_code };
+const missing = (wrong?: TextKey) => wrong && { title: strings('missing_field'), message: strings(wrong) };
 
-  const [presenter] = usePresenter(MAPresenter, {
-    otpSent: () => update({ loading: false, stage: MergeStage.VerifyOtp }),
-    showError(error) {
-      update({ loading: false });
-      displayError(error);
-    },
+/** Makes another account of the same person part of this one. */
+export function MergeAccountScreen({ route }: ScreenProps<'MergeAccountScreen'>) {
+  const linkingEmail = route.params.source === 'EmailLink';
+  const close = useCloseScreen();
+  const [stage, setStage] = useState<MergeStage>(MergeStage.InputEmailPhone);
+  const [country, selectCountry] = useCountry();
+  const withDialCode = (named: OtherAccount) => ({ ...named, dialCode: country?.dial_code });
+  const [presenter, work] = usePresenter(MAPresenter, { otpSent: () => setStage(MergeStage.VerifyOtp) });
+
+  const account = useForm({
+    start: { named: { mergeUsing: MergeUsing.Email, email: '', mobile: '' } as OtherAccount },
+    checks: { named: (named) => missing(validateDataGenerateOtp(withDialCode(named))) },
+    send: ({ named }) => presenter.generateOtp(withDialCode(named)),
+  });
+  const other = withDialCode(account.values.named);
+
+  const proof = useForm({
+    // With `override` the other account's address or number becomes the one to sign in with.
+    start: { OTP: '', override: false },
+    checks: { OTP: (OTP) => missing(validateDataProcessMerge(OTP)) },
+    send: ({ OTP, override }) => presenter.processMerge(other, OTP, linkingEmail || override),
   });
 
-  function submit(wrong: TextKey | undefined, send: () => void) {
-    if (wrong) return alert(strings('missing_field'), strings(wrong));
-    update({ loading: true });
-    send();
-  }
-  const generateOtp = () => submit(validateDataGenerateOtp(other), () => presenter.generateOtp(other));
-  const processMerge = () => submit(validateDataProcessMerge(OTP), () => presenter.processMerge(other, OTP, linkingEmail || override));
-
-  useOwnBack(loading, () => {});
+  useOwnBack(work.sending, () => {});
 
   return (
-    <ScreenFrame title={strings('profile_merge_account')} onBack={() => navigation.goBack()} loading={loading}>
+    <ScreenFrame title={strings('profile_merge_account')} onBack={close} work={work}>
       <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
         <AppText kind="detail" color={colors.chipRedText} style={styles.disclaimer}>
           {strings('ma_disclaimer')}
@@ -56,21 +51,21 @@ export function MergeAccountScreen({ navigation, route }: ScreenProps<'MergeAcco
         {stage === MergeStage.InputEmailPhone ? (
           <OtherAccountInput
             other={other}
-            onChange={(changed) => update({ named: changed })}
+            onChange={(named) => account.change({ named })}
             canSwitch={!linkingEmail}
             selectCountry={selectCountry}
-            onSubmit={generateOtp}
+            onSubmit={account.submit}
           />
         ) : (
           <VerifyMergeInput
             other={other}
-            OTP={OTP}
-            onOTPChange={(typed) => update({ OTP: typed })}
-            override={linkingEmail ? undefined : override}
-            onOverrideChange={(chosen) => update({ override: chosen })}
-            onChangeOther={() => update({ stage: MergeStage.InputEmailPhone })}
-            onResend={generateOtp}
-            onSubmit={processMerge}
+            OTP={proof.values.OTP}
+            onOTPChange={(OTP) => proof.change({ OTP })}
+            override={linkingEmail ? undefined : proof.values.override}
+            onOverrideChange={(override) => proof.change({ override })}
+            onChangeOther={() => setStage(MergeStage.InputEmailPhone)}
+            onResend={account.submit}
+            onSubmit={proof.submit}
           />
         )}
       </ScrollView>

@@ -1,30 +1,39 @@
-import type { BaseException } from '@/core/errors/BaseException';
+import { NETWORK_NOT_AVAILABLE } from '@/core/errors/BaseException';
+import { displayError, handleError } from '@/core/errors/showErrors';
+import { Presenter } from '@/core/screen/Presenter';
 import type { MobileSignUpRequest } from '../data/AuthApiClient';
 import { AuthRepository } from '../data/AuthRepository';
 
 export interface LoginView {
   /** The answer belongs to the code, and is sent back with it. */
-  onOtpGenerated(sessionCode: unknown): void;
-  onOtpTryAgain(error: BaseException): void;
-  onSigninFailed(error: BaseException, retry: () => void): void;
+  onOtpGenerated(phoneNumber: string, sessionCode: unknown): void;
+  /** Nobody is known by this number. */
+  onSigninFailed(phoneNumber: string): void;
 }
 
-export class LoginPresenter {
+export class LoginPresenter extends Presenter<LoginView> {
   private readonly repository = new AuthRepository();
-
-  constructor(private readonly view: LoginView) {}
+  /** The number that has just been signed up. */
+  private registered?: string;
 
   /** Has a one-time code sent to the number. */
-  async singIn(firstName: string, lastName: string, phoneNumber: string) {
-    const { success, data, error } = await this.repository.signIn(firstName, lastName, phoneNumber);
-    if (success) this.view.onOtpGenerated(data);
-    else if (error.code === 429) this.view.onOtpTryAgain(error);
-    else this.view.onSigninFailed(error, () => this.singIn(firstName, lastName, phoneNumber));
+  singIn(firstName: string, lastName: string, phoneNumber: string) {
+    return this.send(
+      () => this.repository.signIn(firstName, lastName, phoneNumber),
+      (sessionCode) => this.view.onOtpGenerated(phoneNumber, sessionCode),
+      {
+        onError: (error, retry) => {
+          // Neither impatience, nor a missing connection, nor a new account is a reason to sign up.
+          if (error.code === 429 || error.code === NETWORK_NOT_AVAILABLE || this.registered === phoneNumber) handleError(error, retry);
+          else this.view.onSigninFailed(phoneNumber);
+        },
+      },
+    );
   }
 
-  async signUp(request: MobileSignUpRequest, done: () => void, failed: (error: BaseException) => void) {
-    const { success, error } = await this.repository.mobileSignUp(request);
-    if (success) done();
-    else failed(error);
+  async signUp(request: MobileSignUpRequest) {
+    const done = await this.send(() => this.repository.mobileSignUp(request), undefined, { onError: displayError });
+    if (done) this.registered = request.contact;
+    return done;
   }
 }

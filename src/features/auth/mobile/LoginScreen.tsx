@@ -1,8 +1,9 @@
+import { useEffect } from 'react';
+import { useForm } from '@/component/form/useForm';
 import { AppConstants } from '@/core/constants/AppConstants';
 import type { Country } from '@/core/constants/countries';
-import { NETWORK_NOT_AVAILABLE } from '@/core/errors/BaseException';
-import { handleError, showApiError } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
+import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useOwnBack } from '@/core/navigation/useOwnBack';
 import { usePresenter } from '@/core/screen/usePresenter';
@@ -13,7 +14,6 @@ import { InputRow } from '../signIn/InputRow';
 import { SignInFrame } from '../signIn/SignInFrame';
 import { SubmitButton } from '../signIn/SubmitButton';
 import { TitleRow } from '../signIn/TitleRow';
-import { useForm } from '../signIn/useForm';
 import { LoginPresenter } from './LoginPresenter';
 import { MobileNumberRow } from './MobileNumberRow';
 import { reportMobileSignUp, reportStep } from './mobileEvents';
@@ -23,71 +23,64 @@ type LoginPage = (typeof LoginPageType)[keyof typeof LoginPageType];
 
 const { MOBILE_OTP_VIEW, MOBILE_SIGNUP_VIEW } = LoginPageType;
 
+const noNames = { firstName: '', lastName: '', organizationName: '' };
+
 /** Signs in with a mobile number. Whose number isn't known gets a second page, to sign up. */
 export function LoginScreen({ navigation }: ScreenProps<'LoginScreen'>) {
-  const [{ viewType, phoneNumber, registered }, update] = useScreenState(() => ({
+  const close = useCloseScreen();
+  const [{ viewType, unknownNumber, signedUp }, update] = useScreenState(() => ({
     viewType: MOBILE_OTP_VIEW as LoginPage,
-    /** The full number that a code was last asked for. */
-    phoneNumber: '',
-    /** The full number that has just been signed up. */
-    registered: '',
+    unknownNumber: '',
+    signedUp: noNames,
   }));
-  const [country, selectCountry] = useCountry(() => number.change('phoneNumber', number.values.phoneNumber));
+  const [country, selectCountry] = useCountry();
 
-  const [presenter] = usePresenter(LoginPresenter, {
-    onOtpGenerated(sessionCode) {
-      number.end();
-      navigation.navigate('VerifyOTPScreen', { phoneNumber, sessionCode, ...names.values });
-    },
-    onOtpTryAgain({ title, message }) {
-      number.end();
-      showApiError(title, message);
-    },
-    onSigninFailed(error) {
-      number.end();
-      // Neither a missing connection nor a new account is a reason to sign up.
-      if (error.code === NETWORK_NOT_AVAILABLE || registered === phoneNumber) handleError(error, number.submit);
-      else update({ viewType: MOBILE_SIGNUP_VIEW });
-    },
+  const [presenter, { sending: loading }] = usePresenter(LoginPresenter, {
+    onOtpGenerated: (phoneNumber, sessionCode) => navigation.navigate('VerifyOTPScreen', { phoneNumber, sessionCode, ...update({}).signedUp }),
+    onSigninFailed: (phoneNumber) => update({ viewType: MOBILE_SIGNUP_VIEW, unknownNumber: phoneNumber }),
   });
+
+  const signIn = (phoneNumber: string, { firstName, lastName }: typeof noNames) => {
+    reportStep('registerButtonTapped');
+    return presenter.singIn(firstName, lastName, phoneNumber);
+  };
 
   const number = useForm({
+    start: { phoneNumber: '' },
     checks: { phoneNumber: (text) => isValidMobileNumber(text, country) },
-    send(typed, end) {
-      if (!country) return end();
-      reportStep('registerButtonTapped');
-      const asked = update({ phoneNumber: country.dial_code + typed.phoneNumber });
-      presenter.singIn(names.values.firstName, names.values.lastName, asked.phoneNumber);
-    },
+    send: ({ phoneNumber }) => country && signIn(country.dial_code + phoneNumber, signedUp),
   });
 
+  // What was wrong with a number may be right in another country.
+  const { clearErrors } = number;
+  useEffect(() => country && clearErrors(), [country, clearErrors]);
+
   const names = useForm({
+    start: noNames,
     checks: {
       firstName: (text) => validateUserName(text, strings('first_name_required')),
       lastName: (text) => validateUserName(text, strings('last_name_required')),
       organizationName: validateOrganizationName,
     },
-    send(typed, end) {
-      const done = () => {
-        end();
-        reportMobileSignUp(phoneNumber, typed);
-        update({ viewType: MOBILE_OTP_VIEW, registered: phoneNumber });
-        number.submit();
-      };
-      presenter.signUp({ ...typed, contact: phoneNumber }, done, ({ title, message }) => {
-        end();
-        showApiError(title, message);
-      });
+    async send(typed) {
+      if (!(await presenter.signUp({ ...typed, contact: unknownNumber }))) return;
+      reportMobileSignUp(unknownNumber, typed);
+      update({ viewType: MOBILE_OTP_VIEW, signedUp: typed });
+      void signIn(unknownNumber, typed);
     },
   });
 
-  const loading = number.loading || names.loading;
+  const gotoCountrySelection = () => {
+    reportStep('changeCountryButtonTapped');
+    selectCountry();
+  };
+
   const signingUp = viewType === MOBILE_SIGNUP_VIEW;
 
   function onBackBtnTapped() {
     if (loading) return;
-    if (!signingUp) return navigation.goBack();
-    number.change('phoneNumber', '');
+    if (!signingUp) return close();
+    number.change({ phoneNumber: '' });
     update({ viewType: MOBILE_OTP_VIEW });
   }
   useOwnBack(loading || signingUp, onBackBtnTapped);
@@ -97,24 +90,19 @@ export function LoginScreen({ navigation }: ScreenProps<'LoginScreen'>) {
       <TitleRow title={strings('sign_in_with_mobile')} onBack={onBackBtnTapped} />
       {signingUp ? (
         <>
-          <InputRow kind="firstName" {...names.field('firstName')} />
-          <InputRow kind="lastName" {...names.field('lastName')} />
-          <InputRow kind="organizationName" {...names.field('organizationName')} />
+          <InputRow kind="firstName" {...names.input('firstName')} />
+          <InputRow kind="lastName" {...names.input('lastName')} />
+          <InputRow kind="organizationName" {...names.input('organizationName')} />
           <SubmitButton title={strings('sign_up')} onPress={names.submit} loading={loading} />
         </>
       ) : (
         <>
-          <MobileNumberRow {...number.field('phoneNumber')} country={country} selectCountry={gotoCountrySelection} />
+          <MobileNumberRow {...number.input('phoneNumber')} country={country} selectCountry={gotoCountrySelection} />
           <SubmitButton title={strings('sign_in')} onPress={number.submit} loading={loading} />
         </>
       )}
     </SignInFrame>
   );
-
-  function gotoCountrySelection() {
-    reportStep('changeCountryButtonTapped');
-    selectCountry();
-  }
 }
 
 /** Only the length of Indian numbers is known. */

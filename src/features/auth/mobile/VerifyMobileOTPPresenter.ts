@@ -1,25 +1,30 @@
-import type { BaseException } from '@/core/errors/BaseException';
+import { handleError } from '@/core/errors/showErrors';
+import { Presenter } from '@/core/screen/Presenter';
+import { alert } from '@/platform/alert';
 import type { CodeConfirmation } from '../data/MobileLoginApiClient';
 import { MobileLoginRepository } from '../data/MobileLoginRepository';
 
 export interface VerifyMobileOTPView {
   onSuccess(): void;
-  onError(error: BaseException, retry: () => void): void;
 }
 
-export class VerifyMobileOTPPresenter {
+export class VerifyMobileOTPPresenter extends Presenter<VerifyMobileOTPView> {
   private readonly repository = new MobileLoginRepository();
 
-  constructor(private readonly view: VerifyMobileOTPView) {}
-
-  async confirmOtp(request: { req: CodeConfirmation }) {
-    const { success, error } = await this.repository.confirmOtp(request.req);
-    if (success) this.view.onSuccess();
-    else this.view.onError(error, () => this.confirmOtp(request));
+  confirmOtp({ req }: { req: CodeConfirmation }, refused: () => void) {
+    return this.send(() => this.repository.confirmOtp(req), this.view.onSuccess, {
+      onError(error, retry) {
+        refused();
+        handleError(error, retry);
+      },
+    });
   }
 
-  async getContactOtpVerification(contact: string, callback: (success: boolean, error: BaseException | null, data: unknown) => void) {
-    const { success, error, data } = await this.repository.getContactOtpVerification(contact);
-    callback(success, error, data);
+  getContactOtpVerification(contact: string, done: () => void) {
+    return this.send(() => this.repository.getContactOtpVerification(contact), done, {
+      key: 'resend',
+      loader: 'never',
+      onError: ({ title, message }) => alert(title, message),
+    });
   }
 }

@@ -1,8 +1,7 @@
 import { FullScreenLoader } from '@/component/feedback/FullScreenLoader';
 import { MixPanelAnalyticsConstant } from '@/core/analytics/events';
-import { handleError } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
-import { openHome } from '@/core/navigation/navigation';
+import { openHome, useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useOwnBack } from '@/core/navigation/useOwnBack';
 import { usePresenter } from '@/core/screen/usePresenter';
@@ -23,15 +22,15 @@ const RESEND_OTP_COUNT = 3;
 /** Adds a mobile number to the account, once the code that was sent to it has been typed. */
 export function VerifyMobileOTPScreen({ navigation, route }: ScreenProps<'VerifyMobileOTPScreen'>) {
   const { phoneNumber } = route.params;
-  const [{ resendLoading, showSuccessAnim }, update] = useScreenState(() => ({
-    resendLoading: false,
+  const [{ showSuccessAnim }, update] = useScreenState(() => ({
     showSuccessAnim: false,
     /** The number of the next resend. */
     resendClickAccount: 1,
   }));
   const [country] = useCountry();
 
-  const [presenter] = usePresenter(VerifyMobileOTPPresenter, {
+  const close = useCloseScreen();
+  const [presenter, work] = usePresenter(VerifyMobileOTPPresenter, {
     onSuccess() {
       reportStep('otpVerification');
       reportLink(MixPanelAnalyticsConstant.MobileNumberLink, phoneNumber, {
@@ -40,44 +39,39 @@ export function VerifyMobileOTPScreen({ navigation, route }: ScreenProps<'Verify
         countryName: country?.name,
       });
       update({ showSuccessAnim: true });
-      code.ended();
     },
-    onError: (failure, retry) => handleError(failure, code.refused(retry)),
   });
+  const resendLoading = work.sendingKeys.includes('resend');
 
   const code = useOneTimeCode({
     incomplete: strings('ma_invalid_otp'),
-    verify(typed) {
+    verify(typed, refused) {
       reportStep('submitOTPStart');
-      presenter.confirmOtp({ req: { confirmationCode: typed, isEmail: false, userName: phoneNumber } });
+      return presenter.confirmOtp({ req: { confirmationCode: typed, isEmail: false, userName: phoneNumber } }, refused);
     },
   });
 
   function resendOTP() {
     const { resendClickAccount } = update({});
     if (resendClickAccount > RESEND_OTP_COUNT) return alert(strings('Error'), strings('resend_otp_attempt_failed'));
-    update({ resendLoading: true, resendClickAccount: resendClickAccount + 1 });
-    presenter.getContactOtpVerification(phoneNumber, (success, failure) => {
-      update({ resendLoading: false });
-      if (success) alert(strings('success'), strings('otp_sent_success'));
-      else alert(failure?.title ?? '', failure?.message);
-    });
+    update({ resendClickAccount: resendClickAccount + 1 });
+    void presenter.getContactOtpVerification(phoneNumber, () => alert(strings('success'), strings('otp_sent_success')));
   }
 
   const goToLinkContactScreen = () =>
     navigation.reset({ index: 0, routes: [{ name: 'LinkEmailScreen', params: { emailLinkRequired: false, contactLinkRequired: true } }] });
 
-  useOwnBack(code.verifyLoading || resendLoading || showSuccessAnim, () => {});
+  useOwnBack(work.sending || resendLoading || showSuccessAnim, () => {});
 
   return (
     <>
-      <LinkFrame loading={code.verifyLoading}>
+      <LinkFrame loading={work.sending}>
         {showSuccessAnim ? (
           <SuccessAnimation onEnd={openHome} />
         ) : (
           <CodePage
             title={strings('link_mobile')}
-            onBack={navigation.canGoBack() ? navigation.goBack : undefined}
+            onBack={navigation.canGoBack() ? close : undefined}
             sentTo={phoneNumber}
             code={code}
             change={{ text: strings('change_mobile'), onPress: goToLinkContactScreen, testID: 'changeMobile' }}

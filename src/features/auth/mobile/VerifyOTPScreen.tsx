@@ -2,9 +2,8 @@ import { StyleSheet, Text } from 'react-native';
 import { IconButton } from '@/component/button/IconButton';
 import { CodeCells } from '@/component/form/CodeCells';
 import { FieldError } from '@/component/form/FieldError';
-import { handleError } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
-import { openHome } from '@/core/navigation/navigation';
+import { openHome, useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useOwnBack } from '@/core/navigation/useOwnBack';
 import { usePresenter } from '@/core/screen/usePresenter';
@@ -22,56 +21,47 @@ import { useOneTimeCode } from './useOneTimeCode';
 import { VerifyOtpPresenter } from './VerifyOtpPresenter';
 
 /** The second step of a sign-in with a mobile number: the code that was sent to it. */
-export function VerifyOTPScreen({ navigation, route }: ScreenProps<'VerifyOTPScreen'>) {
+export function VerifyOTPScreen({ route }: ScreenProps<'VerifyOTPScreen'>) {
   const { phoneNumber, firstName, lastName, organizationName } = route.params;
   const [state, update] = useScreenState(() => ({
     sessionCode: route.params.sessionCode,
-    resendLoading: false,
     faqVisible: false,
     showSuccessAnim: false,
   }));
-  const { sessionCode, resendLoading, faqVisible, showSuccessAnim } = state;
+  const { sessionCode, faqVisible, showSuccessAnim } = state;
 
-  const [presenter] = usePresenter(VerifyOtpPresenter, {
-    onOtpGenerated(newest) {
-      update({ sessionCode: newest, resendLoading: false });
-      code.resent();
-    },
-    onOtpFailed(failure) {
-      update({ resendLoading: false });
-      handleError(failure, resendOTP);
-    },
+  const close = useCloseScreen();
+  const [presenter, work] = usePresenter(VerifyOtpPresenter, {
     onSuccess() {
       reportMobileSignIn(phoneNumber, { firstName, lastName, organizationName });
       update({ showSuccessAnim: true });
-      code.ended();
     },
-    onError: (failure, retry) => handleError(failure, code.refused(retry)),
   });
 
   const code = useOneTimeCode({
     incomplete: 'Enter valid OTP',
-    verify(typed) {
+    verify(typed, refused) {
       reportStep('submitOTPStart');
-      presenter.verifyOTP(firstName, lastName, phoneNumber, sessionCode, typed);
+      return presenter.verifyOTP(firstName, lastName, phoneNumber, sessionCode, typed, refused);
     },
   });
 
-  function resendOTP() {
-    update({ resendLoading: true });
-    presenter.singIn(firstName, lastName, phoneNumber);
-  }
+  const resendOTP = () =>
+    presenter.singIn(firstName, lastName, phoneNumber, (newest) => {
+      update({ sessionCode: newest });
+      code.resent();
+    });
 
   // Whoever left now would be signed in without knowing.
-  useOwnBack(code.verifyLoading || showSuccessAnim, () => {});
+  useOwnBack(work.sending || showSuccessAnim, () => {});
 
   return (
-    <SignInFrame bandHeight={0.35} loading={code.verifyLoading}>
+    <SignInFrame bandHeight={0.35} loading={work.sending}>
       {showSuccessAnim ? (
         <SuccessAnimation onEnd={openHome} />
       ) : (
         <>
-          <TitleRow title={strings('confirm_your_number')} onBack={() => navigation.goBack()}>
+          <TitleRow title={strings('confirm_your_number')} onBack={close}>
             <IconButton
               set="feather"
               name="help-circle"
@@ -84,7 +74,13 @@ export function VerifyOTPScreen({ navigation, route }: ScreenProps<'VerifyOTPScr
           <Text style={codeStyles.address}>{phoneNumber}</Text>
           <CodeCells onDark {...code.cells} style={codeStyles.cells} />
           <FieldError error={code.error} style={codeStyles.error} testID="codeError" />
-          <SubmitButton title={strings('resend_otp')} onPress={resendOTP} disabled={!code.showResend} loading={resendLoading} testID="resendOtp" />
+          <SubmitButton
+            title={strings('resend_otp')}
+            onPress={resendOTP}
+            disabled={!code.showResend}
+            loading={work.sendingKeys.includes('resend')}
+            testID="resendOtp"
+          />
           {!code.showResend && <CountDownTimer hoursMinSecs={{ hours: 0, minutes: 1, seconds: 0 }} style={styles.countDown} />}
         </>
       )}

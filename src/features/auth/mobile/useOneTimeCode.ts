@@ -1,52 +1,46 @@
+import { useState } from 'react';
 import { Keyboard } from 'react-native';
-import { useScreenState } from '@/core/screen/useScreenState';
+import { useForm } from '@/component/form/useForm';
 import { useResendDelay } from './useResendDelay';
 
 interface OneTimeCode {
   /** What to say of a code that isn't complete. */
   incomplete: string;
-  verify(code: string): void;
+  /** `refused` empties the cells, and lets another code be asked for. */
+  verify(code: string, refused: () => void): Promise<unknown>;
 }
 
 /** A code that is sent to the server with its sixth digit, and typed anew when it is refused. After a minute another one may be asked for. */
 export function useOneTimeCode({ incomplete, verify }: OneTimeCode) {
-  const [{ code, error, showResend, verifyLoading }, update] = useScreenState(() => ({
-    code: '',
-    error: undefined as string | undefined,
-    showResend: false,
-    verifyLoading: false,
-  }));
-  const showResendAfterDelay = useResendDelay(() => update({ showResend: true }));
-  const wait = () => update({ verifyLoading: true, showResend: false });
+  const [mayResend, setMayResend] = useState(false);
+  const showResendAfterDelay = useResendDelay(() => setMayResend(true));
+  const form = useForm({
+    start: { code: '' },
+    checks: { code: (typed) => typed.length !== 6 && incomplete },
+    send({ code }, _, { change }) {
+      Keyboard.dismiss();
+      return verify(code, () => {
+        change({ code: '' });
+        setMayResend(true);
+      });
+    },
+  });
 
   return {
-    error,
-    showResend,
-    verifyLoading,
+    error: form.errors.code,
+    showResend: mayResend && !form.sending,
+    submit: form.submit,
     cells: {
-      value: code,
-      onChange: (typed: string) => update({ code: typed, error: undefined }),
-      onSubmit(typed: string) {
-        if (update({}).verifyLoading) return;
-        if (typed.length !== 6) return update({ error: incomplete });
-        wait();
-        Keyboard.dismiss();
-        verify(typed);
+      value: form.values.code,
+      onChange: (code: string) => form.change({ code }),
+      onSubmit(code: string) {
+        form.change({ code });
+        form.submit();
       },
-    },
-    /** The code stays: it was right, or never arrived. */
-    ended: () => update({ verifyLoading: false }),
-    /** Empties the cells. Gives back the retry as the screen has to run it. */
-    refused(retry?: () => void) {
-      update({ code: '', showResend: true, verifyLoading: false });
-      return () => {
-        wait();
-        retry?.();
-      };
     },
     /** Another code is on its way. */
     resent() {
-      update({ showResend: false });
+      setMayResend(false);
       showResendAfterDelay();
     },
   };

@@ -5,7 +5,7 @@ import { getCurrentCountry } from '@/core/format/currentCountry';
 import type { ScreenProps } from '@/core/navigation/routes';
 
 /** The country of a mobile number: the device's own, until the user picks another one. */
-export function useCountry(onPicked?: () => void) {
+export function useCountry() {
   const navigation = useNavigation<ScreenProps<'SelectCountryScreen'>['navigation']>();
   const [country, show] = useState<Country>();
 
@@ -16,9 +16,5 @@ export function useCountry(onPicked?: () => void) {
       .then((own) => show((picked) => picked ?? own));
   }, []);
 
-  function countryCallback(picked: Country) {
-    show(picked);
-    onPicked?.();
-  }
-  return [country, () => navigation.push('SelectCountryScreen', { countryCallback })] as const;
+  return [country, () => navigation.push('SelectCountryScreen', { countryCallback: show })] as const;
 }

@@ -4,13 +4,14 @@ import { SingleTextSwitchView } from '@/component/form/SingleTextSwitchView';
 import { AppDivider } from '@/component/frame/AppDivider';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { strings } from '@/core/localisation/strings';
-import type { ScreenProps } from '@/core/navigation/routes';
+import { useCloseScreen } from '@/core/navigation/navigation';
 import { useScreenState } from '@/core/screen/useScreenState';
 import { canEnableBiometricLogin, isBioMetricLoginEnabled, setZelkBiometricStatus } from '@/core/session/biometrics';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 
 /** Whether the app locks itself until the device has recognised its owner. */
-export function PrivacyScreen({ navigation }: ScreenProps<'PrivacyScreen'>) {
+export function PrivacyScreen() {
+  const close = useCloseScreen();
   const [{ available, label, switchedOn }, update] = useScreenState(() => ({ available: false, label: '', switchedOn: false }));
 
   async function read() {
@@ -30,7 +31,7 @@ export function PrivacyScreen({ navigation }: ScreenProps<'PrivacyScreen'>) {
   }
 
   return (
-    <ScreenFrame title={strings('biometric_privacy')} testIdPrefix="biometric_privacy" onBack={() => navigation.goBack()}>
+    <ScreenFrame title={strings('biometric_privacy')} testIdPrefix="biometric_privacy" onBack={close}>
       <View style={styles.row}>
         <SingleTextSwitchView text={label} isSwitched={switchedOn} onValueChange={change} disabled={!available} hideDivider testIdPrefix="Biometric" />
       </View>

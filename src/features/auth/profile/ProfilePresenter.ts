@@ -1,6 +1,8 @@
 import { AppConstants } from '@/core/constants/AppConstants';
-import type { BaseException } from '@/core/errors/BaseException';
+import { parseHttpError } from '@/core/errors/httpErrors';
+import { displayError } from '@/core/errors/showErrors';
 import { FILE_SIZE_1MB, getCompressedImagePromise } from '@/core/files/images';
+import { Presenter } from '@/core/screen/Presenter';
 import type { User } from '@/core/session/records';
 import { TokenManager } from '@/core/session/TokenManager';
 import { DashboardRepository } from '@/features/landing/data/DashboardRepository';
@@ -17,27 +19,28 @@ export interface ProfileView {
   /** A picture that has just been chosen, on its way to the server. */
   showPicture(uri: string): void;
   showPictureUnreadable(): void;
-  showPictureNotSaved(error: BaseException, retry: () => void): void;
-  showAccountNotDeleted(error: BaseException): void;
+  askForPassword(): void;
 }
 
-export class ProfilePresenter {
+/** A failure says nothing: the home, which loads the same, has told of it. */
+const quietly = { loader: 'never', onError: 'silent' } as const;
+
+export class ProfilePresenter extends Presenter<ProfileView> {
   private readonly dashboard = new DashboardRepository();
   private readonly profile = new ProfileRepository();
   private readonly auth = new AuthRepository();
   private readonly session = TokenManager.shared();
 
-  constructor(private readonly view: ProfileView) {}
-
-  /** A failure says nothing: the home, which loads the same, has told of it. */
-  async getUserDetails() {
-    const { success, data } = await this.dashboard.getUserDetails();
-    if (success) this.view.showUserDetails(data);
+  getUserDetails() {
+    this.load(() => this.dashboard.getUserDetails(), this.view.showUserDetails, quietly);
   }
 
-  async getUserTenants() {
-    const { success, data } = await this.dashboard.getUserTenants();
-    if (success) this.view.showUserTenants(data ?? []);
+  getUserTenants() {
+    this.load(
+      () => this.dashboard.getUserTenants(),
+      (tenants) => this.view.showUserTenants(tenants ?? []),
+      { ...quietly, key: 'tenants' },
+    );
   }
 
   async isSocialLoginStatusEnabled() {
@@ -46,15 +49,19 @@ export class ProfilePresenter {
   }
 
   /** Accounts of Google and Apple have no password to confirm anything with. */
-  async isSocialAccount() {
-    if (!this.session.getIamUser()) await this.dashboard.getIAMUserDetails();
-    return !!this.session.getIamUser()?.socialAuth;
+  async proveDeletion() {
+    if (!this.session.getIamUser())
+      await this.send(async () => (await this.dashboard.getIAMUserDetails()) ?? parseHttpError(), undefined, { onError: 'silent' });
+    if (this.session.getIamUser()?.socialAuth) await this.deleteAccount('', true);
+    else this.view.askForPassword();
   }
 
-  async deleteAccount(password: string, isSocialLogin: boolean) {
-    const { success, error } = await this.auth.deleteAccount(password, isSocialLogin);
-    if (success) return endSession({ accountDeleted: true });
-    this.view.showAccountNotDeleted(error);
+  deleteAccount(password: string, isSocialLogin: boolean) {
+    return this.send(
+      () => this.auth.deleteAccount(password, isSocialLogin),
+      () => endSession({ accountDeleted: true }),
+      { onError: displayError },
+    );
   }
 
   async changePicture() {
@@ -69,8 +76,7 @@ export class ProfilePresenter {
     else this.view.showPictureUnreadable();
   }
 
-  private async uploadImage(image: Picture, userId: string) {
-    const { success, error } = await this.profile.uploadFile(image, userId, 'PROFILE');
-    if (!success) this.view.showPictureNotSaved(error, () => this.uploadImage(image, userId));
+  private uploadImage(image: Picture, userId: string) {
+    return this.send(() => this.profile.uploadFile(image, userId, 'PROFILE'), undefined, { key: image.uri, loader: 'never' });
   }
 }

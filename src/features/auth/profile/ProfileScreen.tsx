@@ -2,7 +2,6 @@ import { type Ref, useEffect, useImperativeHandle } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FullScreenLoader } from '@/component/feedback/FullScreenLoader';
 import { TextInputPopup } from '@/component/sheet/TextInputPopup';
-import { handleError } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { useScreenState } from '@/core/screen/useScreenState';
@@ -29,28 +28,25 @@ export function ProfileScreen({ navigation, ref }: ProfileScreenProps) {
     userDetails: TokenManager.shared().getZelkUser(),
     userTenants: [] as OrganisationEntry[],
     localImage: undefined as string | undefined,
-    loading: false,
+    signingOut: false,
     /** Which rows there are, once that is known: they come all at once. */
     rows: undefined as { showPrivacy: boolean; showChangePassword: boolean } | undefined,
     showPasswordPopup: false,
   }));
-  const { userDetails, userTenants, localImage, loading, rows, showPasswordPopup } = state;
+  const { userDetails, userTenants, localImage, signingOut, rows, showPasswordPopup } = state;
 
-  const [presenter] = usePresenter(ProfilePresenter, {
+  const [presenter, work] = usePresenter(ProfilePresenter, {
     showUserDetails: (user) => update({ userDetails: user }),
     showUserTenants: (tenants) => update({ userTenants: tenants }),
     showPicture: (uri) => update({ localImage: uri }),
     showPictureUnreadable: () => alert('Image processing failed'),
-    showPictureNotSaved: handleError,
-    showAccountNotDeleted({ title, message }) {
-      update({ loading: false });
-      handleError({ title, message });
-    },
+    askForPassword: () => update({ showPasswordPopup: true }),
   });
+  const loading = signingOut || work.sending;
 
   function callApi() {
-    void presenter.getUserDetails();
-    void presenter.getUserTenants();
+    presenter.getUserDetails();
+    presenter.getUserTenants();
   }
   useImperativeHandle(ref, () => ({ callApi }));
 
@@ -64,20 +60,9 @@ export function ProfileScreen({ navigation, ref }: ProfileScreenProps) {
 
   function confirmDeleteAccount() {
     alert(strings('delete_account'), strings('delete_account_message'), [
-      { text: strings('yes'), style: 'destructive', onPress: proveDeletion },
+      { text: strings('yes'), style: 'destructive', onPress: () => presenter.proveDeletion() },
       { text: strings('no'), style: 'cancel' },
     ]);
-  }
-
-  async function proveDeletion() {
-    update({ loading: true });
-    if (await presenter.isSocialAccount()) deleteAccountClick('', true);
-    else update({ loading: false, showPasswordPopup: true });
-  }
-
-  function deleteAccountClick(password: string, isSocialLogin: boolean) {
-    update({ loading: true });
-    void presenter.deleteAccount(password, isSocialLogin);
   }
 
   return (
@@ -86,7 +71,7 @@ export function ProfileScreen({ navigation, ref }: ProfileScreenProps) {
         user={userDetails}
         localImage={localImage}
         onPictureClick={() => presenter.changePicture()}
-        onSignOut={() => askToSignOut(() => update({ loading: true }))}
+        onSignOut={() => askToSignOut(() => update({ signingOut: true }))}
       />
       {userDetails && rows && (
         <AccountInformation {...rows} navigation={navigation} user={userDetails} userTenants={userTenants} onDeleteAccount={confirmDeleteAccount} />
@@ -101,7 +86,7 @@ export function ProfileScreen({ navigation, ref }: ProfileScreenProps) {
         negativeButtonText={strings('cancel')}
         positiveButtonText={strings('process')}
         onNegativeBtnClicked={() => update({ showPasswordPopup: false })}
-        onPositiveBtnClicked={(password) => deleteAccountClick(password, false)}
+        onPositiveBtnClicked={(password) => presenter.deleteAccount(password, false)}
         testID="DeleteAccount"
       />
       {loading && <FullScreenLoader />}

@@ -3,7 +3,7 @@ import { ScrollView } from 'react-native';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import type { IconName } from '@/component/picture/Icon';
 import { strings } from '@/core/localisation/strings';
-import type { ScreenProps } from '@/core/navigation/routes';
+import { useCloseScreen } from '@/core/navigation/navigation';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { askToSignOut } from '../data/askToSignOut';
 import { ActionRow } from './ActionRow';
@@ -19,11 +19,12 @@ interface SettingsItem {
 const getSettingsItems = (): SettingsItem[] => [{ id: SETTINGS_OPTIONS.LOGOUT, name: strings('sign_out'), icon: 'logout' }];
 
 /** The app's own settings, which the suite's web pages open on tablets. */
-export function TabletSettingsScreen({ navigation }: ScreenProps<'TabletSettingsScreen'>) {
+export function TabletSettingsScreen() {
+  const close = useCloseScreen();
   const [loading, setLoading] = useState(false);
   const actions = { [SETTINGS_OPTIONS.LOGOUT]: () => askToSignOut(() => setLoading(true)) };
   return (
-    <ScreenFrame title={strings('settings')} onBack={() => navigation.goBack()} loading={loading}>
+    <ScreenFrame title={strings('settings')} onBack={close} loading={loading}>
       <ScrollView>
         {getSettingsItems().map(({ id, name, icon }) => (
           <ActionRow key={id} icon={{ name: icon }} iconColor={ThemeConstants.colors.black} text={name} opens={actions[id]} testID={`settings_${id}`} />

@@ -1,14 +1,14 @@
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { TextInputView } from '@/component/form/TextInputView';
+import { useForm } from '@/component/form/useForm';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { AppText } from '@/component/text/AppText';
-import { displayError } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
+import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { useScreenState } from '@/core/screen/useScreenState';
+import { usePresenter } from '@/core/screen/usePresenter';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
-import { confirmForBiometrics } from '../signIn/confirmForBiometrics';
 import { loginStyles } from '../signIn/loginStyles';
 import { SignInPresenter } from '../signIn/SignInPresenter';
 import { SubmitButton } from '../signIn/SubmitButton';
@@ -17,50 +17,30 @@ import { otpGenerator } from './otpGenerate';
 import { useCountdown } from './useCountdown';
 
 /** The second step of a sign-in: the code of an authenticator, our own or another one, or one that comes by e-mail. */
-export function TwoFAOTPScreen({ navigation, route }: ScreenProps<'TwoFAOTPScreen'>) {
+export function TwoFAOTPScreen({ route }: ScreenProps<'TwoFAOTPScreen'>) {
   const { email, password, token } = route.params;
-  const [presenter] = useState(() => new SignInPresenter());
-  const [{ loading, code, mailSent }, update] = useScreenState(() => ({ loading: false, code: '', mailSent: false }));
+  const close = useCloseScreen();
+  const [mailSent, setMailSent] = useState(false);
+  /** Our own authenticator answers once, when the screen opens. */
+  const [computing, setComputing] = useState(!!token);
   const remaining = useCountdown(600, mailSent);
+  const [presenter, work] = usePresenter(SignInPresenter, {});
+  const form = useForm({ start: { code: '' }, send: ({ code }) => presenter.mfaSignIn(email, password, code) });
+  const { change, submit } = form;
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: our own authenticator answers once, when the screen opens
   useEffect(() => {
     if (!token) return;
-    update({ loading: true });
-    otpGenerator(token, (computed) => {
+    otpGenerator(token, (code) => {
+      setComputing(false);
       // Without a usable secret the user types the code.
-      if (computed) signIn(update({ code: computed }).code);
-      else end();
+      if (!code) return;
+      change({ code });
+      submit();
     });
-  }, []);
-
-  const end = () => update({ loading: false });
-  const failed = (error: Error) => {
-    end();
-    displayError(error);
-  };
-
-  function signIn(typed: string) {
-    update({ loading: true });
-    presenter.mfaSignIn(
-      email,
-      password,
-      typed,
-      async (response) => {
-        await presenter.setSocialLoginStatus(false);
-        await presenter.processSignInResponse(response, () => confirmForBiometrics().then(end), failed);
-      },
-      failed,
-    );
-  }
-
-  function sendMail() {
-    update({ loading: true });
-    presenter.callOtpViaEmail(email, () => update({ mailSent: true, loading: false }), failed);
-  }
+  }, [token, change, submit]);
 
   return (
-    <ScreenFrame title={strings('otp')} testIdPrefix="twoFAOTPScreen" onBack={() => navigation.goBack()} loading={loading}>
+    <ScreenFrame title={strings('otp')} testIdPrefix="twoFAOTPScreen" onBack={close} work={work} loading={computing}>
       <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
         <View style={styles.picture}>
           <CodeDrawing />
@@ -70,24 +50,21 @@ export function TwoFAOTPScreen({ navigation, route }: ScreenProps<'TwoFAOTPScree
         </AppText>
         <TextInputView
           isSingleLine
-          value={code}
-          onChange={(typed) => update({ code: typed })}
+          {...form.input('code')}
           placeholder={strings('otp')}
           keyboardType="number-pad"
           autoComplete="one-time-code"
-          returnKeyType="go"
-          onSubmitEditing={() => signIn(code)}
           inputFieldStyle={styles.field}
           testID="OTP"
         />
         <SubmitButton
           testID="OTPSignInEmailButton"
           title={mailSent ? shownTime(remaining) : 'Send Code via Email'}
-          onPress={sendMail}
+          onPress={() => presenter.callOtpViaEmail(email, () => setMailSent(true))}
           disabled={mailSent}
           style={loginStyles.submitMFAButton}
         />
-        <SubmitButton testID="OTPSignInButton" title={strings('send_confirmation_code')} onPress={() => signIn(code)} style={loginStyles.submitMFAButton} />
+        <SubmitButton testID="OTPSignInButton" title={strings('send_confirmation_code')} onPress={submit} style={loginStyles.submitMFAButton} />
       </ScrollView>
     </ScreenFrame>
   );

@@ -18,7 +18,7 @@ interface FormPageProps {
   /** The fields. */
   children: ReactNode;
   submitText: string;
-  form: { loading: boolean; submit(): void };
+  form: { sending: boolean; submit(): void };
   /** Below the button: a question, and the page that answers it. */
   footer?: { question: string; text: string; onPress(): void; testID: string };
 }
@@ -39,7 +39,7 @@ export function FormPage({ title, onBack, message, children, submitText, form, f
           <LinkText {...footer} />
         </View>
       )}
-      {form.loading && getLoader({ onDark: true })}
+      {form.sending && getLoader({ onDark: true })}
     </>
   );
 }

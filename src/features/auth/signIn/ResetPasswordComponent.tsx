@@ -1,12 +1,12 @@
-import { useState } from 'react';
+import { useForm } from '@/component/form/useForm';
 import { showSingleActionAlertDialog } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
+import { usePresenter } from '@/core/screen/usePresenter';
 import { alert } from '@/platform/alert';
 import { validatePassword, validateVerificationCode } from '../data/validators';
 import { FormPage } from './FormPage';
 import { InputRow } from './InputRow';
 import { SignInPresenter } from './SignInPresenter';
-import { useForm } from './useForm';
 
 interface ResetPasswordComponentProps {
   email: string;
@@ -16,36 +16,26 @@ interface ResetPasswordComponentProps {
 
 /** Sets a new password with the code that was sent to the address. */
 export function ResetPasswordComponent({ email, gotoForgotPassword, gotoSignIn }: ResetPasswordComponentProps) {
-  const [presenter] = useState(() => new SignInPresenter());
+  const [presenter] = usePresenter(SignInPresenter, {});
 
   const form = useForm({
+    start: { code: '', password: '' },
     checks: { code: validateVerificationCode, password: validatePassword },
-    refuse({ password }) {
+    onRefused({ password }) {
       if (password) alert(strings('Error'), password);
     },
-    send({ code, password }, end) {
-      presenter.resetPassword(
-        code,
-        password,
-        email,
-        () => {
-          end();
-          showSingleActionAlertDialog(strings('done'), strings('password_reset_successfully'), strings('ok'), gotoSignIn);
-        },
-        ({ title, message }) => {
-          end();
-          alert(title, message);
-        },
-      );
-    },
+    send: ({ code, password }) =>
+      presenter.resetPassword(code, password, email, () =>
+        showSingleActionAlertDialog(strings('done'), strings('password_reset_successfully'), strings('ok'), gotoSignIn),
+      ),
   });
 
   return (
     <FormPage title={strings('set_your_password')} onBack={gotoForgotPassword} submitText={strings('set_password')} form={form}>
-      <InputRow kind="verificationCode" {...form.field('code')} />
+      <InputRow kind="verificationCode" {...form.input('code')} />
       <InputRow
         kind="password"
-        {...form.field('password')}
+        {...form.input('password')}
         error={undefined}
         placeholder={strings('new_password')}
         autoComplete="new-password"

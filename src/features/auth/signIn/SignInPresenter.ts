@@ -1,68 +1,81 @@
 import { AppConstants } from '@/core/constants/AppConstants';
-import { type BaseException, getFallbackErrorMessageByCode } from '@/core/errors/BaseException';
-import type { Result, Success } from '@/core/network/result';
+import { parseHttpError } from '@/core/errors/httpErrors';
+import { displayError } from '@/core/errors/showErrors';
+import { openRoute } from '@/core/navigation/navigation';
+import { Presenter } from '@/core/screen/Presenter';
 import { saveTokens } from '@/core/session/storedSession';
+import { alert } from '@/platform/alert';
 import { preferences } from '@/platform/preferences';
 import type { SignInAnswer, SocialRealm, SocialService, WebSignUpRequest } from '../data/AuthApiClient';
 import { AuthRepository } from '../data/AuthRepository';
+import { TwoFAUtils } from '../data/TwoFAUtils';
+import { confirmForBiometrics } from './confirmForBiometrics';
+import { reportEmailSignIn } from './signInEvents';
 
-type Failed = (error: BaseException) => void;
-type SignedIn = (response: Success<SignInAnswer>) => void;
+/** These pages tell of a missing connection in an alert too: their button is the way to try again. */
+const inAlert = { onError: displayError };
 
 /** What the pages of the sign-in screen and the second factor ask for. Answers count also when the user has changed the page meanwhile. */
-export class SignInPresenter {
+export class SignInPresenter extends Presenter {
   private readonly repository = new AuthRepository();
 
-  signUp(request: WebSignUpRequest, done: () => void, failed: Failed) {
-    return answer(this.repository.webSignUp(request), done, failed);
+  signUp(request: WebSignUpRequest, done: () => void) {
+    return this.send(() => this.repository.webSignUp(request), done, inAlert);
   }
 
-  signIn(email: string, password: string, done: SignedIn, failed: Failed) {
-    return answer(this.repository.webSignIn(email, password), done, failed);
-  }
-
-  mfaSignIn(email: string, password: string, code: string, done: SignedIn, failed: Failed) {
-    return answer(this.repository.mfaSignIn(email, password, code), done, failed);
-  }
-
-  callOtpViaEmail(email: string, done: () => void, failed: Failed) {
-    return answer(this.repository.callOtpViaEmail(email), done, failed);
-  }
-
-  signInSocialLogin(code: string, appName: SocialService, realmId: SocialRealm, firstName: string, lastName: string, done: SignedIn, failed: Failed) {
-    const finish = async (response: Success<SignInAnswer>) => {
-      await this.setSocialLoginStatus(true);
-      await this.processSignInResponse(response, done, failed);
+  /** Opens the session, or asks for the second factor. */
+  signIn(email: string, password: string) {
+    const goOn = async (answer: SignInAnswer) => {
+      reportEmailSignIn(email);
+      if (!answer.mfaenabled) return this.processSignInResponse(answer, false);
+      const accounts = await TwoFAUtils.loadTwoFAList();
+      openRoute('TwoFAOTPScreen', { email, password, token: accounts && TwoFAUtils.getTokenFromList(accounts, email) });
     };
-    return answer(this.repository.signInSocialLogin(code, appName, realmId, firstName, lastName), finish, failed);
+    return this.send(() => this.repository.webSignIn(email, password), goOn, inAlert);
   }
 
-  forgotPassword(email: string, done: () => void, failed: Failed) {
-    return answer(this.repository.forgotPassword(email), done, failed);
+  mfaSignIn(email: string, password: string, code: string) {
+    return this.send(
+      () => this.repository.mfaSignIn(email, password, code),
+      (answer) => this.processSignInResponse(answer, false),
+      inAlert,
+    );
   }
 
-  regenerateEmailCode(email: string, done: () => void, failed: Failed) {
-    return answer(this.repository.regenerateEmailCode(email), done, failed);
+  callOtpViaEmail(email: string, done: () => void) {
+    return this.send(() => this.repository.callOtpViaEmail(email), done, inAlert);
   }
 
-  resetPassword(code: string, password: string, email: string, done: () => void, failed: Failed) {
-    return answer(this.repository.resetPassword(code, password, email), done, failed);
+  signInSocialLogin(code: string, appName: SocialService, realmId: SocialRealm, firstName: string, lastName: string) {
+    return this.send(
+      () => this.repository.signInSocialLogin(code, appName, realmId, firstName, lastName),
+      (answer) => this.processSignInResponse(answer, true),
+      inAlert,
+    );
+  }
+
+  forgotPassword(email: string, done: () => void) {
+    return this.send(() => this.repository.forgotPassword(email), done, inAlert);
+  }
+
+  regenerateEmailCode(email: string, done: () => void) {
+    return this.send(() => this.repository.regenerateEmailCode(email), done, inAlert);
+  }
+
+  resetPassword(code: string, password: string, email: string, done: () => void) {
+    return this.send(() => this.repository.resetPassword(code, password, email), done, { onError: ({ title, message }) => alert(title, message) });
   }
 
   /** Opens the session. An answer without tokens opens none, whatever its status was. */
-  async processSignInResponse(response: Success<SignInAnswer>, done: SignedIn, failed?: Failed) {
-    if (!response.data?.idToken) return failed?.(getFallbackErrorMessageByCode(-1));
-    await saveTokens(response.data);
-    done(response);
+  private async processSignInResponse(answer: SignInAnswer, isSocialLogin: boolean) {
+    if (!answer.idToken) return parseHttpError();
+    await this.setSocialLoginStatus(isSocialLogin);
+    await saveTokens(answer);
+    await confirmForBiometrics();
   }
 
   /** Whoever signs in through Google or Apple has no password here to change. */
-  async setSocialLoginStatus(flag: boolean) {
+  private async setSocialLoginStatus(flag: boolean) {
     await preferences.set(AppConstants.LocalStorageKeys.SocialLoginStatus, String(flag)).catch(() => {});
   }
-}
-
-async function answer<Data>(request: Promise<Result<Data>>, done: (response: Success<Data>) => void | Promise<void>, failed: Failed) {
-  const response = await request;
-  await (response.success ? done(response) : failed(response.error));
 }

@@ -1,10 +1,9 @@
 import { useState } from 'react';
-import { showApiError } from '@/core/errors/showErrors';
+import { usePresenter } from '@/core/screen/usePresenter';
 import { useSingleTap } from '@/core/screen/useSingleTap';
 import { settings } from '@/core/settings';
 import { signInServices } from '@/platform/signInServices';
 import { AuthEventsAnalyticsConstants } from './AuthEventsAnalyticsConstants';
-import { confirmForBiometrics } from './confirmForBiometrics';
 import { SignInPresenter } from './SignInPresenter';
 import { reportSocialSignIn } from './signInEvents';
 
@@ -12,39 +11,27 @@ const { Name } = AuthEventsAnalyticsConstants;
 
 /** Signs in through Google or Apple. Whoever turns back in their dialogs finds the page as it was. */
 export function useSocialSignIn() {
-  const [presenter] = useState(() => new SignInPresenter());
-  const [loading, setLoading] = useState(false);
-  const end = () => setLoading(false);
-  const failed = ({ title, message }: { title: string; message: string }) => {
-    end();
-    showApiError(title, message);
-  };
+  const [presenter, work] = usePresenter(SignInPresenter, {});
+  const [askingApple, setAskingApple] = useState(false);
 
   const signInWithGoogle = useSingleTap(async () => {
     const account = await signInServices
       .google({ webClientId: settings.GOOGLE_WEB_CLIENT_ID, iosClientId: settings.GOOGLE_IOS_CLIENT_ID })
       .catch(tellDeveloper);
-    if (!account) return;
-    setLoading(true);
-    const signedIn = () => {
-      confirmForBiometrics().then(end);
+    if (account && (await presenter.signInSocialLogin(account.serverAuthCode, 'GOOGLE', 'GoogleRealm', '', '')))
       reportSocialSignIn(Name.googleSignIn, account.email);
-    };
-    presenter.signInSocialLogin(account.serverAuthCode, 'GOOGLE', 'GoogleRealm', '', '', signedIn, failed);
   });
 
   const signInWithApple = useSingleTap(async () => {
-    setLoading(true);
+    setAskingApple(true);
     const account = await signInServices.apple().catch(tellDeveloper);
-    if (!account) return end();
-    const signedIn = () => {
-      confirmForBiometrics().then(end);
-      reportSocialSignIn(Name.appleSignIn, account.email);
-    };
-    presenter.signInSocialLogin(account.authorizationCode, 'APPLE', 'AppleRealm', account.givenName, account.familyName, signedIn, failed);
+    setAskingApple(false);
+    if (!account) return;
+    const { authorizationCode, givenName, familyName, email } = account;
+    if (await presenter.signInSocialLogin(authorizationCode, 'APPLE', 'AppleRealm', givenName, familyName)) reportSocialSignIn(Name.appleSignIn, email);
   });
 
-  return { loading, signInWithGoogle, signInWithApple };
+  return { loading: askingApple || work.sending, signInWithGoogle, signInWithApple };
 }
 
 function tellDeveloper(failure: Error) {

@@ -1,10 +1,14 @@
 import type { BaseException } from '@/core/errors/BaseException';
 import { getErrorResponse } from '@/core/errors/httpErrors';
+import type { Result } from '@/core/network/result';
+import { type LoadOptions, Presenter } from '@/core/screen/Presenter';
 import type { User } from '@/core/session/records';
 import { rememberSession } from '@/core/session/rememberSession';
 import { TokenManager } from '@/core/session/TokenManager';
 import { CRMTableRepository } from '@/features/documents/data/tables/CRMTableRepository';
 import { DashboardRepository } from '../data/DashboardRepository';
+import type { OrganisationEntry } from '../data/records';
+import type { SelectedTenant } from '../data/TenantApiClient';
 import type { AppsView } from './AppsView';
 import { getAppTiles } from './appTiles';
 
@@ -12,7 +16,7 @@ import { getAppTiles } from './appTiles';
  * Loads what the home shows and every other screen relies on: the user, the organisation and the rights there. The results
  * are kept in the session (`TokenManager`). Answers that outlive their session are dropped.
  */
-export class AppsPresenter {
+export class AppsPresenter extends Presenter<AppsView> {
   private readonly repository = new DashboardRepository();
   private readonly crmTableRepository = new CRMTableRepository();
   private readonly session = TokenManager.shared();
@@ -21,11 +25,9 @@ export class AppsPresenter {
   private hasFailed = false;
   private hasRecovered = false;
 
-  constructor(private readonly viewContract: AppsView) {}
-
   loadData() {
     this.loadSession();
-    void this.getAllTenants(false);
+    this.getAllTenants(false);
     void this.getIamUserDetails();
   }
 
@@ -36,32 +38,35 @@ export class AppsPresenter {
     this.loadOrganisation();
   }
 
-  async getUsersRole() {
-    const isSameSession = rememberSession();
-    const answer = await this.repository.getUsersRole();
-    if (!isSameSession()) return;
-    if (!answer.success) return this.fail(answer.error);
-    this.session.setUserRolesPermission(answer.data.permissions);
-    this.arrived.roles = true;
-    this.showTiles();
+  getUsersRole() {
+    this.loadForSession(
+      'roles',
+      () => this.repository.getUsersRole(),
+      ({ permissions }) => {
+        this.session.setUserRolesPermission(permissions);
+        this.arrived.roles = true;
+        this.showTiles();
+      },
+    );
   }
 
-  async getUserAndTenant() {
-    const isSameSession = rememberSession();
-    const [status, tenant, user] = await this.repository.getUserAndTenant();
-    if (!isSameSession()) return;
-    if (!status.success || !tenant.success || !this.session.getZelkUser()) {
+  getUserAndTenant() {
+    const request = async (): Promise<Result<SelectedTenant | undefined>> => {
+      const [status, tenant, user] = await this.repository.getUserAndTenant();
+      if (status.success && tenant.success && this.session.getZelkUser()) return tenant;
+      const failure = [tenant, status, user].find((answer) => !answer.success);
       // Somebody without an organisation is offered to create one.
-      const error = tenant.error ?? status.error ?? user.error;
-      if (error && this.session.hasTenantInToken()) this.fail(error);
-      return;
-    }
-    if (!this.session.getIamUser()) void this.getIamUserDetails();
-    void this.handleUserPermission();
-    if (tenant.data?.code === 404) return this.recover(getErrorResponse(JSON.stringify(tenant.data)).error);
-    this.viewContract.showTenantDetails?.(tenant.data);
-    this.arrived.userAndTenant = true;
-    this.showTiles();
+      return failure && this.session.hasTenantInToken() ? failure : { success: true, data: undefined, error: null };
+    };
+    this.loadForSession('userAndTenant', request, (tenant) => {
+      if (!tenant) return;
+      if (!this.session.getIamUser()) void this.getIamUserDetails();
+      void this.handleUserPermission();
+      if (tenant.code === 404) return this.recover(getErrorResponse(JSON.stringify(tenant)).error);
+      this.view.showTenantDetails?.(tenant);
+      this.arrived.userAndTenant = true;
+      this.showTiles();
+    });
   }
 
   async handleUserPermission() {
@@ -73,25 +78,29 @@ export class AppsPresenter {
   }
 
   /** `notFound`: the selected organisation doesn't exist any more, so the user's first one takes its place. */
-  async getAllTenants(notFound: boolean) {
-    const isSameSession = rememberSession();
-    const requests = [this.repository.getUserTenants()];
-    if (this.session.isTenantBookKeeper()) requests.push(this.repository.getClientTenants());
-    const answers = await Promise.all(requests);
-    if (!isSameSession()) return;
-    const error = answers.find(({ success }) => !success)?.error;
-    if (error) return this.fail(error);
-    const [own, clients] = answers.map(({ data }) => data ?? []);
-    const tenants = [...(own ?? []), ...(clients ?? []).map((client) => ({ ...client, isBookKeeperClient: true }))];
-    const [first] = tenants;
-    if (!first) this.viewContract.showCreateTenant?.();
-    else if (notFound) await this.moveTo(first.tenantId);
-    else this.viewContract.showAllTenants?.(tenants);
+  getAllTenants(notFound: boolean) {
+    const request = async (): Promise<Result<OrganisationEntry[]>> => {
+      const [own, clients] = await Promise.all([
+        this.repository.getUserTenants(),
+        this.session.isTenantBookKeeper() ? this.repository.getClientTenants() : undefined,
+      ]);
+      if (!own.success) return own;
+      if (clients && !clients.success) return clients;
+      return { ...own, data: [...(own.data || []), ...(clients?.data || []).map((client) => ({ ...client, isBookKeeperClient: true }))] };
+    };
+    const show = (tenants: OrganisationEntry[]) => {
+      const [first] = tenants;
+      if (!first) this.view.showCreateTenant?.();
+      else if (notFound) void this.moveTo(first.tenantId);
+      else this.view.showAllTenants?.(tenants);
+    };
+    // With an organisation to show, the home doesn't wait for the others.
+    this.loadForSession('tenants', request, show, notFound || !this.session.hasTenantInToken() ? 'always' : 'never');
   }
 
-  async switchTenant(tenantId: number) {
+  switchTenant(tenantId: number) {
     this.hasFailed = false;
-    await this.moveTo(tenantId);
+    return this.moveTo(tenantId);
   }
 
   async getTableConfig() {
@@ -111,38 +120,47 @@ export class AppsPresenter {
   }
 
   getUsersApps(user: User) {
-    this.viewContract.showApps?.(getAppTiles(user));
+    this.view.showApps?.(getAppTiles(user));
   }
 
   private loadOrganisation() {
     this.arrived.userAndTenant = false;
     this.arrived.roles = false;
-    void this.getUsersRole();
-    void this.getUserAndTenant();
+    this.getUsersRole();
+    this.getUserAndTenant();
     void this.getTableConfig();
     void this.getPeopleTenant();
   }
 
-  private async moveTo(tenantId: number) {
-    const answer = await this.repository.switchTenant(tenantId);
-    if (!answer.success) return this.fail(answer.error, () => this.switchTenant(tenantId));
-    if (!this.session.isForSession(answer.data.idToken)) return;
-    this.viewContract.forgetTenant?.();
-    this.loadOrganisation();
+  private loadForSession<Data>(key: string, request: () => Promise<Result<Data>>, show: (data: Data) => void, loader: LoadOptions['loader'] = 'always') {
+    const isSameSession = rememberSession();
+    this.load(request, (data) => isSameSession() && show(data), { key, loader, onError: (error) => isSameSession() && this.fail(error) });
+  }
+
+  private moveTo(tenantId: number): Promise<boolean> {
+    return this.send(
+      () => this.repository.switchTenant(tenantId),
+      ({ idToken }) => {
+        if (!this.session.isForSession(idToken)) return;
+        this.view.forgetTenant?.();
+        this.loadOrganisation();
+      },
+      { onError: (error) => this.fail(error, () => void this.switchTenant(tenantId)) },
+    );
   }
 
   /** Once per load: when the next organisation isn't found either, the user is told. */
   private recover(error: BaseException) {
     if (this.hasRecovered) return this.fail(error);
     this.hasRecovered = true;
-    void this.getAllTenants(true);
+    this.getAllTenants(true);
   }
 
   /** Requests that are refused together have one cause: the user is told once, and may repeat them all. */
   private fail(error: BaseException, retry = () => this.loadData()) {
     if (this.hasFailed) return;
     this.hasFailed = true;
-    this.viewContract.showError(error, retry);
+    this.view.showError(error, retry);
   }
 
   private showTiles() {

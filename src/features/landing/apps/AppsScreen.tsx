@@ -23,10 +23,10 @@ import { type AppsScreenProps, maySetUp, useHome } from './useHome';
 /** The page on which the day starts: what the user can open in the selected organisation. */
 export function AppsScreen(props: AppsScreenProps) {
   const home = useHome(props);
-  const { tiles, zelkTenant, userTenants, selectedApp, viewState, question, displayTenantSettingsRequired } = home.state;
+  const { tiles, zelkTenant, userTenants, selectedApp, question, displayTenantSettingsRequired } = home.state;
   const [isMenuClicked, hideHint] = useFirstTimeHint();
   const insets = useContext(SafeAreaInsetsContext);
-  const isLoading = viewState === ViewState.Loading;
+  const isLoading = home.viewState === ViewState.Loading;
   const hideQuestion = () => home.update({ question: undefined });
 
   return (
@@ -75,7 +75,7 @@ export function AppsScreen(props: AppsScreenProps) {
 }
 
 function HomeContent({ home }: { home: ReturnType<typeof useHome> }) {
-  const { tiles, selectedApp, showCreateTenant, retry, viewState } = home.state;
+  const { tiles, selectedApp, showCreateTenant, retry } = home.state;
   const [expanded, expand] = useState<Partial<Record<CardName, boolean>>>({});
   const scrollView = useRef<ScrollView>(null);
 
@@ -89,7 +89,7 @@ function HomeContent({ home }: { home: ReturnType<typeof useHome> }) {
     if (tiles && getCards(tiles).some(({ app }) => app === selectedApp)) {
       return <AppsGrid tiles={tiles} selectedApp={selectedApp} expanded={expanded} onToggle={toggle} onItemClick={home.onItemClick} />;
     }
-    if (viewState === ViewState.Loading) return null;
+    if (home.viewState === ViewState.Loading) return null;
     if (retry) return <HomeMessage icon="cloud-off" text={strings('apps_not_loaded')} buttonText={strings('try_again')} onPress={retry} testID="tryAgain" />;
     const openMenu = () => home.update({ isOpenDrawer: true });
     return <HomeMessage icon="widgets" text={strings('nothing_to_open')} buttonText={strings('open_menu')} onPress={openMenu} testID="openMenu" />;

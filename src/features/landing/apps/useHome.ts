@@ -4,6 +4,7 @@ import { type DrawerApp, DrawerApps } from '@/core/constants/drawerApps';
 import { CRM } from '@/core/constants/gridItems';
 import { handleError } from '@/core/errors/showErrors';
 import { ERP_SETUP, hasReadAccess } from '@/core/permissions/roles';
+import type { Work } from '@/core/screen/Presenter';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { useScreenState } from '@/core/screen/useScreenState';
 import { useSingleTap } from '@/core/screen/useSingleTap';
@@ -34,7 +35,7 @@ const nothingLoaded = {
 
 const initialState = () => ({
   ...nothingLoaded,
-  viewState: ViewState.Loading as (typeof ViewState)[keyof typeof ViewState],
+  signingOut: false,
   userTenants: [] as OrganisationEntry[],
   selectedApp: DrawerApps.BOOKS as DrawerApp,
   isOpenDrawer: false,
@@ -42,6 +43,7 @@ const initialState = () => ({
   displayTenantSettingsRequired: false,
 });
 
+const isBusy = ({ loading, sending }: Work) => loading || sending;
 const goToCRMLandingScreen = () => void openTile(CRM);
 
 /** Whether the signed-in user may look into the set-up of the organisation. */
@@ -52,53 +54,52 @@ export function useHome({ navigation, refreshProfileScreen }: AppsScreenProps) {
   const [state, update] = useScreenState(initialState);
   const promptedTenant = useRef<number>(undefined);
 
-  const [presenter] = usePresenter(AppsPresenter, {
-    showError(error, retry) {
-      const repeat = () => {
-        update({ viewState: ViewState.Loading, retry: undefined });
-        retry();
-      };
-      update({ viewState: ViewState.Normal, retry: repeat });
-      handleError(error, repeat);
+  const [presenter, work] = usePresenter(
+    AppsPresenter,
+    {
+      showError(error, retry) {
+        const repeat = () => {
+          update({ retry: undefined });
+          retry();
+        };
+        update({ retry: repeat });
+        handleError(error, repeat);
+      },
+      showTenantDetails(zelkTenant) {
+        update({ zelkTenant });
+        refreshProfileScreen();
+      },
+      forgetTenant: () => update(nothingLoaded),
+      showAllTenants: (userTenants) => update({ userTenants }),
+      showCreateTenant: () => update({ ...nothingLoaded, showCreateTenant: true }),
+      showApps(tiles) {
+        const { selectedApp, zelkTenant } = update((latest) => ({
+          tiles,
+          showCreateTenant: false,
+          retry: undefined,
+          selectedApp: getUpdatedSelectedApp(latest.selectedApp, tiles),
+        }));
+        if (selectedApp === DrawerApps.CRM) goToCRMLandingScreen();
+        if (TokenManager.shared().isOrgSetupCompleted() || promptedTenant.current === zelkTenant?.id) return;
+        promptedTenant.current = zelkTenant?.id;
+        update({ displayTenantSettingsRequired: true });
+      },
     },
-    showTenantDetails(zelkTenant) {
-      update({ zelkTenant });
-      refreshProfileScreen();
-    },
-    forgetTenant: () => update(nothingLoaded),
-    showAllTenants(userTenants) {
-      // Without a selected organisation nothing else will come.
-      update(({ viewState }) => ({ userTenants, viewState: TokenManager.shared().hasTenantInToken() ? viewState : ViewState.Normal }));
-    },
-    showCreateTenant: () => update({ ...nothingLoaded, showCreateTenant: true, viewState: ViewState.Normal }),
-    showApps(tiles) {
-      const { selectedApp, zelkTenant } = update((latest) => ({
-        tiles,
-        showCreateTenant: false,
-        retry: undefined,
-        viewState: ViewState.Normal,
-        selectedApp: getUpdatedSelectedApp(latest.selectedApp, tiles),
-      }));
-      if (selectedApp === DrawerApps.CRM) goToCRMLandingScreen();
-      if (TokenManager.shared().isOrgSetupCompleted() || promptedTenant.current === zelkTenant?.id) return;
-      promptedTenant.current = zelkTenant?.id;
-      update({ displayTenantSettingsRequired: true });
-    },
-  });
+    (opened) => opened.loadData(),
+  );
 
   const loadData = () => {
-    update({ viewState: ViewState.Loading, retry: undefined });
+    update({ retry: undefined });
     presenter.loadData();
   };
-  useEffect(() => presenter.loadData(), [presenter]);
 
   // A web page that was open above may have moved the session to another organisation.
   // biome-ignore lint/correctness/useExhaustiveDependencies: it looks at the newest state
   useEffect(
     () =>
       navigation.addListener('focus', () => {
-        const { zelkTenant, viewState } = update({});
-        if (!zelkTenant || viewState === ViewState.Loading || zelkTenant.id === TokenManager.shared().getIdTokenDecoded().tenantId) return;
+        const { zelkTenant } = update({});
+        if (!zelkTenant || isBusy(presenter.work.get()) || zelkTenant.id === TokenManager.shared().getIdTokenDecoded().tenantId) return;
         update(nothingLoaded);
         loadData();
       }),
@@ -118,6 +119,7 @@ export function useHome({ navigation, refreshProfileScreen }: AppsScreenProps) {
 
   return {
     state,
+    viewState: isBusy(work) || state.signingOut ? ViewState.Loading : ViewState.Normal,
     update,
     gotoSaveTenant,
     setSelectedApp,
@@ -138,7 +140,7 @@ export function useHome({ navigation, refreshProfileScreen }: AppsScreenProps) {
       gotoSaveTenant(state.zelkTenant);
     },
     onTenantSelected({ tenantId }: OrganisationEntry) {
-      update({ isOpenDrawer: false, viewState: ViewState.Loading });
+      update({ isOpenDrawer: false });
       countTap('orgSelectionTableCellTapped');
       void presenter.switchTenant(tenantId);
     },
@@ -147,6 +149,6 @@ export function useHome({ navigation, refreshProfileScreen }: AppsScreenProps) {
       if (question === 'organisation') gotoSaveTenant(state.zelkTenant);
       else update({ question });
     }),
-    signOut: () => askToSignOut(() => update({ isOpenDrawer: false, viewState: ViewState.Loading })),
+    signOut: () => askToSignOut(() => update({ isOpenDrawer: false, signingOut: true })),
   };
 }

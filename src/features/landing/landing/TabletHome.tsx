@@ -1,4 +1,4 @@
-import { useContext, useEffect, useState } from 'react';
+import { useContext, useState } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { baseStatusBarStyle } from '@/component/styles/baseStyles';
@@ -19,11 +19,14 @@ export function TabletHome({ navigation }: { navigation: HomeNavigation }) {
   /** Counts the dashboards: each is signed in to one organisation. */
   const [opened, setOpened] = useState(0);
   const openDashboard = () => setOpened((before) => before + 1);
-  const [presenter] = usePresenter(AppsPresenter, {
-    showError: (error) => handleError(error, tryAgain),
-    forgetTenant: openDashboard,
-  });
-  useEffect(() => presenter.loadSession(), [presenter]);
+  const [presenter] = usePresenter(
+    AppsPresenter,
+    {
+      showError: (error) => handleError(error, tryAgain),
+      forgetTenant: openDashboard,
+    },
+    (created) => created.loadSession(),
+  );
 
   /** The page and the session fail together, so they are loaded together. */
   const tryAgain = () => {

@@ -4,7 +4,6 @@ import { StyleSheet, View } from 'react-native';
 import { FullScreenLoader } from '@/component/feedback/FullScreenLoader';
 import { TryAgain } from '@/component/feedback/TryAgain';
 import { PrintThumbnails } from '@/component/PrintThumbnails/PrintThumbnails';
-import { handleError } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import { hasScreen, type RouteName } from '@/core/navigation/routes';
 import { useOwnBack } from '@/core/navigation/useOwnBack';
@@ -36,26 +35,20 @@ export function WebScreenView({ appType, onClose, onTitle, onTryAgain }: WebScre
   const navigation = useNavigation();
   const page = useRef<WebPageHandle>(null);
   const isRenewed = useRenewedSession();
-  const [{ source, opened, shows, busy, printDataOptions, showExternalPrintOptions }, update] = useScreenState(() => ({
+  const [{ source, opened, shows, signingOut, printDataOptions, showExternalPrintOptions }, update] = useScreenState(() => ({
     source: appType,
     /** Counts the pages: each opens afresh, also at the same address. */
     opened: 0,
     shows: 'loading' as 'loading' | 'page' | 'failure',
-    /** The app does what the page has asked for. */
-    busy: false,
+    signingOut: false,
     printDataOptions: [] as PrintOption[],
     showExternalPrintOptions: false,
   }));
 
-  const openPage = (address: string) => update((latest) => ({ source: address, opened: latest.opened + 1, shows: 'loading', busy: false }));
-  const [presenter] = usePresenter(WebViewPresenter, {
-    showError(error, retry) {
-      update({ busy: false });
-      handleError(error, retry);
-    },
+  const openPage = (address: string) => update((latest) => ({ source: address, opened: latest.opened + 1, shows: 'loading' }));
+  const [presenter, work] = usePresenter(WebViewPresenter, {
     switchTenantDone: () => openPage(BOOKS_WEB_URL.TABLET_DASHBOARD),
-    switchTenantFailed: () => update({ busy: false }),
-    showPrintOptions: (options) => update({ printDataOptions: options, showExternalPrintOptions: true, busy: false }),
+    showPrintOptions: (options) => update({ printDataOptions: options, showExternalPrintOptions: true }),
   });
 
   const open = useSingleTap((name: RouteName, params?: object) => {
@@ -71,14 +64,8 @@ export function WebScreenView({ appType, onClose, onTitle, onTryAgain }: WebScre
     push,
     goBack,
     openPage,
-    switchTenant(tenantId) {
-      update({ busy: true });
-      void presenter.switchTenant(tenantId);
-    },
-    printDocument(document) {
-      update({ busy: true });
-      void presenter.getPrintTemplate(document);
-    },
+    switchTenant: (tenantId) => void presenter.switchTenant(tenantId),
+    printDocument: (document) => void presenter.getPrintTemplate(document),
     sendDataToWebView: (data, origin) => page.current?.send(data, origin),
   };
 
@@ -94,7 +81,7 @@ export function WebScreenView({ appType, onClose, onTitle, onTryAgain }: WebScre
           onNavigate={({ address, title }) => {
             onTitle?.(title);
             if (!isSignInPage(address)) return;
-            update({ busy: true });
+            update({ signingOut: true });
             presenter.signOut();
           }}
           onLoad={() => update({ shows: 'page' })}
@@ -103,7 +90,7 @@ export function WebScreenView({ appType, onClose, onTitle, onTryAgain }: WebScre
         />
       )}
       {shows === 'failure' && <TryAgain message={strings('web_page_not_loaded')} onPress={onTryAgain ?? (() => openPage(source))} />}
-      {(shows === 'loading' || busy) && <FullScreenLoader />}
+      {(shows === 'loading' || work.sending || signingOut) && <FullScreenLoader />}
       <PrintThumbnails
         title={strings('print')}
         visibility={showExternalPrintOptions}

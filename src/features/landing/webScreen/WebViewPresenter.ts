@@ -1,5 +1,7 @@
-import { type BaseException, getFallbackErrorMessageByCode } from '@/core/errors/BaseException';
+import { getFallbackErrorMessageByCode } from '@/core/errors/BaseException';
+import { displayError, handleError } from '@/core/errors/showErrors';
 import { ShareUtils } from '@/core/files/ShareUtils';
+import { Presenter } from '@/core/screen/Presenter';
 import { endSession } from '@/features/auth/data/endSession';
 import { TemplateRepository } from '@/features/documentViewer/data/TemplateRepository';
 import { getPrintTemplates, isReceipt, type PrintTemplate } from '@/features/documentViewer/data/templates';
@@ -19,45 +21,43 @@ export interface PrintOption {
 }
 
 export interface WebView {
-  showError(error: BaseException, retry?: () => void): void;
   switchTenantDone(): void;
-  switchTenantFailed(): void;
   showPrintOptions(printDataOptions: PrintOption[]): void;
 }
 
 /** What the pages of the suite need of the app's session and of its services. */
-export class WebViewPresenter {
+export class WebViewPresenter extends Presenter<WebView> {
   private readonly repository = new DashboardRepository();
   private readonly templates = new TemplateRepository();
   /** The page shows nothing of what this loads, but the screens that it opens rely on it. */
-  private readonly session: AppsPresenter;
+  private readonly session = new AppsPresenter({
+    showError: (error, retry) => this.isOpen && handleError(error, retry),
+    // The organisation didn't exist any more, and another one has taken its place.
+    forgetTenant: this.view.switchTenantDone,
+  });
   private signedOut?: Promise<void>;
-
-  constructor(private readonly view: WebView) {
-    this.session = new AppsPresenter({
-      showError: (error, retry) => view.showError(error, retry),
-      // The organisation didn't exist any more, and another one has taken its place.
-      forgetTenant: () => view.switchTenantDone(),
-    });
-  }
 
   /** The page can report its way out several times. An alert that tells of the session's end leads out by itself. */
   signOut() {
     if (alertGate.lets()) this.signedOut ??= endSession();
   }
 
-  async switchTenant(tenantId: number) {
-    const { success } = await this.repository.switchTenant(tenantId);
-    if (!success) return this.view.switchTenantFailed();
-    this.view.switchTenantDone();
-    this.session.loadSession();
+  switchTenant(tenantId: number) {
+    const done = () => {
+      this.view.switchTenantDone();
+      this.session.loadSession();
+    };
+    return this.send(() => this.repository.switchTenant(tenantId), done, { onError: 'silent' });
   }
 
-  async getPrintTemplate(document: PrintedDocument) {
-    const { success, data, error } = await this.templates.getPrintTemplate(document.type, document.contactCode, document.code);
-    if (!success) return this.view.showError(error);
-    const pages = getPrintTemplates(data).filter((template) => !isReceipt(template));
-    this.view.showPrintOptions(pages.map((template) => ({ name: template.templateName, template, document, docPrintSequence: data.code })));
+  getPrintTemplate(document: PrintedDocument) {
+    return this.send(
+      () => this.templates.getPrintTemplate(document.type, document.contactCode, document.code),
+      (answer) => {
+        const pages = getPrintTemplates(answer).filter((template) => !isReceipt(template));
+        this.view.showPrintOptions(pages.map((template) => ({ name: template.templateName, template, document, docPrintSequence: answer.code })));
+      },
+    );
   }
 
   getPDFPrintDocument({ template, document, docPrintSequence }: PrintOption) {
@@ -68,7 +68,7 @@ export class WebViewPresenter {
     try {
       if (pdfFilePath) await new ShareUtils().sharePdf(pdfFilePath, document.code);
     } catch {
-      this.view.showError(getFallbackErrorMessageByCode(-1));
+      displayError(getFallbackErrorMessageByCode(-1));
     }
   }
 }

@@ -1,17 +1,16 @@
-import { useRef } from 'react';
 import { StyleSheet } from 'react-native';
-import { AddressInputComponent, type AddressInputHandle } from '@/component/form/AddressInputComponent';
+import { AddressInputComponent } from '@/component/form/AddressInputComponent';
 import { FormScroll } from '@/component/form/FormScroll';
 import { TickRow } from '@/component/form/TickRow';
+import { section, useForm } from '@/component/form/useForm';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { AppText } from '@/component/text/AppText';
-import { showSingleActionAlertDialog } from '@/core/errors/showErrors';
 import { type AddressEntry, isBillingAddress, isShippingAddress, ManageAddressType } from '@/core/format/addressList';
 import { strings, type TextKey } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { useScreenState } from '@/core/screen/useScreenState';
 import { useSingleTap } from '@/core/screen/useSingleTap';
+import type { Address } from '@/core/session/records';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { loadStates } from '../data/USTaxApiClient';
@@ -20,12 +19,6 @@ import { loadStates } from '../data/USTaxApiClient';
 export function SaveAddressScreen({ route: { params } }: ScreenProps<'SaveAddressScreen'>) {
   const { addressData, addressType, markDefault = false, countryCode, states, updateCallback } = params;
   const { defaultBilling = false, defaultShipping = false } = addressData ?? {};
-  const [uses, update] = useScreenState(() => ({
-    billing: !!addressType && isBillingAddress(addressType),
-    shipping: !!addressType && isShippingAddress(addressType),
-    byDefault: markDefault,
-  }));
-  const form = useRef<AddressInputHandle>(null);
   const close = useCloseScreen();
 
   const finish = useSingleTap((entry: AddressEntry) => {
@@ -33,25 +26,26 @@ export function SaveAddressScreen({ route: { params } }: ScreenProps<'SaveAddres
     close();
   });
 
-  const save = () => {
-    if (!form.current?.validate()) return;
-    const { billing, shipping, byDefault } = uses;
-    if (!billing && !shipping) return showSingleActionAlertDialog('', strings('select_address_type'), strings('ok'));
-    finish({
-      address: form.current.getAddress(),
-      defaultBilling: billing && (defaultBilling || byDefault),
-      defaultShipping: shipping && (defaultShipping || byDefault),
-      addressType: billing && shipping ? ManageAddressType.BOTH : billing ? ManageAddressType.BILLING : ManageAddressType.SHIPPING,
-    });
-  };
+  const form = useForm({
+    start: { billing: !!addressType && isBillingAddress(addressType), shipping: !!addressType && isShippingAddress(addressType), byDefault: markDefault },
+    sections: { address: section<Address>({ before: 'billing' }) },
+    checks: { billing: (billing, { shipping }) => !billing && !shipping && { title: '', message: strings('select_address_type') } },
+    send: ({ billing, shipping, byDefault }, { address = {} }) =>
+      finish({
+        address,
+        defaultBilling: billing && (defaultBilling || byDefault),
+        defaultShipping: shipping && (defaultShipping || byDefault),
+        addressType: billing && shipping ? ManageAddressType.BOTH : billing ? ManageAddressType.BILLING : ManageAddressType.SHIPPING,
+      }),
+  });
 
-  const tick = (use: keyof typeof uses, text: TextKey) => (
+  const tick = (use: keyof typeof form.values, text: TextKey) => (
     <TickRow
       text={strings(text)}
-      ticked={uses[use]}
+      ticked={form.values[use]}
       onChange={(ticked) => {
-        update({ [use]: ticked } as typeof uses);
-        form.current?.clearErrors();
+        form.change({ [use]: ticked });
+        form.clearErrors();
       }}
       testID={text}
     />
@@ -63,10 +57,16 @@ export function SaveAddressScreen({ route: { params } }: ScreenProps<'SaveAddres
       onBack={close}
       rightButtonTextName={strings('save')}
       rightButtonIconColor={ApplicationTheme.secondary}
-      onRightButtonClick={save}
+      onRightButtonClick={form.submit}
     >
-      <FormScroll style={styles.page}>
-        <AddressInputComponent ref={form} zelkAddress={addressData?.address} countryCode={countryCode} states={states} loadStates={loadStates} />
+      <FormScroll form={form} style={styles.page}>
+        <AddressInputComponent
+          {...form.section('address')}
+          zelkAddress={addressData?.address}
+          countryCode={countryCode}
+          states={states}
+          loadStates={loadStates}
+        />
         {!(defaultBilling && defaultShipping) && (
           <AppText kind="label" style={styles.label}>
             {strings('use_as')}

@@ -1,24 +1,18 @@
-import type { BaseException } from '@/core/errors/BaseException';
-import { Newest } from '@/core/lists/Newest';
+import { AppConstants } from '@/core/constants/AppConstants';
+import { handleError } from '@/core/errors/showErrors';
+import { type ListOptions, ListPresenter } from '@/core/lists/ListPresenter';
+import type { Result } from '@/core/network/result';
 import { type AddressSuggestion, USTaxApiClient } from '../data/USTaxApiClient';
 
-export interface SearchAddressView {
-  showAddresses(addresses: AddressSuggestion[]): void;
-  showError(error: BaseException, retry: () => void): void;
-}
+export class SearchAddressPresenter extends ListPresenter<AddressSuggestion, { search: string }, AddressSuggestion[]> {
+  private readonly client = new USTaxApiClient();
+  protected readonly options: ListOptions = {
+    searchDelay: AppConstants.DebounceTimeout,
+    onError: (error, retry) => error.code !== 401 && handleError(error, retry),
+  };
 
-export class SearchAddressPresenter {
-  private readonly newest: Newest<string, AddressSuggestion[]>;
-
-  constructor(view: SearchAddressView, client = new USTaxApiClient()) {
-    this.newest = new Newest(
-      (text) => client.searchAddress(text),
-      (addresses) => view.showAddresses(addresses),
-      (error, retry) => error.code !== 401 && view.showError(error, retry),
-    );
-  }
-
-  searchAddress(text: string) {
-    this.newest.ask(text);
+  /** An emptied field asks nothing, and leaves what was found. */
+  async getPage({ search }: { search: string }): Promise<Result<AddressSuggestion[]>> {
+    return search ? this.client.searchAddress(search) : { success: true, data: this.list.get().rows, error: null };
   }
 }

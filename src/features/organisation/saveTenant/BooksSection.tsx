@@ -14,8 +14,9 @@ import type { OrganisationForm } from './useSaveTenant';
 
 /** The organisation's currency, its years and its numbers. */
 export function BooksSection({ form, allowEdit }: { form: OrganisationForm; allowEdit: boolean }) {
-  const { state, update, change, presenter } = form;
-  const { zelkTenant, country, multiCurrencyItemSelected, openPicker, fault } = state;
+  const { state, update, change, presenter, values: zelkTenant, errors } = form;
+  const { openPicker } = state;
+  const { chosenCountry: country, multiCurrencyItemSelected } = zelkTenant;
   const { id, currency, multicurrencyEnabled, decimalScale, numberFormat } = zelkTenant;
   const navigation = useNavigation<ScreenProps<'SaveTenantScreen'>['navigation']>();
   const hasBooks = !!id && !!TokenManager.shared().isOrgSetupCompleted();
@@ -26,7 +27,7 @@ export function BooksSection({ form, allowEdit }: { form: OrganisationForm; allo
     navigation.push('CurrencyListScreen', {
       isCallbackType: CurrencyListSelectionType.MULTI_SELECTION,
       selectedItems: multiCurrencyItemSelected ?? (country ? [country.currencyCode] : []),
-      callbackData: (codes) => update({ multiCurrencyItemSelected: codes }),
+      callbackData: (codes) => change({ multiCurrencyItemSelected: codes }),
     });
   };
 
@@ -35,7 +36,7 @@ export function BooksSection({ form, allowEdit }: { form: OrganisationForm; allo
       label={strings(label)}
       value={zelkTenant[field] ? getDisplayDate(zelkTenant[field]) : strings('select')}
       required
-      error={fault?.field === field ? strings(fault.text) : undefined}
+      error={errors[field]}
       disabled={!allowEdit || hasBooks}
       onPress={() => update({ openPicker: field })}
       testID={field}

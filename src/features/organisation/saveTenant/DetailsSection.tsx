@@ -13,22 +13,27 @@ import { CountryListType } from '@/features/auth/data/places';
 import { pictures } from '@/platform/pictures';
 import { FormRow } from './FormRow';
 import { FormSection } from './FormSection';
+import { withCountry } from './formState';
 import { count, type OrganisationForm } from './useSaveTenant';
 
 /** Who the organisation is, and where. */
 export function DetailsSection({ form, allowEdit }: { form: OrganisationForm; allowEdit: boolean }) {
-  const { state, update, change, setCountry } = form;
-  const { zelkTenant, country, dateFormat, localImage, fault, arrived } = state;
+  const { state, update, change, values: zelkTenant, errors } = form;
+  const { chosenCountry: country, chosenDateFormat: dateFormat, localImage } = zelkTenant;
+  const { arrived } = state;
   const navigation = useNavigation<ScreenProps<'SaveTenantScreen'>['navigation']>();
 
   const pickLogo = async () => {
     count('orgImageSelectTapped');
     const [picked] = await pictures.pick({ from: 'library', size: 640, quality: 0.5 }).catch(() => []);
-    if (picked) update({ localImage: picked });
+    if (picked) change({ localImage: picked });
   };
   const pickCountry = () => {
     count('countryTableCellTapped');
-    navigation.push('SelectCountryScreen', { countryCallback: setCountry, countryListType: CountryListType.CURRENCY });
+    navigation.push('SelectCountryScreen', {
+      countryCallback: (chosen) => change((latest) => withCountry(latest, chosen)),
+      countryListType: CountryListType.CURRENCY,
+    });
   };
 
   return (
@@ -44,7 +49,7 @@ export function DetailsSection({ form, allowEdit }: { form: OrganisationForm; al
           placeholder={`${strings('name')}*`}
           autoCapitalize="words"
           editable={allowEdit}
-          error={fault?.field === 'name' ? strings(fault.text) : undefined}
+          error={errors.name}
           style={styles.name}
           testID="tenantName"
         />
@@ -55,7 +60,7 @@ export function DetailsSection({ form, allowEdit }: { form: OrganisationForm; al
           <ChoiceRow
             label={strings('select')}
             chosen={country?.name}
-            error={fault?.field === 'country' ? strings(fault.text) : undefined}
+            error={errors.chosenCountry}
             disabled={!arrived || !!(zelkTenant.id && zelkTenant.country && country)}
             onPress={pickCountry}
             testID="country"

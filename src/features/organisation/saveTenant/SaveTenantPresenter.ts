@@ -1,15 +1,18 @@
 import type { Country } from '@/core/constants/countries';
 import type { BaseException } from '@/core/errors/BaseException';
-import type { AttachmentApiClient, PickedFile } from '@/core/files/AttachmentApiClient';
+import { handleError } from '@/core/errors/showErrors';
+import type { PickedFile } from '@/core/files/AttachmentApiClient';
 import { openHome } from '@/core/navigation/navigation';
 import type { Result } from '@/core/network/result';
 import { getOwnerPermission, hasWriteAccess, ORGANISATION_SETUP } from '@/core/permissions/roles';
+import { Presenter } from '@/core/screen/Presenter';
 import { saveDefaultAccountsInCache } from '@/core/session/defaultAccounts';
+import type { TokenAnswer } from '@/core/session/records';
 import { rememberSession } from '@/core/session/rememberSession';
 import { saveTokens } from '@/core/session/storedSession';
 import { TokenManager } from '@/core/session/TokenManager';
 import { AuthRepository } from '@/features/auth/data/AuthRepository';
-import { type CreatedTenant, nobodysId } from '@/features/landing/data/TenantApiClient';
+import { nobodysId } from '@/features/landing/data/TenantApiClient';
 import type { OrganisationRecord } from '../data/OrganisationRecord';
 import { getCreateRequest, getLeftOut, getUpdateRequest, type OrganisationEntries, type OrganisationRequest } from '../data/organisationRequest';
 import { SaveTenantRepository, type TenantRemoved } from '../data/SaveTenantRepository';
@@ -17,18 +20,16 @@ import type { TaxRegistration } from '../data/TaxRegistration';
 import { loadStates, type State } from '../data/USTaxApiClient';
 
 export type LeftOut = ReturnType<typeof getLeftOut>;
-type Logo = Awaited<ReturnType<AttachmentApiClient['uploadFile']>>;
 type Entered = [tenant: OrganisationRecord, country: Country, dateFormat?: string, taxResult?: TaxRegistration, currencyCodes?: string[]];
 
 export interface SaveTenantView {
   showTenantDetails(tenant: OrganisationRecord): void;
-  onTenantDetailsFailed(error: BaseException, retry: () => void): void;
-  onTenantSaved(tenantId: number): void;
-  onSaveFailed(error: BaseException, retry: () => void): void;
-  /** The organisation is there, without what was left out of the request that created it. `goOn` ends the save as it is. */
-  onPartlySaved(error: BaseException, leftOut: LeftOut, retry: () => void, goOn: () => void): void;
-  /** The organisation could not be deleted. */
-  showError(error: BaseException, retry: () => void): void;
+  showStates(states: State[] | undefined): void;
+  onLogoUploaded(logoUrl?: string): void;
+  onTenantSaved(withoutLogo: boolean): void;
+  onTenantRemoved(): void;
+  /** The organisation is there, without what was left out of the request that created it. Answers whether to try that again. */
+  onPartlySaved(error: BaseException, leftOut: LeftOut): Promise<boolean>;
 }
 
 /** What was entered beyond the creating request, to be sent once the organisation is there. */
@@ -37,33 +38,55 @@ interface Rest {
   leftOut: LeftOut;
 }
 
-export class SaveTenantPresenter {
+interface Saved {
+  tenantId: number;
+  /** Of the session in an organisation that has just been created. */
+  tokens?: TokenAnswer;
+}
+
+export class SaveTenantPresenter extends Presenter<SaveTenantView> {
   private readonly repository = new SaveTenantRepository();
   private readonly authRepository = new AuthRepository();
   private readonly session = TokenManager.shared();
   private stored?: OrganisationRecord;
 
-  constructor(private readonly view: SaveTenantView) {}
-
-  /** Doesn't call back when the states could not be loaded. */
-  async getStatesForCountry(countryCode: string, callback: (states: State[]) => void) {
-    const states = await loadStates(countryCode);
-    if (states) callback(states);
+  /** Only those of the country chosen last are shown, and none where they could not be loaded. */
+  getStatesForCountry(countryCode: string) {
+    this.load(async () => ({ success: true, data: await loadStates(countryCode), error: null }), this.view.showStates, { loader: 'never' });
   }
 
-  async getTenantDetails(tenantId: number) {
-    const { success, data, error } = await this.repository.getTenantDetails(tenantId);
-    if (!success) return this.view.onTenantDetailsFailed(error, () => this.getTenantDetails(tenantId));
-    this.stored = data;
-    this.view.showTenantDetails(data);
+  getTenantDetails(tenantId: number) {
+    this.load(
+      () => this.repository.getTenantDetails(tenantId),
+      (stored) => {
+        this.stored = stored;
+        this.view.showTenantDetails(stored);
+      },
+      { key: 'details', loader: 'always' },
+    );
   }
 
-  saveTenant(...entered: Entered) {
-    const request = this.getRequestObject(...entered);
-    const rest = this.getRest(...entered);
-    if (!request.id) return this.createTenant(request, rest);
-    if (this.session.isTenantBookKeeper()) request.isBookkeeper = true;
-    return this.updateTenant(request, rest);
+  /** The logo goes first, since the organisation is saved with its place. Without it the organisation is saved all the same. */
+  saveTenant(logo: PickedFile | undefined, ...[entries, ...others]: Entered) {
+    const isSameSession = rememberSession();
+    let [tenant, logoLeft] = [entries, logo];
+    let rest: Rest | undefined;
+    const save = async (): Promise<Result<Saved>> => {
+      const uploaded = logoLeft && (await this.uploadImage(logoLeft));
+      if (uploaded) [tenant, logoLeft] = [{ ...tenant, ...uploaded }, undefined];
+      const request = this.getRequestObject(tenant, ...others);
+      rest = this.getRest(tenant, ...others);
+      return request.id ? this.updateTenant(request) : this.createTenant(request);
+    };
+    const finish = async ({ tenantId, tokens }: Saved) => {
+      // Whoever signed out meanwhile stays signed out.
+      if (tokens && !isSameSession()) return;
+      if (tokens) await this.saveTenantInfo(tokens);
+      await this.saveRest(tenantId, rest);
+      this.view.onTenantSaved(!!logoLeft);
+      this.moveOn(isSameSession);
+    };
+    return this.send(save, finish);
   }
 
   getRequestObject(...entered: Entered): OrganisationRequest {
@@ -71,49 +94,14 @@ export class SaveTenantPresenter {
     return this.isSetUp(entries.tenant) ? getUpdateRequest(entries) : getCreateRequest(entries);
   }
 
-  async createTenant(request: OrganisationRequest, rest?: Rest) {
-    Object.assign(request, { refreshToken: this.session.getRefreshToken(), userId: nobodysId });
+  removeTenant(tenantId: number, password: string) {
     const isSameSession = rememberSession();
-    const { success, data, error } = await this.repository.createTenant(request);
-    if (!isSameSession()) return;
-    if (success) await this.saveTenantInfo(data, rest);
-    else this.view.onSaveFailed(error, () => this.createTenant(request, rest));
-  }
-
-  async saveTenantInfo({ tenantId, authenticationResultType }: CreatedTenant, rest?: Rest) {
-    const isSameSession = rememberSession();
-    if (authenticationResultType) {
-      await saveTokens(authenticationResultType);
-      saveDefaultAccountsInCache().catch(() => {});
-    }
-    await this.finish(tenantId, isSameSession, rest);
-  }
-
-  async updateTenant(request: OrganisationRequest, rest?: Rest) {
-    const isSameSession = rememberSession();
-    const { success, data, error } = await this.repository.updateTenant(request);
-    if (success) await this.finish(data.id as number, isSameSession, rest);
-    else this.view.onSaveFailed(error, () => this.updateTenant(request, rest));
-  }
-
-  async removeTenant({ tenantId, password, onSuccess }: { tenantId: number; password: string; onSuccess(): void }) {
-    const isSameSession = rememberSession();
-    const response = await this.authRepository.deleteTenant(tenantId, password);
-    if (!response.success) return this.view.showError(response.error, () => this.getTenantDetails(tenantId));
-    if (isSameSession()) await this.resetTenants({ response, onSuccess });
-  }
-
-  async resetTenants({ response, onSuccess }: { response: Result<TenantRemoved>; onSuccess(): void }) {
-    const isSameSession = rememberSession();
-    await this.repository.resetTenants(response.data);
-    onSuccess();
-    this.moveOn(isSameSession);
-  }
-
-  async uploadImage(image: PickedFile, onDone: (answer: Logo) => void, onFailure: (error: BaseException, retry: () => void) => void) {
-    const answer = await this.repository.uploadFile(image);
-    if (answer.success) onDone(answer);
-    else onFailure(answer.error, () => this.uploadImage(image, onDone, onFailure));
+    return this.send(
+      () => this.authRepository.deleteTenant(tenantId, password),
+      (removed) => isSameSession() && this.resetTenants(removed),
+      // Nothing is deleted by a mere "Try Again".
+      { onError: (error) => handleError(error, () => this.getTenantDetails(tenantId)) },
+    );
   }
 
   /** The last day of the year that starts on this day. */
@@ -146,13 +134,39 @@ export class SaveTenantPresenter {
     return { request: getUpdateRequest({ ...entries, stored }), leftOut };
   }
 
-  private async finish(tenantId: number, isSameSession: () => boolean, rest?: Rest) {
-    if (rest) {
-      const { error } = await this.repository.updateTenantData({ ...rest.request, id: tenantId });
-      const end = (left?: Rest) => () => this.finish(tenantId, isSameSession, left);
-      if (error) return this.view.onPartlySaved(error, rest.leftOut, end(rest), end());
-    }
-    this.view.onTenantSaved(tenantId);
+  private async createTenant(request: OrganisationRequest): Promise<Result<Saved>> {
+    const answer = await this.repository.createTenant(Object.assign(request, { refreshToken: this.session.getRefreshToken(), userId: nobodysId }));
+    return answer.success ? { ...answer, data: { tenantId: answer.data.tenantId, tokens: answer.data.authenticationResultType } } : answer;
+  }
+
+  private async updateTenant(request: OrganisationRequest): Promise<Result<Saved>> {
+    if (this.session.isTenantBookKeeper()) request.isBookkeeper = true;
+    const answer = await this.repository.updateTenant(request);
+    return answer.success ? { ...answer, data: { tenantId: answer.data.id as number } } : answer;
+  }
+
+  private async uploadImage(image: PickedFile) {
+    const { success, data } = await this.repository.uploadFile(image);
+    if (!success) return undefined;
+    this.view.onLogoUploaded(data?.relativePath);
+    return { logoUrl: data?.relativePath };
+  }
+
+  private async saveTenantInfo(tokens: TokenAnswer) {
+    await saveTokens(tokens);
+    saveDefaultAccountsInCache().catch(() => {});
+  }
+
+  private async saveRest(tenantId: number, rest?: Rest) {
+    if (!rest) return;
+    const { error } = await this.repository.updateTenantData({ ...rest.request, id: tenantId });
+    if (error && (await this.view.onPartlySaved(error, rest.leftOut))) await this.saveRest(tenantId, rest);
+  }
+
+  private async resetTenants(removed: TenantRemoved | null) {
+    const isSameSession = rememberSession();
+    await this.repository.resetTenants(removed);
+    this.view.onTenantRemoved();
     this.moveOn(isSameSession);
   }
 

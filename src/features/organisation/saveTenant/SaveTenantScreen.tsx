@@ -1,5 +1,4 @@
 import { View } from 'react-native';
-import { TryAgain } from '@/component/feedback/TryAgain';
 import { AddressRows } from '@/component/form/AddressRows';
 import { FieldError } from '@/component/form/FieldError';
 import { FormScroll } from '@/component/form/FormScroll';
@@ -23,41 +22,38 @@ import { useSaveTenant } from './useSaveTenant';
 /** Creates an organisation, or shows, changes and deletes one. */
 export function SaveTenantScreen(props: ScreenProps<'SaveTenantScreen'>) {
   const form = useSaveTenant(props);
-  const { state, update, presenter } = form;
-  const { zelkTenant, country, states, fault, openChoice, arrived } = state;
+  const { state, update, presenter, work, values: zelkTenant, errors } = form;
+  const { states, openChoice, arrived } = state;
+  const { chosenCountry: country, id } = zelkTenant;
+  const fault = errors.name ?? errors.chosenCountry ?? errors.financialStartDate ?? errors.bookBeginningStartDate;
   const rights = useRights(props.route.params, presenter);
   const allowEdit = rights.allowEdit && arrived;
   const askForPassword = useSingleTap(() => update({ showPasswordPopup: true }));
   const choice = openChoice && choices[openChoice];
   const hasAddresses = !!(zelkTenant.billingAddresses?.length || zelkTenant.shippingAddresses?.length);
 
-  if (state.retry && !zelkTenant.name)
-    return (
-      <ScreenFrame title={strings('organisation')} onBack={form.askAndLeave}>
-        <TryAgain message={strings('organisation_not_loaded')} onPress={state.retry} />
-      </ScreenFrame>
-    );
-
   return (
     <ScreenFrame
       title={strings('organisation')}
       onBack={form.askAndLeave}
-      loading={!!state.waiting}
+      // What the session knows of the organisation stays on view.
+      work={zelkTenant.name ? { ...work, retry: undefined } : work}
+      notLoadedMessage={strings('organisation_not_loaded')}
       rightButtonIconColor={ApplicationTheme.secondary}
       rightButtonTextName={allowEdit ? strings('save') : undefined}
       onRightButtonClick={form.save}
       rightButton2TextName={rights.mayDelete && arrived ? strings('delete') : undefined}
       onRightButton2Click={askForPassword}
     >
-      {state.retry && <FormMessage text={strings('organisation_not_loaded')} onRetry={state.retry} />}
-      {fault && fault.field !== 'billingAddresses' && <FormMessage text={strings(fault.text)} />}
-      <FormScroll ref={form.page}>
+      {work.retry && <FormMessage text={strings('organisation_not_loaded')} onRetry={work.retry} />}
+      {!!fault && <FormMessage text={fault} />}
+      <FormScroll form={form}>
         <DetailsSection form={form} allowEdit={allowEdit} />
         <BooksSection form={form} allowEdit={allowEdit} />
         {country && hasTaxComponent(country.code) && (
-          <View ref={form.taxSection}>
+          <View {...form.place('tax')}>
             <OrganisationTaxForm
-              ref={form.taxForm}
+              {...form.section('tax')}
               countryCode={country.code}
               zelkTenant={arrived ? zelkTenant : undefined}
               allowEdit={allowEdit}
@@ -77,10 +73,10 @@ export function SaveTenantScreen(props: ScreenProps<'SaveTenantScreen'>) {
               manageable
               onChange={(lists, managed) => {
                 form.change(lists);
-                if (managed && zelkTenant.id) update({ isAddressChanged: true });
+                if (managed && id) update({ isAddressChanged: true });
               }}
             />
-            <FieldError error={fault?.field === 'billingAddresses' ? strings(fault.text) : undefined} testID="addressesError" />
+            <FieldError error={errors.billingAddresses} testID="addressesError" />
           </FormSection>
         )}
       </FormScroll>
@@ -90,14 +86,14 @@ export function SaveTenantScreen(props: ScreenProps<'SaveTenantScreen'>) {
         dataSource={choice?.rows ?? []}
         onItemClicked={({ value }) => {
           update({ openChoice: undefined });
-          if (openChoice === 'dateFormat') update({ dateFormat: String(value) });
+          if (openChoice === 'dateFormat') form.change({ chosenDateFormat: String(value) });
           else if (openChoice) form.change({ [openChoice]: value });
         }}
         onPickerClosed={() => update({ openChoice: undefined })}
         testID={openChoice}
       />
       <TextInputPopup
-        visibility={state.showPasswordPopup && !state.waiting}
+        visibility={state.showPasswordPopup && !work.sending && !work.loading}
         title={strings('enter_password_verification')}
         placeholder={strings('Password')}
         isSingleLine
@@ -105,7 +101,7 @@ export function SaveTenantScreen(props: ScreenProps<'SaveTenantScreen'>) {
         positiveButtonText={strings('process')}
         negativeButtonText={strings('cancel')}
         emptyErrorMessage={strings('sales_enter_password')}
-        onPositiveBtnClicked={form.removeTenant}
+        onPositiveBtnClicked={(password) => id && presenter.removeTenant(id, password)}
         onNegativeBtnClicked={() => update({ showPasswordPopup: false })}
       />
     </ScreenFrame>

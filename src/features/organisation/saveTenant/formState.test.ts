@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { type Country, getCountryInfo } from '@/core/constants/countries';
 import type { OrganisationRecord } from '../data/OrganisationRecord';
-import { type FormState, getDetails, withCountry, withEntries } from './formState';
+import { getDetails, withCountry } from './formState';
 
 // Countries are written in capitals, number formats in small letters.
 test.each<[stored: OrganisationRecord, chosen: string[], numberFormat: string]>([
@@ -12,10 +12,10 @@ test.each<[stored: OrganisationRecord, chosen: string[], numberFormat: string]>(
   [{ id: 7, numberFormat: 'in' }, ['us', 'IN'], 'us'],
   [{ id: 7, numberFormat: 'in', country: 'XX' }, ['US'], 'in'],
 ])('%j in which the user chooses %j writes its numbers as %s', (stored, chosen, numberFormat) => {
-  const state: FormState = { ...getDetails(stored), isAddressChanged: false, arrived: true, showPasswordPopup: false };
+  const values = getDetails(stored);
   for (const choice of chosen) {
     const country = getCountryInfo(choice) as Country;
-    Object.assign(state, /[A-Z]/.test(choice) ? withCountry(state, country) : withEntries(state, { numberFormat: choice }));
+    Object.assign(values, /[A-Z]/.test(choice) ? withCountry(values, country) : { numberFormat: choice });
   }
-  expect(state.zelkTenant.numberFormat).toBe(numberFormat);
+  expect(values.numberFormat).toBe(numberFormat);
 });

@@ -8,7 +8,6 @@ import { baseStyles } from '@/component/styles/baseStyles';
 import { TaxForm, type TaxFormHandle } from '@/component/TaxForm/TaxForm';
 import type { Stored, TaxInput } from '@/component/TaxForm/TaxLayout';
 import { AppText } from '@/component/text/AppText';
-import { handleError } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { useScreenState } from '@/core/screen/useScreenState';
@@ -49,12 +48,11 @@ function CountryTaxForm({ ref, countryCode, zelkTenant, allowEdit, states = [] }
   const [presenter] = usePresenter(TaxAccountsPresenter, {
     showAccounts: (accounts) => update({ accounts }),
     openAccounts: () => update({ open: true }),
-    showError: handleError,
   });
 
   const needsAccounts = isSetUp(zelkTenant) && layout.fields.some(({ kind }) => kind === 'account');
   useEffect(() => {
-    if (needsAccounts) void presenter.load();
+    if (needsAccounts) presenter.loadNames();
   }, [presenter, needsAccounts]);
 
   const drawAccount = (input: Input) => {

@@ -1,24 +1,25 @@
-import type { BaseException } from '@/core/errors/BaseException';
 import { strings } from '@/core/localisation/strings';
 import { groupUserTenantByRole } from '@/core/permissions/tenants';
+import { Presenter } from '@/core/screen/Presenter';
 import { DashboardRepository } from '@/features/landing/data/DashboardRepository';
 import type { OrganisationEntry } from '@/features/landing/data/records';
 
 export interface UserTenantsView {
   onList(userTenants: OrganisationEntry[]): void;
-  onError(error: BaseException, retry: () => void): void;
 }
 
-export class UserTenantsPresenter {
+export class UserTenantsPresenter extends Presenter<UserTenantsView> {
   private readonly repository = new DashboardRepository();
 
-  constructor(private readonly view: UserTenantsView) {}
-
   /** `type` is the title of the group, in the user's language. */
-  async getUserTenants(type: string) {
-    const { success, data, error } = await this.repository.getUserTenants();
-    if (!success) return this.view.onError(error, () => this.getUserTenants(type));
-    const { asOwner, asMember } = groupUserTenantByRole(data);
-    this.view.onList(type === strings('as_an_owner') ? asOwner : asMember);
+  getUserTenants(type: string) {
+    this.load(
+      () => this.repository.getUserTenants(),
+      (tenants) => {
+        const { asOwner, asMember } = groupUserTenantByRole(tenants);
+        this.view.onList(type === strings('as_an_owner') ? asOwner : asMember);
+      },
+      { key: 'tenants', loader: 'never' },
+    );
   }
 }

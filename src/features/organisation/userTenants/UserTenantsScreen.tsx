@@ -4,7 +4,6 @@ import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { ListRow } from '@/component/list/ListRow';
 import { OrganisationLogo } from '@/component/picture/OrganisationLogo';
 import { AppText } from '@/component/text/AppText';
-import { handleError } from '@/core/errors/showErrors';
 import { openHome, useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useOwnBack } from '@/core/navigation/useOwnBack';
@@ -21,7 +20,7 @@ export function UserTenantsScreen({ navigation, route: { params } }: ScreenProps
   const [userTenants, show] = useState(params.userTenants);
   const [hasChanged, setChanged] = useState(false);
   const close = useCloseScreen();
-  const [presenter] = usePresenter(UserTenantsPresenter, { onList: show, onError: handleError });
+  const [presenter] = usePresenter(UserTenantsPresenter, { onList: show });
   // The pages below still offer what has been deleted here.
   useOwnBack(hasChanged, openHome);
 
@@ -32,7 +31,7 @@ export function UserTenantsScreen({ navigation, route: { params } }: ScreenProps
       isOwner: getOrgRoleFromRoleGroupsForTenant(roleGroups) === RL_ORG_OWNER,
       saveTenantCallback() {
         setChanged(true);
-        void presenter.getUserTenants(params.type);
+        presenter.getUserTenants(params.type);
       },
     }),
   );
