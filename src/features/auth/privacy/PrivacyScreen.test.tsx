@@ -1,12 +1,19 @@
+import { NavigationContainer } from '@react-navigation/native';
 import { fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { afterEach, expect, test } from 'vitest';
+import { ScreenStack } from '@/core/navigation/ScreenStack';
 import { canShowBiometricInSettings } from '@/core/session/biometrics';
 import { preferences } from '@/platform/preferences';
 import { PrivacyScreen } from './PrivacyScreen';
 
 const toggle = () => screen.getByRole<HTMLInputElement>('switch');
 const stored = () => preferences.get('ZelkBiometricStatus');
-const open = () => render(<PrivacyScreen navigation={{} as never} route={{} as never} />);
+const open = () =>
+  render(
+    <NavigationContainer>
+      <ScreenStack screens={{ PrivacyScreen }} first="PrivacyScreen" />
+    </NavigationContainer>,
+  );
 
 afterEach(() => {
   window.simulatedDevice = undefined;

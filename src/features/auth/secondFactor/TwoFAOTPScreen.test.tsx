@@ -1,7 +1,9 @@
+import { NavigationContainer } from '@react-navigation/native';
 import { fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { useSuite } from '@/../suite/testing';
 import { AppConstants } from '@/core/constants/AppConstants';
+import { ScreenStack } from '@/core/navigation/ScreenStack';
 import { readStoredTokens } from '@/core/session/storedSession';
 import { AlertHost } from '@/platform/alert';
 import { preferences } from '@/platform/preferences';
@@ -17,7 +19,9 @@ const tap = (id: string) => fireEvent.click(screen.getByTestId(id));
 function open(token?: string) {
   render(
     <>
-      <TwoFAOTPScreen navigation={{} as never} route={{ params: { email, password: 'Demo@1234', token } } as never} />
+      <NavigationContainer>
+        <ScreenStack screens={{ TwoFAOTPScreen }} first="TwoFAOTPScreen" route={{ params: { email, password: 'Demo@1234', token } }} />
+      </NavigationContainer>
       <AlertHost />
     </>,
   );

@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { ListRow } from '@/component/list/ListRow';
@@ -13,7 +14,10 @@ import { SearchAddressPresenter } from './SearchAddressPresenter';
 /** Finds an address by whatever is known of it. */
 export function SearchAddressScreen({ route: { params } }: ScreenProps<'SearchAddressScreen'>) {
   const { query = '', addressType, addressCallback } = params ?? {};
-  const list = usePagedList(SearchAddressPresenter, { search: query });
+  const list = usePagedList(SearchAddressPresenter, { search: '' });
+  // What the screen opens with counts as just typed: the user may go on.
+  const { search } = list;
+  useEffect(() => search(query), [search, query]);
   const close = useCloseScreen();
 
   const choose = ({ label, zip, ...address }: AddressSuggestion) => {
