@@ -37,6 +37,8 @@ export class PagedList<Row, Question extends object = object, Answer = Page<Row>
   private last = false;
   /** Rows taken out since the last page came. Those of the next page have moved up by as many. */
   private removed = 0;
+  /** How many of them the page asked for has made up for. */
+  private madeUp = 0;
   private readonly firstPage: number;
   private readonly limit: number;
   private readonly read: OtherPages<Row, Answer>['read'];
@@ -78,6 +80,7 @@ export class PagedList<Row, Question extends object = object, Answer = Page<Row>
   /** The next page, if there is one and no other is under way. Tells whether it has asked. */
   next() {
     if (!this.question || !this.pages || this.last || this.newest.busy) return false;
+    this.madeUp = this.removed;
     this.newest.ask({ ...this.question, page: this.firstPage + Math.max(this.pages - Math.ceil(this.removed / this.limit), 0), limit: this.limit });
     return true;
   }
@@ -97,9 +100,9 @@ export class PagedList<Row, Question extends object = object, Answer = Page<Row>
 
   private take(answer: Answer, asked: PageQuery, cached: boolean) {
     const { rows, last } = this.read(answer, asked);
-    const known = (this.limit - (this.removed % this.limit)) % this.limit;
+    const known = (this.limit - (this.madeUp % this.limit)) % this.limit;
     this.rows = asked.page === this.firstPage ? rows : [...this.rows, ...rows.slice(known)];
-    this.removed = 0;
+    this.removed = asked.page === this.firstPage ? 0 : this.removed - this.madeUp;
     if (cached) return;
     this.last = last || !rows.length;
     this.pages = asked.page - this.firstPage + asked.limit / this.limit;

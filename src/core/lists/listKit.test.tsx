@@ -127,6 +127,11 @@ test('no record is skipped after a row was removed in place', async () => {
   expect(asked[2]?.question.page).toBe(1);
   await answer(['d', 'e']);
   expect(list().rows).toEqual(['b', 'c', 'd', 'e']);
+
+  act(list().next);
+  act(() => list().changeRows((names) => names.slice(1)));
+  await answer(['f', 'g']);
+  expect(list().rows).toEqual(['c', 'd', 'e', 'f', 'g']);
 });
 
 test('the plain list lies under its name, other questions under keys of their own, later pages under none', () => {
