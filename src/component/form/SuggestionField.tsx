@@ -4,6 +4,7 @@ import { IconButton } from '@/component/button/IconButton';
 import { AppDivider } from '@/component/frame/AppDivider';
 import { textKinds, textTones } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
+import { useLatest } from '@/core/screen/useLatest';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { AppTextInput } from './AppTextInput';
 import { FieldError } from './FieldError';
@@ -53,10 +54,7 @@ export function SuggestionField<Entry extends Suggestion>(props: SuggestionField
   const [pending, setPending] = useState(false);
   const input = useRef<TextInput>(null);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  const newestSearch = useRef(onSearch);
-  useEffect(() => {
-    newestSearch.current = onSearch;
-  });
+  const newestSearch = useLatest(onSearch);
   useEffect(() => () => clearTimeout(timer.current), []);
 
   function type(text: string) {
@@ -68,7 +66,7 @@ export function SuggestionField<Entry extends Suggestion>(props: SuggestionField
     setPending(true);
     timer.current = setTimeout(() => {
       setPending(false);
-      newestSearch.current?.(text);
+      newestSearch()?.(text);
     }, searchDelay);
   }
 

@@ -55,6 +55,12 @@ export function RecordList<Row>({ list, keyOf, row, heading, empty, notFound, no
     setPulled(true);
   };
 
+  // The toolkit misses the end of a first page that is too short to be scrolled, and the list would stop there.
+  const [room, setRoom] = useState(0);
+  const fillRoom = (_width: number, height: number) => {
+    if (rows.length && height <= room && !failed) next();
+  };
+
   const nothing = () => {
     if (waiting && waiting !== 'refresh') return <InScreenLoader />;
     if (failed) return <TryAgain message={notLoadedMessage ?? strings('not_loaded')} onPress={failed === 'more' ? next : refresh} />;
@@ -81,6 +87,8 @@ export function RecordList<Row>({ list, keyOf, row, heading, empty, notFound, no
           ListFooterComponent={rows.length ? <Footer waiting={waiting === 'more'} retry={failed === 'more' ? next : undefined} /> : null}
           contentContainerStyle={rows.length ? toolkit.contentContainerStyle : styles.empty}
           refreshControl={refreshable ? <RefreshControl refreshing={pulled} onRefresh={pull} colors={[ApplicationTheme.secondary]} /> : undefined}
+          onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.height)}
+          onContentSizeChange={fillRoom}
           onEndReached={next}
           onEndReachedThreshold={0.5}
           initialNumToRender={20}

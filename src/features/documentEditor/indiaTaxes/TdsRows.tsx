@@ -5,6 +5,7 @@ import { SelectTextInputView } from '@/component/form/SelectTextInputView';
 import { SelectTextView } from '@/component/form/SelectTextView';
 import { textKinds } from '@/component/text/AppText';
 import { AppModules } from '@/core/constants/AppModules';
+import { currencyCodeToSymbol } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useSingleTap } from '@/core/screen/useSingleTap';
@@ -38,10 +39,12 @@ export function PayableAccountRow({ value, onChange, required }: RowProps<Payabl
 }
 
 /** An amount or a rate. Without `onChange` it is only shown. */
-export function NumberRow({ onChange, ...row }: Partial<ComponentProps<typeof SelectTextInputView>>) {
+export function NumberRow({ label, enableCurrency, currencyCode, onChange, ...row }: Partial<ComponentProps<typeof SelectTextInputView>>) {
   return (
     <SelectTextInputView
       {...row}
+      // The numbers stand at the right, far from where the row would put their symbol.
+      label={enableCurrency ? `${label} (${currencyCodeToSymbol(currencyCode)})` : label}
       onChange={(text) => onChange?.(text)}
       editable={!!onChange}
       keyboardType="decimal-pad"

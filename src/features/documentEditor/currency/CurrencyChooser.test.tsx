@@ -1,0 +1,51 @@
+import { screen } from '@testing-library/react';
+import { expect, test, vi } from 'vitest';
+import { signIn, useSuite } from '@/../suite/testing';
+import { comesToShow, openPicker, shown, tap, topRoute, type } from '../pickerTesting';
+
+const { suite } = useSuite();
+const list = 'getCurrencyConfigurations';
+const rateField = 'textInputViewExchangeRate';
+const currency = (currencyCode: string, currencyName: string, currencyExchangeRate: number) => ({ currencyCode, currencyName, currencyExchangeRate });
+const content = [currency('INR', 'Indian Rupee', 1), currency('USD', 'US Dollar', 0.0125), currency('LKR', 'Sri Lankan Rupee', 4)];
+
+async function open(late = false) {
+  await signIn(suite, 'india');
+  suite.failNext(list, { status: 200, body: { content, last: true } });
+  const held = late ? suite.holdNext(list) : undefined;
+  const onSetCurrency = vi.fn();
+  await openPicker('CurrencyChooser', { docCurrency: 'USD', onSetCurrency });
+  await held?.arrived;
+  const saved = async () => {
+    await tap('actionsHeaderRightButtonAction');
+    expect(topRoute().name).toBe('Opener');
+    return onSetCurrency.mock.lastCall?.[0];
+  };
+  return { saved, release: () => held?.release() };
+}
+
+test.each([
+  [undefined, '0.25', 4],
+  ['0.5', '0.5', 2],
+  ['0.008', '0.008', 125],
+  ['0', '0', 1],
+  ['', '', 1],
+])('a chosen currency with %j typed is saved as %j at the rate %d', async (typed, currencyAmount, exchangeRate) => {
+  const { saved } = await open();
+  await comesToShow(rateField, '80.00');
+  type(rateField, '79');
+  await tap('currencyChooserList_LKR');
+  if (typed !== undefined) type(rateField, typed);
+  expect(await saved()).toEqual({ currencyCode: 'LKR', currencyAmount, exchangeRate });
+});
+
+test('a list that comes late is searched, and leaves the typed rate alone', async () => {
+  const { saved, release } = await open(true);
+  type('searchBar', 'RUP');
+  type(rateField, '50');
+  release();
+  await screen.findByTestId('currencyChooserList_LKR');
+  expect(screen.queryByTestId('currencyChooserList_USD')).toBeNull();
+  expect(shown(rateField)).toBe('50');
+  expect(await saved()).toEqual({ currencyCode: 'USD', currencyAmount: '50', exchangeRate: 0.02 });
+});

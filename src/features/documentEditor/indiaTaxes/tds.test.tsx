@@ -1,0 +1,125 @@
+import { act, screen, waitFor } from '@testing-library/react';
+import { expect, test, vi } from 'vitest';
+import { signIn, useSuite } from '@/../suite/testing';
+import { AppModules } from '@/core/constants/AppModules';
+import { strings } from '@/core/localisation/strings';
+import type { TDSDetails } from '@/features/contacts/data/Contact';
+import type { DocumentLine } from '@/features/documents/data/DocumentLine';
+import { comesToShow, openPicker, readAlert, shown, tap, topRoute, type } from '../pickerTesting';
+
+const { suite } = useSuite();
+const right = 'actionsHeaderRightButtonAction';
+const rate = 'textInputViewTdsRate';
+const assessable = 'textInputViewTdsAssessableAmount';
+const amount = 'textInputViewTdsAmount';
+const contractors = { subTotal: 1000, product: { tdsNatureOfPaymentIndia: 'Payments to contractors' } };
+
+async function calculate(document: DocumentLine, vendor: Partial<TDSDetails> = {}, documentType: string = AppModules.PurchaseInvoiceProduct) {
+  const callback = vi.fn();
+  const contact = { tdsInfoIndia: { deducteeType: 'Company', ...vendor } };
+  await openPicker('TDSCalculationScreen', { document, contact, extraData: { type: documentType, documentDate: '01-06-2026' }, callback }, { NatureOfPaymentsScreen: () => null });
+  return callback;
+}
+
+test.each([
+  [{}, '2', '20.00'],
+  [{ specialRate: 15 }, '15', '150.00'],
+  [{ specialRate: 15, higherRate: 20 }, '20', '200.00'],
+])('a vendor with %j has the rate %s', async (vendor, percent, withheld) => {
+  await signIn(suite, 'india');
+  await calculate(contractors, vendor);
+  await comesToShow(rate, percent);
+  expect(shown(amount)).toBe(withheld);
+  expect(suite.sent('tds-rate-detail')[0]?.path).toContain('deducteeType=Company&documentDate=01-06-2026&natureOfPayment=Payments%20to%20contractors&resident=true');
+});
+
+test('the line comes back with the TDS of a part of it, which is never more than the line', async () => {
+  await signIn(suite, 'india');
+  const callback = await calculate(contractors);
+  await comesToShow(rate, '2');
+  type(assessable, '1000.01');
+  expect(await readAlert()).toContain(strings('assessable_amnt_error'));
+  expect(shown(assessable)).toBe('1000.00');
+  type(assessable, '333.33');
+  type(rate, '1.5');
+  await tap('tdsAccountSelectTextAction');
+  await tap('resultItemCurrent Account');
+  await tap(right);
+  const tdsInfoIndia = {
+    deducteeType: 'Company',
+    lineAmount: 1000,
+    assessableAmount: 333.33,
+    incomePayment: 'Payments to contractors',
+    tdsRate: 1.5,
+    tdsAmount: 5,
+    payableAccount: '1010',
+    remark: '',
+  };
+  expect(callback.mock.calls).toEqual([[{ ...contractors, tdsInfoIndia, isTdsApplicableContact: true, isTdsApplicableProduct: true, isTdsApplicableAccount: false }]]);
+});
+
+test("a line's own TDS comes back unchanged, even when its account can't be looked up", async () => {
+  await signIn(suite, 'india');
+  suite.failNext('sequencecodes', { status: 500, body: { message: 'Down' } });
+  const tdsInfoIndia = { deducteeType: 'Firm', lineAmount: 8000, assessableAmount: 4000, incomePayment: 'Goods', tdsRate: 0.075, tdsAmount: 3, payableAccount: '2060', remark: 'May' };
+  const callback = await calculate({ subTotal: 8000, tdsInfoIndia }, {}, AppModules.PurchaseInvoiceExpense);
+  await readAlert();
+  await tap(right);
+  expect(callback.mock.lastCall?.[0]).toMatchObject({ tdsInfoIndia, isTdsApplicableProduct: false, isTdsApplicableAccount: true });
+  expect(suite.sent('tds-rate-detail')).toEqual([]);
+});
+
+test('without a rate the line can only be finished once one has been added', async () => {
+  await signIn(suite, 'india');
+  await calculate({ subTotal: 500, account: { natureOfIncomePayment: 'Dividends' } });
+  await screen.findByTestId('tdsAddRate');
+  type(rate, '10');
+  expect(screen.queryByTestId(right)).toBeNull();
+
+  await tap('tdsAddRate');
+  type('textInputViewTdsRatePercent', '7.5');
+  await tap(right);
+  expect(await readAlert()).toContain(strings('basic_exemption_empty_error'));
+  type('textInputViewTdsExemption', '0');
+  await tap('tdsApplicableFromSelectTextAction');
+  type('datePickerInput', '2026-04-01');
+  await tap('datePickerConfirm');
+  await tap(right);
+  await comesToShow(amount, '37.50');
+  expect(suite.sent('POST v1/contacts/in/tds-rate')[0]?.body).toEqual({
+    natureOfPayment: 'Dividends',
+    resident: true,
+    tdsRate: 7.5,
+    thresholdLimit: 0,
+    tdsAccountPayable: '2060',
+    deducteeType: 'Company',
+    applicableFromDate: '01-04-2026',
+  });
+  expect(screen.getByTestId(right)).toBeTruthy();
+
+  await tap('tdsNatureSelectTextAction');
+  suite.failNext('tds-rate-detail', { status: 500 });
+  act(() => topRoute().params.nopCallback?.({ natureOfPayment: 'Payments to contractors' }));
+  await comesToShow(rate, '');
+  expect(screen.queryByRole('alertdialog')).toBeNull();
+});
+
+test('a stored rate is changed under its id, and a failed save keeps the form', async () => {
+  await signIn(suite, 'india');
+  const stored = { id: 1, natureOfPayment: 'Dividends', resident: true, tdsRate: 10, thresholdLimit: 5000, deducteeType: 'Company', applicableFromDate: '01-04-2025' };
+  const callback = vi.fn();
+  await openPicker('AddNewTDSRatesScreen', { data: { ...stored, allowEdit: true, payableAccountData: { code: '2060' } }, callback });
+  await comesToShow('tdsAccountSelectTextValueText', 'TDS Payable');
+  await tap('tdsResidenceSelectTextAction');
+  await tap(`bottomActionsItemAction_${strings('non_resident')}`);
+  await tap('tdsDeducteeTypeSelectTextAction');
+  await tap('Individual');
+  suite.failNext('PUT v1/contacts/in/tds-rate', { status: 500, body: { message: 'Down' } });
+  await tap(right);
+  await readAlert();
+  await tap(right);
+  await waitFor(() => expect(topRoute().name).toBe('Opener'));
+  const saved = { ...stored, resident: false, deducteeType: 'Individual', tdsAccountPayable: '2060' };
+  expect(suite.sent('PUT v1/contacts/in/tds-rate').map(({ body }) => body)).toEqual([saved, saved]);
+  expect(callback.mock.calls).toEqual([[{ ...saved, payableAccountData: { code: '2060', name: 'TDS Payable' } }]]);
+});

@@ -1,0 +1,40 @@
+import { expect, test, vi } from 'vitest';
+import { signIn, useSuite } from '@/../suite/testing';
+import { DocumentCurrency } from './DocumentCurrency';
+
+const { suite } = useSuite();
+const lookUp = 'multicurrency/getCurrencyConfig';
+const rate = (currencyExchangeRate: number) => ({ status: 200, body: { currencyCode: 'USD', currencyExchangeRate } });
+
+test("a contact's currency isn't confirmed at the rate of the one before", async () => {
+  await signIn(suite, 'india');
+  const onChange = vi.fn();
+  const currency = new DocumentCurrency(onChange);
+  suite.failNext(lookUp, { status: 500 }, 2);
+  expect((await currency.followContact({ currencyCode: 'USD' })).success).toBe(false);
+  expect((await currency.confirmRate()).success).toBe(false);
+
+  suite.failNext(lookUp, rate(0.0125));
+  const dollars = { currencyCode: 'USD', currencySymbol: '$', exchangeRate: 0.0125 };
+  expect((await currency.confirmRate()).data).toEqual(dollars);
+  expect(onChange).toHaveBeenLastCalledWith(dollars, { ...dollars, exchangeRate: 1 });
+  await currency.confirmRate();
+  expect(suite.sent(lookUp)).toHaveLength(3);
+});
+
+test("the user's choice holds over a look-up that answers later", async () => {
+  await signIn(suite, 'india');
+  const currency = new DocumentCurrency(() => {});
+  const { arrived, release } = suite.holdNext(lookUp);
+  const following = currency.followContact({ currencyCode: 'USD' });
+  await arrived;
+  currency.chooserParams().onSetCurrency({ currencyCode: 'GBP', currencyAmount: '100', exchangeRate: 0.01 });
+  release();
+  expect((await following).data).toMatchObject({ currencyCode: 'GBP', exchangeRate: 0.01 });
+});
+
+test('an organisation with one currency keeps it for every contact', async () => {
+  await signIn(suite, 'unitedStates');
+  expect((await new DocumentCurrency(() => {}).followContact({ currencyCode: 'GBP' })).data).toMatchObject({ currencyCode: 'USD', exchangeRate: 1 });
+  expect(suite.seen).toEqual([]);
+});
