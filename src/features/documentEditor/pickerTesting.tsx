@@ -8,11 +8,13 @@ import { ScreenStack } from '@/core/navigation/ScreenStack';
 import { AlertHost } from '@/platform/alert';
 import { documentEditorScreens } from './routes';
 
+// Ahead of the tests, whose time would otherwise run while the screens are compiled.
+await Promise.all(Object.values(documentEditorScreens).map((picker) => picker.load?.()));
+
 const Opener = () => <Text>Opener</Text>;
 
 /** Opens one of the editor's screens above an empty one. */
-export async function openPicker<Name extends RouteName>(name: Name, params: RouteParams<Name>, others: ScreenTable = {}) {
-  await Promise.all(Object.values(documentEditorScreens).map((picker) => picker.load?.()));
+export function openPicker<Name extends RouteName>(name: Name, params: RouteParams<Name>, others: ScreenTable = {}) {
   render(
     <NavigationContainer ref={navigationRef}>
       <ScreenStack screens={{ Opener, ...documentEditorScreens, ...others }} first="Opener" />

@@ -12,6 +12,12 @@ export const documentEditor = {
   tax_name: 'Tax name',
   'Tax Rate': 'Tax rate',
 
+  // Discounts
+  add_discount: 'Add a discount',
+  flat_amount: 'Flat amount',
+  percentage: 'Percentage',
+  msg_discount_error: 'The discount cannot be more than the amount of the line.',
+
   // Searching items
   'Search Contact': 'Search contacts',
   'Add New Contact': 'Add a new contact',

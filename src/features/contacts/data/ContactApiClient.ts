@@ -93,7 +93,7 @@ export class ContactApiClient extends BaseApiClient {
 
   saveTDSRate(rate: TDSRate) {
     if (__DEV__) console.debug(rate.id ? 'tds rate updated' : 'tds rate added');
-    return rate.id ? this.put<TDSRate>('/tds-rate', rate) : this.post<TDSRate>('/tds-rate', rate);
+    return rate.id ? this.put<unknown>('/tds-rate', rate, { mayBeEmpty: true }) : this.post<unknown>('/tds-rate', rate, { mayBeEmpty: true });
   }
 
   deleteTDSRate(ids: number[]) {

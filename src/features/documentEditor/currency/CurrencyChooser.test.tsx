@@ -14,7 +14,7 @@ async function open(late = false) {
   suite.failNext(list, { status: 200, body: { content, last: true } });
   const held = late ? suite.holdNext(list) : undefined;
   const onSetCurrency = vi.fn();
-  await openPicker('CurrencyChooser', { docCurrency: 'USD', onSetCurrency });
+  openPicker('CurrencyChooser', { docCurrency: 'USD', onSetCurrency });
   await held?.arrived;
   const saved = async () => {
     await tap('actionsHeaderRightButtonAction');

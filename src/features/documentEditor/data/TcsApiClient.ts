@@ -20,11 +20,11 @@ export class TcsApiClient extends BaseApiClient {
   }
 
   saveTcs(body: TcsRateBody) {
-    return this.post<TcsRate>(rates(), body);
+    return this.post<TcsRate | null>(rates(), body, { mayBeEmpty: true });
   }
 
   updateTcs(id: number, body: TcsRateBody) {
-    return this.put<TcsRate>(`${rates()}/${id}`, body);
+    return this.put<TcsRate | null>(`${rates()}/${id}`, body, { mayBeEmpty: true });
   }
 
   getTcsTaxById(id: number) {

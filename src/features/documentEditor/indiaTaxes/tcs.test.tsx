@@ -19,7 +19,7 @@ async function refusal() {
 
 test('a new rate is checked from the last field up, outlasts a refusal, and then shows in the list', async () => {
   await signIn(suite, 'india');
-  await openPicker('TcsSetupScreen', undefined);
+  openPicker('TcsSetupScreen', undefined);
   await screen.findByText('TCS on scrap');
   await tap(right);
   expect(await refusal()).toContain(strings('account_receivable_is_empty_error'));
@@ -38,12 +38,18 @@ test('a new rate is checked from the last field up, outlasts a refusal, and then
   await screen.findByText('12.5%');
   expect(topRoute().name).toBe('TcsSetupScreen');
   const code = expect.stringMatching(/^\d+$/);
-  expect(suite.sent(/POST .*tcs/).at(-1)?.body).toEqual({ taxName: 'Leaves', ratePercentage: 12.5, tcsCollectionNatureId: 3, accountPayable: code, accountReceivable: code });
+  expect(suite.sent(/POST .*tcs/).at(-1)?.body).toEqual({
+    taxName: 'Leaves',
+    ratePercentage: 12.5,
+    tcsCollectionNatureId: 3,
+    accountPayable: code,
+    accountReceivable: code,
+  });
 });
 
 test('a stored rate opens filled, and is saved under its id', async () => {
   await signIn(suite, 'india');
-  await openPicker('TcsSetupScreen', undefined);
+  openPicker('TcsSetupScreen', undefined);
   await tap('tcsList_1');
   await comesToShow('textInputViewTcsName', 'TCS on scrap');
   expect(['tcsNature', 'tcsPayable'].map((row) => shown(`${row}SelectTextValueText`))).toEqual(['Scrap', 'TCS Payable']);
@@ -60,7 +66,7 @@ test('a document gets the tapped rate with the name of its nature, also where th
   const rate = { id: 7, taxName: 'Old iron', ratePercentage: 1, tcsCollectionNatureId: '5' };
   suite.failNext(/GET .*settings\/tcs$/, { status: 200, body: [rate] });
   const selectedItem = vi.fn();
-  await openPicker('TcsSetupScreen', { isFromDocument: true, selectedItem });
+  openPicker('TcsSetupScreen', { isFromDocument: true, selectedItem });
   await tap('tcsList_7');
   expect(selectedItem.mock.calls).toEqual([[{ ...rate, tcsCollectionName: 'Scrap' }]]);
   expect(topRoute().name).toBe('Opener');

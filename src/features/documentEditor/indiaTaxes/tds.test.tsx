@@ -14,10 +14,14 @@ const assessable = 'textInputViewTdsAssessableAmount';
 const amount = 'textInputViewTdsAmount';
 const contractors = { subTotal: 1000, product: { tdsNatureOfPaymentIndia: 'Payments to contractors' } };
 
-async function calculate(document: DocumentLine, vendor: Partial<TDSDetails> = {}, documentType: string = AppModules.PurchaseInvoiceProduct) {
+function calculate(document: DocumentLine, vendor: Partial<TDSDetails> = {}, documentType: string = AppModules.PurchaseInvoiceProduct) {
   const callback = vi.fn();
   const contact = { tdsInfoIndia: { deducteeType: 'Company', ...vendor } };
-  await openPicker('TDSCalculationScreen', { document, contact, extraData: { type: documentType, documentDate: '01-06-2026' }, callback }, { NatureOfPaymentsScreen: () => null });
+  openPicker(
+    'TDSCalculationScreen',
+    { document, contact, extraData: { type: documentType, documentDate: '01-06-2026' }, callback },
+    { NatureOfPaymentsScreen: () => null },
+  );
   return callback;
 }
 
@@ -27,15 +31,17 @@ test.each([
   [{ specialRate: 15, higherRate: 20 }, '20', '200.00'],
 ])('a vendor with %j has the rate %s', async (vendor, percent, withheld) => {
   await signIn(suite, 'india');
-  await calculate(contractors, vendor);
+  calculate(contractors, vendor);
   await comesToShow(rate, percent);
   expect(shown(amount)).toBe(withheld);
-  expect(suite.sent('tds-rate-detail')[0]?.path).toContain('deducteeType=Company&documentDate=01-06-2026&natureOfPayment=Payments%20to%20contractors&resident=true');
+  expect(suite.sent('tds-rate-detail')[0]?.path).toContain(
+    'deducteeType=Company&documentDate=01-06-2026&natureOfPayment=Payments%20to%20contractors&resident=true',
+  );
 });
 
 test('the line comes back with the TDS of a part of it, which is never more than the line', async () => {
   await signIn(suite, 'india');
-  const callback = await calculate(contractors);
+  const callback = calculate(contractors);
   await comesToShow(rate, '2');
   type(assessable, '1000.01');
   expect(await readAlert()).toContain(strings('assessable_amnt_error'));
@@ -55,14 +61,25 @@ test('the line comes back with the TDS of a part of it, which is never more than
     payableAccount: '1010',
     remark: '',
   };
-  expect(callback.mock.calls).toEqual([[{ ...contractors, tdsInfoIndia, isTdsApplicableContact: true, isTdsApplicableProduct: true, isTdsApplicableAccount: false }]]);
+  expect(callback.mock.calls).toEqual([
+    [{ ...contractors, tdsInfoIndia, isTdsApplicableContact: true, isTdsApplicableProduct: true, isTdsApplicableAccount: false }],
+  ]);
 });
 
 test("a line's own TDS comes back unchanged, even when its account can't be looked up", async () => {
   await signIn(suite, 'india');
   suite.failNext('sequencecodes', { status: 500, body: { message: 'Down' } });
-  const tdsInfoIndia = { deducteeType: 'Firm', lineAmount: 8000, assessableAmount: 4000, incomePayment: 'Goods', tdsRate: 0.075, tdsAmount: 3, payableAccount: '2060', remark: 'May' };
-  const callback = await calculate({ subTotal: 8000, tdsInfoIndia }, {}, AppModules.PurchaseInvoiceExpense);
+  const tdsInfoIndia = {
+    deducteeType: 'Firm',
+    lineAmount: 8000,
+    assessableAmount: 4000,
+    incomePayment: 'Goods',
+    tdsRate: 0.075,
+    tdsAmount: 3,
+    payableAccount: '2060',
+    remark: 'May',
+  };
+  const callback = calculate({ subTotal: 8000, tdsInfoIndia }, {}, AppModules.PurchaseInvoiceExpense);
   await readAlert();
   await tap(right);
   expect(callback.mock.lastCall?.[0]).toMatchObject({ tdsInfoIndia, isTdsApplicableProduct: false, isTdsApplicableAccount: true });
@@ -71,7 +88,7 @@ test("a line's own TDS comes back unchanged, even when its account can't be look
 
 test('without a rate the line can only be finished once one has been added', async () => {
   await signIn(suite, 'india');
-  await calculate({ subTotal: 500, account: { natureOfIncomePayment: 'Dividends' } });
+  calculate({ subTotal: 500, account: { natureOfIncomePayment: 'Dividends' } });
   await screen.findByTestId('tdsAddRate');
   type(rate, '10');
   expect(screen.queryByTestId(right)).toBeNull();
@@ -106,9 +123,17 @@ test('without a rate the line can only be finished once one has been added', asy
 
 test('a stored rate is changed under its id, and a failed save keeps the form', async () => {
   await signIn(suite, 'india');
-  const stored = { id: 1, natureOfPayment: 'Dividends', resident: true, tdsRate: 10, thresholdLimit: 5000, deducteeType: 'Company', applicableFromDate: '01-04-2025' };
+  const stored = {
+    id: 1,
+    natureOfPayment: 'Dividends',
+    resident: true,
+    tdsRate: 10,
+    thresholdLimit: 5000,
+    deducteeType: 'Company',
+    applicableFromDate: '01-04-2025',
+  };
   const callback = vi.fn();
-  await openPicker('AddNewTDSRatesScreen', { data: { ...stored, allowEdit: true, payableAccountData: { code: '2060' } }, callback });
+  openPicker('AddNewTDSRatesScreen', { data: { ...stored, allowEdit: true, payableAccountData: { code: '2060' } }, callback });
   await comesToShow('tdsAccountSelectTextValueText', 'TDS Payable');
   await tap('tdsResidenceSelectTextAction');
   await tap(`bottomActionsItemAction_${strings('non_resident')}`);

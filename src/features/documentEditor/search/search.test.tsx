@@ -1,6 +1,6 @@
 import { act, cleanup, screen, waitFor } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
-import { signIn, useSuite } from '@/../suite/testing';
+import { signIn, signInFrom, useSuite } from '@/../suite/testing';
 import { AppModules } from '@/core/constants/AppModules';
 import { strings } from '@/core/localisation/strings';
 import { registered } from '@/core/navigation/routes';
@@ -16,7 +16,7 @@ const forms = registered({ ProductDetailScreen: Form, AddAccountScreen: Form, Co
 async function open(params: SearchItemParams, name: 'SearchItemScreen' | 'SearchItemPaginationScreen' = 'SearchItemScreen') {
   const callback = vi.fn();
   await signIn(suite, 'india');
-  await openPicker(name, { callback, ...params }, forms);
+  openPicker(name, { callback, ...params }, forms);
   return callback;
 }
 const search = (text: string) => type('searchItemSearchBar', text);
@@ -40,13 +40,28 @@ test.each<[string, SearchItemParams, row: string, record: object | string]>([
   expect(topRoute().name).toBe('Opener');
 });
 
+test.each<[string, string, SearchItemParams, row: RegExp]>([
+  ['payment terms', 'IN', { type: AppModules.ContactPaymentTerms, localFilterOnly: true, query: '30' }, /30/],
+  ['reasons not to deduct', 'IN', { type: AppModules.ContactNoTDSDeductionReason }, /^resultItem\w/],
+  ['exemption reasons', 'IN', { type: AppModules.ProductExemptionReason }, /^resultItem\w/],
+  ['exemption reasons', 'MY', { type: AppModules.ProductExemptionReasonMY }, /^resultItem\w/],
+  ['exemption reasons', 'UK', { type: AppModules.ProductExemptionReason }, /^noDataViewText$/],
+  ['tariff codes', 'MY', { type: AppModules.ProductTariffServiceCodes, filterType: 'tariff', query: 'palm' }, /^searchItemClickAction1511\.90\.2000$/],
+  ['withholding sections', 'ID', { type: AppModules.ProductWHTID }, /^resultItem\w/],
+])('%s in %s', async (_, country, params, row) => {
+  await signInFrom(suite, country);
+  openPicker('SearchItemScreen', params);
+  await screen.findAllByTestId(row);
+  expect(screen.queryByRole('alertdialog')).toBeNull();
+});
+
 test.each([
   [AppModules.PurchaseOrder, 'active=true,type!BILL_OF_MATERIALS'],
   [AppModules.Product, 'active=true,type=TRACKED'],
   [AppModules.SalesInvoice, 'active=true'],
 ])('products for %s are asked with %s', async (fromDocument, query) => {
   await open({ type: AppModules.Product, fromDocument });
-  await waitFor(() => expect(suite.sent('GET v1/products/in').map(({ path }) => path)).toEqual([`v1/products/in?limit=1000&page=0&query=${query}`]));
+  await waitFor(() => expect(suite.sent(/GET v1\/products/).map(({ path }) => path.split('?')[1])).toEqual([`limit=1000&page=0&query=${query}`]));
 });
 
 test('codes are asked for only with a text, once typing rests', async () => {
@@ -58,7 +73,6 @@ test('codes are asked for only with a text, once typing rests', async () => {
 });
 
 test('accounts stand in their groups, are filtered on the device, and one that is added shows at once', async () => {
-  await signIn(suite, 'india');
   const groups = 'POST v1/account/accountgroup/names';
   await open({ ...bankAndCash, sortPriority: ['cash', 'bank'], filterData: { code: '1020' }, displayAddOption: true });
   await waitFor(() => expect(titles()).toEqual(['Cash', 'Cash in Hand', 'Bank', 'Current Account']));
@@ -91,7 +105,7 @@ test.each([
   await screen.findByTestId('resultItemCash in Hand');
   cleanup();
   suite.failNext('accountgroup/names', { status: 400, body: { status: 400, message } });
-  await openPicker('SearchItemScreen', bankAndCash);
+  openPicker('SearchItemScreen', bankAndCash);
   expect(await readAlert()).toContain(told);
   await screen.findByTestId('resultItemCash in Hand');
 });
@@ -102,7 +116,10 @@ test.each([
   ['SearchItemPaginationScreen', true, 'NONE', true],
   ['SearchItemPaginationScreen', true, 'SERIAL', false],
 ] as const)('%s, for an assembly: %s, hands over a new product tracked by %s, and stays: %s', async (name, addProductFromBom, advancedTracking, stays) => {
-  const callback = await open({ type: AppModules.Product, query: 'Saffron', alwaysDisplayAddOption: true, fromDocument: AppModules.Product, addProductFromBom }, name);
+  const callback = await open(
+    { type: AppModules.Product, query: 'Saffron', alwaysDisplayAddOption: true, fromDocument: AppModules.Product, addProductFromBom },
+    name,
+  );
   await tap('searchItemCreateNewAction');
   expect(topRoute().params).toMatchObject({ viewType: 'CREATE', productName: 'Saffron', document: AppModules.Product });
   act(() => topRoute().params.onAddProduct?.({ name: 'Saffron', advancedTracking }));

@@ -35,7 +35,7 @@ export class CurrencyApiClient extends BaseApiClient {
   }
 
   getCurrencyByCode(code: string) {
-    return this.get<CurrencyConfiguration>(`/getCurrencyConfig?currencyCode=${typed(code)}`);
+    return this.get<CurrencyConfiguration>(`/getCurrencyConfig?currencyCode=${typed(code)}`, { needs: 'currencyExchangeRate' });
   }
 
   updateExchangeRate(change: ExchangeRateChange) {
