@@ -6,13 +6,9 @@ export interface PlannedRoutes {
   ContactsStack: object;
   ContactFormScreen: object;
   AddDeducteeTypeScreen: object;
-  AddDocumentStack: object;
-  AddProductScreen: object;
-  DocBarcodeScannerScreen: object;
   ViewDocumentScreen: object;
   DocumentDesignerStack: object;
   ThermalPrinter: object;
-  AddDocumentScreen: object;
   ContactForm: object;
   AccountSelectionScreen: object;
   TaxExemptionSelectionScreen: object;

@@ -1,10 +1,15 @@
 import { screens } from '@/core/navigation/routes';
 import type { ChosenCurrency } from '@/features/settings/data/ChosenCurrency';
+import type { AddDocumentParams, AddProductParams, DocBarcodeScannerParams } from './data/editorParams';
 import type { SavedTdsRate, TcsNature, TcsRate, TdsCalculationParams, TdsRateData } from './data/indiaTaxes';
 import type { SearchItemParams } from './data/itemSearch';
 
 declare module '@/core/navigation/routes' {
   interface AppRoutes {
+    AddDocumentStack: AddDocumentParams;
+    AddDocumentScreen: AddDocumentParams;
+    AddProductScreen: AddProductParams;
+    DocBarcodeScannerScreen: DocBarcodeScannerParams;
     SearchItemScreen: SearchItemParams;
     SearchItemPaginationScreen: SearchItemParams;
     CurrencyChooser: { docCurrency?: string; onSetCurrency(chosen: ChosenCurrency): void };
