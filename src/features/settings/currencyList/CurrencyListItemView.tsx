@@ -1,31 +1,52 @@
-import { StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
+import { CheckCircle, CheckMark } from '@/component/form/CheckCircle';
 import { ListRow } from '@/component/list/ListRow';
-import { Icon } from '@/component/picture/Icon';
 import { AppText } from '@/component/text/AppText';
-import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
-import type { CurrencyEntry } from '../data/CurrencyApiClient';
+import { Chip } from '@/component/text/Chip';
+import { getDisplayDate } from '@/core/format/dates';
+import { CurrencyUtils } from '@/core/format/money';
+import { strings } from '@/core/localisation/strings';
+import { settingsStyles } from '../settingsStyles';
+import type { CurrencyListMode, ListedCurrency } from './currencyListModes';
 
 interface CurrencyListItemViewProps {
-  currency: CurrencyEntry;
+  currency: ListedCurrency;
+  tap: CurrencyListMode['tap'];
   selected: boolean;
   onPress(): void;
+  onToggle(): void;
 }
 
-/** A currency that can be ticked. */
-export const CurrencyListItemView = ({ currency: { currencyCode, currencyName, currencySymbol }, selected, onPress }: CurrencyListItemViewProps) => (
-  <ListRow role="checkbox" aria-checked={selected} onPress={onPress} testID={`currency_${currencyCode}`}>
-    <Icon name={selected ? 'check-circle' : 'radio-button-unchecked'} color={selected ? ApplicationTheme.secondary : ApplicationTheme.grey} />
-    <View style={styles.texts}>
-      <AppText numberOfLines={2}>{currencyName}</AppText>
-      <AppText kind="detail" tone="secondary" style={styles.code}>{`${currencyCode} (${currencySymbol})`}</AppText>
-    </View>
-  </ListRow>
-);
+export function CurrencyListItemView({ currency, tap, selected, onPress, onToggle }: CurrencyListItemViewProps) {
+  const { currencyCode, currencyName = currencyCode, currencySymbol, currencyExchangeRate, exchangeRateDate, currencyStatus } = currency;
+  const roles = {
+    pick: {},
+    tick: { role: 'checkbox', 'aria-checked': selected, 'aria-label': currencyName },
+    // A button would hide the check box within it from screen readers.
+    openRate: { role: 'listitem', accessible: false },
+  } as const;
+  const status = currencyStatus?.toLowerCase();
 
-const { dimension } = ThemeConstants;
-
-const styles = StyleSheet.create({
-  texts: { flex: 1 },
-  code: { marginTop: dimension.verticalExtraSmall },
-});
+  return (
+    <ListRow {...roles[tap]} onPress={onPress} testID={`currency_${currencyCode}`}>
+      {tap === 'tick' && <CheckMark checked={selected} />}
+      {tap === 'openRate' && <CheckCircle label={currencyName} checked={selected} onPress={onToggle} testID={`currencyCheck_${currencyCode}`} />}
+      <View style={settingsStyles.texts}>
+        <AppText numberOfLines={2}>{currencyName}</AppText>
+        <AppText kind="detail" tone="secondary">
+          {currencyExchangeRate ? `1 ${currencyCode} = ${CurrencyUtils.relativeExchangeRate(currencyExchangeRate)}` : `${currencyCode} (${currencySymbol})`}
+        </AppText>
+      </View>
+      {tap !== 'pick' && !!status && (
+        <View style={settingsStyles.aside}>
+          {!!exchangeRateDate && (
+            <AppText kind="caption" tone="secondary">
+              {getDisplayDate(exchangeRateDate)}
+            </AppText>
+          )}
+          <Chip text={status === 'active' || status === 'inactive' ? strings(status) : status} colour={currencyStatus === 'INACTIVE' ? 'red' : 'blue'} />
+        </View>
+      )}
+    </ListRow>
+  );
+}

@@ -1,21 +1,60 @@
-import type { BaseException } from '@/core/errors/BaseException';
-import type { CurrencyEntry } from '../data/CurrencyApiClient';
+import { ListPresenter } from '@/core/lists/ListPresenter';
+import type { Page } from '@/core/lists/PagedList';
+import type { AutoFX, CurrencyStatusChange } from '../data/CurrencyApiClient';
 import { CurrencyRepository } from '../data/CurrencyRepository';
+import type { CurrencyListMode, ListedCurrency } from './currencyListModes';
 
 export interface CurrencyListView {
-  showCurrencies(currencies: CurrencyEntry[]): void;
-  showError(error: BaseException, retry: () => void): void;
+  showAutoFX(setting: AutoFX): void;
+  onStatusChanged(): void;
 }
 
-export class CurrencyListPresenter {
+export class CurrencyListPresenter extends ListPresenter<ListedCurrency, { search: string }, Page<ListedCurrency>, CurrencyListView> {
   private readonly repository = new CurrencyRepository();
+  protected readonly options = { limit: 1000, fixedLimit: true };
 
-  constructor(private readonly view: CurrencyListView) {}
+  constructor(
+    view: CurrencyListView,
+    private readonly mode: CurrencyListMode,
+  ) {
+    super(view);
+  }
 
-  /** All currencies that the service knows. */
-  async getCountrySymbols() {
-    const { success, data, error } = await this.repository.getCountrySymbols();
-    if (success) this.view.showCurrencies(data.content ?? []);
-    else this.view.showError(error, () => this.getCountrySymbols());
+  getPage(_: unknown, showCached: (page: Page<ListedCurrency>) => void) {
+    return this.mode.load(showCached);
+  }
+
+  /** The requests have no page: a second one would bring the same rows. */
+  protected read({ content }: Page<ListedCurrency>) {
+    return { rows: content ?? [], last: true };
+  }
+
+  protected matches({ currencyName = '', currencyCode }: ListedCurrency, text: string) {
+    return [currencyName, currencyCode].some((part) => part.toLowerCase().includes(text));
+  }
+
+  getAutoFX() {
+    this.load(
+      () => this.repository.getAutoFX(),
+      ({ isActive, updateFrequency }) => this.view.showAutoFX({ autoUpdate: !!isActive, updateFrequency: updateFrequency || 'DAILY' }),
+      { key: 'autoFX', loader: 'never' },
+    );
+  }
+
+  updateAutoFX(setting: AutoFX) {
+    this.view.showAutoFX(setting);
+    return this.send(() => this.repository.updateAutoFX(setting), undefined, { key: 'autoFX' });
+  }
+
+  /** Activates those that are inactive, and deactivates the others. */
+  updateAllCurrencyStatus(currencies: ListedCurrency[]) {
+    const changes = currencies.map(
+      ({ currencyCode, currencyStatus }): CurrencyStatusChange => ({ currencyCode, currencyStatus: currencyStatus === 'INACTIVE' ? 'ACTIVE' : 'INACTIVE' }),
+    );
+    const finish = () => {
+      this.view.onStatusChanged();
+      this.reload();
+    };
+    return this.send(() => this.repository.updateAllCurrencyStatus(changes), finish);
   }
 }

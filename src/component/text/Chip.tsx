@@ -1,0 +1,25 @@
+import { StyleSheet } from 'react-native';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { AppText } from './AppText';
+
+const { colors, dimension } = ThemeConstants;
+
+const colours = StyleSheet.create({
+  blue: { backgroundColor: colors.chipBlue, color: colors.chipBlueText },
+  red: { backgroundColor: colors.chipRed, color: colors.chipRedText },
+  green: { backgroundColor: colors.chipGreen, color: colors.chipGreenText },
+  yellow: { backgroundColor: colors.chipYellow, color: colors.chipYellowText },
+});
+
+export type ChipColour = keyof typeof colours;
+
+/** A word on a tinted ground, such as a status. */
+export const Chip = ({ text, colour, testID }: { text: string; colour: ChipColour; testID?: string }) => (
+  <AppText kind="caption" style={[styles.chip, colours[colour]]} testID={testID}>
+    {text}
+  </AppText>
+);
+
+const styles = StyleSheet.create({
+  chip: { overflow: 'hidden', paddingVertical: 2, paddingHorizontal: dimension.horizontalSmall, borderRadius: dimension.border.normal },
+});

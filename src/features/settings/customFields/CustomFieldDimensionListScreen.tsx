@@ -1,0 +1,74 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { CustomFieldDimension } from '@/component/customFields/data/records';
+import { EmptyView } from '@/component/feedback/EmptyView';
+import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { Segments } from '@/component/frame/Segments';
+import { ListRow } from '@/component/list/ListRow';
+import { RecordList } from '@/component/list/RecordList';
+import { AppText } from '@/component/text/AppText';
+import { Chip } from '@/component/text/Chip';
+import { camelCase } from '@/core/format/text';
+import { usePagedList } from '@/core/lists/usePagedList';
+import { strings } from '@/core/localisation/strings';
+import { useCloseScreen } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { useSingleTap } from '@/core/screen/useSingleTap';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { settingsStyles } from '../settingsStyles';
+import { CustomFieldDimensionListPresenter } from './CustomFieldDimensionListPresenter';
+import { blankField, creatableTypes } from './fieldDraft';
+
+/** The fields that the organisation has defined for one app, by type. */
+export function CustomFieldDimensionListScreen({ navigation, route }: ScreenProps<'CustomFieldDimensionListScreen'>) {
+  const close = useCloseScreen();
+  const list = usePagedList(CustomFieldDimensionListPresenter, { appName: route.params?.appName ?? 'ERP' });
+  const { appName } = list.question;
+  const [selectedSectionIndex, selectSection] = useState(0);
+  const type = creatableTypes[selectedSectionIndex - 1];
+
+  const navigateToSaveScreen = useSingleTap((customField: CustomFieldDimension) =>
+    navigation.push('CustomFieldDimensionSaveScreen', { customField, appName, onDataChanged: () => list.reload() }),
+  );
+
+  return (
+    <ScreenFrame
+      title={strings('label_title_custom_field_list')}
+      onBack={close}
+      rightButtonIconName="add"
+      onRightButtonClick={() => navigateToSaveScreen(blankField(appName))}
+    >
+      <Segments labels={['All', ...creatableTypes.map(camelCase)]} index={selectedSectionIndex} onChange={selectSection} style={styles.tabs} />
+      <RecordList
+        list={{ ...list, rows: list.rows.filter(({ fieldType }) => !type || fieldType === type) }}
+        keyOf={({ id, code }) => id ?? code}
+        row={(field) => <FieldRow field={field} onPress={() => navigateToSaveScreen(field)} />}
+        empty={<EmptyView icon="file" message={strings('no_data_found')} />}
+        testID="customFields"
+      />
+    </ScreenFrame>
+  );
+}
+
+function FieldRow({ field: { label, code, fieldType, status, modules }, onPress }: { field: CustomFieldDimension; onPress(): void }) {
+  return (
+    <ListRow onPress={onPress} testID={`customField_${code}`}>
+      <View style={[settingsStyles.texts, styles.left]}>
+        <AppText>{label}</AppText>
+        <AppText kind="caption" tone="secondary">
+          {fieldType}
+        </AppText>
+        <Chip text={camelCase(status)} colour={status === 'ACTIVE' ? 'green' : 'red'} />
+      </View>
+      <AppText kind="caption" tone="secondary" style={styles.modules}>
+        {modules?.join(', ')}
+      </AppText>
+    </ListRow>
+  );
+}
+
+const styles = StyleSheet.create({
+  tabs: { margin: ThemeConstants.dimension.verticalDefault },
+  left: { alignItems: 'flex-start' },
+  modules: { flex: 1, textAlign: 'right' },
+});

@@ -1,0 +1,19 @@
+import { required } from '@/component/form/useForm';
+import { strings } from '@/core/localisation/strings';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { ProductRepository } from '@/features/product/data/ProductRepository';
+import { SmallForm } from './SmallForm';
+
+const repository = new ProductRepository();
+
+export const AddNatureOfIncomePaymentScreen = ({ route: { params } }: ScreenProps<'AddNatureOfIncomePaymentScreen'>) => (
+  <SmallForm
+    title="add_nature_of_payment"
+    start={{ sectionCode: '', natureOfPayment: '' }}
+    fields={{ natureOfPayment: { placeholder: 'add_nature_of_payment' }, sectionCode: { placeholder: 'section_code', isSingleLine: true } }}
+    checks={{ natureOfPayment: required(strings('err_empty_nature_of_payment')), sectionCode: required(strings('error_empty_section_code')) }}
+    alertTitle="Error"
+    save={(nature) => repository.saveNatureOfPayment(nature)}
+    callback={params?.callback}
+  />
+);

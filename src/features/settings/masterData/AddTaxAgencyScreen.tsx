@@ -1,0 +1,103 @@
+import { useState } from 'react';
+import { FormScroll } from '@/component/form/FormScroll';
+import { SelectTextView } from '@/component/form/SelectTextView';
+import { SuggestionField } from '@/component/form/SuggestionField';
+import { useForm } from '@/component/form/useForm';
+import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { DatePicker } from '@/component/picker/DatePicker';
+import { textKinds } from '@/component/text/AppText';
+import { getDateInDDMMYYYYFormat, stringToDate } from '@/core/format/dates';
+import { strings, type TextKey } from '@/core/localisation/strings';
+import { useCloseScreen } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { usePresenter } from '@/core/screen/usePresenter';
+import { settingsStyles } from '../settingsStyles';
+import { AddTaxAgencyPresenter, type AgencyOption } from './AddTaxAgencyPresenter';
+
+const options = (...titles: string[]) => titles.map((title) => ({ id: title.toLowerCase(), title }));
+const frequencies = options('MONTHLY', 'QUARTERLY', 'YEARLY');
+const methods = options('ACCRUAL', 'CASH');
+
+const needs = (message: TextKey) => (value: string) => !value && strings(message);
+
+/** Adds the agency of a state, or changes how the organisation files to one. */
+export function AddTaxAgencyScreen({ route: { params } }: ScreenProps<'AddTaxAgencyScreen'>) {
+  const edited = params?.data;
+  const close = useCloseScreen();
+  const [states, showStates] = useState<AgencyOption[]>();
+  const [pickingDate, setPickingDate] = useState(false);
+  const [presenter, work] = usePresenter(AddTaxAgencyPresenter, { showStates, onSaved: close }, (opened) => opened.getStatesForCountry('US'));
+
+  const form = useForm({
+    start: {
+      name: edited?.name ?? '',
+      code: edited?.code ?? '',
+      filingFrequency: edited?.filingFrequency ?? '',
+      periodStartMonth: 1,
+      startDate: edited?.startDate ?? '',
+      basisType: edited?.basisType ?? '',
+      active: edited?.active ?? true,
+    },
+    checks: {
+      name: needs('please_select_agency'),
+      startDate: needs('please_select_start_date'),
+      filingFrequency: needs('please_select_filling_frequency'),
+      basisType: needs('please_reporting_method'),
+    },
+    faults: 'alert',
+    alertTitle: '',
+    send: (agency) => presenter.saveAgency(agency, edited?.id, params?.callback),
+  });
+  const { name, startDate } = form.values;
+
+  const choice = (field: 'filingFrequency' | 'basisType', entries: AgencyOption[]) => ({
+    entries: states ? entries : [],
+    value: form.values[field],
+    onSelect: ({ title }: AgencyOption) => form.change({ [field]: title }),
+    onClear: () => form.change({ [field]: '' }),
+    testID: field,
+  });
+
+  return (
+    <ScreenFrame
+      title={strings(edited ? 'edit_agency' : 'add_agency')}
+      onBack={close}
+      work={work}
+      loading={work.refreshing}
+      rightButtonTextName="Save"
+      onRightButtonClick={form.submit}
+    >
+      <FormScroll form={form} style={settingsStyles.form}>
+        <SuggestionField
+          entries={states ?? []}
+          value={name}
+          onSelect={({ id, title }) => form.change({ name: title, code: id })}
+          onClear={() => form.change({ name: '', code: '' })}
+          placeholder={strings('select_agency')}
+          disabled={!!edited}
+          testID="agency"
+        />
+        <SelectTextView label="Start of Tax Period" value="January" disableIcon leftTextStyle={textKinds.body} testIdPrefix="periodStart" />
+        <SelectTextView
+          label="Start Date*"
+          value={startDate || strings('select')}
+          leftTextStyle={textKinds.body}
+          onClick={() => setPickingDate(true)}
+          testIdPrefix="startDate"
+        />
+        <SuggestionField {...choice('filingFrequency', frequencies)} placeholder={strings('filling_frequency')} />
+        <SuggestionField {...choice('basisType', methods)} placeholder={strings('reporting_methods')} />
+      </FormScroll>
+      {pickingDate && (
+        <DatePicker
+          date={stringToDate(startDate)}
+          onConfirm={(day) => {
+            setPickingDate(false);
+            form.change({ startDate: getDateInDDMMYYYYFormat(day) });
+          }}
+          onCancel={() => setPickingDate(false)}
+        />
+      )}
+    </ScreenFrame>
+  );
+}

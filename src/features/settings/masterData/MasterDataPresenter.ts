@@ -1,0 +1,36 @@
+import { ListPresenter, type ListOptions } from '@/core/lists/ListPresenter';
+import type { Page } from '@/core/lists/PagedList';
+import type { Result } from '@/core/network/result';
+import type { MasterDataDesign, MasterDataQuestion } from './MasterDataDesign';
+
+export class MasterDataPresenter<Row> extends ListPresenter<Row> {
+  protected readonly options: ListOptions;
+
+  constructor(
+    view: object,
+    private readonly design: MasterDataDesign<Row>,
+  ) {
+    super(view);
+    this.options = { ...design.options, fixedLimit: true, onMoreError: 'silent' };
+    const { search } = design;
+    if (typeof search === 'function') this.matches = (row, text) => search(row).some((part) => part?.toLowerCase().includes(text));
+  }
+
+  getPage(question: MasterDataQuestion, showCached: (page: Page<Row>) => void) {
+    return this.design.getPage(question, showCached);
+  }
+
+  remove(row: Row) {
+    const { deletion } = this.design;
+    if (deletion) this.change(() => deletion.request(row));
+  }
+
+  changeStatus(row: Row, active: boolean) {
+    const { changeStatus } = this.design;
+    if (changeStatus) this.change(() => changeStatus(row, active));
+  }
+
+  private change(request: () => Promise<Result<unknown>>) {
+    void this.send(request, this.reload, { onError: this.design.onRefused });
+  }
+}

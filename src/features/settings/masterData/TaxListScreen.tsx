@@ -1,0 +1,36 @@
+import { AppText } from '@/component/text/AppText';
+import { Chip } from '@/component/text/Chip';
+import { capitalize } from '@/core/format/text';
+import type { Tax } from '@/features/documents/data/tax/Tax';
+import { TaxApiClient } from '@/features/documents/data/tax/TaxApiClient';
+import { getTaxListActions } from '../data/listActions';
+import { formAt, type MasterDataDesign } from './MasterDataDesign';
+import { MasterDataList } from './MasterDataList';
+
+const client = new TaxApiClient();
+
+const taxes: MasterDataDesign<Tax> = {
+  name: 'taxes',
+  title: 'Tax Rate',
+  options: { limit: 10, searchDelay: 0, onError: 'silent' },
+  getPage: ({ search, page }) => client.getTaxes(search, page),
+  search: 'server',
+  isBlankWhenEmpty: true,
+  keyOf: ({ id }) => Number(id),
+  content: ({ name, type, status, percent }) => ({
+    title: name ?? '',
+    details: [type],
+    aside: (
+      <>
+        <Chip text={capitalize(status)} colour={status?.toLowerCase() === 'active' ? 'blue' : 'red'} />
+        <AppText kind="label">{`${percent}%`}</AppText>
+      </>
+    ),
+  }),
+  actions: getTaxListActions,
+  changeStatus: ({ id }, active) => client.changeStatus(Number(id), active ? 'active' : 'inactive'),
+  onRefused: 'silent',
+  form: formAt('AddTaxScreen', (callback) => ({ callback })),
+};
+
+export const TaxListScreen = () => <MasterDataList design={taxes} />;
