@@ -5,6 +5,7 @@ import { demoCustomFields } from './customFields';
 import { demoDocuments } from './documents';
 import { demoEditor } from './editor';
 import { demoProducts } from './products';
+import { demoSettings } from './settings';
 import { demoTaxes } from './taxes';
 import { demoUnits } from './units';
 
@@ -20,4 +21,5 @@ export const demoRecords: DemoRecords[] = [
   demoProducts,
   demoEditor,
   demoDocuments,
+  demoSettings,
 ];

@@ -14,6 +14,7 @@ import { productCodesService } from './productCodes';
 import { productsService } from './products';
 import { sequenceFormatsService } from './sequenceFormats';
 import { tablesService } from './tables';
+import { taxAgenciesService } from './taxAgencies';
 import { taxCalculationService } from './taxCalculation';
 import { taxesService } from './taxes';
 import { tcsService } from './tcs';
@@ -44,4 +45,5 @@ export const services: Service[] = [
   productsService,
   productCodesService,
   warehousesService,
+  taxAgenciesService,
 ];

@@ -24,6 +24,8 @@ export interface ActionsHeaderViewProps {
   /** The outermost button at the right; the second and third follow inwards. */
   rightButtonIconName?: IconName;
   rightButtonTextName?: string;
+  /** For those who hear the screen, where the button does not do what its icon usually does. */
+  rightButtonLabel?: string;
   rightButtonImageSource?: ImageSourcePropType;
   /** The colour of the texts of the right buttons; without it they are white on a filled pill. Icons have their own colours. */
   rightButtonIconColor?: string;
@@ -35,6 +37,7 @@ export interface ActionsHeaderViewProps {
   onRightButton2Click?(): void;
 
   rightButton3IconName?: IconName;
+  rightButton3Label?: string;
   onRightButton3Click?(): void;
 
   shouldShowRightButton?: boolean;
@@ -74,6 +77,7 @@ export function ActionsHeaderView(props: ActionsHeaderViewProps) {
             <HeaderButton
               testID={testID('RightButton3Action')}
               iconName={props.rightButton3IconName}
+              label={props.rightButton3Label}
               look={besideDelete ? 'roomyDisc' : 'plain'}
               onPress={props.onRightButton3Click}
             />
@@ -89,6 +93,7 @@ export function ActionsHeaderView(props: ActionsHeaderViewProps) {
             <HeaderButton
               testID={testID('RightButtonAction')}
               iconName={props.rightButtonIconName}
+              label={props.rightButtonLabel}
               textName={props.rightButtonTextName}
               imageSource={props.rightButtonImageSource}
               look={props.rightButtonIconName === 'edit' ? 'roomyDisc' : 'disc'}

@@ -9,6 +9,8 @@ import { getIconLabel } from './iconLabels';
 interface HeaderButtonProps {
   iconName?: IconName;
   textName?: string;
+  /** What it does, for those who hear the screen, where that is not what its icon usually does. */
+  label?: string;
   imageSource?: ImageSourcePropType;
   /** How the icon is drawn: a bare glyph, or a white one on a disc, which it either fills or stands in with some room around it. */
   look?: 'plain' | 'disc' | 'roomyDisc';
@@ -20,11 +22,21 @@ interface HeaderButtonProps {
 }
 
 /** One button of the title bar: the icon, else the text, else the picture; nothing when it is given none of them. */
-export function HeaderButton({ iconName, textName, imageSource, look = 'plain', iconColor, iconSize = 30, textColor, onPress, testID }: HeaderButtonProps) {
+export function HeaderButton({
+  iconName,
+  textName,
+  label,
+  imageSource,
+  look = 'plain',
+  iconColor,
+  iconSize = 30,
+  textColor,
+  onPress,
+  testID,
+}: HeaderButtonProps) {
   if (!iconName && !textName && !imageSource) return null;
-  const label = iconName ? getIconLabel(iconName) : textName;
   return (
-    <Touchable aria-label={label} testID={testID} onPress={() => onPress?.()} style={styles.area}>
+    <Touchable aria-label={label ?? (iconName ? getIconLabel(iconName) : textName)} testID={testID} onPress={() => onPress?.()} style={styles.area}>
       {iconName ? (
         <Icon
           name={iconName}

@@ -113,10 +113,6 @@ export interface PlannedRoutes {
   UserListScreen: object;
   AddUserComponent: object;
   BookKeeperNavigator: object;
-  SettingsMainScreen: object;
-  SettingsStack: object;
-  CustomFieldDimensionListScreen: object;
-  CustomFieldDimensionSaveScreen: object;
   ShopLandingPage: object;
   ProductListPage: object;
   ProductDetailsPage: object;
@@ -211,17 +207,4 @@ export interface PlannedRoutes {
   TransferOwnerScreen: object;
   SaveShopProductScreen: object;
   SelectCategoryScreen: object;
-  TaxListScreen: object;
-  AddTaxScreen: object;
-  ExchangeRateScreen: object;
-  UnitOfMeasurementListScreen: object;
-  PaymentTermListScreen: object;
-  CreateUnitOfMeasurementScreen: object;
-  CreatePaymentTermsScreen: object;
-  TDSSetupScreen: object;
-  TaxAgencyListScreen: object;
-  AddTaxAgencyScreen: object;
-  TDSSetupDetailScreen: object;
-  AddNatureOfIncomePaymentScreen: object;
-  NegativeInventoryScreen: object;
 }

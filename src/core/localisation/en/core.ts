@@ -67,7 +67,7 @@ export const core = {
   more_not_loaded: 'The rest could not be loaded.',
   screen_not_shown: 'This page could not be shown.',
   try_again: 'Try again',
-  alert: 'Please confirm',
+  alert: 'Please note',
   success: 'Success',
   missing_field: 'Something is missing',
   // follows the name of a field and a blank

@@ -31,7 +31,7 @@ export const documentEditor = {
   name_of_collection: 'Nature of collection',
   tcs_payable_account: 'TCS payable account',
   tcs_receivable_account: 'TCS receivable account',
-  name_is_empty_error: 'Enter a name for the tax.',
+  name_is_empty_error: 'Please enter a name.',
   rate_is_empty_error: 'Enter the tax rate as a number.',
   noc_is_empty_error: 'Choose the nature of collection.',
   account_payable_is_empty_error: 'Choose the TCS payable account.',

@@ -3,6 +3,8 @@ import type { Page } from '@/core/lists/PagedList';
 import { BaseApiClient } from '@/core/network/BaseApiClient';
 
 export interface UnitOfMeasurement {
+  /** A built-in unit can be neither changed nor deleted. */
+  isSystemGenerated?: boolean;
   id: number;
   name: string;
   description?: string | null;

@@ -8,8 +8,10 @@ export class UnitOfMeasurementRepository extends BaseRepository {
   private readonly measurementApiClient = new UnitOfMeasurementApiClient();
 
   getUOMList(page: number, showCached?: (page: Page<UnitOfMeasurement>) => void) {
-    // The list of active units is kept under the same key, and is no page.
-    this.loadCache<Page<UnitOfMeasurement>>(CacheConstants.UOM.UOM, showCached && ((cached) => cached.content && showCached(cached)));
+    // The list of active units is kept under the same key, as `data`.
+    const show = (cached: Partial<Page<UnitOfMeasurement>> & { data?: UnitOfMeasurement[] }) =>
+      showCached?.({ last: true, ...cached, content: cached.content ?? cached.data ?? [] });
+    this.loadCache(CacheConstants.UOM.UOM, showCached && show);
     return this.measurementApiClient.getUOMList(page);
   }
 

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { Segments } from '@/component/button/Segments';
 import type { CustomFieldDimension } from '@/component/customFields/data/records';
 import { EmptyView } from '@/component/feedback/EmptyView';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
-import { Segments } from '@/component/frame/Segments';
 import { ListRow } from '@/component/list/ListRow';
 import { RecordList } from '@/component/list/RecordList';
 import { AppText } from '@/component/text/AppText';
@@ -38,7 +38,7 @@ export function CustomFieldDimensionListScreen({ navigation, route }: ScreenProp
       rightButtonIconName="add"
       onRightButtonClick={() => navigateToSaveScreen(blankField(appName))}
     >
-      <Segments labels={['All', ...creatableTypes.map(camelCase)]} index={selectedSectionIndex} onChange={selectSection} style={styles.tabs} />
+      <Segments labels={['All', ...creatableTypes.map(camelCase)]} selectedIndex={selectedSectionIndex} onSelect={selectSection} style={styles.tabs} />
       <RecordList
         list={{ ...list, rows: list.rows.filter(({ fieldType }) => !type || fieldType === type) }}
         keyOf={({ id, code }) => id ?? code}

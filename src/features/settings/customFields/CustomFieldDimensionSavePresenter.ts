@@ -20,7 +20,10 @@ export class CustomFieldDimensionSavePresenter extends Presenter<CustomFieldDime
   }
 
   changeStatus({ id, status }: CustomFieldDimension) {
-    return this.send(() => this.repository.changeStatusForDimension(String(id), status === 'ACTIVE' ? 'INACTIVE' : 'ACTIVE'), this.view.onCustomFieldActionFinished);
+    return this.send(
+      () => this.repository.changeStatusForDimension(String(id), status === 'ACTIVE' ? 'INACTIVE' : 'ACTIVE'),
+      this.view.onCustomFieldActionFinished,
+    );
   }
 
   deleteCustomField(field: CustomFieldDimension) {

@@ -77,16 +77,28 @@ export function FieldDetails({ field, errors, onChange, onInputLeft }: FieldDeta
       )}
       {fieldType === 'NUMBER' && (
         <>
-          <SelectTextInputView {...input('decimalPrecision', 'label_decimal_precision')} {...digits} error={errors.DECIMAL_PRECISION} testID="DecimalPrecision" />
+          <SelectTextInputView
+            {...input('decimalPrecision', 'label_decimal_precision')}
+            {...digits}
+            error={errors.DECIMAL_PRECISION}
+            testID="DecimalPrecision"
+          />
           <SelectTextInputView {...defaultInput} keyboardType="decimal-pad" />
         </>
       )}
       {fieldType === 'DROPDOWN' && (
-        <CustomFieldDropDownComponent dropdownItemList={field.attributes} onClosed={(attributes) => onChange((latest) => withFittedDefault({ ...latest, attributes }))} />
+        <CustomFieldDropDownComponent
+          dropdownItemList={field.attributes}
+          onClosed={(attributes) => onChange((latest) => withFittedDefault({ ...latest, attributes }))}
+        />
       )}
       {fieldType === 'DATE' && (
         <>
-          <CustomFieldDateComponent date={field.defaultValue} onSelectDate={(picked) => set({ defaultValue: toStoredDate(picked) })} testIdPrefix="defaultDate" />
+          <CustomFieldDateComponent
+            date={field.defaultValue}
+            onSelectDate={(picked) => set({ defaultValue: toStoredDate(picked) })}
+            testIdPrefix="defaultDate"
+          />
           <AppDivider />
         </>
       )}

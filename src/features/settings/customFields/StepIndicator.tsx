@@ -16,7 +16,15 @@ export function StepIndicator({ labels, current, onPress }: StepIndicatorProps) 
   return (
     <View role="tablist" style={styles.steps}>
       {labels.map((label, step) => (
-        <Touchable key={label} role="tab" aria-label={label} aria-selected={step === current} onPress={() => onPress(step)} style={styles.step} testID={`step_${step + 1}`}>
+        <Touchable
+          key={label}
+          role="tab"
+          aria-label={label}
+          aria-selected={step === current}
+          onPress={() => onPress(step)}
+          style={styles.step}
+          testID={`step_${step + 1}`}
+        >
           <View style={styles.track}>
             <View style={[styles.line, step > 0 && (step <= current ? styles.reached : styles.ahead)]} />
             <View style={[styles.disc, step <= current ? styles.reached : styles.ahead]}>
@@ -42,7 +50,14 @@ export function StepIndicator({ labels, current, onPress }: StepIndicatorProps) 
 const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
-  steps: { flexDirection: 'row', width: '100%', maxWidth: 720, alignSelf: 'center', paddingTop: dimension.verticalLarge, paddingBottom: dimension.verticalSmall },
+  steps: {
+    flexDirection: 'row',
+    width: '100%',
+    maxWidth: 720,
+    alignSelf: 'center',
+    paddingTop: dimension.verticalLarge,
+    paddingBottom: dimension.verticalSmall,
+  },
   step: { flex: 1, alignItems: 'center', gap: dimension.verticalExtraSmall },
   track: { flexDirection: 'row', alignItems: 'center', alignSelf: 'stretch' },
   line: { flex: 1, height: 2 },

@@ -37,7 +37,16 @@ export function AddTaxScreen({ route: { params } }: ScreenProps<'AddTaxScreen'>)
     },
     whileTyping: true,
     send({ name, description, percent, taxCode, kind: { type } }) {
-      const tax = { name, description, percent: Number(percent), taxCode, type, category: ZelkTaxCategoryEnum.CUSTOM, deleted: false, status: 'active' } as const;
+      const tax = {
+        name,
+        description,
+        percent: Number(percent),
+        taxCode,
+        type,
+        category: ZelkTaxCategoryEnum.CUSTOM,
+        deleted: false,
+        status: 'active',
+      } as const;
       return presenter.save(() => client.createTax(tax), params?.callback);
     },
   });

@@ -49,7 +49,10 @@ interface MasterDataForm<Row> {
 }
 
 /** The form that adds and edits, with params that its route is known to take. */
-export const formAt = <Row, Name extends RouteName>(route: Name, params: (onSaved: () => void, edited?: Row) => RouteParams<Name> & object): MasterDataForm<Row> => ({
+export const formAt = <Row, Name extends RouteName>(
+  route: Name,
+  params: (onSaved: () => void, edited?: Row) => RouteParams<Name> & object,
+): MasterDataForm<Row> => ({
   route,
   params,
 });

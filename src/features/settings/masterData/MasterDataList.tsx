@@ -29,7 +29,13 @@ export function MasterDataList<Row>({ design }: { design: MasterDataDesign<Row> 
   const [selected, select] = useState<Row>();
   const closeSheet = () => select(undefined);
 
-  const openForm = (edited?: Row) => navigation.dispatch(StackActions.push(design.form.route, design.form.params(() => list.reload(), edited)));
+  const openForm = (edited?: Row) =>
+    navigation.dispatch(
+      StackActions.push(
+        design.form.route,
+        design.form.params(() => list.reload(), edited),
+      ),
+    );
   const add = useSingleTap(() => openForm());
 
   const tap = (row: Row) => {

@@ -1,4 +1,4 @@
-import { ListPresenter, type ListOptions } from '@/core/lists/ListPresenter';
+import { type ListOptions, ListPresenter } from '@/core/lists/ListPresenter';
 import type { Page } from '@/core/lists/PagedList';
 import type { Result } from '@/core/network/result';
 import type { MasterDataDesign, MasterDataQuestion } from './MasterDataDesign';

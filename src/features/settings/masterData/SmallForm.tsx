@@ -27,7 +27,15 @@ interface SmallFormProps<Values> {
 const showMessage = ({ message }: Error) => showSingleActionAlertDialog(strings('alert'), message, strings('ok'));
 
 /** A form of a few texts, which are sent as they were typed. */
-export function SmallForm<Values extends Record<string, string | number>>({ title, start, fields, checks, alertTitle, save, callback }: SmallFormProps<Values>) {
+export function SmallForm<Values extends Record<string, string | number>>({
+  title,
+  start,
+  fields,
+  checks,
+  alertTitle,
+  save,
+  callback,
+}: SmallFormProps<Values>) {
   const close = useCloseScreen();
   const [presenter, work] = usePresenter(MasterDataFormPresenter, { onSaved: close });
   const form = useForm<Values>({

@@ -8,6 +8,7 @@ import { TokenManager } from '@/core/session/TokenManager';
 import { ContactsRepository } from '@/features/contacts/data/ContactsRepository';
 import type { DeducteeType, TDSRate } from '@/features/contacts/data/tdsRecords';
 import { ProductRepository } from '@/features/product/data/ProductRepository';
+import type { NatureOfPayment } from '@/features/product/data/productCodes';
 import { getTDSSetupListActions } from '../data/listActions';
 import { TDSSetupOptions } from '../data/settingItems';
 import { formAt, type MasterDataDesign, type MasterDataQuestion } from './MasterDataDesign';
