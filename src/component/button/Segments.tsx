@@ -25,7 +25,7 @@ export function Segments({ labels, selectedIndex, onSelect, style, testID = 'seg
             role="tab"
             aria-selected={selected}
             onPress={() => onSelect(index)}
-            style={[styles.segment, selected && styles.selected]}
+            style={[styles.segment, labels.length > 3 ? styles.byLabel : styles.even, selected && styles.selected]}
             testID={`${testID}_${index}`}
           >
             <AppText kind="detail" tone={selected ? 'inverse' : 'brand'} weight={selected ? 'bold' : undefined} style={styles.label}>
@@ -42,7 +42,10 @@ const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   track: { flexDirection: 'row', padding: 2, borderRadius: dimension.border.medium, backgroundColor: colors.background },
-  segment: { flex: 1, justifyContent: 'center', minHeight: 40, paddingHorizontal: dimension.horizontalSmall, borderRadius: dimension.border.medium - 2 },
+  segment: { justifyContent: 'center', minHeight: 40, paddingHorizontal: dimension.horizontalSmall, borderRadius: dimension.border.medium - 2 },
+  even: { flex: 1 },
+  /** Among many, an even share can be too narrow for the longest word. */
+  byLabel: { flexGrow: 1, flexShrink: 1 },
   selected: { backgroundColor: colors.buttonColor },
   label: { textAlign: 'center' },
 });

@@ -30,7 +30,7 @@ export class CustomFieldApiClient extends BaseApiClient {
   }
 
   createDimension(field: CustomFieldDimension) {
-    return this.post<CustomFieldDimension>('', field);
+    return this.post<CustomFieldDimension>('', field, { mayBeEmpty: true });
   }
 
   updateDimension(field: CustomFieldDimension) {
@@ -42,6 +42,6 @@ export class CustomFieldApiClient extends BaseApiClient {
   }
 
   changeStatusForDimension(id: string, status: CustomFieldStatus) {
-    return this.patch<CustomFieldDimension>(`/${id}`, { status });
+    return this.patch<CustomFieldDimension>(`/${id}`, { status }, { mayBeEmpty: true });
   }
 }

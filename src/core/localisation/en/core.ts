@@ -9,7 +9,7 @@ export const core = {
   choose_date: 'Choose a date',
   choose_time: 'Choose a time',
   choose_dates: 'Choose the first and the last day',
-  label_title_custom_field_list: 'Custom field',
+  label_title_custom_field_list: 'Custom fields',
   doc_fil_custom_field: 'Custom fields',
   label_drop_down_value: 'Options',
   label_default_value: 'Default value',

@@ -29,14 +29,14 @@ export class TaxAgencyApiClient extends BaseApiClient {
   }
 
   addTaxAgency(agency: TaxAgencyBody) {
-    return this.post('', agency);
+    return this.post('', agency, { mayBeEmpty: true });
   }
 
   updateTaxAgency(agency: TaxAgency) {
-    return this.put(`/${agency.id}`, agency);
+    return this.put(`/${agency.id}`, agency, { mayBeEmpty: true });
   }
 
   changeStatus(id: number, active: boolean) {
-    return this.put(`/activation/${id}`, active);
+    return this.put(`/activation/${id}`, active, { mayBeEmpty: true });
   }
 }

@@ -1,0 +1,111 @@
+import { screen, waitFor } from '@testing-library/react';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { signIn, useSuite } from '@/../suite/testing';
+import { CurrencyManager } from '@/core/session/CurrencyManager';
+import { CurrencyListSelectionType } from '../data/CurrencyListSelectionType';
+import { answer, choice, isAt, openSettings, pause, rightButton, tap, type, typed } from '../testing';
+
+const { suite } = useSuite();
+const { SINGLE_SELECTION, MULTI_SELECTION, MULTI_SELECTION_NOCALLBACK } = CurrencyListSelectionType;
+
+const inSession = (code: string) =>
+  CurrencyManager.getCurrencyInstance()
+    .currencyConfig()
+    .find(({ currencyCode }) => currencyCode === code);
+const bodies = (request: string) => suite.sent(`PUT ${request}`).map(({ body }) => body);
+const ticked = () => screen.queryAllByRole('checkbox', { checked: true }).map((box) => box.getAttribute('aria-label'));
+
+async function manage(search: string) {
+  await openSettings('CurrencyListScreen', { isCallbackType: MULTI_SELECTION_NOCALLBACK });
+  await screen.findByTestId('currency_AFN');
+  await type('searchBar', search);
+}
+
+beforeEach(() => signIn(suite, 'india'));
+
+test('ticked currencies of one status change together; a refusal keeps the ticks; the session follows', async () => {
+  await manage('DOLLAR');
+  expect(screen.queryByTestId(rightButton)).toBeNull();
+  await tap('currencyCheck_CAD', 'currencyCheck_AUD');
+  await type('searchBar', 'usd');
+  await tap('currencyCheck_USD');
+  expect(ticked()).toEqual([]);
+  await type('searchBar', 'dollar');
+
+  suite.failNext('bulkUpdateCurrencyStatus', { status: 400, body: { message: 'Not now.' } });
+  await tap(rightButton);
+  await answer('Not now.');
+  expect(ticked()).toEqual(['Australian Dollar', 'Canadian Dollar']);
+
+  await tap(rightButton);
+  await waitFor(() => expect(inSession('CAD')?.currencySymbol).toBe('$'));
+  expect(bodies('bulkUpdateCurrencyStatus')[1]).toEqual(['CAD', 'AUD'].map((currencyCode) => ({ currencyCode, currencyStatus: 'ACTIVE' })));
+  expect(inSession('AFN')).toBeUndefined();
+  expect(ticked()).toEqual([]);
+});
+
+test('a rate is typed as what the currency is worth, and holds in the whole app at once', async () => {
+  await manage('usd');
+  await tap('currencyCheck_USD', 'currency_USD');
+  await isAt('ExchangeRateScreen');
+  expect(await typed('textInputViewExchangeRate')).toBe('85.4');
+  await type('textInputViewExchangeRate', '0.00');
+  await tap(rightButton);
+  await answer('above 0');
+  expect(bodies('updateExchangeRate')).toEqual([]);
+
+  await type('textInputViewExchangeRate', '82.51234');
+  await pause();
+  await tap(rightButton);
+  await isAt('CurrencyListScreen');
+  await screen.findByText('1 USD = 82.51');
+  expect(inSession('USD')?.currencyExchangeRate).toBe(1 / 82.51234);
+  expect(ticked()).toEqual(['US Dollar']);
+});
+
+test('a currency without a rate starts empty, and a refused rate stays as typed', async () => {
+  const currencyData = { currencyCode: 'INR', currencySymbol: '₹', currencyExchangeRate: 0 };
+  await openSettings('ExchangeRateScreen', { currencyData, callback: vi.fn() });
+  expect(await typed('textInputViewExchangeRate')).toBe('');
+  expect(screen.getByTestId('exchange_rate_dateSelectTextValueText').textContent).toBe('');
+  await type('textInputViewExchangeRate', '2');
+  await tap(rightButton);
+  await answer('always 1');
+  expect(await typed('textInputViewExchangeRate')).toBe('2');
+});
+
+test('the automatic update takes no tap before its setting is there, and an unknown frequency goes back as it came', async () => {
+  const held = suite.holdNext('getCurrencySyncConfig');
+  suite.failNext('getCurrencySyncConfig', { status: 200, body: { isActive: false, updateFrequency: 'HOURLY' } });
+  await manage('');
+  const toggle = () => screen.getByRole<HTMLInputElement>('switch', { name: 'Update exchange rates automatically' });
+  await tap('updateFrequencySelectTextAction');
+  expect(screen.queryByTestId(choice('Weekly'))).toBeNull();
+  expect(toggle().disabled).toBe(true);
+
+  held.release();
+  await screen.findByText('HOURLY');
+  toggle().click();
+  await waitFor(() => expect(bodies('updateCurrencySyncConfig')).toHaveLength(1));
+  await waitFor(() => expect(screen.queryByRole('progressbar')).toBeNull());
+  await tap('updateFrequencySelectTextAction', choice('Weekly'));
+  await waitFor(() =>
+    expect(bodies('updateCurrencySyncConfig')).toEqual(['HOURLY', 'WEEKLY'].map((updateFrequency) => ({ autoUpdate: true, updateFrequency }))),
+  );
+});
+
+test('multiple choice hands back the known codes in the order of their ticks', async () => {
+  const callbackData = vi.fn();
+  await openSettings('CurrencyListScreen', { isCallbackType: MULTI_SELECTION, selectedItems: ['USD', 'ZZZ', 'ALL'], callbackData });
+  await tap('currency_AFN', 'currency_ALL', rightButton);
+  expect(callbackData).toHaveBeenCalledExactlyOnceWith(['USD', 'AFN']);
+});
+
+test("single choice hands back one of the session's currencies without a request", async () => {
+  const callbackData = vi.fn();
+  await openSettings('CurrencyListScreen', { isCallbackType: SINGLE_SELECTION, callbackData });
+  await tap('currency_GBP');
+  expect(callbackData).toHaveBeenCalledExactlyOnceWith(inSession('GBP'));
+  expect(suite.seen).toEqual([]);
+  await isAt('SettingsMainScreen');
+});
