@@ -18,7 +18,7 @@ export async function openSettings<Name extends RouteName>(route?: Name, params?
     </NavigationContainer>,
   );
   act(() => openRoute('SettingsStack'));
-  await screen.findByTestId('settings', {}, { timeout: 5000 });
+  await screen.findByTestId('settings');
   if (!route) return;
   act(() => openRoute(route, params));
   await isAt(route);
@@ -27,8 +27,8 @@ export async function openSettings<Name extends RouteName>(route?: Name, params?
 /** Waits for the screen's code too: each open screen has one title bar. */
 export async function isAt(route: RouteName) {
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe(route));
-  const open = navigationRef.getRootState().routes.flatMap((outer) => outer.state?.routes.map(({ name }) => name) ?? outer.name);
-  await waitFor(() => expect(screen.getAllByTestId('actionsHeaderTitleText')).toHaveLength(open.length - 1), { timeout: 5000 });
+  const open = (navigationRef.getRootState()?.routes ?? []).flatMap((outer) => outer.state?.routes.map(({ name }) => name) ?? outer.name);
+  await waitFor(() => expect(screen.getAllByTestId('actionsHeaderTitleText')).toHaveLength(open.length - 1));
 }
 
 /** Screens below the newest stay drawn, so the last of a name is meant. */

@@ -18,7 +18,8 @@ interface CurrencyListItemViewProps {
 }
 
 export function CurrencyListItemView({ currency, tap, selected, onPress, onToggle }: CurrencyListItemViewProps) {
-  const { currencyCode, currencyName = currencyCode, currencySymbol, currencyExchangeRate, exchangeRateDate, currencyStatus } = currency;
+  const { currencyCode, currencySymbol, currencyExchangeRate, exchangeRateDate, currencyStatus } = currency;
+  const currencyName = currency.currencyName ?? currencyCode;
   const roles = {
     pick: {},
     tick: { role: 'checkbox', 'aria-checked': selected, 'aria-label': currencyName },

@@ -131,4 +131,4 @@ test('edits that were left reach neither the list nor the next save; a field is 
   await edit('loyaltyCard');
   await tap('actionsHeaderRightButton2Action');
   await waitFor(() => expect(codes()).not.toContain('loyaltyCard'));
-}, 15000);
+});

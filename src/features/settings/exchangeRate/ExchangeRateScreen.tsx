@@ -63,7 +63,7 @@ export function ExchangeRateScreen({ route: { params } }: ScreenProps<'ExchangeR
   );
 }
 
-const Fact = ({ label, value }: { label: TextKey; value?: string }) => (
+const Fact = ({ label, value }: { label: TextKey; value?: string | null }) => (
   <SelectTextView label={strings(label)} value={value} disableIcon rightTextStyle={textTones.muted} testIdPrefix={label} />
 );
 

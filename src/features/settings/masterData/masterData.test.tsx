@@ -105,7 +105,7 @@ describe('the masters of TDS', () => {
     await tap(rightButton);
     await isAt('TDSSetupDetailScreen');
     await type('searchBar', 'y & g');
-    await waitFor(() => expect(screen.getAllByTestId(/^naturesOfPayment_/).map((row) => row.textContent)).toEqual(['194BLottery & games']), { timeout: 3000 });
+    await waitFor(() => expect(screen.getAllByTestId(/^naturesOfPayment_/).map((row) => row.textContent)).toEqual(['194BLottery & games']));
   });
 });
 
