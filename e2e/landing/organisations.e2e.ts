@@ -20,8 +20,9 @@ test('the home follows the organisation, whether it is changed in the menu or on
   await page.getByRole('alertdialog').getByText('OK').click();
   await expect(title).toHaveText('Malabar Chai House');
   await select('Fern & Field Ltd');
-  await expect(page.getByText('There is nothing to open here.')).toBeVisible();
   await expect(title).toHaveText('Fern & Field Ltd');
+  await expect(page.getByText('Products', { exact: true })).toBeVisible();
+  await expect(payroll).toBeHidden();
   await page.reload();
   await expect(title).toHaveText('Fern & Field Ltd');
 

@@ -21,6 +21,27 @@ export function TwoFAScreen({ navigation, route }: ScreenProps<'TwoFAScreen'>) {
   const time = useNetworkClock();
   const [{ loaded, entries, showEmptyState }, update] = useScreenState(() => ({ loaded: false, entries: [] as string[], showEmptyState: false }));
 
+  /** A secret that only looks stored would lock its owner out, so what could not be stored is not shown either. */
+  async function change(next: (list: string[]) => string[]) {
+    try {
+      update({ entries: await TwoFAUtils.changeTwoFAList(next), showEmptyState: true });
+    } catch {
+      update({ entries: (await TwoFAUtils.loadTwoFAList()) ?? [] });
+      showSingleActionAlertDialog(strings('two_fa'), strings('two_fa_not_saved'), strings('ok'));
+    }
+  }
+
+  function scan() {
+    navigation.push('BarcodeScannerScreen', { onBarcodeRead: (text) => change((list) => [...list, text]) });
+  }
+
+  function remove(entry: string, close: () => void) {
+    showAlertDialog(strings('confirm'), strings('delete_account_alert'), strings('yes'), strings('no'), () => {
+      close();
+      change((list) => list.filter((_, place) => place !== list.indexOf(entry)));
+    });
+  }
+
   // biome-ignore lint/correctness/useExhaustiveDependencies: the list is read once
   useEffect(() => {
     let timer: ReturnType<typeof setTimeout>;
@@ -34,27 +55,6 @@ export function TwoFAScreen({ navigation, route }: ScreenProps<'TwoFAScreen'>) {
     });
     return () => clearTimeout(timer);
   }, []);
-
-  function scan() {
-    navigation.push('BarcodeScannerScreen', { onBarcodeRead: (text) => change((list) => [...list, text]) });
-  }
-
-  function remove(entry: string, close: () => void) {
-    showAlertDialog(strings('confirm'), strings('delete_account_alert'), strings('yes'), strings('no'), () => {
-      close();
-      change((list) => list.filter((_, place) => place !== list.indexOf(entry)));
-    });
-  }
-
-  /** A secret that only looks stored would lock its owner out, so what could not be stored is not shown either. */
-  async function change(next: (list: string[]) => string[]) {
-    try {
-      update({ entries: await TwoFAUtils.changeTwoFAList(next), showEmptyState: true });
-    } catch {
-      update({ entries: (await TwoFAUtils.loadTwoFAList()) ?? [] });
-      showSingleActionAlertDialog(strings('two_fa'), strings('two_fa_not_saved'), strings('ok'));
-    }
-  }
 
   return (
     <ScreenFrame
