@@ -22,7 +22,7 @@ export default {
   'search, none found': search.type('searchBar', 'xyz'),
   report,
   'report, month': report.tap('Current Month'),
-  'number format': format.type('textInputViewPrefix', 'TEA').type('textInputViewDigits', '4'),
+  'number format': format.type('textInputViewPrefix', 'TEA').type('textInputViewDigits', '0'),
   'number format, separators': format.tap('prefixSeparatorSelectTextAction'),
   'number format, stored': signedIn().open('CustomNumberFormatScreen', { module: 'PRODUCT', editItem: stored, updateNumberFormat() {} }),
 };

@@ -21,16 +21,14 @@ interface ProductRowProps {
 export function ProductRow({ product, selected, onPress }: ProductRowProps) {
   const { id, documentSequenceCode, name, description, productTransactionType: usage, salesPrice, inventory } = product;
   const quantity = roundQuantity(toAmount(inventory?.availableQuantity));
-  const selecting = selected !== undefined;
   return (
     <ListRow
       onPress={() => onPress(product)}
-      role={selecting ? 'checkbox' : 'button'}
-      aria-checked={selected}
+      aria-selected={selected}
       style={styles.row}
       testID={`productList_${documentSequenceCode}`}
     >
-      {selecting && <Icon name={selected ? 'check-box' : 'check-box-outline-blank'} color={selected ? colors.buttonColor : ApplicationTheme.grey} />}
+      {selected !== undefined && <Icon name={selected ? 'check-box' : 'check-box-outline-blank'} color={selected ? colors.buttonColor : ApplicationTheme.grey} />}
       <NetworkImage
         entityId={id}
         entityName={AttachmentModule.PRODUCT}

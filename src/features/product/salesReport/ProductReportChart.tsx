@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { DocumentDashboardBarChart } from '@/component/chart/DocumentDashboardBarChart';
 import { AppText } from '@/component/text/AppText';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
@@ -29,13 +29,11 @@ export function ProductReportChart({ title, reportBgColor, reportData, countChar
       <AppText kind="heading" tone="inverse" role="heading" style={styles.title}>
         {title}
       </AppText>
-      {dataSource.length || isLoading ? (
-        <DocumentDashboardBarChart dataSource={dataSource} width={width} height={height} color={colors.white} isLoading={isLoading} countChart={countChart} />
+      {dataSource.length ? (
+        <DocumentDashboardBarChart dataSource={dataSource} width={width} height={height} color={colors.white} countChart={countChart} />
       ) : (
         <View style={[styles.empty, { height }]}>
-          <AppText kind="detail" tone="inverse">
-            No chart data available.
-          </AppText>
+{isLoading ? <ActivityIndicator color={colors.white} /> : <AppText kind="detail" tone="inverse">No chart data available.</AppText>}
         </View>
       )}
     </View>
