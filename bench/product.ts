@@ -1,6 +1,8 @@
 import { signedIn } from '../e2e/guide/way';
 
-const many = signedIn().given(({ multiply }) => multiply('products', 1000, (index) => ({ name: `Blend ${index}`, productId: `BLEND${index}` })));
+const many = signedIn().given(({ multiply }) =>
+  multiply('products', 1000, (index) => ({ name: `Blend ${index}`, productId: `BLEND${index}`, documentSequenceCode: `B-${index}` })),
+);
 const list = many.open('ProductStack');
 
 export default {

@@ -11,7 +11,6 @@ test('the owner opens the products from the home, and shares what sells best as 
 
   const [download] = await Promise.all([page.waitForEvent('download'), page.getByTestId('productReportShareAction').click()]);
   const picture = await readFile(await download.path());
-  await download.saveAs('/tmp/pr/shared.jpg');
   expect(download.suggestedFilename()).toBe('image.jpg');
   expect(picture.subarray(0, 2).toString('hex')).toBe('ffd8');
   // A blank picture of this size takes a few kilobytes.

@@ -18,11 +18,12 @@ export class AdvancedTrackingApiClient extends BaseApiClient {
     for (let page = 0; ; page++) {
       const answer = await this.get<Page<TrackingEntry>>(
         `/search?query=productVariantCode=${typed(code)}&isCombined=true&limit=100${page ? `&page=${page}` : ''}`,
+        { needs: 'content' },
       );
       if (!answer.success) return answer;
       // A server that doesn't count pages sends the first one again.
       const known = new Set(content.map(identity));
-      const added = (answer.data.content ?? []).filter((entry) => !known.has(identity(entry)));
+      const added = answer.data.content.filter((entry) => !known.has(identity(entry)));
       content.push(...added);
       if (answer.data.last !== false || !added.length) return { ...answer, data: { ...answer.data, content, last: true } };
     }

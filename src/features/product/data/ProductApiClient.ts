@@ -18,6 +18,8 @@ import type { WarehouseStock, WarehouseTracking } from './Warehouse';
 
 const { Default_Limit } = AppConstants.Api;
 const inCountry = { countryPrefix: true };
+const list = { list: true } as const;
+const unread = { ...inCountry, mayBeEmpty: true };
 
 function pageQuery(limit: number, page: number | undefined, search: string | undefined, key: string, value: string) {
   return buildQueryParam([
@@ -37,16 +39,16 @@ export class ProductApiClient extends BaseApiClient {
   /** `extraQuery` goes out as it is: it may hold further parameters. */
   getProducts(active = true, extraQuery?: string | null, search = '', page = 0, limit: number = Default_Limit) {
     const query = pageQuery(limit, page, search, 'query', `active=${active}${extraQuery ? `,${extraQuery}` : ''}`);
-    return this.get<Page<Product>>(query, { ...inCountry, cacheAs: productsKey(active, extraQuery, search, page) });
+    return this.get<Page<Product>>(query, { ...inCountry, needs: 'content', cacheAs: productsKey(active, extraQuery, search, page) });
   }
 
   getProductDetails(codes: string[]) {
-    return this.post<Product[]>('/details', codes, inCountry);
+    return this.post<Product[]>('/details', codes, { ...inCountry, ...list });
   }
 
   createProduct(product: NewProduct) {
     if (!isTrackingType(product.advancedTracking)) product.advancedTracking = AdvancedTrackingType.NONE_TRACKING;
-    return this.post<Product>('', product, inCountry);
+    return this.post<Product>('', product, { ...inCountry, needs: 'id' });
   }
 
   updateProduct(id: number, product: NewProduct) {
@@ -61,15 +63,15 @@ export class ProductApiClient extends BaseApiClient {
   }
 
   listDelistProducts(status: boolean, codes: string[]) {
-    return this.put<unknown>(`/activate?status=${status}`, codes, inCountry);
+    return this.put<unknown>(`/activate?status=${status}`, codes, unread);
   }
 
   getProductWithBarcode(text: string) {
-    return this.get<Product[]>(`/barcode-generate?search=${typed(text)}`, inCountry);
+    return this.get<Product[]>(`/barcode-generate?search=${typed(text)}`, { ...inCountry, ...list });
   }
 
   getProductSearchByBarcode(text: string) {
-    return this.get<Product[]>(`?search=${typed(text)}`, { ...inCountry, field: 'content' });
+    return this.get<Product[]>(`?search=${typed(text)}`, { ...inCountry, ...list, field: 'content' });
   }
 
   /** One product, by its code or else its barcode, with the names of its taxes and accounts and whether it is in use. */
@@ -84,7 +86,7 @@ export class ProductApiClient extends BaseApiClient {
   }
 
   async getProductWithBarcodeWithTaxAndAccount(_code: unknown, barcode: string, extraQuery?: string | null) {
-    return this.firstWithNames(await this.get(`/barcode-generate?search=${typed(barcode)}${extraQuery ?? ''}`));
+    return this.firstWithNames(await this.get(`/barcode-generate?search=${typed(barcode)}${extraQuery ?? ''}`, list));
   }
 
   getProductDetailsByBarcode(barcode: string, extraQuery?: string | null) {
@@ -103,11 +105,11 @@ export class ProductApiClient extends BaseApiClient {
   }
 
   saveHsnSacCode({ filterType, data }: HsnSacBody) {
-    return this.post<unknown>(`/${filterType}`, data, inCountry);
+    return this.post<unknown>(`/${filterType}`, data, unread);
   }
 
   updateHsnSacCode({ filterType, data }: HsnSacBody) {
-    return this.put<unknown>(`/${filterType}/${typed(data.code)}`, data, inCountry);
+    return this.put<unknown>(`/${filterType}/${typed(data.code)}`, data, unread);
   }
 
   deleteHsnSacCode({ filterType, code }: { filterType: string; code: string }) {
@@ -134,11 +136,11 @@ export class ProductApiClient extends BaseApiClient {
 
   /** All of them at once. */
   getNatureOfPayment() {
-    return this.get<NatureOfPayment[]>('/in/tds-nature-of-payment?limit=1000', { field: 'content', cacheAs: naturesOfPaymentKey() });
+    return this.get<NatureOfPayment[]>('/in/tds-nature-of-payment?limit=1000', { ...list, field: 'content', cacheAs: naturesOfPaymentKey() });
   }
 
   saveNatureOfPayment({ sectionCode, natureOfPayment }: Omit<NatureOfPayment, 'id'>) {
-    return this.post<NatureOfPayment>('/tds-nature-of-payment', { sectionCode, natureOfPayment }, inCountry);
+    return this.post<unknown>('/tds-nature-of-payment', { sectionCode, natureOfPayment }, unread);
   }
 
   deleteNatureOfPayment(ids: number[]) {
@@ -148,27 +150,27 @@ export class ProductApiClient extends BaseApiClient {
   // Prices and stock
 
   getDocumentPrices(request: DocumentPricesRequest) {
-    return this.post<DocumentPrice[]>('/price-list/document-prices', request);
+    return this.post<DocumentPrice[]>('/price-list/document-prices', request, list);
   }
 
   /** By the numbers that users see. */
   getProductDetailsForStock(documentSequenceCodes: string[]) {
-    return this.post<Product[]>('/doc-seq-codes', documentSequenceCodes);
+    return this.post<Product[]>('/doc-seq-codes', documentSequenceCodes, list);
   }
 
   getProductShortInfo(items: { productCode: string; quantity: number }[]) {
-    return this.post<ProductShortInfo[]>('/productshortinfo', items);
+    return this.post<ProductShortInfo[]>('/productshortinfo', items, list);
   }
 
   getWOProductDetails(codes: string[]) {
-    return this.post<Product[]>('/code/details?fetchImageUrls=true', codes);
+    return this.post<Product[]>('/code/details?fetchImageUrls=true', codes, list);
   }
 
   getAdvanceTrackingData(productCode: string) {
-    return this.get<WarehouseTracking[]>(
-      `/warehouses/warehouse-products-code-advanced-track?productCode=${typed(productCode)}&isCombined=true`,
-      this.inventories,
-    );
+    return this.get<WarehouseTracking[]>(`/warehouses/warehouse-products-code-advanced-track?productCode=${typed(productCode)}&isCombined=true`, {
+      ...this.inventories,
+      ...list,
+    });
   }
 
   getWarehouseListCycleCount(search: WarehouseStockQuestion) {
@@ -178,7 +180,7 @@ export class ProductApiClient extends BaseApiClient {
   // What documents have moved. The features that show these records name their types.
 
   getFulfilments<Fulfilment>(documentCode: string) {
-    return this.get<Fulfilment[]>(`/fulfillment/documentCode/${typed(documentCode)}`);
+    return this.get<Fulfilment[]>(`/fulfillment/documentCode/${typed(documentCode)}`, list);
   }
 
   /** `query` begins with "?". */
@@ -187,7 +189,7 @@ export class ProductApiClient extends BaseApiClient {
   }
 
   getGoodReceiptDetails<Receipt>(documentCode: string) {
-    return this.get<Receipt[]>(`/goodsreceipt/${typed(documentCode)}`);
+    return this.get<Receipt[]>(`/goodsreceipt/${typed(documentCode)}`, list);
   }
 
   /** `query` begins with "?". */

@@ -19,7 +19,7 @@ export class ProductBOMApiClient extends BaseApiClient {
 
   /** The settings keep their page of units under the same key: readers take `content`, else `data`. */
   getUOMData() {
-    return this.get<UnitOfMeasurement[]>('/uom/active', { cacheAs: CacheConstants.UOM.UOM, cacheForm: (data) => ({ data }) });
+    return this.get<UnitOfMeasurement[]>('/uom/active', { list: true, cacheAs: CacheConstants.UOM.UOM, cacheForm: (data) => ({ data }) });
   }
 
   /** How many can be built in the warehouse. */
@@ -28,6 +28,6 @@ export class ProductBOMApiClient extends BaseApiClient {
   }
 
   processBomAssemble(productCode: string, warehouseCode: string, quantity: number) {
-    return this.post<unknown>(`/assemble${assembly(productCode, warehouseCode, quantity)}`, '');
+    return this.post<unknown>(`/assemble${assembly(productCode, warehouseCode, quantity)}`, '', { mayBeEmpty: true });
   }
 }

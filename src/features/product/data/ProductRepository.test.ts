@@ -45,7 +45,11 @@ test('no list gets the cached copy of another', async () => {
   await repository.getNatureOfPayments({ query: 'Rent', page: 0 });
 
   const [products, codes, natures] = [vi.fn(), vi.fn(), vi.fn()];
-  await Promise.all([repository.getProducts(true, null, '', 0, products), repository.getHSNSacCodes({ filterType: 'hsn', cacheCallback: codes }), repository.getNatureOfPayment(natures)]);
+  await Promise.all([
+    repository.getProducts(true, null, '', 0, products),
+    repository.getHSNSacCodes({ filterType: 'hsn', cacheCallback: codes }),
+    repository.getNatureOfPayment(natures),
+  ]);
   expect(products.mock.calls[0]?.[0]).toMatchObject({ totalElements: 23, pageable: { pageNumber: 0 } });
   expect(codes.mock.calls[0]?.[0].content[0].code).toBe('09023020');
   expect(natures.mock.calls[0]?.[0]).toHaveLength(12);

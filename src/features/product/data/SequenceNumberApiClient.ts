@@ -13,12 +13,12 @@ export class SequenceNumberApiClient extends BaseApiClient {
   }
 
   saveSequenceFormatSave(format: NewSequenceFormat) {
-    return this.post<unknown>('/save', format);
+    return this.post<unknown>('/save', format, { mayBeEmpty: true });
   }
 
   /** Makes a format the default of its kind. */
   updateSequenceFormat(body: DefaultFormatBody) {
-    return this.put<unknown>('/toggleIsDefault', body);
+    return this.put<unknown>('/toggleIsDefault', body, { mayBeEmpty: true });
   }
 
   /** The format is gone only when the answer's `status` is 200. */

@@ -3,6 +3,8 @@ import { BaseApiClient } from '@/core/network/BaseApiClient';
 import { buildQueryParam } from '@/core/network/requests';
 import type { Warehouse, WarehouseForm, WarehouseStock } from './Warehouse';
 
+const unread = { mayBeEmpty: true };
+
 function bodyOf({ address, name, warehouseRowInfos, warehouseRackInfos, warehouseBinInfos }: WarehouseForm) {
   return { location: { address: [address] }, name, warehouseRowInfos, warehouseRackInfos, warehouseBinInfos };
 }
@@ -14,11 +16,11 @@ export class WarehouseApiClient extends BaseApiClient {
 
   /** The inactive ones too. */
   getList() {
-    return this.get<Warehouse[]>('');
+    return this.get<Warehouse[]>('', { list: true });
   }
 
   getAllActiveWarehouses() {
-    return this.get<Page<Warehouse>>('/search?query=active=true&limit=500');
+    return this.get<Page<Warehouse>>('/search?query=active=true&limit=500', { needs: 'content' });
   }
 
   getWarehouseProducts() {
@@ -26,11 +28,11 @@ export class WarehouseApiClient extends BaseApiClient {
   }
 
   create(warehouse: WarehouseForm) {
-    return this.post<Warehouse>('', bodyOf(warehouse));
+    return this.post<Warehouse | null>('', bodyOf(warehouse), unread);
   }
 
   update(id: number, warehouse: WarehouseForm) {
-    return this.put<Warehouse>(`/${id}`, bodyOf(warehouse));
+    return this.put<unknown>(`/${id}`, bodyOf(warehouse), unread);
   }
 
   updateStatus(id: number, { active, primary }: Pick<Warehouse, 'active' | 'primary'>) {
@@ -38,7 +40,7 @@ export class WarehouseApiClient extends BaseApiClient {
       { key: 'active', value: active?.toString() },
       { key: 'primary', value: primary?.toString() },
     ]);
-    return this.patch<unknown>(`/${id}${query}`);
+    return this.patch<unknown>(`/${id}${query}`, undefined, unread);
   }
 
   delete(id: number) {

@@ -21,7 +21,10 @@ const Elsewhere = () => null;
 function show() {
   render(
     <NavigationContainer ref={navigationRef}>
-      <ScreenStack screens={{ ProductDashboardPage, ProductReportScreen, ProductDetailScreen: Elsewhere, BarcodeScannerScreen: Elsewhere }} first="ProductDashboardPage" />
+      <ScreenStack
+        screens={{ ProductDashboardPage, ProductReportScreen, ProductDetailScreen: Elsewhere, BarcodeScannerScreen: Elsewhere }}
+        first="ProductDashboardPage"
+      />
       <AlertHost />
     </NavigationContainer>,
   );
@@ -83,11 +86,8 @@ test('what is ticked on the cached copy stays ticked, survives a failure, and mo
 
   suite.failNext('PUT v1/products/in/activate', { status: 500 });
   await tap('De-list products');
-  await waitFor(() => expect(suite.sent('PUT v1/products/in/activate')).toHaveLength(1));
-  await waitFor(() => {
-    fireEvent.click(screen.getByText('De-list products'));
-    expect(suite.sent('PUT v1/products/in/activate')).toHaveLength(2);
-  });
+  await waitFor(() => expect(screen.queryByTestId(/loaderView/)).toBeNull());
+  await tap('De-list products');
   await screen.findByText('Listed products (21)');
   expect(suite.sent('PUT v1/products/in/activate')[1]).toMatchObject({ path: expect.stringMatching(/status=false$/), body: ['PRD00021', 'PRD00023'] });
   await tap('segment_1');

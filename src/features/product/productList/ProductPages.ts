@@ -37,7 +37,7 @@ export class ProductPages extends ListPresenter<Product, Question> {
 
   getPage({ active, search, page }: Question & PageQuery, showCached: (page: Page<Product>) => void) {
     this.started = true;
-    const showIfAny = (cached: Page<Product>) => cached.content?.length && showCached(cached);
+    const showIfAny = (cached: Page<Product>) => cached.content.length && showCached(cached);
     return this.repository.getProducts(active, null, search, page, this.showsCached ? showIfAny : undefined);
   }
 }

@@ -22,13 +22,10 @@ export function ProductRow({ product, selected, onPress }: ProductRowProps) {
   const { id, documentSequenceCode, name, description, productTransactionType: usage, salesPrice, inventory } = product;
   const quantity = roundQuantity(toAmount(inventory?.availableQuantity));
   return (
-    <ListRow
-      onPress={() => onPress(product)}
-      aria-selected={selected}
-      style={styles.row}
-      testID={`productList_${documentSequenceCode}`}
-    >
-      {selected !== undefined && <Icon name={selected ? 'check-box' : 'check-box-outline-blank'} color={selected ? colors.buttonColor : ApplicationTheme.grey} />}
+    <ListRow onPress={() => onPress(product)} aria-selected={selected} style={styles.row} testID={`productList_${documentSequenceCode}`}>
+      {selected !== undefined && (
+        <Icon name={selected ? 'check-box' : 'check-box-outline-blank'} color={selected ? colors.buttonColor : ApplicationTheme.grey} />
+      )}
       <NetworkImage
         entityId={id}
         entityName={AttachmentModule.PRODUCT}

@@ -33,7 +33,13 @@ export function ProductReportChart({ title, reportBgColor, reportData, countChar
         <DocumentDashboardBarChart dataSource={dataSource} width={width} height={height} color={colors.white} countChart={countChart} />
       ) : (
         <View style={[styles.empty, { height }]}>
-{isLoading ? <ActivityIndicator color={colors.white} /> : <AppText kind="detail" tone="inverse">No chart data available.</AppText>}
+          {isLoading ? (
+            <ActivityIndicator color={colors.white} />
+          ) : (
+            <AppText kind="detail" tone="inverse">
+              No chart data available.
+            </AppText>
+          )}
         </View>
       )}
     </View>
