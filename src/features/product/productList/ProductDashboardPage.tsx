@@ -10,7 +10,6 @@ import { RecordList } from '@/component/list/RecordList';
 import { AppText } from '@/component/text/AppText';
 import { FirebaseAnalyticsUtil } from '@/core/analytics/FirebaseAnalyticsUtil';
 import { SalesEventsAnalyticsConstants as Sales } from '@/core/analytics/SalesEventsAnalyticsConstants';
-import { showSingleActionAlertDialog } from '@/core/errors/showErrors';
 import { checkForCameraPermission } from '@/core/files/devicePermissions';
 import { useListOnView } from '@/core/lists/usePagedList';
 import { strings } from '@/core/localisation/strings';
@@ -21,7 +20,6 @@ import { useStore } from '@/core/screen/Store';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { useSingleTap } from '@/core/screen/useSingleTap';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
-import type { Product } from '../data/Product';
 import { ProductAnalytics } from '../data/ProductAnalytics';
 import { ViewType } from '../data/productEnums';
 import { ProductDashboardPresenter, ProductSectionType } from './ProductDashboardPresenter';
@@ -60,11 +58,6 @@ export function ProductDashboardPage({ navigation }: ScreenProps<'ProductDashboa
   const chooseSection = (chosen: number) => {
     ProductAnalytics.listDelistProduct(chosen);
     presenter.showSection(chosen);
-  };
-  const tap = (product: Product) => {
-    if (selected) presenter.toggle(product);
-    else if (segment === 'listed') presenter.getProductDetails(product);
-    else showSingleActionAlertDialog(strings('alert'), strings('msg_cannot_edit_delisted'), strings('ok'));
   };
   const refresh = () => {
     presenter.clearSelection();
@@ -131,7 +124,7 @@ export function ProductDashboardPage({ navigation }: ScreenProps<'ProductDashboa
         key={`${hits ? 'hits' : segment} ${changes}`}
         list={{ ...list, refresh }}
         keyOf={({ productId }) => productId}
-        row={(product) => <ProductRow product={product} selected={selected?.includes(product.productId)} onPress={tap} />}
+        row={(product) => <ProductRow product={product} selected={selected?.includes(product.productId)} onPress={presenter.rowTapped} />}
         empty={hits ? <EmptyView message={strings('type_to_search')} /> : <EmptyView icon="package" message={strings('no_products_found')} />}
         notFound={<EmptyView icon="package" message={strings('no_products_search')} />}
         notLoadedMessage="Something went wrong. Please try again later."

@@ -1,4 +1,4 @@
-import { showApiError } from '@/core/errors/showErrors';
+import { showApiError, showSingleActionAlertDialog } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import type { RouteParams } from '@/core/navigation/routes';
 import { Presenter } from '@/core/screen/Presenter';
@@ -37,7 +37,7 @@ export class ProductDashboardPresenter extends Presenter<DashboardView> {
     changes: 0,
   });
 
-  get showsListed() {
+  private get showsListed() {
     return this.state.get().section === ProductSectionType.LISTED;
   }
 
@@ -58,7 +58,13 @@ export class ProductDashboardPresenter extends Presenter<DashboardView> {
     this.forgetRows();
   };
 
-  getProductDetails({ productId }: Product) {
+  readonly rowTapped = (product: Product) => {
+    if (this.state.get().selected) this.toggle(product);
+    else if (this.showsListed) this.getProductDetails(product);
+    else showSingleActionAlertDialog(strings('alert'), strings('msg_cannot_edit_delisted'), strings('ok'));
+  };
+
+  private getProductDetails({ productId }: Product) {
     const open = (product: Product) => this.view.openForm({ viewType: ViewType.VIEW, product, callback: this.productChanged });
     this.send(() => this.repository.getProductsWithTaxAndAccount(productId), open, { onError: 'silent' });
   }
@@ -102,7 +108,7 @@ export class ProductDashboardPresenter extends Presenter<DashboardView> {
     this.state.set({ selected: this.state.get().selected ? undefined : [] });
   }
 
-  toggle({ productId }: Product) {
+  private toggle({ productId }: Product) {
     const { selected = [] } = this.state.get();
     this.state.set({ selected: selected.includes(productId) ? selected.filter((other) => other !== productId) : [...selected, productId] });
   }

@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ListRow } from '@/component/list/ListRow';
 import { Icon } from '@/component/picture/Icon';
@@ -18,7 +19,8 @@ interface ProductRowProps {
   onPress(product: Product): void;
 }
 
-export function ProductRow({ product, selected, onPress }: ProductRowProps) {
+/** Every page that arrives draws the list anew; the rows that it has already must not follow. */
+export const ProductRow = memo(function ProductRow({ product, selected, onPress }: ProductRowProps) {
   const { id, documentSequenceCode, name, description, productTransactionType: usage, salesPrice, inventory } = product;
   const quantity = roundQuantity(toAmount(inventory?.availableQuantity));
   return (
@@ -63,7 +65,7 @@ export function ProductRow({ product, selected, onPress }: ProductRowProps) {
       </View>
     </ListRow>
   );
-}
+});
 
 const { colors, dimension } = ThemeConstants;
 
