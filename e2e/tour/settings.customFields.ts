@@ -6,6 +6,9 @@ const fields = signedIn('unitedKingdom').open('CustomFieldDimensionListScreen', 
 const newField = fields.tap(rightButton);
 const dropDown = fields.tap('customField_light');
 
+const chooser = signedIn('unitedKingdom').open('ContactFormScreen').tap('customFieldChooser_CONTACT');
+const chosen = chooser.tap('Delivery note', 'Garden size (m²)', 'Customer since', 'Account manager', 'Region', 'County', 'customFieldChooserDone');
+
 export default {
   fields,
   'no fields': signedIn().open('CustomFieldDimensionListScreen'),
@@ -16,4 +19,7 @@ export default {
   'drop-down field': dropDown,
   options: dropDown.tap('fieldOptionsSelectTextAction'),
   modules: fields.tap('customField_deliveryNote', rightButton, 'moduleGroup_Sell'),
+
+  chooser,
+  'in a form': chosen.type('textInputViewdeliveryNote', 'Side gate').tap('regionSelectTextAction', 'Wales').scroll(),
 };

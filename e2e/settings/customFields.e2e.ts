@@ -1,0 +1,43 @@
+import { expect, test } from '../journey';
+
+test('a mandatory drop-down is made for contacts, filled in on a contact, and found there again', async ({ page, signIn }) => {
+  const shown = (text: string) => page.getByText(text, { exact: true }).filter({ visible: true });
+  const press = (name: string) => page.getByRole('button', { name, exact: true }).click();
+  const tick = (name: string) => page.getByRole('checkbox', { name }).click();
+  await signIn('maya@harborbikes.example');
+  await press('Settings');
+  await page.getByTestId('setting_CustomField').click();
+  await press('Add');
+
+  await page.getByTestId('textInputViewFieldName').fill('Rides');
+  await page.getByTestId('fieldTypeSelectTextAction').click();
+  await page.getByTestId('bottomActionsItemAction_Dropdown').click();
+  await tick('Mandatory');
+  await page.getByTestId('fieldOptionsSelectTextAction').click();
+  await page.getByTestId('textInputViewFieldOption1').fill('Road');
+  await page.getByTestId('addFieldOption').click();
+  await page.keyboard.type('Gravel');
+  await tick('Value 1');
+  await page.getByTestId('saveFieldOptions').click();
+  await press('Next');
+  await press('General');
+  await tick('Contact');
+  await press('Save');
+  await expect(page.getByTestId(/^customField_/)).toContainText('CONTACT');
+  await press('Back');
+  await press('Back');
+
+  await press('Contacts');
+  await page.getByTestId('searchBar').fill('bayview');
+  await shown('Bayview Youth Riders').click();
+  await page.getByTestId('customFieldChooser_CONTACT').click();
+  await tick('Rides');
+  await press('Done');
+  await shown('Road').click();
+  await page.getByTestId('bottomActionsItemAction_Gravel').click();
+  await press('Save');
+
+  await expect(page.getByTestId('customFieldChooser_CONTACT')).toBeHidden();
+  await shown('Bayview Youth Riders').click();
+  await expect(page.getByRole('button', { name: 'Rides Gravel' })).toBeVisible();
+});
