@@ -4,6 +4,7 @@ import { loadedWhenOpened } from '@/core/navigation/loadedWhenOpened';
 import { AppRoot } from '@/core/start/AppRoot';
 import { accountScreens, onboardingScreens } from '@/features/auth/routes';
 import { documentEditorScreens } from '@/features/documentEditor/routes';
+import { contactScreens } from '@/features/contacts/routes';
 import { BiometricLockScreen } from '@/features/landing/biometricLock/BiometricLockScreen';
 import { RemoteConfigUtils } from '@/features/landing/forceUpdate/RemoteConfigUtils';
 import { HomePages } from '@/features/landing/homePages';
@@ -21,6 +22,7 @@ const landing = {
   ...organisationScreens,
   ...productScreens,
   ...productFormScreens,
+  ...contactScreens,
   ...scannerScreens,
   ...settingsScreens,
 };

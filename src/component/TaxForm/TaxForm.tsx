@@ -1,5 +1,6 @@
 import { type ReactNode, type Ref, useImperativeHandle, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { RequiredMark } from '@/component/form/RequiredMark';
 import { SingleTextSwitchView } from '@/component/form/SingleTextSwitchView';
 import { strings } from '@/core/localisation/strings';
 import { useScreenState } from '@/core/screen/useScreenState';
@@ -8,29 +9,33 @@ import { alert } from '@/platform/alert';
 import { AppText } from '../text/AppText';
 import { DateInput } from './DateInput';
 import { OptionInput } from './OptionInput';
-import type { SpecialKind, Stored, TaxField, TaxInput, TaxLayout } from './TaxLayout';
+import { PickerInput } from './PickerInput';
+import { ResidencyInput } from './ResidencyInput';
+import type { Fault, SpecialKind, Stored, TaxField, TaxInput, TaxLayout } from './TaxLayout';
 import { TextInput } from './TextInput';
 import { check, type Faults, read, result, visibleFields } from './taxValues';
 
-export interface TaxFormHandle<Values> {
+export interface TaxFormHandle<Values, Result = Partial<Values>> {
   /** What a save sends; nothing once the user has been told what is wrong, or has thought better of it. */
-  validateAndGet(): Promise<Partial<Values> | undefined>;
+  validateAndGet(): Promise<Result | undefined>;
   /** Whether the user has changed anything. */
   isChanged(): boolean;
 }
 
-interface TaxFormProps<Values extends object> {
-  ref?: Ref<TaxFormHandle<Values>>;
-  layout: TaxLayout<Values>;
+interface TaxFormProps<Values extends object, Result> {
+  ref?: Ref<TaxFormHandle<Values, Result>>;
+  layout: TaxLayout<Values, Result>;
   /** The stored record. The form starts from it, and from then on changes by the user's hand only. */
   record: Stored<Values>;
   allowEdit: boolean;
+  /** Told of each change at once, for what else depends on it. */
+  onChange?(changed: Partial<Values>): void;
   /** Draws the kinds of fields that only the owner of the layout knows. */
   special?: Partial<Record<SpecialKind, (input: TaxInput<Values>) => ReactNode>>;
 }
 
 /** The tax registration of one country. */
-export function TaxForm<Values extends object>({ ref, layout, record, allowEdit, special = {} }: TaxFormProps<Values>) {
+export function TaxForm<Values extends object, Result = Partial<Values>>({ ref, layout, record, allowEdit, onChange, special = {} }: TaxFormProps<Values, Result>) {
   const [{ values, faults }, update] = useScreenState(() => ({ values: read(layout, record), faults: {} as Faults<Values> }));
   const [stored] = useState(values);
   const operable = allowEdit || !!layout.alwaysOperable;
@@ -39,10 +44,11 @@ export function TaxForm<Values extends object>({ ref, layout, record, allowEdit,
     isChanged: () => values !== stored,
     async validateAndGet() {
       const found = check(layout, values, record);
-      const told = Object.values<Faults<Values>[keyof Values]>(found);
+      const told = Object.values(found) as Fault[];
       if (told.length) {
         update({ faults: found });
-        for (const fault of told) if (typeof fault === 'object') alert(fault.title, fault.message);
+        const alerts = told.filter((fault) => typeof fault === 'object');
+        for (const { title, message } of layout.firstAlertOnly ? alerts.slice(0, 1) : alerts) alert(title, message);
         return undefined;
       }
       if (layout.confirm && !(await layout.confirm(values, record))) return undefined;
@@ -50,19 +56,22 @@ export function TaxForm<Values extends object>({ ref, layout, record, allowEdit,
     },
   }));
 
-  const change = (field: TaxField<Values>, typed: Partial<Values>) =>
+  const change = (field: TaxField<Values>, typed: Partial<Values>) => {
     update((latest) => {
       const changed = { ...typed, ...field.derive?.({ ...latest.values, ...typed }, record) };
       const left = { ...latest.faults };
       for (const key in changed) delete left[key];
       return { values: { ...latest.values, ...changed }, faults: left };
     });
+    onChange?.(typed);
+  };
 
   const draw = (field: TaxField<Values>) => {
     const fault = faults[field.key];
     const input: TaxInput<Values> = {
       field,
       values,
+      record,
       change: (typed) => change(field, typed),
       error: typeof fault === 'string' ? fault : undefined,
       disabled: !operable || !!field.lockedWhen?.(values),
@@ -74,6 +83,10 @@ export function TaxForm<Values extends object>({ ref, layout, record, allowEdit,
         return <DateInput {...input} />;
       case 'option':
         return <OptionInput {...input} />;
+      case 'picker':
+        return <PickerInput {...input} />;
+      case 'residency':
+        return <ResidencyInput {...input} />;
       case 'switch':
         return <SwitchInput {...input} />;
       default:
@@ -82,12 +95,15 @@ export function TaxForm<Values extends object>({ ref, layout, record, allowEdit,
   };
 
   return (
-    <View>
-      <AppText kind="heading" weight="bold" role="heading" style={styles.title}>
-        {strings(layout.title)}
-      </AppText>
+    <View style={styles.fields}>
+      {layout.title && (
+        <AppText kind="heading" weight="bold" role="heading" style={[styles.whole, styles.title]}>
+          {strings(layout.title)}
+          {layout.required && <RequiredMark />}
+        </AppText>
+      )}
       {visibleFields(layout, values, record).map((field) => (
-        <View key={field.key} style={field.kind !== 'switch' && field.lockedWhen?.(values) && styles.locked}>
+        <View key={field.key} style={[field.half ? styles.half : styles.whole, field.kind !== 'switch' && field.lockedWhen?.(values) && styles.locked]}>
           {field.heading && (
             <AppText kind="label" role="heading" style={styles.heading}>
               {strings(field.heading)}
@@ -118,6 +134,9 @@ function SwitchInput<Values>({ field: { key, label, description, lockedWhen }, v
 const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
+  fields: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between' },
+  whole: { width: '100%' },
+  half: { width: '47%' },
   title: { marginTop: dimension.verticalLarge },
   heading: { marginTop: dimension.verticalLarge },
   locked: { opacity: ThemeConstants.other.actionOpacityDefault },

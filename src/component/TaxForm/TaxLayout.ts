@@ -1,12 +1,14 @@
 import type { IconName } from '@/component/picture/Icon';
 import type { TextKey } from '@/core/localisation/strings';
+import type { RouteName, ScreenProps } from '@/core/navigation/routes';
 
 /** What the server keeps: any value may be missing. Only what exists already has an id. */
 export type Stored<Values> = { [Key in keyof Values]?: Values[Key] | null } & { id?: number };
 
 export interface TaxOption {
   value: string;
-  label: TextKey;
+  /** The key of a text, or a text that is the same in every language. */
+  label: TextKey | { fixed: string };
   /** What the row of the sheet says, where that is not the label. */
   row?: string;
 }
@@ -15,12 +17,17 @@ export interface TaxOption {
 export type Fault = string | { title: string; message?: string };
 
 /** Kinds that only some countries know. The feature that owns the layout draws them. */
-export type SpecialKind = 'account' | 'states' | 'rows' | 'link';
+export type SpecialKind = 'account' | 'states' | 'rows' | 'link' | 'defaultTax';
+
+/** What a row of the kind "picker" opens its screen with. */
+export interface PickerContext<Values> extends Pick<TaxInput<Values>, 'values' | 'record' | 'change'> {
+  navigation: ScreenProps<RouteName>['navigation'];
+}
 
 /** One entry field of a country. Values are held as they are sent, under the keys of the request. */
 export interface TaxField<Values> {
   key: keyof Values & string;
-  kind: 'text' | 'switch' | 'date' | 'option' | SpecialKind;
+  kind: 'text' | 'switch' | 'date' | 'option' | 'picker' | 'residency' | SpecialKind;
   label: TextKey;
   /** A second line below the label of a switch. */
   description?: TextKey;
@@ -28,17 +35,27 @@ export interface TaxField<Values> {
   heading?: TextKey;
   /** Repeats the label above the field once it holds something and the label itself has given way. */
   captioned?: boolean;
+  /** Stands in the empty field; the label then always stands above it. */
+  placeholder?: TextKey;
+  /** Shares its line with the field beside it. */
+  half?: boolean;
   /** Marks the label with an asterisk. */
   required?: boolean;
   icon?: IconName;
   max?: number;
-  keyboard?: 'numeric';
+  /** "number-pad" takes digits only, "decimal-pad" a decimal number. */
+  keyboard?: 'numeric' | 'number-pad' | 'decimal-pad';
   options?: TaxOption[];
+  /** In place of `options`, where they depend on other fields. */
+  optionsFor?(values: Values): TaxOption[];
   optionsTitle?: TextKey;
   /** Keeps the label beside the chosen option, which otherwise takes its place. */
   labelStays?: boolean;
   /** What the user has to read and tick before another option counts. */
   acknowledgement?: { title: TextKey; text: TextKey; tick: string };
+  /** What a picker shows, where that isn't its value; and what an option shows while its value is none of those offered. */
+  shownAs?(values: Values): string | null | undefined;
+  open?(picker: PickerContext<Values>): void;
   /** Whether the field is shown. Only shown fields are checked. */
   when?(values: Values, record: Stored<Values>): boolean;
   lockedWhen?(values: Values): boolean;
@@ -48,8 +65,12 @@ export interface TaxField<Values> {
 }
 
 /** The tax registration of one country, drawn by `TaxForm`. */
-export interface TaxLayout<Values> {
-  title: TextKey;
+export interface TaxLayout<Values, Result = Partial<Values>> {
+  title?: TextKey;
+  /** Marks the title with an asterisk. */
+  required?: boolean;
+  /** Of several alerts only the first is shown. */
+  firstAlertOnly?: boolean;
   /** Whether the fields answer to touch even where the rest of the form is only shown. */
   alwaysOperable?: boolean;
   fields: TaxField<Values>[];
@@ -58,7 +79,7 @@ export interface TaxLayout<Values> {
   /** Values that are stored otherwise than they are sent. */
   read?(record: Stored<Values>): Partial<Values>;
   /** What is sent, where that is not simply every shown field that has a value. */
-  result?(shown: Partial<Values>, values: Values): Partial<Values>;
+  result?(shown: Partial<Values>, values: Values): Result;
   /** A last question before the values are handed over. */
   confirm?(values: Values, record: Stored<Values>): Promise<boolean>;
 }
@@ -67,6 +88,7 @@ export interface TaxLayout<Values> {
 export interface TaxInput<Values> {
   field: TaxField<Values>;
   values: Values;
+  record: Stored<Values>;
   change(values: Partial<Values>): void;
   error?: string;
   disabled: boolean;

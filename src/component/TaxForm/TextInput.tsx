@@ -1,25 +1,31 @@
 import { StyleSheet, View } from 'react-native';
+import { Caption } from '@/component/form/Caption';
 import { belowLabel } from '@/component/form/getFieldStyle';
 import { TextInputView } from '@/component/form/TextInputView';
 import { Icon } from '@/component/picture/Icon';
 import { strings } from '@/core/localisation/strings';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
-import { Caption } from './Caption';
 import type { TaxInput } from './TaxLayout';
 
+/** The decimal fields hold rates, which can have more decimals than the organisation's amounts. */
+const rateDecimals = 4;
+
 /** A number or another short text. */
-export function TextInput<Values>({ field: { key, label, captioned, required, icon, max, keyboard }, values, change, error, disabled }: TaxInput<Values>) {
+export function TextInput<Values>({ field, values, change, error, disabled }: TaxInput<Values>) {
+  const { key, label, placeholder, captioned = !!placeholder, required, icon, max, keyboard } = field;
   const value = values[key] as string | undefined;
   const input = (
     <>
-      {captioned && <Caption text={strings(label)} shown={!!value} />}
+      {captioned && <Caption text={strings(label)} shown={!!value || !!placeholder} />}
       <TextInputView
         value={value}
         onChange={(text) => change({ [key]: text } as Partial<Values>)}
-        placeholder={strings(label)}
+        label={strings(label)}
+        placeholder={strings(placeholder ?? label)}
         required={required}
         maxLength={max}
         keyboardType={keyboard}
+        decimalPrecision={rateDecimals}
         editable={!disabled}
         error={error}
         isSingleLine

@@ -34,6 +34,8 @@ export interface AppTextInputProps extends ToolkitProps {
   /** Replaces the look of the text. */
   inputStyle?: StyleProp<TextStyle>;
   hideDivider?: boolean;
+  /** The line's colour while the field hasn't the focus. */
+  dividerColor?: string;
   error?: string;
   errorColor?: string;
   testID?: string;
@@ -51,6 +53,7 @@ export function AppTextInput({
   style,
   inputStyle = styles.input,
   hideDivider,
+  dividerColor,
   error,
   errorColor = 'red',
   testID = 'appTextInput',
@@ -71,7 +74,7 @@ export function AppTextInput({
         {...focusHandlers}
         style={[getFieldStyle(), inputStyle, field.editable === false && styles.readOnly]}
       />
-      {!hideDivider && <View style={[styles.line, focused && styles.focused]} />}
+      {!hideDivider && <View style={[styles.line, focused ? styles.focused : !!dividerColor && { backgroundColor: dividerColor, opacity: 1 }]} />}
       <FieldError error={error} style={[styles.error, { color: errorColor }]} testID={`${testID}Error`} />
     </View>
   );

@@ -6,8 +6,10 @@ import { SearchableList } from '@/component/list/SearchableList';
 import { Icon } from '@/component/picture/Icon';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
+import type { Work } from '@/core/screen/Presenter';
 import { useSingleTap } from '@/core/screen/useSingleTap';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { AppText } from '../text/AppText';
 
 interface Choosable {
@@ -17,8 +19,20 @@ interface Choosable {
 type ChoiceListProps<Row extends object> = {
   title: string;
   rows: readonly Row[];
+  /** The presenter's, where the rows are loaded: the loader and `TryAgain` stand in their place. */
+  work?: Work;
+  /** Stands above the rows. */
+  heading?: string;
   /** What a row is called, and searched by. */
   text(row: Row): string;
+  /** Where two rows can be called the same. */
+  keyOf?(row: Row): string;
+  /** What a row is searched by, where that isn't its text. */
+  searchText?(row: Row): string;
+  /** Told when the search field has been emptied. */
+  onCleared?(): void;
+  /** Puts a tick at the row that holds now. */
+  isChosen?(row: Row): boolean;
   /** A small picture in front of the text. */
   picture?(row: Row): ReactNode;
   /** A short text at the right of the row. */
@@ -28,17 +42,18 @@ type ChoiceListProps<Row extends object> = {
 } & ({ several?: false; onChoose(row: Row): void } | { several: true; onChoose(rows: Row[]): void });
 
 /**
- * A page with a searchable list, which calls back with the choice and closes. The rows are copies of those given; of
+ * A page with a searchable list, which calls back with the choice and closes. The choice is a copy of the row given; of
  * several, the ones with `isSelected` are ticked from the start, and all ticked ones are handed back.
  */
 export function ChoiceList<Row extends object>(props: ChoiceListProps<Row>) {
-  const { title, text, picture, aside, several, testID = 'choiceList' } = props;
-  const [rows, setRows] = useState<(Row & Choosable)[]>(() => props.rows.map((row) => ({ ...row })));
+  const { title, work, heading, text, keyOf = text, searchText = text, onCleared, isChosen, picture, aside, several, testID = 'choiceList' } = props;
+  const [ticks, setTicks] = useState<Record<string, boolean>>({});
   const [searched, search] = useState('');
   const close = useCloseScreen();
 
-  const found = searched ? rows.filter((row) => text(row).toLowerCase().includes(searched.toLowerCase())) : rows;
-  const tick = (ticked: Row) => setRows(rows.map((row) => (row === ticked ? { ...row, isSelected: !row.isSelected } : row)));
+  const rows = props.rows.map((row): Row & Choosable => (keyOf(row) in ticks ? { ...row, isSelected: ticks[keyOf(row)] } : { ...row }));
+  const found = searched ? rows.filter((row) => searchText(row).toLowerCase().includes(searched.toLowerCase())) : rows;
+  const tick = (row: Row & Choosable) => setTicks({ ...ticks, [keyOf(row)]: !row.isSelected });
   const finish = useSingleTap((chosen?: Row) => {
     if (props.several) props.onChoose(rows.filter(({ isSelected }) => isSelected));
     else if (chosen) props.onChoose(chosen);
@@ -46,13 +61,17 @@ export function ChoiceList<Row extends object>(props: ChoiceListProps<Row>) {
   });
 
   return (
-    <ScreenFrame title={title} onBack={close} rightButtonIconName={several ? 'done' : undefined} onRightButtonClick={() => finish()}>
+    <ScreenFrame title={title} onBack={close} work={work} inScreenLoader rightButtonIconName={several ? 'done' : undefined} onRightButtonClick={() => finish()}>
       <SearchableList
         searchText={searched}
-        onSearch={search}
+        onSearch={(typed) => {
+          search(typed);
+          if (!typed) onCleared?.();
+        }}
         searchPlaceholder={strings('search')}
         data={found}
-        keyExtractor={text}
+        keyExtractor={keyOf}
+        ListHeaderComponent={heading ? <AppText kind="label" tone="secondary" role="heading" style={styles.heading}>{heading}</AppText> : null}
         initialNumToRender={20}
         testID={testID}
         renderItem={({ item: row }) => {
@@ -61,12 +80,14 @@ export function ChoiceList<Row extends object>(props: ChoiceListProps<Row>) {
             <ListRow
               role={several ? 'checkbox' : 'button'}
               aria-checked={several ? !!isSelected : undefined}
+              aria-selected={isChosen?.(row)}
               onPress={() => (several ? tick(row) : finish(row))}
               testID={`${testID}_${text(row)}`}
             >
               {picture?.(row)}
               <AppText style={styles.text}>{text(row)}</AppText>
               {aside && <AppText tone="secondary">{aside(row)}</AppText>}
+              {isChosen?.(row) && <Icon name="check" color={ApplicationTheme.secondary} />}
               {several && (
                 <Icon name={isSelected ? 'check-box' : 'check-box-outline-blank'} color={isSelected ? ApplicationTheme.secondary : ApplicationTheme.grey} />
               )}
@@ -78,6 +99,9 @@ export function ChoiceList<Row extends object>(props: ChoiceListProps<Row>) {
   );
 }
 
+const { dimension } = ThemeConstants;
+
 const styles = StyleSheet.create({
+  heading: { paddingHorizontal: dimension.horizontalDefault, paddingVertical: dimension.verticalSmall },
   text: { flex: 1 },
 });

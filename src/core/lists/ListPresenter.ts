@@ -10,7 +10,7 @@ export interface ListOptions {
   limit?: number;
   /** No larger page is ever asked for: `reload` starts again at the first page. */
   fixedLimit?: boolean;
-  /** How long typing has to rest before the search counts: 300 ms, or none for a search on the device. */
+  /** How long typing has to rest before the search counts: 300 ms, or none for a search on the device. An emptied field counts at once. */
   searchDelay?: number;
   onError?: OnError;
   /** For the pages after the first, where that differs. */
@@ -87,7 +87,7 @@ export abstract class ListPresenter<
     this.typed.set({ text });
     clearTimeout(this.typing);
     const delay = this.options.searchDelay ?? (this.matches ? 0 : 300);
-    if (delay) this.typing = setTimeout(() => this.isOpen && this.takeSearch(), delay);
+    if (delay && text) this.typing = setTimeout(() => this.isOpen && this.takeSearch(), delay);
     else this.takeSearch();
   };
 

@@ -2,7 +2,7 @@ import { useLayoutEffect } from 'react';
 import type { Work } from '@/core/screen/Presenter';
 import { useStore } from '@/core/screen/Store';
 import { type PresenterSource, usePresenter } from '@/core/screen/usePresenter';
-import type { ListPresenter, ListState } from './ListPresenter';
+import type { ListPresenter, ListState, Searched } from './ListPresenter';
 
 type Commands = 'ask' | 'search' | 'next' | 'reload' | 'refresh' | 'changeRows' | 'typed';
 
@@ -21,18 +21,23 @@ export function usePagedList<View extends object, Made extends AnyList>(
   source: PresenterSource<View, Made>,
   question: NoInfer<StateOf<Made>['question']>,
   ...[view]: object extends View ? [view?: NoInfer<View>] : [view: NoInfer<View>]
-): ListOf<Made> & { presenter: Made; work: Work } {
+): ListOf<Made> & { presenter: Made; work: Work; isEmpty: boolean } {
   const [presenter, work] = usePresenter(
     { create: (own: View) => (('create' in source ? source.create(own) : new source(own)) as unknown as ListPresenter<unknown, object>).prepare(question) },
     view ?? ({} as View),
   );
   const list = useListOnView(presenter);
   useLayoutEffect(() => presenter.ask(), [presenter]);
-  return { ...list, presenter, work } as never;
+  return { ...list, presenter, work, isEmpty: isEmpty(list) } as never;
 }
 
 /** For a screen with several lists, whose own presenter keeps them and says when each is asked. */
 export function useListOnView<Row, Question extends object, Answer>(presenter: ListPresenter<Row, Question, Answer>): ListOnView<Row, Question, Answer> {
   const { ask, search, next, reload, refresh, changeRows, typed } = presenter;
   return { ...useStore(presenter.list), ask, search, next, reload, refresh, changeRows, typed };
+}
+
+/** There are no records at all: `RecordList` shows its `empty`. */
+function isEmpty({ rows, question, waiting, failed }: ListState<unknown, Searched, unknown>) {
+  return !rows.length && !question.search && !failed && (!waiting || waiting === 'refresh');
 }

@@ -3,15 +3,9 @@
  * `AppRoutes` and strikes them here; until then what would open them is not drawn (`hasScreen`).
  */
 export interface PlannedRoutes {
-  ContactsStack: object;
-  ContactFormScreen: object;
-  AddDeducteeTypeScreen: object;
   ViewDocumentScreen: object;
   DocumentDesignerStack: object;
   ThermalPrinter: object;
-  ContactForm: object;
-  AccountSelectionScreen: object;
-  TaxExemptionSelectionScreen: object;
   QuotationDashBoardScreenNew: object;
   InvoiceDashBoardScreenNew: object;
   PurchaseInvoiceDashBoardScreen: object;
@@ -120,7 +114,6 @@ export interface PlannedRoutes {
   ProductSearchPage: object;
   ShopSettingsPage: object;
   SaveShopProductStack: object;
-  ContactsListScreen: object;
   AddExpenseDepositScreen: object;
   COAScreen: object;
   COADetailsScreen: object;

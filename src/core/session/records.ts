@@ -69,6 +69,8 @@ export interface Tenant {
   allowNegativeInventory?: boolean;
   gstin?: string | null;
   gstRegistered?: boolean;
+  /** Whether a Singaporean organisation sends e-invoices. */
+  peppolOptIn?: boolean | null;
   exciseApplicable?: boolean;
   logoUrl?: string | null;
   billingAddresses?: Address[];

@@ -1,3 +1,4 @@
+import type { CustomFieldInput } from '@/component/customFields/data/records';
 import type { Address } from '@/core/session/records';
 
 /** A customer or a vendor. It is read and written whole: what the server adds beyond these fields goes back unchanged. */
@@ -20,8 +21,7 @@ export interface Contact extends ContactTax {
   payableAccountCode?: string | null;
   billingAddress?: Address[] | null;
   shippingAddress?: Address[] | null;
-  customField?: ContactCustomField[] | null;
-  tdsInfoIndia?: Partial<TDSDetails> | null;
+  customField?: CustomFieldInput[] | null;
 
   // Filled by the server
   status?: string;
@@ -36,14 +36,6 @@ export interface Contact extends ContactTax {
 /** A contact as the server answers it. */
 export type StoredContact = Contact & { id: number; code: string; name: string };
 
-export interface ContactCustomField {
-  id?: number;
-  code?: string;
-  label?: string;
-  value?: unknown;
-  mandatory?: boolean;
-}
-
 /** The tax registration. A contact holds the keys of its organisation's country only. */
 export interface ContactTax {
   // India
@@ -54,6 +46,7 @@ export interface ContactTax {
   vendorType?: string | null;
   /** Ask `isResident`: missing, null and false mean different things. */
   resident?: boolean | null;
+  tdsInfoIndia?: Partial<TDSDetails> | null;
   // United States; Singapore has a tax number too
   taxNumber?: string | null;
   taxExempted?: boolean | null;

@@ -73,3 +73,6 @@ export interface TaxRegistration {
   flatRatePercentageListUK?: FlatRate[];
   marketingTaxDigitalUK?: boolean;
 }
+
+/** The register of Singapore's business entities within the Peppol network; the entity's own number follows. */
+export const peppolPrefix = '0195:sguen';

@@ -1,5 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { expect } from 'vitest';
+import { textOf } from '@/component/TaxForm/taxValues';
 import { strings } from '@/core/localisation/strings';
 import { openHome } from '@/core/navigation/navigation';
 import type { Address } from '@/core/session/records';
@@ -56,7 +57,7 @@ export async function enterTaxes(country: TaxCountry, values: TaxRegistration) {
   for (const [key, value] of Object.entries(values)) {
     const field = taxLayouts[country].fields.find((one) => one.key === key);
     const option = field?.options?.find((one) => one.value === value);
-    if (option) await pick(key, option.row ?? strings(option.label));
+    if (option) await pick(key, option.row ?? textOf(option));
     else if (field?.kind === 'text') await type(`textInputView${key}`, value);
     else if (field?.kind === 'date') await pickDay(key, value.split('-').reverse().join('-'));
     else if (field?.kind === 'switch' && value) await flip(key);

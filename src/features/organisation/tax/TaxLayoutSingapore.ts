@@ -1,9 +1,6 @@
 import type { TaxLayout } from '@/component/TaxForm/TaxLayout';
 import { strings } from '@/core/localisation/strings';
-import type { TaxRegistration } from '../data/TaxRegistration';
-
-/** The register of Singapore's business entities within the Peppol network; the entity's own number follows. */
-const peppolPrefix = '0195:sguen';
+import { peppolPrefix, type TaxRegistration } from '../data/TaxRegistration';
 
 const hasOptedIn = ({ peppolOptIn }: TaxRegistration) => peppolOptIn === true;
 

@@ -1,0 +1,45 @@
+import type { DemoPersonName } from '../../suite/demo/demo';
+import { contactsOf } from '../../suite/engines/contacts';
+import { signedIn } from '../guide/way';
+
+const list = signedIn().open('ContactsStack');
+const form = signedIn().open('ContactFormScreen');
+
+const stored = (person: DemoPersonName, name: string) =>
+  signedIn(person).open('ContactForm', ({ first }) => ({ contactCode: first<{ code: string }>('contacts', { name }).code }));
+const withCertificate = stored('india', 'Periyar Freight Carriers');
+const british = stored('unitedKingdom', 'Severn Landscapes');
+const exempt = stored('unitedStates', 'Bayview Youth Riders');
+
+/** Harbor Bikes, moved to a country that has no demo business. */
+const formIn = (country: string) =>
+  signedIn('unitedStates')
+    .given(({ suite, tenantId }) => suite.organisations.update(tenantId, { country, peppolOptIn: true }))
+    .open('ContactFormScreen', { preFillName: 'Acme Trading' });
+
+export default {
+  list,
+  'list, none found': list.type('searchBar', 'xyz'),
+  'list, empty': signedIn()
+    .given(({ records, tenantId }) => contactsOf(records, tenantId).rows.splice(0))
+    .open('ContactsStack'),
+  'form, new': form,
+  'form, refused': form.tap('Save'),
+  'form, its end': form.scroll(),
+  'form, number formats': form.tap('contactNumberFormatAction'),
+  'form, TDS certificate': withCertificate.do((page) => page.getByTestId('noDeductionReason').scrollIntoViewIfNeeded()),
+  'form, DTAA': stored('india', 'Thames Brand Studio').do((page) => page.getByTestId('textInputViewspecialRate').scrollIntoViewIfNeeded()),
+  'form, United States': exempt,
+  'form, United Kingdom': british,
+  'form, default tax': british.tap('ukDefaultSalesTaxRate'),
+  'form, Emirates': formIn('AE').tap('taxTreatment'),
+  'form, Indonesia': formIn('ID'),
+  'form, Malaysia': formIn('MY').tap('exemptionCertificateMalaysiaSingleTextSwitch'),
+  'form, Philippines': formIn('PH'),
+  'form, Singapore': formIn('SG').tap('singaporeGovtSingleTextSwitch', 'Save'),
+  'form, Australia': formIn('AU'),
+  'GST treatments': form.tap('gstTreatment'),
+  'exemption reasons': exempt.tap('taxExemptionReason'),
+  accounts: form.tap('receivableAccountCode'),
+  'new deductee type': signedIn().open('AddDeducteeTypeScreen'),
+};

@@ -1,0 +1,50 @@
+import { StyleSheet, View } from 'react-native';
+import { Touchable } from '@/component/button/Touchable';
+import { AppDivider } from '@/component/frame/AppDivider';
+import { Icon, type IconName } from '@/component/picture/Icon';
+import { AppText } from '@/component/text/AppText';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { Caption } from './Caption';
+import { FieldError } from './FieldError';
+
+interface PickerRowProps {
+  label: string;
+  /** What has been chosen, in words. */
+  value?: string | null;
+  /** Stands in the empty row. Without it the label does, and moves up once something is chosen. */
+  placeholder?: string;
+  /** A chevron to the right leads to a screen, one downwards opens a sheet. */
+  icon?: IconName;
+  iconFirst?: boolean;
+  error?: string;
+  disabled?: boolean;
+  onPress(): void;
+  testID: string;
+}
+
+/** A field whose value is picked. It looks like a captioned text field, so that the two can stand one below the other. */
+export function PickerRow({ label, value, placeholder, icon = 'chevron-right', iconFirst, error, disabled, onPress, testID }: PickerRowProps) {
+  return (
+    <>
+      <Touchable aria-label={value ? `${label}: ${value}` : label} disabled={disabled} onPress={onPress} testID={testID}>
+        <Caption text={label} shown={!!value || placeholder !== undefined} />
+        <View style={[styles.line, iconFirst && styles.reversed]}>
+          <AppText tone={value ? 'primary' : 'muted'} style={styles.value} testID={`${testID}Value`}>
+            {value || (placeholder ?? label)}
+          </AppText>
+          <Icon name={icon} size={iconFirst ? 20 : 24} />
+        </View>
+      </Touchable>
+      <AppDivider />
+      <FieldError error={error} testID={`${testID}Error`} />
+    </>
+  );
+}
+
+const { dimension } = ThemeConstants;
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', alignItems: 'center', gap: dimension.horizontalSmall, minHeight: 32, paddingBottom: dimension.verticalExtraSmall },
+  reversed: { flexDirection: 'row-reverse' },
+  value: { flex: 1 },
+});

@@ -1,0 +1,54 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { textKinds, textTones } from '@/component/text/AppText';
+import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { AppTextInput, type AppTextInputProps } from './AppTextInput';
+import { Caption } from './Caption';
+
+interface TextRowProps extends Omit<AppTextInputProps, 'value'> {
+  label: string;
+  value?: string | null;
+  /** Stands in the empty field. Without it the label does, and moves up once something is typed. */
+  placeholder?: string;
+  required?: boolean;
+  /** Beside the text: a picture or a dialling code before it, a button after it. */
+  before?: ReactNode;
+  after?: ReactNode;
+}
+
+/** A text field with its caption; the twin of `PickerRow`. */
+export function TextRow({ label, value, placeholder, required, before, after, ...input }: TextRowProps) {
+  return (
+    <>
+      <Caption text={label} shown={!!value || placeholder !== undefined} required={required} />
+      <View style={styles.line}>
+        {before && <View style={styles.beside}>{before}</View>}
+        <AppTextInput
+          {...input}
+          value={value ?? ''}
+          placeholder={placeholder ?? (required ? `${label}*` : label)}
+          placeholderTextColor={ApplicationTheme.grey}
+          dividerColor={ApplicationTheme.navigationColor}
+          errorColor={ApplicationTheme.error}
+          style={styles.field}
+          inputStyle={[textKinds.body, textTones.primary, styles.input, !!after && styles.beforeButton]}
+        />
+        {after && <View style={[styles.beside, styles.after]}>{after}</View>}
+      </View>
+    </>
+  );
+}
+
+const { dimension } = ThemeConstants;
+const textHeight = 28;
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', alignItems: 'flex-start', gap: dimension.verticalDefault },
+  beside: { height: textHeight, justifyContent: 'center' },
+  after: { position: 'absolute', right: -10 },
+  field: { flex: 1 },
+  // It reaches up over the caption, so that a finger finds it.
+  input: { minHeight: 16 + textHeight + 4, marginTop: -16, paddingTop: 16, paddingBottom: 4, paddingHorizontal: 0 },
+  beforeButton: { paddingRight: 36 },
+});

@@ -1,0 +1,183 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react';
+import { describe, expect, test, vi } from 'vitest';
+import { useSuite } from '@/../suite/testing';
+import { navigationRef } from '@/core/navigation/navigation';
+import type { RouteParams } from '@/core/navigation/routes';
+import { address, alerted, goOffline, loaded, open, pick, returnsTo, save, stepsOn, tap, tapText, topRoute, type } from '../contacts.test.steps';
+
+const { suite } = useSuite();
+const { signInAs, signInTo, contacts, store, openNew, openStored, writes, saved } = stepsOn(suite);
+
+/** A country without tax rules. */
+const signInPlainly = (settings?: object) => signInTo('DE', settings);
+const valueIn = (placeholder: string) => screen.getByPlaceholderText<HTMLInputElement>(placeholder).value;
+const paramsOf = <Name extends 'CurrencyChooser' | 'ManageAddressScreen' | 'SaveAddressScreen'>(_: Name) => navigationRef.getCurrentRoute()?.params as RouteParams<Name>;
+
+async function changeAddresses() {
+  await tap('manage_address');
+  await returnsTo('ManageAddressScreen');
+  act(() => {
+    paramsOf('ManageAddressScreen').callback?.({ billingAddresses: [], shippingAddresses: [address] });
+    navigationRef.goBack();
+  });
+}
+
+describe('a new contact', () => {
+  test('is sent once, with its name and the defaults, and its caller is told', async () => {
+    await signInPlainly();
+    const [onUpdate, onContactUpdate] = [vi.fn(), vi.fn()];
+    open('ContactFormScreen', { contactCode: '', preFillName: 'Acme', onUpdate, onContactUpdate });
+    await loaded();
+    for (const text of ['Add contact', 'NET 30', 'Accounts Receivable', 'Accounts Payable', '+49']) expect(screen.getByText(text)).toBeTruthy();
+    expect(screen.queryByText('Delete')).toBeNull();
+    await save();
+    expect(await saved()).toEqual({ name: 'Acme', receivableAccountCode: '1040', payableAccountCode: '2010', paymentTermCode: '4', currencyCode: 'USD' });
+    expect([writes().length, onUpdate.mock.calls.length]).toEqual([1, 1]);
+    expect(onContactUpdate).toHaveBeenCalledWith(expect.objectContaining({ name: 'Acme', id: expect.any(Number) }));
+  });
+
+  test.each([
+    ['picked', ['pick'], (shown: string) => ({ documentSequenceCode: shown, sequenceFormat: expect.anything() })],
+    ['typed over a picked one', ['pick', 'K-7'], () => ({ documentSequenceCode: 'K-7' })],
+    ['emptied', ['K-7', ''], () => ({})],
+  ])('asks for its number: %s', async (_, steps, expected) => {
+    await signInPlainly();
+    await openNew();
+    const shown = valueIn('Contact number');
+    for (const step of steps) {
+      if (step === 'pick') await pick('contactNumberFormatAction', shown);
+      else await type('Contact number', step);
+    }
+    const { documentSequenceCode, sequenceFormat } = await saved();
+    expect({ documentSequenceCode, sequenceFormat }).toEqual(expected(shown));
+  });
+
+  test('is told one fault at a time, in the order of the form, and nothing is sent meanwhile', async () => {
+    await signInAs('india');
+    await openNew();
+    const message = async () => {
+      await save();
+      return (await screen.findByTestId('appTextInputError')).textContent;
+    };
+    await type('Name*', ' ');
+    await type('E-mail', 'a@acme.example ');
+    await type('Phone', '987654321');
+    expect(await message()).toBe('Enter a name');
+    await type('Name*', 'Acme');
+    expect(await message()).toBe('This is not a valid e-mail address');
+    await type('E-mail', '');
+    expect(await message()).toBe('Enter a 10-digit number');
+    await type('Phone', '98765 4321');
+    await save();
+    await alerted('Fill in the tax details.');
+    await type('GSTIN', '32AAFCF2210B1ZK');
+    await save();
+    await alerted('Add a billing address and a shipping address.');
+    expect(writes()).toEqual([]);
+  });
+
+  test('keeps every entry when it is refused or offline, and "Try Again" sends nothing', async () => {
+    await signInPlainly();
+    await openNew();
+    await type('Contact number', String(contacts().rows[0]?.documentSequenceCode));
+    await save();
+    await alerted('already in use');
+    await type('Contact number', 'K-7');
+    const goOnline = goOffline();
+    await save();
+    await screen.findByTestId('noInternetAlert');
+    goOnline();
+    await tapText('Try Again');
+    expect(writes()).toHaveLength(1);
+    expect(await saved()).toMatchObject({ name: 'Acme', documentSequenceCode: 'K-7' });
+  });
+
+  test('closes once when two of its loads fail', async () => {
+    await signInPlainly();
+    suite.failNext('GET v1/tenants', { status: 500, body: { message: 'No settings.' } });
+    suite.failNext('GET v1/tax-calc/lookup/state', { status: 500, body: { message: 'No states.' } });
+    open('ContactForm');
+    await waitFor(() => expect(screen.getAllByText('OK')).toHaveLength(2));
+    for (const button of screen.getAllByText('OK')) fireEvent.click(button);
+    expect(topRoute()).toBe('Home');
+  });
+});
+
+describe('a stored contact', () => {
+  test('goes back with all that the form does not show, and with what was picked', async () => {
+    await signInPlainly();
+    const contact = await openStored({ currencyCode: 'EUR', creditLimit: 500, vendor: false, emailId: null, payableAccountCode: 'gone' });
+    expect(screen.getByPlaceholderText<HTMLInputElement>('Contact number').readOnly).toBe(true);
+    expect(suite.sent('POST v1/account/sequencecodes').map(({ body }) => body)).toEqual([['gone']]);
+    expect(screen.getAllByText('Select an account')).toHaveLength(2);
+    await pick('selectTextAction', 'Due on Receipt');
+    await pick('receivableAccountCode', 'Cash in Hand');
+    expect(screen.getByTestId('receivableAccountCodeValue').textContent).toBe('Cash in Hand');
+    expect(await saved()).toEqual({ ...contact, paymentTermCode: '2', receivableAccountCode: '1030' });
+  });
+
+  test("can't be saved before its own term has arrived", async () => {
+    await signInPlainly();
+    const term = suite.holdNext('GET v1/contacts/paymentTerms');
+    open('ContactForm', { contactCode: store({ payableAccountCode: '2010' }).code });
+    await screen.findByText('Accounts Payable');
+    await save();
+    expect([screen.queryByText('NET 30'), writes()]).toEqual([null, []]);
+    term.release();
+    await loaded();
+    expect(await saved()).toMatchObject({ paymentTermCode: '3' });
+  });
+
+  test('without codes looks nothing up, and needs a term', async () => {
+    await signInPlainly();
+    await openStored({ paymentTermCode: null });
+    await save();
+    await alerted('Select the payment terms.');
+    expect([...suite.sent('GET v1/contacts/paymentTerms'), ...suite.sent('POST v1/account/sequencecodes'), ...writes()]).toEqual([]);
+  });
+
+  test('keeps its currency when the chooser answers without one', async () => {
+    await signInPlainly({ multicurrencyEnabled: true });
+    await openStored({ currencyCode: 'EUR' });
+    await tap('currencyCode');
+    await returnsTo('CurrencyChooser');
+    const answer = (currencyCode?: string) => act(() => paramsOf('CurrencyChooser').onSetCurrency({ currencyCode, currencyAmount: '1', exchangeRate: 1 }));
+    answer();
+    expect(screen.getByTestId('currencyCodeValue').textContent).toBe('EUR');
+    answer('GBP');
+    expect(screen.getByTestId('currencyCodeValue').textContent).toBe('GBP');
+  });
+
+  test('is not saved with a mandatory field of its own left empty', async () => {
+    await signInPlainly();
+    await openStored({ customField: [{ id: 1, code: 'region', label: 'Region', fieldType: 'TEXT', mandatory: true, value: '' }] });
+    await save();
+    await alerted(/^Region/);
+    expect(writes()).toEqual([]);
+  });
+
+  test.each([
+    ['Yes', [{ method: 'PUT', body: { billingAddress: [] } }]],
+    ['No', []],
+  ])('asks about changed addresses when it is left: %s', async (answer, sent) => {
+    await signInPlainly();
+    await openStored();
+    await changeAddresses();
+    await tap('actionsHeaderLeftButtonAction');
+    await alerted('You have changed addresses', answer);
+    await returnsTo('Home');
+    expect(writes()).toMatchObject(sent);
+  });
+
+  test('is deleted without a question, also after its addresses were changed; a refusal is told', async () => {
+    await signInPlainly();
+    const { id } = await openStored();
+    await changeAddresses();
+    suite.failNext('DELETE v1/contacts', { status: 400, body: { message: 'It has documents.' } });
+    await tapText('Delete');
+    await alerted('It has documents.');
+    await tapText('Delete');
+    await returnsTo('Home');
+    expect([contacts().find(id), screen.queryByRole('alertdialog')]).toEqual([undefined, null]);
+  });
+});

@@ -1,0 +1,30 @@
+import type { Ref } from 'react';
+import { TaxForm, type TaxFormHandle } from '@/component/TaxForm/TaxForm';
+import { TokenManager } from '@/core/session/TokenManager';
+import type { Contact, ContactTax } from '../data/Contact';
+import { contactTaxLayouts } from './contactTaxLayouts';
+import { DefaultTaxInput } from './DefaultTaxInput';
+
+interface ContactTaxLayoutProps {
+  ref?: Ref<TaxFormHandle<ContactTax>>;
+  /** As it is stored. The section starts from it. */
+  contact: Contact;
+  /** Told at once when the user chooses India's residency. */
+  onDataChanged(changed: { resident: boolean }): void;
+}
+
+/** The section of the contact form that the organisation's country decides. */
+export function ContactTaxLayout({ ref, contact, onDataChanged }: ContactTaxLayoutProps) {
+  const code = TokenManager.shared().getTaxComplianceCode();
+  if (!code) return null;
+  return (
+    <TaxForm
+      ref={ref}
+      layout={contactTaxLayouts[code]}
+      record={contact}
+      allowEdit
+      onChange={({ resident }) => typeof resident === 'boolean' && onDataChanged({ resident })}
+      special={{ defaultTax: (input) => <DefaultTaxInput {...input} /> }}
+    />
+  );
+}

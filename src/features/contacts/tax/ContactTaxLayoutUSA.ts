@@ -1,0 +1,37 @@
+import { strings } from '@/core/localisation/strings';
+import type { ExemptionReason } from '../data/TaxExemptionReasonAPIClient';
+import { alertOf, contactLayout } from './contactLayout';
+
+export const ContactTaxLayoutUSA = contactLayout({
+  title: 'tax_details',
+  read: ({ taxExempted }) => ({ taxExempted: !!taxExempted }),
+  fields: [
+    {
+      key: 'taxNumber',
+      kind: 'text',
+      label: 'tax_number',
+      captioned: true,
+      keyboard: 'numeric',
+      check: ({ taxNumber }) => !!taxNumber && String(taxNumber).length !== 9 && alertOf('tax_number_invalid'),
+    },
+    {
+      key: 'taxExempted',
+      kind: 'switch',
+      label: 'is_tax_exemption_title',
+      derive: ({ taxExempted }) => (taxExempted ? {} : { taxExemptionReason: undefined }),
+    },
+    {
+      key: 'taxExemptionReason',
+      kind: 'picker',
+      label: 'tax_exemption_reason_title',
+      placeholder: 'select_tax_exemption_reason',
+      lockedWhen: ({ taxExempted }) => !taxExempted,
+      open: ({ navigation, change }) =>
+        navigation.push('TaxExemptionSelectionScreen', {
+          title: strings('tax_exemption_reason_title'),
+          stateCallback: ({ reason }: ExemptionReason) => change({ taxExemptionReason: reason }),
+        }),
+      check: ({ taxExempted, taxExemptionReason }) => !!taxExempted && !taxExemptionReason && alertOf('tax_exemption_not_selected'),
+    },
+  ],
+});
