@@ -1,7 +1,8 @@
 import { type ApiContext, bodyOf, type Service } from '../api';
+import { ContactBalances } from '../engines/contactBalances';
 import { addContact, businessUnitsOf, type Contact, contactsOf, replaceContact } from '../engines/contacts';
 import { pageOf, select } from '../engines/query';
-import { found } from '../engines/refusal';
+import { found, Refusal } from '../engines/refusal';
 import { exemptionReasons } from '../reference/contacts';
 import { paymentTermsService } from './paymentTerms';
 import { tdsService } from './tds';
@@ -10,6 +11,7 @@ import { tdsService } from './tds';
 export const contactsService: Service = (api, engines) => {
   const { records } = engines;
   const contacts = (c: ApiContext) => contactsOf(records, c.var.caller.tenantId);
+  const balances = (c: ApiContext) => new ContactBalances(records, c.var.caller.tenantId);
   const named = (c: ApiContext, key: string) => found(contacts(c).find(key), 'This contact does not exist.');
 
   // Before the requests that name a contact by its id, which their paths would fit too.
@@ -17,12 +19,18 @@ export const contactsService: Service = (api, engines) => {
   tdsService(api, engines);
 
   api.get('/v1/contacts', (c) => {
-    const { search = '', query } = c.req.query();
+    const { search = '', query, includeOweAmounts, includeOpeningAmounts } = c.req.query();
     const searched = search.trim().toLowerCase();
-    const matching = select(contacts(c).rows, { query }).filter(({ name, emailId, documentSequenceCode, contactNumber }) =>
-      [name, emailId, documentSequenceCode, contactNumber].some((text) => text?.toLowerCase().includes(searched)),
+    const matching = select(contacts(c).rows, { query }).filter(({ name, emailId, documentSequenceCode }) =>
+      [name, emailId, documentSequenceCode].some((text) => text?.toLowerCase().includes(searched)),
     );
-    return answer(c, pageOf(matching, c.req.query()));
+    const page = pageOf(matching, c.req.query());
+    const content = page.content.map((contact) => ({
+      ...contact,
+      ...(includeOweAmounts === 'true' && balances(c).owed(contact)),
+      ...(includeOpeningAmounts === 'true' && balances(c).opening(contact)),
+    }));
+    return answer(c, { ...page, content });
   });
 
   api.get('/v1/contacts/businessunits', (c) => c.json(pageOf(select(businessUnitsOf(records, c.var.caller.tenantId).rows, c.req.query()), c.req.query())));
@@ -42,6 +50,7 @@ export const contactsService: Service = (api, engines) => {
 
   api.delete('/v1/contacts/:id', (c) => {
     const contact = named(c, c.req.param('id'));
+    if (balances(c).isUsed(contact)) throw new Refusal(400, `${contact.name} can't be deleted, because there are documents or payments in this name.`);
     contacts(c).remove(contact.id);
     return answer(c, { content: contact });
   });

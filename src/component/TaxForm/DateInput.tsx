@@ -15,15 +15,19 @@ export function DateInput<Values>({ field: { key, label, required, captioned }, 
   const row = { label: strings(label), error, disabled };
   return (
     <>
-      {captioned ? <PickerRow {...row} value={shown} icon="event" iconFirst onPress={() => setOpen(true)} testID={key} /> : <SelectTextView
-        {...row}
-        value={shown || strings('select')}
-        required={required}
-        iconName="event"
-        iconStyle={{ marginLeft: ThemeConstants.dimension.horizontalSmall }}
-        onClick={() => setOpen(true)}
-        testIdPrefix={key}
-      />}
+      {captioned ? (
+        <PickerRow {...row} value={shown} icon="event" iconFirst onPress={() => setOpen(true)} testID={key} />
+      ) : (
+        <SelectTextView
+          {...row}
+          value={shown || strings('select')}
+          required={required}
+          iconName="event"
+          iconStyle={{ marginLeft: ThemeConstants.dimension.horizontalSmall }}
+          onClick={() => setOpen(true)}
+          testIdPrefix={key}
+        />
+      )}
       {open && (
         <DatePicker
           mode="date"

@@ -9,7 +9,6 @@ import { Acknowledgement } from './Acknowledgement';
 import type { TaxInput } from './TaxLayout';
 import { textOf } from './taxValues';
 
-
 /** One of the few options that the layout names, chosen in a sheet. */
 export function OptionInput<Values>({ field, values, change, error, disabled }: TaxInput<Values>) {
   const { key, label, labelStays, captioned, placeholder, optionsTitle = 'select_option', acknowledgement } = field;

@@ -35,7 +35,14 @@ interface TaxFormProps<Values extends object, Result> {
 }
 
 /** The tax registration of one country. */
-export function TaxForm<Values extends object, Result = Partial<Values>>({ ref, layout, record, allowEdit, onChange, special = {} }: TaxFormProps<Values, Result>) {
+export function TaxForm<Values extends object, Result = Partial<Values>>({
+  ref,
+  layout,
+  record,
+  allowEdit,
+  onChange,
+  special = {},
+}: TaxFormProps<Values, Result>) {
   const [{ values, faults }, update] = useScreenState(() => ({ values: read(layout, record), faults: {} as Faults<Values> }));
   const [stored] = useState(values);
   const operable = allowEdit || !!layout.alwaysOperable;

@@ -71,7 +71,13 @@ export function ChoiceList<Row extends object>(props: ChoiceListProps<Row>) {
         searchPlaceholder={strings('search')}
         data={found}
         keyExtractor={keyOf}
-        ListHeaderComponent={heading ? <AppText kind="label" tone="secondary" role="heading" style={styles.heading}>{heading}</AppText> : null}
+        ListHeaderComponent={
+          heading ? (
+            <AppText kind="label" tone="secondary" role="heading" style={styles.heading}>
+              {heading}
+            </AppText>
+          ) : null
+        }
         initialNumToRender={20}
         testID={testID}
         renderItem={({ item: row }) => {

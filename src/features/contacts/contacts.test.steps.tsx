@@ -5,7 +5,7 @@ import { expect, onTestFinished, vi } from 'vitest';
 import type { DemoPersonName } from '@/../suite/demo/demo';
 import { addContact, contactsOf } from '@/../suite/engines/contacts';
 import type { Suite } from '@/../suite/suite';
-import { signIn } from '@/../suite/testing';
+import { signIn, signInFrom } from '@/../suite/testing';
 import { NoInternetAlert } from '@/component/feedback/NoInternetAlert';
 import { navigationRef, openRoute } from '@/core/navigation/navigation';
 import type { RouteName, RouteParams } from '@/core/navigation/routes';
@@ -43,7 +43,8 @@ const last = async (found: Promise<HTMLElement[]>) => (await found).at(-1) as HT
 export const tap = async (testID: string) => fireEvent.click(await last(screen.findAllByTestId(testID)));
 export const tapText = async (text: string) => fireEvent.click(await last(screen.findAllByText(text)));
 export const flip = async (name: string) => fireEvent.click(await screen.findByRole('switch', { name }));
-export const type = async (placeholder: string, value: string) => fireEvent.change(await last(screen.findAllByPlaceholderText(placeholder)), { target: { value } });
+export const type = async (placeholder: string, value: string) =>
+  fireEvent.change(await last(screen.findAllByPlaceholderText(placeholder)), { target: { value } });
 export const save = () => tapText('Save');
 
 export async function pick(row: string, choice: string) {
@@ -72,15 +73,8 @@ const usual = { name: 'Acme', currencyCode: 'USD', paymentTermCode: '3', billing
 export function stepsOn(suite: Suite) {
   const tenantId = () => TokenManager.shared().getSelectedTenant()?.id ?? 0;
 
-  /** As the owner of Harbor Bikes, which is moved to this country. */
-  async function signInTo(country: string, settings: object = {}) {
-    const { id } = suite.organisations.rows.find(({ name }) => name === 'Harbor Bikes') ?? { id: 0 };
-    suite.organisations.update(id, { country, gstRegistered: true, ...settings });
-    await signIn(suite, 'unitedStates');
-  }
-
   return {
-    signInTo,
+    signInTo: (country: string, settings?: object) => signInFrom(suite, country, settings),
     signInAs: (person: DemoPersonName) => signIn(suite, person),
     contacts: () => contactsOf(suite.records, tenantId()),
     store: (fields: object = {}) => addContact(suite.records, tenantId(), { ...usual, ...fields }),

@@ -47,7 +47,9 @@ export function DetailRows({ form, numberPicker }: DetailRowsProps) {
         editable={!!numberPicker}
         autoCapitalize="words"
         onFocus={track('addContactTCTapped')}
-        after={numberPicker && <IconButton name="expand-more" label={strings('custom_num_select')} onPress={numberPicker.open} testID="contactNumberFormatAction" />}
+        after={
+          numberPicker && <IconButton name="expand-more" label={strings('custom_num_select')} onPress={numberPicker.open} testID="contactNumberFormatAction" />
+        }
       />
       <TextRow {...form.field('emailId')} label={strings('email')} keyboardType="email-address" autoCorrect={false} />
       <TextRow

@@ -11,7 +11,8 @@ const { signInAs, signInTo, contacts, store, openNew, openStored, writes, saved 
 /** A country without tax rules. */
 const signInPlainly = (settings?: object) => signInTo('DE', settings);
 const valueIn = (placeholder: string) => screen.getByPlaceholderText<HTMLInputElement>(placeholder).value;
-const paramsOf = <Name extends 'CurrencyChooser' | 'ManageAddressScreen' | 'SaveAddressScreen'>(_: Name) => navigationRef.getCurrentRoute()?.params as RouteParams<Name>;
+const paramsOf = <Name extends 'CurrencyChooser' | 'ManageAddressScreen' | 'SaveAddressScreen'>(_: Name) =>
+  navigationRef.getCurrentRoute()?.params as RouteParams<Name>;
 
 async function changeAddresses() {
   await tap('manage_address');
@@ -79,7 +80,7 @@ describe('a new contact', () => {
   test('keeps every entry when it is refused or offline, and "Try Again" sends nothing', async () => {
     await signInPlainly();
     await openNew();
-    await type('Contact number', String(contacts().rows[0]?.documentSequenceCode));
+    await type('Contact number', String(store().documentSequenceCode));
     await save();
     await alerted('already in use');
     await type('Contact number', 'K-7');

@@ -4,7 +4,7 @@ import { useSuite } from '@/../suite/testing';
 import { goOffline, loaded, open, returnsTo, save, stepsOn, tap, tapText, topRoute, type } from '../contacts.test.steps';
 
 const { suite } = useSuite();
-const { signInAs, signInTo, contacts, store } = stepsOn(suite);
+const { signInAs, signInTo, store } = stepsOn(suite);
 const pagesAsked = () => suite.seen.flatMap(({ method, path }) => (method === 'GET' && path.match(/^v1\/contacts(?:\/\w\w)?\/\?(.*)&query=/)?.[1]) || []);
 const addButton = () => screen.queryByTestId('actionsHeaderRightButtonAction');
 
@@ -47,7 +47,6 @@ test('offline it shows the page of last time', async () => {
 
 test('the first contact is made from the empty view, and one request brings it into the list', async () => {
   await signInTo('AU');
-  contacts().rows = [];
   open('ContactsStack');
   await screen.findByText('first contact');
   expect([addButton(), screen.queryByTestId('searchBar')]).toEqual([null, null]);

@@ -39,7 +39,7 @@ export class ContactApiClient extends BaseApiClient {
   }
 
   getContactByCode(code: string) {
-    return this.get<StoredContact>(`/code/${typed(code)}`);
+    return this.get<StoredContact>(`/code/${typed(code)}`, { needs: 'id' });
   }
 
   getContactListByCodes(codes: string[]) {

@@ -34,6 +34,12 @@ test('a search has a cached page of its own, and later pages have none', async (
   expect(types.data?.content).toHaveLength(2);
 });
 
+test('what a contact owes comes from its open invoices, and one with documents cannot be deleted', async () => {
+  await signIn(suite, 'india');
+  const debtor = (await contacts.getContactsList(0, '', 100)).data?.content.find(({ theyOweYou }) => theyOweYou);
+  expect((await contacts.deleteContact(debtor?.id ?? 0)).error?.message).toContain('there are documents');
+});
+
 test("Indonesia's numbers travel as JSON numbers and lose no digit", async () => {
   await signIn(suite, 'unitedStates');
   const name = 'Says "nikNumber":"007"';

@@ -12,7 +12,12 @@ import { DefaultTaxPresenter } from './DefaultTaxPresenter';
 export function DefaultTaxInput({ field: { key, label }, values, change }: TaxInput<ContactTax>) {
   const isSell = label === 'default_sales_tax';
   const code = values[key] as string | null | undefined;
-  const [{ stored, picked, offered, open }, update] = useScreenState(() => ({ stored: [] as Tax[], picked: undefined as Tax | undefined, offered: [] as Tax[], open: false }));
+  const [{ stored, picked, offered, open }, update] = useScreenState(() => ({
+    stored: [] as Tax[],
+    picked: undefined as Tax | undefined,
+    offered: [] as Tax[],
+    open: false,
+  }));
   const [presenter] = usePresenter(
     DefaultTaxPresenter,
     { showStored: (stored) => update({ stored }), offer: (offered) => update({ offered, open: true }) },
@@ -28,7 +33,14 @@ export function DefaultTaxInput({ field: { key, label }, values, change }: TaxIn
 
   return (
     <>
-      <PickerRow label={strings(label)} value={name} placeholder={code ? '' : undefined} icon="expand-more" onPress={() => presenter.choose(isSell)} testID={key} />
+      <PickerRow
+        label={strings(label)}
+        value={name}
+        placeholder={code ? '' : undefined}
+        icon="expand-more"
+        onPress={() => presenter.choose(isSell)}
+        testID={key}
+      />
       <TaxListPopup visibility={open} isSell={isSell} dataSource={offered} onTaxSelected={choose} onPickerClosed={() => update({ open: false })} />
     </>
   );

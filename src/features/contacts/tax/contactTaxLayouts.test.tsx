@@ -21,7 +21,16 @@ test.each<[string, object]>([
   ['AE', { taxTreatment: 'Not_Known_Here', vatRegistrationNo: '12' }],
   ['ID', { taxTypeCustomer: 'TAX_CODE_CUSTOMER_99', taxTypeVendor: 'TAX_CODE_VENDOR_02', nikNumber: '9171234567890123', residentStatusIndonesia: null }],
   ['MY', { businessRegNo: 'B1', exemptionCertificateMalaysia: false, exemptionCriterialMalaysia: 'ZERO_RATED', customerTypeMalaysia: 'EXPORT' }],
-  ['PH', { birClassPhilippines: 'OTHER', whtBusinessPhilippines: 'Trust', customerTypePhilippines: 'GOVERNMENT', vendorTypePhilippines: 'LOCAL', vatNoPhilippines: 42 }],
+  [
+    'PH',
+    {
+      birClassPhilippines: 'OTHER',
+      whtBusinessPhilippines: 'Trust',
+      customerTypePhilippines: 'GOVERNMENT',
+      vendorTypePhilippines: 'LOCAL',
+      vatNoPhilippines: 42,
+    },
+  ],
   ['SG', { uen: '201900001A', peppolId: 'wrong, but hidden', singaporeGovt: true, businessUnit: 'Parks', attentionTo: 'Ms Tan' }],
   ['AU', { australianBusinessNo: '51824753556', australianCompanyNo: null }],
   ['NZ', { irdNo: '49091850', gstNo: '49-091-850' }],
@@ -108,8 +117,8 @@ test('Indonesia: the numbers take digits only, and an emptied one is gone', asyn
   await type('NIK number', '9171234567890123');
   await type('NIK number', '917123456789012x');
   await saved();
-  const { npwpNumber, nikNumber, residentStatusIndonesia } = contacts().find(id) ?? { name: '' };
-  expect([npwpNumber, nikNumber, residentStatusIndonesia]).toEqual([undefined, '9171234567890123', true]);
+  const contact = contacts().find(id);
+  expect([contact?.npwpNumber, contact?.nikNumber, contact?.residentStatusIndonesia]).toEqual([undefined, '9171234567890123', true]);
 });
 
 test('Malaysia: other criteria take the customer type with them', async () => {

@@ -12,6 +12,13 @@ export function TaxExemptionSelectionScreen({ route }: ScreenProps<'TaxExemption
   const [entries, refreshList] = useState(dataList ?? []);
   const [, work] = usePresenter(TaxExemptionPresenter, { refreshList }, dataList ? undefined : load);
   return (
-    <ChoiceList title={title || strings('tax_exemption_reason_title')} rows={entries} work={work} text={({ reason }) => reason ?? ''} onChoose={stateCallback} testID="reasonList" />
+    <ChoiceList
+      title={title || strings('tax_exemption_reason_title')}
+      rows={entries}
+      work={work}
+      text={({ reason }) => reason ?? ''}
+      onChoose={stateCallback}
+      testID="reasonList"
+    />
   );
 }

@@ -1,0 +1,59 @@
+import type { Contact } from './contacts';
+import { currenciesOf } from './currencies';
+import { contactCodeOf, documentKinds, type StoredDocument } from './documentKinds';
+import { Documents, documentsOf } from './documents';
+import { paymentsOf } from './payments';
+import type { Row, Store } from './store';
+
+type Invoice = 'SALES_INVOICE' | 'PURCHASE_INVOICE';
+
+/** What one organisation's documents say of a contact. Amounts are in the contact's currency. */
+export class ContactBalances {
+  constructor(
+    private readonly records: Store,
+    private readonly tenantId: number,
+  ) {}
+
+  isUsed({ code }: Row<Contact>) {
+    const payments = (['receive', 'make'] as const).flatMap((side) => paymentsOf(this.records, this.tenantId, side).rows);
+    return this.documents(code).length > 0 || payments.some(({ contactCode }) => contactCode === code);
+  }
+
+  owed(contact: Row<Contact>) {
+    const open = (kind: Invoice) => this.total(contact, this.booked(contact, kind), 'dueAmount');
+    return { theyOweYou: open('SALES_INVOICE'), youOweThem: open('PURCHASE_INVOICE') };
+  }
+
+  /** The invoices and bills that were still open when the books began. */
+  opening(contact: Row<Contact>) {
+    const opening = (kind: Invoice) => this.booked(contact, kind).filter(({ openingInvoice }) => openingInvoice);
+    const listed = (document: StoredDocument) => ({
+      documentSequenceCode: document.documentSequenceCode,
+      currency: document.currency,
+      invoiceDueDate: document[documentKinds[document.documentType].dueDateKey],
+      totalAmountInBaseCurrency: document.totalAmountInBaseCurrency,
+    });
+    const [invoices, bills] = [opening('SALES_INVOICE'), opening('PURCHASE_INVOICE')];
+    return {
+      totalNetAmount: this.total(contact, invoices, 'totalAmount'),
+      totalBillAmount: this.total(contact, bills, 'totalAmount'),
+      invoices: { SALES_INVOICE: invoices.map(listed), PURCHASE_INVOICE: bills.map(listed) },
+    };
+  }
+
+  private documents(code: string) {
+    return documentsOf(this.records, this.tenantId).rows.filter((document) => contactCodeOf(document) === code);
+  }
+
+  private booked({ code }: Row<Contact>, kind: Invoice) {
+    return this.documents(code).filter(({ documentType, draft }) => documentType === kind && !draft);
+  }
+
+  /** A document in another currency goes into the organisation's at its own rate, and from there at today's. */
+  private total({ currencyCode }: Row<Contact>, documents: StoredDocument[], amount: 'dueAmount' | 'totalAmount') {
+    if (!documents.length) return 0;
+    const rate = currenciesOf(this.records, this.tenantId).find(currencyCode)?.currencyExchangeRate || 1;
+    const amounts = documents.map((document) => (document[amount] ?? 0) * (document.currency === currencyCode ? 1 : rate / (document.exchangeRate || 1)));
+    return new Documents(this.records, this.tenantId).round(amounts.reduce((sum, one) => sum + one, 0));
+  }
+}
