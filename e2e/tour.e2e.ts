@@ -1,19 +1,7 @@
-import { test as base } from '@playwright/test';
-import { Guide } from './guide/Guide';
 import { inspectGood, inspectTroubled, troubles } from './guide/inspect';
 import { linesIn } from './guide/lines';
+import { test } from './guide/test';
 import type { Step } from './guide/way';
-
-const test = base.extend<object, { guide: Guide }>({
-  guide: [
-    async ({ browser }, use) => {
-      const guide = await Guide.of(browser);
-      await use(guide);
-      await guide.close();
-    },
-    { scope: 'worker' },
-  ],
-});
 
 test.use({ trace: 'off' });
 test.describe.configure({ timeout: 240_000 });
@@ -39,11 +27,7 @@ for (const { file, name, way, own } of linesIn('e2e/tour', process.env.FEATURES?
     for (const failing of asking) {
       for (const [called, trouble] of Object.entries(troubles)) {
         await test.step(`${called} at "${failing.name}"`, async () => {
-          const visit = await guide.prepare(way, size);
-          for (const step of way.steps.slice(0, way.steps.indexOf(failing))) await visit.take(step);
-          await visit.cause(trouble);
-          await visit.take(failing);
-          await inspectTroubled(visit);
+          await inspectTroubled(await guide.walkInto(trouble, failing, way, size));
         });
       }
     }

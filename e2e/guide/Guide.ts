@@ -2,8 +2,8 @@ import type { Browser, CDPSession, Page } from '@playwright/test';
 import { type Suite, startSuite } from '../../suite/suite';
 import { demoOf } from './Demo';
 import { Visit } from './Visit';
-import { watch } from './watcher';
-import { type Size, sizes, type Way } from './way';
+import { type Trouble, watch } from './watcher';
+import { type Size, type Step, sizes, type Way } from './way';
 
 /** A window and a stand-in for one visit after the other: the browser then reads and compiles the app's scripts only once. */
 export class Guide {
@@ -46,6 +46,21 @@ export class Guide {
     for (const fill of setting.given) await fill(demo);
     this.faults = { thrown: [], logged: [] };
     return new Visit(page, demo, setting, this.faults);
+  }
+
+  /** Takes the way's steps: all, or those before one. */
+  async walk(way: Way, size: Size = 'phone', before?: Step) {
+    const visit = await this.prepare(way, size);
+    for (const step of way.steps.slice(0, before && way.steps.indexOf(before))) await visit.take(step);
+    return visit;
+  }
+
+  /** Ends with a step whose requests go wrong. */
+  async walkInto(trouble: Trouble, failing: Step, way: Way, size: Size) {
+    const visit = await this.walk(way, size, failing);
+    await visit.cause(trouble);
+    await visit.take(failing);
+    return visit;
   }
 
   async close() {

@@ -44,11 +44,7 @@ async function picturesOf(guide: Guide, { file, name, way, own }: Line, size: Si
   if (!options.states || !failing) return pictures;
   for (const [state, trouble] of [['loading', 'waiting'] as const, ['failed', troubles['status 500']] as const]) {
     await take(`${name}, ${state}`, async () => {
-      const visit = await guide.prepare(way, size);
-      for (const step of way.steps.slice(0, way.steps.indexOf(failing))) await visit.take(step);
-      await visit.cause(trouble);
-      await visit.take(failing);
-      await putAlertsAway(visit);
+      await putAlertsAway(await guide.walkInto(trouble, failing, way, size));
     });
   }
   return pictures;
