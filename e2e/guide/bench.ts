@@ -16,12 +16,14 @@ async function measure(browser: Browser, { file, name, way }: Line) {
       await visit.take(step);
     }
     if (visit.faults.thrown.length) throw new Error(visit.faults.thrown.join('\n'));
-    const { tasks, frame, scrolled } = await guide.page.evaluate(() => window.watcher.measured);
+    const { tasks, frames, scrolled } = await guide.page.evaluate(() => window.watcher.measured);
     const blocked = Math.round(tasks.reduce((sum, length) => sum + length - 50, 0));
+    const frame = Math.max(0, ...frames);
+    const slow = `${frames.filter((length) => length > aims.frame).length} of ${frames.length} frames too long`;
     const scrolls = last?.name === 'scroll';
     const missed = scrolls ? frame > aims.frame || !scrolled : blocked > aims.blocked;
     const figures = `${String(blocked).padStart(5)} ms blocked, longest frame ${String(Math.round(frame)).padStart(4)} ms`;
-    return { blocked, frame, text: `${missed ? '!' : ' '} ${figures}  ${file}: ${name}${scrolls ? ` (scrolled by ${scrolled} points)` : ''}` };
+    return { blocked, frame, text: `${missed ? '!' : ' '} ${figures}  ${file}: ${name}${scrolls ? ` (${scrolled} points; ${slow})` : ''}` };
   } catch (failure) {
     process.exitCode = 1;
     return { blocked: Number.MAX_VALUE, frame: 0, text: `! ${file}: ${name} failed. ${(failure as Error).message}` };

@@ -12,4 +12,3 @@ export const test = base.extend<object, { guide: Guide }>({
     { scope: 'worker' },
   ],
 });
-

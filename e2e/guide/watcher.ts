@@ -7,8 +7,8 @@ export interface Watcher {
   asked: number;
   /** Timers and animations take their real time. */
   unhurried: boolean;
-  /** Since `measure`: the length of each task over 50 ms, the longest time between two frames, and the points that were scrolled. */
-  measured: { tasks: number[]; frame: number; scrolled: number };
+  /** Since `measure`: the length of each task over 50 ms, the times between frames, and the points that were scrolled. */
+  measured: { tasks: number[]; frames: number[]; scrolled: number };
   measure(): void;
   /** Ends when the app has nothing left to do. Timers up to this length are not waited for: the clock is put forward. */
   rest(longestTimer?: number): Promise<void>;
@@ -117,13 +117,13 @@ export function watch() {
     const drawn = (before?: number) =>
       real.frame.call(window, () => {
         const now = performance.now();
-        measured.frame = Math.max(measured.frame, now - (before ?? now));
+        if (before) measured.frames.push(now - before);
         drawn(now);
       });
     drawn();
   }
 
-  const watcher: Watcher = { asked: 0, unhurried: false, measured: { tasks: [], frame: 0, scrolled: 0 }, measure, rest };
+  const watcher: Watcher = { asked: 0, unhurried: false, measured: { tasks: [], frames: [], scrolled: 0 }, measure, rest };
   // The name of a window is the one thing that a page can hand to the next without leaving a trace.
   const { device, trouble } = JSON.parse(window.name || '{}');
   Object.assign(window, { watcher: Object.assign(watcher, { trouble }), simulatedDevice: device });
