@@ -4,12 +4,14 @@ import { getIsStoragePermissionGranted } from './devicePermissions';
 
 export type EntityId = number | string;
 
-/** The address of a record's newest picture. */
-export async function findPicture(entityId?: EntityId, entityName?: AttachmentModule): Promise<string | undefined> {
+/** The address of a record's newest picture. `onFound` hears of its attachment before the address is asked for. */
+export async function findPicture(entityId?: EntityId, entityName?: AttachmentModule, onFound?: (attachmentId: number) => void): Promise<string | undefined> {
   if (!entityId || !entityName) return undefined;
   const client = new AttachmentApiClient();
   const newest = (await client.getAttachmentId(entityId, entityName)).data?.at(-1);
-  return newest && ((await client.downloadAttachment(newest.attachmentId, entityName)).data || undefined);
+  if (!newest) return undefined;
+  onFound?.(newest.attachmentId);
+  return (await client.downloadAttachment(newest.attachmentId, entityName)).data || undefined;
 }
 
 const start = Date.now();

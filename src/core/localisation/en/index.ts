@@ -6,6 +6,7 @@ import { documents } from './documents';
 import { landing } from './landing';
 import { organisation } from './organisation';
 import { product } from './product';
+import { productPickers } from './productPickers';
 import { settings } from './settings';
 import { taxes } from './taxes';
 
@@ -20,5 +21,6 @@ export const english = {
   ...taxes,
   ...organisation,
   ...product,
+  ...productPickers,
   ...settings,
 };

@@ -1,0 +1,15 @@
+import { type Picture, pictures } from '@/platform/pictures';
+import { checkForCameraPermission } from './devicePermissions';
+
+/** iOS opens no picker while a sheet is still leaving. */
+const sheetLeaves = 100;
+
+/** Takes or chooses a record's picture from the source that `ImagePickerModuleAlert` has answered. A cancelled or failed pick tells nothing. */
+export function pickPicture(source: 'Camera' | 'Gallery' | undefined, onPicked: (picture: Picture) => void) {
+  if (!source) return;
+  const pick = async () => {
+    const [picture] = await pictures.pick({ from: source === 'Camera' ? 'camera' : 'library', size: 640, quality: 0.5 }).catch(() => []);
+    if (picture) onPicked(picture);
+  };
+  setTimeout(() => (source === 'Camera' ? checkForCameraPermission(pick) : pick()), sheetLeaves);
+}
