@@ -9,6 +9,13 @@ const icons: Plugin = {
   transform: { filter: { id: /vector-icons\/build\/.*\.js$/ }, handler: (code, id) => transformWithOxc(code, id, { lang: 'jsx' }) },
 };
 
+/** These two ask for their optional parts with `require`, which Vitest would answer with a second copy, made for phones. */
+const optionalParts: Plugin = {
+  name: 'optional-parts',
+  enforce: 'pre',
+  transform: { filter: { id: /(reanimatedWrapper|webUtils\.web)\.js$/ }, handler: (code) => code.replace(/require(\(.*?\))/g, '(await import$1)') },
+};
+
 /** Phones run the app as the React Compiler leaves it, so the tests do too. */
 const reactCompiler: Plugin = {
   name: 'react-compiler',
@@ -22,7 +29,7 @@ const reactCompiler: Plugin = {
 
 // The screens run on react-native-web, like the browser build; the stand-in for the servers runs in the same process.
 export default defineConfig({
-  plugins: [icons, reactCompiler],
+  plugins: [icons, optionalParts, reactCompiler],
   define: { __DEV__: 'true', 'process.env.EXPO_OS': '"web"' },
   resolve: {
     alias: [

@@ -20,7 +20,10 @@ export async function compile(filename, source) {
     babelrc: false,
     sourceMaps: true,
     parserOpts: { plugins: filename.endsWith('x') ? ['typescript', 'jsx'] : ['typescript'] },
-    plugins: [['react-compiler', { target: '19', logger: { logEvent } }]],
+    plugins: [
+      ['react-compiler', { target: '19', logger: { logEvent } }],
+      ...(/'worklet'|react-native-reanimated/.test(source) ? ['react-native-worklets/plugin'] : []),
+    ],
   });
   return { code, map, skipped: [...skipped.values()] };
 }
