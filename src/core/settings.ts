@@ -29,6 +29,10 @@ export const settings = {
   GOOGLE_MESSAGE_SENDER_ID: process.env.EXPO_PUBLIC_GOOGLE_MESSAGE_SENDER_ID ?? '',
   /** The three digits that the identity service expects as the `state` of each Google or Apple sign-in. */
   SOCIAL_SIGN_IN_STATE: process.env.EXPO_PUBLIC_SOCIAL_SIGN_IN_STATE ?? '100',
+  /** What people whom others create sign in with at first. They belong to the deployment, and are never shown or logged. */
+  USER_MANAGEMENT_INITIAL_PASSWORD: process.env.EXPO_PUBLIC_USER_MANAGEMENT_INITIAL_PASSWORD ?? '',
+  BOOKKEEPER_CLIENT_INITIAL_PASSWORD: process.env.EXPO_PUBLIC_BOOKKEEPER_CLIENT_INITIAL_PASSWORD ?? '',
+  BOOKKEEPER_TEAM_INITIAL_PASSWORD: process.env.EXPO_PUBLIC_BOOKKEEPER_TEAM_INITIAL_PASSWORD ?? '',
 };
 
 /** The services as the suite's stand-in lays them out. Every address ends in a slash. */

@@ -10,6 +10,8 @@ export interface Person {
   password?: string;
   socialAuth?: 'GOOGLE' | 'APPLE';
   emailVerified: boolean;
+  /** What user management says of them. */
+  inactive?: boolean;
   /** The secret of the authenticator app; a person who has one is asked for a second factor. */
   secondFactor?: string;
   /** In the order of joining. The first one opens after a sign-in. */

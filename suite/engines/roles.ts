@@ -39,11 +39,13 @@ const roleGroups: Record<string, RoleGroup[]> = {
     { name: 'User', shortCode: 'people_user', access: 'r' },
   ],
   ATTENDANCE: [
-    { name: 'Attendance Admin', shortCode: 'atten_grp_mgmt', access: 'rwd' },
+    { name: 'Attendance Admin', shortCode: 'atten_admin', access: 'rwd' },
+    { name: 'Attendance Group Management', shortCode: 'atten_grp_mgmt', access: 'rwd' },
     { name: 'Attendance User', shortCode: 'atten_user', access: 'r' },
   ],
   EXPENSE: [
-    { name: 'Expense Admin', shortCode: 'exp_grp_mgmt', access: 'rwd' },
+    { name: 'Expense Admin', shortCode: 'exp_admin', access: 'rwd' },
+    { name: 'Expense Group Management', shortCode: 'exp_grp_mgmt', access: 'rwd' },
     { name: 'Expense User', shortCode: 'exp_user', access: 'r' },
   ],
   CRM_VEXA: [
@@ -59,6 +61,13 @@ const roleGroups: Record<string, RoleGroup[]> = {
 export function offeredRoleGroups(appName: string) {
   return (roleGroups[appName] ?? []).filter(({ name }) => name !== 'Owner').map(({ name, shortCode, guest = false }) => ({ name, shortCode, guest }));
 }
+
+/** The same of every app. */
+export const roleCatalogue = Object.keys(roleGroups).flatMap((appName) => offeredRoleGroups(appName).map((group) => ({ ...group, appName })));
+
+/** The short code of the group that an entry belongs to. */
+export const groupCodeOf = ({ appName, roleGroup, roleShortCode }: Role) =>
+  roleGroups[appName]?.find(({ name }) => name === roleGroup)?.shortCode ?? roleShortCode;
 
 /** The entries that a role group brings, by its name or its short code: requests send either. */
 export function rolesOf(appName: string, group: string): Role[] {

@@ -146,7 +146,8 @@ interface RoleUpdate {
 function setRoles(person: Person, tenantId: number, appName: string, groups: string[]) {
   const membership = membershipOf(person, tenantId);
   if (!membership) throw new Refusal(400, 'This person is not a member of the organisation.');
-  membership.roles = [...membership.roles.filter((role) => role.appName !== appName), ...groups.flatMap((group) => rolesOf(appName, group))];
+  const ended = appName === 'CRM_VEXA' ? [appName, 'CRM'] : [appName];
+  membership.roles = [...membership.roles.filter((role) => !ended.includes(role.appName)), ...groups.flatMap((group) => rolesOf(appName, group))];
 }
 
 function appsOf(person: Person, tenantId: number) {

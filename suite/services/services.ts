@@ -18,6 +18,7 @@ import { taxAgenciesService } from './taxAgencies';
 import { taxCalculationService } from './taxCalculation';
 import { taxesService } from './taxes';
 import { tcsService } from './tcs';
+import { teamService } from './team';
 import { templatesService } from './templates';
 import { unitsService } from './units';
 import { warehousesService } from './warehouses';
@@ -27,6 +28,7 @@ export const services: Service[] = [
   coreService,
   authService,
   accountService,
+  teamService,
   landingService,
   organisationService,
   taxCalculationService,

@@ -4,6 +4,7 @@ export const core = {
   Cancel: 'Cancel',
 
   type_here: 'Type here',
+  country_code: 'country code',
   clear: 'Clear',
   loading: 'Loading',
   choose_date: 'Choose a date',

@@ -9,6 +9,7 @@ import { product } from './product';
 import { productPickers } from './productPickers';
 import { settings } from './settings';
 import { taxes } from './taxes';
+import { team } from './team';
 
 /** All English texts: one table per feature, and no key in two of them. */
 export const english = {
@@ -19,6 +20,7 @@ export const english = {
   ...documents,
   ...landing,
   ...taxes,
+  ...team,
   ...organisation,
   ...product,
   ...productPickers,

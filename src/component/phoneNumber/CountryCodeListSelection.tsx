@@ -1,0 +1,63 @@
+import { type ReactNode, useState } from 'react';
+import { Modal, StyleSheet } from 'react-native';
+import { SafeAreaFrameContext, SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { ListRow } from '@/component/list/ListRow';
+import { SearchableList } from '@/component/list/SearchableList';
+import { useModalInsets } from '@/component/sheet/useModalInsets';
+import { AppText } from '@/component/text/AppText';
+import { strings } from '@/core/localisation/strings';
+
+interface CountryCodeListSelectionProps {
+  visibility: boolean;
+  title: string;
+  dataSource: readonly { name: string; dial_code: string }[];
+  /** The code is empty when the list was left without a choice. */
+  delegate: { onCountryCodeSelected(code: string): void };
+}
+
+/** The countries with their calling codes, over the whole screen. Each opening starts with all of them. */
+export function CountryCodeListSelection({ visibility, ...list }: CountryCodeListSelectionProps) {
+  return visibility ? <OpenList {...list} /> : null;
+}
+
+function OpenList({ title, dataSource, delegate }: Omit<CountryCodeListSelectionProps, 'visibility'>) {
+  const [searched, search] = useState('');
+  const leave = () => delegate.onCountryCodeSelected('');
+  return (
+    <Modal visible onRequestClose={leave} aria-label={title} supportedOrientations={['portrait', 'landscape']}>
+      <ModalArea>
+        <ScreenFrame title={title} onBack={leave}>
+          <SearchableList
+            searchText={searched}
+            onSearch={search}
+            searchPlaceholder={strings('search')}
+            data={dataSource.filter(({ name }) => name.toLowerCase().includes(searched.toLowerCase()))}
+            keyExtractor={({ name }) => name}
+            initialNumToRender={20}
+            testID="countryCodes"
+            renderItem={({ item: { name, dial_code } }) => (
+              <ListRow onPress={() => delegate.onCountryCodeSelected(dial_code)} testID={`countryCodes_${name}`}>
+                <AppText style={styles.name}>{name}</AppText>
+                <AppText tone="secondary">{dial_code}</AppText>
+              </ListRow>
+            )}
+          />
+        </ScreenFrame>
+      </ModalArea>
+    </Modal>
+  );
+}
+
+/** A modal layer also covers the status bar, below which Android's app starts. */
+function ModalArea({ children }: { children: ReactNode }) {
+  return (
+    <SafeAreaFrameContext value={null}>
+      <SafeAreaInsetsContext value={useModalInsets()}>{children}</SafeAreaInsetsContext>
+    </SafeAreaFrameContext>
+  );
+}
+
+const styles = StyleSheet.create({
+  name: { flex: 1 },
+});

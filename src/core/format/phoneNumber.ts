@@ -1,0 +1,17 @@
+export interface PhoneNumber {
+  /** With its "+". */
+  countryCode: string;
+  nationalNumber: string;
+  /** The whole number as servers keep it: "+", code and digits, without a national 0. */
+  number: string;
+  /** In any of the countries that share the code. */
+  isValid: boolean;
+}
+
+/** Reads a whole international number; nothing for a text that is none. The library is large, so it is loaded when first needed. */
+export async function readPhoneNumber(text?: string | null): Promise<PhoneNumber | undefined> {
+  if (!text) return undefined;
+  const { parsePhoneNumberFromString } = await import('libphonenumber-js/min');
+  const read = parsePhoneNumberFromString(text);
+  return read && { countryCode: `+${read.countryCallingCode}`, nationalNumber: read.nationalNumber, number: read.number, isValid: read.isValid() };
+}

@@ -1,0 +1,34 @@
+import type { User } from '@/core/session/records';
+
+/** A role that somebody can be given in one app. */
+export interface RoleGroup {
+  name: string;
+  shortCode: string;
+  appName: string;
+}
+
+/** What the screens of a member's roles hand back. */
+export interface PermissionResult {
+  zelkUser: User;
+  /** The member has left the organisation. */
+  isUserRemoved: boolean;
+}
+
+/** A user as user management lists them. What else the record holds travels back with an update. */
+export interface ManagedUser extends User {
+  id: number;
+  /** Only "active" is. */
+  status?: string | null;
+  roleShortInfo?: { appName: string; shortCode: string }[] | null;
+}
+
+export interface OfferedRole {
+  name: string;
+  shortCode: string;
+  guest?: boolean;
+}
+
+export interface AppRoles {
+  appName: string;
+  roleGroupDto?: OfferedRole[] | null;
+}
