@@ -23,6 +23,7 @@ declare module '@/core/navigation/routes' {
 
 export const documentEditorScreens = screens({
   SearchItemScreen: () => import('./search/SearchItemScreen'),
+  AddProductScreen: () => import('./line/AddProductScreen'),
   SearchItemPaginationScreen: () => import('./search/SearchItemPaginationScreen'),
   CurrencyChooser: () => import('./currency/CurrencyChooser'),
   TcsSetupScreen: () => import('./indiaTaxes/TcsSetupScreen'),

@@ -2,6 +2,7 @@ import { auth } from './auth';
 import { contacts } from './contacts';
 import { core } from './core';
 import { documentEditor } from './documentEditor';
+import { documentLines } from './documentLines';
 import { documents } from './documents';
 import { landing } from './landing';
 import { organisation } from './organisation';
@@ -17,6 +18,7 @@ export const english = {
   ...auth,
   ...contacts,
   ...documentEditor,
+  ...documentLines,
   ...documents,
   ...landing,
   ...taxes,

@@ -69,7 +69,7 @@ export const landing = {
   credit_notes: 'Credit notes',
   debit_notes: 'Debit notes',
   gst: 'GST',
-  tax: 'Sales tax',
+  tax: 'Tax',
   org_info: 'Organization info',
   users: 'Users',
   mrp_title: 'Manufacturing',

@@ -29,7 +29,15 @@ export interface ProductInventory {
 export interface UomSchema {
   id: number;
   baseUOM: { id: number; name: string };
-  uomSchemaDefinitions: { id?: number; name?: string; sinkUOM: number; sinkConversionFactor: number; sourceConversionFactor?: number }[];
+  uomSchemaDefinitions: {
+    id?: number;
+    uid?: string;
+    name?: string;
+    sourceUOM?: number;
+    sinkUOM: number;
+    sinkConversionFactor: number;
+    sourceConversionFactor?: number;
+  }[];
 }
 
 /** What an assembled product is made of. */

@@ -12,6 +12,7 @@ export interface DocumentPricesRequest {
 export interface DocumentPrice {
   productId: string;
   quantity: number;
+  price?: number | null;
   priceListShortInfos?: { price: number }[] | null;
 }
 

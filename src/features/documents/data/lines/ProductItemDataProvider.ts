@@ -1,3 +1,4 @@
+import type { BaseException } from '@/core/errors/BaseException';
 import { CurrencyUtils } from '@/core/format/money';
 import { TokenManager } from '@/core/session/TokenManager';
 import { getComplianceProductDetails } from '@/features/product/data/productTaxes';
@@ -15,10 +16,10 @@ import { getDocumentItemQuantity, toBaseUnitPrice, toBaseUnits } from './quantit
 export const ProductItemDataProvider: ItemDataProvider<LineProduct> = {
   async prepareDocument(record, context) {
     const exchangeRate = context.exchangeRate || 1;
-    const taxed = await withItsTax(getComplianceProductDetails({ ...record }, context.contactTax), context);
+    const { taxed, failure } = await withItsTax(getComplianceProductDetails({ ...record }, context.contactTax), context);
     const product = await new Promise<LineProduct>((resolve) => calculatorFor(context).computeProduct(taxed, !!context.inclusive, isSale(context), resolve));
     const line = getNewDocumentLineItem(product, isSale(context), exchangeRate);
-    const error = product.taxCalculationResult?.error;
+    const error = failure ?? product.taxCalculationResult?.error;
     return { ...getDocumentWithTaxDetails(line, product, isInterState(context), undefined, exchangeRate), ...(error && { error }) };
   },
 
@@ -38,14 +39,15 @@ export const ProductItemDataProvider: ItemDataProvider<LineProduct> = {
   },
 };
 
-/** A product whose tax can't be looked up stays as it is. */
-async function withItsTax(product: LineProduct, context: LineContext): Promise<LineProduct> {
+/** A product whose tax is unknown stays as it is. Where the look-up fails, it would pass for untaxed: that is told. */
+async function withItsTax(product: LineProduct, context: LineContext): Promise<{ taxed: LineProduct; failure?: BaseException | null }> {
   const side = isSale(context) ? 'sales' : 'purchase';
   const code = product[`${side}TaxCode`];
-  const own = code?.trim() && (await new TaxesRepository().getTaxDetailsForCodes([code])).data?.[0];
-  if (!own) return product;
+  const answer = code?.trim() ? await new TaxesRepository().getTaxDetailsForCodes([code]) : undefined;
+  const own = answer?.data?.[0];
+  if (!own) return { taxed: product, failure: answer?.error };
   const tax = (TokenManager.shared().getTaxComplianceCode() === 'sg' && findSameTax(context.filteredTaxes, own)) || own;
-  return { ...product, tax, [`${side}TaxRate`]: tax.percent, [`${side}TaxName`]: tax.name };
+  return { taxed: { ...product, tax, [`${side}TaxRate`]: tax.percent, [`${side}TaxName`]: tax.name } };
 }
 
 /** Stock counts base units, so `productQuantity` and `unitPrice` are always in those. */

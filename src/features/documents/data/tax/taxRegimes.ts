@@ -43,9 +43,19 @@ const taxGroups: TaxRegime = {
   },
 };
 
+/** American lines are saved without a tax code, so a stored purchase comes back without its rate: its amounts tell it. */
+function withStoredRate(line: DocumentLine): DocumentLine {
+  const { taxAmount = 0, totalAmount = 0 } = line;
+  const isStored = line.id || line.purchaseOrderItemCode || line.purchaseInvoiceItemCode;
+  return isStored && line.taxRate == null && taxAmount > 0 && totalAmount > taxAmount
+    ? { ...line, taxRate: (taxAmount / (totalAmount - taxAmount)) * 100 }
+    : line;
+}
+
 /** These are its purchases. */
 const unitedStates: TaxRegime = {
   ...oneRate,
+  productLine: (line, terms) => oneRate.productLine(withStoredRate(line), terms),
   product: (product) => priced(product, calculateTaxNormal({ unitPrice: product.purchasePrice })),
   salesByTaxService: true,
 };

@@ -1,0 +1,315 @@
+import type { CustomFieldInput } from '@/component/customFields/data/records';
+import type { CustomTaxInput } from '@/component/sheet/CustomTaxInputView';
+import { AppConstants } from '@/core/constants/AppConstants';
+import { AppModules } from '@/core/constants/AppModules';
+import { showAlertDialog } from '@/core/errors/showErrors';
+import { getDateInDDMMYYYYFormat, getDateInYYYYMMDDFormat } from '@/core/format/dates';
+import { strings } from '@/core/localisation/strings';
+import type { Result } from '@/core/network/result';
+import { hasPriceChangePermission } from '@/core/permissions/permissions';
+import { Presenter } from '@/core/screen/Presenter';
+import { Store } from '@/core/screen/Store';
+import { TokenManager } from '@/core/session/TokenManager';
+import { COARepository } from '@/features/accounting/data/COARepository';
+import type { DocumentLine, LineUnit } from '@/features/documents/data/DocumentLine';
+import type { LineAccount, LineProduct } from '@/features/documents/data/embeddedRecords';
+import type { LineChange } from '@/features/documents/data/lines/ItemDataProvider';
+import { isSale, type LineContext } from '@/features/documents/data/lines/LineContext';
+import { changeLine, newLine, recompute } from '@/features/documents/data/lines/lines';
+import { getDocumentDetails } from '@/features/documents/data/lines/lineTexts';
+import type { Tax } from '@/features/documents/data/tax/Tax';
+import { DocProductRepository } from '@/features/product/data/DocProductRepository';
+import { areBothTaxesSame, type CustomTaxRow, getTaxRequestData, prepareTaxList } from '@/features/product/data/productTaxes';
+import { UnitOfMeasurementRepository } from '@/features/product/data/UnitOfMeasurementRepository';
+import { alert } from '@/platform/alert';
+import type { AddProductParams } from '../data/editorParams';
+import { lineContextOf, taxed } from '../data/lineContextOf';
+import { lineFault } from './lineFault';
+import { chosenUnitId, unitFields } from './units';
+
+export type Item = LineProduct | LineAccount;
+
+export interface LineState {
+  /** The working line: it has every change at once, and its amounts a moment later. */
+  line?: DocumentLine;
+  /** The line's amounts are still those before the last change; or stay so, because the tax service has failed. */
+  amounts: 'calculated' | 'pending' | 'failed';
+  product?: LineProduct | null;
+  /** As typed. */
+  description: string;
+  price: string;
+  quantity: string;
+  customField: CustomFieldInput[];
+
+  firstItems?: Item[];
+  /** The hits of the search, while there is one. */
+  foundItems?: Item[];
+  searching?: boolean;
+  unitNames: { id: number; name: string }[];
+  taxes: (Tax | CustomTaxRow)[];
+  popup?: 'discount' | 'taxes' | 'customTax';
+}
+
+const shortestSearch = 3;
+/** The unit that price lists take for a product without one. */
+const defaultUom = 2;
+
+/** Also a lone "." or "-" is nothing yet. */
+const numberOf = (text: string) => Number(text) || 0;
+/** Without the noise of binary fractions, and never with an exponent. */
+const textOf = (value: number) => (value ? Number(value.toPrecision(15)).toLocaleString('en-US', { useGrouping: false, maximumFractionDigits: 20 }) : '');
+
+export class AddProductPresenter extends Presenter<{ onFinished(line: DocumentLine): void }> {
+  readonly state = new Store<LineState>({ amounts: 'calculated', description: '', price: '', quantity: '1', customField: [], unitNames: [], taxes: [] });
+  readonly context: LineContext;
+  private readonly repository = new DocProductRepository();
+  private readonly coaRepository = new COARepository();
+  private readonly uomRepo = new UnitOfMeasurementRepository();
+  private readonly isProduct: boolean;
+  private searchText = '';
+  private delayedPrice?: ReturnType<typeof setTimeout>;
+  private finished = false;
+
+  constructor(
+    view: { onFinished(line: DocumentLine): void },
+    private readonly params: AddProductParams,
+  ) {
+    super(view);
+    this.context = lineContextOf(params);
+    this.isProduct = params.type !== AppModules.Accounts;
+    if (params.documentItem) this.show(params.documentItem);
+  }
+
+  open() {
+    const code = this.isProduct && this.params.documentItem?.productCode;
+    if (code) this.getProductDetails(code);
+    else this.loadFirstItems();
+  }
+
+  isPartialInvoiceItem() {
+    return !!this.params.documentItem?.isPartialInvoice;
+  }
+
+  // The product or the account
+
+  search(typed: string) {
+    const text = typed.trim().length < shortestSearch ? '' : typed.trim();
+    this.searchText = text;
+    this.state.set({ searching: !!text, ...(!text && { foundItems: undefined }) });
+    if (!text) return this.loadFirstItems();
+    const ask = () => this.findItems(text).finally(() => this.searchText === text && this.state.set({ searching: false }));
+    this.load(ask, ({ content }) => this.searchText === text && this.state.set({ foundItems: content ?? [] }), { key: 'search', loader: 'never' });
+  }
+
+  /** The quantity that was typed stays, and so does an account line's amount. */
+  choose(item: Item) {
+    clearTimeout(this.delayedPrice);
+    const prepare = async () => {
+      const made = await taxed(newLine(item, this.context));
+      if (!made.success) return made;
+      const { price, quantity } = this.state.get();
+      const typed = this.isProduct ? { quantity: numberOf(quantity) || 1 } : { price: numberOf(price) };
+      return taxed(recompute(made.data, typed, this.context));
+    };
+    return this.send(prepare, (line) => {
+      this.show(line);
+      this.search('');
+      this.getUOMList();
+    });
+  }
+
+  clear() {
+    clearTimeout(this.delayedPrice);
+    this.state.set({ line: undefined, product: undefined, amounts: 'calculated', description: '', price: '', quantity: '1', customField: [] });
+    this.search('');
+  }
+
+  private show(line: DocumentLine) {
+    const { description, price, quantity } = getDocumentDetails(line, this.params.type);
+    const before = this.state.get();
+    // What was entered before any product was chosen stays, unless the product brings its own.
+    const entered = before.line ? undefined : before;
+    this.state.set({
+      line,
+      amounts: 'calculated',
+      product: line.product,
+      description: entered?.description || description || '',
+      price: textOf(price),
+      quantity: textOf(quantity),
+      customField: line.customField?.length ? (line.customField as CustomFieldInput[]) : (entered?.customField ?? []),
+    });
+  }
+
+  private loadFirstItems() {
+    if (this.state.get().firstItems) return;
+    const show = ({ content }: { content?: Item[] }) => this.state.set({ firstItems: content ?? [] });
+    this.load(() => this.findItems(''), show, { key: 'firstItems', loader: 'never' });
+  }
+
+  private findItems(query: string): Promise<Result<{ content?: Item[] }>> {
+    const page = { query, limit: 20, page: 0 };
+    if (!this.isProduct) return this.coaRepository.search(page);
+    return this.repository.getProducts({ ...page, productTypeQuery: `hasVariants=false&productTransactionType=${this.context.side},BOTH` });
+  }
+
+  private getProductDetails(code: string) {
+    const show = (product: LineProduct) => {
+      if (this.state.get().line?.productCode !== code) return;
+      this.state.set({ product });
+      this.getUOMList();
+    };
+    this.load(() => this.repository.getProductsWithTaxAndAccount(code), show, { key: 'product', loader: 'never' });
+  }
+
+  private getUOMList() {
+    const { product, unitNames } = this.state.get();
+    if (!product?.uomSchemaDto || unitNames.length) return;
+    const show = ({ content }: { content?: LineState['unitNames'] }) => this.state.set({ unitNames: content ?? [] });
+    this.load((showCached) => this.uomRepo.getUOMList(0, showCached), show, { key: 'units', loader: 'never' });
+  }
+
+  // What is entered
+
+  addDescription(description: string) {
+    this.state.set({ description });
+  }
+
+  addCustomField(customField: CustomFieldInput[]) {
+    this.state.set({ customField });
+  }
+
+  calculateWithAmount(price: string) {
+    clearTimeout(this.delayedPrice);
+    this.state.set({ price });
+    this.change({ price: numberOf(price) }, true);
+  }
+
+  calculateWithQuantity(quantity: string) {
+    this.state.set({ quantity });
+    this.change({ quantity: numberOf(quantity) || 1 }, true);
+  }
+
+  chooseUnit(unit: LineUnit | null) {
+    const before = this.state.get().line;
+    if (!before || before.documentUOMSchemaDefinition?.sinkUOM === unit?.sinkUOM) return;
+    clearTimeout(this.delayedPrice);
+    this.change({ unit });
+    this.state.set({ price: textOf(getDocumentDetails(this.state.get().line ?? before, this.params.type).price) });
+  }
+
+  showPopup(popup?: LineState['popup']) {
+    if (!popup || this.state.get().line) this.state.set({ popup });
+  }
+
+  /** A discount or a tax, from its popup. */
+  apply(change: LineChange) {
+    this.showPopup(undefined);
+    this.change(change);
+  }
+
+  private change(change: LineChange, typed = false) {
+    const before = this.state.get().line;
+    if (!before) return;
+    const line = changeLine(before, change, this.context);
+    const isNewest = () => this.state.get().line === line;
+    this.state.set({ line, amounts: 'pending' });
+
+    const calculate = () => {
+      if (!isNewest() || !this.isOpen) return;
+      const show = (calculated: DocumentLine) => isNewest() && this.state.set({ line: calculated, amounts: 'calculated' });
+      const onError = () => isNewest() && this.state.set({ amounts: 'failed' });
+      this.load(() => this.calculateDocumentItem(line), show, { key: 'amounts', loader: 'never', onError });
+    };
+    const asksTaxService = isSale(this.context) && TokenManager.shared().getTaxComplianceCode() === 'us';
+    if (typed && asksTaxService) setTimeout(calculate, AppConstants.DebounceTimeout);
+    else calculate();
+  }
+
+  private calculateDocumentItem(line: DocumentLine) {
+    return taxed(recompute(line, {}, this.context));
+  }
+
+  /** Asks the contact's price lists for the quantity that was typed. */
+  getDocumentPrices() {
+    const { line, product, quantity } = this.state.get();
+    const { contact, currencyCode: currency, docDate, exchangeRate, documentType } = this.params;
+    if (!line || !product || !contact || this.isPartialInvoiceItem()) return;
+    const subjectOf = (asked?: DocumentLine) => `${asked?.productCode} ${asked?.documentUOMSchemaDefinition?.sinkUOM}`;
+    const uomId = chosenUnitId(line, product) ?? product.stockUom ?? defaultUom;
+    const ask = () =>
+      this.repository.getDocumentPrices({
+        contactCode: contact.code,
+        currency,
+        documentDate: getDateInDDMMYYYYFormat(docDate),
+        exchangeRate,
+        priceListPricingItems: [{ productId: product.productId, quantity: numberOf(quantity) || 1, uomId }],
+        type: isSale(this.context) ? 'SELL' : 'BUY',
+      });
+
+    this.load(
+      ask,
+      (prices) => {
+        const entry = prices.find(({ priceListShortInfos }) => priceListShortInfos?.length);
+        const listed = entry?.priceListShortInfos?.[0]?.price ?? entry?.price;
+        const now = this.state.get();
+        if (listed == null || this.finished || !this.isOpen || subjectOf(now.line) !== subjectOf(line) || listed === numberOf(now.price)) return;
+        const take = () => this.calculateWithAmount(textOf(listed));
+        clearTimeout(this.delayedPrice);
+        if (!now.price || !hasPriceChangePermission(documentType)) this.delayedPrice = setTimeout(take, AppConstants.DebounceTimeout);
+        else showAlertDialog(strings('update_unit_price'), strings('update_unit_price_msg'), strings('yes'), strings('no'), take);
+      },
+      { key: 'prices', loader: 'never', onError: 'silent' },
+    );
+  }
+
+  // Taxes
+
+  openTaxes() {
+    if (!this.state.get().line) return;
+    const { allFilteredTaxes, docDate } = this.params;
+    const offer = (taxes?: Tax[]) => {
+      if (taxes?.length) this.state.set({ taxes: this.isProduct ? prepareTaxList(taxes) : taxes, popup: 'taxes' });
+      else alert('', strings('msg_no_tax'));
+    };
+    if (allFilteredTaxes?.length) return offer(allFilteredTaxes);
+    const query = `type!${isSale(this.context) ? 'PURCHASE' : 'SALES'},taxEffectiveDate=${getDateInYYYYMMDDFormat(docDate ?? new Date())}`;
+    void this.send(
+      () => this.repository.getTaxesByType(query),
+      ({ content }) => offer(content),
+    );
+  }
+
+  /** The form stays until the tax is made, so that a refusal loses nothing. */
+  createTax({ name = '', percent = '' }: CustomTaxInput) {
+    if (!name.trim()) return alert('', strings('name_is_empty_error'));
+    if (!percent.trim() || Number.isNaN(Number(percent))) return alert('', strings('rate_is_empty_error'));
+    void this.send(
+      () => this.repository.createTax(getTaxRequestData(isSale(this.context), areBothTaxesSame(), name.trim(), Number(percent))),
+      (tax) => this.apply({ tax }),
+    );
+  }
+
+  /** Hands the line back, once its amounts are those of what was entered. */
+  finish() {
+    const { line, amounts } = this.state.get();
+    if (!line || amounts === 'calculated') return this.handBack();
+    void this.send(
+      () => this.calculateDocumentItem(this.state.get().line ?? line),
+      (calculated) => {
+        this.state.set({ line: calculated, amounts: 'calculated' });
+        this.handBack();
+      },
+    );
+  }
+
+  private handBack() {
+    const state = this.state.get();
+    const { line, product, description, customField } = state;
+    const fault = lineFault(state, this.params);
+    if (fault) return alert('', fault);
+    if (!line || this.finished) return;
+    this.finished = true;
+    const described = changeLine(line, { description }, this.context);
+    this.view.onFinished(this.isProduct ? { ...described, customField, ...unitFields(line, product) } : described);
+  }
+}

@@ -1,0 +1,75 @@
+import { useNavigation } from '@react-navigation/native';
+import { SuggestionField } from '@/component/form/SuggestionField';
+import { AppModules } from '@/core/constants/AppModules';
+import { strings } from '@/core/localisation/strings';
+import { hasScreen, type ScreenProps } from '@/core/navigation/routes';
+import { hasPermissionFor } from '@/core/permissions/permissions';
+import { ViewType } from '@/features/product/data/productEnums';
+import type { AddProductParams } from '../data/editorParams';
+import type { AddProductPresenter, Item, LineState } from './AddProductPresenter';
+import { chosenUnitId, unitChoices } from './units';
+
+interface ItemPickerProps {
+  presenter: AddProductPresenter;
+  state: LineState;
+  params: AddProductParams;
+  placeholder: string;
+}
+
+const maxHeight = 180;
+
+const entryOf = (item: Item) => ({ id: ('documentSequenceCode' in item ? item.documentSequenceCode : item.code) ?? '', title: item.name ?? '', item });
+
+/** The line's product or account, and the unit of a product that has several. */
+export function ItemPicker({ presenter, state, params, placeholder }: ItemPickerProps) {
+  const navigation = useNavigation<ScreenProps<'AddProductScreen'>['navigation']>();
+  const { line, product, firstItems, foundItems, searching, unitNames } = state;
+  const isProduct = params.type !== AppModules.Accounts;
+  const locked = presenter.isPartialInvoiceItem();
+  const mayCreate = isProduct && hasPermissionFor('erp_product_create') && hasScreen('ProductDetailScreen');
+  const units = unitChoices(product, unitNames);
+  const unitId = line && chosenUnitId(line, product);
+
+  const createProduct = (productName: string) =>
+    navigation.push('ProductDetailScreen', {
+      viewType: ViewType.CREATE,
+      productName,
+      document: params.documentType,
+      addProductFromBom: false,
+      onAddProduct: (made) => made?.productId && presenter.choose(made),
+    });
+
+  return (
+    <>
+      <SuggestionField
+        entries={(foundItems ?? firstItems ?? []).map(entryOf)}
+        unfiltered={!!foundItems}
+        value={isProduct ? (line?.productName ?? product?.name) : line?.accountName}
+        placeholder={placeholder}
+        onSearch={(text) => presenter.search(text)}
+        searchDelay={300}
+        busy={searching}
+        onSelect={({ item }) => presenter.choose(item)}
+        onClear={() => presenter.clear()}
+        noHitsText={strings(mayCreate ? 'add_product' : 'not_found')}
+        onNoHits={mayCreate ? createProduct : undefined}
+        staysOpen
+        disabled={locked}
+        maxHeight={maxHeight}
+        testID="AddProductItem"
+      />
+      {units.length > 0 && (
+        <SuggestionField
+          entries={units}
+          value={units.find(({ id }) => id === unitId)?.title ?? line?.documentUOMSchemaDefinition?.name}
+          placeholder={strings('uom')}
+          onSelect={({ unit }) => presenter.chooseUnit(unit)}
+          noHitsText={strings('not_found')}
+          disabled={locked}
+          maxHeight={maxHeight}
+          testID="AddProductUnit"
+        />
+      )}
+    </>
+  );
+}
