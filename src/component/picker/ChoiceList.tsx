@@ -31,6 +31,8 @@ type ChoiceListProps<Row extends object> = {
   searchText?(row: Row): string;
   /** Told when the search field has been emptied. */
   onCleared?(): void;
+  /** Told when the title bar's back closes the page. */
+  onBack?(): void;
   /** Puts a tick at the row that holds now. */
   isChosen?(row: Row): boolean;
   /** A small picture in front of the text. */
@@ -59,9 +61,13 @@ export function ChoiceList<Row extends object>(props: ChoiceListProps<Row>) {
     else if (chosen) props.onChoose(chosen);
     close();
   });
+  const back = () => {
+    props.onBack?.();
+    close();
+  };
 
   return (
-    <ScreenFrame title={title} onBack={close} work={work} inScreenLoader rightButtonIconName={several ? 'done' : undefined} onRightButtonClick={() => finish()}>
+    <ScreenFrame title={title} onBack={back} work={work} inScreenLoader rightButtonIconName={several ? 'done' : undefined} onRightButtonClick={() => finish()}>
       <SearchableList
         searchText={searched}
         onSearch={(typed) => {

@@ -59,6 +59,12 @@ declare module '@/core/navigation/routes' {
 /** The form and all that it opens. Many features open it, so these belong to the signed-in app and to no stack of their own. */
 export const productFormScreens = screens({
   CustomNumberFormatScreen: () => import('./numbering/CustomNumberFormatScreen'),
+  AddAdvancedTrackingScreen: () => import('./stock/AddAdvancedTrackingScreen'),
+  WarehouseRRBOptionSelectorComponent: () => import('./stock/WarehouseRRBOptionSelectorComponent'),
+  HsnSacCodesListScreen: () => import('./codes/HsnSacCodesListScreen'),
+  AddEditHsnSacCodesScreen: () => import('./codes/AddEditHsnSacCodesScreen'),
+  UQCCodeListSelection: () => import('./codes/UQCCodeListSelection'),
+  NatureOfPaymentsScreen: () => import('./codes/NatureOfPaymentsScreen'),
 });
 
 const stackScreens = screens({

@@ -1,0 +1,40 @@
+import { Presenter } from '@/core/screen/Presenter';
+import { AdvancedTrackingRepo } from '../data/AdvancedTrackingRepo';
+import type { Product } from '../data/Product';
+import { ProductRepository } from '../data/ProductRepository';
+import { type AdvancedTrackingType, prepareCreatingData } from '../data/tracking';
+import { newEntriesOf, type TrackingRow, unassignedOf } from './trackingRows';
+
+interface View {
+  showRows(rows: TrackingRow[]): void;
+  showUnassigned(): void;
+  /** With the product as it is stored now. */
+  finish(product: Product): void;
+}
+
+export class AddAdvancedTrackingPresenter extends Presenter<View> {
+  private readonly productRepository = new ProductRepository();
+  private readonly trackingRepository = new AdvancedTrackingRepo();
+
+  searchByProductCode(code: string) {
+    this.load(
+      () => this.trackingRepository.searchByProductCode(code),
+      ({ content }) => this.view.showRows(content.map((entry, key) => ({ ...entry, key, recorded: true }))),
+      { key: 'entries' },
+    );
+  }
+
+  /** Only what is recorded or will be sent covers the stock: any other row would vanish with the screen. */
+  save(product: Product, kind: AdvancedTrackingType, rows: TrackingRow[]) {
+    const entries = newEntriesOf(rows);
+    if (unassignedOf(product, [...rows.filter(({ recorded }) => recorded), ...entries]) > 0) return this.view.showUnassigned();
+    if (!entries.length) return this.view.finish(product);
+
+    const tracked = { ...product, advancedTracking: kind };
+    return this.send(
+      () => this.productRepository.updateProduct({ id: product.id, request: { ...tracked, advancedTrackingMetaData: prepareCreatingData(kind, entries) } }),
+      // The entries stay behind, or the product's next update would add them again.
+      (saved) => this.view.finish({ ...tracked, ...saved, advancedTrackingMetaData: undefined }),
+    );
+  }
+}

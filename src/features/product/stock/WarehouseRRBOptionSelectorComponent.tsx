@@ -1,0 +1,70 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { EmptyView } from '@/component/feedback/EmptyView';
+import { SelectTextView } from '@/component/form/SelectTextView';
+import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { BottomActionView } from '@/component/sheet/BottomActionView';
+import { strings } from '@/core/localisation/strings';
+import { useCloseScreen } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { useSingleTap } from '@/core/screen/useSingleTap';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { alert } from '@/platform/alert';
+import { isBinEnabled, isRackEnabled, isRowEnabled } from '../data/rowRackBin';
+
+const allLevels = [
+  { name: 'row', label: 'Select Row', list: 'warehouseRowInfos', isUsed: isRowEnabled },
+  { name: 'rack', label: 'Select Rack', list: 'warehouseRackInfos', isUsed: isRackEnabled },
+  { name: 'bin', label: 'Select Bin', list: 'warehouseBinInfos', isUsed: isBinEnabled },
+] as const;
+
+/** Asks for a place on each level that the organisation uses and the warehouse has. The title bar's back confirms; the device's leaves without a choice. */
+export function WarehouseRRBOptionSelectorComponent({ route }: ScreenProps<'WarehouseRRBOptionSelectorComponent'>) {
+  const { warehouse, selectedRRBData, callbackRefresh } = route.params;
+  const close = useCloseScreen();
+  const [chosen, choose] = useState(selectedRRBData ?? {});
+  const [open, show] = useState<(typeof allLevels)[number]>();
+  const levels = allLevels.filter(({ isUsed, list }) => isUsed() && warehouse[list]?.length);
+
+  const finish = useSingleTap(() => {
+    callbackRefresh(chosen.row, chosen.rack, chosen.bin);
+    close();
+  });
+  const confirm = () => (levels.every(({ name }) => chosen[name]) ? finish() : alert('Please select all values for Row Rack Bin'));
+
+  return (
+    <ScreenFrame title="Row Rack Bin" onBack={confirm}>
+      <View style={styles.page}>
+        {levels.map((level) => (
+          <SelectTextView
+            key={level.name}
+            label={level.label}
+            value={chosen[level.name]?.name}
+            iconName="expand-more"
+            onClick={() => show(level)}
+            testIdPrefix={level.name}
+          />
+        ))}
+        {!levels.length && <EmptyView message={strings('no_records_found')} />}
+      </View>
+      {open && (
+        <BottomActionView
+          visibility
+          title={open.label}
+          dataSource={(warehouse[open.list] ?? []).map((place) => ({ name: place.name, place, isSelected: place.code === chosen[open.name]?.code }))}
+          onItemClicked={({ place }) => {
+            choose({ ...chosen, [open.name]: place });
+            show(undefined);
+          }}
+          onPickerClosed={() => show(undefined)}
+        />
+      )}
+    </ScreenFrame>
+  );
+}
+
+const { dimension } = ThemeConstants;
+
+const styles = StyleSheet.create({
+  page: { flex: 1, paddingHorizontal: dimension.horizontalDefault, paddingVertical: dimension.verticalSmall },
+});

@@ -1,0 +1,42 @@
+import { roundQuantity, toAmount } from '@/core/format/quantity';
+import type { Product } from '../data/Product';
+import { type AdvancedTrackingType, buildSerialBatchItem, calculateTotalQtyInBatch, type TrackingEntry } from '../data/tracking';
+
+/** An entry on the screen. The quantity of a new batch is the text as it is being typed. */
+export interface TrackingRow extends TrackingEntry {
+  key: number;
+  /** The server has it, and it can't be changed here. */
+  recorded?: boolean;
+}
+
+export const availableOf = ({ inventory }: Product) => toAmount(inventory?.availableQuantity);
+
+/** The stock that none of the rows covers; below 0 where they hold more than there is. */
+export const unassignedOf = (product: Product, rows: TrackingEntry[]) => roundQuantity(availableOf(product) - calculateTotalQtyInBatch(rows));
+
+/** Named after its place, "Serial4" or "Batch4", or after the next one whose name is free. */
+export function newRow({ inventory }: Product, kind: AdvancedTrackingType, rows: TrackingRow[]): TrackingRow {
+  const name = kind[0] + kind.slice(1).toLowerCase();
+  const taken = new Set(rows.map(({ serialBatchNumber }) => serialBatchNumber));
+  let count = rows.length + 1;
+  while (taken.has(name + count)) count++;
+
+  const isSerial = kind === 'SERIAL';
+  const opening = toAmount(inventory?.openingQuantity);
+  const cost = isSerial && opening ? toAmount(inventory?.openingValuation) / opening : 0;
+  return { ...buildSerialBatchItem(kind, name + count, '', isSerial ? 1 : 0, '', '', cost), key: (rows.at(-1)?.key ?? 0) + 1 };
+}
+
+/** The rows with the change, unless it would give a batch more than the stock has left. */
+export function withChange(product: Product, rows: TrackingRow[], key: number, patch: Partial<TrackingEntry>): TrackingRow[] {
+  const changed = rows.map((row) => (row.key === key ? { ...row, ...patch } : row));
+  return 'batchSize' in patch && unassignedOf(product, changed) < 0 ? rows : changed;
+}
+
+/** What a save sends: the rows made here that have a number which isn't recorded yet. */
+export function newEntriesOf(rows: TrackingRow[]): TrackingEntry[] {
+  const known = new Set(rows.filter(({ recorded }) => recorded).map(({ serialBatchNumber }) => serialBatchNumber));
+  return rows
+    .filter(({ recorded, serialBatchNumber }) => !recorded && serialBatchNumber.trim() && !known.has(serialBatchNumber))
+    .map((row) => ({ ...row, batchSize: toAmount(row.batchSize) }));
+}
