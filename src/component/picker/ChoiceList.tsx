@@ -55,7 +55,10 @@ export function ChoiceList<Row extends object>(props: ChoiceListProps<Row>) {
 
   const rows = props.rows.map((row): Row & Choosable => (keyOf(row) in ticks ? { ...row, isSelected: ticks[keyOf(row)] } : { ...row }));
   const found = searched ? rows.filter((row) => searchText(row).toLowerCase().includes(searched.toLowerCase())) : rows;
-  const tick = (row: Row & Choosable) => setTicks({ ...ticks, [keyOf(row)]: !row.isSelected });
+  const tick = (row: Row & Choosable) => {
+    const key = keyOf(row);
+    setTicks({ ...ticks, [key]: !row.isSelected });
+  };
   const finish = useSingleTap((chosen?: Row) => {
     if (props.several) props.onChoose(rows.filter(({ isSelected }) => isSelected));
     else if (chosen) props.onChoose(chosen);

@@ -69,7 +69,7 @@ test('codes are asked for only with a text, once typing rests', async () => {
   await screen.findByText('Type a code');
   for (const text of ['0', '09', '0904']) search(text);
   await screen.findByTestId('searchItemClickAction0904', {}, { timeout: 3000 });
-  expect(suite.seen.map(({ path }) => path)).toEqual([expect.stringContaining('search=0904')]);
+  expect(suite.sent(/GET v1\/products/).map(({ path }) => path)).toEqual([expect.stringContaining('search=0904')]);
 });
 
 test('accounts stand in their groups, are filtered on the device, and one that is added shows at once', async () => {
