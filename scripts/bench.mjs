@@ -28,9 +28,10 @@ const median = (numbers) => numbers.toSorted((a, b) => a - b)[Math.floor(numbers
 const round = (number) => Math.round(number);
 
 /** A page as on a first visit: nothing stored, nothing cached. */
-async function open(address, look) {
+async function open(address, look, prepare) {
   const context = await browser.newContext({ viewport: { width: 412, height: 915 } });
   const page = await context.newPage();
+  await prepare?.(page);
   await page.goto(address);
   const answer = await look(page);
   await context.close();
@@ -52,16 +53,41 @@ for (let turn = 0; turn < Number(values.rounds); turn++) {
   for (const name in served) times[name].push(await open(served[name].url, firstDrawing));
 }
 
+const splash = 1500;
+const { people } = await tsImport('../suite/demo/demo.ts', import.meta.url);
+
+/** Signs in, and notes how long after the splash's appearance the first tile is there. */
+function signedIn(page) {
+  const { idToken, accessToken, refreshToken } = served.app.sessions.open(served.app.sessions.called(people.india.email));
+  return page.addInitScript(
+    (stored) => {
+      for (const [key, text] of Object.entries(stored)) localStorage.setItem(`preferences/${key}`, text);
+      let since;
+      window.untilTiles = new Promise((answer) => {
+        new MutationObserver(() => {
+          if (document.querySelector('[data-testid=splash]')) since ??= performance.now();
+          if (document.querySelector('[data-testid^=appGridItem_]')) answer(performance.now() - since);
+        }).observe(document, { childList: true, subtree: true });
+      });
+    },
+    { access_token: idToken, user_access_token: accessToken, refresh_token: refreshToken },
+  );
+}
+
+const tiles = [];
+for (let turn = 0; turn < 3; turn++) tiles.push((await open(served.app.url, (page) => page.evaluate(() => window.untilTiles), signedIn)) - splash);
+
 await browser.close();
 for (const suite of Object.values(served)) await suite.close();
 
 const scripts = (folder) => {
-  const loaded = readFileSync(join(folder, 'index.html'), 'utf8').matchAll(/src="\/([^"]+\.js)"/g);
+  const loaded = readFileSync(join(folder, 'index.html'), 'utf8').matchAll(/(?:src|content)="\/([^"]+\.js)"/g);
   return [...loaded].map(([, file]) => `${file.split('/').pop().split('-')[0]} ${round(statSync(join(folder, file)).size / 1000)} KB`).join(', ');
 };
 const [own, toolkit] = [median(times.app), median(times['empty app'])];
 console.log(`
-First drawing    ${(own / toolkit).toFixed(2)} times that of the empty app (${round(own)} ms and ${round(toolkit)} ms; aim: at most 1.30)
-Scripts at start ${scripts('dist')} (aim: entry at most 1120 KB; the empty app: ${scripts(empty)})`);
+First drawing    ${(own / toolkit).toFixed(2)} times that of the empty app (${round(own)} ms and ${round(toolkit)} ms; aim: at most 1.20)
+Scripts at start ${scripts('dist')} (__common after the first frame; aim: index at most 1.20 times that of the empty app: ${scripts(empty)})
+The home's tiles ${round(median(tiles))} ms after the splash's ${splash} ms (aim: at most 150)`);
 
 process.exit(await measureScreens());

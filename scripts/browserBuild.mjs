@@ -16,11 +16,24 @@ function stampOfSources() {
   return stamp.digest('hex');
 }
 
+/** What lazily loaded screens share would hold up the first frame. The app loads it after that (`platform/sharedCode`). Answers what is wrong. */
+function deferSharedCode() {
+  const page = readFileSync('dist/index.html', 'utf8');
+  const [script, address] = page.match(/<script src="([^"]*\/__common-[^"]*)" defer><\/script>/) ?? [];
+  if (!script) return 'The exported page names its shared script in another way now: see scripts/browserBuild.mjs.';
+  const animated = [...page.matchAll(/<script src="([^"]+)"/g)].find(([, file]) => readFileSync(join('dist', file), 'utf8').includes('__workletHash'));
+  if (animated) return `${animated[1]} loads at the start and holds reanimated, which only component/dragged may import.`;
+  writeFileSync('dist/index.html', page.replace(script, '').replace('</head>', `<meta name="shared-code" content="${address}"></head>`));
+}
+
 /** Brings dist/ up to date, unless nothing that it is made of has changed. Answers an exit status. */
 export async function exportForBrowser() {
   const stamp = stampOfSources();
   if (existsSync(stampFile) && readFileSync(stampFile, 'utf8') === stamp) return 0;
   const status = await exportApp('dist', ['web'], '.', { quiet: true });
-  if (status === 0) writeFileSync(stampFile, stamp);
-  return status;
+  if (status !== 0) return status;
+  const fault = deferSharedCode();
+  if (fault) console.error(fault);
+  else writeFileSync(stampFile, stamp);
+  return fault ? 1 : 0;
 }

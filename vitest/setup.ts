@@ -3,6 +3,9 @@ import './pictures';
 import './react';
 import { cleanup } from '@testing-library/react';
 import { afterEach } from 'vitest';
+import { loadEnglish } from '@/core/localisation/strings';
+
+await loadEnglish();
 
 const phone = { width: 412, height: 915 };
 

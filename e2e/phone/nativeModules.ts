@@ -7,7 +7,7 @@ const reactNative = `AccessibilityInfo AppState Appearance BlobModule Clipboard 
   UIManager Vibration WebSocketModule`;
 
 const libraries = `CookieManager RNCAsyncStorage RNCDatePicker RNCMaterialDatePicker RNCMaterialTimePicker RNCSafeAreaContext RNCTimePicker
-  RNCWebViewModule RNGoogleSignin RNSModule`;
+  RNCWebViewModule RNGoogleSignin RNSModule RNGestureHandlerModule KeyboardController`;
 
 const expo = `ExpoApplication ExpoAsset ExpoBackgroundNotificationTasksModule ExpoBadgeModule ExpoCamera ExpoContacts ExpoContactsNext ExpoDevice
   ExpoFetchModule ExpoFontLoader ExpoFontUtils ExpoImageManipulator ExpoInAppUpdates ExpoIntentLauncher ExpoLocalAuthentication ExpoLocalization

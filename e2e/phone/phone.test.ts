@@ -6,7 +6,7 @@ import { promisify } from 'node:util';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { people } from '../../suite/demo/demo';
 import { type Suite, startSuite } from '../../suite/suite';
-import { startPhone } from './phone';
+import { builtFor, startPhone } from './phone';
 
 let suite: Suite;
 let bundle: string;
@@ -16,7 +16,7 @@ beforeAll(async () => {
   const options = ['export', '--platform', 'android', '--no-bytecode', '--no-minify', '--output-dir', folder];
   // A build as phones get it, whatever the tests themselves run with.
   const inherited = Object.entries(process.env).filter(([name]) => !/^(FOR_BROWSER|NODE_ENV|EXPO_PUBLIC_.*)$/.test(name));
-  const env = { ...Object.fromEntries(inherited), NODE_ENV: 'production' as const, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' };
+  const env = { ...Object.fromEntries(inherited), NODE_ENV: 'production' as const, EXPO_PUBLIC_SUITE_URL: builtFor, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' };
   await promisify(execFile)(process.execPath, ['node_modules/expo/bin/cli', ...options], { env });
   const scripts = join(folder, '_expo/static/js/android');
   bundle = await readFile(join(scripts, (await readdir(scripts))[0] ?? ''), 'utf8');

@@ -25,6 +25,9 @@ const hermes = { HermesInternal, TextEncoder, atob, btoa, performance, queueMicr
 const uncaught = ['uncaughtException', 'unhandledRejection'];
 const safeArea = { frame: { x: 0, y: 0, width: 411, height: 891 }, insets: { top: 24, bottom: 24, left: 0, right: 0 } };
 
+/** The address that the bundle is built with. It never changes, so that builds can use their cache; a relative address fails, as on a phone. */
+export const builtFor = 'https://suite.test';
+
 /** Runs a bundle as an Android phone does, on a played native half. `stored` is what the app kept since its last start. */
 export function startPhone(bundle: string, server: string, stored: Record<string, string>) {
   const faults: string[] = [];
@@ -45,7 +48,7 @@ export function startPhone(bundle: string, server: string, stored: Record<string
     const emit = (event: string, ...answer: unknown[]) => on && callable.RCTDeviceEventEmitter?.().emit(event, [id, ...answer]);
     requests++;
     try {
-      const answer = await fetch(new URL(address, server), { method, headers, body: data.string });
+      const answer = await fetch(address.replace(builtFor, server), { method, headers, body: data.string });
       const text = await answer.text();
       emit('didReceiveNetworkResponse', answer.status, Object.fromEntries(answer.headers), address);
       emit('didReceiveNetworkData', text);
@@ -117,6 +120,14 @@ export function startPhone(bundle: string, server: string, stored: Record<string
     nativeFabricUIManager: views,
     expo: { modules: modules.expo, EventEmitter: SharedObject, NativeModule: SharedObject, SharedObject, SharedRef: SharedObject, getViewConfig: () => ({}) },
   });
+
+  // Nothing runs on the UI thread here. Worklets refuse to copy Node's objects, so these pass for the phone's own.
+  runInContext(
+    "__workletsModuleProxy = __reanimatedModuleProxy = new Proxy({}, { get: (_, name) => () => name !== 'synchronizableGetBlocking' && [] })",
+    phone,
+  );
+  const own = runInContext('Object', phone);
+  own.getPrototypeOf = (value: object) => (Object.getPrototypeOf(value) === Object.prototype ? own.prototype : Object.getPrototypeOf(value));
 
   for (const event of uncaught) process.on(event, fault);
   runInContext(bundle, phone, { filename: 'index.android.bundle' });

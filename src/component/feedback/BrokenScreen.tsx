@@ -2,8 +2,8 @@ import { useNavigation } from '@react-navigation/native';
 import { useContext } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
-import { HeaderButton } from '@/component/frame/HeaderButton';
-import { backButtonIconName, baseStyles } from '@/component/styles/baseStyles';
+import { Touchable } from '@/component/button/Touchable';
+import { baseStyles } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
@@ -11,7 +11,7 @@ import type { BrokenScreenProps } from '@/core/navigation/ScreenBoundary';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { TryAgain } from './TryAgain';
 
-/** Stands in place of a screen that could not be drawn. It is there when no script can be loaded, and so does without `ScreenFrame`. */
+/** Stands in place of a screen that could not be drawn. It is there when no script can be loaded, and so does without `ScreenFrame` and icons. */
 export function BrokenScreen({ onTryAgain }: BrokenScreenProps) {
   const insets = useContext(SafeAreaInsetsContext);
   const navigation = useNavigation();
@@ -20,7 +20,9 @@ export function BrokenScreen({ onTryAgain }: BrokenScreenProps) {
     <View style={[baseStyles.safeAreaNavigationViewStyle, { paddingTop: insets?.top }]} testID="brokenScreen">
       <View style={styles.bar}>
         {navigation.canGoBack() && (
-          <HeaderButton testID="actionsHeaderLeftButtonAction" iconName={backButtonIconName} iconSize={32} iconColor={colors.grey6} onPress={close} />
+          <Touchable testID="actionsHeaderLeftButtonAction" aria-label={strings('icon_back')} onPress={close} style={styles.back}>
+            <View style={styles.arrow} />
+          </Touchable>
         )}
         <AppText role="heading" kind="action" style={styles.title}>
           {strings('Error')}
@@ -37,5 +39,7 @@ const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   bar: { flexDirection: 'row', alignItems: 'center', minHeight: 56, paddingHorizontal: dimension.horizontalSmall },
+  back: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  arrow: { width: 12, height: 12, marginLeft: 4, borderLeftWidth: 2.5, borderBottomWidth: 2.5, borderColor: colors.grey6, transform: [{ rotate: '45deg' }] },
   title: { paddingHorizontal: dimension.horizontalSmall },
 });

@@ -1,6 +1,8 @@
 import { createContext, type ReactNode, type Ref, type RefObject, useContext, useEffect, useImperativeHandle, useRef, useState } from 'react';
-import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useOwnKeyboardRoom } from '@/component/frame/KeyboardRoom';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { ScrollAboveKeyboard } from '@/platform/keyboard';
 
 type Measurable = Pick<View, 'measureLayout'>;
 type Place = RefObject<Measurable | null>;
@@ -32,11 +34,12 @@ export function useFaultPlace<Element extends Measurable>(shown: boolean) {
   return place;
 }
 
-/** The page of a form that is longer than the screen. */
+/** The page of a form that is longer than the screen. It keeps the field that is typed in above the keyboard. */
 export function FormScroll({ ref, form, style, children }: FormScrollProps) {
   const page = useRef<ScrollView>(null);
   const content = useRef<View>(null);
   const [faults] = useState(() => new Set<Place>());
+  useOwnKeyboardRoom();
 
   useImperativeHandle(form?.attachPage ?? ref, () => ({
     showFault(otherwise) {
@@ -51,11 +54,11 @@ export function FormScroll({ ref, form, style, children }: FormScrollProps) {
   }));
 
   return (
-    <ScrollView ref={page} keyboardShouldPersistTaps="handled" showsVerticalScrollIndicator={false}>
+    <ScrollAboveKeyboard ref={page} keyboardShouldPersistTaps="handled" showsVerticalScrollIndicator={false}>
       <View ref={content} style={[styles.content, style]}>
         <Faults value={faults}>{children}</Faults>
       </View>
-    </ScrollView>
+    </ScrollAboveKeyboard>
   );
 }
 

@@ -1,5 +1,5 @@
 import { type ReactNode, useContext } from 'react';
-import { KeyboardAvoidingView, StatusBar, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { StatusBar, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { SafeAreaFrameContext, SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { FullScreenLoader } from '@/component/feedback/FullScreenLoader';
 import { InScreenLoader } from '@/component/feedback/InScreenLoader';
@@ -8,6 +8,7 @@ import { backButtonIconName, baseStatusBarStyle, baseStyles } from '@/component/
 import { strings } from '@/core/localisation/strings';
 import type { Work } from '@/core/screen/Presenter';
 import { ActionsHeaderView, type ActionsHeaderViewProps } from './ActionsHeaderView';
+import { KeyboardRoom } from './KeyboardRoom';
 
 interface ScreenFrameProps extends ActionsHeaderViewProps {
   /** Closes the screen; gives the title bar its back button. */
@@ -40,7 +41,7 @@ export function ScreenFrame({ onBack, work, inScreenLoader, notLoadedMessage, lo
   );
   return (
     // The keyboard covers the lower inset too, which is therefore not left free a second time. Android's app starts below the status bar.
-    <KeyboardAvoidingView behavior="padding" keyboardVerticalOffset={top - insets.bottom} style={baseStyles.safeAreaNavigationViewStyle}>
+    <KeyboardRoom keyboardVerticalOffset={top - insets.bottom} style={baseStyles.safeAreaNavigationViewStyle}>
       <StatusBar barStyle={baseStatusBarStyle} />
       {/* Screen readers could still press what the loader covers. */}
       <View
@@ -52,7 +53,7 @@ export function ScreenFrame({ onBack, work, inScreenLoader, notLoadedMessage, lo
         <View style={[baseStyles.contentViewStyle, { paddingBottom: insets.bottom }, panelStyle]}>{standIn || children}</View>
       </View>
       {loading && <FullScreenLoader testIdPrefix={header.testIdPrefix} />}
-    </KeyboardAvoidingView>
+    </KeyboardRoom>
   );
 }
 

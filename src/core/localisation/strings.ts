@@ -1,5 +1,7 @@
 import { preferences } from '@/platform/preferences';
-import { english } from './en';
+import { loadSharedCode } from '@/platform/sharedCode';
+import type { english } from './en';
+import { englishAtStart } from './englishAtStart';
 import { translations } from './translations';
 
 type Texts = typeof english;
@@ -12,13 +14,19 @@ export type TextKey = { [Key in keyof Texts]: [Holes<Texts[Key]>] extends [never
 export type Translation = { [Key in keyof Texts]?: string };
 
 const base = 'en';
-const loaded: Record<string, Translation> = { [base]: english };
+const loaded: Record<string, Translation> = { [base]: englishAtStart };
 let current = base;
 
 /** The text in the user's language, or in English where that language lacks it: `strings('overdue_days_value', { days: 3 })`. */
 export function strings<Key extends keyof Texts>(key: Key, ...[values]: Values<Texts[Key]>): string {
-  const text = loaded[current]?.[key] ?? english[key] ?? key;
+  const text = loaded[current]?.[key] ?? loaded[base]?.[key] ?? key;
   return values ? text.replace(/\{(\w+)\}/g, (hole, name) => String((values as Record<string, string | number>)[name] ?? hole)) : text;
+}
+
+/** A browser starts with the few texts of `en/start`. No screen is loaded before this has ended. */
+export async function loadEnglish(): Promise<void> {
+  await loadSharedCode();
+  loaded[base] = (await import('./en')).english;
 }
 
 /** Makes this the language of all texts looked up from now on. Until its table is there (the promise ends, and never fails) they are in English. */
@@ -27,6 +35,7 @@ export async function setLocal(code: string): Promise<void> {
   const load = translations[code];
   if (!load || loaded[code]) return;
   try {
+    await loadSharedCode();
     loaded[code] = await load();
   } catch {
     // a browser that could not fetch the table goes on in English, and asks again next time

@@ -1,5 +1,6 @@
 import { type ComponentType, useEffect, useState } from 'react';
 import { showNoInternet } from '@/core/errors/noInternet';
+import { loadEnglish } from '@/core/localisation/strings';
 import { isOnline } from '@/platform/connectivity';
 
 export type Load<Props> = () => Promise<Record<string, ComponentType<Props>>>;
@@ -8,6 +9,8 @@ export type Load<Props> = () => Promise<Record<string, ComponentType<Props>>>;
 export function loadedWhenOpened<Props extends object>(load: Load<Props>) {
   let loaded: ComponentType<Props> | undefined;
   const fetched = async () => {
+    // The texts come with the code that screens share, and a screen needs both.
+    await loadEnglish();
     loaded ??= Object.values(await load())[0];
     return loaded;
   };

@@ -4,6 +4,7 @@ import { SafeAreaInsetsContext, SafeAreaProvider } from 'react-native-safe-area-
 import { type BrokenScreenProps, BrokenScreenView } from '@/core/navigation/ScreenBoundary';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { AlertHost } from '@/platform/alert';
+import { KeyboardRoot } from '@/platform/keyboard';
 import { RootNavigator, type RootProperties } from './RootNavigator';
 
 interface Properties extends RootProperties {
@@ -15,21 +16,23 @@ interface Properties extends RootProperties {
 
 export function AppRoot({ overlays, brokenScreen, ...root }: Properties) {
   return (
-    // The provider lies inside the margin: it reckons what is still to be kept free.
-    <View style={styles.root}>
-      <SafeAreaProvider>
-        <BetweenSides>
-          <BrokenScreenView value={brokenScreen}>
-            <RootNavigator {...root} />
-          </BrokenScreenView>
-        </BetweenSides>
-        {overlays.map((Overlay, index) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: the list never changes
-          <Overlay key={index} />
-        ))}
-        <AlertHost />
-      </SafeAreaProvider>
-    </View>
+    <KeyboardRoot>
+      {/* The provider lies inside the margin: it reckons what is still to be kept free. */}
+      <View style={styles.root}>
+        <SafeAreaProvider>
+          <BetweenSides>
+            <BrokenScreenView value={brokenScreen}>
+              <RootNavigator {...root} />
+            </BrokenScreenView>
+          </BetweenSides>
+          {overlays.map((Overlay, index) => (
+            // biome-ignore lint/suspicious/noArrayIndexKey: the list never changes
+            <Overlay key={index} />
+          ))}
+          <AlertHost />
+        </SafeAreaProvider>
+      </View>
+    </KeyboardRoot>
   );
 }
 

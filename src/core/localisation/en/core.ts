@@ -21,7 +21,6 @@ export const core = {
 
   icon_add: 'Add',
   icon_attachment: 'Attachments',
-  icon_back: 'Back',
   icon_chart: 'Show the chart',
   icon_close: 'Close',
   icon_delete: 'Delete',
@@ -66,8 +65,6 @@ export const core = {
   share: 'Share',
   not_loaded: 'This could not be loaded.',
   more_not_loaded: 'The rest could not be loaded.',
-  screen_not_shown: 'This page could not be shown.',
-  try_again: 'Try again',
   alert: 'Please note',
   success: 'Success',
   missing_field: 'Something is missing',
@@ -75,7 +72,6 @@ export const core = {
   required: 'is required',
 
   // Titles of failures
-  Error: 'Error',
   bad_request: 'That did not work',
   unauthorised: 'Not signed in',
   not_found: 'Not found',
@@ -103,12 +99,6 @@ export const core = {
 
   // Device
   msg_camera_settings: 'The app may not use the camera. Open the settings to allow it?',
-  biometric_touch_id: 'Touch ID',
-  biometric_face_id: 'Face ID',
-  biometric_biometric: 'Biometrics',
-  biometric_unavailable: 'Biometrics are not available on this device',
-  biometric_login_header: 'Confirm that it is you',
-  biometric_fallback: 'Not now',
 
   // What each role may do
   RL_ORG_ADMIN_DESC: 'Manage subscriptions, add new users and view Org',

@@ -9,11 +9,13 @@ import { organisation } from './organisation';
 import { product } from './product';
 import { productPickers } from './productPickers';
 import { settings } from './settings';
+import { start } from './start';
 import { taxes } from './taxes';
 import { team } from './team';
 
 /** All English texts: one table per feature, and no key in two of them. */
 export const english = {
+  ...start,
   ...core,
   ...auth,
   ...contacts,

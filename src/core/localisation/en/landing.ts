@@ -7,9 +7,6 @@ export const landing = {
   // Session
   session_timeout: 'Your session has ended',
   logged_out: 'You have been signed out. Please sign in again to go on.',
-  biometric_app_is_locked: '{appName} is locked',
-  biometric_app_unlock: 'Use {hardware} to unlock {appName}',
-  biometric_unlock_link_text: 'Unlock with {hardware}',
 
   // Groups of apps
   zelkora_books: 'Radoz',

@@ -1,0 +1,9 @@
+import type { ReactNode } from 'react';
+
+export interface PagerProps {
+  pages: ReactNode[];
+  /** The page on view. Its owner changes it, also after a swipe. */
+  page: number;
+  /** The user has swiped to another page. Without it the pages can't be swiped, and each is drawn when it is first on view. */
+  onPage?(page: number): void;
+}

@@ -1,0 +1,16 @@
+/** What can be said before any screen has been loaded: by the lock, and in place of a screen. Only this table is in a browser's first script. */
+export const start = {
+  Error: 'Error',
+  screen_not_shown: 'This page could not be shown.',
+  try_again: 'Try again',
+  icon_back: 'Back',
+  biometric_touch_id: 'Touch ID',
+  biometric_face_id: 'Face ID',
+  biometric_biometric: 'Biometrics',
+  biometric_unavailable: 'Biometrics are not available on this device',
+  biometric_login_header: 'Confirm that it is you',
+  biometric_fallback: 'Not now',
+  biometric_app_is_locked: '{appName} is locked',
+  biometric_app_unlock: 'Use {hardware} to unlock {appName}',
+  biometric_unlock_link_text: 'Unlock with {hardware}',
+} as const;
