@@ -1,6 +1,6 @@
 import { existsSync } from 'node:fs';
 import type { ExpoConfig } from 'expo/config';
-import { withAndroidStyles, withGradleProperties, withMainApplication, withPodfileProperties } from 'expo/config-plugins';
+import { withAndroidStyles, withAppBuildGradle, withGradleProperties, withMainApplication, withPodfileProperties } from 'expo/config-plugins';
 
 const identifier = process.env.APP_IDENTIFIER ?? 'example.zelkora.app';
 const storeNumber = process.env.APP_STORE_ID;
@@ -12,6 +12,15 @@ const googleClient = process.env.EXPO_PUBLIC_GOOGLE_IOS_CLIENT_ID?.replace('.app
 
 // The compiler spares phones needless drawing. Browsers only serve development and tests, and it would double their builds.
 const reactCompiler = !process.env.FOR_BROWSER;
+
+const ownAddresses = `ERP_URL ERP_WEB_UI_URL PEOPLE_VEXA_URL CRM_VEXA_URL CRM_VEXA_CONTACT_URL MRP_WEB_UI_URL WEBSITE_URL MARKETING_FORM_URL
+  TRANSLATION_URL NETWORK_TIME_URL`.split(/\s+/);
+// Gradle and Xcode put the app's code into a build with "export:embed".
+const buildsForPhone = process.argv.some((word) => /^(run(:android|:ios)?|export:embed)$/.test(word)) && /expo/.test(process.argv[1] ?? '');
+if (buildsForPhone && !process.env.EXPO_PUBLIC_SUITE_URL && ownAddresses.some((name) => !process.env[`EXPO_PUBLIC_${name}`])) {
+  console.error('Set EXPO_PUBLIC_SUITE_URL to the address of the suite: without it a phone reaches no server. See README.md.');
+  process.exit(1);
+}
 
 const why = {
   camera: 'Scan barcodes, documents and receipts, and take pictures of products.',
@@ -100,6 +109,34 @@ function roomForCache(app: ExpoConfig) {
   });
 }
 
+/** The template signs releases with a debug key that everybody has. Gradle reads ours from the environment, so no password is written down. */
+function ownReleaseKey(app: ExpoConfig) {
+  const signing = `
+android {
+    def keystore = System.getenv('ANDROID_KEYSTORE')
+    if (keystore) {
+        signingConfigs {
+            release {
+                storeFile file(keystore)
+                storePassword System.getenv('ANDROID_KEYSTORE_PASSWORD')
+                keyAlias System.getenv('ANDROID_KEY_ALIAS')
+                keyPassword System.getenv('ANDROID_KEY_PASSWORD') ?: System.getenv('ANDROID_KEYSTORE_PASSWORD')
+            }
+        }
+        buildTypes.release.signingConfig = signingConfigs.release
+    }
+}
+`;
+  return withAppBuildGradle(app, (file) => {
+    const { contents } = file.modResults;
+    if (contents.includes(signing)) return file;
+    const debugKey = /(buildTypes \{[\s\S]*?release \{\n)(?:\s*\/\/.*\n)*\s*signingConfig signingConfigs\.debug\n/;
+    if (!debugKey.test(contents)) throw new Error('The Android project signs its releases in another way now.');
+    file.modResults.contents = contents.replace(debugKey, '$1') + signing;
+    return file;
+  });
+}
+
 /** Firebase's libraries for iPhones can only be linked as static frameworks. */
 function linkFirebase(app: ExpoConfig) {
   return withPodfileProperties(app, (file) => {
@@ -108,4 +145,4 @@ function linkFirebase(app: ExpoConfig) {
   });
 }
 
-export default linkFirebase(roomForCache(alwaysLight(config)));
+export default linkFirebase(ownReleaseKey(roomForCache(alwaysLight(config))));

@@ -17,5 +17,7 @@ export const cookies: Cookies = {
 };
 
 async function set(cookie: Cookie, addresses: string[]) {
-  await Promise.all(addresses.map((address) => CookieManager.set(address, { ...cookie, path: '/' }, { iosCookieStore: 'webKit' })));
+  await Promise.all(
+    addresses.map((address) => CookieManager.set(address, { ...cookie, path: '/', secure: /^https:/i.test(address) }, { iosCookieStore: 'webKit' })),
+  );
 }

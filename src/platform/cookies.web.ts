@@ -4,7 +4,7 @@ import type { Cookies } from './cookies';
 export const cookies: Cookies = {
   async write({ name, value }) {
     // biome-ignore lint/suspicious/noDocumentCookie: the other interface needs https
-    document.cookie = `${name}=${value}; path=/; expires=Sun, 30 May 2032 17:30:00 GMT; samesite=lax`;
+    document.cookie = `${name}=${value}; path=/; expires=Sun, 30 May 2032 17:30:00 GMT; samesite=lax${location.protocol === 'https:' ? '; secure' : ''}`;
   },
   async remove(name) {
     // biome-ignore lint/suspicious/noDocumentCookie: the other interface needs https

@@ -21,6 +21,7 @@ export function ChoiceRow({ label, chosen, strong, error, disabled, onPress, tes
   return (
     <SelectTextView
       label={chosen || label}
+      spoken={chosen ? `${label}: ${chosen}` : undefined}
       onClick={onPress}
       disabled={disabled}
       disableIcon={disabled}

@@ -1,4 +1,5 @@
 import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native';
+import { useAnnouncement } from '@/component/text/useAnnouncement';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { useFaultPlace } from './FormScroll';
@@ -12,6 +13,7 @@ interface FieldErrorProps {
 /** What is wrong with a field, under it; nothing while nothing is. */
 export function FieldError({ error, style = styles.error, testID }: FieldErrorProps) {
   const place = useFaultPlace<Text>(!!error);
+  useAnnouncement(error);
   if (!error) return null;
   return (
     <Text ref={place} aria-live="polite" testID={testID} style={style}>

@@ -15,6 +15,8 @@ const { dimension, fontSizes } = ThemeConstants;
 interface SelectTextViewProps {
   label: string;
   value?: string | number | null;
+  /** What screen readers say, where label and value don't tell it all. */
+  spoken?: string;
   onClick?(): void;
   required?: boolean;
   /** Why the value can't stay as it is. */
@@ -42,6 +44,7 @@ interface SelectTextViewProps {
 export function SelectTextView({
   label,
   value,
+  spoken,
   onClick,
   required,
   error,
@@ -68,6 +71,7 @@ export function SelectTextView({
       <View style={styles.line}>
         <Touchable
           role={onClick ? 'button' : undefined}
+          aria-label={spoken}
           disabled={disabled || !onClick}
           onPress={() => onClick?.()}
           testID={testID('Action')}

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { IconButton } from '@/component/button/IconButton';
 import { Touchable } from '@/component/button/Touchable';
+import { useAnnouncement } from '@/component/text/useAnnouncement';
 import { AppDateFormat } from '@/core/constants/dateFormats';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
@@ -28,6 +29,8 @@ const weekdays = Array.from({ length: 7 }, (_, day) => dayjs().day(day).format('
 /** One month at a time, with marked days. */
 export function MonthCalendar({ getMark, onDayPress, initialDay }: MonthCalendarProps) {
   const [month, show] = useState(() => dayjs(initialDay).startOf('month'));
+  const title = month.format('MMMM YYYY');
+  useAnnouncement(title);
   const today = dayjs().format(Format_YYYY_MM_DD);
   // Six weeks, whatever the month needs: the calendar keeps its height when the month changes.
   const weeks = Array.from({ length: 6 }, (_, week) => week * 7 - month.day());
@@ -43,7 +46,7 @@ export function MonthCalendar({ getMark, onDayPress, initialDay }: MonthCalendar
           onPress={() => show(month.subtract(1, 'month'))}
         />
         <AppText kind="heading" style={styles.month} role="heading" aria-live="polite">
-          {month.format('MMMM YYYY')}
+          {title}
         </AppText>
         <IconButton
           name="chevron-right"

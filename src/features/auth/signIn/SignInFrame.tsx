@@ -57,7 +57,10 @@ export function SignInFrame({
           <Text style={loginStyles.subHeader}>{description}</Text>
         </View>
         <View style={[styles.panel, { minHeight: height * 0.7 - insets.top, paddingBottom: insets.bottom }]}>
-          <View style={loginStyles.container}>{children}</View>
+          {/* Screen readers could still press what the loader covers. */}
+          <View accessibilityElementsHidden={loading} importantForAccessibility={loading ? 'no-hide-descendants' : 'auto'} style={loginStyles.container}>
+            {children}
+          </View>
           {loading && getLoader({ onDark: true })}
         </View>
       </ScrollView>

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
-import { Text, View } from 'react-native';
+import { Pressable, Text, View } from 'react-native';
 import { Touchable } from '@/component/button/Touchable';
+import { strings } from '@/core/localisation/strings';
 import { getBackIcon } from './getBackIcon';
 import { loginStyles } from './loginStyles';
 
@@ -12,16 +13,22 @@ interface TitleRowProps {
   children?: ReactNode;
 }
 
-/** The whole title leads back. */
+/** The whole title leads back. Screen readers find a button and a heading. */
 export function TitleRow({ title, onBack, children }: TitleRowProps) {
   return (
     <View style={[loginStyles.titleLayout, { justifyContent: 'space-between' }]}>
-      <Touchable testID="backButton" disabled={!onBack} onPress={() => onBack?.()} style={[loginStyles.titleLayout, { flexShrink: 1 }]}>
-        {onBack && getBackIcon()}
-        <Text role="heading" style={loginStyles.title}>
-          {title}
-        </Text>
-      </Touchable>
+      <View style={[loginStyles.titleLayout, { flexShrink: 1 }]}>
+        {onBack && (
+          <Touchable testID="backButton" aria-label={strings('icon_back')} onPress={() => onBack()} hitSlop={8}>
+            {getBackIcon()}
+          </Touchable>
+        )}
+        <Pressable onPress={onBack && (() => onBack())} accessible={false} tabIndex={-1} style={{ flexShrink: 1 }}>
+          <Text role="heading" style={loginStyles.title}>
+            {title}
+          </Text>
+        </Pressable>
+      </View>
       {children}
     </View>
   );

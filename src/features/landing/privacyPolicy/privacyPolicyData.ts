@@ -39,7 +39,7 @@ export const privacyPolicyData: { Sections: PolicySection[] } = {
         {
           Header: 'How the app is used',
           Paragraph:
-            'Which screens are opened, which functions are used, and what went wrong when the app failed, together with the kind of device and the version of the app.',
+            'Which screens are opened, which functions are used, and what went wrong when the app failed, together with the kind of device and the version of the app. These usage statistics are not anonymous: they carry your name, your e-mail address, your mobile number and the number of your account.',
         },
       ],
     },
@@ -98,7 +98,7 @@ export const privacyPolicyData: { Sections: PolicySection[] } = {
         {
           Header: 'Companies that work for us',
           Paragraph:
-            'Some companies store data, send messages, translate texts or measure the use of the app for us. They may use what they receive for these tasks only.',
+            'Some companies store data, send messages, translate texts or measure the use of the app for us. Those that measure it also receive your name, e-mail address and mobile number. They may use what they receive for these tasks only.',
         },
         {
           Header: 'Authorities',

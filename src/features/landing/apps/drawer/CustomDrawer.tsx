@@ -110,7 +110,13 @@ function DrawerContent({ selectedApp, tenantInfo, userTenants, appsDetails, ...o
 }
 
 const AppRow = ({ entry: { id, name, icon, isSelected }, onPress }: { entry: DrawerEntry; onPress(): void }) => (
-  <ListRow style={isSelected && styles.selected} onPress={onPress} aria-current={isSelected} testID={`drawerApp_${id}`}>
+  <ListRow
+    style={isSelected && styles.selected}
+    onPress={onPress}
+    aria-current={isSelected}
+    accessibilityState={{ selected: isSelected }}
+    testID={`drawerApp_${id}`}
+  >
     <Icon set="ionicon" name={icon} color={colors.purple} />
     <AppText kind="message" style={[styles.label, isSelected && styles.selectedLabel]}>
       {name}
