@@ -15,24 +15,26 @@ export class HsnSacCodesListPresenter extends ListPresenter<HsnSacCode, Question
   protected readonly options: ListOptions = { limit: 25, fixedLimit: true, searchDelay: AppConstants.DebounceTimeout, onMoreError: 'silent' };
   /** The code that was just saved is searched for in place of the field's text, until that changes. */
   private saved?: { code: string; search: string };
+  /** The cached copies may hold a code that was changed or deleted since. */
+  private changed = false;
 
-  getPage({ filterType, search, page, limit }: Question & PageQuery, cacheCallback: (page: Page<HsnSacCode>) => void) {
+  getPage({ filterType, search, page, limit }: Question & PageQuery, showCached: (page: Page<HsnSacCode>) => void) {
     if (this.saved?.search !== search) this.saved = undefined;
-    return this.repository.getHSNSacCodes({ filterType, query: this.saved?.code ?? search, page, limit, cacheCallback });
+    return this.repository.getHSNSacCodes({ filterType, query: this.saved?.code ?? search, page, limit, cacheCallback: this.changed ? undefined : showCached });
   }
 
-  readonly showSaved = ({ data }: HsnSacBody) => {
-    this.saved = { code: data.code, search: this.typed.get().text };
-    this.ask();
-  };
+  readonly showSaved = ({ data }: HsnSacBody) => this.askAnew({ code: data.code, search: this.typed.get().text });
 
   deleteHsnSacCode(filterType: HSNSACType, code: string) {
     return this.send(
       () => this.repository.deleteHsnSacCode({ filterType, code }),
-      () => {
-        this.saved = undefined;
-        this.ask();
-      },
+      () => this.askAnew(),
     );
+  }
+
+  private askAnew(saved?: typeof this.saved) {
+    this.saved = saved;
+    this.changed = true;
+    this.ask();
   }
 }

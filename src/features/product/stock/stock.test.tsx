@@ -1,0 +1,101 @@
+import { screen, waitFor } from '@testing-library/react';
+import { expect, test, vi } from 'vitest';
+import { signIn, useSuite } from '../../../../suite/testing';
+import { AdvancedTrackingRepo } from '../data/AdvancedTrackingRepo';
+import type { Product } from '../data/Product';
+import { ProductRepository } from '../data/ProductRepository';
+import { back, open, readAlert, rightButton, shown, tap, topRoute, type } from '../testing.pickers';
+import { newEntriesOf, newRow } from './trackingRows';
+
+const { suite } = useSuite();
+const repository = new ProductRepository();
+const add = 'addTrackingAction';
+const refused = { status: 500, body: { message: 'Not now.' } };
+
+async function stocked(advancedTracking: 'SERIAL' | 'BATCH', openingQuantity: number, serials: string[] = []) {
+  await signIn(suite, 'india');
+  const request = { name: 'Kettle', type: 'TRACKED', advancedTracking, inventory: { openingQuantity, openingValuation: 100 } } as const;
+  const product = (await repository.createProduct({ request })).data as Product;
+  const advancedTrackingMetaData = serials.map((serialBatchNumber) => ({ serialBatchNumber, batchSize: 1 }));
+  if (serials.length) await repository.updateProduct({ id: product.id, request: { ...product, advancedTrackingMetaData } });
+  return { product, advancedTracking, callBack: vi.fn() };
+}
+
+async function recorded({ productId }: Product) {
+  const { data } = await new AdvancedTrackingRepo().searchByProductCode(productId);
+  return data?.content.map(({ serialBatchNumber, batchSize }) => `${serialBatchNumber} ${batchSize}`);
+}
+
+test('new serials join the recorded ones, which stay as they are, and the opener gets no entries to send again', async () => {
+  const params = await stocked('SERIAL', 4, ['A', 'B']);
+  open('AddAdvancedTrackingScreen', params);
+  await tap(add, add);
+  expect(screen.queryByTestId(add)).toBeNull();
+  expect(screen.queryByTestId('trackingRemove0')).toBeNull();
+  expect(screen.getByTestId<HTMLInputElement>('textInputViewTrackingNumber0').readOnly).toBe(true);
+  expect(shown('acquiredCost3SelectTextValueText')).toBe('INR 25.00');
+
+  await tap(rightButton);
+  await waitFor(() => expect(topRoute()).toBe('Opener'));
+  expect(await recorded(params.product)).toEqual(['A 1', 'B 1', 'Serial3 1', 'Serial4 1']);
+  expect(params.callBack.mock.calls).toEqual([[expect.objectContaining({ advancedTracking: 'SERIAL', advancedTrackingMetaData: undefined })]]);
+});
+
+test.each(['', ' ', 'A'])('a row numbered "%s" covers no stock', async (number) => {
+  const params = await stocked('SERIAL', 2, ['A']);
+  open('AddAdvancedTrackingScreen', params);
+  await tap(add);
+  type('textInputViewTrackingNumber1', number);
+  await tap(rightButton);
+  expect(await readAlert()).toContain('unassigned');
+  expect(params.callBack).not.toHaveBeenCalled();
+});
+
+test('batches take no more than the stock, fractions add up, and a refused save keeps them', async () => {
+  const params = await stocked('BATCH', 0.3);
+  open('AddAdvancedTrackingScreen', params);
+  await tap(add, add);
+  type('textInputViewTrackingQuantity0', '0.1');
+  type('textInputViewTrackingQuantity1', '0.3');
+  expect([shown('textInputViewTrackingQuantity1'), shown('trackingUnassigned')]).toEqual(['', 'Unassigned: 0.2']);
+  type('textInputViewTrackingQuantity1', '0.2');
+
+  suite.failNext(`PUT v1/products/in/${params.product.id}`, refused);
+  await tap(rightButton);
+  expect(await readAlert()).toContain('Not now.');
+  expect(shown('textInputViewTrackingQuantity1')).toBe('0.2');
+  expect(suite.sent(`PUT v1/products/in/${params.product.id}`)).toMatchObject([{ body: { advancedTrackingMetaData: [{ batchSize: 0.1 }, { batchSize: 0.2 }] } }]);
+});
+
+test('nothing can be entered while the recorded entries are unknown, and back still answers', async () => {
+  const params = await stocked('SERIAL', 2);
+  suite.failNext('GET v1/inventories/advanced-tracking/search', refused);
+  open('AddAdvancedTrackingScreen', params);
+  expect(await readAlert()).toContain('Not now.');
+  expect([screen.queryByTestId(add), screen.queryByTestId(rightButton)]).toEqual([null, null]);
+  await tap(back);
+  expect(params.callBack.mock.calls).toEqual([[params.product]]);
+});
+
+test('an offered name is unused, also after a removal, and costs nothing without an opening quantity', () => {
+  const product = { inventory: { openingValuation: 100 } } as Product;
+  const second = newRow(product, 'SERIAL', [newRow(product, 'SERIAL', [])]);
+  expect(newEntriesOf([second, newRow(product, 'SERIAL', [second])])).toMatchObject([
+    { serialBatchNumber: 'Serial2', acquiredCost: 0 },
+    { serialBatchNumber: 'Serial3' },
+  ]);
+});
+
+test('only the levels that are used and that the warehouse has places for are demanded', async () => {
+  await signIn(suite, 'india');
+  const row = { code: 'R1', name: 'Front' };
+  const callbackRefresh = vi.fn();
+  const warehouse = { warehouseRowInfos: [row], warehouseRackInfos: [], warehouseBinInfos: [{ code: 'B1', name: 'Top' }] };
+  open('WarehouseRRBOptionSelectorComponent', { warehouse, callbackRefresh });
+  await screen.findByText('Select Row');
+  expect([screen.queryByText('Select Rack'), screen.queryByText('Select Bin')]).toEqual([null, null]);
+  await tap(back);
+  expect(await readAlert()).toContain('Please select all values');
+  await tap('Select Row', 'Front', back);
+  expect(callbackRefresh.mock.calls).toEqual([[row, undefined, undefined]]);
+});
