@@ -21,7 +21,7 @@ export const productPickers = {
   add_serial_number: 'Add a serial number',
   remove_tracking_row: 'Remove {name}',
   no_tracking_available: 'No serial numbers or batches are recorded.',
-  msg_serial_batch_mismatch_qty: 'Some of the stock is still unassigned. Give all of it a serial or batch number that isn’t recorded yet.',
+  msg_serial_batch_mismatch_qty: 'Some stock is unassigned or lacks a number of its own.',
 
   // HSN and SAC codes
   select_hsn: 'Choose an HSN code',

@@ -64,7 +64,9 @@ test('batches take no more than the stock, fractions add up, and a refused save 
   await tap(rightButton);
   expect(await readAlert()).toContain('Not now.');
   expect(shown('textInputViewTrackingQuantity1')).toBe('0.2');
-  expect(suite.sent(`PUT v1/products/in/${params.product.id}`)).toMatchObject([{ body: { advancedTrackingMetaData: [{ batchSize: 0.1 }, { batchSize: 0.2 }] } }]);
+  expect(suite.sent(`PUT v1/products/in/${params.product.id}`)).toMatchObject([
+    { body: { advancedTrackingMetaData: [{ batchSize: 0.1 }, { batchSize: 0.2 }] } },
+  ]);
 });
 
 test('nothing can be entered while the recorded entries are unknown, and back still answers', async () => {
