@@ -1,0 +1,167 @@
+import type { Patch } from '@/component/form/FormModel';
+import { displayError } from '@/core/errors/showErrors';
+import { getDateInYYYYMMDDFormat } from '@/core/format/dates';
+import { toAmount } from '@/core/format/quantity';
+import type { Page } from '@/core/lists/PagedList';
+import { strings } from '@/core/localisation/strings';
+import { Presenter } from '@/core/screen/Presenter';
+import { Store } from '@/core/screen/Store';
+import { type DefaultAccountSettings, getAccountName } from '@/core/session/defaultAccounts';
+import type { Tax } from '@/features/documents/data/tax/Tax';
+import type { Product } from '../data/Product';
+import { type ItcAccount, ProductRepository } from '../data/ProductRepository';
+import type { ZelkProductType } from '../data/productEnums';
+import { type CustomTaxRow, getTaxRequestData, prepareTaxList } from '../data/productTaxes';
+import type { Warehouse } from '../data/Warehouse';
+import { named } from './formValues';
+import type { ProductForm } from './ProductForm';
+import { defaultAccounts, defaultPurchaseAccount } from './productAccounts';
+import type { Country } from './productCountries';
+
+export type TaxSide = 'sales' | 'purchase' | 'both';
+
+export type ProductSheet = 'type' | 'transactionType' | 'warehouse' | 'itc' | 'exciseType' | 'documents' | 'picture' | 'taxes' | 'customTax';
+
+interface Choices {
+  /** The one that is open. */
+  sheet?: ProductSheet;
+  /** The active ones; none before they are loaded. */
+  warehouses: Warehouse[];
+  taxSide: TaxSide;
+  taxList: (Tax | CustomTaxRow)[];
+}
+
+interface FormView {
+  change(patch: Patch<ProductForm>): void;
+  fill(patch: Patch<ProductForm>): void;
+}
+
+const today = () => getDateInYYYYMMDDFormat(new Date());
+const tellNoTax = () => displayError({ title: strings('Error'), message: strings('msg_no_tax') });
+const quietly = (key: string) => ({ key, loader: 'never', onError: 'silent' }) as const;
+
+/** What the product form starts with and offers, and what follows from a choice. */
+export class ProductChoicesPresenter extends Presenter<FormView> {
+  readonly state = new Store<Choices>({ sheet: undefined, warehouses: [], taxSide: 'both', taxList: [] });
+  private readonly repository = new ProductRepository();
+  private defaults?: DefaultAccountSettings;
+  private itcAdjustmentDefaultAccounts?: Promise<ItcAccount[]>;
+  /** The rate of the chosen HSN or SAC code, until the user picks a tax. */
+  private codeRate?: number;
+
+  start(product: Product | undefined, country: Country) {
+    this.setActiveWarehouses();
+    if (country.itcAndTds) this.itcAdjustmentDefaultAccounts = this.repository.getDefaultITCAccountDetails();
+    if (!product) return this.getDefaultAccountDetails();
+    this.getUOMNameById(product.stockUom);
+    if (product.manufacturingCostAccountCode) this.nameAccounts([product.manufacturingCostAccountCode]);
+  }
+
+  readonly open = (sheet: ProductSheet) => this.state.set({ sheet });
+  readonly close = () => this.state.set({ sheet: undefined });
+
+  chooseType(productType: ZelkProductType) {
+    const follows = this.defaults && productType !== 'BILL_OF_MATERIALS' && { purchaseAccount: defaultPurchaseAccount(this.defaults, productType) };
+    this.view.change({ productType, ...follows });
+  }
+
+  async chooseItcAdjustment(itcAdjustment: ProductForm['itcAdjustment']) {
+    this.view.change({ itcAdjustment, itcAdjustmentAccount: undefined });
+    const account = (await this.itcAdjustmentDefaultAccounts)?.find(({ type }) => type === itcAdjustment);
+    this.view.change((form) =>
+      form.itcAdjustment === itcAdjustment && !form.itcAdjustmentAccount ? { itcAdjustmentAccount: named(account?.code, account?.name) } : {},
+    );
+  }
+
+  /** Both sides get the first of today's taxes with this rate. */
+  mapHsnWithTaxData(rate: number) {
+    this.codeRate = Number(rate);
+    this.load<Page<Tax>>(
+      (showCached) => this.repository.getTaxes(today(), showCached),
+      ({ content }, cached) => {
+        const tax = content?.find(({ percent }) => percent === this.codeRate);
+        if (tax) this.setTax(tax, 'both');
+        else if (!content?.length && !cached) tellNoTax();
+      },
+      { key: 'codeTax', loader: 'never' },
+    );
+  }
+
+  /** The first answer opens the list; a later one only brings it up to date. */
+  showTaxes(taxSide: TaxSide) {
+    let opened = false;
+    const show = ({ content }: Page<Tax>, cached = false) => {
+      if (!content?.length) return cached || tellNoTax();
+      this.state.set({ taxList: prepareTaxList(content), ...(!opened && { taxSide, sheet: 'taxes' }) });
+      opened = true;
+    };
+    const otherSide = taxSide === 'sales' ? 'PURCHASE' : 'SALES';
+    if (taxSide === 'both') this.load<Page<Tax>>((showCached) => this.repository.getTaxes(today(), showCached), show, { key: 'taxes', loader: 'never' });
+    else this.send(() => this.repository.getTaxesByType(`type!${otherSide},taxEffectiveDate=${today()}`), show);
+  }
+
+  readonly chooseTax = (tax: Tax | CustomTaxRow) => {
+    this.codeRate = undefined;
+    this.setTax(tax, this.state.get().taxSide);
+    this.close();
+  };
+
+  readonly createTax = ({ name = '', percent }: { name?: string; percent?: string }) => {
+    const { taxSide } = this.state.get();
+    this.send(() => this.repository.createTax(getTaxRequestData(taxSide === 'sales', taxSide === 'both', name, toAmount(percent))), this.chooseTax);
+  };
+
+  private setTax({ code, name }: Tax | CustomTaxRow, side: TaxSide) {
+    const tax = named(code, name);
+    this.view.change({ ...(side !== 'purchase' && { salesTax: tax }), ...(side !== 'sales' && { purchaseTax: tax }) });
+  }
+
+  private setActiveWarehouses() {
+    this.load<Page<Warehouse>>(
+      () => this.repository.getAllActiveWarehouses(),
+      ({ content: warehouses }) => {
+        this.state.set({ warehouses });
+        this.view.fill(({ warehouseCode }) => ({ warehouseCode: warehouseCode || warehouses.find(({ primary }) => primary)?.code }));
+      },
+      quietly('warehouses'),
+    );
+  }
+
+  /** A unit that is no longer active shows as "UNIT", but stays the product's. */
+  private getUOMNameById(stored?: number) {
+    this.load(
+      () => this.repository.getUOM(),
+      (units) => {
+        const unit = units.find(({ id }) => id === stored) ?? units.find(({ name }) => name === 'UNIT');
+        this.view.fill({ unit: { id: stored ?? unit?.id, name: unit?.name } });
+      },
+      quietly('units'),
+    );
+  }
+
+  private getDefaultAccountDetails() {
+    this.load(
+      () => this.repository.getDefaultAccountsData(),
+      (defaults) => {
+        this.defaults = defaults;
+        this.view.fill(({ productType }) => defaultAccounts(defaults, productType));
+        const { manufacturingCost, finishedGoodsInventory } = defaults;
+        if (manufacturingCost && finishedGoodsInventory) this.nameAccounts([manufacturingCost, finishedGoodsInventory]);
+      },
+      { key: 'defaults', loader: 'never' },
+    );
+  }
+
+  /** The two accounts of an assembled product. */
+  private nameAccounts(codes: string[]) {
+    this.load(
+      () => this.repository.accountsApiClient.getAccountsDetailsByCodes(codes),
+      (accounts) => {
+        for (const use of ['manufacturingAccount', 'finishedGoodsAccount'] as const) {
+          this.view.fill(({ [use]: held }) => ({ [use]: named(held?.code, getAccountName(accounts, held?.code) || held?.name) }));
+        }
+      },
+      quietly('accounts'),
+    );
+  }
+}

@@ -1,0 +1,149 @@
+import { MixPanelAnalyticsConstant } from '@/core/analytics/events';
+import { MixPanelManager } from '@/core/analytics/MixPanelManager';
+import { displayError } from '@/core/errors/showErrors';
+import { FILE_SIZE_1MB, getCompressedImagePromise } from '@/core/files/images';
+import { strings } from '@/core/localisation/strings';
+import type { RouteParams } from '@/core/navigation/routes';
+import { Presenter } from '@/core/screen/Presenter';
+import { Store } from '@/core/screen/Store';
+import { getFormattedDocumentItems } from '@/features/documents/data/lines/getFormattedDocumentItems';
+import { sideOf } from '@/features/documents/data/lines/LineContext';
+import { newLine } from '@/features/documents/data/lines/lines';
+import { files } from '@/platform/files';
+import type { Picture } from '@/platform/pictures';
+import type { ChosenNumber } from '../data/NumberPickerPresenter';
+import type { Product } from '../data/Product';
+import { ProductAnalytics } from '../data/ProductAnalytics';
+import { ProductRepository } from '../data/ProductRepository';
+import type { ViewType } from '../data/productEnums';
+import { type AdvancedTrackingType, isInDisableMode, isValidTrackingType } from '../data/tracking';
+import { formToProduct, getUpdatedProductRequestData, type ProductForm } from './ProductForm';
+import type { Country } from './productCountries';
+
+interface Shown {
+  viewType: ViewType;
+  /** The record that the form was opened with. */
+  product?: Product;
+  localImage?: Picture;
+}
+
+interface ProductDetailView {
+  close(): void;
+  openTracking(params: RouteParams<'AddAdvancedTrackingScreen'>): void;
+  openEditor(params: RouteParams<'AddDocumentScreen'>): void;
+}
+
+const titles = { VIEW: 'view_product', EDIT: 'edit_product', CREATE: 'new_product' } as const;
+export const getTitle = (viewType: ViewType) => strings(titles[viewType]);
+
+function numberOf({ formatId, code }: ChosenNumber) {
+  return formatId === undefined ? { documentSequenceCode: code || undefined } : { sequenceFormat: formatId };
+}
+
+/** Saves, de-lists and deletes a product, with its picture. */
+export class ProductDetailPresenter extends Presenter<ProductDetailView> {
+  readonly state: Store<Shown>;
+  private readonly repository = new ProductRepository();
+  /** The answer to the last save: once there is one, no second product is made. */
+  private responseData?: Product;
+  /** The stored picture that goes at the next save. */
+  private deleteAttachmentId?: number;
+
+  constructor(
+    view: ProductDetailView,
+    private readonly opener: RouteParams<'ProductDetailScreen'>,
+    private readonly country: Country,
+  ) {
+    super(view);
+    const product = opener.viewType === 'VIEW' ? opener.product : undefined;
+    this.state = new Store<Shown>({ viewType: product ? 'VIEW' : 'CREATE', product, localImage: undefined });
+  }
+
+  readonly edit = () => this.state.set({ viewType: 'EDIT' });
+
+  readonly setLocalImage = (localImage?: Picture) => {
+    const earlier = this.state.get().localImage;
+    if (earlier) files.remove(earlier.uri).catch(() => {});
+    this.state.set({ localImage });
+  };
+
+  readonly onImageDelete = (attachmentId: number | undefined, removed: boolean) => {
+    this.deleteAttachmentId = attachmentId;
+    if (removed) this.setLocalImage(undefined);
+  };
+
+  saveProduct(form: ProductForm, number: ChosenNumber) {
+    MixPanelManager.shared().trackWithInfo(MixPanelAnalyticsConstant.FinishProductCreation, { ProductType: form.productType, ProductHSNCode: form.hsnSACValue });
+    const { product } = this.state.get();
+    const request = formToProduct(form, this.country, !product);
+    const stored = product ?? this.responseData;
+    return this.send(
+      () =>
+        stored
+          ? this.repository.updateProduct(getUpdatedProductRequestData(stored, request))
+          : this.repository.createProduct({ request: { ...request, ...numberOf(number) } }),
+      (saved) => {
+        this.responseData = saved;
+        return this.savePicture(saved);
+      },
+    );
+  }
+
+  removeProduct({ id }: Product) {
+    this.send(() => this.repository.removeProduct({ productId: id }), this.leave);
+  }
+
+  deListProduct({ productId }: Product) {
+    this.send(() => this.repository.listDelistProduct(false, [productId]), this.leave);
+  }
+
+  /** Saving entries there stores their kind with the product. */
+  goToTracking(advancedTracking: AdvancedTrackingType) {
+    const { product, viewType } = this.state.get();
+    if (!product) return;
+    this.view.openTracking({
+      product: { ...(this.responseData ?? product), ...(isValidTrackingType(product.advancedTracking) && { advancedTracking: product.advancedTracking }) },
+      advancedTracking,
+      isViewMode: viewType === 'VIEW',
+      callBack: (stored) => {
+        if (isValidTrackingType(stored?.advancedTracking)) this.state.set({ product: { ...product, advancedTracking: stored.advancedTracking } });
+      },
+    });
+  }
+
+  createDocumentFromProduct(product: Product, type: RouteParams<'AddDocumentScreen'>['type']) {
+    this.send(
+      async () => ({ success: true, error: null, data: await newLine(product, { side: sideOf(type), exchangeRate: 1, interState: true }) }),
+      (line) => this.view.openEditor({ type, document: getFormattedDocumentItems(type, line) }),
+    );
+  }
+
+  /** Answers a failed request, which is then all that a retry repeats. */
+  private async savePicture(saved: Product) {
+    const { localImage } = this.state.get();
+    const image = localImage && (await getCompressedImagePromise(localImage, FILE_SIZE_1MB).catch(() => null));
+    if (image === null) return displayError({ message: 'Image processing failed' });
+    const old = this.deleteAttachmentId;
+    const result = image ? await this.repository.uploadFile(image, saved.id, old) : old && (await this.repository.deleteImage(old));
+    return result && !result.success ? result : this.saveAndClose(saved);
+  }
+
+  /** Opening stock that has just become tracked gets its serials or batches first. */
+  private saveAndClose(saved: Product) {
+    const { product } = this.state.get();
+    const { advancedTracking, inventory } = saved;
+    ProductAnalytics.createUpdateProduct(!!product);
+    const finish = (stored?: Product) => {
+      this.opener.onAddProduct?.(stored ?? saved);
+      this.leave();
+    };
+    const unassigned = !isInDisableMode(!!product, product?.advancedTracking) && (inventory?.availableQuantity ?? 0) > 0;
+    if (unassigned && isValidTrackingType(advancedTracking) && this.isOpen) this.view.openTracking({ product: saved, advancedTracking, callBack: finish });
+    else finish();
+  }
+
+  private readonly leave = () => {
+    this.opener.callback?.();
+    this.view.close();
+  };
+}

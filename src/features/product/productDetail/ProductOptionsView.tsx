@@ -1,0 +1,115 @@
+import { View } from 'react-native';
+import { CustomFieldIntegrationComponent } from '@/component/customFields/CustomFieldIntegrationComponent';
+import { AppModules } from '@/core/constants/AppModules';
+import { checkForCameraPermission } from '@/core/files/devicePermissions';
+import { strings } from '@/core/localisation/strings';
+import { useSingleTap } from '@/core/screen/useSingleTap';
+import { ProductAnalytics } from '../data/ProductAnalytics';
+import { getRRBObject } from '../data/rowRackBin';
+import { isInDisableMode } from '../data/tracking';
+import { AdvancedTrackingSwitchView } from './AdvancedTrackingSwitchView';
+import { isAssembled, isTracked } from './productChecks';
+import { AccountRow, Card, InputRow, PickRow } from './rows';
+import type { SectionProps } from './useProductForm';
+
+export function ProductOptionsView({ detail }: SectionProps) {
+  const { form, product, viewType, isViewMode, navigation, search, presenter } = detail;
+  const { values, change } = form;
+  const scan = useSingleTap(() => checkForCameraPermission(() => navigation.push('BarcodeScannerScreen', { onBarcodeRead: (barcode) => change({ barcode }) })));
+  const chooseUnit = ({ id, name }: { id: number; name: string }) => change({ unit: { id, name } });
+  return (
+    <Card title={strings('product_options')}>
+      {(!isViewMode || !!values.barcode) && (
+        <InputRow
+          {...form.field('barcode')}
+          label={strings('barcode')}
+          placeHolder={strings('enter_id')}
+          keyboardType="default"
+          autoCorrect={false}
+          rightText={isViewMode ? undefined : strings('scan')}
+          onRightAction={scan}
+          locked={isViewMode}
+          testID="Barcode"
+        />
+      )}
+      <View {...form.place('unit')}>
+        <PickRow label={strings('unit')} value={values.unit.name} required locked={isViewMode} onPress={() => search(AppModules.ProductUOM, chooseUnit)} testID="unit" />
+      </View>
+      {values.productType !== 'NONTRACKED' && <ProductInventoryView detail={detail} />}
+      {isTracked(values) && (
+        <AdvancedTrackingSwitchView
+          advancedTracking={values.advancedTracking}
+          isNewProduct={!product}
+          isViewMode={isViewMode}
+          isAdvancedTrackingDisable={isInDisableMode(viewType === 'EDIT', product?.advancedTracking)}
+          onDataChanged={(advancedTracking) => change({ advancedTracking })}
+          goToTrackingCallback={() => presenter.goToTracking(values.advancedTracking)}
+        />
+      )}
+      <View {...form.place('customField')}>
+        <CustomFieldIntegrationComponent
+          moduleName="PRODUCT"
+          appName="ERP"
+          inputList={values.customField}
+          isViewMode={isViewMode}
+          onDataChanged={(customField) => change({ customField })}
+        />
+      </View>
+    </Card>
+  );
+}
+
+const levels = [
+  ['warehouseRowInfos', 'rowCode'],
+  ['warehouseRackInfos', 'rackCode'],
+  ['warehouseBinInfos', 'binCode'],
+] as const;
+
+/** The opening stock, where it lies, and its accounts. */
+function ProductInventoryView({ detail }: SectionProps) {
+  const { form, isViewMode, navigation, choices, offered } = detail;
+  const { values } = form;
+  const warehouse = offered.warehouses.find(({ code }) => code === values.warehouseCode);
+  const placeNames = levels.flatMap(([list, chosen]) => warehouse?.[list]?.find(({ code }) => code === values.places[chosen])?.name ?? []);
+  return (
+    <>
+      <InputRow
+        {...form.field('openingQuantity')}
+        label={strings('opening_quantity')}
+        placeHolder="     0"
+        locked={isViewMode}
+        onFocus={() => ProductAnalytics.track('openingQuantityTCTapped')}
+        testID="OpeningQuantity"
+      />
+      <InputRow {...form.field('inventoryValuation')} label={strings('inventory_valuation')} placeHolder="     0" locked={isViewMode} testID="InventoryValuation" />
+      <PickRow
+        label={strings('warehouse')}
+        value={warehouse?.name}
+        required
+        sheet
+        locked={isViewMode}
+        onPress={() => offered.warehouses.length > 0 && choices.open('warehouse')}
+        testID="warehouse"
+      />
+      {getRRBObject() && warehouse && levels.some(([list]) => warehouse[list]?.length) && (
+        <PickRow
+          label="Row Rack Bin"
+          value={placeNames.join(', ')}
+          required
+          locked={isViewMode}
+          onPress={() =>
+            navigation.push('WarehouseRRBOptionSelectorComponent', {
+              warehouse,
+              callbackRefresh: (row, rack, bin) => form.change({ places: { rowCode: row?.code, rackCode: rack?.code, binCode: bin?.code } }),
+            })
+          }
+          testID="rowRackBin"
+        />
+      )}
+      <AccountRow detail={detail} name="cogsAccount" />
+      <AccountRow detail={detail} name={isAssembled(values) ? 'finishedGoodsAccount' : 'inventoryAccount'} />
+      <AccountRow detail={detail} name="inventoryAdjAccount" />
+      {isAssembled(values) && <AccountRow detail={detail} name="manufacturingAccount" />}
+    </>
+  );
+}

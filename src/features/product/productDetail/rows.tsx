@@ -1,0 +1,102 @@
+import type { ComponentProps, ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { FormBlock } from '@/component/form/FormBlock';
+import { SelectTextInputView } from '@/component/form/SelectTextInputView';
+import { SelectTextView } from '@/component/form/SelectTextView';
+import { SingleTextSwitchView } from '@/component/form/SingleTextSwitchView';
+import { AppDivider } from '@/component/frame/AppDivider';
+import { AppText, textKinds, textTones } from '@/component/text/AppText';
+import { AppModules } from '@/core/constants/AppModules';
+import { strings } from '@/core/localisation/strings';
+import { AppFonts } from '@/core/theme/ThemeConstants';
+import type { Named } from './formValues';
+import { type AccountName, accountUses } from './productAccounts';
+import type { SectionProps } from './useProductForm';
+
+// What the form's sections are written out from. While a product is only viewed, they are `locked`.
+
+export function Card({ title, action, children }: { title: string; action?: ReactNode; children: ReactNode }) {
+  return (
+    <FormBlock>
+      <View style={styles.head}>
+        <AppText kind="heading" role="heading" style={styles.title}>
+          {title}
+        </AppText>
+        {action}
+      </View>
+      <AppDivider />
+      {children}
+    </FormBlock>
+  );
+}
+
+interface PickRowProps {
+  label: string;
+  value?: string | null;
+  required?: boolean;
+  locked: boolean;
+  /** A sheet opens, not a screen. */
+  sheet?: boolean;
+  onPress?(): void;
+  testID: string;
+}
+
+export function PickRow({ label, value, required, locked, sheet, onPress, testID }: PickRowProps) {
+  return (
+    <SelectTextView
+      label={label}
+      value={value}
+      required={required && !locked}
+      onClick={locked ? undefined : onPress}
+      disableIcon={locked}
+      iconName={sheet ? 'expand-more' : 'chevron-right'}
+      style={styles.row}
+      testIdPrefix={testID}
+    />
+  );
+}
+
+export function AccountRow({ detail: { form, isViewMode, search }, name }: SectionProps & { name: AccountName }) {
+  const { label, groups, optional } = accountUses[name];
+  const choose = (account: Named) => form.change({ [name]: { code: account.code, name: account.name } });
+  return (
+    <View {...form.place(name)}>
+      <PickRow
+        label={strings(label)}
+        value={form.values[name]?.name}
+        required={!optional}
+        locked={isViewMode}
+        onPress={() => search(AppModules.AccountByGroups, choose, groups(form.values.productType))}
+        testID={name}
+      />
+    </View>
+  );
+}
+
+/** For a decimal, unless another keyboard is named. */
+export function InputRow({ locked, ...input }: ComponentProps<typeof SelectTextInputView> & { locked: boolean }) {
+  return (
+    <SelectTextInputView
+      keyboardType="decimal-pad"
+      isSingleLine
+      editable={!locked}
+      style={styles.row}
+      inputLabelStyle={[textKinds.detail, styles.label]}
+      inputFieldStyle={[textKinds.label, textTones.primary, styles.input, !!input.rightText && styles.beforeAction]}
+      {...input}
+    />
+  );
+}
+
+export function SwitchRow({ locked, ...row }: ComponentProps<typeof SingleTextSwitchView> & { locked: boolean }) {
+  return <SingleTextSwitchView disabled={locked} style={styles.row} textStyle={[textTones.primary, styles.label]} {...row} />;
+}
+
+const styles = StyleSheet.create({
+  head: { flexDirection: 'row', alignItems: 'center', minHeight: 48 },
+  title: { flex: 1 },
+  row: { minHeight: 48 },
+  label: { fontWeight: AppFonts.InterRegular },
+  input: { textAlign: 'right' },
+  beforeAction: { paddingRight: 8 },
+});
