@@ -58,6 +58,7 @@ declare module '@/core/navigation/routes' {
 
 /** The form and all that it opens. Many features open it, so these belong to the signed-in app and to no stack of their own. */
 export const productFormScreens = screens({
+  ProductDetailScreen: () => import('./productDetail/ProductDetailScreen'),
   CustomNumberFormatScreen: () => import('./numbering/CustomNumberFormatScreen'),
   AddAdvancedTrackingScreen: () => import('./stock/AddAdvancedTrackingScreen'),
   WarehouseRRBOptionSelectorComponent: () => import('./stock/WarehouseRRBOptionSelectorComponent'),

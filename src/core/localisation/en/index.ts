@@ -7,6 +7,7 @@ import { documents } from './documents';
 import { landing } from './landing';
 import { organisation } from './organisation';
 import { product } from './product';
+import { productForm } from './productForm';
 import { productPickers } from './productPickers';
 import { settings } from './settings';
 import { start } from './start';
@@ -27,6 +28,7 @@ export const english = {
   ...team,
   ...organisation,
   ...product,
+  ...productForm,
   ...productPickers,
   ...settings,
 };

@@ -76,7 +76,13 @@ export function AdvancedTrackingSwitchView(props: AdvancedTrackingSwitchViewProp
         </AppText>
       )}
       {isOn && !isNewProduct && (
-        <SelectTextView label={strings('go_to_tracking')} onClick={goToTrackingCallback} iconColor={ApplicationTheme.secondary} hideDivider testIdPrefix="goToTracking" />
+        <SelectTextView
+          label={strings('go_to_tracking')}
+          onClick={goToTrackingCallback}
+          iconColor={ApplicationTheme.secondary}
+          hideDivider
+          testIdPrefix="goToTracking"
+        />
       )}
       <AppDivider />
     </>

@@ -100,7 +100,14 @@ function Entry({ name, onRemove, children }: { name: string; onRemove?(): void; 
       <View style={styles.entry}>
         {children}
         {onRemove && (
-          <IconButton name="delete" size={20} color={ApplicationTheme.error} label={`${strings('icon_delete')} ${name}`} onPress={onRemove} style={styles.edge} />
+          <IconButton
+            name="delete"
+            size={20}
+            color={ApplicationTheme.error}
+            label={`${strings('icon_delete')} ${name}`}
+            onPress={onRemove}
+            style={styles.edge}
+          />
         )}
       </View>
       <AppDivider />

@@ -73,7 +73,10 @@ export class ProductDetailPresenter extends Presenter<ProductDetailView> {
   };
 
   saveProduct(form: ProductForm, number: ChosenNumber) {
-    MixPanelManager.shared().trackWithInfo(MixPanelAnalyticsConstant.FinishProductCreation, { ProductType: form.productType, ProductHSNCode: form.hsnSACValue });
+    MixPanelManager.shared().trackWithInfo(MixPanelAnalyticsConstant.FinishProductCreation, {
+      ProductType: form.productType,
+      ProductHSNCode: form.hsnSACValue,
+    });
     const { product } = this.state.get();
     const request = formToProduct(form, this.country, !product);
     const stored = product ?? this.responseData;
@@ -102,7 +105,7 @@ export class ProductDetailPresenter extends Presenter<ProductDetailView> {
     const { product, viewType } = this.state.get();
     if (!product) return;
     this.view.openTracking({
-      product: { ...(this.responseData ?? product), ...(isValidTrackingType(product.advancedTracking) && { advancedTracking: product.advancedTracking }) },
+      product: this.responseData ?? product,
       advancedTracking,
       isViewMode: viewType === 'VIEW',
       callBack: (stored) => {

@@ -63,7 +63,11 @@ function useButtons({ form, product, isViewMode, presenter, choices }: ProductDe
   return {
     ...(hasPermissionFor(EDIT) && { rightButtonIconName: 'edit', onRightButtonClick: editOrSave }),
     ...(hasPermissionFor(DELETE) && { rightButton2IconName: 'delete', onRightButton2Click: remove }),
-    ...(startsDocuments && { rightButton3IconName: 'note-add', rightButton3Label: strings('start_document'), onRightButton3Click: () => choices.open('documents') }),
+    ...(startsDocuments && {
+      rightButton3IconName: 'note-add',
+      rightButton3Label: strings('start_document'),
+      onRightButton3Click: () => choices.open('documents'),
+    }),
   };
 }
 

@@ -1,4 +1,4 @@
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { IconButton } from '@/component/button/IconButton';
 import { Touchable } from '@/component/button/Touchable';
 import { Caption } from '@/component/form/Caption';
@@ -72,7 +72,14 @@ export function ProductDetailTopView({ detail }: SectionProps) {
         )}
         {country.taxes === 'shared' && values.isTaxable && (
           <>
-            <PickRow label={strings('Tax Rate')} value={values.purchaseTax?.name} sheet locked={isViewMode} onPress={() => choices.showTaxes('both')} testID="taxRate" />
+            <PickRow
+              label={strings('Tax Rate')}
+              value={values.purchaseTax?.name}
+              sheet
+              locked={isViewMode}
+              onPress={() => choices.showTaxes('both')}
+              testID="taxRate"
+            />
             {!!values.cessRuleDescription && <PickRow label={strings('cess')} value={values.cessRuleDescription} locked testID="cess" />}
           </>
         )}
@@ -81,17 +88,12 @@ export function ProductDetailTopView({ detail }: SectionProps) {
   );
 }
 
-/** On a tablet a picture in the phone's proportions would fill the screen. */
-const highestBanner = 320;
-
 function Banner({ detail: { product, localImage, isViewMode, presenter, choices } }: SectionProps) {
-  const { width } = useWindowDimensions();
   return (
     <Touchable role="none" disabled={isViewMode} onPress={() => choices.open('picture')} testID="productBanner">
       <NetworkBannerView
         entityId={product?.id}
         entityName="PRODUCT"
-        height={Math.min(width * 0.7, highestBanner)}
         isViewMode={isViewMode}
         localImage={localImage?.uri}
         onImageDelete={presenter.onImageDelete}

@@ -33,7 +33,14 @@ export function ProductOptionsView({ detail }: SectionProps) {
         />
       )}
       <View {...form.place('unit')}>
-        <PickRow label={strings('unit')} value={values.unit.name} required locked={isViewMode} onPress={() => search(AppModules.ProductUOM, chooseUnit)} testID="unit" />
+        <PickRow
+          label={strings('unit')}
+          value={values.unit.name}
+          required
+          locked={isViewMode}
+          onPress={() => search(AppModules.ProductUOM, chooseUnit)}
+          testID="unit"
+        />
       </View>
       {values.productType !== 'NONTRACKED' && <ProductInventoryView detail={detail} />}
       {isTracked(values) && (
@@ -81,7 +88,13 @@ function ProductInventoryView({ detail }: SectionProps) {
         onFocus={() => ProductAnalytics.track('openingQuantityTCTapped')}
         testID="OpeningQuantity"
       />
-      <InputRow {...form.field('inventoryValuation')} label={strings('inventory_valuation')} placeHolder="     0" locked={isViewMode} testID="InventoryValuation" />
+      <InputRow
+        {...form.field('inventoryValuation')}
+        label={strings('inventory_valuation')}
+        placeHolder="     0"
+        locked={isViewMode}
+        testID="InventoryValuation"
+      />
       <PickRow
         label={strings('warehouse')}
         value={warehouse?.name}

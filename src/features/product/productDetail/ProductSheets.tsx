@@ -1,8 +1,9 @@
-import { ImagePickerModuleAlert } from '@/component/picture/ImagePickerModuleAlert';
 import { TaxListPopup } from '@/component/picker/TaxListPopup';
 import { BottomActionEditView } from '@/component/sheet/BottomActionEditView';
 import { type ActionRow, BottomActionView } from '@/component/sheet/BottomActionView';
 import { CustomTaxInputView } from '@/component/sheet/CustomTaxInputView';
+import { ImagePickerModuleAlert } from '@/component/sheet/ImagePickerModuleAlert';
+import { pickPicture } from '@/core/files/pickPicture';
 import { strings, type TextKey } from '@/core/localisation/strings';
 import { type Choice, getActionsList, getExciseDetails, getItcAdjustmentActions, getProductTransactionTypes, getProductTypeList } from '../data/productChoices';
 import type { ProductSheet } from './ProductChoicesPresenter';
@@ -113,7 +114,7 @@ export function ProductSheets({ detail }: SectionProps) {
         alertVisibility={sheet === 'picture'}
         hideAlert={(source) => {
           choices.close();
-          onImageSourceChosen(source, presenter.setLocalImage);
+          pickPicture(source, presenter.setLocalImage);
         }}
       />
       <BottomActionEditView {...number.sheet} />

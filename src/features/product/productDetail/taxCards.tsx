@@ -37,7 +37,8 @@ export function TaxPreferenceView({ detail: { form, isViewMode, search } }: Sect
 /** India's tax deducted at source. */
 export function ProductTdsView({ detail: { form, isViewMode, navigation } }: SectionProps) {
   const { isTdsEnabled, natureOfIncomePayment: nop } = form.values;
-  const pick = () => navigation.push('NatureOfPaymentsScreen', { nop, nopCallback: (chosen) => form.change({ natureOfIncomePayment: chosen.natureOfPayment }) });
+  const pick = () =>
+    navigation.push('NatureOfPaymentsScreen', { nop, nopCallback: (chosen) => form.change({ natureOfIncomePayment: chosen.natureOfPayment }) });
   return (
     <Card title={strings('tds_details')}>
       <SwitchRow text={strings('is_tds_enable')} isSwitched={isTdsEnabled} locked={isViewMode} onValueChange={(on) => form.change({ isTdsEnabled: on })} />
@@ -50,7 +51,12 @@ export function ProductExciseView({ detail: { form, isViewMode, choices } }: Sec
   const { isExciseProduct, exciseTypeSelected } = form.values;
   return (
     <Card title={strings('excise')}>
-      <SwitchRow text={strings('is_excise_product')} isSwitched={isExciseProduct} locked={isViewMode} onValueChange={(on) => form.change({ isExciseProduct: on })} />
+      <SwitchRow
+        text={strings('is_excise_product')}
+        isSwitched={isExciseProduct}
+        locked={isViewMode}
+        onValueChange={(on) => form.change({ isExciseProduct: on })}
+      />
       {isExciseProduct && (
         <>
           <PickRow
