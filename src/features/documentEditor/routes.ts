@@ -22,6 +22,9 @@ declare module '@/core/navigation/routes' {
 }
 
 export const documentEditorScreens = screens({
+  // One screen under two names. All that it opens belongs to the signed-in app, so it needs no stack of its own.
+  AddDocumentStack: () => import('./editor/AddDocumentScreen'),
+  AddDocumentScreen: () => import('./editor/AddDocumentScreen'),
   SearchItemScreen: () => import('./search/SearchItemScreen'),
   AddProductScreen: () => import('./line/AddProductScreen'),
   SearchItemPaginationScreen: () => import('./search/SearchItemPaginationScreen'),

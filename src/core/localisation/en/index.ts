@@ -2,6 +2,7 @@ import { auth } from './auth';
 import { contacts } from './contacts';
 import { core } from './core';
 import { documentEditor } from './documentEditor';
+import { documentForm } from './documentForm';
 import { documentLines } from './documentLines';
 import { documents } from './documents';
 import { landing } from './landing';
@@ -22,6 +23,7 @@ export const english = {
   ...contacts,
   ...documentEditor,
   ...documentLines,
+  ...documentForm,
   ...documents,
   ...landing,
   ...taxes,

@@ -1,0 +1,137 @@
+import { validateCustomFieldInput } from '@/component/customFields/data/validation';
+import { getMixPanelTrackerFinishTag } from '@/core/analytics/events';
+import { MixPanelManager } from '@/core/analytics/MixPanelManager';
+import { APPROVAL_STATUS, AppModules } from '@/core/constants/AppModules';
+import { handleError, showSingleActionAlertDialog } from '@/core/errors/showErrors';
+import { strings } from '@/core/localisation/strings';
+import { hasScreen } from '@/core/navigation/routes';
+import type { Result } from '@/core/network/result';
+import { passesBudget } from '@/features/accounting/data/passesBudget';
+import { ApprovalRepository } from '@/features/documents/data/approval/ApprovalRepository';
+import type { ApprovalRules } from '@/features/documents/data/approval/ApprovalRule';
+import { documentDesigns } from '@/features/documents/data/DocumentDesign';
+import type { DocumentLine } from '@/features/documents/data/DocumentLine';
+import type { ChosenNumber } from '@/features/product/data/NumberPickerPresenter';
+import { type Saved, saveDocument } from '../data/saveDocument';
+import { AddDocumentAnalytics } from './AddDocumentAnalytics';
+import { DocumentContextPresenter } from './DocumentContextPresenter';
+import { isBillDocument } from './EditorState';
+import { budgetRequestOf, saveRequestOf } from './saveRequests';
+
+export interface AddDocumentView {
+  /** Closes the editor; with a code, the viewer takes its place. */
+  onSaved(codeToView?: string): void;
+}
+
+/** The last layer of the editor: checking and saving. */
+export class AddDocumentPresenter extends DocumentContextPresenter<AddDocumentView> {
+  private approvalConditions = this.params.approvalConditions;
+
+  open() {
+    super.open();
+    // Whichever screen has opened the editor, nobody gets past approval. Rules that can't be read don't apply.
+    if (this.approvalConditions || this.rules.isStored || !this.hasDrafts) return;
+    const keep = (rules: ApprovalRules) => {
+      this.approvalConditions = rules;
+    };
+    this.lookUp('approval', () => new ApprovalRepository().getApprovalConditions(), keep, 'silent');
+  }
+
+  get hasDrafts() {
+    return !!documentDesigns[this.params.type].draftText;
+  }
+
+  get itemType() {
+    return this.dataProvider.getItemType();
+  }
+
+  /** A stored document, or one that waits for approval, can't become a draft. */
+  get savesAtOnce() {
+    const { document, approvalStatus } = this.params;
+    return this.rules.isStored || (this.rules.isDraft && (document?.approvalStatus ?? approvalStatus) === APPROVAL_STATUS.PENDING_FOR_APPROVAL);
+  }
+
+  /** Whether tax can be withheld on this line from this vendor. */
+  isDocumentTDSApplicable(line: DocumentLine) {
+    const { type } = this.params;
+    const bearsTds = type === AppModules.PurchaseInvoiceProduct ? line.product?.tdsApplicableIndia : line.account?.isTdsApplicable;
+    return this.country === 'in' && isBillDocument(type) && !!bearsTds && !!this.state.get().contact?.tdsInfoIndia?.deductionApplicable;
+  }
+
+  save(draft: boolean, number: () => ChosenNumber) {
+    if (!this.isComplete()) return;
+    AddDocumentAnalytics.saveAsButtonClick(this.params.type, draft);
+    return this.send(
+      () => this.saveDocument(draft, number),
+      (saved) => saved && this.finish(saved),
+    );
+  }
+
+  private isComplete() {
+    const { contact, lines, docDate, dueDate, customField } = this.state.get();
+    const missing =
+      (!contact?.code && strings('please_select_contact')) ||
+      (!lines.length && strings(this.itemType === AppModules.Accounts ? 'please_add_account' : 'please_add_product')) ||
+      (!(docDate && dueDate) && strings('please_select_dates'));
+    const fields = validateCustomFieldInput(customField);
+    if (missing) showSingleActionAlertDialog(strings('missing_field'), missing, strings('ok'));
+    else if (fields) showSingleActionAlertDialog(fields, '', strings('ok'));
+    return !missing && !fields;
+  }
+
+  /** Nothing where the user has given way to the budget. */
+  private async saveDocument(draft: boolean, number: () => ChosenNumber): Promise<Result<Saved | undefined>> {
+    await this.lookUpsEnded();
+    const rate = await this.currency.confirmRate();
+    if (!rate.success) return rate;
+    const totals = await this.confirmTotals();
+    if (!totals.success) return totals;
+
+    const { type, document, isAutoFulfilled, saveAsDraft, tableId, recordId, draftCells, draftConfigData, approvalStatus, multiApprovalDetails } = this.params;
+    const state = this.state.get();
+    if (isBillDocument(type) && !draft) {
+      const question = { subject: 'document', exchangeRate: state.exchangeRate, onWarning: () => this.state.set({ warned: true }) } as const;
+      const budget = await passesBudget(budgetRequestOf(type, state, this.fieldDefinitions), question);
+      this.state.set({ warned: false });
+      if (!budget.success) return budget;
+      if (!budget.data) return { ...budget, data: undefined };
+    }
+
+    const { code, formatId } = number();
+    return saveDocument(type, document, {
+      ...saveRequestOf(type, state),
+      ...{ saveAsDraft, tableId, recordId, draftCells, draftConfigData, approvalStatus, multiApprovalDetails },
+      approvalConditions: this.approvalConditions,
+      draft,
+      isAutoFulfilled,
+      isDropShipped: this.rules.isDropShip || undefined,
+      receiptDate: document?.receiptDate,
+      sequenceFormat: formatId,
+      documentSequenceCode: code.trim() || undefined,
+    });
+  }
+
+  private finish({ outcome, document, draftLeft }: Saved) {
+    const { type, saveAsDraft, listCallBack, callBackCreateNew, callBackCreateNewWithId } = this.params;
+    const { currencyCode, summary } = this.state.get();
+    AddDocumentAnalytics.addUpdateDocument(type, this.rules.edit);
+    MixPanelManager.shared().trackWithInfo(getMixPanelTrackerFinishTag(type), { currency: currencyCode, baseValueCurrency: summary.totalAmount });
+
+    const code = document?.[documentDesigns[type].codeKey];
+    const codeToView = outcome === 'created' && !saveAsDraft && !this.rules.isDraft && hasScreen('ViewDocumentScreen') ? code : undefined;
+    this.view.onSaved(codeToView);
+    if (!codeToView) listCallBack?.();
+    callBackCreateNew?.();
+    if (document && code) callBackCreateNewWithId?.(document);
+    if (draftLeft) tellOfDraft(draftLeft, listCallBack);
+  }
+}
+
+/** The document exists; only the note on its draft is tried again. */
+function tellOfDraft({ error, retry }: NonNullable<Saved['draftLeft']>, onWritten?: () => void) {
+  handleError(error, async () => {
+    const answer = await retry();
+    if (answer.success) onWritten?.();
+    else tellOfDraft({ error: answer.error, retry }, onWritten);
+  });
+}

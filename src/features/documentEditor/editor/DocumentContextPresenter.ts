@@ -1,0 +1,285 @@
+import { CustomFieldRepository } from '@/component/customFields/data/CustomFieldRepository';
+import type { CustomFieldDimension, CustomFieldInput, LocationEntry } from '@/component/customFields/data/records';
+import { AppModules } from '@/core/constants/AppModules';
+import { displayError, showAlertDialog } from '@/core/errors/showErrors';
+import { getDateInDDMMYYYYFormat, getDatePlusDays } from '@/core/format/dates';
+import type { Page } from '@/core/lists/PagedList';
+import { strings } from '@/core/localisation/strings';
+import type { Result } from '@/core/network/result';
+import type { OnError } from '@/core/screen/Presenter';
+import { TokenManager } from '@/core/session/TokenManager';
+import type { Contact, StoredContact } from '@/features/contacts/data/Contact';
+import { PaymentTermsRepository } from '@/features/contacts/data/PaymentTermsRepository';
+import { chosenAddress, isSale } from '@/features/documents/data/lines/LineContext';
+import { convertLines } from '@/features/documents/data/lines/prepareItems';
+import type { Tax } from '@/features/documents/data/tax/Tax';
+import { TaxesRepository } from '@/features/documents/data/tax/TaxesRepository';
+import { DocProductRepository } from '@/features/product/data/DocProductRepository';
+import type { DocumentPrice } from '@/features/product/data/productLookUps';
+import type { ChosenCurrency } from '@/features/settings/data/ChosenCurrency';
+import { DocumentCurrency } from '@/features/settings/data/DocumentCurrency';
+import type { LineParams } from '../data/editorParams';
+import { DocumentTotalsPresenter } from './DocumentTotalsPresenter';
+import { type EditorState, getOrgAddress, usualTermDays } from './EditorState';
+import { pricedQuantity, taxesValidOn, withContactTax, withListPrices, withValidTaxes } from './lineChanges';
+
+const noTax = { percent: null, code: null, name: null };
+const nothing = <Data>(data: Data): Promise<Result<Data>> => Promise.resolve({ success: true, data, error: null });
+
+const defaultTaxKeys = {
+  ca: { SALES: 'canadianDefaultSalesTaxRate', PURCHASE: 'canadianDefaultPurchaseTaxRate' },
+  uk: { SALES: 'ukDefaultSalesTaxRate', PURCHASE: 'ukDefaultPurchaseTaxRate' },
+} as const;
+
+/** The second layer: what follows when the user chooses a contact, a date, a currency or a location. Opening a document changes none of it. */
+export class DocumentContextPresenter<View extends object> extends DocumentTotalsPresenter<View> {
+  protected readonly currency = new DocumentCurrency((now, before) => {
+    const { lines } = this.state.get();
+    this.changeAmounts({ ...now, lines: now.exchangeRate === before.exchangeRate ? lines : convertLines(lines, before.exchangeRate, now.exchangeRate) });
+  });
+  protected fieldDefinitions?: CustomFieldDimension[];
+  private readonly taxesRepository = new TaxesRepository();
+  private readonly lookUps = new Set<Promise<unknown>>();
+  private termDays = usualTermDays;
+  private dueDateChosen = false;
+  private dateChosen = false;
+  private allTaxes?: Tax[];
+  private locations?: LocationEntry[];
+
+  open() {
+    super.open();
+    const { contact, currencyCode, exchangeRate } = this.state.get();
+    this.currency.start(currencyCode, exchangeRate);
+    if (this.rules.canChangeCustomer) this.loadContacts('', 'silent');
+    if (this.country === 'sg') this.loadTaxes();
+    if (!contact) return;
+    // For the lines and dates that the user may still choose.
+    this.loadPaymentTerm(contact);
+    this.loadContactTax(contact);
+  }
+
+  /** What the line editor and the scanner are told. */
+  lineParams(): LineParams {
+    const { contact, shippingAddressOrg, inclusive, currencyCode, currencySymbol, exchangeRate, docDate } = this.state.get();
+    const taxes = { taxDetails: this.contactTax, allFilteredTaxes: this.filteredTaxes };
+    return {
+      documentType: this.params.type,
+      contact,
+      shippingAddressOrg,
+      isDocumentInclusiveTax: inclusive,
+      currencyCode,
+      currencySymbol,
+      exchangeRate,
+      docDate,
+      ...taxes,
+    };
+  }
+
+  readonly loadContacts = (search: string, onError?: OnError) => {
+    this.load(
+      () => this.contactRepository.getContactsList(0, search.trim(), 50),
+      ({ content }: Page<StoredContact>) => this.state.set({ contactList: content ?? [] }),
+      { key: 'contacts', loader: 'never', onError },
+    );
+  };
+
+  readonly setContact = (contact?: Contact) => {
+    this.changeAddresses({ contact });
+    this.loadPaymentTerm(contact, () => this.moveDueDate());
+    if (!contact) {
+      this.contactTax = undefined;
+      return;
+    }
+    this.loadContactTax(contact, () => this.applyContactTax());
+    const followed = !this.rules.edit && this.rules.canChangeCurrency ? contact : undefined;
+    let asked = false;
+    // A retry must not bring the contact's currency back over one that was chosen meanwhile.
+    const rate = () => {
+      const answer = asked ? this.currency.confirmRate() : this.currency.followContact(followed);
+      asked = true;
+      return answer;
+    };
+    this.lookUp('rate', rate, () => this.offerListPrices());
+  };
+
+  /** A contact of which only the name is known; the rest is the organisation's. */
+  readonly addNewContact = (name: string) => {
+    const save = async () => {
+      const accounts = await this.contactRepository.getDefaultAccountsForFinance(TokenManager.shared().getSelectedTenant()?.id ?? 0);
+      if (!accounts.success) return accounts;
+      const { payableAccountCode, receivableAccountCode } = accounts.data;
+      const [shipping, billing = shipping] = getOrgAddress();
+      const { address1, address2, city, state, postalCode, country } = billing ?? {};
+      const addresses = () => (billing ? [{ address1, address2, city, state, postalCode, country, preferred: true }] : []);
+      return this.contactRepository.saveContact({
+        name,
+        payableAccountCode,
+        receivableAccountCode,
+        gstTreatment: 'CUSTOMER',
+        customerType: 'NA',
+        vendorType: 'NA',
+        resident: true,
+        currencyCode: this.state.get().currencyCode,
+        paymentTermCode: '4',
+        billingAddress: addresses(),
+        shippingAddress: addresses(),
+      });
+    };
+    return this.send<StoredContact>(save, this.setContact, { onError: (error) => displayError(error) });
+  };
+
+  readonly setDocDate = (docDate: Date) => {
+    this.dueDateChosen = false;
+    this.dateChosen = true;
+    this.changeAmounts({ docDate, dueDate: getDatePlusDays(docDate, this.termDays) });
+    this.followTaxDates();
+    this.offerListPrices();
+  };
+
+  readonly setDueDate = (dueDate: Date) => {
+    this.dueDateChosen = true;
+    this.change({ dueDate });
+  };
+
+  currencyChooserParams() {
+    const onSetCurrency = (chosen: ChosenCurrency) => {
+      const before = this.currency.current;
+      this.currency.choose(chosen);
+      if (before !== this.currency.current) this.offerListPrices();
+    };
+    return { ...this.currency.chooserParams(), onSetCurrency };
+  }
+
+  readonly setFieldDefinitions = (definitions: CustomFieldDimension[]) => {
+    this.fieldDefinitions = definitions;
+  };
+
+  /** The fields report themselves once before their definitions, with their defaults: that is no change by the user. */
+  readonly setCustomFields = (customField: CustomFieldInput[]) => {
+    const before = this.location;
+    const byUser = !!this.fieldDefinitions;
+    this.state.set({ customField, ...(byUser && { changed: true }) });
+    if (byUser ? this.location !== before : !this.rules.isStored && !this.rules.isDraft) this.followLocation();
+  };
+
+  /** Resolves when nothing that could still change the document is on its way. */
+  protected async lookUpsEnded() {
+    while (this.lookUps.size) await Promise.all(this.lookUps);
+  }
+
+  /** A load behind the form that a save waits for. */
+  protected lookUp<Data>(key: string, request: (showCached: (data: Data) => void) => Promise<Result<Data>>, show: (data: Data) => void, onError?: OnError) {
+    const awaited = (showCached: (data: Data) => void) => {
+      const answer = request(showCached);
+      // A task later, by when its answer has been shown.
+      const end = () => new Promise((shown) => setTimeout(shown)).then(() => this.lookUps.delete(ended));
+      const ended: Promise<unknown> = answer.then(end, end);
+      this.lookUps.add(ended);
+      return answer;
+    };
+    this.load<Data>(awaited as never, show, { key, loader: 'never', onError });
+  }
+
+  /** India's GST is split by the two states, and America's tax goes by both addresses. */
+  private changeAddresses(patch: Partial<EditorState>) {
+    const { lines, contact, shippingAddressOrg } = { ...this.state.get(), ...patch };
+    this.state.set({ ...patch, lines: this.dataProvider.reArrangeDocumentItem(lines, chosenAddress(contact?.shippingAddress), shippingAddressOrg) });
+    if ('contact' in patch) this.change({});
+    this.recalculate();
+  }
+
+  private loadPaymentTerm(contact?: Contact, then?: () => void) {
+    const code = contact?.paymentTermCode;
+    const request = async (): Promise<Result<number | undefined>> => {
+      if (!code) return nothing(undefined);
+      const answer = await new PaymentTermsRepository().getPaymentTermById(code);
+      return answer.success ? nothing(answer.data.content?.[0]?.termDays) : answer;
+    };
+    const show = (days?: number) => {
+      this.termDays = days ?? usualTermDays;
+      then?.();
+    };
+    this.lookUp('term', request, show, then ? undefined : 'silent');
+  }
+
+  private moveDueDate() {
+    const { docDate, dueDate } = this.state.get();
+    const isScanned = this.params.isFromDocumentScanner && dueDate;
+    if (docDate && !this.rules.edit && !this.dueDateChosen && !isScanned) this.state.set({ dueDate: getDatePlusDays(docDate, this.termDays) });
+  }
+
+  /** A tax that can't be read counts as none. */
+  private loadContactTax(contact: Contact, then?: () => void) {
+    if (this.country !== 'ca' && this.country !== 'uk') return;
+    const code = contact[defaultTaxKeys[this.country][this.lineContext.side]]?.trim();
+    const request = async () => nothing((code && (await this.taxesRepository.getTaxDetailsForCodes([code])).data?.[0]) || noTax);
+    this.lookUp('contactTax', request, (tax) => {
+      if (this.state.get().contact?.code !== contact.code) return;
+      this.contactTax = tax;
+      then?.();
+    });
+  }
+
+  private applyContactTax() {
+    if (this.contactTax) this.changeAmounts({ lines: withContactTax(this.state.get().lines, this.contactTax) });
+  }
+
+  private loadTaxes() {
+    this.lookUp<Page<Tax>>(
+      'taxes',
+      (showCached) => this.taxesRepository.getAllActiveTaxes(showCached),
+      ({ content }) => {
+        this.allTaxes = content ?? [];
+        this.followTaxDates();
+      },
+    );
+  }
+
+  private followTaxDates() {
+    if (!this.allTaxes) return;
+    const { docDate, lines } = this.state.get();
+    this.filteredTaxes = taxesValidOn(this.allTaxes, this.lineContext.side, docDate);
+    if (this.dateChosen) this.changeAmounts({ lines: withValidTaxes(lines, this.filteredTaxes) });
+  }
+
+  private offerListPrices() {
+    const { contact, lines, currencyCode, exchangeRate, docDate } = this.state.get();
+    if (!contact || !lines.length || !docDate || this.dataProvider.getItemType() !== AppModules.Product) return;
+    const request = () =>
+      new DocProductRepository().getDocumentPrices({
+        contactCode: contact.code,
+        currency: currencyCode,
+        documentDate: getDateInDDMMYYYYFormat(docDate),
+        exchangeRate,
+        priceListPricingItems: lines.map((line) => ({ productId: line.productCode, quantity: pricedQuantity(line), uomId: line.product?.stockUom ?? 2 })),
+        type: isSale(this.lineContext) ? 'SELL' : 'BUY',
+      });
+    const ask = (answer: DocumentPrice[]) => {
+      const prices = answer.filter(({ priceListShortInfos }) => priceListShortInfos?.length);
+      const now = this.state.get();
+      const isOutdated = now.contact?.code !== contact.code || now.exchangeRate !== exchangeRate;
+      if (!prices.length || isOutdated || !this.isOpen || this.work.get().sending) return;
+      showAlertDialog(strings('update_unit_price'), strings('update_unit_price_msg'), strings('yes'), strings('no'), () => {
+        this.changeAmounts({ lines: withListPrices(this.state.get().lines, prices, this.lineContext) });
+        this.applyContactTax();
+      });
+    };
+    this.load<DocumentPrice[]>(request, ask, { key: 'prices', loader: 'never', onError: 'silent' });
+  }
+
+  private get location() {
+    return this.state.get().customField?.find(({ label }) => label === 'LOCATION')?.value;
+  }
+
+  /** The address of the chosen location takes the place of the organisation's own. */
+  private followLocation() {
+    if (!this.location) return;
+    const show = (locations: LocationEntry[]) => {
+      this.locations = locations;
+      const address = locations.find(({ label }) => label === this.location)?.locationDetails?.address;
+      if (address) this.changeAddresses({ shippingAddressOrg: address, billingAddressOrg: address });
+    };
+    if (this.locations) show(this.locations);
+    else this.lookUp('locations', () => new CustomFieldRepository().getLocationDimension(), show);
+  }
+}

@@ -1,0 +1,181 @@
+import { AppModules } from '@/core/constants/AppModules';
+import { getRoundOffValue, roundToScale } from '@/core/format/money';
+import type { Result } from '@/core/network/result';
+import { Presenter } from '@/core/screen/Presenter';
+import { Store } from '@/core/screen/Store';
+import { TokenManager } from '@/core/session/TokenManager';
+import { ContactsRepository } from '@/features/contacts/data/ContactsRepository';
+import type { DocumentLine } from '@/features/documents/data/DocumentLine';
+import type { LineTax } from '@/features/documents/data/embeddedRecords';
+import { type LineContext, sideOf } from '@/features/documents/data/lines/LineContext';
+import { calculateLines, loadLineTaxes } from '@/features/documents/data/lines/lines';
+import { prepareItems } from '@/features/documents/data/lines/prepareItems';
+import type { Tax } from '@/features/documents/data/tax/Tax';
+import { type AddEditDataProvider, getAddEditDataProvider } from '../data/AddEditDataProvider';
+import type { AddDocumentParams } from '../data/editorParams';
+import type { TcsRate } from '../data/indiaTaxes';
+import { TcsRepository } from '../data/TcsRepository';
+import { getDocumentItemKey } from '../form/viewProviders';
+import { type EditorState, openingState, rulesOf } from './EditorState';
+
+const done: Result<unknown> = { success: true, data: null, error: null };
+
+/** The first of the editor's three layers: the lines, and the totals that follow every change. */
+export class DocumentTotalsPresenter<View extends object> extends Presenter<View> {
+  readonly state: Store<EditorState>;
+  readonly rules: ReturnType<typeof rulesOf>;
+  readonly country = TokenManager.shared().getTaxComplianceCode();
+  protected readonly dataProvider: AddEditDataProvider;
+  protected readonly contactRepository = new ContactsRepository();
+  protected contactTax?: LineTax;
+  protected filteredTaxes?: Tax[];
+  /** The totals are not those of the lines as they are now. */
+  private stale = false;
+  private turn = 0;
+  private roundOffTyped = false;
+  /** What a draft doesn't hold, and no calculation can do without. */
+  private readonly lacks: { taxes: boolean; exemption: boolean };
+
+  constructor(
+    view: View,
+    protected readonly params: AddDocumentParams,
+  ) {
+    super(view);
+    this.state = new Store(openingState(params));
+    this.rules = rulesOf(params);
+    this.dataProvider = getAddEditDataProvider(params.type);
+    const { isDraft } = this.rules;
+    this.lacks = { taxes: isDraft, exemption: isDraft && this.country === 'us' && sideOf(params.type) === 'SALES' };
+  }
+
+  open() {
+    const { tcs } = this.state.get();
+    if (tcs) this.load(() => this.readTcsRate(tcs.id), ignore, { key: 'tcs', loader: 'never', onError: 'silent' });
+    if (this.rules.isDraft || (this.rules.isPartialInvoice && !this.rules.isStored)) this.recalculate();
+  }
+
+  /** In the place of the line with the same key, or else as a new one. */
+  readonly putLine = (line: DocumentLine) => {
+    const { lines } = this.state.get();
+    const key = getDocumentItemKey(line);
+    const old = key && lines.find((other) => getDocumentItemKey(other) === key);
+    if (!old) return this.addLines([line]);
+    this.changeAmounts({ lines: lines.map((other) => (other === old ? { ...old, ...withoutError(line), id: old.id, _localId: old._localId } : other)) });
+  };
+
+  readonly addLines = (added: DocumentLine[]) => {
+    if (!added.length) return;
+    const lines = [...this.state.get().lines, ...added.map((line) => ({ ...withoutError(line), _localId: undefined }))];
+    prepareItems(lines);
+    this.changeAmounts({ lines });
+  };
+
+  readonly removeLine = (line: DocumentLine) => {
+    this.changeAmounts({ lines: this.state.get().lines.filter((other) => getDocumentItemKey(other) !== getDocumentItemKey(line)) });
+  };
+
+  readonly setInclusive = (inclusive: boolean) => this.changeAmounts({ inclusive });
+  readonly setTcsRate = (tcs: TcsRate) => this.changeAmounts({ tcs });
+
+  /** No more than the sub-total. From now on the organisation's rule leaves it alone. */
+  readonly setRoundOff = (typed: string) => {
+    this.roundOffTyped = true;
+    this.change({ roundOff: Number.parseFloat(typed) > this.state.get().summary.subTotal ? '0' : typed });
+  };
+
+  /** What the user enters that bears on no amount. */
+  readonly change = (patch: Partial<EditorState>) => this.state.set({ ...patch, changed: true });
+
+  protected changeAmounts(patch: Partial<EditorState>) {
+    this.change(patch);
+    this.recalculate();
+  }
+
+  protected get lineContext(): LineContext {
+    const { inclusive, contact, shippingAddressOrg: orgAddress, exchangeRate, docDate } = this.state.get();
+    const { contactTax, filteredTaxes } = this;
+    return { side: sideOf(this.params.type), inclusive, contact, orgAddress, exchangeRate, docDate, contactTax, filteredTaxes };
+  }
+
+  protected recalculate() {
+    this.stale = true;
+    this.load(() => this.calculate(), ignore, { key: 'totals', loader: 'never' });
+  }
+
+  /** Succeeds once the totals are those of the lines. A calculation that has failed, or still runs, is made again. */
+  protected async confirmTotals() {
+    while (this.stale) {
+      const calculated = await this.calculate();
+      if (!calculated.success) return calculated;
+    }
+    return done;
+  }
+
+  private async calculate(): Promise<Result<unknown>> {
+    const turn = ++this.turn;
+    const completed = await this.readWhatIsLacking();
+    if (turn !== this.turn) return done;
+    if (!completed.success) return completed;
+
+    const { lines, tcs } = this.state.get();
+    const {
+      documentItems,
+      summary,
+      tcsAmount = 0,
+      error,
+    } = await calculateLines(this.dataProvider.getItemType(), lines, this.lineContext, tcs?.ratePercentage);
+    if (turn !== this.turn) return done;
+    this.stale = !!error;
+    // A line that stays the same record is not drawn again.
+    const kept = documentItems.map((line, place) => (isSame(line, lines[place]) ? (lines[place] ?? line) : line));
+    this.state.set({ lines: kept, summary, tcsAmount, roundOff: this.roundOffFor(summary.totalAmount) });
+    return error ? { success: false, data: null, error } : done;
+  }
+
+  private roundOffFor(total: number) {
+    const isAutomatic = !this.roundOffTyped && !!TokenManager.shared().getDocumentRoundOffMethod() && this.params.type !== AppModules.PurchaseInvoiceExpense;
+    return isAutomatic ? String(getRoundOffValue(roundToScale(total))?.roundOff ?? '') : this.state.get().roundOff;
+  }
+
+  private async readWhatIsLacking(): Promise<Result<unknown>> {
+    const code = this.state.get().contact?.code;
+    if (this.lacks.exemption && code) {
+      const answer = await this.contactRepository.getContactByCode(code);
+      if (!answer.success) return answer;
+      this.lacks.exemption = false;
+      const { contact } = this.state.get();
+      const { taxExempted, taxExemptionNo } = answer.data;
+      if (contact?.code === code) this.state.set({ contact: { ...contact, taxExempted, taxExemptionNo } });
+    }
+    while (this.lacks.taxes) {
+      const { lines } = this.state.get();
+      const answer = await loadLineTaxes(lines);
+      if (!answer.success) return answer;
+      if (lines !== this.state.get().lines) continue;
+      this.lacks.taxes = false;
+      this.state.set({ lines: answer.data });
+    }
+    const { tcs } = this.state.get();
+    return tcs && tcs.ratePercentage === undefined ? this.readTcsRate(tcs.id) : done;
+  }
+
+  /** Brings the name. The percentage stays the document's, where it has one. */
+  private async readTcsRate(id: number) {
+    const answer = await new TcsRepository().getTcsTaxById(id);
+    const { tcs } = this.state.get();
+    if (answer.success && tcs?.id === id) {
+      this.state.set({ tcs: { id, taxName: answer.data.taxName, ratePercentage: tcs.ratePercentage ?? answer.data.ratePercentage } });
+    }
+    return answer;
+  }
+}
+
+function ignore() {}
+
+/** The failure of one line's calculation says nothing of the document's, which follows. */
+const withoutError = ({ error: _, ...line }: DocumentLine & { error?: unknown }): DocumentLine => line;
+
+function isSame(line: DocumentLine, before: DocumentLine = {}) {
+  const keys = Object.keys({ ...line, ...before }) as (keyof DocumentLine)[];
+  return keys.every((key) => line[key] === before[key] || JSON.stringify(line[key]) === JSON.stringify(before[key]));
+}

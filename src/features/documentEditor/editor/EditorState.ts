@@ -1,0 +1,116 @@
+import type { CustomFieldInput } from '@/component/customFields/data/records';
+import { AppModules } from '@/core/constants/AppModules';
+import { getDatePlusDays, getMaxOfTodayOrBBDate } from '@/core/format/dates';
+import { currencyCodeToSymbol, getCurrencyCode } from '@/core/format/money';
+import type { Address } from '@/core/session/records';
+import { TokenManager } from '@/core/session/TokenManager';
+import type { StoredContact } from '@/features/contacts/data/Contact';
+import type { LinkedDocument } from '@/features/documents/data/BusinessDocument';
+import type { DocumentType } from '@/features/documents/data/DocumentDesign';
+import type { DocumentLine } from '@/features/documents/data/DocumentLine';
+import type { DocumentContact } from '@/features/documents/data/embeddedRecords';
+import { chosenAddress } from '@/features/documents/data/lines/LineContext';
+import { prepareItems } from '@/features/documents/data/lines/prepareItems';
+import type { DocumentSummary } from '@/features/documents/data/tax/TaxCalculator';
+import type { FormCurrency } from '@/features/settings/data/DocumentCurrency';
+import { getAddEditDataProvider } from '../data/AddEditDataProvider';
+import type { AddDocumentParams } from '../data/editorParams';
+import { hasTcs } from '../data/getDocumentInfo';
+import type { TcsRate } from '../data/indiaTaxes';
+import { isEditOf } from '../data/saveDocument';
+
+/** All that the form shows. */
+export interface EditorState extends FormCurrency {
+  contact?: DocumentContact;
+  contactList: StoredContact[];
+  /** Only a scanned document can lack its dates. */
+  docDate?: Date;
+  dueDate?: Date;
+  shippingAddressOrg?: Address;
+  billingAddressOrg?: Address;
+  inclusive: boolean;
+  lines: DocumentLine[];
+  /** Its total is without the round-off. */
+  summary: DocumentSummary;
+  /** As its field shows it. */
+  roundOff: string;
+  tcs?: Pick<TcsRate, 'id'> & Partial<TcsRate>;
+  tcsAmount: number;
+  memo: string;
+  linkedDocument?: LinkedDocument;
+  /** Absent where the document has no such field. */
+  taxInvoiceNo?: string;
+  customField?: CustomFieldInput[];
+  /** The user has changed something. */
+  changed: boolean;
+  /** The budget's warning waits for an answer. */
+  warned: boolean;
+}
+
+export const usualTermDays = 30;
+
+export const roundOffOf = ({ roundOff }: Pick<EditorState, 'roundOff'>) => Number.parseFloat(roundOff) || 0;
+
+export const isBillDocument = (type: DocumentType) => type === AppModules.PurchaseInvoiceProduct || type === AppModules.PurchaseInvoiceExpense;
+
+export function getOrgAddress() {
+  const organisation = TokenManager.shared().getSelectedTenant();
+  return [chosenAddress(organisation?.shippingAddresses), chosenAddress(organisation?.billingAddresses)] as const;
+}
+
+/** What may be changed in a document that others are linked to. */
+export function rulesOf({ document, isDropShip: asked, recordId }: AddDocumentParams) {
+  const edit = isEditOf(document);
+  const isLinked = !!document?.linkedDocuments?.length;
+  const isDropShip = !!(asked || (!document?.id && document?.dropShip));
+  const isPartialInvoice = !!(document?.isPartialInvoice || document?.isPartialSalesOrder);
+  return {
+    edit,
+    isLinked,
+    isDropShip,
+    isPartialInvoice,
+    isStored: !!document?.id,
+    isDraft: !!(recordId || document?.cells),
+    canChangeCustomer: isDropShip || (!edit && !isLinked),
+    canChangeItems: !isLinked || isPartialInvoice,
+    canChangeCurrency: isDropShip || !isLinked,
+  };
+}
+
+const ifValid = (date?: Date) => (date && !Number.isNaN(date.getTime()) ? date : undefined);
+
+/** The form as it opens. No amount is worked out anew, and the caller's document stays as it is. */
+export function openingState({ type, document = {}, isFromDocumentScanner }: AddDocumentParams): EditorState {
+  const provider = getAddEditDataProvider(type);
+  provider.setDocument(document);
+  const info = provider.getDocumentInfo();
+  const lines = info.docItemSummary.documentItems;
+  prepareItems(lines);
+  const [shippingAddressOrg, billingAddressOrg] = document.id || info.orgAddress.some(Boolean) ? info.orgAddress : getOrgAddress();
+  const docDate = ifValid(info.docDate) ?? (isFromDocumentScanner ? undefined : getMaxOfTodayOrBBDate());
+  const currencyCode = info.currencyCode || getCurrencyCode();
+  const tcsAmount = (hasTcs(type) && document.tcsAmount) || 0;
+  return {
+    contact: info.contact,
+    contactList: [],
+    docDate,
+    dueDate: ifValid(info.docDueDate) ?? (docDate && !isFromDocumentScanner ? getDatePlusDays(docDate, usualTermDays) : undefined),
+    shippingAddressOrg,
+    billingAddressOrg,
+    currencyCode,
+    currencySymbol: currencyCodeToSymbol(currencyCode),
+    exchangeRate: info.exchangeRate,
+    inclusive: !!info.isInclusiveTax,
+    lines,
+    summary: info.documentSummary,
+    roundOff: String(info.roundOff || ''),
+    tcs: tcsAmount && document.tcsRateId ? { id: document.tcsRateId, ratePercentage: document.tcsPercentage || undefined } : undefined,
+    tcsAmount,
+    memo: info.memo,
+    linkedDocument: info.linkedDocument,
+    taxInvoiceNo: provider.getCountrySpecificFields(),
+    customField: (info.customField ?? undefined) as CustomFieldInput[] | undefined,
+    changed: false,
+    warned: false,
+  };
+}

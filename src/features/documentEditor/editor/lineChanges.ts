@@ -1,0 +1,48 @@
+import { getDateInYYYYMMDDFormat } from '@/core/format/dates';
+import { CurrencyUtils } from '@/core/format/money';
+import type { DocumentLine } from '@/features/documents/data/DocumentLine';
+import type { LineTax } from '@/features/documents/data/embeddedRecords';
+import type { LineContext } from '@/features/documents/data/lines/LineContext';
+import { changeLine } from '@/features/documents/data/lines/lines';
+import type { Tax } from '@/features/documents/data/tax/Tax';
+import { appendTaxInfo, findSameTax, taxFields } from '@/features/documents/data/tax/taxBreakdown';
+import type { DocumentPrice } from '@/features/product/data/productLookUps';
+import { contactTaxApplies } from '@/features/product/data/productTaxes';
+
+// What another contact, date or price list does to the lines. All answer copies, which are calculated afterwards.
+
+/** Canada and the United Kingdom. A British contact without a tax of its own leaves each product its tax. */
+export function withContactTax(lines: DocumentLine[], tax: LineTax): DocumentLine[] {
+  if (!contactTaxApplies(tax)) return lines.map((line) => (line.product?.tax ? { ...line, ...taxFields(line.product.tax), taxDetails: null } : line));
+  const copies = lines.map((line) => ({ ...line }));
+  appendTaxInfo(copies, tax);
+  return copies;
+}
+
+/** Singapore's rate has changed over the years, and each is a tax of its own. */
+export function taxesValidOn(taxes: Tax[], side: LineContext['side'], date?: Date) {
+  const day = getDateInYYYYMMDDFormat(date);
+  return taxes.filter(({ type, effectiveStartDate: start, effectiveEndDate: end }) => type === side && !!start && start <= day && (!end || end >= day));
+}
+
+export function withValidTaxes(lines: DocumentLine[], valid: Tax[]): DocumentLine[] {
+  return lines.map((line) => {
+    const tax = findSameTax(valid, line.tax);
+    return tax ? { ...line, ...taxFields(tax) } : line;
+  });
+}
+
+export const pricedQuantity = (line: DocumentLine) => Number(line.productQuantity) || 1;
+
+/** Each price goes to the first line of its product and quantity. */
+export function withListPrices(given: DocumentLine[], prices: DocumentPrice[], context: LineContext): DocumentLine[] {
+  const lines = [...given];
+  for (const { productId, quantity, price, priceListShortInfos } of prices) {
+    const place = lines.findIndex((line) => line.productCode === productId && pricedQuantity(line) === Number(quantity));
+    const line = lines[place];
+    const unitPrice = priceListShortInfos?.[0]?.price ?? price;
+    if (!line || unitPrice == null) continue;
+    lines[place] = { ...changeLine(line, { unitPrice }, context), unitPriceInBaseCurrency: CurrencyUtils.convertToBase(unitPrice, context.exchangeRate || 1) };
+  }
+  return lines;
+}

@@ -1,0 +1,89 @@
+import { StyleSheet, View } from 'react-native';
+import { Touchable } from '@/component/button/Touchable';
+import { getUOMSchemaView } from '@/component/document/getUOMSchemaView';
+import { AppText } from '@/component/text/AppText';
+import { Chip } from '@/component/text/Chip';
+import { convertCurrencyWithSymbol, currencyFormatForConversion as withDecimals } from '@/core/format/money';
+import { strings } from '@/core/localisation/strings';
+import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import type { DocumentLine } from '@/features/documents/data/DocumentLine';
+import { getCGSTData, getIGSTData, getSGSTData } from '@/features/documents/data/lines/lineTexts';
+import { getDocumentItemPrice, getDocumentItemQuantity } from '@/features/documents/data/lines/quantities';
+import { getExciseAmount } from '../data/bodies/countryBodies';
+
+export interface LineLook {
+  currencySymbol: string;
+  country: string;
+  isAccount: boolean;
+  /** India: the contact pays cess, but no GST. */
+  cessOnly: boolean;
+}
+
+/** One line of the document. */
+export function DocumentItem({ item, onClick, ...look }: LineLook & { item: DocumentLine; onClick(): void }) {
+  const { currencySymbol, isAccount } = look;
+  const price = convertCurrencyWithSymbol(isAccount ? item.amount : getDocumentItemPrice(item), currencySymbol);
+  const discount = discountText(item, currencySymbol);
+  const taxes = taxTexts(item, look);
+  const tds = item.tdsInfoIndia?.tdsAmount;
+  return (
+    <Touchable onPress={onClick} style={styles.row} testID="documentItemClick">
+      <View style={styles.head}>
+        <AppText numberOfLines={2} style={styles.name} testID="documentItemNameText">
+          {isAccount ? (item.accountName ?? item.account?.name) : (item.productName ?? item.product?.name)}
+        </AppText>
+        <AppText weight="bold" testID="documentItemTotalPriceText">
+          {convertCurrencyWithSymbol(item.totalAmount, currencySymbol)}
+        </AppText>
+      </View>
+      <AppText kind="detail" tone="secondary">
+        {isAccount ? price : `${withDecimals(getDocumentItemQuantity(item))} x ${price}`}
+      </AppText>
+      {getUOMSchemaView(item)}
+      {!!(discount || taxes.length || tds) && (
+        <View style={styles.chips}>
+          {!!discount && <Chip text={discount} colour="yellow" />}
+          {taxes.map((text) => (
+            <Chip key={text} text={text} colour="blue" />
+          ))}
+          {!!tds && <Chip text={`${strings('tds_title')}: ${convertCurrencyWithSymbol(tds, currencySymbol)}`} colour="red" />}
+        </View>
+      )}
+    </Touchable>
+  );
+}
+
+function discountText({ discount, discountInPercent }: DocumentLine, symbol: string) {
+  if (!(Number(discount) > 0)) return undefined;
+  return `${strings('Discount')}: ${discountInPercent ? `${withDecimals(discount)}%` : symbol + withDecimals(discount)}`;
+}
+
+function taxTexts(line: DocumentLine, { currencySymbol: symbol, country, isAccount, cessOnly }: LineLook): string[] {
+  if (country === 'in' && !isAccount) {
+    const cess = line.cessAmount ? [`CESS: ${convertCurrencyWithSymbol(line.cessAmount, symbol)}`] : [];
+    if (cessOnly || line.taxPreference === false) return [strings('gst_exempt'), ...cess];
+    if (line.igstRate) return [getIGSTData(line, symbol), ...cess];
+    return line.cgstRate && line.sgstRate ? [getCGSTData(line, symbol), getSGSTData(line, symbol), ...cess] : cess;
+  }
+  const excise = (country === 'ae' || country === 'id') && getExciseAmount(line);
+  return [
+    ...(excise ? [`${strings('excise')}: ${convertCurrencyWithSymbol(excise, symbol)}`] : []),
+    ...(line.taxRate == null ? [] : [`${strings('tax')}: ${withDecimals(line.taxRate)}%`]),
+  ];
+}
+
+const { dimension } = ThemeConstants;
+
+const styles = StyleSheet.create({
+  row: {
+    gap: 2,
+    paddingVertical: dimension.verticalDefault,
+    paddingHorizontal: dimension.horizontalDefault,
+    borderBottomWidth: dimension.dividerHeight,
+    borderBottomColor: ApplicationTheme.navigationColor,
+  },
+  head: { flexDirection: 'row', gap: dimension.horizontalDefault },
+  name: { flex: 1 },
+  chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 6, marginTop: dimension.verticalExtraSmall },
+});

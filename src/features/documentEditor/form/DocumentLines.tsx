@@ -1,0 +1,112 @@
+import { memo, type ReactElement } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+import { IconButton } from '@/component/button/IconButton';
+import { Touchable } from '@/component/button/Touchable';
+import { SwipeRow } from '@/component/list/SwipeRow';
+import { Icon } from '@/component/picture/Icon';
+import { AppText } from '@/component/text/AppText';
+import { strings } from '@/core/localisation/strings';
+import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import type { DocumentLine } from '@/features/documents/data/DocumentLine';
+import { DocumentItem, type LineLook } from './DocumentItem';
+import { getDocumentItemKey } from './viewProviders';
+
+interface RowProps extends LineLook {
+  swipeEnabled: boolean;
+  /** Both stay the same functions, or every line is drawn again at each key. */
+  onSelectItem(line: DocumentLine): void;
+  onRemoveItem(line: DocumentLine): void;
+}
+
+interface DocumentLinesProps extends RowProps {
+  documentItems: DocumentLine[];
+  above: ReactElement;
+  below: ReactElement;
+  testID: string;
+}
+
+/** The whole page is the list of the lines, so that a long document draws only those in view. */
+export function DocumentLines({ documentItems, above, below, testID, ...row }: DocumentLinesProps) {
+  return (
+    <FlatList
+      data={documentItems}
+      keyExtractor={(line) => String(getDocumentItemKey(line))}
+      renderItem={({ item }) => <LineRow item={item} {...row} />}
+      ListHeaderComponent={above}
+      ListFooterComponent={below}
+      initialNumToRender={8}
+      maxToRenderPerBatch={6}
+      windowSize={7}
+      removeClippedSubviews={false}
+      keyboardShouldPersistTaps="handled"
+      contentContainerStyle={styles.page}
+      testID={testID}
+    />
+  );
+}
+
+const LineRow = memo(function LineRow({ item, swipeEnabled, onSelectItem, onRemoveItem, ...look }: RowProps & { item: DocumentLine }) {
+  const deleteButton = () => (
+    <Touchable onPress={() => onRemoveItem(item)} aria-label={strings('delete')} style={styles.delete} testID="deleteButtonAction">
+      <Icon name="delete" color={colors.white} />
+    </Touchable>
+  );
+  return (
+    <SwipeRow enabled={swipeEnabled} hidden={deleteButton}>
+      <DocumentItem item={item} onClick={() => onSelectItem(item)} {...look} />
+    </SwipeRow>
+  );
+});
+
+export function AddItemRow({ displayText, onAddItem, onScanItem }: { displayText: string; onAddItem(): void; onScanItem?(): void }) {
+  return (
+    <View style={styles.addRow}>
+      <Touchable onPress={() => onAddItem()} style={styles.add} testID="addItemButtonAction">
+        <Icon name="add-circle" color={ApplicationTheme.secondary} />
+        <AppText kind="label" tone="brand" style={styles.addText}>
+          {displayText}
+        </AppText>
+      </Touchable>
+      {onScanItem && (
+        <IconButton
+          name="barcode-scan"
+          set="material-community"
+          size={22}
+          color={colors.white}
+          label={strings('scan_barcode')}
+          onPress={() => onScanItem()}
+          style={styles.scan}
+          testID="scanItemButtonAction"
+        />
+      )}
+    </View>
+  );
+}
+
+const { colors, dimension } = ThemeConstants;
+
+const styles = StyleSheet.create({
+  page: { width: '100%', maxWidth: 720, alignSelf: 'center', paddingBottom: dimension.verticalExtraLarge },
+  delete: {
+    flex: 1,
+    width: 84,
+    margin: dimension.padding,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: dimension.border.normal,
+    backgroundColor: colors.red,
+  },
+  addRow: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    marginHorizontal: dimension.horizontalDefault,
+    marginVertical: dimension.verticalDefault,
+    borderWidth: 1,
+    borderRadius: dimension.border.normal,
+    borderColor: colors.grey4,
+  },
+  add: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: dimension.horizontalSmall, minHeight: 54, paddingHorizontal: dimension.verticalDefault },
+  addText: { flex: 1 },
+  scan: { width: 42, height: 42, minWidth: 42, minHeight: 42, marginRight: 6, borderRadius: 21, backgroundColor: ApplicationTheme.secondary },
+});

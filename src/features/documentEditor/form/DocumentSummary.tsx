@@ -1,0 +1,91 @@
+import { StyleSheet, View } from 'react-native';
+import { DocumentSummaryItem } from '@/component/document/DocumentSummaryItem';
+import { DocumentTaxDetails } from '@/component/document/DocumentTaxDetails';
+import { SelectTextInputView } from '@/component/form/SelectTextInputView';
+import { ListRow } from '@/component/list/ListRow';
+import { Icon } from '@/component/picture/Icon';
+import { AppText } from '@/component/text/AppText';
+import { convertCurrencyWithSymbol } from '@/core/format/money';
+import { strings } from '@/core/localisation/strings';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import type { TaxDetail } from '@/features/documents/data/tax/Tax';
+import type { DocumentSummary as Summary } from '@/features/documents/data/tax/TaxCalculator';
+
+interface DocumentSummaryProps {
+  summary: Summary;
+  total: number;
+  currencySymbol: string;
+  taxDetails: TaxDetail[];
+  showsTds: boolean;
+  /** India. Without `onSelect` the type bears none. */
+  tcs?: { taxName?: string; amount: number; onSelect?(): void };
+  roundOff?: { value: string; onChange(text: string): void };
+}
+
+/** The totals under the lines. */
+export function DocumentSummary({ summary, total, currencySymbol, taxDetails, showsTds, tcs, roundOff }: DocumentSummaryProps) {
+  const rows = [
+    { key: strings('Discount'), value: summary.totalDiscount },
+    { key: strings('sub_total'), value: summary.subTotal },
+    { key: strings('total_tax_amount'), value: summary.taxAmount },
+  ];
+  return (
+    <View>
+      <View style={styles.sums}>
+        {rows.map(({ key, value }, place) => (
+          <DocumentSummaryItem key={key} summaryKey={key} summaryValue={value ?? 0} currencySymbol={currencySymbol} testID={String(place)} />
+        ))}
+        {taxDetails.length > 0 && <DocumentTaxDetails taxDetails={taxDetails} currencySymbol={currencySymbol} />}
+        {showsTds && (
+          <DocumentSummaryItem summaryKey={strings('tds_title')} summaryValue={summary.totalTdsAmount ?? 0} currencySymbol={currencySymbol} testID="Tds" />
+        )}
+      </View>
+      {tcs && (
+        <ListRow onPress={tcs.onSelect} style={styles.tcs} testID="tcsRow">
+          <AppText kind="detail" tone="secondary" style={styles.shrinks}>
+            {tcs.taxName ?? 'TCS'}
+          </AppText>
+          {tcs.onSelect && <Icon name="expand-more" size={20} />}
+          <AppText kind="label" style={styles.amount} testID="tcsAmount">
+            {convertCurrencyWithSymbol(tcs.amount, currencySymbol)}
+          </AppText>
+        </ListRow>
+      )}
+      {roundOff && (
+        <View style={styles.margins}>
+          <SelectTextInputView
+            {...roundOff}
+            label={strings('rounding_off')}
+            placeHolder="0"
+            keyboardType="decimal-pad"
+            allowNegativeInput
+            isSingleLine
+            testID="RoundOff"
+          />
+        </View>
+      )}
+      <ListRow style={styles.total}>
+        <AppText weight="bold">{strings('total')}</AppText>
+        <AppText kind="title" weight="bold" style={styles.amount} testID="documentTotal">
+          {convertCurrencyWithSymbol(total, currencySymbol)}
+        </AppText>
+      </ListRow>
+    </View>
+  );
+}
+
+const { colors, dimension } = ThemeConstants;
+
+const styles = StyleSheet.create({
+  sums: {
+    paddingHorizontal: dimension.horizontalDefault,
+    paddingVertical: dimension.verticalSmall,
+    borderBottomWidth: dimension.dividerHeight,
+    borderBottomColor: colors.navigationColor,
+  },
+  margins: { marginHorizontal: dimension.horizontalDefault },
+  tcs: { gap: dimension.horizontalExtraSmall, minHeight: 48 },
+  shrinks: { flexShrink: 1 },
+  amount: { flexGrow: 1, textAlign: 'right' },
+  total: { borderBottomWidth: 0, backgroundColor: colors.surface },
+});
