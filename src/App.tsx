@@ -13,6 +13,7 @@ import { organisationScreens } from '@/features/organisation/routes';
 import { productFormScreens, productScreens } from '@/features/product/routes';
 import { scannerScreens } from '@/features/scanner/routes';
 import { settingsScreens } from '@/features/settings/routes';
+import { teamScreens } from '@/features/team/routes';
 
 /** Everything that a signed-in user can open. */
 const landing = {
@@ -25,6 +26,7 @@ const landing = {
   ...contactScreens,
   ...scannerScreens,
   ...settingsScreens,
+  ...teamScreens,
 };
 const onboarding = { ...onboardingScreens, ...publicScreens };
 const homePages = { profile: loadedWhenOpened(() => import('@/features/auth/profile/ProfileScreen')) };

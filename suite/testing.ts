@@ -12,7 +12,7 @@ import { cookies } from '@/platform/cookies';
 import { files } from '@/platform/files';
 import { preferences } from '@/platform/preferences';
 import { protectedStore } from '@/platform/protectedStore';
-import { type DemoPersonName, people } from './demo/demo';
+import { type DemoPersonName, demoPassword, people } from './demo/demo';
 import { iamUserId } from './engines/people';
 import { type Suite, startSuite } from './suite';
 
@@ -27,6 +27,7 @@ export function useSuite(): { suite: Suite } {
   beforeAll(async () => {
     running = await startSuite();
     Object.assign(settings, addressesBelow(running.url));
+    for (const name of ['USER_MANAGEMENT', 'BOOKKEEPER_CLIENT', 'BOOKKEEPER_TEAM'] as const) settings[`${name}_INITIAL_PASSWORD`] ||= demoPassword;
   });
 
   afterEach(async () => {

@@ -3,10 +3,11 @@ import type { Person } from '../engines/people';
 import { rolesOf } from '../engines/roles';
 import { ownerOf } from '../services/core';
 import { type Business, businesses } from './businesses';
+import { demoPassword } from './password';
 import { type Look, logo, portrait } from './pictures';
 import { demoRecords } from './records';
 
-export const demoPassword = 'Demo@1234';
+export { demoPassword };
 
 interface DemoPerson extends Partial<Person> {
   /** What there is to see when signed in as this person. */

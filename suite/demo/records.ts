@@ -7,6 +7,7 @@ import { demoEditor } from './editor';
 import { demoProducts } from './products';
 import { demoSettings } from './settings';
 import { demoTaxes } from './taxes';
+import { demoTeam } from './team';
 import { demoUnits } from './units';
 
 /** Gives the demo businesses the records of one feature. */
@@ -22,4 +23,5 @@ export const demoRecords: DemoRecords[] = [
   demoEditor,
   demoDocuments,
   demoSettings,
+  demoTeam,
 ];

@@ -27,6 +27,7 @@ interface ContactAvatarViewProps {
   selectionBgBorderColor?: string;
   selectionClick?(): void;
   testID?: string;
+  badgeTestID?: string;
 }
 
 /** A person in a circle: the user's picture, or initials on a colour of their own. */
@@ -68,7 +69,7 @@ export function ContactAvatarView(props: ContactAvatarViewProps) {
       ) : (
         face
       )}
-      {selected && <Badge {...props} size={size} testID={`${testID}Badge`} />}
+      {selected && <Badge {...props} size={size} testID={props.badgeTestID ?? `${testID}Badge`} />}
     </View>
   );
 }

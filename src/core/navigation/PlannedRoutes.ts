@@ -100,12 +100,6 @@ export interface PlannedRoutes {
   DocScannerScreen: object;
   ExpenseClaimsStack: object;
   MRPStack: object;
-  OrgUserDashBoardScreen: object;
-  OrgMemberListScreen: object;
-  OrgUserSetPermissionScreen: object;
-  OrgUserPermissionListScreen: object;
-  UserListScreen: object;
-  AddUserComponent: object;
   BookKeeperNavigator: object;
   ShopLandingPage: object;
   ProductListPage: object;

@@ -100,11 +100,11 @@ export class TenantApiClient extends BaseApiClient {
     return answer;
   }
 
-  removeMembers(userIds: number[]) {
+  removeMembers(userIds: (number | string)[]) {
     return this.remove<unknown>('/users', userIds);
   }
 
-  addMembers(userIds: number[]) {
+  addMembers(userIds: (number | string)[]) {
     return this.post<unknown>('/users', userIds, { mayBeEmpty: true });
   }
 

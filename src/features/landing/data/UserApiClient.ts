@@ -16,7 +16,7 @@ import type { OrganisationEntry } from './records';
 
 /** Somebody in the phone's contacts; `user` is who that is in the suite. */
 export interface ContactEntry {
-  phone?: string;
+  phone?: string | null;
   emails: string[];
   user?: User;
 }
@@ -25,7 +25,7 @@ export interface RoleAssignment {
   appName: string;
   /** Short codes of the roles. */
   roleGroup: string[];
-  userIds: number[];
+  userIds: (number | string)[];
 }
 
 export interface UserInfoUpdate {
@@ -53,7 +53,7 @@ export class UserApiClient extends BaseApiClient {
   }
 
   /** Finds out who of the phone's contacts uses the suite, and marks them. */
-  async getRegisteredUser(contacts: ContactEntry[]): Promise<Result<ContactEntry[]>> {
+  async getRegisteredUser<Entry extends ContactEntry>(contacts: Entry[]): Promise<Result<(Entry & ContactEntry)[]>> {
     if (!this.session.hasTenantInToken()) return nothing();
     const isSameSession = rememberSession();
     const body = { emails: contacts.flatMap(({ emails }) => emails), phones: contacts.map(({ phone }) => phone ?? null) };
@@ -93,11 +93,11 @@ export class UserApiClient extends BaseApiClient {
     }
   }
 
-  getUserProfile(userId: number) {
+  getUserProfile(userId: number | string) {
     return this.get<User>(`/${userId}`);
   }
 
-  getZelkUser(userId: number) {
+  getZelkUser(userId: number | string) {
     return this.getUserProfile(userId);
   }
 
@@ -128,15 +128,15 @@ export class UserApiClient extends BaseApiClient {
   }
 
   unassignRole(body: RoleAssignment) {
-    return this.post('/roles/unassign', body, { mayBeEmpty: true });
+    return this.post('/roles/unassign', body, { always: true, mayBeEmpty: true });
   }
 
   assignRole(body: RoleAssignment) {
-    return this.post('/roles/assign', body, { mayBeEmpty: true });
+    return this.post('/roles/assign', body, { always: true, mayBeEmpty: true });
   }
 
   updateTenantUserInfo(body: UserInfoUpdate) {
-    return this.post<User>('/update/info-role', body);
+    return this.post<User>('/update/info-role', body, { mayBeEmpty: true });
   }
 
   deleteTenantUserInfo(body: object) {

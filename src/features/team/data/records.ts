@@ -1,3 +1,5 @@
+import type { IconName } from '@/component/picture/Icon';
+import type { DeviceContact } from '@/core/format/deviceContacts';
 import type { User } from '@/core/session/records';
 
 /** A role that somebody can be given in one app. */
@@ -31,4 +33,18 @@ export interface OfferedRole {
 export interface AppRoles {
   appName: string;
   roleGroupDto?: OfferedRole[] | null;
+}
+
+/** What somebody is in one app, as a row shows it. */
+export interface RoleGroupUI {
+  name: string;
+  permissionIcon: IconName;
+  assignedRole?: string;
+}
+
+/** What the picker of people hands back. `type` is its title. */
+export interface PickedContacts {
+  type: string;
+  adminSelected: DeviceContact[];
+  memberSelected: DeviceContact[];
 }

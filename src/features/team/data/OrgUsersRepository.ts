@@ -1,0 +1,163 @@
+import type { IconName } from '@/component/picture/Icon';
+import { BaseRepository } from '@/core/cache/BaseRepository';
+import { CacheConstants } from '@/core/cache/CacheConstants';
+import type { DeviceContact } from '@/core/format/deviceContacts';
+import { strings } from '@/core/localisation/strings';
+import type { Result } from '@/core/network/result';
+import { minus } from '@/core/permissions/members';
+import {
+  getAttendanceRoleName,
+  getERPRoleName,
+  getExpenseRoleName,
+  getOrgRoleName,
+  RL_SC_ATTENDANCE_USER,
+  RL_SC_EXPENSE_USER,
+  RL_SC_ORG_ADMIN,
+  RL_SC_ORG_USER,
+  RoleModule,
+} from '@/core/permissions/roles';
+import type { User } from '@/core/session/records';
+import { TokenManager } from '@/core/session/TokenManager';
+import { TenantApiClient } from '@/features/landing/data/TenantApiClient';
+import { type RoleAssignment, UserApiClient } from '@/features/landing/data/UserApiClient';
+import { AttendanceGroupApiClient } from './AttendanceGroupApiClient';
+import { AttendanceGroupMemberClient } from './AttendanceGroupMemberClient';
+import { memberChanges } from './memberChanges';
+import { RoleGroupApiClient } from './RoleGroupApiClient';
+
+const { ORGANISATION, ERP, ATTENDANCE, EXPENSE } = RoleModule;
+
+const ic_organisation_placeholder = 'business';
+
+/** The apps whose roles are managed here. */
+const managedApps = new Map<string, { roleOf(user: User): string | undefined; picture: IconName }>([
+  [ORGANISATION, { roleOf: getOrgRoleName, picture: ic_organisation_placeholder }],
+  [ERP, { roleOf: getERPRoleName, picture: 'menu-book' }],
+  [ATTENDANCE, { roleOf: getAttendanceRoleName, picture: 'schedule' }],
+  [EXPENSE, { roleOf: getExpenseRoleName, picture: 'receipt-long' }],
+]);
+
+const memberRoles = [
+  [ORGANISATION, RL_SC_ORG_USER],
+  [ATTENDANCE, RL_SC_ATTENDANCE_USER],
+  [EXPENSE, RL_SC_EXPENSE_USER],
+] as const;
+
+const firstFailure = (results: Result<unknown>[]): Result<unknown> => results.find(({ success }) => !success) ?? { success: true, data: null, error: null };
+
+/** The members of the organisation and their roles. Ids are decimal text. What takes several requests answers the first that failed. */
+export class OrgUsersRepository extends BaseRepository {
+  private readonly users = new UserApiClient();
+  private readonly tenants = new TenantApiClient();
+  private readonly roleGroups = new RoleGroupApiClient();
+  private readonly attendanceGroups = new AttendanceGroupApiClient();
+  private readonly attendanceMembers = new AttendanceGroupMemberClient();
+
+  getUserList() {
+    return this.users.getUserList();
+  }
+
+  getRegisteredUser(rows: (DeviceContact & { emails: string[] })[], showCached: (rows: DeviceContact[]) => void): Promise<Result<DeviceContact[]>> {
+    this.loadCache(CacheConstants.UserApiClient.getRegisteredUser, showCached);
+    return this.users.getRegisteredUser(rows);
+  }
+
+  /** A step that fails doesn't stop the next, but whoever couldn't be added is given nothing. */
+  async updateOrgMembers(oldAdmins: string[], oldMembers: string[], newAdmins: string[], newMembers: string[]) {
+    const { removed, added, admins, members } = memberChanges({ admins: oldAdmins, members: oldMembers }, { admins: newAdmins, members: newMembers });
+    const results: Result<unknown>[] = [];
+    const step = async (ids: string[], send: (ids: string[]) => Promise<Result<unknown>>) => ids.length && results.push(await send(ids));
+    let outside = added;
+
+    await step(removed, (ids) => this.removeMembers(ids));
+    await step(added, (ids) =>
+      this.addMembers(ids, () => {
+        outside = [];
+      }),
+    );
+    await step(minus(admins, outside), (ids) => this.addAdminOrgRole(ids));
+    await step(minus(members, outside), (ids) => this.addMemberOrgRole(ids));
+    return firstFailure(results);
+  }
+
+  /** `onJoined` tells that they are in the organisation, whatever becomes of their roles. */
+  async addMembers(ids: string[], onJoined?: () => void) {
+    const joined = await this.tenants.addMembers(ids);
+    if (!joined.success) return joined;
+    onJoined?.();
+    const roles = await this.addMemberOrgRole(ids);
+    void this.addMemberToDefaultAttendanceGroup(ids);
+    return roles;
+  }
+
+  removeMembers(ids: string[]) {
+    void this.removeMemberFromDefaultAttendance(ids);
+    return this.tenants.removeMembers(ids);
+  }
+
+  async addMemberOrgRole(userIds: string[]) {
+    const results: Result<unknown>[] = [];
+    for (const [appName, role] of memberRoles) results.push(await this.assignNewRole({ appName, roleGroup: [role], userIds }));
+    return firstFailure(results);
+  }
+
+  addAdminOrgRole(userIds: string[]) {
+    return this.assignNewRole({ appName: ORGANISATION, roleGroup: [RL_SC_ORG_ADMIN], userIds });
+  }
+
+  /** Nobody waits for it, and nobody hears of its failure. */
+  async addMemberToDefaultAttendanceGroup(ids: string[]) {
+    const group = await this.getDefaultAttendanceGroup();
+    if (!group) return;
+    const membership = { attendance_group_id: group.id, short_code: RL_SC_ATTENDANCE_USER, is_tracking: true, role_code: RL_SC_ATTENDANCE_USER };
+    await Promise.all(ids.map((user_id) => this.attendanceMembers.create({ user_id, ...membership })));
+  }
+
+  /** Nobody waits for it, and nobody hears of its failure. */
+  async removeMemberFromDefaultAttendance(ids: string[]) {
+    const group = await this.getDefaultAttendanceGroup();
+    if (!group) return;
+    const { data: answer } = await this.attendanceMembers.getMemberByAttendanceGroup({ attendance_group_id: [String(group.id)] });
+    const ended = (answer?.data ?? []).flatMap(({ id, user_id }) => (id != null && ids.includes(String(user_id)) ? id : []));
+    if (ended.length) await this.attendanceMembers.deleteAttendanceGroupMember({ attendance_group_member_id: ended });
+  }
+
+  assignNewRole(body: RoleAssignment) {
+    return this.users.assignRole(body);
+  }
+
+  unassignRole(body: RoleAssignment) {
+    return this.users.unassignRole(body);
+  }
+
+  getUpdatedUser(id: string) {
+    return this.users.getZelkUser(id);
+  }
+
+  getRoleGroup() {
+    return this.roleGroups.getAll();
+  }
+
+  getRoleGroups(appName: string) {
+    return this.roleGroups.getRoleGroups(appName);
+  }
+
+  /** Whether the app is one whose roles are managed here. */
+  check(appName: string) {
+    return managedApps.has(appName);
+  }
+
+  getSelectedRole(appName: string, user: User) {
+    const app = managedApps.get(appName);
+    return app && (app.roleOf(user) ?? strings('label_no_access'));
+  }
+
+  getListRoleIcon(appName: string): IconName {
+    return managedApps.get(appName)?.picture ?? ic_organisation_placeholder;
+  }
+
+  private async getDefaultAttendanceGroup() {
+    const { data } = await this.attendanceGroups.getAttendanceGroupByTenant({ tenant_id: [String(TokenManager.shared().getSelectedTenant()?.id)] });
+    return data?.[0];
+  }
+}

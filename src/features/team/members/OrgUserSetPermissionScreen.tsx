@@ -1,0 +1,40 @@
+import { Fragment, useState } from 'react';
+import { ScrollView, View } from 'react-native';
+import { AppDivider } from '@/component/frame/AppDivider';
+import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { strings } from '@/core/localisation/strings';
+import { useCloseScreen } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { usePresenter } from '@/core/screen/usePresenter';
+import { OrgUserSetPermissionPresenter, type ShownRole } from './OrgUserSetPermissionPresenter';
+import { cards, OrgSetPermissionDeleteItemComponent, OrgSetPermissionListItemComponent, OrgSetPermissionProfileComponent } from './roleViews';
+
+/** The roles of one app. A tap gives the member one of them, or takes them out of the app. */
+export default function OrgUserSetPermissionScreen({ route: { params } }: ScreenProps<'OrgUserSetPermissionScreen'>) {
+  const { roleGroup: app, zelkUser, onSelectedPermission } = params;
+  const close = useCloseScreen();
+  const [roles, displayZelkRoleGroups] = useState<ShownRole[]>([]);
+  const view = { displayZelkRoleGroups, close };
+  const [presenter] = usePresenter({ create: (own: typeof view) => new OrgUserSetPermissionPresenter(own, onSelectedPermission) }, view, (opened) =>
+    opened.getRoleGroups(app.name, zelkUser),
+  );
+
+  return (
+    <ScreenFrame title={strings('title_set_permission')} onBack={close}>
+      <ScrollView contentContainerStyle={cards.page}>
+        <OrgSetPermissionProfileComponent app={app} />
+        {roles.length > 0 && (
+          <View role="radiogroup" style={cards.card}>
+            {roles.map((role, place) => (
+              <Fragment key={role.shortCode}>
+                {place > 0 && <AppDivider />}
+                <OrgSetPermissionListItemComponent role={role} onPress={() => presenter.updateRole(role, zelkUser)} />
+              </Fragment>
+            ))}
+          </View>
+        )}
+        <OrgSetPermissionDeleteItemComponent appName={app.name} onPress={() => presenter.removeUser(app.name, zelkUser, roles)} />
+      </ScrollView>
+    </ScreenFrame>
+  );
+}

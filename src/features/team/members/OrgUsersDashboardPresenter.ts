@@ -1,0 +1,46 @@
+import { convertToDeviceContact } from '@/core/format/deviceContacts';
+import { strings } from '@/core/localisation/strings';
+import type { Result } from '@/core/network/result';
+import type { ZelkOrgMembers } from '@/core/permissions/members';
+import { Presenter } from '@/core/screen/Presenter';
+import { Store } from '@/core/screen/Store';
+import type { User } from '@/core/session/records';
+import { TokenManager } from '@/core/session/TokenManager';
+import { OrgUsersRepository } from '../data/OrgUsersRepository';
+import type { PermissionResult, PickedContacts } from '../data/records';
+import { loaded, picked, type Roster, userChanged, userRemoved, usersOf } from './roster';
+
+const idsOf = (users: User[]) => users.map(({ id }) => String(id));
+
+export class OrgUsersDashboardPresenter extends Presenter<{ popScreen(): void }> {
+  private readonly repository = new OrgUsersRepository();
+  /** The signed-in user stands for the owner until that is known. */
+  readonly roster = new Store<Roster>({ owner: convertToDeviceContact(TokenManager.shared().getZelkUser() ?? {}), admins: [], members: [] });
+
+  getUserList() {
+    this.load(() => this.repository.getUserList(), this.displayZelkOrgMembers, { key: 'members' });
+  }
+
+  readonly onSelectedContact = ({ type, memberSelected, adminSelected }: PickedContacts) =>
+    this.roster.set(picked(this.roster.get(), memberSelected, type === strings('add_admins') ? adminSelected : undefined));
+
+  readonly onSelectedPermission = ({ zelkUser, isUserRemoved }: PermissionResult) =>
+    this.roster.set((isUserRemoved ? userRemoved : userChanged)(this.roster.get(), zelkUser));
+
+  updateOrgMembers() {
+    return this.send(() => this.sendChanges(), this.view.popScreen);
+  }
+
+  private readonly displayZelkOrgMembers = (groups: ZelkOrgMembers) => this.roster.set(loaded(this.roster.get(), groups));
+
+  /** After a failure a part may have been saved. The baseline is read again, so that the next try sends only what is missing. */
+  private async sendChanges(): Promise<Result<unknown>> {
+    const { baseline, admins, members } = this.roster.get();
+    if (!baseline) return { success: true, data: null, error: null };
+    const result = await this.repository.updateOrgMembers(idsOf(baseline.admin), idsOf(baseline.member), idsOf(usersOf(admins)), idsOf(usersOf(members)));
+    if (result.success) return result;
+    const fresh = await this.repository.getUserList();
+    if (fresh.success) this.displayZelkOrgMembers(fresh.data);
+    return result;
+  }
+}

@@ -1,0 +1,101 @@
+import { useState } from 'react';
+import { FormBlock } from '@/component/form/FormBlock';
+import { FormScroll } from '@/component/form/FormScroll';
+import { TextRow } from '@/component/form/TextRow';
+import { required, useForm } from '@/component/form/useForm';
+import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { isValidEmail } from '@/core/format/validation';
+import { strings } from '@/core/localisation/strings';
+import { useCloseScreen } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { usePresenter } from '@/core/screen/usePresenter';
+import { alert } from '@/platform/alert';
+import type { AppRoles } from '../data/records';
+import { AddUserPresenter } from './AddUserPresenter';
+import { UserAppCard } from './UserAppCard';
+import { rolesHeld, rolesOffered, type UserValues, userApps } from './userApps';
+
+const roleChecks = Object.fromEntries(
+  userApps.map(({ id, missingRole }) => [
+    `${id}Role`,
+    (role: unknown, values: UserValues) => values[`${id}Enabled`] && !role && missingRole && strings(missingRole),
+  ]),
+);
+
+/** Creates, edits or deletes a user, with their role in each app. */
+export default function AddUserComponent({ route: { params } }: ScreenProps<'AddUserComponent'>) {
+  const user = params?.user;
+  const isEdit = user?.id != null;
+  const close = useCloseScreen();
+  const [metadata, setMetadata] = useState<AppRoles[]>([]);
+  const form = useForm<UserValues>({
+    start: { firstName: user?.firstName ?? '', lastName: user?.lastName ?? '', email: user?.email ?? '' },
+    checks: { firstName: required(strings('enter_first_name_msg')), email: (email) => !isValidEmail(email) && strings('invalid_email'), ...roleChecks },
+    faults: 'alert',
+    alertTitle: strings('missing_field'),
+  });
+
+  const showRoleGroups = (arrived: AppRoles[]) => {
+    setMetadata(arrived);
+    form.change(rolesHeld(user, arrived));
+  };
+  const onSaved = () => {
+    params?.callback?.();
+    close();
+  };
+  const [presenter, work] = usePresenter(AddUserPresenter, { showRoleGroups, onSaved }, (opened) => opened.getRoleGroups());
+
+  // Without the role groups all cards are off, and a save would take every role away.
+  const save = () => (isEdit && !metadata.length ? presenter.getRoleGroups() : form.submitTo((values) => presenter.save(values, user)));
+  const askToDelete = (userId: number) =>
+    alert(strings('user_delete_alert_message'), '', [
+      { text: strings('yes'), style: 'destructive', onPress: () => presenter.deleteContact({ userId }) },
+      { text: strings('no'), style: 'cancel' },
+    ]);
+
+  return (
+    <ScreenFrame
+      title={strings(isEdit ? 'edit_user' : 'add_user')}
+      onBack={close}
+      work={{ ...work, retry: undefined }}
+      rightButtonTextName={strings('save')}
+      onRightButtonClick={save}
+      rightButton2TextName={user && strings('delete')}
+      onRightButton2Click={user && (() => askToDelete(user.id))}
+    >
+      <FormScroll form={form}>
+        <FormBlock>
+          <TextRow
+            {...form.field('firstName')}
+            label={strings('first_name')}
+            placeholder={strings('enter_first_name_msg')}
+            autoCapitalize="words"
+            required
+            testID="firstName"
+          />
+          <TextRow
+            {...form.field('lastName')}
+            label={strings('last_name')}
+            placeholder={strings('enter_last_name_msg')}
+            autoCapitalize="words"
+            testID="lastName"
+          />
+          <TextRow
+            {...form.field('email')}
+            label={strings('email')}
+            placeholder={strings('enter_email_msg')}
+            keyboardType="email-address"
+            autoCapitalize="none"
+            autoCorrect={false}
+            editable={!isEdit}
+            required
+            testID="email"
+          />
+        </FormBlock>
+        {userApps.map((app) => (
+          <UserAppCard key={app.id} app={app} roles={rolesOffered(app, metadata)} form={form} />
+        ))}
+      </FormScroll>
+    </ScreenFrame>
+  );
+}

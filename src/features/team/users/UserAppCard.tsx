@@ -1,0 +1,75 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { SelectTextView } from '@/component/form/SelectTextView';
+import { SingleTextSwitchView } from '@/component/form/SingleTextSwitchView';
+import type { Form } from '@/component/form/useForm';
+import { Icon } from '@/component/picture/Icon';
+import { BottomActionView } from '@/component/sheet/BottomActionView';
+import { textKinds } from '@/component/text/AppText';
+import { strings } from '@/core/localisation/strings';
+import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import type { OfferedRole } from '../data/records';
+import type { UserApp, UserValues } from './userApps';
+
+const nameOf = ({ name, guest }: OfferedRole) => (guest ? `${name} (Guest)` : name);
+
+/** Whether the user has the app, and as what. Switched off, it keeps its role for when it is switched on again. */
+export function UserAppCard({ app, roles, form }: { app: UserApp; roles: OfferedRole[]; form: Form<UserValues> }) {
+  const [isPickerOpen, showPicker] = useState(false);
+  const enabled = form.field(`${app.id}Enabled`);
+  const chosen = form.field(`${app.id}Role`);
+  return (
+    <View {...form.place(`${app.id}Role`)} style={styles.card}>
+      <View style={styles.head}>
+        <Icon name={app.icon} size={20} color={app.iconColor} style={[styles.badge, { backgroundColor: app.badgeColor }]} />
+        <SingleTextSwitchView
+          text={strings(app.label)}
+          isSwitched={enabled.value}
+          onValueChange={enabled.onChange}
+          style={styles.toggle}
+          textStyle={textKinds.heading}
+          hideDivider
+          testIdPrefix={app.id}
+        />
+      </View>
+      {enabled.value && (
+        <SelectTextView
+          label={strings('user_role')}
+          value={chosen.value ? nameOf(chosen.value) : strings('select_role')}
+          iconName="expand-more"
+          onClick={() => showPicker(true)}
+          hideDivider
+          testIdPrefix={app.id}
+        />
+      )}
+      <BottomActionView
+        visibility={isPickerOpen}
+        title={strings('select_role')}
+        dataSource={roles.map((role) => ({ name: nameOf(role), role, isSelected: role.shortCode === chosen.value?.shortCode }))}
+        onItemClicked={({ role }) => {
+          chosen.onChange(role);
+          showPicker(false);
+        }}
+        onPickerClosed={() => showPicker(false)}
+      />
+    </View>
+  );
+}
+
+const { dimension } = ThemeConstants;
+
+const styles = StyleSheet.create({
+  card: {
+    marginTop: dimension.verticalDefault,
+    marginHorizontal: dimension.horizontalDefault,
+    paddingVertical: dimension.verticalSmall,
+    paddingHorizontal: dimension.horizontalDefault,
+    borderWidth: 1,
+    borderColor: ApplicationTheme.navigationColor,
+    borderRadius: dimension.border.medium,
+  },
+  head: { flexDirection: 'row', alignItems: 'center', gap: dimension.verticalDefault },
+  badge: { width: 36, height: 36, borderRadius: 18 },
+  toggle: { flex: 1 },
+});

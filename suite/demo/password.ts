@@ -1,0 +1,1 @@
+export const demoPassword = 'Demo@1234';
