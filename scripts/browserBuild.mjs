@@ -1,6 +1,7 @@
 import { createHash } from 'node:crypto';
 import { existsSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { takeDemoPasswords } from './demoPasswords.mjs';
 import { exportApp } from './run.mjs';
 
 const folders = ['src', 'assets', 'modules', 'public', 'scripts'];
@@ -27,7 +28,8 @@ function deferSharedCode() {
 }
 
 /** Brings dist/ up to date, unless nothing that it is made of has changed. Answers an exit status. */
-export async function exportForBrowser() {
+export async function exportForBrowser({ forStandIn = true } = {}) {
+  if (forStandIn) await takeDemoPasswords();
   const stamp = stampOfSources();
   if (existsSync(stampFile) && readFileSync(stampFile, 'utf8') === stamp) return 0;
   const status = await exportApp('dist', ['web'], '.', { quiet: true });

@@ -3,5 +3,5 @@ import './install.mjs';
 import { exportForBrowser } from './browserBuild.mjs';
 import { exportApp } from './run.mjs';
 
-const status = (await exportForBrowser()) || (await exportApp('dist-phones', ['android', 'ios']));
+const status = (await exportForBrowser({ forStandIn: false })) || (await exportApp('dist-phones', ['android', 'ios']));
 process.exit(status);

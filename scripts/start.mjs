@@ -2,6 +2,7 @@
 import './install.mjs';
 import { spawn } from 'node:child_process';
 import { createServer } from 'node:net';
+import { takeDemoPasswords } from './demoPasswords.mjs';
 
 const port = Number(process.env.PORT ?? 8080);
 const appPort = Number(process.env.APP_PORT ?? 8081);
@@ -22,6 +23,7 @@ const { startSuite } = await tsImport('../suite/suite.ts', import.meta.url);
 const { introduce } = await tsImport('../suite/main.ts', import.meta.url);
 const suite = await startSuite({ port, appServer: `http://localhost:${appPort}` });
 
+await takeDemoPasswords();
 const app = spawn(process.execPath, ['node_modules/expo/bin/cli', 'start', '--port', String(appPort)], {
   stdio: ['inherit', 'inherit', 'inherit'],
   env: { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', FOR_BROWSER: '1', EXPO_PUBLIC_SUITE_URL: suite.url, ...process.env },

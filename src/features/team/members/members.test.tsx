@@ -1,0 +1,155 @@
+import { fireEvent, screen, waitFor, within } from '@testing-library/react';
+import { beforeEach, expect, test } from 'vitest';
+import { attendanceMembersOf } from '@/../suite/engines/attendanceGroups';
+import { signIn, useSuite } from '@/../suite/testing';
+import { TokenManager } from '@/core/session/TokenManager';
+import { answer, back, done, isAt, open, refusal, tap, tapAgain } from '../team.test.steps';
+
+const { suite } = useSuite();
+const dashboard = 'OrgUserDashBoardScreen';
+
+const person = (name: string) => suite.sessions.people.rows.find(({ firstName }) => firstName === name);
+const id = (name: string) => String(person(name)?.id);
+const tenantId = () => TokenManager.shared().getSelectedTenant()?.id ?? 0;
+const rolesOf = (name: string) => {
+  const roles = person(name)?.memberships.find((membership) => membership.tenantId === tenantId())?.roles;
+  return roles && [...new Set(roles.map(({ roleGroup }) => roleGroup))].sort();
+};
+const attending = (name: string) => attendanceMembersOf(suite.records, tenantId()).rows.filter(({ user_id }) => String(user_id) === id(name)).length;
+const bodies = (request: string) => suite.sent(request).map(({ body }) => body);
+
+async function add(section: 'admins' | 'members') {
+  fireEvent.click(within(screen.getByTestId(section)).getByTestId('add'));
+  await isAt('OrgMemberListScreen');
+}
+
+async function pick(section: 'admins' | 'members', ...names: string[]) {
+  await add(section);
+  await tap(...names.map((name) => `contacts_${id(name)}`), done);
+  await isAt(dashboard);
+}
+
+beforeEach(async () => {
+  await signIn(suite, 'india');
+  window.simulatedDevice = {
+    contacts: [
+      { name: 'rahul', emails: ['rahul@mail.example'] },
+      { name: 'The plumber', phone: '+919000000000' },
+      { name: 'Priya', phone: '+91 (98470) 12-313' },
+      { name: 'Me', phone: '+919876543210' },
+      { name: '', emails: ['anil@chai.example'] },
+      { name: 'Omar', emails: ['omar@chai.example'] },
+    ],
+  };
+});
+
+test('people are added, removed, promoted and demoted in one save; the owner and admins among the contacts keep their roles', async () => {
+  await open(dashboard);
+  await add('members');
+  expect(screen.getAllByTestId(/^contacts_/).map((row) => row.dataset.testid)).toEqual(
+    ['Anil', 'Asha', 'Omar', 'Priya', 'Rahul'].map((name) => `contacts_${id(name)}`),
+  );
+  await tap(...['Priya', 'Asha', 'Anil', 'Omar'].map((name) => `contacts_${id(name)}`), done);
+  await isAt(dashboard);
+  await add('admins');
+  fireEvent.click(within(screen.getByTestId(`chosen_${id('Hari')}`)).getByTestId('close'));
+  await tap(`contacts_${id('Kavya')}`, done);
+  await isAt(dashboard);
+  await tap(done);
+  await isAt('Home');
+
+  expect([bodies('DELETE tenants/users'), bodies('POST tenants/users')]).toEqual([[[id('Omar')]], [[id('Priya')]]]);
+  for (const name of ['Priya', 'Hari']) expect(rolesOf(name)).toEqual(['Attendance User', 'Expense User', 'Organisation User']);
+  for (const name of ['Kavya', 'Anil']) expect(rolesOf(name)).toContain('Organisation Admin');
+  expect(rolesOf('Asha')).toEqual(['ADMIN', 'Owner']);
+  await expect.poll(() => ['Priya', 'Omar', 'Kavya'].map(attending)).toEqual([1, 0, 1]);
+});
+
+test('a refused change is told and stays; the next try sends only what is missing, and spares whoever has joined meanwhile', async () => {
+  await open(dashboard);
+  await pick('members', 'Priya', 'Omar');
+  person('Sara')?.memberships.push({ tenantId: tenantId(), roles: person('Kavya')?.memberships[0]?.roles ?? [] });
+  suite.failNext('POST tenants/users', refusal);
+  await tap(done);
+  await answer('Not now.');
+  await isAt(dashboard);
+  expect([bodies('roles/assign'), bodies('attendance-group-member/create'), rolesOf('Omar')]).toEqual([[], [], undefined]);
+
+  await tapAgain(done);
+  await isAt('Home');
+  expect(bodies('DELETE tenants/users')).toHaveLength(1);
+  for (const name of ['Priya', 'Sara']) expect(rolesOf(name)).toContain('Organisation User');
+});
+
+test('without the list "add" loads it again and opens no picker; "done" without a change sends nothing', async () => {
+  suite.failNext('GET v1/users', refusal);
+  await open(dashboard);
+  await answer('Not now.');
+  await tap('add');
+  await screen.findByTestId(`admins_${id('Anil')}`);
+  await isAt(dashboard);
+  await tap(done);
+  await isAt('Home');
+  expect(suite.seen.filter(({ method }) => method !== 'GET')).toEqual([]);
+});
+
+test('roles are set and taken away; a refused one is told, and its tick goes back', async () => {
+  await open(dashboard);
+  await tap(`members_${id('Indu')}`, 'permissions_ERP');
+  expect(screen.getAllByTestId(/^permissions_/).map((row) => row.dataset.testid)).toEqual(
+    ['ORGANISATION', 'ERP', 'EXPENSE'].map((app) => `permissions_${app}`),
+  );
+  suite.failNext('roles/assign', refusal);
+  await tap('roles_auditor');
+  await answer('Not now.');
+  expect(within(screen.getByTestId('roles_business')).queryByTestId('check')).not.toBeNull();
+
+  await tap('removeUser');
+  await waitFor(() => expect(screen.getByTestId('permissions_ERP').textContent).toContain('No access'));
+  expect(bodies('roles/unassign')).toEqual([{ appName: 'ERP', roleGroup: ['business'], userIds: [id('Indu')] }]);
+
+  await tap('permissions_EXPENSE');
+  await screen.findByTestId('roles_exp_user');
+  expect(screen.queryByTestId('roles_exp_grp_mgmt')).toBeNull();
+  await tap('roles_exp_admin');
+  await waitFor(() => expect(screen.getByTestId('permissions_EXPENSE').textContent).toContain('Expense Admin'));
+});
+
+test('whoever comes back from their roles is the only one who changes, and is not saved a second time', async () => {
+  await open(dashboard);
+  await pick('admins', 'Kavya');
+  await tap(`admins_${id('Kavya')}`, 'permissions_ERP', 'roles_auditor');
+  await waitFor(() => expect(screen.getByTestId('permissions_ERP').textContent).toContain('Auditor'));
+  await tap(back);
+  await isAt(dashboard);
+
+  await tap(`members_${id('Indu')}`, 'permissions_ORGANISATION', 'roles_org_admin');
+  await waitFor(() => expect(screen.getByTestId('permissions_ORGANISATION').textContent).toContain('Organisation Admin'));
+  fireEvent.keyUp(document, { key: 'Escape' });
+  await screen.findByTestId(`admins_${id('Indu')}`);
+
+  await tap(`members_${id('Jose')}`, 'permissions_ORGANISATION', 'removeUser');
+  await isAt(dashboard);
+  expect(screen.queryByTestId(`members_${id('Jose')}`)).toBeNull();
+
+  await tap(done);
+  await isAt('Home');
+  expect(bodies('roles/assign').slice(2)).toEqual([{ appName: 'ORGANISATION', roleGroup: ['org_admin'], userIds: [id('Kavya')] }]);
+  expect(bodies('DELETE tenants/users')).toEqual([[id('Jose')]]);
+});
+
+test('a refused permission gives the empty view; a failed matching keeps the rows of last time', async () => {
+  const { contacts } = window.simulatedDevice ?? {};
+  await open(dashboard);
+  await pick('members', 'Priya');
+  window.simulatedDevice = { contacts, permissions: { contacts: 'denied' } };
+  await add('members');
+  await screen.findByText('Nobody to choose');
+  expect(screen.queryByRole('alertdialog')).toBeNull();
+
+  window.simulatedDevice = { contacts };
+  suite.failNext('registered/contacts', refusal);
+  await tap('noDataViewCreateButton');
+  await answer('Not now.');
+  await screen.findByTestId(`contacts_${id('Rahul')}`);
+});
