@@ -27,6 +27,7 @@ export const documentEditorScreens = screens({
   AddDocumentScreen: () => import('./editor/AddDocumentScreen'),
   SearchItemScreen: () => import('./search/SearchItemScreen'),
   AddProductScreen: () => import('./line/AddProductScreen'),
+  DocBarcodeScannerScreen: () => import('./scanner/DocBarcodeScannerScreen'),
   SearchItemPaginationScreen: () => import('./search/SearchItemPaginationScreen'),
   CurrencyChooser: () => import('./currency/CurrencyChooser'),
   TcsSetupScreen: () => import('./indiaTaxes/TcsSetupScreen'),

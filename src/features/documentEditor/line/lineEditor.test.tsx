@@ -1,0 +1,156 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react';
+import { expect, test, vi } from 'vitest';
+import { productsOf } from '@/../suite/engines/products';
+import { signIn, useSuite } from '@/../suite/testing';
+import { AppModules } from '@/core/constants/AppModules';
+import { strings } from '@/core/localisation/strings';
+import { TokenManager } from '@/core/session/TokenManager';
+import type { DocumentLine } from '@/features/documents/data/DocumentLine';
+import type { AddProductParams } from '../data/editorParams';
+import { comesToShow, openPicker, readAlert, shown, tap, type } from '../pickerTesting';
+import type { LineState } from './AddProductPresenter';
+import { lineFault } from './lineFault';
+
+const { suite } = useSuite();
+
+const price = 'textInputViewAddProductAmount';
+const quantity = 'textInputViewAddProductQuantity';
+const add = () => tap('addProductScreenActionsHeaderRightButtonAction');
+const totals = (amount: string) => waitFor(() => expect(shown('AddProductTotal')).toContain(amount), { timeout: 3000 });
+const tenantId = () => TokenManager.shared().getSelectedTenant()?.id ?? 0;
+
+/** The business's first product, for 100. */
+async function productIn(business: 'india' | 'unitedStates', fields: object = {}) {
+  await signIn(suite, business);
+  const taxes = business === 'india' ? { salesTaxCode: 'TAX-GST18', cessRule: null, taxPreference: true } : { taxable: true };
+  return Object.assign(productsOf(suite.records, tenantId()).rows[0]!, { name: 'Oolong', salesPrice: 100, ...taxes, ...fields });
+}
+
+function open(params: Partial<AddProductParams> = {}) {
+  const callback = vi.fn<(line: DocumentLine) => void>();
+  openPicker('AddProductScreen', { type: AppModules.Product, documentType: AppModules.SalesInvoice, docDate: new Date(), callback, ...params });
+  return async () => {
+    await add();
+    await waitFor(() => expect(callback).toHaveBeenCalledOnce());
+    return callback.mock.calls[0]?.[0];
+  };
+}
+
+async function choose(text: string) {
+  await screen.findByTestId('AddProductItem');
+  type('AddProductItem', text);
+  fireEvent.click((await screen.findAllByTestId(/^AddProductItem_/, {}, { timeout: 3000 }))[0]!);
+}
+
+test('a product is found, and its line follows quantity, discount and a custom tax', async () => {
+  await productIn('india');
+  const finish = open();
+  await choose('Ool');
+  await totals('118.00');
+  type(quantity, '3');
+  await totals('354.00');
+  await tap('btnDiscount');
+  type('textInputViewDiscount', '100');
+  await tap('doneButtonTouchable');
+  await totals('236.00');
+
+  await tap('btnAddTax');
+  await tap(`taxListItem${strings('custom_tax')}`);
+  type('textInputViewCustomTaxRate', '10');
+  await tap('customTaxAddTaxAction');
+  expect(await readAlert()).toContain('name');
+  type('textInputViewCustomTaxName', 'Levy');
+  await tap('customTaxAddTaxAction');
+  await totals('220.00');
+  type('textInputViewAddProductDescription', 'Loose');
+  expect(await finish()).toMatchObject({ productDescription: 'Loose', taxName: 'Levy', cgstRate: 5, discount: 100, uomQuantity: 3, uomUnitPrice: 100 });
+});
+
+test('a product whose tax cannot be looked up makes no untaxed line', async () => {
+  await productIn('india');
+  open();
+  suite.failNext('taxes/codes', { status: 500 });
+  await choose('Ool');
+  await readAlert();
+  expect(shown(price)).toBe('');
+});
+
+test('another unit converts the price, and the line counts base units', async () => {
+  const box = { uid: 'u1', name: 'Box', sourceUOM: 2, sourceConversionFactor: 12, sinkUOM: 9001, sinkConversionFactor: 1 };
+  await productIn('india', { stockUom: 2, uomSchemaDto: { id: 4, baseUOM: { id: 2, name: 'Tin' }, uomSchemaDefinitions: [box] } });
+  const finish = open({ exchangeRate: 0.5 });
+  await choose('Ool');
+  await comesToShow('AddProductUnit', 'Tin (Default)');
+  await tap('AddProductUnitToggle');
+  await tap('AddProductUnit_9001');
+  expect([shown('AddProductUnit'), shown(price)]).toEqual(['Box (12 Tin)', '600']);
+  type(quantity, '2');
+  const documentUOMSchemaDefinition = { ...box, schemaId: 4, isBaseUom: false };
+  expect(await finish()).toMatchObject({ documentUOMSchemaDefinition, uomQuantity: 2, uomUnitPrice: 600, productQuantity: 24, unitPrice: 50, subTotal: 1200 });
+});
+
+test('a price list asks before it replaces a price, and never replaces what is being typed', async () => {
+  const { productId } = await productIn('india');
+  suite.records.collection('listPrices', tenantId()).add({ productId, type: 'SELL', price: 80, contactCode: 'C-1' });
+  open({ contact: { code: 'C-1' } });
+  await choose('Ool');
+  await comesToShow(price, '100');
+  const leaveQuantity = () => fireEvent.blur(screen.getByTestId(quantity));
+  leaveQuantity();
+  fireEvent.click(await screen.findByText('Yes'));
+  await totals('94.40');
+
+  type(price, '');
+  leaveQuantity();
+  await waitFor(() => expect(suite.sent('document-prices')).toHaveLength(2));
+  await new Promise((later) => setTimeout(later, 150));
+  type(price, '7');
+  await new Promise((later) => setTimeout(later, 600));
+  expect(shown(price)).toBe('7');
+});
+
+test('an American sale is handed back only with the tax of what was typed last', async () => {
+  await productIn('unitedStates');
+  const finish = open({ shippingAddressOrg: { state: 'California' }, contact: { shippingAddress: [{ state: 'Texas' }] } });
+  await choose('Ool');
+  await totals('108.25');
+  suite.failNext('tax/calculate', { status: 500 });
+  type(quantity, '2');
+  await screen.findByText(strings('line_tax_failed'), {}, { timeout: 3000 });
+  type(quantity, '4');
+  expect(await finish()).toMatchObject({ taxAmount: 33, totalAmount: 433 });
+});
+
+test('a stored American purchase keeps its tax when its quantity changes', async () => {
+  const { productId } = await productIn('unitedStates');
+  const documentItem = { id: 5, productCode: productId, productQuantity: 1, unitPrice: 200, taxAmount: 10, totalAmount: 210 };
+  const finish = open({ documentType: AppModules.PurchaseInvoiceProduct, documentItem });
+  await screen.findByTestId(quantity);
+  type(quantity, '3');
+  expect(await finish()).toMatchObject({ id: 5, taxAmount: 30, totalAmount: 630 });
+});
+
+test('an account line has an amount, and no quantity', async () => {
+  await signIn(suite, 'india');
+  const finish = open({ type: AppModules.Accounts, documentType: AppModules.PurchaseInvoiceExpense, exchangeRate: 2 });
+  await screen.findByTestId(price);
+  type(price, '500');
+  await choose('Rent');
+  await totals('500.00');
+  expect(screen.queryByTestId(quantity)).toBeNull();
+  expect(await finish()).toMatchObject({ accountName: expect.stringMatching(/rent/i), amount: 500, amountInBaseCurrency: 250 });
+});
+
+test.each([
+  [{ line: undefined }, 'msg_select_product'],
+  [{ quantity: '' }, 'msg_enter_quantity'],
+  [{ quantity: '0' }, 'msg_enter_quantity'],
+  [{ price: '-0.01' }, 'msg_enter_unit_price'],
+  [{ line: { productCode: 'P', totalAmount: -1 } }, 'msg_total_amount_error'],
+  [{ line: { productCode: 'P', productQuantity: 5.5 } }, 'invalid_partial_invoice_item_quantity_msg'],
+  [{ line: { productCode: 'P', productQuantity: 5 }, price: '' }, undefined],
+] as const)('a partial line with %j: %s', (entered, fault) => {
+  const state = { line: { productCode: 'P' }, price: '1', quantity: '1', ...entered } as LineState;
+  const params = { type: AppModules.Product, documentItem: { isPartialInvoice: true, pendingQuantity: 5 } } as AddProductParams;
+  expect(lineFault(state, params)).toBe(fault && strings(fault));
+});
