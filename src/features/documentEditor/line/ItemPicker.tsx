@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { SuggestionField } from '@/component/form/SuggestionField';
 import { AppModules } from '@/core/constants/AppModules';
 import { strings } from '@/core/localisation/strings';
-import { hasScreen, type ScreenProps } from '@/core/navigation/routes';
+import type { ScreenProps } from '@/core/navigation/routes';
 import { hasPermissionFor } from '@/core/permissions/permissions';
 import { ViewType } from '@/features/product/data/productEnums';
 import type { AddProductParams } from '../data/editorParams';
@@ -26,7 +26,7 @@ export function ItemPicker({ presenter, state, params, placeholder }: ItemPicker
   const { line, product, firstItems, foundItems, searching, unitNames } = state;
   const isProduct = params.type !== AppModules.Accounts;
   const locked = presenter.isPartialInvoiceItem();
-  const mayCreate = isProduct && hasPermissionFor('erp_product_create') && hasScreen('ProductDetailScreen');
+  const mayCreate = isProduct && hasPermissionFor('erp_product_create');
   const units = unitChoices(product, unitNames);
   const unitId = line && chosenUnitId(line, product);
 

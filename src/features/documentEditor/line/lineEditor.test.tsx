@@ -1,6 +1,7 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { productsOf } from '@/../suite/engines/products';
+import { found } from '@/../suite/engines/refusal';
 import { signIn, useSuite } from '@/../suite/testing';
 import { AppModules } from '@/core/constants/AppModules';
 import { strings } from '@/core/localisation/strings';
@@ -16,14 +17,14 @@ const { suite } = useSuite();
 const price = 'textInputViewAddProductAmount';
 const quantity = 'textInputViewAddProductQuantity';
 const add = () => tap('addProductScreenActionsHeaderRightButtonAction');
-const totals = (amount: string) => waitFor(() => expect(shown('AddProductTotal')).toContain(amount), { timeout: 3000 });
+const totals = (amount: string) => waitFor(() => expect(shown('AddProductTotal')).toContain(amount));
 const tenantId = () => TokenManager.shared().getSelectedTenant()?.id ?? 0;
 
 /** The business's first product, for 100. */
 async function productIn(business: 'india' | 'unitedStates', fields: object = {}) {
   await signIn(suite, business);
   const taxes = business === 'india' ? { salesTaxCode: 'TAX-GST18', cessRule: null, taxPreference: true } : { taxable: true };
-  return Object.assign(productsOf(suite.records, tenantId()).rows[0]!, { name: 'Oolong', salesPrice: 100, ...taxes, ...fields });
+  return Object.assign(found(productsOf(suite.records, tenantId()).rows[0]), { name: 'Oolong', salesPrice: 100, ...taxes, ...fields });
 }
 
 function open(params: Partial<AddProductParams> = {}) {
@@ -39,7 +40,7 @@ function open(params: Partial<AddProductParams> = {}) {
 async function choose(text: string) {
   await screen.findByTestId('AddProductItem');
   type('AddProductItem', text);
-  fireEvent.click((await screen.findAllByTestId(/^AddProductItem_/, {}, { timeout: 3000 }))[0]!);
+  fireEvent.click(found((await screen.findAllByTestId(/^AddProductItem_/))[0]));
 }
 
 test('a product is found, and its line follows quantity, discount and a custom tax', async () => {
@@ -116,7 +117,7 @@ test('an American sale is handed back only with the tax of what was typed last',
   await totals('108.25');
   suite.failNext('tax/calculate', { status: 500 });
   type(quantity, '2');
-  await screen.findByText(strings('line_tax_failed'), {}, { timeout: 3000 });
+  await screen.findByText(strings('line_tax_failed'));
   type(quantity, '4');
   expect(await finish()).toMatchObject({ taxAmount: 33, totalAmount: 433 });
 });

@@ -2,7 +2,6 @@ import { AppConstants } from '@/core/constants/AppConstants';
 import type { BaseException } from '@/core/errors/BaseException';
 import { showAlertDialog, showApiError } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
-import { hasScreen } from '@/core/navigation/routes';
 import type { Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { Store } from '@/core/screen/Store';
@@ -103,13 +102,12 @@ export class DocBarcodeScannerPresenter extends Presenter<ScanView> {
   }
 
   private offerToCreate(barcode: string) {
-    if (!hasScreen('ProductDetailScreen')) return this.showError({ title: strings('alert'), message: strings('not_found') });
     this.state.set({ asking: true });
     const create = () => this.view.createProduct(barcode, (productId) => this.getProductWithTaxAndAccount(productId));
     showAlertDialog(strings('alert'), strings('msg_create_new_barcode_product'), strings('yes'), strings('no'), create, this.resume);
   }
 
-  private readonly showError = ({ title, message }: Pick<BaseException, 'title' | 'message'>) => {
+  private readonly showError = ({ title, message }: BaseException) => {
     this.state.set({ asking: true });
     showApiError(title, message, undefined, this.resume);
   };

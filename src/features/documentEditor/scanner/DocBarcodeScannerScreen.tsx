@@ -56,7 +56,6 @@ export default function DocBarcodeScannerScreen({ navigation, route: { params } 
       work={work}
       rightButtonIconName="check"
       onRightButtonClick={() => (expanded ? setExpanded(false) : handOver())}
-      testIdPrefix="docScanner"
     >
       <BarcodeScannerView maskVisible paused={paused} onBarcodeRead={(barcode) => paused || presenter.getProductDetailsByBarcode(barcode)} />
       {last && editingQuantity ? (

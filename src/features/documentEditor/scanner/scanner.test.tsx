@@ -1,11 +1,12 @@
+import '@/component/dragged/dragged';
 import { fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { afterEach, expect, test, vi } from 'vitest';
 import { productsOf } from '@/../suite/engines/products';
+import { found } from '@/../suite/engines/refusal';
 import { signIn, useSuite } from '@/../suite/testing';
 import { AppModules } from '@/core/constants/AppModules';
 import { TokenManager } from '@/core/session/TokenManager';
 import { AlertHost } from '@/platform/alert';
-import '@/features/product/routes';
 import { openPicker, readAlert, tap, type } from '../pickerTesting';
 import { DocBarcodeScannerPresenter } from './DocBarcodeScannerPresenter';
 
@@ -18,8 +19,8 @@ async function products() {
   await signIn(suite, 'india');
   const { rows } = productsOf(suite.records, TokenManager.shared().getSelectedTenant()?.id ?? 0);
   const [tea, other] = rows.filter(({ barcode, productTransactionType }) => barcode && productTransactionType === 'BOTH');
-  Object.assign(tea!, { name: 'Tea', barcode: 'tea', salesPrice: 100, salesTaxCode: 'TAX-GST18', cessRule: null, taxPreference: true });
-  Object.assign(other!, { name: 'Other', barcode: 'other' });
+  Object.assign(found(tea), { name: 'Tea', barcode: 'tea', salesPrice: 100, salesTaxCode: 'TAX-GST18', cessRule: null, taxPreference: true });
+  Object.assign(found(other), { name: 'Other', barcode: 'other' });
   return tea;
 }
 
@@ -71,12 +72,12 @@ test('an unknown code offers the product form, whose product is added', async ()
   expect(listed()).toEqual(['1 Tea']);
 });
 
-test('the quantity of a scanned line can be typed, and only the tick hands the lines over', { timeout: 15_000 }, async () => {
+test('the quantity of a scanned line can be typed, and only the tick hands the lines over', async () => {
   await products();
   window.simulatedDevice = { scans: ['tea'] };
   const callback = vi.fn();
   openPicker('DocBarcodeScannerScreen', { documentType: AppModules.SalesInvoice, callback });
-  fireEvent.click(await screen.findByTestId('scanBarAction', {}, { timeout: 8000 }));
+  fireEvent.click(await screen.findByTestId('scanBarAction'));
   type('textInputViewScanQuantity', '0');
   await tap('scanQuantityDone');
   expect(await readAlert()).toContain('above 0');
@@ -84,8 +85,8 @@ test('the quantity of a scanned line can be typed, and only the tick hands the l
   await tap('scanQuantityDone');
   await waitFor(() => expect(screen.queryByTestId('scanBarAction')).toBeNull());
 
-  await tap('docScannerActionsHeaderLeftButtonAction');
+  await tap('actionsHeaderLeftButtonAction');
   fireEvent.click(await screen.findByText('No'));
-  await tap('docScannerActionsHeaderRightButtonAction');
+  await tap('actionsHeaderRightButtonAction');
   expect(callback.mock.calls).toMatchObject([[[{ productQuantity: 2.5, totalAmount: 295 }]]]);
 });
