@@ -21,5 +21,4 @@ export const documentLines = {
   msg_err_enter_quantity: 'Enter a quantity above 0.',
   item_exists_incr_qty: 'Already in the list: its quantity went up by 1.',
   add_new_item: 'Add as new line',
-  msg_discard_changes: 'Leave and discard what you have entered?',
 } as const;
