@@ -24,8 +24,8 @@ export const productPickers = {
   msg_serial_batch_mismatch_qty: 'Some stock is unassigned or lacks a number of its own.',
 
   // HSN and SAC codes
-  select_hsn: 'Choose an HSN code',
-  select_sac: 'Choose an SAC code',
+  select_hsn: 'HSN code',
+  select_sac: 'SAC code',
   add_hsn: 'Add an HSN code',
   edit_hsn: 'Edit HSN code',
   add_sac: 'Add an SAC code',
