@@ -15,7 +15,7 @@ import type { DocumentLine, LineUnit } from '@/features/documents/data/DocumentL
 import type { LineAccount, LineProduct } from '@/features/documents/data/embeddedRecords';
 import type { LineChange } from '@/features/documents/data/lines/ItemDataProvider';
 import { isSale, type LineContext } from '@/features/documents/data/lines/LineContext';
-import { changeLine, newLine, recompute } from '@/features/documents/data/lines/lines';
+import { changeLine, newLine, recompute, taxed } from '@/features/documents/data/lines/lines';
 import { getDocumentDetails } from '@/features/documents/data/lines/lineTexts';
 import type { Tax } from '@/features/documents/data/tax/Tax';
 import { DocProductRepository } from '@/features/product/data/DocProductRepository';
@@ -23,7 +23,7 @@ import { areBothTaxesSame, type CustomTaxRow, getTaxRequestData, prepareTaxList 
 import { UnitOfMeasurementRepository } from '@/features/product/data/UnitOfMeasurementRepository';
 import { alert } from '@/platform/alert';
 import type { AddProductParams } from '../data/editorParams';
-import { lineContextOf, taxed } from '../data/lineContextOf';
+import { lineContextOf } from '../data/lineContextOf';
 import { lineFault } from './lineFault';
 import { chosenUnitId, unitFields } from './units';
 

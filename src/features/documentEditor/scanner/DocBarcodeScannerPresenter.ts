@@ -7,10 +7,9 @@ import { Presenter } from '@/core/screen/Presenter';
 import { Store } from '@/core/screen/Store';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
 import type { LineContext } from '@/features/documents/data/lines/LineContext';
-import { newLine, recompute } from '@/features/documents/data/lines/lines';
+import { newLine, recompute, taxed } from '@/features/documents/data/lines/lines';
 import { DocBarcodeScannerRepo } from '@/features/product/data/DocBarcodeScannerRepo';
 import type { Product } from '@/features/product/data/Product';
-import { taxed } from '../data/lineContextOf';
 
 export interface ScanState {
   /** The newest first. */

@@ -8,7 +8,7 @@ import { Presenter } from '@/core/screen/Presenter';
 import { Store } from '@/core/screen/Store';
 import { getFormattedDocumentItems } from '@/features/documents/data/lines/getFormattedDocumentItems';
 import { sideOf } from '@/features/documents/data/lines/LineContext';
-import { newLine } from '@/features/documents/data/lines/lines';
+import { newLine, taxed } from '@/features/documents/data/lines/lines';
 import { files } from '@/platform/files';
 import type { Picture } from '@/platform/pictures';
 import type { ChosenNumber } from '../data/NumberPickerPresenter';
@@ -116,7 +116,7 @@ export class ProductDetailPresenter extends Presenter<ProductDetailView> {
 
   createDocumentFromProduct(product: Product, type: RouteParams<'AddDocumentScreen'>['type']) {
     this.send(
-      async () => ({ success: true, error: null, data: await newLine(product, { side: sideOf(type), exchangeRate: 1, interState: true }) }),
+      () => taxed(newLine(product, { side: sideOf(type), exchangeRate: 1, interState: true })),
       (line) => this.view.openEditor({ type, document: getFormattedDocumentItems(type, line) }),
     );
   }

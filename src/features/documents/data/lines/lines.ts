@@ -29,6 +29,12 @@ export function recompute(line: DocumentLine, change: LineChange, context: LineC
   return providerOf(line).computeItem(changeLine(line, change, context), context);
 }
 
+/** A calculation as a request's answer: a line whose tax couldn't be found out is a failure. */
+export async function taxed(calculation: Promise<CalculatedLine>): Promise<Result<DocumentLine>> {
+  const { error, ...line } = await calculation;
+  return error ? { success: false, data: null, error } : { success: true, data: line, error: null };
+}
+
 /** The change alone, at once: for a line that is calculated later, or with its whole document. */
 export function changeLine(line: DocumentLine, change: LineChange, context: LineContext): DocumentLine {
   const { discount, discountInPercent, customField } = change;
