@@ -13,6 +13,7 @@ import { organisationScreens } from '@/features/organisation/routes';
 import { productFormScreens, productScreens } from '@/features/product/routes';
 import { scannerScreens } from '@/features/scanner/routes';
 import { settingsScreens } from '@/features/settings/routes';
+import { shopScreens } from '@/features/shop/routes';
 import { teamScreens } from '@/features/team/routes';
 
 /** Everything that a signed-in user can open. */
@@ -26,10 +27,14 @@ const landing = {
   ...contactScreens,
   ...scannerScreens,
   ...settingsScreens,
+  ...shopScreens,
   ...teamScreens,
 };
 const onboarding = { ...onboardingScreens, ...publicScreens };
-const homePages = { profile: loadedWhenOpened(() => import('@/features/auth/profile/ProfileScreen')) };
+const homePages = {
+  shop: loadedWhenOpened(() => import('@/features/shop/landing/ShopTabPage')),
+  profile: loadedWhenOpened(() => import('@/features/auth/profile/ProfileScreen')),
+};
 
 /** Puts the app together: the only file that knows both the core and the features. */
 export function App() {

@@ -3,6 +3,12 @@ export interface PictureSize {
   height: number;
 }
 
+/** A part of a picture, in its pixels. */
+export interface Rectangle extends PictureSize {
+  x: number;
+  y: number;
+}
+
 /** A picture that lies on the device. */
 export interface Picture extends PictureSize {
   uri: string;

@@ -1,7 +1,7 @@
 import { File } from 'expo-file-system';
 import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
 import { type ImagePickerAsset, launchCameraAsync, launchImageLibraryAsync } from 'expo-image-picker';
-import { fitted, type PickOptions, type Picture, type PictureSize } from './pictureSizes';
+import { fitted, type PickOptions, type Picture, type PictureSize, type Rectangle } from './pictureSizes';
 
 export type { PickOptions, Picture, PictureSize } from './pictureSizes';
 
@@ -15,6 +15,12 @@ export const pictures = {
   async size(uri: string): Promise<PictureSize> {
     const { width, height } = await ImageManipulator.manipulate(uri).renderAsync();
     return { width, height };
+  },
+  /** Writes a JPEG of this part. */
+  async crop(uri: string, { x, y, width, height }: Rectangle): Promise<Picture> {
+    const image = await ImageManipulator.manipulate(uri).crop({ originX: x, originY: y, width, height }).renderAsync();
+    const saved = await image.saveAsync({ compress: 0.9, format: SaveFormat.JPEG });
+    return described(saved.uri, saved);
   },
   /** Writes a JPEG of the given size; quality goes from 0 to 1. */
   resize: (uri: string, size: PictureSize, quality: number): Promise<Picture> => write(uri, size, quality, SaveFormat.JPEG),

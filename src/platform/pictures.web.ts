@@ -20,6 +20,7 @@ export const pictures: typeof phone = {
     const { width, height } = await createImageBitmap(await contentOf(uri));
     return { width, height };
   },
+  crop: async (uri, part) => draw(await createImageBitmap(await contentOf(uri), part.x, part.y, part.width, part.height), part, 0.9, 'image/jpeg'),
   resize: async (uri, size, quality) => draw(await createImageBitmap(await contentOf(uri)), size, quality, 'image/jpeg'),
 };
 

@@ -76,7 +76,7 @@ export const people = {
     look: { background: [252, 214, 220], clothes: [120, 40, 90], hair: [90, 84, 82], skin: [190, 134, 98], longHair: true },
   },
   bookkeeper: {
-    about: 'owns Ledger Lane Bookkeeping, and keeps the books of Harbor Bikes and Fern & Field Ltd',
+    about: 'owns Ledger Lane Bookkeeping, keeps the books of Harbor Bikes and Fern & Field Ltd, and administers the shop',
     email: 'nina@ledgerlane.example',
     contact: '+447700900456',
     firstName: 'Nina',

@@ -6,6 +6,7 @@ import { demoDocuments } from './documents';
 import { demoEditor } from './editor';
 import { demoProducts } from './products';
 import { demoSettings } from './settings';
+import { demoShops } from './shops';
 import { demoTaxes } from './taxes';
 import { demoTeam } from './team';
 import { demoUnits } from './units';
@@ -23,5 +24,6 @@ export const demoRecords: DemoRecords[] = [
   demoEditor,
   demoDocuments,
   demoSettings,
+  demoShops,
   demoTeam,
 ];

@@ -2,8 +2,8 @@ import { type ApiContext, bodyOf, type Service } from '../api';
 import type { Files, SentFile } from '../engines/files';
 import { found, Refusal } from '../engines/refusal';
 
-/** The pictures of people, groups and organisations are everybody's; all others belong to an organisation. */
-const shared = ['TENANT', 'PROFILE', 'GROUP', 'SHOP_PRODUCT'];
+/** The pictures of people, groups, organisations and shops are everybody's; all others belong to an organisation. */
+const shared = ['TENANT', 'PROFILE', 'GROUP', 'SHOP_PRODUCT', 'SHOP_MERCHANT_LOGO', 'SHOP_MERCHANT_BANNER'];
 
 export function ownerOf(entityName = '', entityId = '', tenantId = 0) {
   return `${shared.includes(entityName) ? 'shared' : tenantId}/${entityName}/${entityId}`;

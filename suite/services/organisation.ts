@@ -24,7 +24,9 @@ export const organisationService: Service = (api, { sessions, organisations, rec
   api.get('/v1/tenants/details', (c) => c.json(seenBy(c.var.caller, c.var.caller.tenantId)));
 
   api.get('/v1/tenants/setup/status', (c) => {
-    const organisation = organisations.get(c.var.caller.tenantId);
+    const { person, tenantId } = c.var.caller;
+    // A token from before the first organisation, which a new shop has brought along, is answered for that one.
+    const organisation = organisations.get(tenantId > 0 ? tenantId : (person.memberships[0]?.tenantId ?? 0));
     return c.json({ orgSetupCompleted: organisation.orgSetupCompleted, onboardingStatusInfo: { isComplianceSaved: isCompliant(organisation) } });
   });
 

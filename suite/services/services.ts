@@ -13,6 +13,7 @@ import { paymentsService } from './payments';
 import { productCodesService } from './productCodes';
 import { productsService } from './products';
 import { sequenceFormatsService } from './sequenceFormats';
+import { shopService } from './shop';
 import { tablesService } from './tables';
 import { taxAgenciesService } from './taxAgencies';
 import { taxCalculationService } from './taxCalculation';
@@ -38,6 +39,7 @@ export const services: Service[] = [
   tcsService,
   documentsService,
   paymentsService,
+  shopService,
   tablesService,
   templatesService,
   unitsService,

@@ -22,6 +22,9 @@ type ToolkitProps<Row> = Pick<
   | 'contentContainerStyle'
   | 'keyboardDismissMode'
   | 'onScroll'
+  | 'initialNumToRender'
+  | 'maxToRenderPerBatch'
+  | 'windowSize'
   | 'testID'
 >;
 
@@ -91,7 +94,7 @@ export function RecordList<Row>({ list, keyOf, row, heading, empty, notFound, no
           onContentSizeChange={fillRoom}
           onEndReached={next}
           onEndReachedThreshold={0.5}
-          initialNumToRender={20}
+          initialNumToRender={toolkit.initialNumToRender ?? 20}
           keyboardShouldPersistTaps="handled"
         />
         {waiting === 'question' && rows.length > 0 && getLoader()}

@@ -12,6 +12,8 @@ export interface ListOptions {
   fixedLimit?: boolean;
   /** How long typing has to rest before the search counts: 300 ms, or none for a search on the device. An emptied field counts at once. */
   searchDelay?: number;
+  /** The rows of the question before stay on view when a new one fails. */
+  keepsRows?: boolean;
   onError?: OnError;
   /** For the pages after the first, where that differs. */
   onMoreError?: OnError;
@@ -168,6 +170,7 @@ export abstract class ListPresenter<
   private showFailure(error: BaseException) {
     const more = this.list.get().waiting === 'more';
     if (this.answered) this.list.set({ waiting: undefined, failed: more ? 'more' : undefined });
+    else if (this.options.keepsRows) this.list.set({ waiting: undefined, failed: 'rows' });
     else {
       // The rows of the question before must not pass for the answer to this one.
       this.held = this.pages.change(() => []);

@@ -101,13 +101,6 @@ export interface PlannedRoutes {
   ExpenseClaimsStack: object;
   MRPStack: object;
   BookKeeperNavigator: object;
-  ShopLandingPage: object;
-  ProductListPage: object;
-  ProductDetailsPage: object;
-  ShoppingCartPage: object;
-  ProductSearchPage: object;
-  ShopSettingsPage: object;
-  SaveShopProductStack: object;
   AddExpenseDepositScreen: object;
   COAScreen: object;
   COADetailsScreen: object;
@@ -192,6 +185,4 @@ export interface PlannedRoutes {
   AddClientScreen: object;
   AddTeamScreen: object;
   TransferOwnerScreen: object;
-  SaveShopProductScreen: object;
-  SelectCategoryScreen: object;
 }

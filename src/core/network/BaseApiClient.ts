@@ -36,6 +36,8 @@ export interface RequestOptions {
   always?: true;
   /** A refusal with the code 404 in its body is then the answer: nothing is known of what was asked for. */
   answersNotFound?: true;
+  /** The server has answered with a failure status, which the error alone doesn't tell from no answer. */
+  onRefused?(): void;
   /** What to say when the server refuses with one of these statuses, whatever it says itself. */
   messages?: Record<number, string>;
 }
@@ -132,6 +134,7 @@ export class BaseApiClient {
       return { success: true, data, error: null };
     } catch (failure) {
       if (!(failure instanceof HttpFailure && failure.response)) return options.always && !isInternetAvailable() ? offline() : parseHttpError();
+      options.onRefused?.();
       const answer = worded(failure.response, options.messages);
       if (options.answersNotFound && (answer.data as { code?: number } | null)?.code === 404) return { success: true, data: answer.data as Data, error: null };
       const refusesProof = this.carriesProof && failure.config.url !== tokenRenewal;

@@ -11,6 +11,7 @@ import { product } from './product';
 import { productForm } from './productForm';
 import { productPickers } from './productPickers';
 import { settings } from './settings';
+import { shop } from './shop';
 import { start } from './start';
 import { taxes } from './taxes';
 import { team } from './team';
@@ -33,4 +34,5 @@ export const english = {
   ...productForm,
   ...productPickers,
   ...settings,
+  ...shop,
 };

@@ -11,6 +11,7 @@ import { useSingleTap } from '@/core/screen/useSingleTap';
 import type { Tenant } from '@/core/session/records';
 import { TokenManager } from '@/core/session/TokenManager';
 import { askToSignOut } from '@/features/auth/data/askToSignOut';
+import { ShopDataManager } from '@/features/shop/data/ShopDataManager';
 import { countTap } from '../countTap';
 import type { AppItem, OrganisationEntry } from '../data/records';
 import type { HomeNavigation } from '../homePages';
@@ -92,6 +93,9 @@ export function useHome({ navigation, refreshProfileScreen }: AppsScreenProps) {
     update({ retry: undefined });
     presenter.loadData();
   };
+
+  // A first shop brings an organisation along.
+  useEffect(() => ShopDataManager.setTenantCreationCallback(loadData));
 
   // A web page that was open above may have moved the session to another organisation.
   // biome-ignore lint/correctness/useExhaustiveDependencies: it looks at the newest state

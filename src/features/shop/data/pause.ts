@@ -1,0 +1,1 @@
+export const pause = (milliseconds: number) => new Promise<void>((resume) => setTimeout(resume, milliseconds));

@@ -1,0 +1,15 @@
+import { currencyFormat, getCurrencySymbolByCode } from '@/core/format/money';
+import type { ShopProduct } from './records';
+
+export const priceText = ({ currency, salesPrice }: ShopProduct) =>
+  `${getCurrencySymbolByCode(currency ?? '')} ${salesPrice ? currencyFormat(salesPrice) : 'NA'}`;
+
+export const categoryText = ({ categories }: ShopProduct) => categories?.[0]?.description ?? 'Others';
+
+export function dimensionsText({ dimensions }: Pick<ShopProduct, 'dimensions'>) {
+  if (!dimensions) return 'NA';
+  const part = (value: number | string | null | undefined, after: string) => (value == null ? '' : value + after);
+  return part(dimensions.length, ' x ') + part(dimensions.width, ' x ') + part(dimensions.height, ' ') + part(dimensions.uom, '');
+}
+
+export const weightText = ({ weight }: Pick<ShopProduct, 'weight'>) => (weight ? `${weight.amount ?? ''} ${weight.uom ?? ''}` : 'NA');

@@ -1,0 +1,58 @@
+import { getCountryInfo } from '@/core/constants/countries';
+import { handleError } from '@/core/errors/showErrors';
+import { organisationCountryCode } from '@/core/format/currentCountry';
+import { Newest } from '@/core/lists/Newest';
+import type { Page } from '@/core/lists/PagedList';
+import { Presenter } from '@/core/screen/Presenter';
+import { device } from '@/platform/device';
+import type { ShopCategory, ShopProduct } from '../data/records';
+import { ShopDataManager } from '../data/ShopDataManager';
+import { CategoryRepository, ShopProductRepository } from '../data/ShopRepositories';
+
+interface LandingView {
+  showCategories(categories: ShopCategory[]): void;
+  showFeatured(products: ShopProduct[]): void;
+  showNewlyAdded(products: ShopProduct[]): void;
+}
+
+function regionOfDevice() {
+  try {
+    return getCountryInfo(organisationCountryCode(device.country() ?? ''))?.code ?? 'US';
+  } catch {
+    return 'US';
+  }
+}
+
+/** A section whose search has failed shows as empty. */
+const section = (show: (products: ShopProduct[]) => void) =>
+  new Newest<undefined, Page<ShopProduct>>(
+    () => new ShopProductRepository().getProductListData({ by: { phrase: '' } }),
+    ({ content }) => show(content ?? []),
+    () => show([]),
+  );
+
+export class ShopLandingPresenter extends Presenter<LandingView> {
+  private readonly sections = [section((products) => this.view.showFeatured([...products].reverse())), section(this.view.showNewlyAdded)];
+
+  open() {
+    ShopDataManager.setLandingPageRefreshCallback(() => this.isOpen && this.refresh());
+    this.setRegion(regionOfDevice());
+  }
+
+  /** All regions without a code. */
+  setRegion(countryCode?: string) {
+    ShopDataManager.getInstance().setCountryCode(countryCode);
+    this.fetchData();
+  }
+
+  readonly fetchData = () => {
+    this.refresh();
+    const held = ShopDataManager.getInstance().getShopCategories();
+    if (held.length) this.view.showCategories(held);
+    else this.load(() => new CategoryRepository().getCategoryListData(), this.view.showCategories, { onError: (error) => handleError(error, this.fetchData) });
+  };
+
+  private refresh() {
+    for (const products of this.sections) products.ask(undefined);
+  }
+}

@@ -1,0 +1,157 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { FormScroll } from '@/component/form/FormScroll';
+import { SelectTextView } from '@/component/form/SelectTextView';
+import { SingleTextSwitchView } from '@/component/form/SingleTextSwitchView';
+import { useForm } from '@/component/form/useForm';
+import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { baseStyles } from '@/component/styles/baseStyles';
+import { textKinds, textTones } from '@/component/text/AppText';
+import { convertCurrency, getCurrencySymbolByCode } from '@/core/format/money';
+import { strings } from '@/core/localisation/strings';
+import { useCloseScreen } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { usePresenter } from '@/core/screen/usePresenter';
+import { useSingleTap } from '@/core/screen/useSingleTap';
+import { TokenManager } from '@/core/session/TokenManager';
+import { CountryListType } from '@/features/auth/data/places';
+import { useShop } from '../data/useShop';
+import { TextBox, TextField } from '../pieces/fields';
+import { SectionHeader } from '../pieces/ShopHeader';
+import { pageStyles } from '../pieces/ShopPage';
+import { PictureStrip } from './PictureStrip';
+import { dimensionSummary, hasNumber, startValues, weightSummary } from './productValues';
+import { SaveShopProductPresenter } from './SaveShopProductPresenter';
+
+export function SaveShopProductScreen({ navigation, route }: ScreenProps<'SaveShopProductScreen'>) {
+  const { product, image, refreshProduct } = route.params ?? {};
+  const close = useCloseScreen();
+  const categories = useShop((shop) => shop.getShopCategories());
+  const [editsDimensions, setEditsDimensions] = useState(false);
+  const [editsWeight, setEditsWeight] = useState(false);
+  const [presenter, work] = usePresenter(SaveShopProductPresenter, { close }, (opened) => opened.open(product));
+  const form = useForm({
+    start: () => startValues({ product, image }, TokenManager.shared().getSelectedTenant()?.country),
+    checks: {
+      strip: (strip) => !strip.some(Boolean) && strings('please_select_at_least_one_product_image'),
+      name: (name) => name === '' && strings('please_enter_valid_product_name'),
+      price: (price) => !hasNumber(price) && strings('please_enter_valid_product_price'),
+    },
+    faults: 'alert',
+    alertTitle: strings('alert'),
+    send: (values) => presenter.saveProduct(values, refreshProduct),
+  });
+  const { values } = form;
+  const [categoryCode] = values.categoryCodes;
+
+  const selectCountry = useSingleTap(() =>
+    navigation.push('SelectCountryScreen', {
+      countryCallback: (country) => country.code !== values.country.code && form.change({ country }),
+      countryListType: CountryListType.CURRENCY,
+    }),
+  );
+  const selectCategory = useSingleTap(() =>
+    navigation.push('SelectCategoryScreen', {
+      categoryCallback: (picked) => picked.categoryCode !== categoryCode && form.change({ categoryCodes: [picked.categoryCode] }),
+    }),
+  );
+
+  return (
+    <ScreenFrame
+      title={strings(product ? 'edit_product' : 'add_product')}
+      onBack={close}
+      work={work}
+      rightButtonTextName="Save"
+      onRightButtonClick={form.submit}
+    >
+      <FormScroll form={form}>
+        <View {...form.place('strip')}>
+          <PictureStrip strip={values.strip} onChange={(change) => form.change({ strip: change(form.latest().strip) })} />
+        </View>
+        <SectionHeader title={strings('product_details')} />
+        <View style={pageStyles.inset}>
+          <TextField {...form.field('name')} error={undefined} label={strings('product_name')} testID="ProductName" />
+          <Choice label={strings('country')} value={values.country.name} onClick={selectCountry} testIdPrefix="country" />
+          <TextField
+            {...form.field('price')}
+            error={undefined}
+            label={`${strings('price')} (${getCurrencySymbolByCode(values.country.currencyCode)})`}
+            placeholder={convertCurrency(0, false)}
+            keyboardType="decimal-pad"
+            testID="Price"
+          />
+          <Choice
+            label={strings('category')}
+            value={categories.find((known) => known.categoryCode === categoryCode)?.categoryDesc}
+            onClick={selectCategory}
+            testIdPrefix="category"
+          />
+          <TextBox {...form.field('description')} label={strings('product_desc')} placeholder={strings('add_your_product_description')} testID="Description" />
+        </View>
+        <View style={baseStyles.sectionDivider} />
+        <View style={pageStyles.inset}>
+          <SingleTextSwitchView text={strings('list_on_shop')} isSwitched={values.listed} onValueChange={(listed) => form.change({ listed })} hideDivider />
+        </View>
+        <View style={baseStyles.sectionDivider} />
+        <View style={pageStyles.inset}>
+          <Choice
+            label={strings('dimension')}
+            value={dimensionSummary(values)}
+            open={editsDimensions}
+            onClick={() => setEditsDimensions(!editsDimensions)}
+            testIdPrefix="dimension"
+          />
+          {editsDimensions && (
+            <View style={styles.editor}>
+              <TextField {...form.field('length')} label={strings('length')} keyboardType="decimal-pad" testID="Length" />
+              <TextField {...form.field('width')} label={strings('width')} keyboardType="decimal-pad" testID="Width" />
+              <TextField {...form.field('height')} label={strings('height')} keyboardType="decimal-pad" testID="Height" />
+              <TextField {...form.field('dimensionUnit')} label={strings('uom')} autoCapitalize="none" testID="DimensionUnit" />
+            </View>
+          )}
+          <Choice
+            label={strings('weight')}
+            value={weightSummary(values)}
+            open={editsWeight}
+            onClick={() => setEditsWeight(!editsWeight)}
+            testIdPrefix="weight"
+          />
+          {editsWeight && (
+            <View style={styles.editor}>
+              <TextField {...form.field('weight')} label={strings('weight')} keyboardType="decimal-pad" testID="Weight" />
+              <TextField {...form.field('weightUnit')} label={strings('uom')} autoCapitalize="none" testID="WeightUnit" />
+            </View>
+          )}
+        </View>
+      </FormScroll>
+    </ScreenFrame>
+  );
+}
+
+interface ChoiceProps {
+  label: string;
+  value?: string;
+  /** Given for a row that unfolds in place of opening a page. */
+  open?: boolean;
+  onClick(): void;
+  testIdPrefix: string;
+}
+
+function Choice({ value, open, ...row }: ChoiceProps) {
+  const unfolds = open !== undefined;
+  const arrow = open ? 'expand-less' : 'expand-more';
+  return (
+    <SelectTextView
+      {...row}
+      value={value || (unfolds ? row.label : strings('select'))}
+      iconName={unfolds ? arrow : undefined}
+      leftTextStyle={styles.label}
+      rightTextStyle={!value && [textKinds.detail, textTones.muted, styles.label]}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  editor: { paddingLeft: 16 },
+  label: { fontWeight: 'normal' },
+});

@@ -1,0 +1,43 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, useWindowDimensions } from 'react-native';
+import { EmptyView } from '@/component/feedback/EmptyView';
+import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { strings } from '@/core/localisation/strings';
+import { useCloseScreen } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { useShop } from '../data/useShop';
+import { CategoryItem } from '../pieces/CategoryItem';
+import { pageStyles } from '../pieces/ShopPage';
+
+export function SelectCategoryScreen({ route }: ScreenProps<'SelectCategoryScreen'>) {
+  const close = useCloseScreen();
+  const width = Math.floor((Math.min(useWindowDimensions().width - 8, 720) - 56) / 3);
+  const [search, setSearch] = useState('');
+  const found = useShop((shop) => shop.getShopCategories()).filter(({ categoryDesc }) => categoryDesc.toLowerCase().includes(search.toLowerCase()));
+  return (
+    <ScreenFrame title={strings('search_category')} onBack={close} shouldShowSearchInput searchText={search} onSearchTextChanged={setSearch}>
+      {found.length ? (
+        <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={[pageStyles.column, styles.grid]}>
+          {found.map((category) => (
+            <CategoryItem
+              key={category.categoryCode}
+              category={category}
+              width={width}
+              pictureSize={50}
+              onPress={() => {
+                route.params?.categoryCallback?.(category);
+                close();
+              }}
+            />
+          ))}
+        </ScrollView>
+      ) : (
+        <EmptyView message={strings('no_data_found')} />
+      )}
+    </ScreenFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  grid: { flexDirection: 'row', flexWrap: 'wrap', gap: 12, padding: 16 },
+});

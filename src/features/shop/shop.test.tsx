@@ -1,0 +1,199 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { act, fireEvent, render, screen, waitFor, within } from '@testing-library/react';
+import { afterEach, expect, test, vi } from 'vitest';
+import { navigationRef, openRoute } from '@/core/navigation/navigation';
+import { ScreenStack } from '@/core/navigation/ScreenStack';
+import { TokenManager } from '@/core/session/TokenManager';
+import { AlertHost } from '@/platform/alert';
+import type { DemoPersonName } from '../../../suite/demo/demo';
+import { shopOf } from '../../../suite/services/shop';
+import { signIn, useSuite } from '../../../suite/testing';
+import type { ShopProduct } from './data/records';
+import { ShopDataManager } from './data/ShopDataManager';
+import { ShopProductRepository } from './data/ShopRepositories';
+import { ShopTabPage } from './landing/ShopTabPage';
+import { shopScreens } from './routes';
+
+vi.setConfig({ testTimeout: 30_000 });
+const { suite } = useSuite();
+afterEach(() => {
+  ShopDataManager.clearAll();
+  ShopDataManager.cartProducts.length = 0;
+  ShopDataManager.tenantCreationCallback = undefined;
+});
+
+const SEARCH = 'POST v1/ws/shop/products/search';
+const SAVE = 'POST v1/shop/products';
+const UPLOAD = 'POST v1/attachment/chat/upload';
+const refusal = { status: 422, body: { message: 'Not today.' } };
+const patient = { timeout: 8000 };
+
+async function openTab(person: DemoPersonName, before?: () => void) {
+  await signIn(suite, person);
+  before?.();
+  window.simulatedDevice = { country: 'IN', picture: ['data:image/png,100x100', 'data:image/png,200x200'] };
+  render(
+    <NavigationContainer ref={navigationRef}>
+      <ScreenStack first="Home" screens={{ Home: ShopTabPage, ...shopScreens }} />
+      <AlertHost />
+    </NavigationContainer>,
+  );
+}
+
+const see = async (text: string) => (await screen.findAllByText(text, {}, patient)).at(-1) as HTMLElement;
+const find = async (id: string) => (await screen.findAllByTestId(id, {}, patient)).at(-1) as HTMLElement;
+const tap = async (id: string) => fireEvent.click(await find(id));
+const press = async (text: string) => fireEvent.click(await see(text));
+const type = async (id: string, value: string) => fireEvent.change(await find(id), { target: { value } });
+const until = (check: () => unknown) => waitFor(check, patient);
+const bodies = (request: Parameters<typeof suite.sent>[0]) => suite.sent(request).map(({ body }) => body as { product: ShopProduct });
+const productNamed = async (phrase: string) => (await new ShopProductRepository().getProductListData({ by: { phrase } })).data?.content[0] as ShopProduct;
+
+test('the region filters the store but not the own shop, whose shelves ignore a late answer', async () => {
+  await openTab('india');
+  await see('Festival Tea Chest');
+  expect(JSON.stringify(bodies(SEARCH)[0])).toBe('{"page":0,"limit":30,"countries":["IN"],"phrase":""}');
+  const late = suite.holdNext(SEARCH);
+  await tap('myShop');
+  await late.arrived;
+  await press('De-listed');
+  await see('Monsoon Blend');
+  late.release();
+  await act(() => productNamed(''));
+  await see('Listings (1)');
+  expect(bodies(SEARCH).slice(2, 4)).toEqual([
+    { page: 0, limit: 30, merchants: [5] },
+    { page: 0, limit: 30, listed: [false], merchants: [5] },
+  ]);
+});
+
+test('a failed search is told and keeps its rows; an emptied field drops them', async () => {
+  await openTab('unitedKingdom');
+  act(() => openRoute('ProductSearchPage'));
+  await type('searchBar', 'pepper');
+  await see('Black Pepper 250 g');
+  suite.failNext(SEARCH, refusal);
+  await type('searchBar', 'fern');
+  await see('Not today.');
+  await see('Black Pepper 250 g');
+  await type('searchBar', '');
+  await see('Nothing found');
+});
+
+test('an edit keeps the categories, the currency and the sixth picture', async () => {
+  await openTab('india', () => Object.assign(shopOf(suite.records).products.rows[0] ?? {}, { currency: 'USD' }));
+  await find('myShop');
+  const product = await productNamed('Festival');
+  const refreshProduct = vi.fn();
+  act(() => openRoute('SaveShopProductStack', { product, refreshProduct }));
+  fireEvent.click(within(await find('pictures_1')).getByTestId('clear'));
+  await type('textInputViewPrice', '');
+  await press('Save');
+  await see('Please enter a price for the product.');
+  await press('OK');
+  await type('textInputViewPrice', '20');
+  await press('Save');
+  await until(() => expect(refreshProduct).toHaveBeenCalled());
+  const saved = await productNamed('Festival');
+  expect(saved).toMatchObject({ id: product.id, salesPrice: 20, currency: 'USD', categoryCodes: ['GIFTS', 'DRINKS'], dimensions: product.dimensions });
+  expect(saved.images).toEqual(product.images?.filter((_, place) => place !== 1));
+});
+
+test('a refused save and a failed upload are told, and saving again makes no second product', async () => {
+  await openTab('india');
+  await find('myShop');
+  act(() => openRoute('SaveShopProductStack', {}));
+  await tap('pictures_0');
+  await press('Choose from the library');
+  await find('clear');
+  await type('textInputViewProductName', 'Kulhad');
+  await type('textInputViewPrice', '90');
+  suite.failNext(SAVE, refusal);
+  await press('Save');
+  await see('Not today.');
+  await press('OK');
+
+  const first = suite.holdNext(UPLOAD);
+  await press('Save');
+  await first.arrived;
+  suite.failNext(UPLOAD, refusal);
+  first.release();
+  await see('Image update failed');
+  await press('OK');
+  await press('Save');
+  await until(() => expect(screen.queryByText('Save')).toBeNull());
+  expect(shopOf(suite.records).products.rows.filter(({ name }) => name === 'Kulhad')).toHaveLength(1);
+  expect(suite.sent(UPLOAD)).toHaveLength(3);
+  expect((await productNamed('Kulhad')).images).toHaveLength(2);
+});
+
+test('a seller whose shop could not be loaded is not offered a new one', async () => {
+  await openTab('india', () => suite.failNext('GET v1/shop/merchants', 'none'));
+  await until(() => expect(suite.sent('GET v1/shop/merchants')).toHaveLength(1));
+  await tap('startSelling');
+  await see('Listings (4)');
+  expect(screen.queryByTestId('process')).toBeNull();
+});
+
+test('the first shop of somebody without an organisation moves the session into the new one', async () => {
+  const reloadHome = vi.fn();
+  ShopDataManager.setTenantCreationCallback(reloadHome);
+  await openTab('unverified');
+  await tap('startSelling');
+  await type('textInputViewShopName', 'Lena’s');
+  await tap('process');
+  await find('addFirstProduct');
+  expect(bodies('PUT v1/shop/merchants')).toEqual([{ name: 'Lena’s', businessType: '', country: 'IN' }]);
+  expect(TokenManager.shared().getSelectedTenant()?.name).toBe('Lena’s');
+  expect(reloadHome).toHaveBeenCalledOnce();
+  expect(ShopDataManager.getInstance().isShopCreated()).toBe(true);
+});
+
+test('the next user does not inherit the shop of one whose session has timed out', async () => {
+  await openTab('india');
+  await find('myShop');
+  await signIn(suite, 'unitedKingdom');
+  expect(ShopDataManager.getInstance().isShopCreated()).toBe(false);
+  act(ShopDataManager.fireLandingPageRefreshCallback);
+  await find('startSelling');
+});
+
+test('the details of the shop: a bad address sends nothing, and a number keeps its plus', async () => {
+  await openTab('india');
+  await find('myShop');
+  const callback = vi.fn();
+  act(() => openRoute('ShopSettingsPage', { callback }));
+  await type('textInputViewEmail', 'shop@');
+  await tap('check-circle');
+  await see('This is not a valid e-mail address');
+  await press('OK');
+  await type('textInputViewEmail', '');
+  await type('textInputViewMobile', '+91 484');
+  await act(() => new Promise((guardOver) => setTimeout(guardOver, 850)));
+  await tap('check-circle');
+  await see('Updated');
+  await press('OK');
+  await until(() => expect(callback).toHaveBeenCalled());
+  expect(bodies('POST v1/shop/merchants')).toMatchObject([{ name: 'Malabar Chai House', contact_phone: '+91 484', contact_email: '', country: 'IN' }]);
+});
+
+test('an administrator deletes a product', async () => {
+  await openTab('bookkeeper');
+  const product = await productNamed('Mower');
+  const callback = vi.fn();
+  act(() => openRoute('ProductDetailsPage', { product, callback }));
+  await tap('delete');
+  await press('Yes');
+  await until(() => expect(callback).toHaveBeenCalled());
+  expect(await productNamed('Mower')).toBeUndefined();
+});
+
+test('the cart counts every tap, never below one, and tells when it is empty', async () => {
+  await openTab('unitedKingdom');
+  ShopDataManager.addProductToCart({ id: 1, name: 'Tea', salesPrice: 600.25 });
+  act(() => openRoute('ShoppingCartPage'));
+  for (const step of '-++') await press(step);
+  await see('S$ 1800.75');
+  await press('Delete');
+  await see('No products');
+});
