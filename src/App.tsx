@@ -13,7 +13,7 @@ import { organisationScreens } from '@/features/organisation/routes';
 import { productFormScreens, productScreens } from '@/features/product/routes';
 import { scannerScreens } from '@/features/scanner/routes';
 import { settingsScreens } from '@/features/settings/routes';
-import { shopScreens } from '@/features/shop/routes';
+import { ShopTabPage, shopScreens } from '@/features/shop/routes';
 import { teamScreens } from '@/features/team/routes';
 
 /** Everything that a signed-in user can open. */
@@ -32,7 +32,7 @@ const landing = {
 };
 const onboarding = { ...onboardingScreens, ...publicScreens };
 const homePages = {
-  shop: loadedWhenOpened(() => import('@/features/shop/landing/ShopTabPage')),
+  shop: ShopTabPage,
   profile: loadedWhenOpened(() => import('@/features/auth/profile/ProfileScreen')),
 };
 

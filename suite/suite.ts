@@ -62,6 +62,10 @@ export class Suite {
     return this.engines.organisations;
   }
 
+  get files() {
+    return this.engines.files;
+  }
+
   get outbox() {
     return this.engines.outbox.messages;
   }

@@ -44,6 +44,8 @@ export default {
   'new product, categories': newProduct.tap('categorySelectTextAction'),
   'product, measures': editing.tap('dimensionSelectTextAction', 'weightSelectTextAction').scroll(),
   'product, saved': editing.tap('Save'),
+  'shop details, tablet': store.only('tablet').open('ShopSettingsPage', { callback() {} }),
+  'new product, tablet': store.only('tablet').open('SaveShopProductStack', {}),
   introduction,
   'new shop': newShop,
   'new shop, created': created,

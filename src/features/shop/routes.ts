@@ -1,3 +1,4 @@
+import { loadedWhenOpened } from '@/core/navigation/loadedWhenOpened';
 import { registered, screens } from '@/core/navigation/routes';
 import { nestedStack } from '@/core/navigation/ScreenStack';
 import type { Picture } from '@/platform/pictures';
@@ -21,22 +22,31 @@ declare module '@/core/navigation/routes' {
   }
 }
 
+type Pages = typeof import('./pages');
+
+const page =
+  <Name extends keyof Pages>(name: Name) =>
+  async () => ({ page: (await import('./pages'))[name] });
+
+/** The home's first tab. */
+export const ShopTabPage = loadedWhenOpened<object>(page('ShopTabPage'));
+
 const SaveShopProductStack = nestedStack(
   screens({
-    SaveShopProductScreen: () => import('./productForm/SaveShopProductScreen'),
-    SelectCategoryScreen: () => import('./productForm/SelectCategoryScreen'),
+    SaveShopProductScreen: page('SaveShopProductScreen'),
+    SelectCategoryScreen: page('SelectCategoryScreen'),
   }),
   'SaveShopProductScreen',
 );
 
 export const shopScreens = {
   ...screens({
-    ShopLandingPage: () => import('./landing/ShopLandingPage'),
-    ProductSearchPage: () => import('./productSearch/ProductSearchPage'),
-    ShoppingCartPage: () => import('./cart/ShoppingCartPage'),
-    ProductListPage: () => import('./productList/ProductListPage'),
-    ProductDetailsPage: () => import('./productDetails/ProductDetailsPage'),
-    ShopSettingsPage: () => import('./shopInformation/ShopSettingsPage'),
+    ShopLandingPage: page('ShopLandingPage'),
+    ProductSearchPage: page('ProductSearchPage'),
+    ShoppingCartPage: page('ShoppingCartPage'),
+    ProductListPage: page('ProductListPage'),
+    ProductDetailsPage: page('ProductDetailsPage'),
+    ShopSettingsPage: page('ShopSettingsPage'),
   }),
   ...registered({ SaveShopProductStack }),
 };

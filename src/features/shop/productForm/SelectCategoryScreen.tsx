@@ -2,6 +2,8 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions } from 'react-native';
 import { EmptyView } from '@/component/feedback/EmptyView';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { searchFieldAbove } from '@/component/list/SearchableList';
+import { SearchField } from '@/component/list/SearchField';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -15,7 +17,8 @@ export function SelectCategoryScreen({ route }: ScreenProps<'SelectCategoryScree
   const [search, setSearch] = useState('');
   const found = useShop((shop) => shop.getShopCategories()).filter(({ categoryDesc }) => categoryDesc.toLowerCase().includes(search.toLowerCase()));
   return (
-    <ScreenFrame title={strings('search_category')} onBack={close} shouldShowSearchInput searchText={search} onSearchTextChanged={setSearch}>
+    <ScreenFrame title={strings('category')} onBack={close}>
+      <SearchField value={search} onChange={setSearch} placeholder={strings('search_category')} style={searchFieldAbove} />
       {found.length ? (
         <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={[pageStyles.column, styles.grid]}>
           {found.map((category) => (
