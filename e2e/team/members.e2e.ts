@@ -17,8 +17,6 @@ test("somebody from the phone's contacts becomes a member, gets a role in the bo
   await press('Done');
 
   await usersTile.click();
-  await page.getByTestId('members').hover();
-  await page.mouse.wheel(0, 2000);
   await page.getByTestId(`members_${id}`).click();
   await expect(page.getByTestId('permissions_EXPENSE')).toContainText('Expense User');
   await page.getByTestId('permissions_ERP').click();

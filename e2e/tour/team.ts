@@ -9,7 +9,7 @@ const contacts = [
 
 const members = signedIn().device({ contacts }).open('OrgUserDashBoardScreen');
 const picker = members.tap('Add members');
-const access = members.tap('Farhan Ali');
+const access = members.do((page) => page.getByRole('button', { name: 'Farhan Ali' }).click());
 const roles = access.tap('permissions_ERP');
 const users = signedIn().open('UserListScreen');
 const user = users.tap('Farhan Ali');

@@ -69,6 +69,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     paddingHorizontal: dimension.verticalLarge,
     lineHeight: 32,
+    marginLeft: dimension.horizontalSmall,
   },
   picture: { width: dimension.horizontalLarge, height: dimension.horizontalLarge },
 });

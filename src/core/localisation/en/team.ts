@@ -27,7 +27,7 @@ export const team = {
   console: 'Console',
   user_role: 'Role',
   select_role: 'Choose a role',
-  erp_role_error: 'Choose a role for the books, or switch them off.',
+  erp_role_error: 'Choose a role for Radoz, or switch it off.',
   sales_role_error: 'Choose a role for Sales, or switch it off.',
   people_role_error: 'Choose a role for People, or switch it off.',
   user_delete_alert_message: 'Remove this user from the organisation?',

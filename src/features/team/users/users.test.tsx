@@ -31,7 +31,7 @@ test('each failed check has its alert and sends nothing; then the user is create
   await type('email', 'bela@chai.example');
   flip('erp', 'console');
   await tapAgain(done);
-  await answer('Choose a role for the books');
+  await answer('Choose a role for Radoz');
   await tap('erpSelectTextAction', 'bottomActionsItemAction_Auditor (Guest)');
 
   settings.USER_MANAGEMENT_INITIAL_PASSWORD = '';
