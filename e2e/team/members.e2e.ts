@@ -27,6 +27,6 @@ test("somebody from the phone's contacts becomes a member, gets a role in the bo
   await page.goto('/web/site');
   await (await page.context().newCDPSession(page)).send('Storage.clearDataForOrigin', { origin: suite.url, storageTypes: 'all' });
   await signIn(email ?? '');
-  await expect(page.getByTestId('appGridItem_6')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Products' })).toBeVisible();
   await expect(usersTile).toBeHidden();
 });
