@@ -9,6 +9,7 @@ import { BiometricLockScreen } from '@/features/landing/biometricLock/BiometricL
 import { RemoteConfigUtils } from '@/features/landing/forceUpdate/RemoteConfigUtils';
 import { HomePages } from '@/features/landing/homePages';
 import { landingScreens, publicScreens } from '@/features/landing/routes';
+import { bookKeeperScreens } from '@/features/team/bookkeeperRoutes';
 import { organisationScreens } from '@/features/organisation/routes';
 import { productFormScreens, productScreens } from '@/features/product/routes';
 import { scannerScreens } from '@/features/scanner/routes';
@@ -21,6 +22,7 @@ const landing = {
   ...landingScreens,
   ...accountScreens,
   ...documentEditorScreens,
+  ...bookKeeperScreens,
   ...organisationScreens,
   ...productScreens,
   ...productFormScreens,

@@ -85,6 +85,14 @@ export const people = {
     keepsBooksOf: ['unitedStates', 'unitedKingdom'],
     look: { background: [230, 224, 250], clothes: [59, 53, 97], hair: [150, 60, 34], skin: [246, 212, 186], longHair: true },
   },
+  teammate: {
+    about: 'works for Ledger Lane Bookkeeping, and may not manage its clients',
+    email: 'omar@ledgerlane.example',
+    firstName: 'Omar',
+    lastName: 'Haddad',
+    worksFor: { bookkeeper: { ORGANISATION: 'Organisation User', ERP: 'Accounting' } },
+    look: { background: [204, 240, 230], clothes: [90, 70, 160], hair: [30, 24, 20], skin: [200, 150, 110] },
+  },
   unverified: {
     about: 'has not verified the address yet: ask for the mail again, then sign in; belongs to no organisation',
     email: 'lena@new.example',

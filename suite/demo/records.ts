@@ -1,4 +1,5 @@
 import type { Engines } from '../engines/engines';
+import { demoBookkeeper } from './bookkeeper';
 import type { Business } from './businesses';
 import { demoContacts } from './contacts';
 import { demoCustomFields } from './customFields';
@@ -23,6 +24,7 @@ export const demoRecords: DemoRecords[] = [
   demoProducts,
   demoEditor,
   demoDocuments,
+  demoBookkeeper,
   demoSettings,
   demoShops,
   demoTeam,

@@ -105,29 +105,6 @@ export const landingService: Service = (api, { sessions, organisations, records 
 
   api.get('/v1/tenants/apps-customization', (c) => c.json(records.collection('apps-customization', c.var.caller.tenantId).rows[0] ?? {}));
 
-  api.get('/v1/tenants/bookkeeper/team-user-detail', (c) => {
-    const person = personWith(c.req.query('userId'));
-    const { tenantId } = c.var.caller;
-    const { id, firstName, lastName, email, contact } = person;
-    const roleNames = entryOf(person, tenantId).roleGroups;
-    const isDefaultUser = roleNames.includes('Owner');
-    const fullName = `${firstName} ${lastName}`.trim();
-    return c.json({
-      bkTeamId: id,
-      id,
-      tenantId,
-      firstName,
-      lastName,
-      fullName,
-      email,
-      contact,
-      status: 'ACTIVE',
-      isDefaultUser,
-      manageClient: true,
-      roleNames,
-    });
-  });
-
   api.get('/v1/people/tenants', (c) => {
     const { id: tenantId, country: countryCode, currency } = organisations.get(c.var.caller.tenantId);
     return c.json({ tenant: { tenantId, countryCode, currency, enableShiftManagement: countryCode === 'US' } });

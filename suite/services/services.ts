@@ -2,6 +2,7 @@ import type { Service } from '../api';
 import { accountService } from './account';
 import { accountLookupsService } from './accountLookups';
 import { authService } from './auth';
+import { bookkeeperService } from './bookkeeper';
 import { contactsService } from './contacts';
 import { coreService } from './core';
 import { currenciesService } from './currencies';
@@ -31,6 +32,7 @@ export const services: Service[] = [
   accountService,
   teamService,
   landingService,
+  bookkeeperService,
   organisationService,
   taxCalculationService,
   taxesService,

@@ -14,8 +14,8 @@ const colours = StyleSheet.create({
 export type ChipColour = keyof typeof colours;
 
 /** A word on a tinted ground, such as a status. */
-export const Chip = ({ text, colour, testID }: { text: string; colour: ChipColour; testID?: string }) => (
-  <AppText kind="caption" style={[styles.chip, colours[colour]]} testID={testID}>
+export const Chip = ({ text, colour, textColor, testID }: { text: string; colour: ChipColour; textColor?: string; testID?: string }) => (
+  <AppText kind="caption" style={[styles.chip, colours[colour], !!textColor && { color: textColor }]} testID={testID}>
     {text}
   </AppText>
 );

@@ -100,7 +100,6 @@ export interface PlannedRoutes {
   DocScannerScreen: object;
   ExpenseClaimsStack: object;
   MRPStack: object;
-  BookKeeperNavigator: object;
   AddExpenseDepositScreen: object;
   COAScreen: object;
   COADetailsScreen: object;
@@ -181,8 +180,4 @@ export interface PlannedRoutes {
   JobCardListScreen: object;
   JobCardScannerScreen: object;
   JobCardEditScreen: object;
-  BookKeeperListScreen: object;
-  AddClientScreen: object;
-  AddTeamScreen: object;
-  TransferOwnerScreen: object;
 }

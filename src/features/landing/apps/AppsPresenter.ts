@@ -98,6 +98,16 @@ export class AppsPresenter extends Presenter<AppsView> {
     this.loadForSession('tenants', request, show, notFound || !this.session.hasTenantInToken() ? 'always' : 'never');
   }
 
+  /** The tiles of a bookkeeping firm depend on who owns it. */
+  getTeamDetail() {
+    this.hasFailed = false;
+    this.loadForSession(
+      'team',
+      () => this.repository.getTeamDetail(),
+      () => this.showTiles(),
+    );
+  }
+
   switchTenant(tenantId: number) {
     this.hasFailed = false;
     return this.moveTo(tenantId);

@@ -2,6 +2,7 @@ import * as ids from '@/core/constants/gridItems';
 import { openRoute } from '@/core/navigation/navigation';
 import { hasScreen, type RouteName, type RouteParams } from '@/core/navigation/routes';
 import { settings } from '@/core/settings';
+import type { BookKeeperCallbacks } from '@/features/team/data/bookKeeperRecords';
 import { type CountedTap, countTap } from '../countTap';
 import type { AppItem } from '../data/records';
 
@@ -10,11 +11,15 @@ export type Question = 'organisation' | 'documentDesigner' | 'documentScanner' |
 
 interface TileAction {
   route: RouteName;
-  open: (() => void) | Question;
+  open: ((callbacks?: BookKeeperCallbacks) => void) | Question;
 }
 
 const opens = <Name extends RouteName>(route: Name, params?: RouteParams<Name>): TileAction => ({ route, open: () => openRoute(route, params) });
 const asks = (open: Question, route: RouteName): TileAction => ({ route, open });
+const opensFirm = (listType: 'TEAM' | 'CLIENT'): TileAction => ({
+  route: 'BookKeeperNavigator',
+  open: (callbacks) => openRoute('BookKeeperNavigator', { listType, ...callbacks }),
+});
 /** The parts of HR that have no screens of their own. */
 const opensHrWebApp: TileAction = { route: 'WebScreen', open: () => openRoute('WebScreen', { appType: settings.PEOPLE_VEXA_URL }) };
 
@@ -50,8 +55,8 @@ const actions: Record<AppItem['id'], TileAction> = {
   [ids.SETTINGS]: opens('SettingsMainScreen'),
   [ids.PAYROLL]: opensHrWebApp,
   [ids.ELEAVES]: opens('EleavesDashboard'),
-  [ids.BOOK_KEEPER_CLIENT]: opens('BookKeeperNavigator', { listType: 'CLIENT' }),
-  [ids.BOOK_KEEPER_TEAM]: opens('BookKeeperNavigator', { listType: 'TEAM' }),
+  [ids.BOOK_KEEPER_CLIENT]: opensFirm('CLIENT'),
+  [ids.BOOK_KEEPER_TEAM]: opensFirm('TEAM'),
   [ids.STOCK_ADJUSTMENT]: opens('StockManagementScreen'),
   [ids.SHIPMENT_TRACKING]: opens('ShipmentTrackingMainScreen'),
   [ids.FIXED_ASSETS]: opens('FixedAssetsMainScreen'),
@@ -85,9 +90,9 @@ const counted: Partial<Record<AppItem['id'], CountedTap>> = {
 export const canOpen = (id: AppItem['id']) => !!actions[id] && hasScreen(actions[id].route);
 
 /** Opens the tile's screen, or gives the question that comes first. */
-export function openTile(id: AppItem['id']): Question | undefined {
+export function openTile(id: AppItem['id'], callbacks?: BookKeeperCallbacks): Question | undefined {
   if (!canOpen(id)) return undefined;
   if (counted[id]) countTap(counted[id]);
   const open = actions[id]?.open;
-  return typeof open === 'function' ? void open() : open;
+  return typeof open === 'function' ? void open(callbacks) : open;
 }

@@ -149,7 +149,7 @@ export function useHome({ navigation, refreshProfileScreen }: AppsScreenProps) {
       void presenter.switchTenant(tenantId);
     },
     onItemClick: useSingleTap(({ id }: Pick<AppItem, 'id'>) => {
-      const question = openTile(id);
+      const question = openTile(id, { bookKeeperCallback: () => presenter.getTeamDetail(), onAccessChanged: () => presenter.getAllTenants(false) });
       if (question === 'organisation') gotoSaveTenant(state.zelkTenant);
       else update({ question });
     }),

@@ -94,6 +94,11 @@ export class SaveTenantPresenter extends Presenter<SaveTenantView> {
     return this.isSetUp(entries.tenant) ? getUpdateRequest(entries) : getCreateRequest(entries);
   }
 
+  /** What the request that creates an organisation can't carry. */
+  getLeftOut(...entered: Entered) {
+    return getLeftOut(this.gather(...entered));
+  }
+
   removeTenant(tenantId: number, password: string) {
     const isSameSession = rememberSession();
     return this.send(

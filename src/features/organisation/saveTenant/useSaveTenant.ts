@@ -103,8 +103,11 @@ export function useSaveTenant({ navigation, route: { params } }: ScreenProps<'Sa
   ) => {
     const entered = [tenant, chosenCountry as Country, chosenDateFormat, tax] as const;
     if (isBookKeeperClient) {
-      saveTenantCallback(presenter.getRequestObject(...entered));
-      return close();
+      const handBack = () => {
+        saveTenantCallback(presenter.getRequestObject(...entered));
+        close();
+      };
+      return askToLeaveOut({ ...presenter.getLeftOut(...entered), logo: !!localImage }, handBack);
     }
     const saveTenant = () => presenter.saveTenant(localImage, ...entered, multiCurrencyItemSelected);
     if (!TokenManager.shared().isComplianceSaved()) return saveTenant();
@@ -134,6 +137,14 @@ export function useSaveTenant({ navigation, route: { params } }: ScreenProps<'Sa
   });
 
   return { ...form, state, update, presenter, work, save, askAndLeave };
+}
+
+/** A client is created with one request, and the firm's session can't add to that organisation afterwards. */
+function askToLeaveOut(leftOut: LeftOut & { logo: boolean }, goOn: () => void) {
+  const texts = { addresses: 'left_out_addresses', dateFormat: 'left_out_date_format', logo: 'left_out_logo' } as const;
+  const lines = (['addresses', 'dateFormat', 'logo'] as const).filter((what) => leftOut[what]).map((what) => `• ${strings(texts[what])}`);
+  if (!lines.length) return goOn();
+  showAlertDialog(strings('left_out_title'), strings('left_out_of_client', { what: lines.join('\n') }), strings('go_on_without'), strings('cancel'), goOn);
 }
 
 function askToSaveRest({ message }: BaseException, { addresses, dateFormat }: LeftOut) {
