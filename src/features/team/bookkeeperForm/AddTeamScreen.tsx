@@ -1,0 +1,75 @@
+import { useState } from 'react';
+import { FormBlock } from '@/component/form/FormBlock';
+import { FormScroll } from '@/component/form/FormScroll';
+import { SelectTextView } from '@/component/form/SelectTextView';
+import { SingleTextSwitchView } from '@/component/form/SingleTextSwitchView';
+import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { BottomActionView } from '@/component/sheet/BottomActionView';
+import { showSingleActionAlertDialog } from '@/core/errors/showErrors';
+import { strings } from '@/core/localisation/strings';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { AddTeamPresenter, type Role } from './AddTeamPresenter';
+import { SelectedUserView } from './SelectedUserView';
+import { UserView } from './UserView';
+import { useBookKeeperForm } from './useBookKeeperForm';
+
+/** A member of a bookkeeping firm's team: the person, the role, and the clients served. */
+export function AddTeamScreen({ route: { params } }: ScreenProps<'AddTeamScreen'>) {
+  const [roles, showRoles] = useState<Role[]>();
+  const { user, presenter, access, form, isEmailGood, submitTo, frame, userView, accessView } = useBookKeeperForm(
+    'TEAM',
+    params,
+    AddTeamPresenter,
+    { showRoles },
+    (opened) => opened.getRoleGroups(),
+  );
+  const storedRole = user?.roleNames?.[0];
+  const [role, setRole] = useState<Role | undefined>(storedRole ? { name: storedRole, ownName: storedRole } : undefined);
+  const [manageClient, setManageClient] = useState(!!user?.manageClient);
+  const [isChoosing, setChoosing] = useState(false);
+
+  const requireRole = () => {
+    if (!role) showSingleActionAlertDialog(strings('missing_field'), strings('Please select role'), strings('ok'));
+    return role;
+  };
+
+  return (
+    <ScreenFrame {...frame} onRightButtonClick={() => submitTo((person) => presenter.saveTeammate(person, requireRole, manageClient, access))}>
+      <FormScroll form={form}>
+        <FormBlock last={!isEmailGood}>
+          <UserView {...userView} />
+        </FormBlock>
+        {isEmailGood && (
+          <FormBlock last={!role}>
+            <SelectTextView
+              label={strings('zelkora_books_role')}
+              value={role?.name ?? strings('select_role')}
+              iconName="expand-more"
+              onClick={() => (roles ? setChoosing(true) : presenter.getRoleGroups())}
+              testIdPrefix="role"
+            />
+            <SingleTextSwitchView
+              text={strings('client_management')}
+              description={strings('msg_client_roles')}
+              isSwitched={manageClient}
+              onValueChange={setManageClient}
+              hideDivider
+              testIdPrefix="manageClient"
+            />
+          </FormBlock>
+        )}
+        {isEmailGood && role && <SelectedUserView {...accessView} />}
+      </FormScroll>
+      <BottomActionView
+        visibility={isChoosing}
+        title={strings('select_role')}
+        dataSource={(roles ?? []).map((one) => ({ ...one, isSelected: one.ownName === role?.ownName }))}
+        onItemClicked={(chosen) => {
+          setRole(chosen);
+          setChoosing(false);
+        }}
+        onPickerClosed={() => setChoosing(false)}
+      />
+    </ScreenFrame>
+  );
+}

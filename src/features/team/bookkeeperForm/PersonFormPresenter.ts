@@ -1,0 +1,120 @@
+import { isValidEmail } from '@/core/format/validation';
+import { strings } from '@/core/localisation/strings';
+import type { Result } from '@/core/network/result';
+import { type OnError, Presenter } from '@/core/screen/Presenter';
+import { BookKeeperRepository } from '../data/BookKeeperRepository';
+import { type BookKeeperListType, type BookKeeperRecord, isSameId } from '../data/bookKeeperRecords';
+
+/** What is known of one address. It is good where nothing is wrong with it. */
+export interface Verdict {
+  email: string;
+  fault?: string;
+}
+
+export interface PersonFormView {
+  /** Nothing for an empty address. */
+  showVerdict(verdict?: Verdict): void;
+  showAccess(records: BookKeeperRecord[]): void;
+  onSaved(): void;
+}
+
+export const answered = <Data>(data: Data): Result<Data> => ({ success: true, data, error: null });
+
+/** What the forms of a client and of a team member share: the test of the address, and the reading of who has access. */
+export abstract class PersonFormPresenter<View extends object = object> extends Presenter<PersonFormView & View> {
+  protected readonly repository = new BookKeeperRepository();
+  /** How long typing has to rest before the address is tested. */
+  protected abstract readonly emailDelay: number;
+  private email = '';
+  private verdict?: Verdict;
+  private typing?: ReturnType<typeof setTimeout>;
+  private lastTestFailed = false;
+
+  constructor(
+    view: PersonFormView & View,
+    protected readonly user?: BookKeeperRecord,
+  ) {
+    super(view);
+  }
+
+  protected abstract readAccess(): Promise<Result<BookKeeperRecord[]>>;
+
+  /** For an address that is well formed. */
+  protected async judge(email: string): Promise<Result<Verdict>> {
+    return answered({ email });
+  }
+
+  getAccess(onError?: OnError) {
+    this.load(() => this.readAccess(), this.own.showAccess, { key: 'access', loader: 'always', onError });
+  }
+
+  onEmailChanged(email: string, delay = this.emailDelay) {
+    this.email = email;
+    this.lastTestFailed = false;
+    clearTimeout(this.typing);
+    this.typing = setTimeout(() => this.isOpen && this.testEmail(), delay);
+  }
+
+  /** What follows the address stays hidden while the server hasn't answered, so it is asked once more. */
+  repeatFailedTest() {
+    if (this.lastTestFailed) this.testEmail();
+  }
+
+  /** Goes on only if the present address is good, which is tested first where that isn't known. */
+  protected async withGoodEmail(goOn: () => unknown) {
+    const { email, verdict } = this;
+    if (verdict?.email === email) return verdict.fault ? undefined : goOn();
+    clearTimeout(this.typing);
+    return this.send(
+      () => this.verdictOn(email),
+      (found) => this.take(found) && !found.fault && goOn(),
+      { key: 'email' },
+    );
+  }
+
+  protected save(request: () => Promise<Result<unknown>>) {
+    return this.send(request, this.own.onSaved);
+  }
+
+  /** The records of a whole list that the server names by one of their ids, in the list's order. */
+  protected async named<Key extends 'bkTeamId' | 'userId'>(
+    type: BookKeeperListType,
+    key: Key,
+    names: Promise<Result<Pick<BookKeeperRecord, Key>[]>>,
+  ): Promise<Result<BookKeeperRecord[]>> {
+    const [all, listed] = await Promise.all([this.repository.getWholeList(type), names]);
+    if (!all.success) return all;
+    if (!listed.success) return listed;
+    return answered(all.data.filter((record) => listed.data.some((entry) => isSameId(entry[key], record[key]))));
+  }
+
+  private get own() {
+    return this.view as PersonFormView;
+  }
+
+  private testEmail() {
+    const { email } = this;
+    this.lastTestFailed = false;
+    if (!email) return void this.take(undefined);
+    const onError = () => {
+      this.lastTestFailed = email === this.email;
+    };
+    this.load(
+      () => this.verdictOn(email),
+      (verdict) => this.take(verdict),
+      { key: 'email', loader: 'never', onError },
+    );
+  }
+
+  private async verdictOn(email: string) {
+    return isValidEmail(email) ? this.judge(email) : answered<Verdict>({ email, fault: strings('msg_valid_email') });
+  }
+
+  /** An answer about an address that has been changed since counts for nothing. */
+  private take(verdict?: Verdict) {
+    if (verdict && verdict.email !== this.email) return false;
+    this.verdict = verdict;
+    this.own.showVerdict(verdict);
+    return true;
+  }
+}

@@ -1,0 +1,85 @@
+import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { showSingleActionAlertDialog } from '@/core/errors/showErrors';
+import { strings } from '@/core/localisation/strings';
+import { useCloseScreen } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { usePresenter } from '@/core/screen/usePresenter';
+import { useSingleTap } from '@/core/screen/useSingleTap';
+import type { BookKeeperFormParams } from '../bookkeeperRoutes';
+import type { BookKeeperRecord, PersonRequest } from '../data/bookKeeperRecords';
+import type { PersonFormPresenter, PersonFormView } from './PersonFormPresenter';
+import { type UserDataChangeType, usePersonForm } from './usePersonForm';
+
+const kinds = {
+  CLIENT: { access: 'TEAM', new: { title: 'add_client', saved: 'client_success' }, stored: { title: 'edit_client', saved: 'client_success_updated' } },
+  TEAM: { access: 'CLIENT', new: { title: 'add_team', saved: 'team_success' }, stored: { title: 'edit_team', saved: 'team_success_update' } },
+} as const;
+
+const removeTeam = (list: BookKeeperRecord[], entry: BookKeeperRecord) =>
+  list.filter(({ id, userId }) => (entry.id == null ? userId !== entry.userId : id !== entry.id));
+
+/** The form of a client or a team member at work: the person, who has access, and how it ends. `start` runs when it opens. */
+export function useBookKeeperForm<View extends object, Made extends PersonFormPresenter<View>>(
+  type: keyof typeof kinds,
+  params: BookKeeperFormParams | undefined,
+  Presenter: new (view: PersonFormView & View, user?: BookKeeperRecord) => Made,
+  view: View,
+  start?: (presenter: Made) => void,
+) {
+  const user = params?.user?.id == null ? undefined : params.user;
+  const listType = kinds[type].access;
+  const texts = user ? kinds[type].stored : kinds[type].new;
+  const navigation = useNavigation<ScreenProps<'AddClientScreen'>['navigation']>();
+  const close = useCloseScreen();
+  const person = usePersonForm(user);
+  const [access, showAccess] = useState<BookKeeperRecord[]>();
+  /** Only a new team member has none to read. */
+  const hasAccessToRead = !!user || type === 'CLIENT';
+
+  const leave = () => {
+    params?.callback?.();
+    close();
+  };
+  const onSaved = () => showSingleActionAlertDialog(strings('alert'), strings(texts.saved), strings('ok'), leave);
+  const [presenter, work] = usePresenter<PersonFormView & View, Made>(
+    { create: (own) => new Presenter(own, user) },
+    { ...view, showVerdict: person.showVerdict, showAccess, onSaved },
+    (opened) => {
+      start?.(opened);
+      if (hasAccessToRead) opened.getAccess('silent');
+      if (user?.email) opened.onEmailChanged(user.email, 0);
+    },
+  );
+
+  // Whatever went on without knowing the access would take it away.
+  const knowingAccess = (goOn: () => unknown) => void (hasAccessToRead && !access ? presenter.getAccess() : goOn());
+  const openPicker = useSingleTap(() =>
+    knowingAccess(() => navigation.push('BookKeeperListScreen', { listType, isSearch: true, initialSelectedItems: access, onSearchSelect: showAccess })),
+  );
+
+  return {
+    user,
+    presenter,
+    access,
+    form: person.form,
+    isEmailGood: person.isEmailGood,
+    submitTo: (send: (request: PersonRequest) => unknown) => knowingAccess(() => person.submitTo(send)),
+    /** The form stays on view whatever has failed to load. */
+    frame: { title: strings(texts.title), onBack: close, work: { ...work, retry: undefined }, rightButtonIconName: 'done' as const },
+    userView: {
+      userData: person.form.values,
+      errorData: person.errorData,
+      onUserDataChanged(changed: UserDataChangeType, value: string) {
+        person.change(changed, value);
+        if (changed === 'EMAIL') presenter.onEmailChanged(value);
+      },
+    },
+    accessView: {
+      type: listType,
+      itemData: access,
+      onAddTeamClicked: openPicker,
+      onDeleteItemClicked: (entry: BookKeeperRecord) => showAccess((latest) => latest && removeTeam(latest, entry)),
+    },
+  };
+}
