@@ -1,4 +1,5 @@
 import { auth } from './auth';
+import { bookkeeper } from './bookkeeper';
 import { contacts } from './contacts';
 import { core } from './core';
 import { documentEditor } from './documentEditor';
@@ -21,6 +22,7 @@ export const english = {
   ...start,
   ...core,
   ...auth,
+  ...bookkeeper,
   ...contacts,
   ...documentEditor,
   ...documentLines,
