@@ -9,12 +9,12 @@ import { BiometricLockScreen } from '@/features/landing/biometricLock/BiometricL
 import { RemoteConfigUtils } from '@/features/landing/forceUpdate/RemoteConfigUtils';
 import { HomePages } from '@/features/landing/homePages';
 import { landingScreens, publicScreens } from '@/features/landing/routes';
-import { bookKeeperScreens } from '@/features/team/bookkeeperRoutes';
 import { organisationScreens } from '@/features/organisation/routes';
 import { productFormScreens, productScreens } from '@/features/product/routes';
 import { scannerScreens } from '@/features/scanner/routes';
 import { settingsScreens } from '@/features/settings/routes';
 import { ShopTabPage, shopScreens } from '@/features/shop/routes';
+import { bookKeeperScreens } from '@/features/team/bookkeeperRoutes';
 import { teamScreens } from '@/features/team/routes';
 
 /** Everything that a signed-in user can open. */

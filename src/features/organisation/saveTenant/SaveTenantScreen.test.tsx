@@ -133,6 +133,22 @@ test("a bookkeeper's client is handed back as it would be sent, and nothing is s
   expect(suite.sent(/organisation$/)).toEqual([]);
 });
 
+test("what a bookkeeper's client can't be created with is named before the form closes", async () => {
+  await openApp('bookkeeper');
+  const saveTenantCallback = vi.fn();
+  await startOrganisation('DE', async () => act(() => openRoute('SaveTenantStack', { isBookKeeperClient: true, saveTenantCallback })));
+  await pick('dateFormat', 'YYYY-MM-DD');
+  await save();
+  expect(await alertText()).toContain(strings('left_out_date_format'));
+  expect(await alertText()).not.toContain(strings('left_out_logo'));
+  await tapText(strings('cancel'));
+  expect(saveTenantCallback).not.toHaveBeenCalled();
+  await save();
+  await tapText(strings('go_on_without'));
+  await waitFor(() => expect(screen.queryByTestId('tenantName')).toBeNull());
+  expect(saveTenantCallback).toHaveBeenCalledTimes(1);
+});
+
 describe('an existing organization', () => {
   it('asks before it forgets changed addresses', async () => {
     await openApp('india');

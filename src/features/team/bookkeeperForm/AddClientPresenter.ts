@@ -20,7 +20,10 @@ export class AddClientPresenter extends PersonFormPresenter {
         teamInfo: team.map(({ bkTeamId, tenantId, id }) => ({ bkTeamId, tenantId, id })),
         webSignupRequest: { ...person, organizationName: organisation.tenantName, password, isBookkeeper: true, isTeam: false, shouldSendEmail: false },
       };
-      if (user) return this.save(() => repository.updateBookKeeperClient({ ...body, id: user.id, clientDefaultUserId: user.userId, clientTenantId: user.clientTenantId }));
+      if (user)
+        return this.save(() =>
+          repository.updateBookKeeperClient({ ...body, id: user.id, clientDefaultUserId: user.userId, clientTenantId: user.clientTenantId }),
+        );
       const userId = TokenManager.shared().getLoggedInUserId();
       return this.save(() => repository.addBookKeeperClient({ ...body, orgSignUpRequest: { ...organisation, userId, isBookkeeper: false } }));
     });

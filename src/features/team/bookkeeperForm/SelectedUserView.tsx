@@ -50,7 +50,13 @@ function SelectedUserListItem({ item, onDeleteClickListener }: { item: BookKeepe
         )}
       </View>
       {!isDefaultUser && (
-        <IconButton name="delete" color={ApplicationTheme.error} label={`${strings('delete')}: ${fullName}`} onPress={() => onDeleteClickListener(item)} style={styles.delete} />
+        <IconButton
+          name="delete"
+          color={ApplicationTheme.error}
+          label={`${strings('delete')}: ${fullName}`}
+          onPress={() => onDeleteClickListener(item)}
+          style={styles.delete}
+        />
       )}
     </ListRow>
   );

@@ -61,6 +61,11 @@ export function UserView({ userData, errorData, onUserDataChanged }: UserViewPro
 const styles = StyleSheet.create({
   right: { textAlign: 'right' },
   error: { marginTop: 4, textAlign: 'right' },
-  phone: { flexDirection: 'row', alignItems: 'center', gap: ThemeConstants.dimension.horizontalDefault, paddingTop: ThemeConstants.dimension.verticalExtraSmall },
+  phone: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: ThemeConstants.dimension.horizontalDefault,
+    paddingTop: ThemeConstants.dimension.verticalExtraSmall,
+  },
   number: { flex: 1 },
 });

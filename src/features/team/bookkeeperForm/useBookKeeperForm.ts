@@ -24,7 +24,7 @@ export function useBookKeeperForm<View extends object, Made extends PersonFormPr
   type: keyof typeof kinds,
   params: BookKeeperFormParams | undefined,
   Presenter: new (view: PersonFormView & View, user?: BookKeeperRecord) => Made,
-  view: View,
+  view: NoInfer<View>,
   start?: (presenter: Made) => void,
 ) {
   const user = params?.user?.id == null ? undefined : params.user;
@@ -55,7 +55,7 @@ export function useBookKeeperForm<View extends object, Made extends PersonFormPr
   // Whatever went on without knowing the access would take it away.
   const knowingAccess = (goOn: () => unknown) => void (hasAccessToRead && !access ? presenter.getAccess() : goOn());
   const openPicker = useSingleTap(() =>
-    knowingAccess(() => navigation.push('BookKeeperListScreen', { listType, isSearch: true, initialSelectedItems: access, onSearchSelect: showAccess })),
+    navigation.push('BookKeeperListScreen', { listType, isSearch: true, initialSelectedItems: access, onSearchSelect: showAccess }),
   );
 
   return {
@@ -78,7 +78,7 @@ export function useBookKeeperForm<View extends object, Made extends PersonFormPr
     accessView: {
       type: listType,
       itemData: access,
-      onAddTeamClicked: openPicker,
+      onAddTeamClicked: () => knowingAccess(openPicker),
       onDeleteItemClicked: (entry: BookKeeperRecord) => showAccess((latest) => latest && removeTeam(latest, entry)),
     },
   };

@@ -29,6 +29,20 @@ export function ActionChips({ actions, onPress }: { actions: Action[]; onPress(a
 const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', flexWrap: 'wrap', gap: dimension.horizontalSmall, paddingHorizontal: dimension.horizontalDefault, paddingTop: dimension.verticalDefault },
-  chip: { flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 36, paddingHorizontal: 14, borderRadius: 18, backgroundColor: ApplicationTheme.secondary },
+  row: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    gap: dimension.horizontalSmall,
+    paddingHorizontal: dimension.horizontalDefault,
+    paddingTop: dimension.verticalDefault,
+  },
+  chip: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    minHeight: 36,
+    paddingHorizontal: 14,
+    borderRadius: 18,
+    backgroundColor: ApplicationTheme.secondary,
+  },
 });

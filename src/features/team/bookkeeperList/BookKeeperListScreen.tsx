@@ -8,7 +8,6 @@ import { usePagedList } from '@/core/lists/usePagedList';
 import { strings, type TextKey } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { useSingleTap } from '@/core/screen/useSingleTap';
 import { TokenManager } from '@/core/session/TokenManager';
 import { type BookKeeperRecord, isActive } from '../data/bookKeeperRecords';
 import { ActionChips } from './ActionChips';
@@ -66,14 +65,14 @@ export function BookKeeperListScreen({ navigation, route: { params } }: ScreenPr
   const selectType = isSearch ? kind.picker : selectTypeOf(selected);
   const toggle = (record: BookKeeperRecord) => mayChange && setSelected((latest) => toggled(latest, record, isSearch));
 
-  const openForm = useSingleTap((user?: BookKeeperRecord) => {
+  const openForm = (user?: BookKeeperRecord) => {
     if (!mayChange || user?.isDefaultUser) return refuse();
     const callback = () => {
       afterChange();
       onAccessChanged?.();
     };
     navigation.navigate(kind.form, { user, callback });
-  });
+  };
   const press = (record: BookKeeperRecord) => {
     if (isSearch) toggle(record);
     else if (selectType !== OWNER && selectType !== INACTIVE) openForm(record);
