@@ -2,7 +2,7 @@ import { signedIn } from '../e2e/guide/way';
 import { Firm } from '../suite/engines/bookkeeper';
 
 const owner = signedIn('bookkeeper').given(({ suite, tenantId }) => {
-  const firm = new Firm(suite.engines, tenantId);
+  const firm = new Firm(suite, tenantId);
   const priya = firm.teammateWith(suite.sessions.called('priya@ledgerlane.example').id);
   for (let index = 0; index < 1000; index++) {
     const person = { firstName: 'Client', lastName: String(index), email: `client${index}@many.example` };

@@ -23,7 +23,7 @@ export const bkTeamIdOf = ({ id }: Row<Teammate>) => id + 100_000;
 /** A firm that keeps books: its team and its clients. Who serves whom stands in the people's memberships alone, marked `client`. */
 export class Firm {
   constructor(
-    private readonly engines: Engines,
+    private readonly engines: Pick<Engines, 'sessions' | 'organisations' | 'records'>,
     readonly tenantId: number,
   ) {
     if (!engines.organisations.get(tenantId).isBookkeeper) throw new Refusal(403, 'This organisation keeps no books for others.');

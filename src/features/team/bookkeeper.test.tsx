@@ -14,7 +14,7 @@ const { suite } = useSuite();
 const broken = { status: 500, body: { message: 'Out of order.' } };
 const slowly = { timeout: 4000 };
 
-const firm = () => new Firm(suite.engines, selected()?.id as number);
+const firm = () => new Firm(suite, selected()?.id as number);
 const teammate = (email: string) => firm().teammateWith(suite.sessions.called(email).id);
 
 async function openList(listType: 'TEAM' | 'CLIENT', person: DemoPersonName = 'bookkeeper', prepare = () => {}) {
@@ -64,6 +64,7 @@ describe('the lists', () => {
     await waitFor(() => expect(screen.queryByText(strings('inactive'))).toBeNull());
     expect(screen.queryByTestId('activate')).toBeNull();
 
+    await tap('actionsHeaderLeftButtonAction');
     act(() => openRoute('BookKeeperNavigator', { listType: 'CLIENT' }));
     await tapIn('Maya Brooks', 'tick');
     await tap('deactivate');
@@ -76,7 +77,7 @@ describe('the lists', () => {
     for (const name of ['Joanna Whitfield-Featherstonehaugh', 'Callum Reid']) await tapIn(name, 'tick');
     await tap('resend_invite');
     await confirm(strings('invite_sent'));
-    expect(suite.engines.outbox.messages.map(({ to }) => to)).toEqual(['joanna@ledgerlane.example', 'callum@ledgerlane.example']);
+    expect(suite.outbox.messages.map(({ to }) => to)).toEqual(['joanna@ledgerlane.example', 'callum@ledgerlane.example']);
   });
 
   it('find a client of a later page', async () => {
@@ -170,7 +171,7 @@ describe('a team member', () => {
     await waitFor(() => expect(screen.getAllByTestId(/^access_/)).toHaveLength(before.length));
     expect(suite.sent('PUT tenants/bookkeeper')).toEqual([]);
 
-    suite.failNext('type=CLIENT', broken);
+    suite.failNext(/type=CLIENT/, broken);
     await tap('addAccess');
     await screen.findByText(strings('not_loaded'));
     await save();

@@ -13,7 +13,8 @@ export const bookkeeper = {
   client_access_error_msg: 'You are not allowed to change this.',
   transfer_bookkeeper_ownership: 'Transfer ownership',
   transfer_ownership_to: 'Hand the firm to',
-  transfer_ownership_details: 'The new owner manages the team and its access to clients, and you no longer do. Only they can hand the firm back. You can choose among the active teammates.',
+  transfer_ownership_details:
+    'The new owner manages the team and its access to clients, and you no longer do. Only they can hand the firm back. You can choose among the active teammates.',
   transfer_owner_success: 'The firm has a new owner.',
   add_client: 'New client',
   edit_client: 'Edit client',
