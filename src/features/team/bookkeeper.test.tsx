@@ -77,7 +77,7 @@ describe('the lists', () => {
     for (const name of ['Joanna Whitfield-Featherstonehaugh', 'Callum Reid']) await tapIn(name, 'tick');
     await tap('resend_invite');
     await confirm(strings('invite_sent'));
-    expect(suite.outbox.messages.map(({ to }) => to)).toEqual(['joanna@ledgerlane.example', 'callum@ledgerlane.example']);
+    expect(suite.outbox.map(({ to }) => to)).toEqual(['joanna@ledgerlane.example', 'callum@ledgerlane.example']);
   });
 
   it('find a client of a later page', async () => {
