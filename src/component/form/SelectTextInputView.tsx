@@ -22,6 +22,8 @@ interface SelectTextInputViewProps extends Omit<TextInputViewProps, 'placeholder
   /** A text behind the field that can be tapped. */
   rightText?: string;
   onRightAction?(): void;
+  /** The field takes most of the row, for long texts beside a short label. */
+  wide?: boolean;
   inputLabelStyle?: StyleProp<TextStyle>;
   inputTextStyle?: StyleProp<ViewStyle>;
 }
@@ -36,6 +38,7 @@ export function SelectTextInputView({
   currencyCode,
   rightText,
   onRightAction,
+  wide,
   style,
   inputLabelStyle,
   inputTextStyle,
@@ -64,7 +67,7 @@ export function SelectTextInputView({
             style={[styles.label, inputLabelStyle]}
           />
         )}
-        <View style={styles.part}>
+        <View style={[styles.part, wide && styles.wide]}>
           {!!symbol && (
             <AppText tone="secondary" style={styles.symbol}>
               {symbol}
@@ -98,6 +101,7 @@ export function SelectTextInputView({
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', paddingVertical: dimension.verticalDefault },
   part: { flex: 1, flexDirection: 'row', alignItems: 'center' },
+  wide: { flex: 2.5 },
   label: { fontSize: fontSizes.medium, color: ApplicationTheme.textPrimary },
   symbol: { paddingRight: dimension.horizontalSmall },
   input: { flex: 1, minWidth: 0 },

@@ -38,6 +38,7 @@ export function UserView({ userData, errorData, onUserDataChanged }: UserViewPro
           inputFieldStyle={styles.right}
           autoCorrect={false}
           isSingleLine
+          wide
           testID={field}
         />
       ))}
@@ -67,5 +68,5 @@ const styles = StyleSheet.create({
     gap: ThemeConstants.dimension.horizontalDefault,
     paddingTop: ThemeConstants.dimension.verticalExtraSmall,
   },
-  number: { flex: 1 },
+  number: { flex: 2.5 },
 });
