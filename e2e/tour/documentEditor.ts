@@ -1,0 +1,45 @@
+import { AppModules } from '@/core/constants/AppModules';
+import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
+import type { Demo } from '../guide/Demo';
+import { signedIn } from '../guide/way';
+
+const save = 'actionsHeaderRightButtonAction';
+
+async function newestInvoice({ ask }: Demo, country = '') {
+  const { content } = await ask<{ content: BusinessDocument[] }>(`v1/invoices/sales${country}?limit=1&page=0`);
+  return ask<BusinessDocument>(`v1/invoices/sales/code/${content[0]?.salesInvoiceCode}/details`);
+}
+
+const invoice = signedIn().open('AddDocumentScreen', { type: AppModules.SalesInvoice });
+const stored = signedIn().open('AddDocumentScreen', async (demo) => ({ type: AppModules.SalesInvoice, document: await newestInvoice(demo, '/in') }));
+
+const rent = signedIn().open('AddDocumentScreen', ({ first }) => {
+  const account = first<{ code: string; name: string }>('accounts', { name: 'Rent' });
+  const line = { account, accountCode: account.code, accountName: account.name, amount: 250_000, taxAmount: 0, totalAmount: 250_000 };
+  const contact = first<{ code: string }>('contacts', { name: 'Menon & Pillai Associates' });
+  return { type: AppModules.PurchaseInvoiceExpense, document: { contact, purchaseInvoiceAccounts: [line] } };
+});
+
+export default {
+  'new invoice': invoice,
+  'new invoice, contacts found': invoice.type('contactField', 'Ba'),
+  'new invoice, no contact found': invoice.type('contactField', 'Zanzibar Spices'),
+  'new invoice, contact chosen': invoice.type('contactField', 'Backwater').tap(/^Backwater Resorts/),
+  'new invoice, date': invoice.tap('inputItemClickableActionSelectDate'),
+  'new invoice, number formats': invoice.tap('documentNumberFormats'),
+  'new invoice, save options': invoice.tap(save),
+  'stored invoice': stored,
+  'stored invoice, totals': stored.scroll(),
+  'invoice from a quotation': signedIn('unitedStates').open('AddDocumentStack', async (demo) => {
+    const linkedDocuments = [{ documentType: 'QUOTATION' as const, documentSequenceCode: 'QU-0000012' }];
+    return { type: AppModules.SalesInvoice, document: { ...(await newestInvoice(demo)), id: undefined, linkedDocuments } };
+  }),
+  'scanned order': signedIn('unitedKingdom').open('AddDocumentScreen', {
+    type: AppModules.PurchaseOrder,
+    document: { scanDocSeqNumber: 'A-1077' },
+    isFromDocumentScanner: true,
+  }),
+  'expense bill': rent,
+  'expense bill, line with TDS': rent.tap('documentItemClick'),
+  'expense bill, over the budget': rent.tap(save).tap('documentButtonAction'),
+};

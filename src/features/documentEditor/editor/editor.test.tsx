@@ -1,0 +1,227 @@
+import { fireEvent, render, screen, waitFor, within } from '@testing-library/react';
+import { expect, test, vi } from 'vitest';
+import { setApprovalRules } from '@/../suite/engines/approvalRules';
+import { addContact, contactsOf } from '@/../suite/engines/contacts';
+import { documentsOf } from '@/../suite/engines/documents';
+import { productsOf } from '@/../suite/engines/products';
+import { Table } from '@/../suite/engines/tables';
+import { taxesOf } from '@/../suite/reference/taxes';
+import { signIn, signInFrom, useSuite } from '@/../suite/testing';
+import { AppModules } from '@/core/constants/AppModules';
+import { getDatePlusDays } from '@/core/format/dates';
+import { TokenManager } from '@/core/session/TokenManager';
+import type { Contact } from '@/features/contacts/data/Contact';
+import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
+import { documentDesigns } from '@/features/documents/data/DocumentDesign';
+import type { DocumentLine } from '@/features/documents/data/DocumentLine';
+import { getFormattedDocumentForDraft } from '@/features/documents/data/tables/draftDocuments';
+import { decodeDraft } from '@/features/documents/data/tables/payload';
+import { AlertHost } from '@/platform/alert';
+import type { AddDocumentParams } from '../data/editorParams';
+import { openPicker, readAlert, shown, tap, topRoute, type } from '../pickerTesting';
+import { AddDocumentPresenter } from './AddDocumentPresenter';
+import { rulesOf } from './EditorState';
+
+const { suite } = useSuite();
+const { SalesInvoice, PurchaseInvoiceProduct: Bill } = AppModules;
+
+const tenantId = () => TokenManager.shared().getSelectedTenant()?.id ?? 0;
+const contactNamed = (name: string) => structuredClone(contactsOf(suite.records, tenantId()).rows.find((row) => row.name === name)) as Contact;
+const newest = () => documentsOf(suite.records, tenantId()).rows[0];
+const drafts = () => new Table(suite.records, tenantId(), 'DRAFT');
+const bodies = (request: string | RegExp) => suite.sent(request).map(({ body }) => body as BusinessDocument);
+
+function lineOf(name: string, fields: DocumentLine = {}): DocumentLine {
+  const product = productsOf(suite.records, tenantId()).rows.find((row) => row.name === name) as DocumentLine['product'];
+  return { product, productCode: product?.productId, productName: name, productQuantity: 1, unitPrice: 100, unitPriceInBaseCurrency: 100, ...fields };
+}
+const chai = (fields?: DocumentLine) => lineOf('Masala Chai Blend 250 g', { cgstRate: 2.5, sgstRate: 2.5, ...fields });
+
+async function answer(button: string) {
+  const alert = await screen.findByRole('alertdialog');
+  fireEvent.click(within(alert).getByText(button));
+  return alert.textContent;
+}
+
+function editor(params: Partial<AddDocumentParams> = {}) {
+  if (!screen.queryByTestId('alerts')) render(<div data-testid="alerts"><AlertHost /></div>);
+  const onSaved = vi.fn();
+  const presenter = new AddDocumentPresenter({ onSaved }, { type: SalesInvoice, ...params });
+  presenter.open();
+  const atRest = () => waitFor(() => expect(presenter.work.get().refreshing).toBe(false));
+  return { presenter, onSaved, atRest, state: presenter.state.get, save: (draft = false) => presenter.save(draft, () => ({ code: '', source: 'default' })) };
+}
+
+test('the contact splits the GST anew and moves the due date; the round-off follows until one is typed', async () => {
+  await signIn(suite, 'india');
+  const { presenter, state, atRest, save } = editor();
+  presenter.addLines([chai({ unitPrice: 110 })]);
+  presenter.setContact({ ...contactNamed('Bandra Book Cafe'), paymentTermCode: '3' });
+  await atRest();
+  expect(state()).toMatchObject({ lines: [{ igstRate: 5, cgstRate: undefined }], summary: { totalAmount: 115.5 }, roundOff: '0.5' });
+  expect(state().dueDate).toEqual(getDatePlusDays(state().docDate!, 15));
+
+  const dueDate = new Date(2031, 0, 1);
+  presenter.setDueDate(dueDate);
+  presenter.setContact(contactNamed('Fort Kochi Bakery'));
+  presenter.putLine({ ...state().lines[0], unitPrice: 100 });
+  await atRest();
+  expect(state()).toMatchObject({ lines: [{ cgstRate: 2.5, totalAmount: 105 }], roundOff: '', dueDate });
+
+  presenter.setRoundOff('101');
+  expect(state().roundOff).toBe('0');
+  presenter.setRoundOff('-5');
+  presenter.putLine({ ...state().lines[0], unitPrice: 110 });
+  await save();
+  expect(bodies('POST v1/invoices/sales/in')).toMatchObject([{ totalAmount: 115.5, roundOffAmountInDocumentCurrency: -5 }]);
+});
+
+test("a contact's currency converts the lines, and the save waits for its rate", async () => {
+  await signIn(suite, 'india');
+  const { presenter, save } = editor();
+  presenter.addLines([chai({ unitPrice: 8400, unitPriceInBaseCurrency: 8400 })]);
+  presenter.setContact(contactNamed('Brooklyn Tea Traders'));
+  await save();
+  const [{ currency, exchangeRate = 1, salesInvoiceItems }] = bodies('POST v1/invoices/sales/in') as [BusinessDocument];
+  expect([currency, exchangeRate < 0.1]).toEqual(['USD', true]);
+  expect(salesInvoiceItems?.[0]?.unitPrice).toBeCloseTo(8400 * exchangeRate, 1);
+});
+
+test('a price list is offered, and changes the first line of its product', async () => {
+  await signIn(suite, 'india');
+  const { presenter, state } = editor();
+  presenter.addLines([chai(), chai()]);
+  presenter.setContact(contactNamed('Backwater Resorts'));
+  await answer('Yes');
+  await waitFor(() => expect(state().lines.map(({ subTotal }) => subTotal)).toEqual([299, 100]));
+});
+
+test('an American sale is not saved while the tax service fails, and only once when it answers', async () => {
+  await signIn(suite, 'unitedStates');
+  const { presenter, save, onSaved } = editor();
+  presenter.setContact(contactNamed('Golden Gate Bike Tours'));
+  suite.failNext(/tax\/calculate/, { status: 500 }, 2);
+  presenter.addLines([lineOf('Embarcadero City Bike', { productCode: 'P-unlisted', taxable: true })]);
+  await readAlert();
+  await save();
+  await readAlert();
+  expect(bodies(/^POST v1\/invoices\/sales/)).toEqual([]);
+
+  presenter.putLine({ ...presenter.state.get().lines[0], ...lineOf('Embarcadero City Bike') });
+  await Promise.all([save(), save()]);
+  expect(onSaved).toHaveBeenCalledOnce();
+  expect(bodies(/^POST v1\/invoices\/sales/).map(({ taxAmount = 0 }) => taxAmount > 0)).toEqual([true]);
+});
+
+test('approval applies although the caller has handed over no rules', async () => {
+  await signIn(suite, 'india');
+  const approvalFor = TokenManager.shared().getZelkUser()?.email ?? '';
+  setApprovalRules(suite.records, tenantId(), { field_type: 'SALES_INVOICE', approvalFor, approver: 'boss@example.com', logicalOperator: 'and', conditions: [] });
+  const callBacks = { listCallBack: vi.fn(), callBackCreateNew: vi.fn(), callBackCreateNewWithId: vi.fn() };
+  const { save } = editor({ ...callBacks, document: { contact: contactNamed('Fort Kochi Bakery'), salesInvoiceItems: [chai()] } });
+  await save();
+  expect([bodies(/^POST v1\/invoices\/sales/).length, suite.sent(/^POST .*table\/.*\/record/).length]).toEqual([0, 1]);
+  expect(Object.values(callBacks).map(({ mock }) => mock.calls.length)).toEqual([1, 1, 0]);
+});
+
+test('a draft gets its tax back before it is calculated or saved, and says when its row was left behind', async () => {
+  await signIn(suite, 'unitedKingdom');
+  const contact = contactNamed('Crescent Hotels');
+  const tax = taxesOf(suite.records, tenantId()).rows.find(({ percent }) => percent === 20);
+  const first = editor({ document: { contact } });
+  first.presenter.addLines([lineOf('Boston Fern', { taxCode: tax?.code, taxRate: 20 })]);
+  await first.save(true);
+  const [{ cells }] = suite.sent(/^POST .*table\/.*\/record/).map(({ body }) => body) as [{ cells: Record<string, string> }];
+  const draft = decodeDraft(cells[drafts().columnId('payload')]) as BusinessDocument;
+
+  suite.failNext('POST v1/taxes/codes', { status: 500 }, 2);
+  const document = getFormattedDocumentForDraft(SalesInvoice, draft.items, { name: contact.name }, false, { ...draft, cells });
+  const { save, onSaved } = editor({ document, recordId: 'gone', draftCells: cells });
+  await readAlert();
+  await save();
+  await readAlert();
+  expect(onSaved).not.toHaveBeenCalled();
+
+  await save();
+  expect(newest()).toMatchObject({ taxAmount: 20, totalAmount: 120 });
+  expect([onSaved.mock.calls.length, !!(await readAlert())]).toEqual([1, true]);
+});
+
+test('a stored document keeps its amounts and its TCS, also when the rate cannot be read', async () => {
+  await signIn(suite, 'india');
+  suite.failNext(/settings\/tcs/, { status: 500 });
+  const salesInvoiceItems = [chai({ id: 1, taxAmount: 7, totalAmount: 107 })];
+  const amounts = { tcsAmount: 1.07, tcsRateId: 9, tcsPercentage: 1, roundOffAmountInDocumentCurrency: -0.07 };
+  const document = { id: 9999, contact: contactNamed('Bandra Book Cafe'), salesInvoiceItems, ...amounts };
+  const before = structuredClone(document);
+  const { presenter, atRest, save } = editor({ document });
+  await atRest();
+  presenter.change({ memo: 'Thanks' });
+  await save();
+  expect(bodies(/^PUT v1\/invoices\/sales/)).toMatchObject([{ ...amounts, memo: 'Thanks', taxAmount: 7, totalAmount: 108.07, salesInvoiceItems: [{ cgstRate: 2.5 }] }]);
+  expect(document).toEqual(before);
+});
+
+test('a bill over the budget is saved only on yes, and a draft is not asked about', async () => {
+  await signIn(suite, 'india');
+  const { presenter, save, onSaved } = editor({ type: Bill, document: { contact: contactNamed('Nilgiri Tea Estates') } });
+  presenter.addLines([chai({ productQuantity: 3000 })]);
+  const [, warning] = await Promise.all([save(), answer('No')]);
+  expect([warning, onSaved.mock.calls]).toEqual([expect.stringContaining('1. '), []]);
+  await Promise.all([save(), answer('Yes')]);
+  expect(newest()).toMatchObject({ totalAmount: 315_000 });
+  await save(true);
+  expect(suite.sent(/check-budget/)).toHaveLength(2);
+});
+
+test("Canada's contact tax reaches every line, and Singapore's rate follows the date", async () => {
+  const canada = await signInFrom(suite, 'CA');
+  const hst = taxesOf(suite.records, canada).rows.find(({ percent }) => percent === 13);
+  const line = { productCode: 'P1', productQuantity: 1, unitPrice: 100 };
+  const canadian = editor();
+  canadian.presenter.addLines([line, line]);
+  canadian.presenter.setContact({ ...(addContact(suite.records, canada, { name: 'Asha' }) as Contact), canadianDefaultSalesTaxRate: hst?.code });
+  await waitFor(() => expect(canadian.state().summary.taxAmount).toBe(26));
+
+  const tax = taxesOf(suite.records, await signInFrom(suite, 'SG')).rows.find(({ name }) => name === 'SR 9%');
+  const { presenter, state } = editor();
+  presenter.addLines([{ ...line, tax, taxCode: tax?.code, taxRate: 9 } as DocumentLine]);
+  presenter.setDocDate(new Date(2023, 11, 31));
+  await waitFor(() => expect(state().lines).toMatchObject([{ taxName: 'SR 8%', taxAmount: 8 }]));
+});
+
+const linkedDocuments = [{ documentSequenceCode: 'QU-1' }];
+test.each<[string, BusinessDocument, boolean[]]>([
+  ['a new document', {}, [true, true, true]],
+  ['a stored one', { id: 1 }, [false, true, true]],
+  ['a converted one', { linkedDocuments }, [false, false, false]],
+  ['a partial one', { linkedDocuments, isPartialInvoice: true }, [false, true, false]],
+  ['a drop shipment', { linkedDocuments, dropShip: true }, [true, false, true]],
+])('contact, lines and currency of %s', (_, document, expected) => {
+  const { canChangeCustomer, canChangeItems, canChangeCurrency } = rulesOf({ type: SalesInvoice, document });
+  expect([canChangeCustomer, canChangeItems, canChangeCurrency]).toEqual(expected);
+});
+
+test.each(Object.values(documentDesigns))('the form of $linesKey asks for a contact and a line, and before it is left', async ({ type: documentType, draftText }) => {
+  await signIn(suite, 'india');
+  openPicker('AddDocumentScreen', { type: documentType });
+  const save = async () => {
+    await tap('actionsHeaderRightButtonAction');
+    await screen.findByTestId('documentButtonAction');
+    expect(!!screen.queryByTestId('draftButtonAction')).toBe(!!draftText);
+    await tap('documentButtonAction');
+    return readAlert();
+  };
+  await waitFor(() => expect(shown('textInputViewDocumentCode')).not.toBe(''));
+  if (documentType === SalesInvoice) expect(await save()).toContain('contact');
+  else {
+    fireEvent.focus(screen.getByTestId('contactField'));
+    type('contactField', 'Fort');
+    fireEvent.click(await screen.findByText('Kochi Bakery', { exact: false }));
+    expect(await save()).toContain(draftText ? 'product' : 'account');
+  }
+  type('textInputViewRemark', 'By Friday');
+  await tap('actionsHeaderLeftButtonAction');
+  await answer('Yes');
+  await waitFor(() => expect(topRoute().name).toBe('Opener'));
+});
