@@ -17,5 +17,8 @@ const long = signedIn().open('AddDocumentScreen', ({ first }) => {
 
 export default {
   'opening a document of 100 lines': long,
-  'changing one of 100 lines': long.tap('documentItemClick').type('textInputViewAddProductQuantity', '3').tap('addProductScreenActionsHeaderRightButtonAction'),
+  'changing one of 100 lines': long
+    .tap('documentItemClick')
+    .do((form) => form.getByTestId('textInputViewAddProductQuantity').fill('3'))
+    .tap('addProductScreenActionsHeaderRightButtonAction'),
 };

@@ -11,7 +11,11 @@ const total = (page: Page) => page.getByTestId('documentTotal');
 
 type Way = ReturnType<ReturnType<typeof signedIn>['open']>;
 const forContact = (way: Way, name: string) => way.type('contactField', name).tap(new RegExp(`^${name} `));
-const withProduct = (way: Way, name: string) => way.tap('addItemButtonAction').type('AddProductItem', name.slice(0, -2)).tap(new RegExp(`^${name}`));
+const withProduct = (way: Way, name: string) =>
+  way
+    .tap('addItemButtonAction')
+    .type('AddProductItem', name.slice(0, -2))
+    .tap(new RegExp(`^${name}`));
 
 test('an Indian invoice for a quick contact, with a searched and a scanned line, is saved, opened again and changed', async ({ guide }) => {
   const opened = signedIn()
@@ -22,7 +26,7 @@ test('an Indian invoice for a quick contact, with a searched and a scanned line,
     .tap('contactFieldNoHits');
   const written = withProduct(opened, 'Masala Chai Blend')
     .tap('btnDiscount')
-    .type('textInputViewDiscount', '40')
+    .do((form) => form.getByTestId('textInputViewDiscount').fill('40'))
     .tap('doneButtonTouchable', putLine, 'scanItemButtonAction', 'docScannerActionsHeaderRightButtonAction')
     .do(async (page) => {
       // 340 − 40 with 5% GST is 315; 40 with 28% GST and 12% cess is 56.
@@ -44,7 +48,7 @@ test('an Indian invoice for a quick contact, with a searched and a scanned line,
         await expect(total(shown)).toHaveText(/371\.00/);
       })
       .tap(/^Masala Soda/)
-      .type('textInputViewAddProductQuantity', '3')
+      .do((form) => form.getByTestId('textInputViewAddProductQuantity').fill('3'))
       .tap(putLine, save),
   );
   await expect(total(page)).toHaveCount(0);
@@ -59,8 +63,8 @@ test("a bill in the vendor's currency, with TDS on its line, is saved in spite o
     .open('AddDocumentScreen', { type: AppModules.PurchaseInvoiceProduct });
   const { page, demo } = await guide.walk(
     withProduct(forContact(opened, 'Menon'), 'Gift Carton')
-      .type('textInputViewAddProductAmount', '2')
-      .type('textInputViewAddProductQuantity', '5000')
+      .do((form) => form.getByTestId('textInputViewAddProductAmount').fill('2'))
+      .do((form) => form.getByTestId('textInputViewAddProductQuantity').fill('5000'))
       .tap(putLine, 'documentItemClick', /^Deduct TDS/, save)
       // 10,000 with 18% GST, less 0.1% TDS. Only in rupees is that over the budget.
       .do((shown) => expect(total(shown)).toHaveText(/\$.*11,790\.00/))
@@ -82,7 +86,7 @@ test('an American invoice is saved with the sales tax that it shows', async ({ g
   const amount = async (page: Page, testID: string) => Number((await page.getByTestId(testID).innerText()).replace(/[^\d.]/g, ''));
   const { demo } = await guide.walk(
     withProduct(forContact(signedIn('unitedStates').open('AddDocumentScreen', invoice), 'Golden Gate'), 'Commuter Helmet')
-      .type('textInputViewAddProductAmount', '200')
+      .do((form) => form.getByTestId('textInputViewAddProductAmount').fill('200'))
       .tap(putLine)
       .do(async (page) => {
         expect(await amount(page, 'DocumentSummaryItemValueText1')).toBe(200);

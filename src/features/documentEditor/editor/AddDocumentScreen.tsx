@@ -94,7 +94,7 @@ export function AddDocumentScreen({ navigation, route }: ScreenProps<'AddDocumen
   const labels = form.getSummaryFormLabel(linkedDocument);
   const scan = () => navigation.push('DocBarcodeScannerScreen', { ...presenter.lineParams(), callback: presenter.addLines });
   const above = (
-    <View style={styles.above}>
+    <View style={[styles.above, !rules.canChangeItems && styles.closed]}>
       <ContactField
         placeholder={labels.contact}
         contact={contact}
@@ -149,7 +149,7 @@ export function AddDocumentScreen({ navigation, route }: ScreenProps<'AddDocumen
       />
       <View style={styles.margins}>{getRemarkView({ value: state.memo, hint: strings('memo'), onChangeText: (memo) => presenter.change({ memo }) })}</View>
       {changeCurrencyView({ currencyCode, onClick: rules.canChangeCurrency ? chooseCurrency : undefined })}
-      <View style={styles.margins}>
+      <View style={state.customField?.length ? styles.margins : styles.hidden}>
         <CustomFieldIntegrationComponent
           moduleName={convertTypeToFieldModule(type)}
           appName="ERP"
@@ -203,9 +203,11 @@ export function AddDocumentScreen({ navigation, route }: ScreenProps<'AddDocumen
   );
 }
 
-const { dimension } = ThemeConstants;
+const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   above: { paddingTop: dimension.verticalSmall },
+  closed: { paddingBottom: dimension.verticalDefault, borderBottomWidth: dimension.dividerHeight, borderBottomColor: colors.navigationColor },
   margins: { marginHorizontal: dimension.horizontalDefault },
+  hidden: { display: 'none' },
 });

@@ -44,7 +44,12 @@ async function answer(button: string) {
 }
 
 function editor(params: Partial<AddDocumentParams> = {}) {
-  if (!screen.queryByTestId('alerts')) render(<div data-testid="alerts"><AlertHost /></div>);
+  if (!screen.queryByTestId('alerts'))
+    render(
+      <div data-testid="alerts">
+        <AlertHost />
+      </div>,
+    );
   const onSaved = vi.fn();
   const presenter = new AddDocumentPresenter({ onSaved }, { type: SalesInvoice, ...params });
   presenter.open();
@@ -116,7 +121,13 @@ test('an American sale is not saved while the tax service fails, and only once w
 test('approval applies although the caller has handed over no rules', async () => {
   await signIn(suite, 'india');
   const approvalFor = TokenManager.shared().getZelkUser()?.email ?? '';
-  setApprovalRules(suite.records, tenantId(), { field_type: 'SALES_INVOICE', approvalFor, approver: 'boss@example.com', logicalOperator: 'and', conditions: [] });
+  setApprovalRules(suite.records, tenantId(), {
+    field_type: 'SALES_INVOICE',
+    approvalFor,
+    approver: 'boss@example.com',
+    logicalOperator: 'and',
+    conditions: [],
+  });
   const callBacks = { listCallBack: vi.fn(), callBackCreateNew: vi.fn(), callBackCreateNewWithId: vi.fn() };
   const { save } = editor({ ...callBacks, document: { contact: contactNamed('Fort Kochi Bakery'), salesInvoiceItems: [chai()] } });
   await save();
@@ -158,7 +169,9 @@ test('a stored document keeps its amounts and its TCS, also when the rate cannot
   await atRest();
   presenter.change({ memo: 'Thanks' });
   await save();
-  expect(bodies(/^PUT v1\/invoices\/sales/)).toMatchObject([{ ...amounts, memo: 'Thanks', taxAmount: 7, totalAmount: 108.07, salesInvoiceItems: [{ cgstRate: 2.5 }] }]);
+  expect(bodies(/^PUT v1\/invoices\/sales/)).toMatchObject([
+    { ...amounts, memo: 'Thanks', taxAmount: 7, totalAmount: 108.07, salesInvoiceItems: [{ cgstRate: 2.5 }] },
+  ]);
   expect(document).toEqual(before);
 });
 
@@ -202,26 +215,29 @@ test.each<[string, BusinessDocument, boolean[]]>([
   expect([canChangeCustomer, canChangeItems, canChangeCurrency]).toEqual(expected);
 });
 
-test.each(Object.values(documentDesigns))('the form of $linesKey asks for a contact and a line, and before it is left', async ({ type: documentType, draftText }) => {
-  await signIn(suite, 'india');
-  openPicker('AddDocumentScreen', { type: documentType });
-  const save = async () => {
-    await tap('actionsHeaderRightButtonAction');
-    await screen.findByTestId('documentButtonAction');
-    expect(!!screen.queryByTestId('draftButtonAction')).toBe(!!draftText);
-    await tap('documentButtonAction');
-    return readAlert();
-  };
-  await waitFor(() => expect(shown('textInputViewDocumentCode')).not.toBe(''));
-  if (documentType === SalesInvoice) expect(await save()).toContain('contact');
-  else {
-    fireEvent.focus(screen.getByTestId('contactField'));
-    type('contactField', 'Fort');
-    fireEvent.click(await screen.findByText('Kochi Bakery', { exact: false }));
-    expect(await save()).toContain(draftText ? 'product' : 'account');
-  }
-  type('textInputViewRemark', 'By Friday');
-  await tap('actionsHeaderLeftButtonAction');
-  await answer('Yes');
-  await waitFor(() => expect(topRoute().name).toBe('Opener'));
-});
+test.each(Object.values(documentDesigns))(
+  'the form of $linesKey asks for a contact and a line, and before it is left',
+  async ({ type: documentType, draftText }) => {
+    await signIn(suite, 'india');
+    openPicker('AddDocumentScreen', { type: documentType });
+    const save = async () => {
+      await tap('actionsHeaderRightButtonAction');
+      await screen.findByTestId('documentButtonAction');
+      expect(!!screen.queryByTestId('draftButtonAction')).toBe(!!draftText);
+      await tap('documentButtonAction');
+      return readAlert();
+    };
+    await waitFor(() => expect(shown('textInputViewDocumentCode')).not.toBe(''));
+    if (documentType === SalesInvoice) expect(await save()).toContain('contact');
+    else {
+      fireEvent.focus(screen.getByTestId('contactField'));
+      type('contactField', 'Fort');
+      fireEvent.click(await screen.findByText('Kochi Bakery', { exact: false }));
+      expect(await save()).toContain(draftText ? 'product' : 'account');
+    }
+    type('textInputViewRemark', 'By Friday');
+    await tap('actionsHeaderLeftButtonAction');
+    await answer('Yes');
+    await waitFor(() => expect(topRoute().name).toBe('Opener'));
+  },
+);

@@ -4,7 +4,7 @@ import { DocumentTaxDetails } from '@/component/document/DocumentTaxDetails';
 import { SelectTextInputView } from '@/component/form/SelectTextInputView';
 import { ListRow } from '@/component/list/ListRow';
 import { Icon } from '@/component/picture/Icon';
-import { AppText } from '@/component/text/AppText';
+import { AppText, textKinds, textTones } from '@/component/text/AppText';
 import { convertCurrencyWithSymbol } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
@@ -60,6 +60,8 @@ export function DocumentSummary({ summary, total, currencySymbol, taxDetails, sh
             keyboardType="decimal-pad"
             allowNegativeInput
             isSingleLine
+            inputLabelStyle={[textKinds.detail, textTones.secondary]}
+            inputFieldStyle={[textKinds.label, styles.amount]}
             testID="RoundOff"
           />
         </View>
