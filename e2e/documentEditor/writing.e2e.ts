@@ -27,7 +27,7 @@ test('an Indian invoice for a quick contact, with a searched and a scanned line,
   const written = withProduct(opened, 'Masala Chai Blend')
     .tap('btnDiscount')
     .do((form) => form.getByTestId('textInputViewDiscount').fill('40'))
-    .tap('doneButtonTouchable', putLine, 'scanItemButtonAction', 'docScannerActionsHeaderRightButtonAction')
+    .tap('doneButtonTouchable', putLine, 'scanItemButtonAction', 'Done')
     .do(async (page) => {
       // 340 − 40 with 5% GST is 315; 40 with 28% GST and 12% cess is 56.
       await expect(page.getByTestId('documentItemTotalPriceText')).toHaveText([/315\.00/, /56\.00/]);

@@ -54,7 +54,8 @@ export function AddDocumentScreen({ navigation, route }: ScreenProps<'AddDocumen
 
   const [{ openLine, selectLine }] = useState(() => {
     const open = (documentItem?: DocumentLine) => {
-      const own = { type: itemType, documentItem, moduleName: form.moduleName, isFromDocumentScanner, callback: presenter.putLine };
+      const callback = (line: DocumentLine) => (documentItem ? presenter.replaceLine(documentItem, line) : presenter.putLine(line));
+      const own = { type: itemType, documentItem, moduleName: form.moduleName, isFromDocumentScanner, callback };
       navigation.push('AddProductScreen', { ...presenter.lineParams(), ...own });
     };
     return { openLine: open, selectLine: (line: DocumentLine) => (presenter.isDocumentTDSApplicable(line) ? offerActions(line) : open(line)) };

@@ -63,6 +63,14 @@ export class DocumentTotalsPresenter<View extends object> extends Presenter<View
     this.changeAmounts({ lines: lines.map((other) => (other === old ? { ...old, ...withoutError(line), id: old.id, _localId: old._localId } : other)) });
   };
 
+  /** The line editor's answer for a line that it was opened with. Another product comes without a key, and inherits only its place. */
+  replaceLine(opened: DocumentLine, line: DocumentLine) {
+    if (getDocumentItemKey(line)) return this.putLine(line);
+    const lines = this.state.get().lines.map((other) => (getDocumentItemKey(other) === getDocumentItemKey(opened) ? withoutError(line) : other));
+    prepareItems(lines);
+    this.changeAmounts({ lines });
+  }
+
   readonly addLines = (added: DocumentLine[]) => {
     if (!added.length) return;
     const lines = [...this.state.get().lines, ...added.map((line) => ({ ...withoutError(line), _localId: undefined }))];

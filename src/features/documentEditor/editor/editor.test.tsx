@@ -64,7 +64,7 @@ test('the contact splits the GST anew and moves the due date; the round-off foll
   presenter.setContact({ ...contactNamed('Bandra Book Cafe'), paymentTermCode: '3' });
   await atRest();
   expect(state()).toMatchObject({ lines: [{ igstRate: 5, cgstRate: undefined }], summary: { totalAmount: 115.5 }, roundOff: '0.5' });
-  expect(state().dueDate).toEqual(getDatePlusDays(state().docDate!, 15));
+  expect(state().dueDate).toEqual(getDatePlusDays(state().docDate as Date, 15));
 
   const dueDate = new Date(2031, 0, 1);
   presenter.setDueDate(dueDate);
@@ -99,6 +99,15 @@ test('a price list is offered, and changes the first line of its product', async
   presenter.setContact(contactNamed('Backwater Resorts'));
   await answer('Yes');
   await waitFor(() => expect(state().lines.map(({ subTotal }) => subTotal)).toEqual([299, 100]));
+});
+
+test('another product takes the place of the line that was opened, and none of its discount', async () => {
+  await signIn(suite, 'india');
+  const { presenter, state, atRest } = editor();
+  presenter.addLines([chai({ discount: 10 }), chai()]);
+  presenter.replaceLine(state().lines[0] as DocumentLine, lineOf('Banana Chips 200 g'));
+  await atRest();
+  expect(state().lines).toMatchObject([{ productName: 'Banana Chips 200 g', subTotal: 100 }, { subTotal: 100 }]);
 });
 
 test('an American sale is not saved while the tax service fails, and only once when it answers', async () => {
