@@ -19,7 +19,7 @@ test('a mandatory drop-down is made for contacts, filled in on a contact, and fo
   await page.keyboard.type('Gravel');
   await tick('Value 1');
   await page.getByTestId('saveFieldOptions').click();
-  await press('Next');
+  await page.getByTestId('step_2').click();
   await press('General');
   await tick('Contact');
   await press('Save');

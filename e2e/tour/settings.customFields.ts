@@ -21,5 +21,6 @@ export default {
   modules: fields.tap('customField_deliveryNote', rightButton, 'moduleGroup_Sell'),
 
   chooser,
+  'in a form, options': chosen.tap('regionSelectTextAction'),
   'in a form': chosen.type('textInputViewdeliveryNote', 'Side gate').tap('regionSelectTextAction', 'Wales').scroll(),
 };

@@ -10,8 +10,10 @@ const toTick = signedIn().open('CurrencyListScreen', { isCallbackType: CurrencyL
 const units = settings.tap('setting_UOM');
 const terms = settings.tap('setting_PaymentTerms');
 const tds = settings.tap('setting_TDS');
+const rates = tds.tap('setting_TDS_RATES');
 const natures = tds.tap('setting_NATURE_INCOME_PAYMENT');
 const taxes = settings.open('TaxListScreen');
+const newTax = taxes.tap(rightButton);
 const agencies = american.tap('setting_TAX_AGENCY');
 
 export default {
@@ -32,19 +34,26 @@ export default {
 
   units,
   'units, actions': units.tap('Gram'),
+  'units, deletion asks': units.tap('Gram', 'bottomActionsItemAction_Delete'),
   unit: units.tap('Gram', edit),
   terms,
   'new term': terms.tap(rightButton),
 
+  TCS: settings.tap('setting_TCS'),
   TDS: tds,
-  'TDS rates': tds.tap('setting_TDS_RATES'),
+  'TDS rates': rates,
+  'TDS rates, actions': rates.tap('Purchase of goods'),
+  'TDS rate': rates.tap('Purchase of goods', edit),
   'natures of payment': natures,
   'new nature of payment': natures.tap(rightButton),
   'deductee types': tds.tap('setting_DEDUCTEE_TYPE'),
 
   taxes,
-  'new tax, refused': taxes.tap(rightButton, rightButton),
+  'new tax, refused': newTax.tap(rightButton),
+  'new tax, type': newTax.tap('taxTypeSelectTextAction'),
   agencies,
   'new agency': agencies.tap(rightButton).type('agency', 'new'),
+  'agencies, actions': agencies.tap('Florida'),
   agency: agencies.tap('California', edit),
+  'agency, start date': agencies.tap('California', edit, 'startDateSelectTextAction'),
 };

@@ -48,16 +48,17 @@ export function CustomFieldDimensionSaveScreen({ route: { params } }: ScreenProp
     fitDefault();
     update({ step: wanted });
   };
-  const next = useSingleTap(() => showStep(modules));
 
-  const save = useSingleTap(() => {
+  const save = () => {
     const { field: fitted, errors: found } = updateCustomField(withFittedDefault);
     if (Object.keys(found).length) {
       update({ step: details });
       if (found.DEFAULT_VALUE) alert(strings('alert'), found.DEFAULT_VALUE);
     } else if (!fitted.modules?.length) alert('Missing Information', 'Please select associated module.');
     else presenter.saveCustomField(fitted);
-  });
+  };
+  // One guard for both steps, or a double tap on "Next" would save.
+  const goOn = useSingleTap(() => (step === details ? showStep(modules) : save()));
   const remove = useSingleTap(() => presenter.deleteCustomField(field));
   const changeStatus = useSingleTap(() => presenter.changeStatus(field));
 
@@ -67,7 +68,7 @@ export function CustomFieldDimensionSaveScreen({ route: { params } }: ScreenProp
       onBack={leave}
       loading={work.sending}
       rightButtonTextName={step === details ? 'Next' : 'Save'}
-      onRightButtonClick={step === details ? next : save}
+      onRightButtonClick={goOn}
       {...(!!field.id && {
         rightButton2IconName: 'delete',
         onRightButton2Click: remove,

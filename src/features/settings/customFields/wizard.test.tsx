@@ -44,7 +44,7 @@ test('the list has the active fields first, each by its name, and a tab keeps on
 test('each fault stops the save where it can be mended', async () => {
   await startField('');
   await tick('Mandatory');
-  await tap(rightButton, rightButton);
+  await tap('step_2', rightButton);
   await answer('Default Value is required.');
   expect(screen.getByTestId('textInputViewErrorFieldName').textContent).toBe('Field Name is required.');
   expect(screen.getByTestId('textInputViewErrorMaxLength').textContent).toBe('Max Length is required.');
@@ -53,7 +53,7 @@ test('each fault stops the save where it can be mended', async () => {
   await type('textInputViewDefaultValue', 'ABCDEF');
   for (const length of ['1', '12']) await type('textInputViewMaxLength', length);
   await pause();
-  await tap(rightButton, rightButton);
+  await tap('step_2', rightButton);
   await answer('Please select associated module.');
   expect(created()).toEqual([]);
 
@@ -120,6 +120,10 @@ test('edits that were left reach neither the list nor the next save; a field is 
 
   await edit('county');
   await tap(rightButton, rightButton);
+  expect(screen.getByTestId('step_2').getAttribute('aria-selected')).toBe('true');
+  await pause();
+  expect(suite.sent('PUT v1/dimension/6'), 'after a double tap on "Next"').toEqual([]);
+  await tap(rightButton);
   await isAt(list);
   expect(suite.sent('PUT v1/dimension/6')[0]?.body).toMatchObject({ label: 'County', attributes: { 0: { id: 5, parentIdList: [3] } } });
 

@@ -1,6 +1,5 @@
 import { BottomListActionType } from '@/core/constants/AppModules';
 import { strings, type TextKey } from '@/core/localisation/strings';
-import { hasScreen } from '@/core/navigation/routes';
 import { TDSSetupOptions } from './settingItems';
 
 const { ACTIVATE, DEACTIVATE, EDIT, DELETE, CANCEL, DAILY, WEEKLY, MONTHLY } = BottomListActionType;
@@ -32,5 +31,4 @@ export const getTaxListActions = () => rows(ACTIVATE, DEACTIVATE);
 export const getTaxAgencyListActions = (active: boolean) => rows(EDIT, active ? DEACTIVATE : ACTIVATE);
 export const getUpdateFrequencies = () => rows(DAILY, WEEKLY, MONTHLY);
 
-export const getTDSSetupListActions = (option: TDSSetupOptions) =>
-  option === TDSSetupOptions.TDS_RATES && hasScreen('AddNewTDSRatesScreen') ? rows(EDIT, DELETE, CANCEL) : rows(DELETE, CANCEL);
+export const getTDSSetupListActions = (option: TDSSetupOptions) => (option === TDSSetupOptions.TDS_RATES ? rows(EDIT, DELETE, CANCEL) : rows(DELETE, CANCEL));

@@ -1,6 +1,5 @@
 import type { IconName } from '@/component/picture/Icon';
 import { strings, type TextKey } from '@/core/localisation/strings';
-import { hasScreen } from '@/core/navigation/routes';
 import { TokenManager } from '@/core/session/TokenManager';
 
 export const SettingOption = {
@@ -42,7 +41,7 @@ export function getSettingItems(): SettingItem<SettingArea>[] {
     item(SettingOption.Currency, 'currency', 'currency-exchange'),
     item(SettingOption.UOM, 'UOM', 'straighten'),
     item(SettingOption.PAYMENT_TERMS, 'payment_terms', 'event-note'),
-    country === 'in' && hasScreen('TcsSetupScreen') && item(SettingOption.TCS, 'tcs_setup', 'receipt-long'),
+    country === 'in' && item(SettingOption.TCS, 'tcs_setup', 'receipt-long'),
     country === 'in' && item(SettingOption.TDS, 'tds_setup', 'percent'),
     country === 'us' && item(SettingOption.TAX_AGENCY, 'agencies', 'account-balance'),
   ].filter((row) => !!row);

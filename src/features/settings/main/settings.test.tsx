@@ -14,14 +14,13 @@ const [stock, filter] = ['Negative stock', 'Only card, cash and bank accounts'];
 const updates = () => suite.sent('PATCH v1/tenants').map(({ body }) => body);
 
 test.each([
-  ['india', ['TDS']],
+  ['india', ['TCS', 'TDS']],
   ['unitedStates', ['TAX_AGENCY']],
   ['unitedKingdom', []],
 ] as const)('the rows of %s', async (person, own) => {
   await signIn(suite, person);
   await openSettings();
-  // The row of TCS depends on whether an earlier file has made its screen known.
-  const rows = screen.getAllByTestId(/^setting_(?!TCS)/).map((row) => row.dataset.testid?.replace('setting_', ''));
+  const rows = screen.getAllByTestId(/^setting_/).map((row) => row.dataset.testid?.replace('setting_', ''));
   expect(rows).toEqual(['CustomField', 'Currency', 'UOM', 'PaymentTerms', ...own, 'NEGATIVE_INVENTORY', 'FILTER_ACCOUNTING_SETTING']);
 });
 

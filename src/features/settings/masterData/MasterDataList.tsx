@@ -10,7 +10,6 @@ import { BottomListActionType } from '@/core/constants/AppModules';
 import { usePagedList } from '@/core/lists/usePagedList';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
-import { hasScreen } from '@/core/navigation/routes';
 import { useSingleTap } from '@/core/screen/useSingleTap';
 import { alert } from '@/platform/alert';
 import type { BottomListAction } from '../data/listActions';
@@ -63,13 +62,7 @@ export function MasterDataList<Row>({ design }: { design: MasterDataDesign<Row> 
 
   const nothing = design.isBlankWhenEmpty ? <View /> : undefined;
   return (
-    <ScreenFrame
-      title={strings(design.title)}
-      onBack={close}
-      work={list.work}
-      rightButtonIconName={hasScreen(design.form.route) ? 'add' : undefined}
-      onRightButtonClick={add}
-    >
+    <ScreenFrame title={strings(design.title)} onBack={close} work={list.work} rightButtonIconName="add" onRightButtonClick={add}>
       <RecordList
         list={list}
         keyOf={design.keyOf}
