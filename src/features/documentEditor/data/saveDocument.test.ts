@@ -8,9 +8,9 @@ import { signInFrom, useSuite } from '@/../suite/testing';
 import { AppModules } from '@/core/constants/AppModules';
 import { TokenManager } from '@/core/session/TokenManager';
 import type { ApprovalStatus, BusinessDocument } from '@/features/documents/data/BusinessDocument';
-import { documentDesigns } from '@/features/documents/data/DocumentDesign';
+import { documentDesigns, getDocumentLines } from '@/features/documents/data/DocumentDesign';
 import { sideOf } from '@/features/documents/data/lines/LineContext';
-import { calculateLines, newLine, recompute } from '@/features/documents/data/lines/lines';
+import { calculateLines, loadLineTaxes, newLine, recompute } from '@/features/documents/data/lines/lines';
 import { getAddDocumentRepository } from '@/features/documents/data/services/documentRepositories';
 import { getFormattedDocumentForDraft } from '@/features/documents/data/tables/draftDocuments';
 import { decodeDraft } from '@/features/documents/data/tables/payload';
@@ -34,12 +34,12 @@ async function business(country: string) {
 }
 
 test.each(['IN', 'US', 'AE', 'MY', 'ID', 'PH', 'SG', 'CA', 'AU', 'NZ', 'UK', 'FR'])(
-  'in %s every type is saved, and is calculated to the same amounts when it has been opened again',
+  'in %s every type is saved, and is calculated to the same amounts when it, a copy or its draft is opened',
   async (country) => {
     const { tenantId, tax, contact, product, account } = await business(country);
-    // An American purchase line names no tax, and so can't get its rate back.
-    const designs = Object.values(documentDesigns).filter(({ type }) => country !== 'US' || sideOf(type) === 'SALES');
-    for (const { type, codeKey } of designs) {
+    const table = new Table(suite.records, tenantId, 'DRAFT');
+    const designs = Object.values(documentDesigns);
+    for (const { type, codeKey, draftText } of designs) {
       const provider = getAddEditDataProvider(type);
       const itemType = provider.getItemType();
       const context = { side: sideOf(type), inclusive: true, contact, orgAddress: address, contactTax: country === 'CA' ? tax : undefined };
@@ -47,6 +47,7 @@ test.each(['IN', 'US', 'AE', 'MY', 'ID', 'PH', 'SG', 'CA', 'AU', 'NZ', 'UK', 'FR
       const line = await recompute(made, { price: '33.33', quantity: 3, discount: 5, discountInPercent: true }, context);
       const { documentItems, summary } = await calculateLines(itemType, [line, line], context);
       expect(summary.taxAmount > 0).toBe(country !== 'FR');
+      const toTheCent = Object.fromEntries(Object.entries(summary).map(([key, amount]) => [key, expect.closeTo(amount, 2)]));
       const state = { contact, currency: 'USD', documentInclusiveTax: true, shipTo: address, shipFrom: address };
       const created = await saveDocument(type, undefined, { ...state, documentItems, documentSummary: summary });
       expect(created.error).toBeNull();
@@ -56,7 +57,22 @@ test.each(['IN', 'US', 'AE', 'MY', 'ID', 'PH', 'SG', 'CA', 'AU', 'NZ', 'UK', 'FR
       const info = provider.getDocumentInfo();
       expect(info.documentSummary.totalAmount).toBeCloseTo(summary.totalAmount, 2);
       const again = await calculateLines(itemType, info.docItemSummary.documentItems, { ...context, contact: info.contact });
-      expect(again.summary).toEqual(summary);
+      expect(again.summary).toEqual(toTheCent);
+
+      const withoutIds = { id: undefined, purchaseOrderItemCode: undefined, purchaseInvoiceItemCode: undefined };
+      const copied = info.docItemSummary.documentItems.map((own) => ({ ...own, ...withoutIds }));
+      expect((await calculateLines(itemType, copied, context)).summary).toEqual(toTheCent);
+
+      if (draftText) {
+        await saveDocument(type, undefined, { ...state, documentItems, documentSummary: summary, draft: true, draftConfigData: table.configuration });
+        const draft = decodeDraft(table.rows.at(-1)?.cells[table.columnId('payload')]) ?? {};
+        const drafts = getAddEditDataProvider(type);
+        drafts.setDocument(getFormattedDocumentForDraft(type, getDocumentLines(type, draft), draft.contact, false, draft) ?? {});
+        const opened = drafts.getDocumentInfo();
+        expect(opened.documentSummary.totalAmount).toBeCloseTo(summary.totalAmount, 2);
+        const lines = (await loadLineTaxes(opened.docItemSummary.documentItems)).data ?? [];
+        expect((await calculateLines(itemType, lines, context)).summary).toEqual(toTheCent);
+      }
 
       const updated = await saveDocument(type, stored, { ...state, memo: 'Changed', documentItems: again.documentItems, documentSummary: again.summary });
       expect(updated.data?.outcome).toBe('updated');

@@ -1,3 +1,4 @@
+import { isSalesDocument } from '@/core/constants/AppModules';
 import { TokenManager } from '@/core/session/TokenManager';
 import type { DocumentLine } from './DocumentLine';
 
@@ -5,17 +6,29 @@ import type { DocumentLine } from './DocumentLine';
  * No request carries whether a line is taxed in Malaysia or the United States, and the calculators ask for it: a stored
  * line has it from its product, or else from the tax that it was saved with.
  */
-export function withTaxSwitches(line: DocumentLine): DocumentLine {
+function withTaxSwitches(line: DocumentLine): DocumentLine {
   const taxedInMalaysia = TokenManager.shared().getTaxComplianceCode() === 'my' && (line.taxAmount ?? 0) > 0;
   const exemptedMalaysia = line.exemptedMalaysia ?? line.product?.exemptedMalaysia ?? (taxedInMalaysia || undefined);
   const taxable = line.taxable ?? line.product?.taxable;
   return { ...line, ...(exemptedMalaysia != null && { exemptedMalaysia }), ...(taxable != null && { taxable }) };
 }
 
-export function namedProductLine(line: DocumentLine): DocumentLine {
+/** American lines are saved without a tax code, so a purchase comes back without its rate: its amounts tell it. */
+export function withRateOfItsAmounts(line: DocumentLine): DocumentLine {
+  const { taxAmount = 0, totalAmount = 0 } = line;
+  return line.taxRate == null && taxAmount > 0 && totalAmount > taxAmount ? { ...line, taxRate: (taxAmount / (totalAmount - taxAmount)) * 100 } : line;
+}
+
+/** The line of a stored document or a draft, with what a calculation needs to come to its tax again, also in a copy. */
+export function reopenedLine(line: DocumentLine, type: string): DocumentLine {
+  const isAmericanPurchase = TokenManager.shared().getTaxComplianceCode() === 'us' && !isSalesDocument(type);
+  return withTaxSwitches(isAmericanPurchase ? withRateOfItsAmounts(line) : line);
+}
+
+export function namedProductLine(line: DocumentLine, type: string): DocumentLine {
   const { product } = line;
   const names = product && { productName: product.name, productType: product.type, advancedTracking: product.advancedTracking };
-  return withTaxSwitches({ ...line, ...names, ...taxOf(line) });
+  return reopenedLine({ ...line, ...names, ...taxOf(line) }, type);
 }
 
 /** Screens show `productName`, whatever the line holds. */

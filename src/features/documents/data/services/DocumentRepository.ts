@@ -79,7 +79,7 @@ export class DocumentRepository extends RepositoryWithAttachments {
   private namedLines(document: BusinessDocument) {
     const productsKey = this.design.linesKey === 'purchaseInvoiceAccounts' ? 'purchaseInvoiceProducts' : this.design.linesKey;
     const { [productsKey]: products, purchaseInvoiceAccounts: accounts } = document;
-    if (products?.length) return { [productsKey]: products.map(namedProductLine) };
+    if (products?.length) return { [productsKey]: products.map((line) => namedProductLine(line, this.design.type)) };
     return accounts && { purchaseInvoiceAccounts: accounts.map(namedAccountLine) };
   }
 }

@@ -1,9 +1,10 @@
 import { AppModules } from '@/core/constants/AppModules';
+import { TokenManager } from '@/core/session/TokenManager';
 import type { ApprovalStatus, BusinessDocument } from '../BusinessDocument';
 import { type DocumentType, documentDesigns, getDocumentDesign } from '../DocumentDesign';
 import type { DocumentLine } from '../DocumentLine';
 import type { DocumentContact } from '../embeddedRecords';
-import { withTaxSwitches } from '../storedLines';
+import { reopenedLine } from '../storedLines';
 
 interface DraftForm {
   /** What a draft holds besides the request that would create its document. */
@@ -15,16 +16,28 @@ interface DraftForm {
 const unfulfilled = { paymentStatus: 'PENDING', fulfillmentStatus: 'UNFULFILLED' } as const;
 const unreceived = { paymentStatus: 'PENDING', receiveGoodsStatus: 'UNRECEIVED' } as const;
 const totalAsAmount = (line: DocumentLine) => ({ amount: line.totalAmount });
-const allPending = (line: DocumentLine) => ({ ...totalAsAmount(line), pendingAmount: line.unitPrice, pendingQuantity: line.productQuantity });
+const allPending = (line: DocumentLine) => ({ pendingAmount: line.unitPrice, pendingQuantity: line.productQuantity });
+
+/** In the United States the `amount` of a quotation's or a sales order's line is read as being before tax. */
+function offeredAmount(line: DocumentLine) {
+  const { totalAmount, taxAmount = 0 } = line;
+  return totalAmount && TokenManager.shared().getTaxComplianceCode() === 'us' ? { amount: totalAmount - taxAmount } : totalAsAmount(line);
+}
 
 const draftForms: Record<DocumentType, DraftForm | undefined> = {
-  [AppModules.Quotation]: { header: (body) => ({ ...unfulfilled, items: body.quotationItemDtoList }), line: allPending },
-  [AppModules.SalesOrder]: { header: () => ({}), line: totalAsAmount },
+  [AppModules.Quotation]: {
+    header: (body) => ({ ...unfulfilled, items: body.quotationItemDtoList }),
+    line: (line) => ({ ...offeredAmount(line), ...allPending(line) }),
+  },
+  [AppModules.SalesOrder]: { header: () => ({}), line: offeredAmount },
   [AppModules.SalesInvoice]: {
     header: (body) => ({ ...unfulfilled, items: body.salesInvoiceItems, documentDate: body.salesInvoiceDate, validTillDate: body.salesInvoiceDueDate }),
     line: (line) => ({ amount: line.unitPrice }),
   },
-  [AppModules.PurchaseOrder]: { header: (body) => ({ ...unreceived, items: body.purchaseOrderItems }), line: allPending },
+  [AppModules.PurchaseOrder]: {
+    header: (body) => ({ ...unreceived, items: body.purchaseOrderItems }),
+    line: (line) => ({ ...totalAsAmount(line), ...allPending(line) }),
+  },
   [AppModules.PurchaseInvoiceProduct]: { header: (body) => ({ ...unreceived, items: body.purchaseInvoiceProducts }), line: totalAsAmount },
   [AppModules.PurchaseInvoiceExpense]: undefined,
 };
@@ -48,7 +61,7 @@ export function getFormattedDocumentForDraft<Stored extends BusinessDocument>(
   if (!design || !form) return undefined;
   const lines = (items ?? []).map((line) => {
     const taxAmount = line.taxAmount ?? 0;
-    return withTaxSwitches({ ...line, taxAmount, otherTaxAmount: taxAmount, ...form.line(line) });
+    return reopenedLine({ ...line, taxAmount, otherTaxAmount: taxAmount, ...form.line(line) }, type);
   });
   return { ...draft, [design.linesKey]: lines, items: lines, contact: contact && { ...contact, code: draft.contactCode || draft.vendorCode }, isEdit };
 }

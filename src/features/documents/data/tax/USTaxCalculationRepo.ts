@@ -30,8 +30,9 @@ export class USTaxCalculationRepo {
     // Backwards, so that of two with one number the first counts.
     const byNumber = new Map([...(answer.lines ?? [])].reverse().map((line) => [String(line.lineNumber), line]));
     const documentItems = lines.map((line, index) => {
-      const { tax = 0, lineAmount = line._priceAfterDiscount } = byNumber.get(String(index + 1)) ?? {};
-      return { ...line, taxAmount: tax, subTotal: lineAmount, totalAmount: lineAmount + tax };
+      const answered = byNumber.get(String(index + 1));
+      const [taxAmount, subTotal] = [toNumber(answered?.tax), toNumber(answered?.lineAmount ?? line._priceAfterDiscount)];
+      return { ...line, taxAmount, subTotal, totalAmount: subTotal + taxAmount };
     });
     return { summary: summaryOf(documentItems), documentItems };
   }

@@ -1,6 +1,7 @@
 import type { TaxComplianceCode } from '@/core/constants/AppConstants';
 import type { DocumentLine } from '../DocumentLine';
 import type { LineProduct } from '../embeddedRecords';
+import { withRateOfItsAmounts } from '../storedLines';
 import { calculateTaxCA, calculateTaxMY, calculateTaxNormal, calculateTaxUAE } from './DocumentItemCalculationUtils';
 import { india } from './india';
 import { accountInput, calculated, oneRate, priced, priceInput, productInput, type TaxRegime, withOtherTax } from './TaxRegime';
@@ -43,19 +44,12 @@ const taxGroups: TaxRegime = {
   },
 };
 
-/** American lines are saved without a tax code, so a stored purchase comes back without its rate: its amounts tell it. */
-function withStoredRate(line: DocumentLine): DocumentLine {
-  const { taxAmount = 0, totalAmount = 0 } = line;
-  const isStored = line.id || line.purchaseOrderItemCode || line.purchaseInvoiceItemCode;
-  return isStored && line.taxRate == null && taxAmount > 0 && totalAmount > taxAmount
-    ? { ...line, taxRate: (taxAmount / (totalAmount - taxAmount)) * 100 }
-    : line;
-}
+const isStored = (line: DocumentLine) => line.id || line.purchaseOrderItemCode || line.purchaseInvoiceItemCode;
 
 /** These are its purchases. */
 const unitedStates: TaxRegime = {
   ...oneRate,
-  productLine: (line, terms) => oneRate.productLine(withStoredRate(line), terms),
+  productLine: (line, terms) => oneRate.productLine(isStored(line) ? withRateOfItsAmounts(line) : line, terms),
   product: (product) => priced(product, calculateTaxNormal({ unitPrice: product.purchasePrice })),
   salesByTaxService: true,
 };
