@@ -14,6 +14,7 @@ test("a firm's owner adds a teammate and a client whom she serves, and hands the
     for (const [field, value] of Object.entries({ firstName, lastName, email })) await page.getByTestId(`textInputView${field}`).fill(value);
   };
   await signIn('nina@ledgerlane.example');
+  await page.getByRole('button', { name: 'Show more' }).first().click();
 
   await teamTile.click();
   await expect(text('Priya Raman')).toBeVisible();

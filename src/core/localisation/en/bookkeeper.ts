@@ -31,7 +31,7 @@ export const bookkeeper = {
   add_organization: 'Add organization',
   team_access: 'Team access',
   client_access: 'Client access',
-  zelkora_books_role: 'Role in Zelkora Books',
+  zelkora_books_role: 'Role in Radoz',
   client_management: 'Client management',
   msg_client_roles: 'May add, edit and deactivate clients.',
   'Please select role': 'Please select role',
