@@ -43,7 +43,7 @@ test('an overseas supplier with a DTAA rate is added, found, changed and deleted
 
   await shown('Ceylon Leaf Exporters').click();
   await expect(page.getByTestId('selectTextValueText')).toHaveText('NET 15');
-  expect(suite.sent('PUT v1/contacts/in').map(({ body }) => body)).toMatchObject([
+  expect(suite.sent(/^PUT v1\/contacts\/in\/\d+$/).map(({ body }) => body)).toMatchObject([
     { paymentTermCode: '3', resident: false, vendorType: 'IMPORT', tdsInfoIndia: { dttaApplicable: true, specialRate: 12.5, deducteeCode: 'CO' } },
   ]);
   await press('Delete');

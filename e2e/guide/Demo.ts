@@ -33,5 +33,11 @@ export function demoOf(suite: Suite, name?: DemoPersonName) {
     return (await answer.json()) as Answer;
   };
 
-  return { suite, records: suite.records, tenantId, tokens, first, multiply, ask };
+  /** Moves the organisation to another country, and signs in anew: it is the token that names the tax rules. */
+  const moveTo = (country: string, settings: Fields = {}) => {
+    suite.organisations.update(tenantId, { country, ...settings });
+    if (person && tokens) Object.assign(tokens, suite.sessions.open(person, tenantId));
+  };
+
+  return { suite, records: suite.records, tenantId, tokens, first, multiply, ask, moveTo };
 }

@@ -14,8 +14,9 @@ const exempt = stored('unitedStates', 'Bayview Youth Riders');
 /** Harbor Bikes, moved to a country that has no demo business. */
 const formIn = (country: string) =>
   signedIn('unitedStates')
-    .given(({ suite, tenantId }) => suite.organisations.update(tenantId, { country, peppolOptIn: true }))
+    .given(({ moveTo }) => moveTo(country, { peppolOptIn: true }))
     .open('ContactFormScreen', { preFillName: 'Acme Trading' });
+const government = formIn('SG').tap('singaporeGovtSingleTextSwitch');
 
 export default {
   list,
@@ -28,7 +29,10 @@ export default {
   'form, its end': form.scroll(),
   'form, number formats': form.tap('contactNumberFormatAction'),
   'form, TDS certificate': withCertificate.do((page) => page.getByTestId('noDeductionReason').scrollIntoViewIfNeeded()),
+  'form, deductee types': withCertificate.tap('deducteeType'),
+  'form, reasons for no deduction': withCertificate.tap('noDeductionReason'),
   'form, DTAA': stored('india', 'Thames Brand Studio').do((page) => page.getByTestId('textInputViewspecialRate').scrollIntoViewIfNeeded()),
+  'form, payment terms': form.tap('selectTextAction'),
   'form, United States': exempt,
   'form, United Kingdom': british,
   'form, default tax': british.tap('ukDefaultSalesTaxRate'),
@@ -36,8 +40,11 @@ export default {
   'form, Indonesia': formIn('ID'),
   'form, Malaysia': formIn('MY').tap('exemptionCertificateMalaysiaSingleTextSwitch'),
   'form, Philippines': formIn('PH'),
-  'form, Singapore': formIn('SG').tap('singaporeGovtSingleTextSwitch', 'Save'),
+  'form, Singapore': government.tap('Save'),
+  'form, business units': government.tap('businessUnit'),
   'form, Australia': formIn('AU'),
+  'form, New Zealand': formIn('NZ'),
+  'form, Canada': formIn('CA'),
   'GST treatments': form.tap('gstTreatment'),
   'exemption reasons': exempt.tap('taxExemptionReason'),
   accounts: form.tap('receivableAccountCode'),

@@ -61,7 +61,7 @@ describe('a new contact', () => {
       return (await screen.findByTestId('appTextInputError')).textContent;
     };
     await type('Name*', ' ');
-    await type('E-mail', 'a@acme.example ');
+    await type('E-mail', 'a@acme');
     await type('Phone', '987654321');
     expect(await message()).toBe('Enter a name');
     await type('Name*', 'Acme');
@@ -80,7 +80,8 @@ describe('a new contact', () => {
   test('keeps every entry when it is refused or offline, and "Try Again" sends nothing', async () => {
     await signInPlainly();
     await openNew();
-    await type('Contact number', String(store().documentSequenceCode));
+    store({ documentSequenceCode: 'K-1' });
+    await type('Contact number', 'K-1');
     await save();
     await alerted('already in use');
     await type('Contact number', 'K-7');
@@ -95,8 +96,8 @@ describe('a new contact', () => {
 
   test('closes once when two of its loads fail', async () => {
     await signInPlainly();
-    suite.failNext('GET v1/tenants', { status: 500, body: { message: 'No settings.' } });
-    suite.failNext('GET v1/tax-calc/lookup/state', { status: 500, body: { message: 'No states.' } });
+    suite.failNext(/section=FINANCE/, { status: 500, body: { message: 'No settings.' } });
+    suite.failNext('lookup/state/DE', { status: 500, body: { message: 'No states.' } });
     open('ContactForm');
     await waitFor(() => expect(screen.getAllByText('OK')).toHaveLength(2));
     for (const button of screen.getAllByText('OK')) fireEvent.click(button);
@@ -174,7 +175,7 @@ describe('a stored contact', () => {
     await signInPlainly();
     const { id } = await openStored();
     await changeAddresses();
-    suite.failNext('DELETE v1/contacts', { status: 400, body: { message: 'It has documents.' } });
+    suite.failNext(`DELETE v1/contacts/${id}`, { status: 400, body: { message: 'It has documents.' } });
     await tapText('Delete');
     await alerted('It has documents.');
     await tapText('Delete');

@@ -31,7 +31,7 @@ test('a search has a cached page of its own, and later pages have none', async (
   await contacts.getTDSDeducteeTypes({ page: 0 }, cachedTypes);
   expect(cachedContacts).toHaveBeenCalledWith(plain.data);
   expect(cachedTypes).toHaveBeenCalledWith(types.data);
-  expect(types.data?.content).toHaveLength(2);
+  expect(types.data?.content.map(({ type }) => type)).toEqual(expect.arrayContaining(['Company', 'Individual']));
 });
 
 test('what a contact owes comes from its open invoices, and one with documents cannot be deleted', async () => {
