@@ -33,6 +33,7 @@ export default {
   'form, reasons for no deduction': withCertificate.tap('noDeductionReason'),
   'form, DTAA': stored('india', 'Thames Brand Studio').do((page) => page.getByTestId('textInputViewspecialRate').scrollIntoViewIfNeeded()),
   'form, payment terms': form.tap('selectTextAction'),
+  'form, currencies': form.tap('currencyCode'),
   'form, United States': exempt,
   'form, United Kingdom': british,
   'form, default tax': british.tap('ukDefaultSalesTaxRate'),

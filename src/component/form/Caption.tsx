@@ -13,7 +13,7 @@ interface CaptionProps {
 /** The small label above a field. */
 export function Caption({ text, shown = true, required }: CaptionProps) {
   return (
-    <AppText kind="detail" weight="light" tone="muted" aria-hidden style={styles.caption}>
+    <AppText kind="detail" tone="muted" aria-hidden style={styles.caption}>
       {shown ? text : ' '}
       {shown && required && <RequiredMark />}
     </AppText>

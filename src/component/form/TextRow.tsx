@@ -12,14 +12,16 @@ interface TextRowProps extends Omit<AppTextInputProps, 'value'> {
   /** Stands in the empty field. Without it the label does, and moves up once something is typed. */
   placeholder?: string;
   required?: boolean;
-  /** Beside the text: a picture or a dialling code before it, a button after it. */
+  /** Stands beside caption and field together. */
+  picture?: ReactNode;
+  /** On the text's line: a dialling code before it, a button after it. */
   before?: ReactNode;
   after?: ReactNode;
 }
 
 /** A text field with its caption; the twin of `PickerRow`. */
-export function TextRow({ label, value, placeholder, required, before, after, ...input }: TextRowProps) {
-  return (
+export function TextRow({ label, value, placeholder, required, picture, before, after, ...input }: TextRowProps) {
+  const row = (
     <>
       <Caption text={label} shown={!!value || placeholder !== undefined} required={required} />
       <View style={styles.line}>
@@ -38,6 +40,13 @@ export function TextRow({ label, value, placeholder, required, before, after, ..
       </View>
     </>
   );
+  if (!picture) return row;
+  return (
+    <View style={styles.line}>
+      <View style={styles.picture}>{picture}</View>
+      <View style={styles.field}>{row}</View>
+    </View>
+  );
 }
 
 const { dimension } = ThemeConstants;
@@ -46,6 +55,8 @@ const textHeight = 28;
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'flex-start', gap: dimension.verticalDefault },
   beside: { height: textHeight, justifyContent: 'center' },
+  // It keeps its place when a message appears under the field.
+  picture: { height: 48, marginTop: dimension.padding, justifyContent: 'center' },
   after: { position: 'absolute', right: -10 },
   field: { flex: 1 },
   // It reaches up over the caption, so that a finger finds it.

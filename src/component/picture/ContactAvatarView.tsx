@@ -39,9 +39,13 @@ export function ContactAvatarView(props: ContactAvatarViewProps) {
   const face =
     userId == null ? (
       <View aria-hidden style={[styles.centred, circle, { backgroundColor: generateColor(name) }]}>
-        <AppText tone="inverse" allowFontScaling={false}>
-          {getInitials(name)}
-        </AppText>
+        {name.trim() ? (
+          <AppText tone="inverse" allowFontScaling={false}>
+            {getInitials(name)}
+          </AppText>
+        ) : (
+          <Icon name="person" size={size * 0.6} color={colors.white} />
+        )}
       </View>
     ) : (
       <NetworkImage

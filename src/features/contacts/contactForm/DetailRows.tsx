@@ -37,7 +37,7 @@ export function DetailRows({ form, numberPicker }: DetailRowsProps) {
         required
         autoCapitalize="words"
         onFocus={track('nameTCTapped')}
-        before={<ContactAvatarView size={34} name={name} />}
+        picture={<ContactAvatarView size={34} name={name} />}
       />
       <TextRow
         label={strings('custom_number')}
