@@ -18,6 +18,7 @@ import { getFormattedDocumentForDraft } from '@/features/documents/data/tables/d
 import { decodeDraft } from '@/features/documents/data/tables/payload';
 import { AlertHost } from '@/platform/alert';
 import type { AddDocumentParams } from '../data/editorParams';
+import type { TcsRate } from '../data/indiaTaxes';
 import { openPicker, readAlert, shown, tap, topRoute, type } from '../pickerTesting';
 import { AddDocumentPresenter } from './AddDocumentPresenter';
 import { rulesOf } from './EditorState';
@@ -210,6 +211,32 @@ test("Canada's contact tax reaches every line, and Singapore's rate follows the 
   presenter.addLines([{ ...line, tax, taxCode: tax?.code, taxRate: 9 } as DocumentLine]);
   presenter.setDocDate(new Date(2023, 11, 31));
   await waitFor(() => expect(state().lines).toMatchObject([{ taxName: 'SR 8%', taxAmount: 8 }]));
+});
+
+test("a British contact's tax takes the place of the products', until one without a tax is chosen", async () => {
+  await signIn(suite, 'unitedKingdom');
+  const [standard, reduced] = [20, 5].map((rate) => taxesOf(suite.records, tenantId()).rows.find(({ percent }) => percent === rate));
+  const { presenter, state } = editor();
+  presenter.addLines([{ product: { tax: standard }, productCode: 'P1', productQuantity: 1, unitPrice: 100, taxRate: 20 } as DocumentLine]);
+  presenter.setContact({ code: 'one', ukDefaultSalesTaxRate: reduced?.code });
+  await waitFor(() => expect(state().summary.taxAmount).toBe(5));
+  presenter.setContact({ code: 'other' });
+  await waitFor(() => expect(state().summary.taxAmount).toBe(20));
+});
+
+test('a location moves the organisation to its state, but not when a stored document opens; TCS comes on top', async () => {
+  await signIn(suite, 'india');
+  suite.failNext(/dimension\/location/, { status: 200, body: [{ label: 'Depot', locationDetails: { address: { state: 'Goa' } } }] });
+  const fields = [{ code: 'L', label: 'LOCATION', value: 'Depot' }];
+  const document = { contact: contactNamed('Fort Kochi Bakery'), shipTo: { state: 'Kerala' }, salesInvoiceItems: [chai()] };
+  const [stored, fresh] = [editor({ document: { ...document, id: 1 } }), editor({ document })];
+  for (const { presenter } of [stored, fresh]) presenter.setCustomFields(fields);
+  fresh.presenter.setTcsRate({ id: 3, ratePercentage: 2 } as TcsRate);
+  await fresh.save();
+  expect(stored.state().lines).toMatchObject([{ cgstRate: 2.5 }]);
+  expect(bodies(/^POST v1\/invoices\/sales/)).toMatchObject([
+    { shipFrom: { state: 'Goa' }, tcsRateId: 3, tcsAmount: 2.1, salesInvoiceItems: [{ igstAmount: 5 }] },
+  ]);
 });
 
 const linkedDocuments = [{ documentSequenceCode: 'QU-1' }];

@@ -35,9 +35,9 @@ export function DocumentLines({ documentItems, above, below, testID, ...row }: D
       renderItem={({ item }) => <LineRow item={item} {...row} />}
       ListHeaderComponent={above}
       ListFooterComponent={below}
-      initialNumToRender={8}
-      maxToRenderPerBatch={6}
-      windowSize={7}
+      initialNumToRender={6}
+      maxToRenderPerBatch={4}
+      windowSize={3}
       removeClippedSubviews={false}
       keyboardShouldPersistTaps="handled"
       contentContainerStyle={styles.page}
