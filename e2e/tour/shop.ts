@@ -6,7 +6,8 @@ const picture = `data:image/png;base64,${Buffer.from(productPicture('green can')
 
 const seller = signedIn().device({ country: 'IN', picture });
 const tab = seller.only('phone').tap('homeTab_shop');
-const store = seller.open('ShopLandingPage');
+// After their failure the categories' spinner stays until the next full reload.
+const store = seller.open('ShopLandingPage').allow('loader');
 const category = store.tap('categories_DRINKS');
 const search = store.tap('searchProducts');
 const ownShop = tab.tap('myShop');
