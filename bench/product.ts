@@ -8,4 +8,5 @@ const list = many.open('ProductStack');
 export default {
   'opening 1,000 products': list,
   'scrolling 1,000 products': list.scroll(),
+  'opening the Indian form': signedIn().open('ProductStack').tap('actionsHeaderRightButtonAction'),
 };

@@ -1,0 +1,260 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { productNamed } from '@/../suite/demo/products';
+import { signIn, signInFrom, useSuite } from '@/../suite/testing';
+import { navigationRef, openRoute } from '@/core/navigation/navigation';
+import type { RouteName, RouteParams } from '@/core/navigation/routes';
+import { ScreenStack } from '@/core/navigation/ScreenStack';
+import { TokenManager } from '@/core/session/TokenManager';
+import { documentEditorScreens } from '@/features/documentEditor/routes';
+import { AlertHost } from '@/platform/alert';
+import type { Product } from '../data/Product';
+import { ProductRepository } from '../data/ProductRepository';
+import { productFormScreens } from '../routes';
+import { back, readAlert, shown, tap, topRoute, type } from '../testing.pickers';
+import { ProductDetailPresenter } from './ProductDetailPresenter';
+import { productToForm } from './ProductForm';
+import { countryOf } from './productCountries';
+
+await documentEditorScreens.SearchItemScreen.load?.();
+
+const { suite } = useSuite();
+const Elsewhere = () => null;
+const screens = { Opener: Elsewhere, ...productFormScreens, ...documentEditorScreens, AddDocumentScreen: Elsewhere };
+const editOrSave = 'productDetailScreenActionsHeaderRightButtonAction';
+const row = (name: string) => `${name}SelectTextAction`;
+const shows = (name: string, value: string) => waitFor(() => expect(shown(`${name}SelectTextValueText`)).toBe(value));
+const arrivesAt = (name: string) => waitFor(() => expect(topRoute()).toBe(name));
+const paramsOf = <Name extends RouteName>(_: Name) => navigationRef.getCurrentRoute()?.params as RouteParams<Name>;
+const writes = () => suite.seen.filter(({ method, path }) => method !== 'GET' && path.startsWith('v1/products'));
+
+async function open(params: Partial<RouteParams<'ProductDetailScreen'>> = {}) {
+  render(
+    <NavigationContainer ref={navigationRef}>
+      <ScreenStack screens={screens} first="Opener" />
+      <AlertHost />
+    </NavigationContainer>,
+  );
+  act(() => openRoute('ProductDetailScreen', { viewType: 'CREATE', productName: 'Samovar', ...params }));
+  await screen.findByTestId('productBanner');
+}
+
+async function openNew(params: Partial<RouteParams<'ProductDetailScreen'>> = {}) {
+  await open(params);
+  await shows('salesAccount', 'Sales');
+  await waitFor(() => expect(shown('textInputViewProductCode')).not.toBe(''));
+}
+
+async function read(name: string) {
+  await signIn(suite, 'india');
+  const { productId } = productNamed(suite.records, TokenManager.shared().getSelectedTenant()?.id ?? 0, name);
+  return (await new ProductRepository().getProductsWithTaxAndAccount(productId)).data as Product;
+}
+
+/** The button takes one tap in 800 ms. */
+async function tapLater(target: string) {
+  await act(() => new Promise((passed) => setTimeout(passed, 810)));
+  await tap(target);
+}
+
+async function pick(name: string, choice: string) {
+  await tap(row(name));
+  fireEvent.click((await screen.findAllByText(choice)).at(-1) as HTMLElement);
+  await arrivesAt('ProductDetailScreen');
+}
+
+async function saved(press = tap) {
+  await press(editOrSave);
+  await arrivesAt('Opener');
+  return writes().at(-1)?.body as Product;
+}
+
+test.each(['US', 'SG', 'AU', 'NZ', 'UK', 'CA', 'AE', 'ID', 'PH', 'DE'])('in %s a name is all that a new product needs', async (country) => {
+  await signInFrom(suite, country);
+  const [onAddProduct, callback] = [vi.fn(), vi.fn()];
+  await openNew({ onAddProduct, callback, barcode: '501', salePriceVal: 9 });
+  expect(!!screen.queryByTestId(row('salesTax'))).toBe(!['US', 'CA', 'PH'].includes(country));
+  expect(await saved()).toMatchObject({
+    name: 'Samovar',
+    barcode: '501',
+    salesPrice: 9,
+    sequenceFormat: expect.anything(),
+    inventory: { warehouseCode: 'WH-1' },
+  });
+  expect(onAddProduct).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ productId: expect.any(String) }));
+  expect(callback).toHaveBeenCalledOnce();
+});
+
+test('an Indian product takes its tax from its code, and its account from the adjustment', async () => {
+  await signIn(suite, 'india');
+  await openNew();
+  await tap(editOrSave);
+  expect(await readAlert()).toMatch(/HSN or SAC/);
+  await tap(row('hsnSac'), 'hsnSacCode_0405');
+  await shows('taxRate', 'GST 12%');
+  await tap(row('uqc'));
+  fireEvent.click((await screen.findAllByTestId(/^uqcList_/))[0] as HTMLElement);
+  await arrivesAt('ProductDetailScreen');
+  const uqcIndia = shown('uqcSelectTextValueText');
+  await tap(row('uqc'));
+  await screen.findAllByTestId(/^uqcList_/);
+  await tap(back);
+  await tap(row('itcAdjustment'));
+  fireEvent.click((await screen.findAllByTestId(/^bottomActionsItemAction_/))[0] as HTMLElement);
+  await shows('itcAdjustmentAccount', 'ITC as Blocked Credit');
+  type('textInputViewProductCode', 'OWN-1');
+
+  const body = await saved(tapLater);
+  expect(body).toMatchObject({
+    hsnOrSacCode: '0405',
+    uqcIndia,
+    itcAdjustment: 'ITC_IS_BLOCKED',
+    glAccountCode: expect.any(String),
+    documentSequenceCode: 'OWN-1',
+  });
+  expect(body.salesTaxCode).toBe(body.purchaseTaxCode);
+  expect(body).not.toHaveProperty('sequenceFormat');
+});
+
+test('a Malaysian product gets a tax of its own for both sides; a refused one keeps the popup', async () => {
+  await signInFrom(suite, 'MY');
+  await openNew();
+  await tap(row('taxRate'));
+  fireEvent.click((await screen.findAllByTestId(/^taxListItem(?!Name)/)).at(-1) as HTMLElement);
+  type('textInputViewCustomTaxName', 'Tourism');
+  type('textInputViewCustomTaxRate', '4');
+  suite.failNext('POST v1/taxes', { status: 400, body: { message: 'Not today.' } });
+  await tap('customTaxAddTaxAction');
+  expect(await readAlert()).toMatch('Not today.');
+  await tap('customTaxAddTaxAction');
+  await shows('taxRate', 'Tourism');
+  expect(suite.sent('POST v1/taxes').at(-1)?.body).toMatchObject({ name: 'Tourism', percent: 4, type: 'BOTH' });
+});
+
+test('late default accounts leave what the user has picked, and go by the type chosen meanwhile', async () => {
+  await signIn(suite, 'unitedKingdom');
+  const held = suite.holdNext('GET v1/tenants');
+  await open();
+  await pick('productType', 'Non-tracked');
+  await pick('salesAccount', 'Sales Returns');
+  held.release();
+  await shows('purchaseAccount', 'Purchases');
+  await shows('salesAccount', 'Sales Returns');
+  await pick('productType', 'Tracked');
+  await shows('purchaseAccount', 'Goods Received Not Billed');
+});
+
+test('an assembled product is saved with its components and costs', async () => {
+  await signIn(suite, 'unitedKingdom');
+  await openNew();
+  await tap(row('productType'));
+  fireEvent.click((await screen.findAllByTestId(/^bottomActionsItemAction_/))[2] as HTMLElement);
+  await shows('finishedGoodsAccount', 'Finished Goods');
+  await tap('addComponentAction');
+  await arrivesAt('SearchItemScreen');
+  act(() => {
+    paramsOf('SearchItemScreen').callback?.({ productId: 'P1', name: 'Pot' } as never);
+    navigationRef.goBack();
+  });
+  type('textInputViewComponentQuantity0', '2.5');
+  await tap('addCostAction', 'addCostAction');
+  type('textInputViewCostName1', 'Labour');
+  type('textInputViewCostAmount1', '12');
+  fireEvent.click(screen.getByRole('button', { name: 'Delete' }));
+  await tap(editOrSave);
+  await waitFor(() => expect(writes()).toHaveLength(1));
+  expect(writes()[0]?.body).toMatchObject({
+    bomProductsConfiguration: [{ productCode: 'P1', itemName: 'Pot', quantity: '2.5' }],
+    bomAddCostConfiguration: [{ label: 'Labour', price: '12' }],
+  });
+});
+
+test('tracked opening stock leads to its batches, and the opener is told only after them', async () => {
+  await signIn(suite, 'unitedKingdom');
+  const onAddProduct = vi.fn();
+  await openNew({ onAddProduct });
+  type('textInputViewOpeningQuantity', '2');
+  fireEvent.click(screen.getByRole('switch', { name: /Track batches/ }));
+  await tap(editOrSave);
+  await arrivesAt('AddAdvancedTrackingScreen');
+  const { product, advancedTracking, callBack } = paramsOf('AddAdvancedTrackingScreen');
+  expect([advancedTracking, onAddProduct.mock.calls.length]).toEqual(['BATCH', 0]);
+  act(() => callBack(product));
+  expect(onAddProduct).toHaveBeenCalledOnce();
+});
+
+test('an edit keeps a unit and a warehouse that are no longer active, and the places', async () => {
+  const stored = await read('Munnar Green Tea 100 g');
+  const inventory = { ...stored.inventory, warehouseCode: 'CLOSED' };
+  await open({ viewType: 'VIEW', product: { ...stored, stockUom: 977, inventory } });
+  await shows('unit', 'UNIT');
+  await tap(editOrSave);
+  type('textInputViewProductName', 'Munnar Green');
+  expect(screen.getByRole<HTMLInputElement>('switch', { name: /Track batches/ }).disabled).toBe(true);
+  await tapLater(editOrSave);
+  await waitFor(() => expect(writes()).toHaveLength(1));
+  const { rowCode, rackCode } = inventory;
+  expect(rowCode).toBeTruthy();
+  expect(writes()[0]?.body).toMatchObject({
+    name: 'Munnar Green',
+    stockUom: 977,
+    advancedTracking: 'BATCH',
+    inventory: { warehouseCode: 'CLOSED', rowCode, rackCode },
+  });
+});
+
+test('another warehouse clears the places, and a removed picture goes with the save', async () => {
+  await open({ viewType: 'VIEW', product: await read('Munnar Green Tea 100 g') });
+  await waitFor(() => expect(shown('rowRackBinSelectTextValueText')).toMatch(/^Row ., Rack \d$/));
+  await tap(editOrSave, 'productBannerDelete');
+  await pick('warehouse', 'Bengaluru Store Room');
+  expect((await saved(tapLater)).inventory).toMatchObject({ warehouseCode: 'WH-2', rowCode: null, rackCode: null });
+  expect(suite.seen.filter(({ method }) => method === 'DELETE')).toHaveLength(1);
+});
+
+test('saving again after a failed upload makes no second product', async () => {
+  const form = { ...productToForm(await read('Local Delivery'), countryOf('in')), name: 'Courier' };
+  const close = vi.fn();
+  const presenter = new ProductDetailPresenter({ close, openTracking() {}, openEditor() {} }, { viewType: 'CREATE' }, countryOf('in'));
+  render(<AlertHost />);
+  presenter.setLocalImage({ uri: 'data:image/png;base64,AAAA', fileName: 'a.png', fileSize: 3, width: 1, height: 1 });
+  const upload = vi.spyOn(ProductRepository.prototype, 'uploadFile');
+  onTestFinished(() => upload.mockRestore());
+  upload.mockResolvedValueOnce({ success: false, data: null, error: Object.assign(new Error('Too slow.'), { code: 500 }) as never });
+  upload.mockResolvedValueOnce({ success: true, data: {}, error: null });
+
+  await act(() => presenter.saveProduct(form, { code: '', source: 'default' }));
+  expect(await readAlert()).toMatch('Too slow.');
+  expect(close).not.toHaveBeenCalled();
+  await act(() => presenter.saveProduct(form, { code: '', source: 'default' }));
+  expect(writes().map(({ method }) => method)).toEqual(['POST', 'PUT']);
+  expect(close).toHaveBeenCalledOnce();
+});
+
+test('a product in use is not deleted, but can be de-listed', async () => {
+  const [product, callback] = [await read('Masala Chai Blend 250 g'), vi.fn()];
+  await open({ viewType: 'VIEW', product, callback });
+  await tap('productDetailScreenActionsHeaderRightButton2Action', 'Yes');
+  await screen.findByText(/can’t be deleted/);
+  await tap('OK', editOrSave, 'deListProductAction');
+  await arrivesAt('Opener');
+  expect(writes().at(-1)).toMatchObject({ path: expect.stringContaining('activate?status=false'), body: [product.productId] });
+  expect(callback).toHaveBeenCalledOnce();
+});
+
+test('a quotation starts with one of a product that is only sold', async () => {
+  await open({ viewType: 'VIEW', product: await read('Tea Tasting Session') });
+  await tap('productDetailScreenActionsHeaderRightButton3Action');
+  expect(await screen.findAllByTestId(/^bottomActionsItemAction_/)).toHaveLength(3);
+  await tap('Quotation');
+  await arrivesAt('AddDocumentScreen');
+  expect(paramsOf('AddDocumentScreen')).toMatchObject({ type: '01-001', document: { quotationItemDtoList: [{ unitPrice: 750, igstAmount: 135 }] } });
+});
+
+test('who may only look gets no button to change anything', async () => {
+  const product = await read('Wild Honey 250 g');
+  await signIn(suite, 'auditor');
+  await open({ viewType: 'VIEW', product });
+  expect(screen.queryAllByTestId(/ActionsHeaderRightButton/)).toEqual([]);
+});
