@@ -25,7 +25,7 @@ const edited = viewed.tap(editOrSave);
 
 export default {
   new: india,
-  'new, its middle': india.tap('Deduct TDS', row('itcAdjustment'), /blocked/i),
+  'new, its middle': india.tap('singleTextSwitch', row('itcAdjustment'), /blocked/i),
   'new, its end': india.tap('productTrackingSwitch').scroll(),
   'new, no name': india.tap(editOrSave),
   'new, number formats': india.tap('productCodeSelectorAction'),

@@ -1,3 +1,4 @@
+import { currencyCodeToSymbol } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
 import { ProductAnalytics } from '../data/ProductAnalytics';
 import { getITCAdjustmentName } from '../data/productChoices';
@@ -14,8 +15,7 @@ export function ProductBuySellView({ detail, isSell }: SectionProps & { isSell?:
       <AccountRow detail={detail} name={`${side}Account`} />
       <InputRow
         {...form.field(`${side}Price`)}
-        label={strings(`${side}_price`)}
-        enableCurrency
+        label={`${strings(`${side}_price`)} (${currencyCodeToSymbol()})`}
         locked={isViewMode}
         onFocus={() => ProductAnalytics.onPriceFocus(!!isSell)}
         testID={isSell ? 'SalesPrice' : 'PurchasePrice'}

@@ -1,6 +1,6 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
-import { expect, onTestFinished, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { productNamed } from '@/../suite/demo/products';
 import { signIn, signInFrom, useSuite } from '@/../suite/testing';
 import { navigationRef, openRoute } from '@/core/navigation/navigation';
@@ -17,7 +17,7 @@ import { ProductDetailPresenter } from './ProductDetailPresenter';
 import { productToForm } from './ProductForm';
 import { countryOf } from './productCountries';
 
-await documentEditorScreens.SearchItemScreen.load?.();
+await documentEditorScreens.SearchItemScreen?.load?.();
 
 const { suite } = useSuite();
 const Elsewhere = () => null;
@@ -219,13 +219,10 @@ test('saving again after a failed upload makes no second product', async () => {
   const presenter = new ProductDetailPresenter({ close, openTracking() {}, openEditor() {} }, { viewType: 'CREATE' }, countryOf('in'));
   render(<AlertHost />);
   presenter.setLocalImage({ uri: 'data:image/png;base64,AAAA', fileName: 'a.png', fileSize: 3, width: 1, height: 1 });
-  const upload = vi.spyOn(ProductRepository.prototype, 'uploadFile');
-  onTestFinished(() => upload.mockRestore());
-  upload.mockResolvedValueOnce({ success: false, data: null, error: Object.assign(new Error('Too slow.'), { code: 500 }) as never });
-  upload.mockResolvedValueOnce({ success: true, data: {}, error: null });
+  suite.failNext(/attachment\/upload/, { status: 422, body: { message: 'Too large.' } });
 
   await act(() => presenter.saveProduct(form, { code: '', source: 'default' }));
-  expect(await readAlert()).toMatch('Too slow.');
+  expect(await readAlert()).toMatch('Too large.');
   expect(close).not.toHaveBeenCalled();
   await act(() => presenter.saveProduct(form, { code: '', source: 'default' }));
   expect(writes().map(({ method }) => method)).toEqual(['POST', 'PUT']);
@@ -256,5 +253,7 @@ test('who may only look gets no button to change anything', async () => {
   const product = await read('Wild Honey 250 g');
   await signIn(suite, 'auditor');
   await open({ viewType: 'VIEW', product });
+  await shows('unit', 'UNIT');
+  await screen.findByTestId('productBannerPicture');
   expect(screen.queryAllByTestId(/ActionsHeaderRightButton/)).toEqual([]);
 });

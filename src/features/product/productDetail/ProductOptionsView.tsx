@@ -54,13 +54,15 @@ export function ProductOptionsView({ detail }: SectionProps) {
         />
       )}
       <View {...form.place('customField')}>
-        <CustomFieldIntegrationComponent
-          moduleName="PRODUCT"
-          appName="ERP"
-          inputList={values.customField}
-          isViewMode={isViewMode}
-          onDataChanged={(customField) => change({ customField })}
-        />
+        {(!isViewMode || values.customField.length > 0) && (
+          <CustomFieldIntegrationComponent
+            moduleName="PRODUCT"
+            appName="ERP"
+            inputList={values.customField}
+            isViewMode={isViewMode}
+            onDataChanged={(customField) => change({ customField })}
+          />
+        )}
       </View>
     </Card>
   );
