@@ -1,3 +1,4 @@
+import type { Locator } from '@playwright/test';
 import { people } from '../../suite/demo/demo';
 import { expect, test } from '../journey';
 
@@ -10,6 +11,11 @@ test('a product with serial numbers is added, found by a scan, repriced, de-list
   const id = (testID: string) => page.getByTestId(testID).filter({ visible: true }).last();
   const shown = (text: string) => page.getByText(text, { exact: true }).filter({ visible: true }).last();
   const editOrSave = id('productDetailScreenActionsHeaderRightButtonAction');
+  const scanWith = async (button: Locator) => {
+    await button.click();
+    await expect(id('scannedBarcode')).toHaveText(barcode);
+    await id('actionsHeaderRightButtonAction').click();
+  };
   await signIn(people.unitedKingdom.email);
   await shown('Products').click();
   await id('actionsHeaderRightButtonAction').click();
@@ -19,7 +25,7 @@ test('a product with serial numbers is added, found by a scan, repriced, de-list
   await expect(id('productBannerPicture')).toBeVisible();
   await id('textInputViewProductName').fill('Robot Mower');
   await id('textInputViewSalesPrice').fill('649');
-  await shown('Scan').click();
+  await scanWith(shown('Scan'));
   await expect(id('textInputViewBarcode')).toHaveValue(barcode);
   await id('textInputViewOpeningQuantity').fill('2');
   await id('textInputViewInventoryValuation').fill('800');
@@ -35,8 +41,8 @@ test('a product with serial numbers is added, found by a scan, repriced, de-list
   await expect(shown('Robot Mower')).toBeVisible();
 
   await id('actionsHeaderRightButton2Action').click();
-  await id('productListScanAction').click();
-  await expect(page.getByText(/products \(1\)/).filter({ visible: true })).toBeVisible();
+  await scanWith(id('productListScanAction'));
+  await expect(shown('Search results (1)')).toBeVisible();
   await shown('Robot Mower').click();
   await expect(id('productBannerPicture')).toBeVisible();
   await id('goToTrackingSelectTextAction').click();
