@@ -55,7 +55,7 @@ test('a product with serial numbers is added, found by a scan, repriced, de-list
   await page.waitForTimeout(800);
   await editOrSave.click();
   await expect(editOrSave).toBeHidden();
-  expect(suite.sent('PUT v1/products').at(-1)?.body).toMatchObject({ salesPrice: '599', barcode, advancedTracking: 'SERIAL' });
+  expect(suite.seen.findLast(({ method }) => method === 'PUT')?.body).toMatchObject({ salesPrice: '599', barcode, advancedTracking: 'SERIAL' });
 
   await shown('Robot Mower').click();
   await editOrSave.click();
