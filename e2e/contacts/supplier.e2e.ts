@@ -9,7 +9,7 @@ test('an overseas supplier with a DTAA rate is added, found, changed and deleted
     await shown(choice).last().click();
   };
   await signIn(people.india.email);
-  await page.getByTestId('appGridItem_6').click();
+  await press('Contacts');
   await expect(shown('Fort Kochi Bakery')).toBeVisible();
 
   await press('Add');
