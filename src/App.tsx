@@ -14,7 +14,6 @@ import { productFormScreens, productScreens } from '@/features/product/routes';
 import { scannerScreens } from '@/features/scanner/routes';
 import { settingsScreens } from '@/features/settings/routes';
 import { ShopTabPage, shopScreens } from '@/features/shop/routes';
-import { bookKeeperScreens } from '@/features/team/bookkeeperRoutes';
 import { teamScreens } from '@/features/team/routes';
 
 /** Everything that a signed-in user can open. */
@@ -22,7 +21,6 @@ const landing = {
   ...landingScreens,
   ...accountScreens,
   ...documentEditorScreens,
-  ...bookKeeperScreens,
   ...organisationScreens,
   ...productScreens,
   ...productFormScreens,

@@ -40,6 +40,8 @@ export interface RequestOptions {
   onRefused?(): void;
   /** What to say when the server refuses with one of these statuses, whatever it says itself. */
   messages?: Record<number, string>;
+  /** A password in the body that the user must not learn. It proves nothing, and is blanked out where a refusal repeats it. */
+  secret?: string;
 }
 
 /** What the API clients build on: a request is one line, checks the connection first and never throws. */
@@ -135,9 +137,9 @@ export class BaseApiClient {
     } catch (failure) {
       if (!(failure instanceof HttpFailure && failure.response)) return options.always && !isInternetAvailable() ? offline() : parseHttpError();
       options.onRefused?.();
-      const answer = worded(failure.response, options.messages);
+      const answer = worded(blanked(failure.response, options.secret), options.messages);
       if (options.answersNotFound && (answer.data as { code?: number } | null)?.code === 404) return { success: true, data: answer.data as Data, error: null };
-      const refusesProof = this.carriesProof && failure.config.url !== tokenRenewal;
+      const refusesProof = this.carriesProof && !options.secret && failure.config.url !== tokenRenewal;
       return options.endsSession === false || refusesProof ? getErrorResponse(JSON.stringify(answer.data), !this.carriesProof) : parseHttpError(answer);
     }
   }
@@ -152,6 +154,12 @@ function isUsable(body: unknown, data: unknown, { mayBeEmpty, list, needs }: Req
 function worded(answer: Answer, messages: RequestOptions['messages'] = {}): Answer {
   const message = messages[answer.status];
   return message ? { status: answer.status, data: { status: answer.status, message } } : answer;
+}
+
+function blanked(answer: Answer, secret?: string): Answer {
+  if (!secret || !answer.data) return answer;
+  const text = JSON.stringify(answer.data, (_, value) => (typeof value === 'string' ? value.replaceAll(secret, '***') : value));
+  return { ...answer, data: JSON.parse(text) };
 }
 
 function offline(): Failure {

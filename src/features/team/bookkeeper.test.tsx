@@ -1,9 +1,10 @@
 import { act, fireEvent, render, screen, waitFor, within } from '@testing-library/react';
-import { describe, expect, it, test, vi } from 'vitest';
+import { beforeAll, describe, expect, it, test, vi } from 'vitest';
 import type { DemoPersonName } from '@/../suite/demo/demo';
 import { Firm } from '@/../suite/engines/bookkeeper';
 import { signIn, useSuite } from '@/../suite/testing';
 import { App } from '@/App';
+import { readPhoneNumber } from '@/core/format/phoneNumber';
 import { strings } from '@/core/localisation/strings';
 import { openRoute } from '@/core/navigation/navigation';
 import { settings } from '@/core/settings';
@@ -13,6 +14,9 @@ import { BookKeeperApiClient } from './data/BookKeeperApiClient';
 const { suite } = useSuite();
 const broken = { status: 500, body: { message: 'Out of order.' } };
 const slowly = { timeout: 4000 };
+
+// On a busy machine the number library takes longer to load than an alert is waited for.
+beforeAll(() => readPhoneNumber('+447400654321'), 60_000);
 
 const firm = () => new Firm(suite, selected()?.id as number);
 const teammate = (email: string) => firm().teammateWith(suite.sessions.called(email).id);
@@ -182,6 +186,18 @@ describe('a team member', () => {
     expect(bodyOf('PUT tenants/bookkeeper')).toMatchObject({ contact: 'ask at the desk', roleGroup: 'admin' });
   });
 
+  it('has the initial password neither shown nor logged by a refusal that repeats it', async () => {
+    await openList('TEAM');
+    await openForm('Callum Reid');
+    const password = settings.BOOKKEEPER_TEAM_INITIAL_PASSWORD;
+    const log = vi.spyOn(console, 'debug').mockImplementation(() => {});
+    suite.failNext(/manageClient=/, { status: 400, body: { message: `Rejected value [${password}].`, errors: [{ rejectedValue: password }] } });
+    await save();
+    await confirm('Rejected value [***].');
+    expect(JSON.stringify(log.mock.calls)).not.toContain(password);
+    log.mockRestore();
+  });
+
   it('is not sent by a build without the initial password', async () => {
     await openList('TEAM');
     await openForm('Callum Reid');
@@ -251,6 +267,6 @@ test.each([
   ['in', ''],
 ])('a new client in %s goes to tenants%s/bookkeeper/client', async (countryLookupCode, prefix) => {
   await signIn(suite, 'bookkeeper');
-  await new BookKeeperApiClient().addBookKeeperClient({ orgSignUpRequest: { countryLookupCode } } as never);
+  await new BookKeeperApiClient().addBookKeeperClient({ webSignupRequest: {}, orgSignUpRequest: { countryLookupCode } } as never);
   expect(suite.seen.at(-1)?.path).toBe(`v1/tenants${prefix}/bookkeeper/client`);
 });

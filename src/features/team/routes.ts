@@ -1,7 +1,23 @@
 import type { DeviceContact } from '@/core/format/deviceContacts';
-import { screens } from '@/core/navigation/routes';
+import { registered, screens } from '@/core/navigation/routes';
+import { nestedStack } from '@/core/navigation/ScreenStack';
 import type { User } from '@/core/session/records';
+import type { BookKeeperCallbacks, BookKeeperListType, BookKeeperRecord } from './data/bookKeeperRecords';
 import type { ManagedUser, PermissionResult, PickedContacts, RoleGroupUI } from './data/records';
+
+interface ListParams extends BookKeeperCallbacks {
+  listType: BookKeeperListType;
+  /** The list is a picker. */
+  isSearch?: boolean;
+  initialSelectedItems?: BookKeeperRecord[];
+  onSearchSelect?(records: BookKeeperRecord[]): void;
+}
+
+export interface BookKeeperFormParams {
+  /** Absent for a new one. */
+  user?: BookKeeperRecord;
+  callback?(): void;
+}
 
 declare module '@/core/navigation/routes' {
   interface AppRoutes {
@@ -15,10 +31,23 @@ declare module '@/core/navigation/routes' {
 
     UserListScreen: undefined;
     AddUserComponent: { user?: ManagedUser; callback?(): void } | undefined;
+
+    BookKeeperNavigator: ListParams;
+    BookKeeperListScreen: ListParams;
+    AddClientScreen: BookKeeperFormParams | undefined;
+    AddTeamScreen: BookKeeperFormParams | undefined;
+    TransferOwnerScreen: { callback?(): void } | undefined;
   }
 }
 
-export const teamScreens = screens({
+const bookKeeperStack = screens({
+  BookKeeperListScreen: () => import('./bookkeeperList/BookKeeperListScreen'),
+  TransferOwnerScreen: () => import('./bookkeeperList/TransferOwnerScreen'),
+  AddClientScreen: () => import('./bookkeeperForm/AddClientScreen'),
+  AddTeamScreen: () => import('./bookkeeperForm/AddTeamScreen'),
+});
+
+const ownScreens = screens({
   OrgUserDashBoardScreen: () => import('./members/OrgUsersDashBoardScreen'),
   OrgMemberListScreen: () => import('./members/OrgUsersListScreen'),
   OrgUserPermissionListScreen: () => import('./members/OrgUserPermissionListScreen'),
@@ -26,3 +55,5 @@ export const teamScreens = screens({
   UserListScreen: () => import('./users/UserListScreen'),
   AddUserComponent: () => import('./users/AddUserComponent'),
 });
+
+export const teamScreens = { ...ownScreens, ...registered({ BookKeeperNavigator: nestedStack(bookKeeperStack, 'BookKeeperListScreen') }) };

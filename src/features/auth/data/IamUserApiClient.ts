@@ -13,8 +13,8 @@ export class IamUserApiClient extends BaseApiClient {
     return 'iam/users/';
   }
 
-  createUser(body: object) {
-    return this.post<unknown>('tenants/module-roles', body, { mayBeEmpty: true });
+  createUser(body: { password?: string }) {
+    return this.post<unknown>('tenants/module-roles', body, { mayBeEmpty: true, secret: body.password });
   }
 
   /** Sends a one-time code to the other account. */

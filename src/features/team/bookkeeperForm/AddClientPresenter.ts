@@ -1,11 +1,11 @@
 import { parseHttpError } from '@/core/errors/httpErrors';
 import { strings } from '@/core/localisation/strings';
-import type { Result } from '@/core/network/result';
+import { answered, type Result } from '@/core/network/result';
 import { TokenManager } from '@/core/session/TokenManager';
 import { AuthRepository } from '@/features/auth/data/AuthRepository';
 import type { BookKeeperRecord, ClientOrganisation, ClientRequest, PersonRequest } from '../data/bookKeeperRecords';
 import { requireInitialPassword } from '../data/initialPassword';
-import { answered, PersonFormPresenter, type Verdict } from './PersonFormPresenter';
+import { PersonFormPresenter, type Verdict } from './PersonFormPresenter';
 
 export class AddClientPresenter extends PersonFormPresenter {
   protected readonly emailDelay = 1000;

@@ -1,13 +1,12 @@
 import { useState } from 'react';
 import { FormBlock } from '@/component/form/FormBlock';
 import { FormScroll } from '@/component/form/FormScroll';
-import { SelectTextView } from '@/component/form/SelectTextView';
 import { SingleTextSwitchView } from '@/component/form/SingleTextSwitchView';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
-import { BottomActionView } from '@/component/sheet/BottomActionView';
 import { showSingleActionAlertDialog } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
+import { SheetRow } from '../rows/SheetRow';
 import { AddTeamPresenter, type Role } from './AddTeamPresenter';
 import { SelectedUserView } from './SelectedUserView';
 import { UserView } from './UserView';
@@ -26,7 +25,6 @@ export function AddTeamScreen({ route: { params } }: ScreenProps<'AddTeamScreen'
   const storedRole = user?.roleNames?.[0];
   const [role, setRole] = useState<Role | undefined>(storedRole ? { name: storedRole, ownName: storedRole } : undefined);
   const [manageClient, setManageClient] = useState(!!user?.manageClient);
-  const [isChoosing, setChoosing] = useState(false);
 
   const requireRole = () => {
     if (!role) showSingleActionAlertDialog(strings('missing_field'), strings('Please select role'), strings('ok'));
@@ -41,11 +39,15 @@ export function AddTeamScreen({ route: { params } }: ScreenProps<'AddTeamScreen'
         </FormBlock>
         {isEmailGood && (
           <FormBlock last={!role}>
-            <SelectTextView
+            <SheetRow
               label={strings('zelkora_books_role')}
               value={role?.name ?? strings('select_role')}
-              iconName="expand-more"
-              onClick={() => (roles ? setChoosing(true) : presenter.getRoleGroups())}
+              title={strings('select_role')}
+              options={roles ?? []}
+              nameOf={({ name }) => name}
+              isChosen={({ ownName }) => ownName === role?.ownName}
+              onChosen={setRole}
+              reload={roles ? undefined : () => presenter.getRoleGroups()}
               testIdPrefix="role"
             />
             <SingleTextSwitchView
@@ -60,16 +62,6 @@ export function AddTeamScreen({ route: { params } }: ScreenProps<'AddTeamScreen'
         )}
         {isEmailGood && role && <SelectedUserView {...accessView} />}
       </FormScroll>
-      <BottomActionView
-        visibility={isChoosing}
-        title={strings('select_role')}
-        dataSource={(roles ?? []).map((one) => ({ ...one, isSelected: one.ownName === role?.ownName }))}
-        onItemClicked={(chosen) => {
-          setRole(chosen);
-          setChoosing(false);
-        }}
-        onPickerClosed={() => setChoosing(false)}
-      />
     </ScreenFrame>
   );
 }

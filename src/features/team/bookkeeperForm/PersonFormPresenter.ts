@@ -1,6 +1,6 @@
 import { isValidEmail } from '@/core/format/validation';
 import { strings } from '@/core/localisation/strings';
-import type { Result } from '@/core/network/result';
+import { answered, type Result } from '@/core/network/result';
 import { type OnError, Presenter } from '@/core/screen/Presenter';
 import { BookKeeperRepository } from '../data/BookKeeperRepository';
 import { type BookKeeperListType, type BookKeeperRecord, isSameId } from '../data/bookKeeperRecords';
@@ -17,8 +17,6 @@ export interface PersonFormView {
   showAccess(records: BookKeeperRecord[]): void;
   onSaved(): void;
 }
-
-export const answered = <Data>(data: Data): Result<Data> => ({ success: true, data, error: null });
 
 /** What the forms of a client and of a team member share: the test of the address, and the reading of who has access. */
 export abstract class PersonFormPresenter<View extends object = object> extends Presenter<PersonFormView & View> {

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { FieldLabel } from '@/component/form/FieldLabel';
-import { SelectTextInputView } from '@/component/form/SelectTextInputView';
 import { ContactView } from '@/component/phoneNumber/ContactView';
 import { textKinds, textTones } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { PersonRows } from '../rows/PersonRows';
 import type { UserData, UserDataChangeType } from './usePersonForm';
 
 interface UserViewProps {
@@ -13,35 +13,13 @@ interface UserViewProps {
   onUserDataChanged(type: UserDataChangeType, value: string): void;
 }
 
-const name = { autoCapitalize: 'words' } as const;
-const address = { keyboardType: 'email-address', autoCapitalize: 'none' } as const;
-const rows = [
-  ['FIRST_NAME', 'firstName', 'first_name', 'enter_first_name_msg', name],
-  ['LAST_NAME', 'lastName', 'last_name', 'enter_last_name_msg', name],
-  ['EMAIL', 'email', 'email', 'enter_email_msg', address],
-] as const;
+const types = { firstName: 'FIRST_NAME', lastName: 'LAST_NAME', email: 'EMAIL' } as const;
 
 /** A person's names, address and number. */
 export function UserView({ userData, errorData, onUserDataChanged }: UserViewProps) {
   return (
     <>
-      {rows.map(([type, field, label, placeholder, keyboard]) => (
-        <SelectTextInputView
-          key={type}
-          {...keyboard}
-          label={strings(label)}
-          placeHolder={strings(placeholder)}
-          value={userData[field]}
-          onChange={(text) => onUserDataChanged(type, text)}
-          error={errorData?.[type]}
-          errorStyle={[textKinds.detail, textTones.error, styles.error]}
-          inputFieldStyle={styles.right}
-          autoCorrect={false}
-          isSingleLine
-          wide
-          testID={field}
-        />
-      ))}
+      <PersonRows field={(name) => ({ value: userData[name], onChange: (text) => onUserDataChanged(types[name], text), error: errorData?.[types[name]] })} />
       <View style={styles.phone}>
         <FieldLabel label={strings('phone')} style={[textKinds.body, textTones.primary]} />
         <View style={styles.number}>
@@ -60,8 +38,6 @@ export function UserView({ userData, errorData, onUserDataChanged }: UserViewPro
 }
 
 const styles = StyleSheet.create({
-  right: { textAlign: 'right' },
-  error: { marginTop: 4, textAlign: 'right' },
   phone: {
     flexDirection: 'row',
     alignItems: 'center',

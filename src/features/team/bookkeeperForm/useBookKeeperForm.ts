@@ -6,8 +6,8 @@ import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { useSingleTap } from '@/core/screen/useSingleTap';
-import type { BookKeeperFormParams } from '../bookkeeperRoutes';
 import type { BookKeeperRecord, PersonRequest } from '../data/bookKeeperRecords';
+import type { BookKeeperFormParams } from '../routes';
 import type { PersonFormPresenter, PersonFormView } from './PersonFormPresenter';
 import { type UserDataChangeType, usePersonForm } from './usePersonForm';
 

@@ -2,9 +2,7 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { FormBlock } from '@/component/form/FormBlock';
 import { FormScroll } from '@/component/form/FormScroll';
-import { SelectTextView } from '@/component/form/SelectTextView';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
-import { BottomActionView } from '@/component/sheet/BottomActionView';
 import { AppText } from '@/component/text/AppText';
 import { showSingleActionAlertDialog } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
@@ -13,6 +11,7 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import type { BookKeeperRecord } from '../data/bookKeeperRecords';
+import { SheetRow } from '../rows/SheetRow';
 import { TransferOwnerPresenter } from './TransferOwnerPresenter';
 
 /** The owner of a firm hands it to an active teammate. */
@@ -20,7 +19,6 @@ export function TransferOwnerScreen({ route: { params } }: ScreenProps<'Transfer
   const close = useCloseScreen();
   const [teammates, showTeammates] = useState<BookKeeperRecord[]>([]);
   const [chosen, setChosen] = useState<BookKeeperRecord>();
-  const [isChoosing, setChoosing] = useState(false);
 
   const leave = () => {
     params?.callback?.();
@@ -40,10 +38,14 @@ export function TransferOwnerScreen({ route: { params } }: ScreenProps<'Transfer
       <FormScroll>
         <FormBlock spaced last>
           <AppText kind="heading">{strings('transfer_ownership_to')}</AppText>
-          <SelectTextView
+          <SheetRow
             label={chosen ? (chosen.fullName ?? '') : strings('please_select')}
-            iconName="expand-more"
-            onClick={retry ?? (() => setChoosing(true))}
+            title={strings('please_select')}
+            options={teammates}
+            nameOf={({ fullName }) => fullName ?? ''}
+            isChosen={(teammate) => teammate === chosen}
+            onChosen={setChosen}
+            reload={retry}
             testIdPrefix="owner"
           />
           <AppText kind="detail" tone="secondary" style={styles.details}>
@@ -51,16 +53,6 @@ export function TransferOwnerScreen({ route: { params } }: ScreenProps<'Transfer
           </AppText>
         </FormBlock>
       </FormScroll>
-      <BottomActionView
-        visibility={isChoosing}
-        title={strings('please_select')}
-        dataSource={teammates.map((teammate) => ({ name: teammate.fullName ?? '', isSelected: teammate === chosen, teammate }))}
-        onItemClicked={({ teammate }) => {
-          setChosen(teammate);
-          setChoosing(false);
-        }}
-        onPickerClosed={() => setChoosing(false)}
-      />
     </ScreenFrame>
   );
 }

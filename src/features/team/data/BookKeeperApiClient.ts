@@ -8,6 +8,8 @@ import type { BookKeeperId, BookKeeperListType, BookKeeperRecord, ChangedClientR
 export const bookKeeperPageSize = 50;
 const countriesWithPrefix = ['IN', 'ID', 'MY', 'AE', 'PH'];
 const unread = { mayBeEmpty: true };
+/** Updates carry the initial password too. The server asks for it, and must not set it. */
+const carrying = ({ password }: { password: string }) => ({ ...unread, secret: password });
 
 /** The team and the clients of organisations that keep books for others. */
 export class BookKeeperApiClient extends BaseApiClient {
@@ -33,15 +35,15 @@ export class BookKeeperApiClient extends BaseApiClient {
   }
 
   addBookKeeperClient(body: NewClientRequest) {
-    return this.post(`${this.getPrefix(body.orgSignUpRequest.countryLookupCode)}/bookkeeper/client`, body, unread);
+    return this.post(`${this.getPrefix(body.orgSignUpRequest.countryLookupCode)}/bookkeeper/client`, body, carrying(body.webSignupRequest));
   }
 
   addBookKeeperTeam(body: TeamRequest, manageClient: boolean) {
-    return this.post(`/bookkeeper?manageClient=${manageClient}`, body, unread);
+    return this.post(`/bookkeeper?manageClient=${manageClient}`, body, carrying(body));
   }
 
   updateBookKeeperTeam(body: TeamRequest, manageClient: boolean) {
-    return this.put(`/bookkeeper?manageClient=${manageClient}`, body, unread);
+    return this.put(`/bookkeeper?manageClient=${manageClient}`, body, carrying(body));
   }
 
   transferOwner(bkTeamId: BookKeeperId) {
@@ -49,7 +51,7 @@ export class BookKeeperApiClient extends BaseApiClient {
   }
 
   updateBookKeeperClient(body: ChangedClientRequest) {
-    return this.put('/bookkeeper/client', body, unread);
+    return this.put('/bookkeeper/client', body, carrying(body.webSignupRequest));
   }
 
   getClientTeamMembers(clientDefaultUserId?: BookKeeperId, clientTenantId?: BookKeeperId) {

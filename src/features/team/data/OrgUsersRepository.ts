@@ -3,7 +3,7 @@ import { BaseRepository } from '@/core/cache/BaseRepository';
 import { CacheConstants } from '@/core/cache/CacheConstants';
 import type { DeviceContact } from '@/core/format/deviceContacts';
 import { strings } from '@/core/localisation/strings';
-import type { Result } from '@/core/network/result';
+import { answered, type Result } from '@/core/network/result';
 import { minus } from '@/core/permissions/members';
 import {
   getAttendanceRoleName,
@@ -43,7 +43,7 @@ const memberRoles = [
   [EXPENSE, RL_SC_EXPENSE_USER],
 ] as const;
 
-const firstFailure = (results: Result<unknown>[]): Result<unknown> => results.find(({ success }) => !success) ?? { success: true, data: null, error: null };
+const firstFailure = (results: Result<unknown>[]): Result<unknown> => results.find(({ success }) => !success) ?? answered(null);
 
 /** The members of the organisation and their roles. Ids are decimal text. What takes several requests answers the first that failed. */
 export class OrgUsersRepository extends BaseRepository {

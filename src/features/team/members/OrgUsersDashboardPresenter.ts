@@ -1,6 +1,6 @@
 import { convertToDeviceContact } from '@/core/format/deviceContacts';
 import { strings } from '@/core/localisation/strings';
-import type { Result } from '@/core/network/result';
+import { answered, type Result } from '@/core/network/result';
 import type { ZelkOrgMembers } from '@/core/permissions/members';
 import { Presenter } from '@/core/screen/Presenter';
 import { Store } from '@/core/screen/Store';
@@ -36,7 +36,7 @@ export class OrgUsersDashboardPresenter extends Presenter<{ popScreen(): void }>
   /** After a failure a part may have been saved. The baseline is read again, so that the next try sends only what is missing. */
   private async sendChanges(): Promise<Result<unknown>> {
     const { baseline, admins, members } = this.roster.get();
-    if (!baseline) return { success: true, data: null, error: null };
+    if (!baseline) return answered(null);
     const result = await this.repository.updateOrgMembers(idsOf(baseline.admin), idsOf(baseline.member), idsOf(usersOf(admins)), idsOf(usersOf(members)));
     if (result.success) return result;
     const fresh = await this.repository.getUserList();

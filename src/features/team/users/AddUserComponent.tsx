@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { FormBlock } from '@/component/form/FormBlock';
 import { FormScroll } from '@/component/form/FormScroll';
-import { TextRow } from '@/component/form/TextRow';
 import { required, useForm } from '@/component/form/useForm';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { isValidEmail } from '@/core/format/validation';
@@ -11,6 +10,7 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { alert } from '@/platform/alert';
 import type { AppRoles } from '../data/records';
+import { PersonRows } from '../rows/PersonRows';
 import { AddUserPresenter } from './AddUserPresenter';
 import { UserAppCard } from './UserAppCard';
 import { rolesHeld, rolesOffered, type UserValues, userApps } from './userApps';
@@ -65,32 +65,7 @@ export default function AddUserComponent({ route: { params } }: ScreenProps<'Add
     >
       <FormScroll form={form}>
         <FormBlock>
-          <TextRow
-            {...form.field('firstName')}
-            label={strings('first_name')}
-            placeholder={strings('enter_first_name_msg')}
-            autoCapitalize="words"
-            required
-            testID="firstName"
-          />
-          <TextRow
-            {...form.field('lastName')}
-            label={strings('last_name')}
-            placeholder={strings('enter_last_name_msg')}
-            autoCapitalize="words"
-            testID="lastName"
-          />
-          <TextRow
-            {...form.field('email')}
-            label={strings('email')}
-            placeholder={strings('enter_email_msg')}
-            keyboardType="email-address"
-            autoCapitalize="none"
-            autoCorrect={false}
-            editable={!isEdit}
-            required
-            testID="email"
-          />
+          <PersonRows field={(name) => form.field(name)} isEmailFixed={isEdit} />
         </FormBlock>
         {userApps.map((app) => (
           <UserAppCard key={app.id} app={app} roles={rolesOffered(app, metadata)} form={form} />

@@ -1,22 +1,19 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { SelectTextView } from '@/component/form/SelectTextView';
 import { SingleTextSwitchView } from '@/component/form/SingleTextSwitchView';
 import type { Form } from '@/component/form/useForm';
 import { Icon } from '@/component/picture/Icon';
-import { BottomActionView } from '@/component/sheet/BottomActionView';
 import { textKinds } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import type { OfferedRole } from '../data/records';
+import { SheetRow } from '../rows/SheetRow';
 import type { UserApp, UserValues } from './userApps';
 
 const nameOf = ({ name, guest }: OfferedRole) => (guest ? `${name} (Guest)` : name);
 
 /** Whether the user has the app, and as what. Switched off, it keeps its role for when it is switched on again. */
 export function UserAppCard({ app, roles, form }: { app: UserApp; roles: OfferedRole[]; form: Form<UserValues> }) {
-  const [isPickerOpen, showPicker] = useState(false);
   const enabled = form.field(`${app.id}Enabled`);
   const chosen = form.field(`${app.id}Role`);
   return (
@@ -34,25 +31,18 @@ export function UserAppCard({ app, roles, form }: { app: UserApp; roles: Offered
         />
       </View>
       {enabled.value && (
-        <SelectTextView
+        <SheetRow
           label={strings('user_role')}
           value={chosen.value ? nameOf(chosen.value) : strings('select_role')}
-          iconName="expand-more"
-          onClick={() => showPicker(true)}
+          title={strings('select_role')}
+          options={roles}
+          nameOf={nameOf}
+          isChosen={({ shortCode }) => shortCode === chosen.value?.shortCode}
+          onChosen={chosen.onChange}
           hideDivider
           testIdPrefix={app.id}
         />
       )}
-      <BottomActionView
-        visibility={isPickerOpen}
-        title={strings('select_role')}
-        dataSource={roles.map((role) => ({ name: nameOf(role), role, isSelected: role.shortCode === chosen.value?.shortCode }))}
-        onItemClicked={({ role }) => {
-          chosen.onChange(role);
-          showPicker(false);
-        }}
-        onPickerClosed={() => showPicker(false)}
-      />
     </View>
   );
 }

@@ -21,14 +21,14 @@ async function openForm(from: () => string) {
 
 test('each failed check has its alert and sends nothing; then the user is created and listed', async () => {
   await openForm(() => done);
-  await type('firstName', '  ');
+  await type('textInputViewfirstName', '  ');
   await tap(done);
   await answer('Enter the first name');
-  await type('firstName', 'Bela');
-  await type('email', 'bela@chai');
+  await type('textInputViewfirstName', 'Bela');
+  await type('textInputViewemail', 'bela@chai');
   await tapAgain(done);
   await answer('not a valid e-mail address');
-  await type('email', 'bela@chai.example');
+  await type('textInputViewemail', 'bela@chai.example');
   flip('erp', 'console');
   await tapAgain(done);
   await answer('Choose a role for Radoz');
@@ -58,7 +58,7 @@ test('an edit takes no role away while the roles are unknown, and then assigns o
   expect(suite.sent('info-role')).toEqual([]);
 
   flip('erp');
-  await type('lastName', 'Aziz');
+  await type('textInputViewlastName', 'Aziz');
   await tapAgain(done);
   await screen.findByText('Farhan Aziz');
   expect(suite.sent('info-role')[0]?.body).toMatchObject({
