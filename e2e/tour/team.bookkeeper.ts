@@ -8,7 +8,15 @@ const ticked = (name: string) => team.do((page) => page.getByRole('checkbox', { 
 const transfer = ticked('Nina Clarke').tap('transfer_owner');
 const teammate = team.tap('Priya Raman');
 const client = clients.tap('Maya Brooks');
-const newClient = clients.tap(add);
+const newClient = clients.tap(add).type('textInputViewemail', 'ida@lund.example');
+const organisation = owner
+  .device({ country: 'DE' })
+  .open('SaveTenantStack', { isBookKeeperClient: true, saveTenantCallback() {} })
+  .type('tenantName', 'Lund Brot')
+  .tap('financialStartDateSelectTextAction')
+  .tap('datePickerConfirm')
+  .tap('bookBeginningStartDateSelectTextAction')
+  .tap('datePickerConfirm');
 
 export default {
   'team, an invited one selected': ticked('Callum Reid'),
@@ -21,7 +29,9 @@ export default {
   teammate,
   'teammate, roles': teammate.tap('roleSelectTextAction'),
   'teammate, picking clients': teammate.tap('addAccess'),
-  'new client': newClient.type('textInputViewemail', 'ida@lund.example'),
+  'teammate, calling codes': teammate.tap('countryCode'),
+  'new client': newClient,
+  'new client, what its organisation leaves out': organisation.tap('dateFormatSelectTextAction').tap('YYYY-MM-DD').tap(add),
   client,
   'client, picking the team': client.tap('addAccess'),
   'client, saved': client.tap(add),

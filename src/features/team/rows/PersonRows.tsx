@@ -12,7 +12,7 @@ const rows = [
 ] as const;
 
 interface PersonRowsProps {
-  field(name: (typeof rows)[number][0]): { value: string; onChange(text: string): void; error?: string };
+  field(name: (typeof rows)[number][0]): { value: string; onChange(text: string): void; error?: string; required?: boolean };
   isEmailFixed?: boolean;
 }
 

@@ -65,7 +65,7 @@ export default function AddUserComponent({ route: { params } }: ScreenProps<'Add
     >
       <FormScroll form={form}>
         <FormBlock>
-          <PersonRows field={(name) => form.field(name)} isEmailFixed={isEdit} />
+          <PersonRows field={(name) => ({ ...form.field(name), required: name !== 'lastName' })} isEmailFixed={isEdit} />
         </FormBlock>
         {userApps.map((app) => (
           <UserAppCard key={app.id} app={app} roles={rolesOffered(app, metadata)} form={form} />
