@@ -7,7 +7,7 @@ interface SheetRowProps<Option> extends Pick<ComponentProps<typeof SelectTextVie
   options: Option[];
   nameOf(option: Option): string;
   isChosen(option: Option): boolean;
-  onChosen(option: Option): void;
+  onChosen(option: NoInfer<Option>): void;
   /** While the options are missing, a tap calls this and opens nothing. */
   reload?(): void;
 }
