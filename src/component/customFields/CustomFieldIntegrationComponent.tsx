@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { strings } from '@/core/localisation/strings';
+import { useLatest } from '@/core/screen/useLatest';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
@@ -62,10 +63,13 @@ export function CustomFieldIntegrationComponent(props: CustomFieldIntegrationPro
     presenter.getCustomFields(asked.moduleName, asked.appName);
   }, [presenter, asked]);
 
+  const latestChange = useLatest((code: string, value: string) => report(withValue(shown, code, value)));
+  const [change] = useState(() => (code: string, value: string) => latestChange()(code, value));
+
   const pick = (text: string) => {
     setPickingCode(undefined);
     if (!picking) return;
-    const picked = withValue(shown, picking, text);
+    const picked = withValue(shown, picking.code, text);
     report(picked);
     const followed = followPick(picking, text, picked);
     if (followed) report(followed);
@@ -83,14 +87,14 @@ export function CustomFieldIntegrationComponent(props: CustomFieldIntegrationPro
         selectedItems={shown}
         onAddClicked={report}
       />
-      {shown.map((input) => (
+      {shown.map(({ code, label, value, fieldType, maxLength }) => (
         <CustomFieldRow
-          key={input.code}
-          input={input}
+          key={code}
+          {...{ code, label, value, fieldType, maxLength }}
           layoutType={layoutType}
           disabled={isViewMode}
-          onChange={(value) => report(withValue(shown, input, value))}
-          onOpenOptions={() => setPickingCode(input.code)}
+          onChange={change}
+          onOpenOptions={setPickingCode}
         />
       ))}
       <DropdownSelectComponent

@@ -1,4 +1,4 @@
-import type { ComponentType } from 'react';
+import { type ComponentType, memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Touchable } from '@/component/button/Touchable';
 import { SelectTextInputView } from '@/component/form/SelectTextInputView';
@@ -28,11 +28,18 @@ const rows: Record<CustomFieldIntegrationLayoutType, Rows> = {
   NEXT_LINE: { TEXT: InputBelowLabel, DATE: DateRow, DROPDOWN: OptionBelowLabel, USER: OptionBelowLabel },
 };
 
-/** The input of one custom field, with a line below it. */
-export function CustomFieldRow({ layoutType = 'SAME_LINE', ...row }: RowProps & { layoutType?: CustomFieldIntegrationLayoutType }) {
-  const Row = rows[layoutType][row.input.fieldType ?? 'TEXT'] ?? rows[layoutType].TEXT;
-  return <Row {...row} />;
+interface CustomFieldRowProps extends Pick<CustomFieldInput, 'code' | 'label' | 'value' | 'fieldType' | 'maxLength'> {
+  layoutType?: CustomFieldIntegrationLayoutType;
+  disabled?: boolean;
+  onChange(code: string, value: string): void;
+  onOpenOptions(code: string): void;
 }
+
+/** The input of one custom field, with a line below it. It takes plain values, so that a key draws only the row that it was typed in. */
+export const CustomFieldRow = memo(function CustomFieldRow({ layoutType = 'SAME_LINE', disabled, onChange, onOpenOptions, ...input }: CustomFieldRowProps) {
+  const Row = rows[layoutType][input.fieldType ?? 'TEXT'] ?? rows[layoutType].TEXT;
+  return <Row input={input} disabled={disabled} onChange={(value) => onChange(input.code, value)} onOpenOptions={() => onOpenOptions(input.code)} />;
+});
 
 function getInputProps({ input, disabled, onChange }: RowProps) {
   const isNumber = input.fieldType === 'NUMBER';

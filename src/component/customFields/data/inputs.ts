@@ -33,8 +33,8 @@ export function chosenInputs(chosen: readonly CustomFieldDimension[], shown: rea
   });
 }
 
-export function withValue(inputs: readonly CustomFieldInput[], changed: CustomFieldInput, value: string): CustomFieldInput[] {
-  return inputs.map((input) => (input === changed ? { ...input, value } : input));
+export function withValue(inputs: readonly CustomFieldInput[], code: string, value: string): CustomFieldInput[] {
+  return inputs.map((input) => (input.code === code ? { ...input, value } : input));
 }
 
 /** The organisation has a word of its own for its locations. */
