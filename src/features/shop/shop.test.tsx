@@ -19,6 +19,7 @@ const { suite } = useSuite();
 afterEach(() => {
   ShopDataManager.clearAll();
   ShopDataManager.cartProducts.length = 0;
+  ShopDataManager.wishlistProducts.length = 0;
   ShopDataManager.tenantCreationCallback = undefined;
 });
 
@@ -147,6 +148,54 @@ test('the first shop of somebody without an organisation moves the session into 
   expect(TokenManager.shared().getSelectedTenant()?.name).toBe('Lena’s');
   expect(reloadHome).toHaveBeenCalledOnce();
   expect(ShopDataManager.getInstance().isShopCreated()).toBe(true);
+});
+
+test('a first shop counts as created although no organisation is listed', async () => {
+  await openTab('unverified');
+  await tap('startSelling');
+  await type('textInputViewShopName', 'Lena’s');
+  suite.failNext('GET v1/users/tenants', { status: 200, body: [] }, 9);
+  await tap('process');
+  await find('addFirstProduct');
+  expect(suite.sent('POST v1/users/switchtenant')).toEqual([]);
+  expect(ShopDataManager.getInstance().isShopCreated()).toBe(true);
+});
+
+test('a new logo and banner reach the shop, and a refused one is told', async () => {
+  await openTab('india');
+  await tap('myShop');
+  await see('Listings (4)');
+  const stored = async () => (await productNamed('Festival')).merchantDetails;
+  const before = await stored();
+  await tap('merchantIcon');
+  await until(async () => expect((await stored())?.icon).not.toBe(before?.icon));
+  expect((await stored())?.banner).toBe(before?.banner);
+  await tap('merchantBanner');
+  await until(async () => expect((await stored())?.banner).not.toBe(before?.banner));
+  expect(bodies('POST v1/ws/attachment/upload')).toMatchObject([
+    { entityId: '5', entityName: 'SHOP_MERCHANT_LOGO' },
+    { entityId: '5', entityName: 'SHOP_MERCHANT_BANNER' },
+  ]);
+
+  suite.failNext('POST v1/ws/attachment/upload', refusal);
+  await act(() => new Promise((guardOver) => setTimeout(guardOver, 850)));
+  await tap('merchantIcon');
+  await see('Not today.');
+});
+
+test.each([
+  ['SHOPPING_CART', ['products_1']],
+  ['WISHLIST', ['products_2']],
+] as const)('the list page shows the %s from memory', async (list, cells) => {
+  await openTab('unitedKingdom');
+  ShopDataManager.addProductToCart({ id: 1, name: 'Tea' });
+  act(() => ShopDataManager.addProductToWishlist({ id: 2, name: 'Cup' }));
+  await see('Product added to wishlist');
+  await press('OK');
+  act(() => openRoute('ProductListPage', { list: { type: list } }));
+  await find(cells[0]);
+  expect(screen.getAllByTestId(/^products_/).map(({ dataset }) => dataset.testid)).toEqual(cells);
+  expect(suite.sent(SEARCH)).toEqual([]);
 });
 
 test('the next user does not inherit the shop of one whose session has timed out', async () => {

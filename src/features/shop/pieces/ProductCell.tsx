@@ -1,11 +1,12 @@
-import type { ReactNode } from 'react';
+import { memo, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { Touchable } from '@/component/button/Touchable';
 import { AppText } from '@/component/text/AppText';
+import { useSingleTap } from '@/core/screen/useSingleTap';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { priceText } from '../data/productTexts';
 import type { ShopProduct } from '../data/records';
 import { ShopPicture } from './ShopPicture';
-import { Tap } from './Tap';
 
 interface ProductCellProps {
   product: ShopProduct;
@@ -20,15 +21,23 @@ interface ProductCellProps {
   children?: ReactNode;
 }
 
-export function ProductCell({ product, side, onPicture, onDetails, listName = 'products', children }: ProductCellProps) {
+/** Pages make their handlers anew whenever rows arrive. The guarded ones stay the same, so the cells on view aren't drawn again. */
+export function ProductCell({ onPicture, onDetails, ...cell }: ProductCellProps) {
+  const tapPicture = useSingleTap(() => onPicture());
+  const tapDetails = useSingleTap(() => onDetails?.());
+  return <DrawnCell {...cell} onPicture={tapPicture} onDetails={onDetails && tapDetails} />;
+}
+
+const DrawnCell = memo(function DrawnCell({ product, side, onPicture, onDetails, listName = 'products', children }: ProductCellProps) {
+  const Details = onDetails ? Touchable : View;
   const merchant = product.merchantDetails;
   return (
     <View testID={`${listName}_${product.id}`} style={side ? [styles.cell, { width: side + 16 }] : styles.row}>
-      <Tap onPress={onPicture} testID="picture" aria-label={product.name}>
+      <Touchable onPress={onPicture} testID="picture" aria-label={product.name}>
         <ShopPicture uri={product.images?.[0]?.downloadURL} of="product" size={side ?? 80} />
-      </Tap>
+      </Touchable>
       <View style={!side && styles.beside}>
-        <Tap onPress={onDetails} style={styles.details}>
+        <Details {...(onDetails && { onPress: onDetails })} style={styles.details}>
           <AppText kind="detail" numberOfLines={1}>
             {product.name}
           </AppText>
@@ -43,12 +52,12 @@ export function ProductCell({ product, side, onPicture, onDetails, listName = 'p
               </AppText>
             </View>
           )}
-        </Tap>
+        </Details>
         {children}
       </View>
     </View>
   );
-}
+});
 
 const styles = StyleSheet.create({
   cell: { gap: 6, paddingHorizontal: 8, paddingBottom: 16 },

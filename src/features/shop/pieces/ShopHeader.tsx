@@ -11,6 +11,7 @@ const { colors } = ThemeConstants;
 
 interface ShopHeaderProps {
   title?: string;
+  /** Without a title it takes that one's place. */
   subtitle?: string;
   dark?: boolean;
   onBack?(): void;
@@ -28,12 +29,12 @@ export function ShopHeader({ title, subtitle, dark, onBack, children }: ShopHead
             <Icon name={backButtonIconName} color={color} />
           </Tap>
         )}
-        <AppText kind="headline" role="heading" color={color} numberOfLines={1} style={styles.title}>
-          {title}
+        <AppText kind={title ? 'headline' : 'body'} role="heading" color={color} numberOfLines={1} style={styles.title}>
+          {title || subtitle}
         </AppText>
         {children}
       </View>
-      {!!subtitle && (
+      {!!title && !!subtitle && (
         <AppText kind="detail" color={color} style={[styles.subtitle, onBack && styles.indented]}>
           {subtitle}
         </AppText>
