@@ -1,12 +1,14 @@
 import { StyleSheet, View } from 'react-native';
 import { DialogButton } from '@/component/button/DialogButton';
 import { AppText } from '@/component/text/AppText';
+import { useAnnouncement } from '@/component/text/useAnnouncement';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { collapsedHeight } from './ScannedList';
 
 /** Tells what the last scan did, above the list, and offers to put it otherwise. */
 export function ScanBar({ text, action, onPress }: { text: string; action: string; onPress(): void }) {
+  useAnnouncement(text);
   return (
     <View style={styles.place}>
       <View style={styles.bar}>
