@@ -4,4 +4,9 @@ import type * as phone from './keyboard';
 // A browser keeps the focused field in view by itself.
 export const KeyboardRoot: typeof phone.KeyboardRoot = ({ children }) => <>{children}</>;
 
-export const ScrollAboveKeyboard: typeof phone.ScrollAboveKeyboard = (scroll) => <ScrollView {...scroll} />;
+export const ScrollAboveKeyboard: typeof phone.ScrollAboveKeyboard = ({ footer, ...scroll }) => (
+  <>
+    <ScrollView {...scroll} />
+    {footer}
+  </>
+);

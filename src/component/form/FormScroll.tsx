@@ -17,6 +17,8 @@ interface FormScrollProps {
   /** The form whose first fault is brought into view. */
   form?: { attachPage(page: FormScrollHandle | null): void };
   style?: StyleProp<ViewStyle>;
+  /** Stays below the page, and above the keyboard, which would cover what merely follows a `FormScroll`. It needs a background of its own. */
+  footer?: ReactNode;
   children: ReactNode;
 }
 
@@ -35,7 +37,7 @@ export function useFaultPlace<Element extends Measurable>(shown: boolean) {
 }
 
 /** The page of a form that is longer than the screen. It keeps the field that is typed in above the keyboard. */
-export function FormScroll({ ref, form, style, children }: FormScrollProps) {
+export function FormScroll({ ref, form, style, footer, children }: FormScrollProps) {
   const page = useRef<ScrollView>(null);
   const content = useRef<View>(null);
   const [faults] = useState(() => new Set<Place>());
@@ -54,7 +56,7 @@ export function FormScroll({ ref, form, style, children }: FormScrollProps) {
   }));
 
   return (
-    <ScrollAboveKeyboard ref={page} keyboardShouldPersistTaps="handled" showsVerticalScrollIndicator={false}>
+    <ScrollAboveKeyboard ref={page} footer={footer} keyboardShouldPersistTaps="handled" showsVerticalScrollIndicator={false}>
       <View ref={content} style={[styles.content, style]}>
         <Faults value={faults}>{children}</Faults>
       </View>
