@@ -1,10 +1,11 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { CodeCells } from '@/component/form/CodeCells';
 import { FieldError } from '@/component/form/FieldError';
+import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
 import { LinkText } from '../signIn/LinkText';
-import { loginStyles } from '../signIn/loginStyles';
+import { hintColor, loginStyles } from '../signIn/loginStyles';
 import { TitleRow } from '../signIn/TitleRow';
 import { codeStyles } from './codeStyles';
 import type { useOneTimeCode } from './useOneTimeCode';
@@ -25,8 +26,12 @@ export function CodePage({ title, onBack, sentTo, code, change, onResend, childr
   return (
     <>
       <TitleRow title={title} onBack={onBack} />
-      <Text style={loginStyles.message}>{strings('email_inst_1')}</Text>
-      <Text style={codeStyles.address}>{sentTo}</Text>
+      <AppText kind="detail" color={hintColor} style={loginStyles.message}>
+        {strings('email_inst_1')}
+      </AppText>
+      <AppText kind="action" weight="bold" tone="inverse" style={codeStyles.address}>
+        {sentTo}
+      </AppText>
       <CodeCells onDark {...code.cells} style={codeStyles.cells} />
       <FieldError error={code.error} style={codeStyles.error} testID="codeError" />
       {children}

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import type { StyleProp, TextStyle } from 'react-native';
-import { Text } from 'react-native';
+import { AppText } from '@/component/text/AppText';
 
 interface HoursMinSecs {
   hours?: number | string;
@@ -20,9 +20,9 @@ export function CountDownTimer({ hoursMinSecs = {}, style }: { hoursMinSecs?: Ho
   });
 
   return (
-    <Text role="timer" testID="countDownTimer" style={style}>
+    <AppText kind="message" tone="inverse" role="timer" testID="countDownTimer" style={style}>
       {shown.map((part) => String(part).padStart(2, '0')).join(':')}
-    </Text>
+    </AppText>
   );
 }
 

@@ -1,7 +1,8 @@
-import { StyleSheet, Text } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { IconButton } from '@/component/button/IconButton';
 import { CodeCells } from '@/component/form/CodeCells';
 import { FieldError } from '@/component/form/FieldError';
+import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
 import { openHome, useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -71,7 +72,9 @@ export function VerifyOTPScreen({ route }: ScreenProps<'VerifyOTPScreen'>) {
               style={styles.help}
             />
           </TitleRow>
-          <Text style={codeStyles.address}>{phoneNumber}</Text>
+          <AppText kind="action" weight="bold" tone="inverse" style={codeStyles.address}>
+            {phoneNumber}
+          </AppText>
           <CodeCells onDark {...code.cells} style={codeStyles.cells} />
           <FieldError error={code.error} style={codeStyles.error} testID="codeError" />
           <SubmitButton
@@ -95,7 +98,5 @@ const styles = StyleSheet.create({
     marginTop: ThemeConstants.dimension.verticalLarge,
     textAlign: 'center',
     fontVariant: ['tabular-nums'],
-    fontSize: ThemeConstants.fontSizes.regular,
-    color: ThemeConstants.colors.white,
   },
 });

@@ -1,9 +1,8 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { AppDivider } from '@/component/frame/AppDivider';
-import { AppText } from '@/component/text/AppText';
+import { AppText, TextSpan } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
-import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { TwoFAUtils } from '../data/TwoFAUtils';
 import { CountdownDisc } from './CountdownDisc';
 import { otpGenerate } from './otpGenerate';
@@ -26,11 +25,11 @@ export function AuthenticatorRow({ entry, time }: { entry: string; time: number 
           <AppText kind="action" testID="twoFAIssuerText" numberOfLines={2}>
             {name}
             {!!name && !!account && ' '}
-            <Text style={styles.account}>{account}</Text>
+            <TextSpan {...aside}>{account}</TextSpan>
           </AppText>
-          <Text testID="twoFAOTPText" style={current ? styles.code : styles.account}>
+          <AppText testID="twoFAOTPText" {...(current ? code : aside)}>
             {current?.code ?? strings('two_fa_no_code')}
-          </Text>
+          </AppText>
         </View>
         {current && <CountdownDisc fraction={current.remaining / current.period} />}
       </View>
@@ -39,17 +38,13 @@ export function AuthenticatorRow({ entry, time }: { entry: string; time: number 
   );
 }
 
-const { dimension, fontSizes } = ThemeConstants;
+const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: dimension.horizontalDefault, padding: dimension.horizontalDefault },
   texts: { flex: 1, gap: dimension.verticalExtraSmall },
-  account: { fontSize: fontSizes.small, fontWeight: AppFonts.InterRegular, color: ThemeConstants.colors.grey2 },
-  code: {
-    fontSize: fontSizes.extraLarge,
-    fontWeight: AppFonts.InterSemiBold,
-    fontVariant: ['tabular-nums'],
-    letterSpacing: 2,
-    color: ApplicationTheme.secondary,
-  },
+  code: { fontVariant: ['tabular-nums'], letterSpacing: 2 },
 });
+
+const code = { kind: 'display', tone: 'brand', style: styles.code } as const;
+const aside = { kind: 'detail', tone: 'secondary', weight: 'light' } as const;

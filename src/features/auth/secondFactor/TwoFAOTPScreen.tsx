@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { TextInputView } from '@/component/form/TextInputView';
 import { useForm } from '@/component/form/useForm';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
-import { AppText } from '@/component/text/AppText';
+import { AppText, textKinds } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -75,11 +75,11 @@ function shownTime(seconds: number) {
   return `${twoDigits(Math.floor(seconds / 60) % 60)} :${twoDigits(seconds % 60)}`;
 }
 
-const { dimension, fontSizes } = ThemeConstants;
+const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   content: { width: '100%', maxWidth: 480, alignSelf: 'center', padding: 20 },
   picture: { height: 320, alignItems: 'center', justifyContent: 'center' },
   message: { marginBottom: dimension.verticalLarge, lineHeight: 24, textAlign: 'center' },
-  field: { height: 50, fontSize: fontSizes.large, letterSpacing: 2 },
+  field: { height: 50, ...textKinds.headline, fontWeight: 'normal', letterSpacing: 2 },
 });

@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { getLoader } from '@/component/feedback/getLoader';
 import { AppText } from '@/component/text/AppText';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { LinkText } from './LinkText';
-import { loginStyles } from './loginStyles';
+import { hintColor, loginStyles } from './loginStyles';
 import { SubmitButton } from './SubmitButton';
 import { TitleRow } from './TitleRow';
 
@@ -28,7 +28,11 @@ export function FormPage({ title, onBack, message, children, submitText, form, f
   return (
     <>
       <TitleRow title={title} onBack={onBack} />
-      {message && <Text style={loginStyles.message}>{message}</Text>}
+      {message && (
+        <AppText kind="detail" color={hintColor} style={loginStyles.message}>
+          {message}
+        </AppText>
+      )}
       {children}
       <SubmitButton title={submitText} onPress={form.submit} />
       {footer && (

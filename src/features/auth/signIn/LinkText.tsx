@@ -1,7 +1,7 @@
-import { type StyleProp, StyleSheet, Text, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { Touchable } from '@/component/button/Touchable';
+import { AppText } from '@/component/text/AppText';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { loginStyles } from './loginStyles';
 
 interface LinkTextProps {
   text: string;
@@ -16,12 +16,13 @@ interface LinkTextProps {
 export function LinkText({ text, onPress, onLight, style, testID }: LinkTextProps) {
   return (
     <Touchable role="link" testID={testID} onPress={onPress} style={[styles.link, style]}>
-      <Text style={[loginStyles.orangeButtonLabel, onLight && styles.onLight]}>{text}</Text>
+      <AppText kind="label" weight="bold" tone="accent" color={onLight ? ApplicationTheme.Text.highlighted.primary : undefined}>
+        {text}
+      </AppText>
     </Touchable>
   );
 }
 
 const styles = StyleSheet.create({
   link: { minHeight: 44, justifyContent: 'center' },
-  onLight: { color: ApplicationTheme.Text.highlighted.primary },
 });

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { Image, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { Image, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { IconButton } from '@/component/button/IconButton';
 import { Touchable } from '@/component/button/Touchable';
 import { getLoader } from '@/component/feedback/getLoader';
@@ -96,7 +96,9 @@ function WideButton({ text, onPress, testID, light, ...icon }: WideButtonProps) 
   return (
     <Touchable testID={testID} onPress={() => onPress()} style={[loginStyles.submitButton, styles.wide, light && styles.light]}>
       <Icon {...icon} size={22} color={color} />
-      <Text style={[loginStyles.submitButtonLabel, { color }]}>{text}</Text>
+      <AppText kind="action" color={color}>
+        {text}
+      </AppText>
     </Touchable>
   );
 }

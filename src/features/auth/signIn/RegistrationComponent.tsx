@@ -1,5 +1,5 @@
-import { Text } from 'react-native';
 import { useForm } from '@/component/form/useForm';
+import { AppText } from '@/component/text/AppText';
 import { showSingleActionAlertDialog } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import { usePresenter } from '@/core/screen/usePresenter';
@@ -45,7 +45,9 @@ export function RegistrationComponent({ gotoSignIn, gotoSignInLanding }: Registr
       form={form}
       footer={{ question: strings('already_have_an_account'), text: strings('sign_in'), onPress: () => gotoSignIn(), testID: 'signIn' }}
     >
-      <Text style={loginStyles.orangeButtonLabel}>{strings('sign_up_regular_account')}</Text>
+      <AppText kind="label" weight="bold" tone="accent">
+        {strings('sign_up_regular_account')}
+      </AppText>
       <InputRow kind="firstName" {...form.input('firstName')} />
       <InputRow kind="lastName" {...form.input('lastName')} />
       <InputRow kind="email" {...form.input('emailId')} />

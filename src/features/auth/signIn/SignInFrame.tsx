@@ -1,8 +1,9 @@
 import { type ReactNode, useContext } from 'react';
-import { Image, KeyboardAvoidingView, Platform, ScrollView, StatusBar, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { Image, KeyboardAvoidingView, Platform, ScrollView, StatusBar, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { SafeAreaFrameContext, SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { getLoader } from '@/component/feedback/getLoader';
 import { baseStatusBarStyle } from '@/component/styles/baseStyles';
+import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
@@ -51,10 +52,12 @@ export function SignInFrame({
       >
         <View style={[loginStyles.header, { minHeight: height * bandHeight }]}>
           <Image source={require('../../../../assets/logo.png')} style={styles.logo} />
-          <Text role="heading" style={loginStyles.headerTitle}>
+          <AppText kind="headline" weight="bold" tone="brand" role="heading" style={loginStyles.headerTitle}>
             {title}
-          </Text>
-          <Text style={loginStyles.subHeader}>{description}</Text>
+          </AppText>
+          <AppText kind="detail" tone="secondary" style={loginStyles.subHeader}>
+            {description}
+          </AppText>
         </View>
         <View style={[styles.panel, { minHeight: height * 0.7 - insets.top, paddingBottom: insets.bottom }]}>
           {/* Screen readers could still press what the loader covers. */}

@@ -1,5 +1,6 @@
-import { ActivityIndicator, type StyleProp, Text, type ViewStyle } from 'react-native';
+import { ActivityIndicator, type StyleProp, type ViewStyle } from 'react-native';
 import { Touchable } from '@/component/button/Touchable';
+import { AppText } from '@/component/text/AppText';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { loginStyles } from './loginStyles';
 
@@ -16,7 +17,13 @@ interface SubmitButtonProps {
 export function SubmitButton({ title, onPress, loading, disabled, style = loginStyles.submitButton, testID = 'submitButton' }: SubmitButtonProps) {
   return (
     <Touchable testID={testID} onPress={onPress} disabled={loading || disabled} style={[style, disabled && loginStyles.submitButtonInActive]}>
-      {loading ? <ActivityIndicator color={ThemeConstants.colors.white} /> : <Text style={loginStyles.submitButtonLabel}>{title}</Text>}
+      {loading ? (
+        <ActivityIndicator color={ThemeConstants.colors.white} />
+      ) : (
+        <AppText kind="action" tone="inverse">
+          {title}
+        </AppText>
+      )}
     </Touchable>
   );
 }

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
-import { Pressable, Text, View } from 'react-native';
+import { Pressable, View } from 'react-native';
 import { Touchable } from '@/component/button/Touchable';
+import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
 import { getBackIcon } from './getBackIcon';
 import { loginStyles } from './loginStyles';
@@ -24,9 +25,9 @@ export function TitleRow({ title, onBack, children }: TitleRowProps) {
           </Touchable>
         )}
         <Pressable onPress={onBack && (() => onBack())} accessible={false} tabIndex={-1} style={{ flexShrink: 1 }}>
-          <Text role="heading" style={loginStyles.title}>
+          <AppText kind="headline" weight="bold" tone="inverse" role="heading" style={loginStyles.title}>
             {title}
-          </Text>
+          </AppText>
         </Pressable>
       </View>
       {children}

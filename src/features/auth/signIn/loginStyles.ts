@@ -1,11 +1,13 @@
 import { StyleSheet } from 'react-native';
+import { textKinds, textTones } from '@/component/text/AppText';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
 
-const { colors, dimension, fontSizes } = ThemeConstants;
+const { colors, dimension } = ThemeConstants;
 
 /** On the dark panel: of what helps to fill in a form. */
 export const hintColor = '#B9B0CB';
+export const faintColor = '#8D83A3';
 
 const submitButton = {
   minHeight: 52,
@@ -20,18 +22,12 @@ const submitButton = {
 /** The look of the sign-in pages, and of forms that resemble them. */
 export const loginStyles = StyleSheet.create({
   header: { alignItems: 'center', justifyContent: 'center', padding: dimension.horizontalDefault, backgroundColor: ApplicationTheme.primary },
-  headerTitle: {
-    marginTop: dimension.verticalDefault,
-    fontSize: fontSizes.large,
-    fontWeight: AppFonts.InterBold,
-    textAlign: 'center',
-    color: ApplicationTheme.secondary,
-  },
-  subHeader: { marginTop: dimension.verticalExtraSmall, fontSize: fontSizes.small, textAlign: 'center', color: colors.secondaryTextColor },
+  headerTitle: { marginTop: dimension.verticalDefault, textAlign: 'center' },
+  subHeader: { marginTop: dimension.verticalExtraSmall, textAlign: 'center' },
   /** The margins of a page; a column in the middle of wide windows. */
   container: { width: '100%', maxWidth: 480, alignSelf: 'center', padding: dimension.horizontalMedium },
   titleLayout: { flexDirection: 'row', alignItems: 'center', minHeight: 44, gap: dimension.horizontalSmall },
-  title: { flexShrink: 1, fontSize: fontSizes.sectionHeader, fontWeight: AppFonts.InterBold, color: colors.white },
+  title: { flexShrink: 1 },
   inputLayout: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -43,17 +39,15 @@ export const loginStyles = StyleSheet.create({
     borderColor: colors.rowRecord,
     backgroundColor: colors.rowRecord,
   },
-  inputFocused: { borderColor: '#8D83A3' },
+  inputFocused: { borderColor: faintColor },
   /** Beside the icon: the field, and what stands behind it. */
   inputContainer: { flex: 1, flexDirection: 'row', alignItems: 'center', marginLeft: dimension.horizontalDefault },
   appInputText: { flex: 1, paddingVertical: dimension.verticalDefault },
-  inputField: { paddingHorizontal: 0, paddingVertical: 10, marginVertical: -10, fontSize: fontSizes.regular, color: colors.white },
+  inputField: { paddingHorizontal: 0, paddingVertical: 10, marginVertical: -10, ...textKinds.message, ...textTones.inverse },
   submitButton,
   submitMFAButton: { ...submitButton, marginHorizontal: dimension.horizontalMedium },
   submitButtonInActive: { ...submitButton, backgroundColor: colors.grey3 },
-  submitButtonLabel: { fontSize: fontSizes.regular, fontWeight: AppFonts.InterSemiBold, color: colors.white },
-  orangeButtonLabel: { fontSize: fontSizes.small, fontWeight: AppFonts.InterBold, color: colors.orange },
   /** What a page is for, or asks for. */
-  message: { marginTop: dimension.verticalExtraSmall, fontSize: fontSizes.small, lineHeight: 20, color: hintColor },
-  terms: { fontSize: fontSizes.small, lineHeight: 20, color: '#8D83A3' },
+  message: { marginTop: dimension.verticalExtraSmall, lineHeight: 20 },
+  terms: { lineHeight: 20, textAlign: 'center' },
 });

@@ -1,7 +1,7 @@
-import { Text } from 'react-native';
+import { AppText, TextSpan } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
 import { openRoute } from '@/core/navigation/navigation';
-import { loginStyles } from './loginStyles';
+import { faintColor, loginStyles } from './loginStyles';
 
 export function gotoPrivacyPolicyScreen() {
   openRoute('PrivacyPolicyScreen');
@@ -10,11 +10,11 @@ export function gotoPrivacyPolicyScreen() {
 /** What a sign-in agrees to. */
 export function renderPrivacyPolicy() {
   return (
-    <Text style={[loginStyles.terms, { textAlign: 'center' }]}>
+    <AppText kind="detail" color={faintColor} style={loginStyles.terms}>
       {strings('sign_in_terms_footer')}{' '}
-      <Text role="link" onPress={gotoPrivacyPolicyScreen} style={{ textDecorationLine: 'underline' }} testID="privacyPolicy">
+      <TextSpan role="link" onPress={gotoPrivacyPolicyScreen} style={{ textDecorationLine: 'underline' }} testID="privacyPolicy">
         {strings('privacy_policy')}
-      </Text>
-    </Text>
+      </TextSpan>
+    </AppText>
   );
 }
