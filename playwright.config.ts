@@ -8,5 +8,10 @@ export default defineConfig({
   timeout: 60_000,
   expect: { timeout: 10_000 },
   reporter: process.env.JOURNEYS_RESULT ? [['list'], ['json', { outputFile: process.env.JOURNEYS_RESULT }]] : 'list',
-  use: { launchOptions: { executablePath: process.env.CHROMIUM_PATH }, viewport: { width: 412, height: 915 }, trace: 'retain-on-failure' },
+  use: {
+    launchOptions: { executablePath: process.env.CHROMIUM_PATH },
+    viewport: { width: 412, height: 915 },
+    // A film of every journey would be made only to be thrown away; the trace shows the page at each step without it.
+    trace: { mode: 'retain-on-failure', screenshots: false },
+  },
 });

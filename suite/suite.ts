@@ -30,15 +30,21 @@ export interface SuiteOptions {
 export class Suite {
   /** Hears of every mail and text message that is sent. */
   onMessage?: (message: Message) => void;
-  private engines: Engines;
-  private site: Hono;
+  private built?: { engines: Engines; site: Hono };
 
   constructor(
     private readonly server: Server,
     private readonly options: SuiteOptions,
-  ) {
-    this.engines = createEngines((message) => this.onMessage?.(message), seeds);
-    this.site = this.build();
+  ) {}
+
+  /** The demo is made when first needed: a test that never asks for it doesn't pay for it, nor does the reset after the last one. */
+  private get current() {
+    this.built ??= this.build();
+    return this.built;
+  }
+
+  private get engines() {
+    return this.current.engines;
   }
 
   get port() {
@@ -90,14 +96,13 @@ export class Suite {
 
   /** Back to the demo businesses, as if just started. */
   reset() {
-    this.engines.failures.releaseAll();
-    this.engines = createEngines((message) => this.onMessage?.(message), seeds);
-    this.site = this.build();
+    this.built?.engines.failures.releaseAll();
+    this.built = undefined;
   }
 
   /** Lets answers under way arrive: whoever waits for them may have no place left to report a broken connection. */
   async close() {
-    this.engines.failures.releaseAll();
+    this.built?.engines.failures.releaseAll();
     const closed = new Promise((done) => this.server.close(done));
     const sweep = setInterval(() => this.server.closeIdleConnections(), 10);
     const limit = setTimeout(() => this.server.closeAllConnections(), 500);
@@ -107,11 +112,12 @@ export class Suite {
   }
 
   fetch(request: Request, env: object) {
-    return this.site.fetch(request, env);
+    return this.current.site.fetch(request, env);
   }
 
   private build() {
-    fillWithDemo(this.engines);
+    const engines = createEngines((message) => this.onMessage?.(message), seeds);
+    fillWithDemo(engines);
     const site = new Hono({ getPath: routedPath });
     site.use(cors({ origin: '*', exposeHeaders: ['Date'] }));
     site.onError((error, c) => {
@@ -119,11 +125,11 @@ export class Suite {
       console.error(error);
       return c.json({ status: 500, message: 'Something went wrong on our side.' }, 500);
     });
-    site.route('/api', createApi(this.engines, services));
+    site.route('/api', createApi(engines, services));
     site.all('/api/*', (c) => c.json({ status: 404, message: `There is nothing at ${c.req.path}.` }, 404));
-    site.get('/files/*', (c) => serveFile(this.engines.files, c.req.path));
-    site.route('/web', webPages(this.engines));
-    site.route('/outside', outsideServices(this.engines));
+    site.get('/files/*', (c) => serveFile(engines.files, c.req.path));
+    site.route('/web', webPages(engines));
+    site.route('/outside', outsideServices(engines));
     if (this.options.app) {
       site.get('/blank', (c) => c.html('<link rel="icon" href="data:,">'));
       // The names of these change with what they hold.
@@ -134,7 +140,7 @@ export class Suite {
       site.use(serveStatic({ root: this.options.app }));
       site.get('*', serveStatic({ root: this.options.app, path: 'index.html' }));
     }
-    return site;
+    return { engines, site };
   }
 }
 
