@@ -73,6 +73,18 @@ test('typing draws no row and asks once; the late answer to an older question is
   expect(screen.getByText('Nothing found')).toBeTruthy();
 });
 
+test('the rows on view follow what their screen knows, also when it changes together with a page', () => {
+  const list = open().list();
+  const drawn = (names: string[], chosen: string) => (
+    <RecordList list={{ ...list, rows: names, waiting: undefined }} keyOf={String} row={(name) => <Text testID="row">{name === chosen ? '✓' : name}</Text>} />
+  );
+  const { rerender } = render(drawn(['a', 'b'], 'a'));
+  rerender(drawn(['a', 'b'], 'b'));
+  expect(rows()).toEqual(['a', '✓']);
+  rerender(drawn(['a', 'b', 'c'], 'a'));
+  expect(rows()).toEqual(['✓', 'b', 'c']);
+});
+
 test('a search on the device asks nothing', async () => {
   const { asked, answer } = open({ searchDelay: undefined }, true);
   await answer(['ann', 'bob']);

@@ -6,7 +6,6 @@ import { usePresenter } from '@/core/screen/usePresenter';
 import { validateEmail, validateOrganizationName, validatePassword, validateUserName } from '../data/validators';
 import { FormPage } from './FormPage';
 import { InputRow } from './InputRow';
-import { loginStyles } from './loginStyles';
 import { SignInPresenter } from './SignInPresenter';
 import { reportSignUp } from './signInEvents';
 
