@@ -23,12 +23,12 @@ const places: [AttachmentModule, string, string][] = [
 
 test.each(places)('keeps pictures of %s where their service is', async (entityName, read, changed) => {
   await signIn(suite, 'india');
-  const { data: uploaded } = await client.uploadImage(image, 12, entityName);
-  expect((await client.getAttachmentId(12, entityName)).data).toEqual([{ attachmentId: uploaded?.attachmentId, attachmentFileName: 'tea.png' }]);
+  const { data: uploaded } = await client.uploadImage(image, 9012, entityName);
+  expect((await client.getAttachmentId(9012, entityName)).data).toEqual([{ attachmentId: uploaded?.attachmentId, attachmentFileName: 'tea.png' }]);
   const { data: url } = await client.downloadAttachment(uploaded?.attachmentId ?? 0, entityName);
   expect(await (await fetch(url ?? '')).text()).toBe('Tea');
   await client.deleteAttachment(uploaded?.attachmentId ?? 0, entityName);
-  expect((await client.getAttachmentId(12, entityName)).data).toEqual([]);
+  expect((await client.getAttachmentId(9012, entityName)).data).toEqual([]);
 
   const sent = (place: string, request: string) => suite.sent(new RegExp(` ${place}${request}`)).length;
   expect([sent(changed, 'upload'), sent(read, 'getAttachments'), sent(read, 'download'), sent(changed, 'delete')]).toEqual([1, 2, 1, 1]);

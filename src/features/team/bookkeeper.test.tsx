@@ -13,8 +13,6 @@ import { BookKeeperApiClient } from './data/BookKeeperApiClient';
 
 const { suite } = useSuite();
 const broken = { status: 500, body: { message: 'Out of order.' } };
-const slowly = { timeout: 4000 };
-
 // On a busy machine the number library takes longer to load than an alert is waited for.
 beforeAll(() => readPhoneNumber('+447400654321'), 60_000);
 
@@ -38,7 +36,7 @@ const settled = () => waitFor(() => expect(screen.queryAllByTestId('loaderView')
 const bodyOf = (request: string) => suite.sent(request).at(-1)?.body as Record<string, unknown>;
 
 async function confirm(text: string) {
-  expect((await screen.findByRole('alertdialog', {}, slowly)).textContent).toContain(text);
+  expect((await screen.findByRole('alertdialog')).textContent).toContain(text);
   await tapText('OK');
 }
 
@@ -216,7 +214,7 @@ describe('a client', () => {
     await enter('ida@lund.example');
     await save();
     await confirm(strings('setup_organisation'));
-    await screen.findByTestId('addOrganization', {}, slowly);
+    await screen.findByTestId('addOrganization');
     await startOrganisation('DE', () => tap('addOrganization'));
     await save();
     await tap('addAccess');

@@ -37,7 +37,6 @@ export const shop = {
   contact_info: 'Contact details',
   mobile: 'Mobile',
   enter_contact_number: 'Enter a phone number',
-  enter_email_address: 'Enter an e-mail address',
   location: 'Location',
   enter_location: 'Enter a location',
   please_enter_valid_shop_name_to_proceed: 'Please enter a name for your shop.',
