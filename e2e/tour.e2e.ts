@@ -1,6 +1,7 @@
 import { inspectGood, inspectTroubled, troubles } from './guide/inspect';
 import { linesIn } from './guide/lines';
 import { test } from './guide/test';
+import type { Visit } from './guide/Visit';
 import type { Step } from './guide/way';
 
 test.use({ trace: 'off' });
@@ -25,9 +26,17 @@ for (const { file, name, way, own } of linesIn('e2e/tour', process.env.FEATURES?
     });
 
     for (const failing of asking) {
+      let ready: Visit | undefined;
       for (const [called, trouble] of Object.entries(troubles)) {
         await test.step(`${called} at "${failing.name}"`, async () => {
-          await inspectTroubled(await guide.walkInto(trouble, failing, way, size));
+          const visit = ready ?? (await guide.walk(way, size, failing));
+          const before = await visit.shownRoutes();
+          await visit.cause(trouble);
+          await visit.take(failing);
+          await inspectTroubled(visit);
+          // A screen that got no answer has left nothing behind: where back has undone its opening, the app needn't start anew.
+          const unanswered = trouble === 'offline' || trouble.status !== 200;
+          ready = unanswered && failing.name.startsWith('open ') && String(await visit.shownRoutes()) === String(before) ? visit : undefined;
         });
       }
     }
