@@ -26,3 +26,11 @@ test('a page that failed is asked for again by the user, not by the list', async
   await visit.page.getByTestId('tryAgain').click();
   await expect(visit.page.getByText('Product 49', { exact: true })).toBeInViewport();
 });
+
+test('a page that fails at the end of a scrolled list raises one alert', async ({ guide }) => {
+  const lastPage = /^GET v1\/products.*page=5&/;
+  const visit = await guide.walk(products.given(({ suite }) => suite.failNext(lastPage, { status: 503 })).scroll());
+  await putAlertsAway(visit);
+  expect(visit.demo.suite.sent(lastPage)).toHaveLength(1);
+  await expect(visit.page.getByTestId('tryAgain')).toBeVisible();
+});

@@ -91,7 +91,8 @@ export function RecordList<Row>({ list, keyOf, row, heading, empty, notFound, no
           refreshControl={refreshable ? <RefreshControl refreshing={pulled} onRefresh={pull} colors={[ApplicationTheme.secondary]} /> : undefined}
           onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.height)}
           onContentSizeChange={fillRoom}
-          onEndReached={next}
+          // The offer to try again changes the list's length, which the toolkit takes for its end being reached anew.
+          onEndReached={failed ? undefined : next}
           onEndReachedThreshold={0.5}
           initialNumToRender={toolkit.initialNumToRender ?? 20}
           // Three windows of rows above and below, in place of ten.

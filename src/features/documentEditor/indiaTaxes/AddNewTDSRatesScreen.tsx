@@ -16,6 +16,7 @@ import { useSingleTap } from '@/core/screen/useSingleTap';
 import { getResidentialStatus } from '@/features/contacts/data/taxRules';
 import type { DeducteeType } from '@/features/contacts/data/tdsRecords';
 import type { PayableAccount, TdsRateData } from '../data/indiaTaxes';
+import { requiredNumber } from './lineTds';
 import { AddNewTDSRatesPresenter } from './TdsPresenter';
 import { NatureRow, NumberRow, PayableAccountRow } from './TdsRows';
 
@@ -40,8 +41,8 @@ export function AddNewTDSRatesScreen({ navigation, route: { params } }: ScreenPr
     start: valuesOf(data),
     checks: {
       natureOfPayment: required(strings('nop_is_empty_error')),
-      tdsRate: required(strings('missing_tds_rate')),
-      thresholdLimit: required(strings('basic_exemption_empty_error')),
+      tdsRate: requiredNumber(strings('missing_tds_rate')),
+      thresholdLimit: requiredNumber(strings('basic_exemption_empty_error')),
       account: (account) => !account?.code && strings('payable_account_empty_error'),
       deducteeType: required(strings('missing_deductee_type')),
       applicableFromDate: required(strings('tds_applicable_date_empty_error')),

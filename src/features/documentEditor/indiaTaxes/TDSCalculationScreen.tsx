@@ -4,7 +4,7 @@ import { Touchable } from '@/component/button/Touchable';
 import { FormScroll } from '@/component/form/FormScroll';
 import { SelectTextView } from '@/component/form/SelectTextView';
 import { TextInputView } from '@/component/form/TextInputView';
-import { required, useForm } from '@/component/form/useForm';
+import { useForm } from '@/component/form/useForm';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { baseStyles } from '@/component/styles/baseStyles';
 import { AppText, TextSpan } from '@/component/text/AppText';
@@ -17,7 +17,7 @@ import { useSingleTap } from '@/core/screen/useSingleTap';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { isResident } from '@/features/contacts/data/isResident';
 import type { PayableAccount } from '../data/indiaTaxes';
-import { lineWithTds, tdsAmountOf, tdsValuesOf } from './lineTds';
+import { lineWithTds, requiredNumber, tdsAmountOf, tdsValuesOf } from './lineTds';
 import { TDSCalculationPresenter } from './TdsPresenter';
 import { NatureRow, NumberRow, PayableAccountRow } from './TdsRows';
 
@@ -28,7 +28,7 @@ export function TDSCalculationScreen({ navigation, route: { params } }: ScreenPr
   const [rateFound, setRateFound] = useState(true);
   const form = useForm({
     start: () => tdsValuesOf(params),
-    checks: { assessableAmount: required(strings('missing_assessable_amount')), rate: required(strings('missing_tds_rate')) },
+    checks: { assessableAmount: requiredNumber(strings('missing_assessable_amount')), rate: requiredNumber(strings('missing_tds_rate')) },
     faults: 'alert',
     alertTitle: strings('alert'),
     send(values) {
@@ -57,7 +57,7 @@ export function TDSCalculationScreen({ navigation, route: { params } }: ScreenPr
   }
 
   function changeAssessable(assessableAmount: string) {
-    if (Number(assessableAmount) <= Number(values.lineAmount)) form.change({ assessableAmount });
+    if ((Number(assessableAmount) || 0) <= Number(values.lineAmount)) form.change({ assessableAmount });
     else showSingleActionAlertDialog(strings('alert'), strings('assessable_amnt_error'), strings('ok'));
   }
 

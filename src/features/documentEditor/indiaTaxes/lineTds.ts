@@ -17,6 +17,9 @@ export interface TdsValues {
 
 const written = currencyFormatForConversion;
 
+/** The check of a number that must be typed. A lone point, left over from deleting, is none. */
+export const requiredNumber = (message: string) => (text: string) => Number.isNaN(Number.parseFloat(text)) && message;
+
 export function tdsValuesOf({ document: line, contact }: TdsCalculationParams): TdsValues {
   const tds = line.tdsInfoIndia;
   if (!tds) {
@@ -43,7 +46,7 @@ export function tdsValuesOf({ document: line, contact }: TdsCalculationParams): 
 }
 
 export function tdsAmountOf({ rate, assessableAmount }: TdsValues) {
-  return written(roundingOff((Number(rate) / 100) * Number(assessableAmount), TokenManager.shared().getDecimalScale()));
+  return written(roundingOff((Number(rate) / 100) * Number(assessableAmount) || 0, TokenManager.shared().getDecimalScale()));
 }
 
 export function lineWithTds(line: DocumentLine, values: TdsValues, documentType: string): DocumentLine {

@@ -66,6 +66,18 @@ test('the line comes back with the TDS of a part of it, which is never more than
   ]);
 });
 
+test('a point that is left of a rate is no rate', async () => {
+  await signIn(suite, 'india');
+  const callback = calculate(contractors);
+  await comesToShow(rate, '2');
+  type(rate, '0.');
+  type(rate, '.');
+  expect(shown(amount)).toBe('0.00');
+  await tap(right);
+  expect(await readAlert()).toContain(strings('missing_tds_rate'));
+  expect(callback).not.toHaveBeenCalled();
+});
+
 test("a line's own TDS comes back unchanged, even when its account can't be looked up", async () => {
   await signIn(suite, 'india');
   suite.failNext('sequencecodes', { status: 500, body: { message: 'Down' } });

@@ -37,7 +37,8 @@ function DiscountForm({ documentItem: line, onDoneClicked, onPickerClosed }: Omi
   }
 
   function processDocument() {
-    if (line && discountValue !== '') onDoneClicked({ ...line, discount: Number(discountValue), discountInPercent });
+    const discount = Number.parseFloat(discountValue);
+    if (line && !Number.isNaN(discount)) onDoneClicked({ ...line, discount, discountInPercent });
     else onPickerClosed();
   }
 
