@@ -86,7 +86,8 @@ test("the customer's list price, a TCS rate and a typed exchange rate reach the 
       .do(totalIs(/31,70[89]\./))
       .tap('changeCurrencyAction', 'currencyChooserList_USD')
       .do(fill('ExchangeRate', '100'))
-      .tap(right)
+      // Another currency asks the price lists again.
+      .tap(right, 'No')
       .do(totalIs(/\$.*317\./))
       .tap(right, 'documentButtonAction'),
   );
