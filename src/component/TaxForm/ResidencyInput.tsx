@@ -1,10 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { Touchable } from '@/component/button/Touchable';
 import { Caption } from '@/component/form/Caption';
-import { Icon } from '@/component/picture/Icon';
+import { ChoiceMark } from '@/component/form/ChoiceMark';
 import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
-import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import type { TaxInput } from './TaxLayout';
 
@@ -32,7 +31,7 @@ export function ResidencyInput<Values>({ field: { key, label }, values, change, 
               style={styles.choice}
               testID={`${key}_${text}`}
             >
-              <Icon name={chosen ? 'radio-button-checked' : 'radio-button-unchecked'} color={chosen ? ApplicationTheme.secondary : undefined} />
+              <ChoiceMark shape="radio" chosen={chosen} />
               <AppText weight={chosen ? 'bold' : undefined}>{strings(text)}</AppText>
             </Touchable>
           );

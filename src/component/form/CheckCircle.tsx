@@ -1,8 +1,7 @@
 import { Pressable, type PressableProps, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { Touchable } from '@/component/button/Touchable';
-import { Icon } from '@/component/picture/Icon';
-import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { ChoiceMark } from './ChoiceMark';
 
 interface CheckCircleProps {
   /** The text of its row, for those who hear the screen. */
@@ -12,14 +11,10 @@ interface CheckCircleProps {
   testID?: string;
 }
 
-export const CheckMark = ({ checked }: { checked: boolean }) => (
-  <Icon name={checked ? 'check-circle' : 'radio-button-unchecked'} color={checked ? ApplicationTheme.secondary : ApplicationTheme.grey} />
-);
-
 /** A round check box that is an element of its own. It takes the room of its mark, and taps around it. */
 export const CheckCircle = ({ label, checked, ...box }: CheckCircleProps) => (
   <Touchable {...box} role="checkbox" aria-label={label} aria-checked={checked} style={styles.box}>
-    <CheckMark checked={checked} />
+    <ChoiceMark shape="circle" chosen={checked} />
   </Touchable>
 );
 

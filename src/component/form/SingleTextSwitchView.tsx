@@ -1,29 +1,21 @@
-import { useState } from 'react';
-import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { AppDivider } from '@/component/frame/AppDivider';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { AppText } from '../text/AppText';
 import { AppSwitch } from './AppSwitch';
+import { type SwitchRowProps, useSwitchRow } from './useSwitchRow';
 
 const { dimension } = ThemeConstants;
 
-interface SingleTextSwitchViewProps {
+interface SingleTextSwitchViewProps extends SwitchRowProps {
   text: string;
   description?: string;
-  isSwitched?: boolean;
-  onValueChange?(isSwitched: boolean): void;
-  disabled?: boolean;
-  style?: StyleProp<ViewStyle>;
-  textStyle?: StyleProp<TextStyle>;
-  hideDivider?: boolean;
-  testIdPrefix?: string;
 }
 
-/** A text with a switch. It moves at once and goes back at the next drawing if its owner doesn't take the change over. */
+/** A text with a switch. */
 export function SingleTextSwitchView(props: SingleTextSwitchViewProps) {
-  const { text, description, onValueChange, disabled, style, textStyle, hideDivider, testIdPrefix } = props;
-  const [held, hold] = useState({ props, isSwitched: !!props.isSwitched });
-  if (held.props !== props) hold({ props, isSwitched: !!props.isSwitched });
+  const { text, description, style, textStyle, hideDivider, testIdPrefix } = props;
+  const toggle = useSwitchRow(props);
   const testID = (prefixed: string, plain: string) => (testIdPrefix ? testIdPrefix + prefixed : plain);
 
   return (
@@ -39,16 +31,7 @@ export function SingleTextSwitchView(props: SingleTextSwitchViewProps) {
             </AppText>
           )}
         </View>
-        <AppSwitch
-          aria-label={text}
-          testID={testID('SingleTextSwitch', 'singleTextSwitch')}
-          value={held.isSwitched}
-          disabled={disabled}
-          onValueChange={(isSwitched) => {
-            hold({ props, isSwitched });
-            onValueChange?.(isSwitched);
-          }}
-        />
+        <AppSwitch aria-label={text} testID={testID('SingleTextSwitch', 'singleTextSwitch')} {...toggle} />
       </View>
       {!hideDivider && <AppDivider />}
     </>

@@ -1,9 +1,8 @@
 import { StyleSheet } from 'react-native';
 import { Touchable } from '@/component/button/Touchable';
-import { Icon } from '@/component/picture/Icon';
-import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { AppText } from '../text/AppText';
+import { ChoiceMark } from './ChoiceMark';
 
 interface TickRowProps {
   text: string;
@@ -16,10 +15,9 @@ interface TickRowProps {
 
 /** A check box with its text; the whole row can be tapped. */
 export function TickRow({ text, ticked, onChange, round, testID }: TickRowProps) {
-  const [on, off] = round ? (['check-circle', 'radio-button-unchecked'] as const) : (['check-box', 'check-box-outline-blank'] as const);
   return (
     <Touchable role="checkbox" aria-checked={ticked} onPress={() => onChange(!ticked)} style={styles.row} testID={testID}>
-      <Icon name={ticked ? on : off} color={ticked ? ApplicationTheme.secondary : ApplicationTheme.grey} />
+      <ChoiceMark shape={round ? 'circle' : 'box'} chosen={ticked} />
       <AppText kind="detail" style={styles.text}>
         {text}
       </AppText>

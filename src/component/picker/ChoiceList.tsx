@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { ChoiceMark } from '@/component/form/ChoiceMark';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { ListRow } from '@/component/list/ListRow';
 import { SearchableList } from '@/component/list/SearchableList';
@@ -103,9 +104,7 @@ export function ChoiceList<Row extends object>(props: ChoiceListProps<Row>) {
               <AppText style={styles.text}>{text(row)}</AppText>
               {aside && <AppText tone="secondary">{aside(row)}</AppText>}
               {isChosen?.(row) && <Icon name="check" color={ApplicationTheme.secondary} />}
-              {several && (
-                <Icon name={isSelected ? 'check-box' : 'check-box-outline-blank'} color={isSelected ? ApplicationTheme.secondary : ApplicationTheme.grey} />
-              )}
+              {several && <ChoiceMark shape="box" chosen={isSelected} />}
             </ListRow>
           );
         }}

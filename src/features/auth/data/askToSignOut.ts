@@ -1,5 +1,5 @@
+import { askToConfirm } from '@/core/errors/askToConfirm';
 import { strings } from '@/core/localisation/strings';
-import { alert } from '@/platform/alert';
 import { endSession } from './endSession';
 
 /** Ends the session once the user has said yes. `onYes` shows that this is under way. */
@@ -8,8 +8,5 @@ export function askToSignOut(onYes: () => void, [title, message]: [string, strin
     onYes();
     void endSession();
   };
-  alert(title, message, [
-    { text: strings('yes'), style: 'destructive', onPress: signOut },
-    { text: strings('no'), style: 'cancel' },
-  ]);
+  askToConfirm({ title, message, yesFirst: true, onYes: signOut });
 }

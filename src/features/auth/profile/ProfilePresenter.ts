@@ -2,12 +2,13 @@ import { AppConstants } from '@/core/constants/AppConstants';
 import { parseHttpError } from '@/core/errors/httpErrors';
 import { displayError } from '@/core/errors/showErrors';
 import { FILE_SIZE_1MB, getCompressedImagePromise } from '@/core/files/images';
+import { choosePicture } from '@/core/files/pickPicture';
 import { Presenter } from '@/core/screen/Presenter';
 import type { User } from '@/core/session/records';
 import { TokenManager } from '@/core/session/TokenManager';
 import { DashboardRepository } from '@/features/landing/data/DashboardRepository';
 import type { OrganisationEntry } from '@/features/landing/data/records';
-import { type Picture, pictures } from '@/platform/pictures';
+import type { Picture } from '@/platform/pictures';
 import { preferences } from '@/platform/preferences';
 import { AuthRepository } from '../data/AuthRepository';
 import { endSession } from '../data/endSession';
@@ -65,8 +66,7 @@ export class ProfilePresenter extends Presenter<ProfileView> {
   }
 
   async changePicture() {
-    // A library that can't be opened is like one that was closed again.
-    const [image] = await pictures.pick({ from: 'library', size: 640, quality: 0.5 }).catch(() => []);
+    const image = await choosePicture('library');
     if (!image) return;
     this.view.showPicture(image.uri);
     const id = this.session.getZelkUser()?.id;

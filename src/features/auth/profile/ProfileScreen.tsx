@@ -2,6 +2,7 @@ import { type Ref, useEffect, useImperativeHandle } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FullScreenLoader } from '@/component/feedback/FullScreenLoader';
 import { TextInputPopup } from '@/component/sheet/TextInputPopup';
+import { askToConfirm } from '@/core/errors/askToConfirm';
 import { strings } from '@/core/localisation/strings';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { useScreenState } from '@/core/screen/useScreenState';
@@ -59,10 +60,7 @@ export function ProfileScreen({ navigation, ref }: ProfileScreenProps) {
   }, []);
 
   function confirmDeleteAccount() {
-    alert(strings('delete_account'), strings('delete_account_message'), [
-      { text: strings('yes'), style: 'destructive', onPress: () => presenter.proveDeletion() },
-      { text: strings('no'), style: 'cancel' },
-    ]);
+    askToConfirm({ title: strings('delete_account'), message: strings('delete_account_message'), yesFirst: true, onYes: () => presenter.proveDeletion() });
   }
 
   return (

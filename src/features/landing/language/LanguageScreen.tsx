@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
+import { ChoiceMark } from '@/component/form/ChoiceMark';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { ListRow } from '@/component/list/ListRow';
 import { Flag } from '@/component/picture/Flag';
-import { Icon } from '@/component/picture/Icon';
 import { AppText } from '@/component/text/AppText';
 import { languages } from '@/core/constants/languages';
 import { getFallbackErrorMessageByCode } from '@/core/errors/BaseException';
@@ -12,7 +12,6 @@ import { getCurrentAppLanguageCode, setLocal, strings } from '@/core/localisatio
 import { useCloseScreen } from '@/core/navigation/navigation';
 import { getTestProps } from '@/core/screen/testProps';
 import { PreferenceKeys } from '@/core/session/storedSession';
-import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { device } from '@/platform/device';
 import { preferences } from '@/platform/preferences';
@@ -63,10 +62,7 @@ export function LanguageScreen() {
                 {englishName}
               </AppText>
             </View>
-            <Icon
-              name={index === selected ? 'radio-button-checked' : 'radio-button-unchecked'}
-              color={index === selected ? ApplicationTheme.secondary : ApplicationTheme.grey}
-            />
+            <ChoiceMark shape="radio" chosen={index === selected} />
           </ListRow>
         )}
       />

@@ -5,12 +5,12 @@ import { AppTextInput } from '@/component/form/AppTextInput';
 import { ChoiceRow } from '@/component/form/ChoiceRow';
 import { Icon } from '@/component/picture/Icon';
 import { OrganisationLogo } from '@/component/picture/OrganisationLogo';
+import { choosePicture } from '@/core/files/pickPicture';
 import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { CountryListType } from '@/features/auth/data/places';
-import { pictures } from '@/platform/pictures';
 import { FormRow } from './FormRow';
 import { FormSection } from './FormSection';
 import { withCountry } from './formState';
@@ -25,7 +25,7 @@ export function DetailsSection({ form, allowEdit }: { form: OrganisationForm; al
 
   const pickLogo = async () => {
     count('orgImageSelectTapped');
-    const [picked] = await pictures.pick({ from: 'library', size: 640, quality: 0.5 }).catch(() => []);
+    const picked = await choosePicture('library');
     if (picked) change({ localImage: picked });
   };
   const pickCountry = () => {

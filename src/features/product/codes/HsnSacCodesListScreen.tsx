@@ -8,13 +8,13 @@ import { RecordList } from '@/component/list/RecordList';
 import { BottomActionView } from '@/component/sheet/BottomActionView';
 import { AppText } from '@/component/text/AppText';
 import { BottomListActionType } from '@/core/constants/AppModules';
+import { askToConfirm } from '@/core/errors/askToConfirm';
 import { usePagedList } from '@/core/lists/usePagedList';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useSingleTap } from '@/core/screen/useSingleTap';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
-import { alert } from '@/platform/alert';
 import { getHsnSacListActions } from '../data/productChoices';
 import type { HsnSacCode } from '../data/productCodes';
 import { HSNSACType } from '../data/productEnums';
@@ -41,10 +41,7 @@ export function HsnSacCodesListScreen({ route, navigation }: ScreenProps<'HsnSac
       hideMenu();
       list.presenter.deleteHsnSacCode(filterType, code);
     };
-    alert(strings('msg_delete_record'), undefined, [
-      { text: strings('no'), style: 'cancel', onPress: hideMenu },
-      { text: strings('yes'), style: 'destructive', onPress: remove },
-    ]);
+    askToConfirm({ title: strings('msg_delete_record'), onYes: remove, onNo: hideMenu });
   };
 
   return (

@@ -1,9 +1,9 @@
+import { askToConfirm } from '@/core/errors/askToConfirm';
 import { showApiError, showSingleActionAlertDialog } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import type { RouteParams } from '@/core/navigation/routes';
 import { Presenter } from '@/core/screen/Presenter';
 import { Store } from '@/core/screen/Store';
-import { alert } from '@/platform/alert';
 import type { Product } from '../data/Product';
 import { ProductRepository } from '../data/ProductRepository';
 import { ViewType } from '../data/productEnums';
@@ -96,10 +96,7 @@ export class ProductDashboardPresenter extends Presenter<DashboardView> {
       this.view.openForm({ viewType: ViewType.CREATE, barcode });
     };
     if (!this.isOpen) return;
-    alert('Error', strings('msg_create_new_barcode_product'), [
-      { text: strings('no'), style: 'cancel', onPress: clearSearch },
-      { text: strings('yes'), style: 'destructive', onPress: create },
-    ]);
+    askToConfirm({ title: 'Error', message: strings('msg_create_new_barcode_product'), onYes: create, onNo: clearSearch });
   }
 
   // Listing and de-listing

@@ -1,5 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { ChoiceMark } from '@/component/form/ChoiceMark';
 import { ListRow } from '@/component/list/ListRow';
 import { Icon } from '@/component/picture/Icon';
 import { ImageShape, NetworkImage } from '@/component/picture/NetworkImage';
@@ -7,7 +8,6 @@ import { AppText } from '@/component/text/AppText';
 import { AttachmentModule } from '@/core/files/AttachmentApiClient';
 import { convertCurrency } from '@/core/format/money';
 import { roundQuantity, toAmount } from '@/core/format/quantity';
-import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import type { Product } from '../data/Product';
 import { getProductTransactionTypeText } from '../data/productChoices';
@@ -25,9 +25,7 @@ export const ProductRow = memo(function ProductRow({ product, selected, onPress 
   const quantity = roundQuantity(toAmount(inventory?.availableQuantity));
   return (
     <ListRow onPress={() => onPress(product)} aria-selected={selected} style={styles.row} testID={`productList_${documentSequenceCode}`}>
-      {selected !== undefined && (
-        <Icon name={selected ? 'check-box' : 'check-box-outline-blank'} color={selected ? colors.buttonColor : ApplicationTheme.grey} />
-      )}
+      {selected !== undefined && <ChoiceMark shape="box" chosen={selected} />}
       <NetworkImage
         entityId={id}
         entityName={AttachmentModule.PRODUCT}

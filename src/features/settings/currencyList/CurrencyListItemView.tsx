@@ -1,5 +1,6 @@
 import { View } from 'react-native';
-import { CheckCircle, CheckMark } from '@/component/form/CheckCircle';
+import { CheckCircle } from '@/component/form/CheckCircle';
+import { ChoiceMark } from '@/component/form/ChoiceMark';
 import { ListRow } from '@/component/list/ListRow';
 import { AppText } from '@/component/text/AppText';
 import { Chip } from '@/component/text/Chip';
@@ -30,7 +31,7 @@ export function CurrencyListItemView({ currency, tap, selected, onPress, onToggl
 
   return (
     <ListRow {...roles[tap]} onPress={onPress} testID={`currency_${currencyCode}`}>
-      {tap === 'tick' && <CheckMark checked={selected} />}
+      {tap === 'tick' && <ChoiceMark shape="circle" chosen={selected} />}
       {tap === 'openRate' && <CheckCircle label={currencyName} checked={selected} onPress={onToggle} testID={`currencyCheck_${currencyCode}`} />}
       <View style={settingsStyles.texts}>
         <AppText numberOfLines={2}>{currencyName}</AppText>

@@ -7,6 +7,7 @@ import { RecordList } from '@/component/list/RecordList';
 import { BottomActionView } from '@/component/sheet/BottomActionView';
 import { AppText } from '@/component/text/AppText';
 import { BottomListActionType } from '@/core/constants/AppModules';
+import { askToConfirm } from '@/core/errors/askToConfirm';
 import { usePagedList } from '@/core/lists/usePagedList';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
@@ -50,10 +51,7 @@ export function MasterDataList<Row>({ design }: { design: MasterDataDesign<Row> 
         closeSheet();
         list.presenter.remove(selected);
       };
-      return alert(strings(design.deletion.question), undefined, [
-        { text: strings('no'), style: 'cancel', onPress: design.deletion.keepsSheetOnNo ? undefined : closeSheet },
-        { text: strings('yes'), style: 'destructive', onPress: remove },
-      ]);
+      return askToConfirm({ title: strings(design.deletion.question), onYes: remove, onNo: design.deletion.keepsSheetOnNo ? undefined : closeSheet });
     }
     closeSheet();
     if (action === EDIT) openForm(selected);

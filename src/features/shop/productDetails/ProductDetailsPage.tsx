@@ -3,6 +3,7 @@ import { Animated, Image, ScrollView, StyleSheet, useWindowDimensions, View } fr
 import { Icon } from '@/component/picture/Icon';
 import { NetworkImageLRUCache } from '@/component/picture/NetworkImageLRUCache';
 import { AppText } from '@/component/text/AppText';
+import { askToConfirm } from '@/core/errors/askToConfirm';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -10,7 +11,6 @@ import { hasShopSuperAdminRole } from '@/core/permissions/roles';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { TokenManager } from '@/core/session/TokenManager';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
-import { alert } from '@/platform/alert';
 import { categoryText, dimensionsText, priceText, weightText } from '../data/productTexts';
 import { FloatingButtons } from '../pieces/buttons';
 import { SectionHeader } from '../pieces/ShopHeader';
@@ -30,10 +30,7 @@ export function ProductDetailsPage({ route }: ScreenProps<'ProductDetailsPage'>)
   const hasAdminRoles = hasShopSuperAdminRole(TokenManager.shared().getZelkUser());
 
   const pressDeleteProduct = () =>
-    alert(strings('delete_shop_product_alert_message'), undefined, [
-      { text: strings('no'), style: 'cancel' },
-      { text: strings('yes'), style: 'destructive', onPress: () => void presenter.deleteShopProduct(product.id, callback) },
-    ]);
+    askToConfirm({ title: strings('delete_shop_product_alert_message'), onYes: () => void presenter.deleteShopProduct(product.id, callback) });
 
   const width = Math.min(window.width, window.height / 2);
   const full = width / 1.05;

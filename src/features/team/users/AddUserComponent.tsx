@@ -3,12 +3,12 @@ import { FormBlock } from '@/component/form/FormBlock';
 import { FormScroll } from '@/component/form/FormScroll';
 import { required, useForm } from '@/component/form/useForm';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { askToConfirm } from '@/core/errors/askToConfirm';
 import { isValidEmail } from '@/core/format/validation';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePresenter } from '@/core/screen/usePresenter';
-import { alert } from '@/platform/alert';
 import type { AppRoles } from '../data/records';
 import { PersonRows } from '../rows/PersonRows';
 import { AddUserPresenter } from './AddUserPresenter';
@@ -48,10 +48,7 @@ export default function AddUserComponent({ route: { params } }: ScreenProps<'Add
   // Without the role groups all cards are off, and a save would take every role away.
   const save = () => (isEdit && !metadata.length ? presenter.getRoleGroups() : form.submitTo((values) => presenter.save(values, user)));
   const askToDelete = (userId: number) =>
-    alert(strings('user_delete_alert_message'), '', [
-      { text: strings('yes'), style: 'destructive', onPress: () => presenter.deleteContact({ userId }) },
-      { text: strings('no'), style: 'cancel' },
-    ]);
+    askToConfirm({ title: strings('user_delete_alert_message'), yesFirst: true, onYes: () => presenter.deleteContact({ userId }) });
 
   return (
     <ScreenFrame
