@@ -59,8 +59,11 @@ export class UserApiClient extends BaseApiClient {
     const body = { emails: contacts.flatMap(({ emails }) => emails), phones: contacts.map(({ phone }) => phone ?? null) };
     const answer = await this.post<User[] | null>('/registered/contacts', body, { endsSession: false, list: true, mayBeEmpty: true });
     if (!answer.success) return answer;
+    const users = answer.data || [];
+    const [byPhone, byEmail] = [firstPlaces(users, 'contact'), firstPlaces(users, 'email')];
     for (const entry of contacts) {
-      const user = answer.data?.find(({ contact, email }) => (contact && contact === entry.phone) || (email && entry.emails.includes(email)));
+      const places = [byPhone.get(entry.phone), ...entry.emails.map((email) => byEmail.get(email))];
+      const user = users[Math.min(...places.map((place) => place ?? users.length))];
       if (user) entry.user = user;
     }
     if (isSameSession()) this.cacheManager.set(CacheConstants.UserApiClient.getRegisteredUser, JSON.stringify(contacts));
@@ -151,4 +154,11 @@ export class UserApiClient extends BaseApiClient {
 /** Somebody without an organisation knows nobody in the suite. */
 function nothing() {
   return { success: true, data: [] as never[], error: null } as const;
+}
+
+/** Where each number or address first occurs. An address book has thousands of entries, too many to search the users for each. */
+function firstPlaces(users: User[], field: 'contact' | 'email') {
+  const places = new Map<string | null | undefined, number>();
+  for (const [place, { [field]: value }] of users.entries()) if (value && !places.has(value)) places.set(value, place);
+  return places;
 }
