@@ -5,7 +5,7 @@ import type { ActionsHeaderViewProps } from '@/component/frame/ActionsHeaderView
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { showAlertDialog } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
-import { hasScreen, type ScreenProps } from '@/core/navigation/routes';
+import type { ScreenProps } from '@/core/navigation/routes';
 import { hasPermissionFor, PERMISSIONS_BY_MODULE } from '@/core/permissions/permissions';
 import { useSingleTap } from '@/core/screen/useSingleTap';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
@@ -59,7 +59,7 @@ function useButtons({ form, product, isViewMode, presenter, choices }: ProductDe
   }, 800);
 
   if (!isViewMode) return hasPermissionFor(EDIT) && hasPermissionFor(CREATE) ? { rightButtonTextName: strings('save'), onRightButtonClick: editOrSave } : {};
-  const startsDocuments = hasScreen('AddDocumentScreen') && getActionsList(product?.type, product?.productTransactionType).length > 0;
+  const startsDocuments = getActionsList(product?.type, product?.productTransactionType).length > 0;
   return {
     ...(hasPermissionFor(EDIT) && { rightButtonIconName: 'edit', onRightButtonClick: editOrSave }),
     ...(hasPermissionFor(DELETE) && { rightButton2IconName: 'delete', onRightButton2Click: remove }),

@@ -130,6 +130,8 @@ export function ProductDashboardPage({ navigation }: ScreenProps<'ProductDashboa
         notLoadedMessage="Something went wrong. Please try again later."
         keyboardDismissMode="on-drag"
         refreshable
+        // Each row asks for its picture, and each page that arrives goes through all rows that are held.
+        windowSize={7}
         testID="productList"
       />
       {!!selected?.length && (
