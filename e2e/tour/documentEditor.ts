@@ -28,8 +28,24 @@ export default {
   'new invoice, date': invoice.tap('inputItemClickableActionSelectDate'),
   'new invoice, number formats': invoice.tap('documentNumberFormats'),
   'new invoice, save options': invoice.tap(save),
+  'new invoice, contact missing': invoice.tap(save).tap('documentButtonAction'),
+  'new invoice, leaving': invoice
+    .do((form) => form.getByTestId('remarkTextInput').fill('By Friday'))
+    .tap('actionsHeaderLeftButtonAction')
+    .allow('staying'),
   'stored invoice': stored,
   'stored invoice, totals': stored.scroll(),
+  'stored invoice, tax details': stored.tap(/Tax details/),
+  'stored invoice, with charges': signedIn('unitedKingdom')
+    .open('AddDocumentScreen', async (demo) => {
+      const additionalCharges = { additionalChargeAmount: 50, additionalChargeTaxAmount: 10, globalDiscount: { amount: 20 } };
+      return { type: AppModules.SalesInvoice, document: { ...(await newestInvoice(demo)), additionalCharges } };
+    })
+    .scroll(),
+  'Indonesian bill': signedIn('unitedKingdom')
+    .given(({ moveTo }) => moveTo('ID'))
+    .open('AddDocumentScreen', { type: AppModules.PurchaseInvoiceProduct }),
+  'new quotation': signedIn().open('AddDocumentScreen', { type: AppModules.Quotation }),
   'invoice from a quotation': signedIn('unitedStates').open('AddDocumentStack', async (demo) => {
     const linkedDocuments = [{ documentType: 'QUOTATION' as const, documentSequenceCode: 'QU-0000012' }];
     return { type: AppModules.SalesInvoice, document: { ...(await newestInvoice(demo)), id: undefined, linkedDocuments } };

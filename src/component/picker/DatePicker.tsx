@@ -25,6 +25,7 @@ function AndroidDatePicker(props: DatePickerProps) {
     const { confirmText = strings('confirm'), ...dialog } = opening;
     DateTimePickerAndroid.open({
       ...dialog,
+      testID: 'datePickerAction',
       positiveButton: { label: confirmText },
       negativeButton: { label: strings('Cancel') },
       onValueChange: (_, date) => latest.current?.onConfirm(date),

@@ -27,7 +27,7 @@ interface DatePickerSheetProps extends Pick<DatePickerProps, 'mode' | 'confirmTe
 export function DatePickerSheet({ mode, confirmText = strings('confirm'), onConfirm, onCancel, children }: DatePickerSheetProps) {
   return (
     <Sheet visibility place="centre" onClose={onCancel} label={strings(mode === 'time' ? 'choose_time' : 'choose_date')} style={styles.card}>
-      {children}
+      <View testID="datePickerAction">{children}</View>
       <View style={styles.buttons}>
         <DialogButton text={strings('Cancel')} quiet onPress={onCancel} testID="datePickerCancel" />
         <DialogButton text={confirmText} onPress={onConfirm} disabled={!onConfirm} testID="datePickerConfirm" />

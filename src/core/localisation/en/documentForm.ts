@@ -28,6 +28,8 @@ export const documentForm = {
   tax_invoice_number: 'Tax invoice number',
   save_confirmation_title: 'Save as',
   tds_title: 'TDS',
+  document_charges: 'Additional charges, with tax',
+  document_discount: 'Discount on the total',
   rounding_off: 'Rounding off',
   total: 'Total',
   please_select_contact: 'Please select a contact.',

@@ -127,7 +127,7 @@ export function AddDocumentScreen({ navigation, route }: ScreenProps<'AddDocumen
 
   const chooseTcs = () => navigation.push('TcsSetupScreen', { isFromDocument: true, selectedItem: presenter.setTcsRate });
   const chooseCurrency = () => navigation.push('CurrencyChooser', presenter.currencyChooserParams());
-  const below = (
+  const totals = (
     <View>
       {country !== 'us' && (
         <View style={styles.margins}>
@@ -141,6 +141,7 @@ export function AddDocumentScreen({ navigation, route }: ScreenProps<'AddDocumen
       )}
       <DocumentSummary
         summary={state.summary}
+        extras={state.extras}
         total={state.summary.totalAmount + roundOffOf(state)}
         currencySymbol={currencySymbol}
         taxDetails={getTaxGroupDetails(lines)}
@@ -148,6 +149,10 @@ export function AddDocumentScreen({ navigation, route }: ScreenProps<'AddDocumen
         tcs={country === 'in' ? { taxName: state.tcs?.taxName, amount: state.tcsAmount, onSelect: hasTcs(type) ? chooseTcs : undefined } : undefined}
         roundOff={type === AppModules.PurchaseInvoiceExpense ? undefined : { value: state.roundOff, onChange: presenter.setRoundOff }}
       />
+    </View>
+  );
+  const below = (
+    <View>
       <View style={styles.margins}>{getRemarkView({ value: state.memo, hint: strings('memo'), onChangeText: (memo) => presenter.change({ memo }) })}</View>
       {changeCurrencyView({ currencyCode, onClick: rules.canChangeCurrency ? chooseCurrency : undefined })}
       <View style={state.customField?.length ? styles.margins : styles.hidden}>
@@ -175,6 +180,7 @@ export function AddDocumentScreen({ navigation, route }: ScreenProps<'AddDocumen
       <DocumentLines
         documentItems={lines}
         above={above}
+        totals={totals}
         below={below}
         currencySymbol={currencySymbol}
         country={country}

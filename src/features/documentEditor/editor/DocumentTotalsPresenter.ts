@@ -125,7 +125,7 @@ export class DocumentTotalsPresenter<View extends object> extends Presenter<View
     if (turn !== this.turn) return done;
     if (!completed.success) return completed;
 
-    const { lines, tcs } = this.state.get();
+    const { lines, tcs, extras } = this.state.get();
     const {
       documentItems,
       summary,
@@ -136,7 +136,8 @@ export class DocumentTotalsPresenter<View extends object> extends Presenter<View
     this.stale = !!error;
     // A line that stays the same record is not drawn again.
     const kept = documentItems.map((line, place) => (isSame(line, lines[place]) ? (lines[place] ?? line) : line));
-    this.state.set({ lines: kept, summary, tcsAmount, roundOff: this.roundOffFor(summary.totalAmount) });
+    const totalAmount = summary.totalAmount + extras.charges - extras.discount;
+    this.state.set({ lines: kept, summary: { ...summary, totalAmount }, tcsAmount, roundOff: this.roundOffFor(totalAmount) });
     return error ? { success: false, data: null, error } : done;
   }
 

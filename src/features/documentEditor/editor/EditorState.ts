@@ -11,6 +11,7 @@ import type { DocumentLine } from '@/features/documents/data/DocumentLine';
 import type { DocumentContact } from '@/features/documents/data/embeddedRecords';
 import { chosenAddress } from '@/features/documents/data/lines/LineContext';
 import { prepareItems } from '@/features/documents/data/lines/prepareItems';
+import { toNumber } from '@/features/documents/data/tax/amounts';
 import type { DocumentSummary } from '@/features/documents/data/tax/TaxCalculator';
 import type { FormCurrency } from '@/features/settings/data/DocumentCurrency';
 import { getAddEditDataProvider } from '../data/AddEditDataProvider';
@@ -36,6 +37,8 @@ export interface EditorState extends FormCurrency {
   roundOff: string;
   tcs?: Pick<TcsRate, 'id'> & Partial<TcsRate>;
   tcsAmount: number;
+  /** Entered elsewhere for the whole of a stored document: charges with their tax, and a discount. An update keeps both. */
+  extras: { charges: number; discount: number };
   memo: string;
   linkedDocument?: LinkedDocument;
   /** Absent where the document has no such field. */
@@ -82,7 +85,9 @@ const ifValid = (date?: Date) => (date && !Number.isNaN(date.getTime()) ? date :
 /** The form as it opens. No amount is worked out anew, and the caller's document stays as it is. */
 export function openingState({ type, document = {}, isFromDocumentScanner }: AddDocumentParams): EditorState {
   const provider = getAddEditDataProvider(type);
-  provider.setDocument(document);
+  // No new document is sent with additional charges, so its total must not hold them.
+  const additionalCharges = document.id ? document.additionalCharges : undefined;
+  provider.setDocument({ ...document, additionalCharges });
   const info = provider.getDocumentInfo();
   const lines = info.docItemSummary.documentItems;
   prepareItems(lines);
@@ -106,6 +111,10 @@ export function openingState({ type, document = {}, isFromDocumentScanner }: Add
     roundOff: String(info.roundOff || ''),
     tcs: tcsAmount && document.tcsRateId ? { id: document.tcsRateId, ratePercentage: document.tcsPercentage || undefined } : undefined,
     tcsAmount,
+    extras: {
+      charges: toNumber(additionalCharges?.additionalChargeAmount) + toNumber(additionalCharges?.additionalChargeTaxAmount),
+      discount: toNumber(additionalCharges?.globalDiscount?.amount),
+    },
     memo: info.memo,
     linkedDocument: info.linkedDocument,
     taxInvoiceNo: provider.getCountrySpecificFields(),

@@ -185,6 +185,20 @@ test('a stored document keeps its amounts and its TCS, also when the rate cannot
   expect(document).toEqual(before);
 });
 
+test.each([
+  ['stay in the total of a stored document whose lines change', 9999, 249],
+  ['are not in the total of a copy, which is saved without them', undefined, 210],
+])('charges and a discount on the whole document %s', async (_, id, totalAmount) => {
+  await signIn(suite, 'india');
+  const additionalCharges = { additionalChargeAmount: 50, additionalChargeTaxAmount: 9, globalDiscount: { amount: 20 } };
+  const salesInvoiceItems = [chai({ id: 1, taxAmount: 5, totalAmount: 105 })];
+  const { presenter, state, save } = editor({ document: { id, contact: contactNamed('Fort Kochi Bakery'), salesInvoiceItems, additionalCharges } });
+  expect(state().summary.totalAmount).toBe(totalAmount - 105);
+  presenter.addLines([chai()]);
+  await save();
+  expect(bodies(/^(PUT|POST) v1\/invoices\/sales/)).toMatchObject([{ totalAmount }]);
+});
+
 test('a bill over the budget is saved only on yes, and a draft is not asked about', async () => {
   await signIn(suite, 'india');
   const { presenter, save, onSaved } = editor({ type: Bill, document: { contact: contactNamed('Nilgiri Tea Estates') } });
@@ -271,7 +285,7 @@ test.each(Object.values(documentDesigns))(
       fireEvent.click(await screen.findByText('Kochi Bakery', { exact: false }));
       expect(await save()).toContain(draftText ? 'product' : 'account');
     }
-    type('textInputViewRemark', 'By Friday');
+    type('remarkTextInput', 'By Friday');
     await tap('actionsHeaderLeftButtonAction');
     await answer('Yes');
     await waitFor(() => expect(topRoute().name).toBe('Opener'));

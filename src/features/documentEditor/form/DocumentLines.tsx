@@ -1,7 +1,8 @@
 import { memo, type ReactElement } from 'react';
-import { FlatList, StyleSheet, View } from 'react-native';
+import { FlatList, type ScrollViewProps, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { IconButton } from '@/component/button/IconButton';
 import { Touchable } from '@/component/button/Touchable';
+import { useOwnKeyboardRoom } from '@/component/frame/KeyboardRoom';
 import { SwipeRow } from '@/component/list/SwipeRow';
 import { Icon } from '@/component/picture/Icon';
 import { AppText } from '@/component/text/AppText';
@@ -9,6 +10,7 @@ import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
+import { ScrollAboveKeyboard } from '@/platform/keyboard';
 import { DocumentItem, type LineLook } from './DocumentItem';
 import { getDocumentItemKey } from './viewProviders';
 
@@ -22,27 +24,51 @@ interface RowProps extends LineLook {
 interface DocumentLinesProps extends RowProps {
   documentItems: DocumentLine[];
   above: ReactElement;
+  /** Under the lines, or beside them and always in view where there is room. */
+  totals: ReactElement;
   below: ReactElement;
   testID: string;
 }
 
+const twoColumnsFrom = 840;
+
+const keyboardScroll = (scroll: ScrollViewProps) => <ScrollAboveKeyboard {...scroll} />;
+
 /** The whole page is the list of the lines, so that a long document draws only those in view. */
-export function DocumentLines({ documentItems, above, below, testID, ...row }: DocumentLinesProps) {
+export function DocumentLines({ documentItems, above, totals, below, testID, ...row }: DocumentLinesProps) {
+  const isWide = useWindowDimensions().width >= twoColumnsFrom;
+  useOwnKeyboardRoom();
   return (
-    <FlatList
-      data={documentItems}
-      keyExtractor={(line) => String(getDocumentItemKey(line))}
-      renderItem={({ item }) => <LineRow item={item} {...row} />}
-      ListHeaderComponent={above}
-      ListFooterComponent={below}
-      initialNumToRender={6}
-      maxToRenderPerBatch={4}
-      windowSize={3}
-      removeClippedSubviews={false}
-      keyboardShouldPersistTaps="handled"
-      contentContainerStyle={styles.page}
-      testID={testID}
-    />
+    <View style={styles.columns}>
+      <FlatList
+        data={documentItems}
+        keyExtractor={(line) => String(getDocumentItemKey(line))}
+        renderItem={({ item }) => <LineRow item={item} {...row} />}
+        ListHeaderComponent={above}
+        ListFooterComponent={
+          <>
+            {!isWide && totals}
+            {below}
+          </>
+        }
+        renderScrollComponent={keyboardScroll}
+        style={styles.main}
+        initialNumToRender={6}
+        maxToRenderPerBatch={4}
+        windowSize={3}
+        removeClippedSubviews={false}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={styles.page}
+        testID={testID}
+      />
+      {isWide && (
+        <View style={styles.side}>
+          <ScrollAboveKeyboard keyboardShouldPersistTaps="handled" contentContainerStyle={styles.totals}>
+            {totals}
+          </ScrollAboveKeyboard>
+        </View>
+      )}
+    </View>
   );
 }
 
@@ -87,6 +113,10 @@ export function AddItemRow({ displayText, onAddItem, onScanItem }: { displayText
 const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
+  columns: { flex: 1, flexDirection: 'row' },
+  main: { flex: 1 },
+  side: { width: 360, borderLeftWidth: dimension.verticalExtraSmall, borderLeftColor: colors.navigationColor },
+  totals: { paddingVertical: dimension.verticalSmall },
   page: { width: '100%', maxWidth: 720, alignSelf: 'center', paddingBottom: dimension.verticalExtraLarge },
   delete: {
     flex: 1,

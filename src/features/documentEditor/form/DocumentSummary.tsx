@@ -13,6 +13,7 @@ import type { DocumentSummary as Summary } from '@/features/documents/data/tax/T
 
 interface DocumentSummaryProps {
   summary: Summary;
+  extras: { charges: number; discount: number };
   total: number;
   currencySymbol: string;
   taxDetails: TaxDetail[];
@@ -23,7 +24,7 @@ interface DocumentSummaryProps {
 }
 
 /** The totals under the lines. */
-export function DocumentSummary({ summary, total, currencySymbol, taxDetails, showsTds, tcs, roundOff }: DocumentSummaryProps) {
+export function DocumentSummary({ summary, extras, total, currencySymbol, taxDetails, showsTds, tcs, roundOff }: DocumentSummaryProps) {
   const rows = [
     { key: strings('Discount'), value: summary.totalDiscount },
     { key: strings('sub_total'), value: summary.subTotal },
@@ -36,6 +37,12 @@ export function DocumentSummary({ summary, total, currencySymbol, taxDetails, sh
           <DocumentSummaryItem key={key} summaryKey={key} summaryValue={value ?? 0} currencySymbol={currencySymbol} testID={String(place)} />
         ))}
         {taxDetails.length > 0 && <DocumentTaxDetails taxDetails={taxDetails} currencySymbol={currencySymbol} />}
+        {!!extras.charges && (
+          <DocumentSummaryItem summaryKey={strings('document_charges')} summaryValue={extras.charges} currencySymbol={currencySymbol} testID="Charges" />
+        )}
+        {!!extras.discount && (
+          <DocumentSummaryItem summaryKey={strings('document_discount')} summaryValue={extras.discount} currencySymbol={currencySymbol} testID="Discount" />
+        )}
         {showsTds && (
           <DocumentSummaryItem summaryKey={strings('tds_title')} summaryValue={summary.totalTdsAmount ?? 0} currencySymbol={currencySymbol} testID="Tds" />
         )}
