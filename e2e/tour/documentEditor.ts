@@ -7,7 +7,9 @@ const save = 'actionsHeaderRightButtonAction';
 
 async function newestInvoice({ ask }: Demo, country = '') {
   const { content } = await ask<{ content: BusinessDocument[] }>(`v1/invoices/sales${country}?limit=1&page=0`);
-  return ask<BusinessDocument>(`v1/invoices/sales/code/${content[0]?.salesInvoiceCode}/details`);
+  const invoice = await ask<BusinessDocument>(`v1/invoices/sales/code/${content[0]?.salesInvoiceCode}/details`);
+  // As the repository hands it on.
+  return { ...invoice, salesInvoiceItems: invoice.salesInvoiceItems?.map((line) => ({ ...line, taxRate: line.tax?.percent ?? undefined })) };
 }
 
 const invoice = signedIn().open('AddDocumentScreen', { type: AppModules.SalesInvoice });

@@ -47,5 +47,5 @@ const { dimension } = ThemeConstants;
 const styles = StyleSheet.create({
   toggle: { minHeight: 32, justifyContent: 'center' },
   row: { flexDirection: 'row', gap: dimension.horizontalSmall, paddingVertical: dimension.verticalExtraSmall, paddingLeft: dimension.verticalDefault },
-  name: { flexShrink: 1 },
+  name: { flex: 1 },
 });

@@ -291,3 +291,17 @@ test.each(Object.values(documentDesigns))(
     await waitFor(() => expect(topRoute().name).toBe('Opener'));
   },
 );
+
+test('a long document draws only its first lines, and none of them again while the memo or the number is typed', async () => {
+  await signIn(suite, 'india');
+  const nameRead = vi.fn(() => 'Tea');
+  const product = Object.defineProperty({ ...chai().product }, 'name', { get: nameRead }) as DocumentLine['product'];
+  const salesInvoiceItems = Array.from({ length: 100 }, () => chai({ product, productName: undefined }));
+  openPicker('AddDocumentScreen', { type: SalesInvoice, document: { salesInvoiceItems } });
+  await waitFor(() => expect(shown('textInputViewDocumentCode')).not.toBe(''));
+  expect(screen.getAllByText('Tea').length).toBeLessThan(30);
+  nameRead.mockClear();
+  type('remarkTextInput', 'By Friday');
+  type('textInputViewDocumentCode', 'A-1');
+  expect([shown('remarkTextInput'), nameRead.mock.calls]).toEqual(['By Friday', []]);
+});
