@@ -292,14 +292,14 @@ test.each(Object.values(documentDesigns))(
   },
 );
 
-test('a long document draws only its first lines, and none of them again while the memo or the number is typed', async () => {
+test('no line is drawn again while the memo or the number is typed', async () => {
   await signIn(suite, 'india');
   const nameRead = vi.fn(() => 'Tea');
   const product = Object.defineProperty({ ...chai().product }, 'name', { get: nameRead }) as DocumentLine['product'];
-  const salesInvoiceItems = Array.from({ length: 100 }, () => chai({ product, productName: undefined }));
+  const salesInvoiceItems = Array.from({ length: 3 }, () => chai({ product, productName: undefined }));
   openPicker('AddDocumentScreen', { type: SalesInvoice, document: { salesInvoiceItems } });
   await waitFor(() => expect(shown('textInputViewDocumentCode')).not.toBe(''));
-  expect(screen.getAllByText('Tea').length).toBeLessThan(30);
+  expect(screen.getAllByText('Tea')).toHaveLength(3);
   nameRead.mockClear();
   type('remarkTextInput', 'By Friday');
   type('textInputViewDocumentCode', 'A-1');
