@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { people } from '../../suite/demo/demo';
 import { productPicture } from '../../suite/demo/productPictures';
+import { shopOf } from '../../suite/services/shop';
 import { expect, test } from '../journey';
 
 const picture = (['clay plant', 'green can'] as const).map((name) => `data:image/png;base64,${Buffer.from(productPicture(name).bytes).toString('base64')}`);
@@ -82,4 +83,27 @@ test('a user opens a shop, lists a product with two pictures, finds it in the st
   await id('arrow-back').click();
   await expect(text('Boston Fern').first()).toBeVisible();
   await expect(text('Maidenhair Fern')).toHaveCount(0);
+});
+
+test('a further page that has failed is asked for again at the next scroll', async ({ page, signIn, suite }) => {
+  const { id } = onView(page);
+  const SEARCH = 'POST v1/ws/shop/products/search';
+  const { products } = shopOf(suite.records);
+  for (let place = 0; place < 35; place++) products.add({ name: `Bell ${place}`, country: 'UK', listed: true, merchantId: 3, categoryCodes: ['CYCLING'] });
+  await signIn(people.india.email);
+  await id('homeTab_shop').click();
+  await expect(id(/^newlyAdded_/).first()).toBeVisible();
+  await id('categories_CYCLING').click();
+  await id(/^products_/)
+    .first()
+    .hover();
+  const scrollTo = (text: string) =>
+    expect(async () => {
+      await page.mouse.wheel(0, 900);
+      await expect(page.getByText(text, { exact: true })).toBeAttached({ timeout: 200 });
+    }).toPass({ intervals: [50] });
+
+  suite.failNext(SEARCH, { status: 422, body: { message: 'Not today.' } });
+  await scrollTo('Bell 0');
+  expect(suite.sent(SEARCH).slice(-3)).toMatchObject([0, 1, 1].map((asked) => ({ body: { page: asked, categories: ['CYCLING'] } })));
 });
