@@ -7,6 +7,7 @@ import { strings } from '@/core/localisation/strings';
 import type { ShopProduct } from '../data/records';
 import { Artwork } from '../pieces/Artwork';
 import { pageStyles, useGrid } from '../pieces/ShopPage';
+import { useRetryOnScroll } from '../pieces/useRetryOnScroll';
 
 const emptyTexts = {
   listed: ['shop_empty_msg_title_1_listed', 'shop_empty_msg_sub_title_1_listed'],
@@ -26,6 +27,7 @@ interface ShopProductsProps {
 /** Products as a grid or as rows. A list that couldn't be loaded looks like an empty one. */
 export function ShopProducts({ list, grid, cell, shelf = 'store', header, onScroll }: ShopProductsProps) {
   const { columns, side } = useGrid();
+  const retryOnScroll = useRetryOnScroll(list);
   const [title, subtitle] = emptyTexts[shelf];
   return (
     <RecordList
@@ -40,7 +42,10 @@ export function ShopProducts({ list, grid, cell, shelf = 'store', header, onScro
       maxToRenderPerBatch={grid ? 3 : 6}
       windowSize={7}
       ListHeaderComponent={header}
-      onScroll={onScroll}
+      onScroll={(scroll) => {
+        retryOnScroll(scroll);
+        onScroll?.(scroll);
+      }}
       empty={
         <View style={[styles.empty, !header && styles.lower]}>
           <Artwork scene="empty" size={120} />

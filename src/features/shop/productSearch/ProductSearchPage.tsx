@@ -16,6 +16,7 @@ import { ShopProductRepository } from '../data/ShopRepositories';
 import { ProductCell } from '../pieces/ProductCell';
 import { ShopHeader } from '../pieces/ShopHeader';
 import { pageStyles, ShopPage } from '../pieces/ShopPage';
+import { useRetryOnScroll } from '../pieces/useRetryOnScroll';
 import { useShopNavigation } from '../pieces/useShopNavigation';
 
 class ProductSearchScreenPresenter extends ListPresenter<ShopProduct> {
@@ -34,6 +35,7 @@ export function ProductSearchPage() {
   const close = useCloseScreen();
   const { openDetails } = useShopNavigation();
   const list = usePagedList(ProductSearchScreenPresenter, { search: '' });
+  const retryOnScroll = useRetryOnScroll(list);
   const nothing = <EmptyView message={strings('no_data_found')} />;
   return (
     <ShopPage>
@@ -55,6 +57,7 @@ export function ProductSearchPage() {
           empty={nothing}
           notFound={nothing}
           keyboardDismissMode="on-drag"
+          onScroll={retryOnScroll}
           refreshable
         />
       </View>
