@@ -1,9 +1,10 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { describe, expect, test, vi } from 'vitest';
+import { answer, goOffline, returnsTo, tap, topRoute, type } from '@/../suite/steps';
 import { useSuite } from '@/../suite/testing';
 import { navigationRef } from '@/core/navigation/navigation';
 import type { RouteParams } from '@/core/navigation/routes';
-import { address, alerted, goOffline, loaded, open, pick, returnsTo, save, stepsOn, tap, tapText, topRoute, type } from '../contacts.test.steps';
+import { address, loaded, open, pick, save, stepsOn } from '../contacts.test.steps';
 
 const { suite } = useSuite();
 const { signInAs, signInTo, contacts, store, openNew, openStored, writes, saved } = stepsOn(suite);
@@ -70,10 +71,10 @@ describe('a new contact', () => {
     expect(await message()).toBe('Enter a 10-digit number');
     await type('Phone', '98765 4321');
     await save();
-    await alerted('Fill in the tax details.');
+    await answer('Fill in the tax details.');
     await type('GSTIN', '32AAFCF2210B1ZK');
     await save();
-    await alerted('Add a billing address and a shipping address.');
+    await answer('Add a billing address and a shipping address.');
     expect(writes()).toEqual([]);
   });
 
@@ -83,13 +84,13 @@ describe('a new contact', () => {
     store({ documentSequenceCode: 'K-1' });
     await type('Contact number', 'K-1');
     await save();
-    await alerted('already in use');
+    await answer('already in use');
     await type('Contact number', 'K-7');
     const goOnline = goOffline();
     await save();
     await screen.findByTestId('noInternetAlert');
     goOnline();
-    await tapText('Try Again');
+    await tap('Try Again');
     expect(writes()).toHaveLength(1);
     expect(await saved()).toMatchObject({ name: 'Acme', documentSequenceCode: 'K-7' });
   });
@@ -134,7 +135,7 @@ describe('a stored contact', () => {
     await signInPlainly();
     await openStored({ paymentTermCode: null });
     await save();
-    await alerted('Select the payment terms.');
+    await answer('Select the payment terms.');
     expect([...suite.sent('GET v1/contacts/paymentTerms'), ...suite.sent('POST v1/account/sequencecodes'), ...writes()]).toEqual([]);
   });
 
@@ -143,10 +144,10 @@ describe('a stored contact', () => {
     await openStored({ currencyCode: 'EUR' });
     await tap('currencyCode');
     await returnsTo('CurrencyChooser');
-    const answer = (currencyCode?: string) => act(() => paramsOf('CurrencyChooser').onSetCurrency({ currencyCode, currencyAmount: '1', exchangeRate: 1 }));
-    answer();
+    const choose = (currencyCode?: string) => act(() => paramsOf('CurrencyChooser').onSetCurrency({ currencyCode, currencyAmount: '1', exchangeRate: 1 }));
+    choose();
     expect(screen.getByTestId('currencyCodeValue').textContent).toBe('EUR');
-    answer('GBP');
+    choose('GBP');
     expect(screen.getByTestId('currencyCodeValue').textContent).toBe('GBP');
   });
 
@@ -154,19 +155,19 @@ describe('a stored contact', () => {
     await signInPlainly();
     await openStored({ customField: [{ id: 1, code: 'region', label: 'Region', fieldType: 'TEXT', mandatory: true, value: '' }] });
     await save();
-    await alerted(/^Region/);
+    await answer(/^Region/);
     expect(writes()).toEqual([]);
   });
 
   test.each([
     ['Yes', [{ method: 'PUT', body: { billingAddress: [] } }]],
     ['No', []],
-  ])('asks about changed addresses when it is left: %s', async (answer, sent) => {
+  ])('asks about changed addresses when it is left: %s', async (button, sent) => {
     await signInPlainly();
     await openStored();
     await changeAddresses();
     await tap('actionsHeaderLeftButtonAction');
-    await alerted('You have changed addresses', answer);
+    await answer('You have changed addresses', button);
     await returnsTo('Home');
     expect(writes()).toMatchObject(sent);
   });
@@ -176,9 +177,9 @@ describe('a stored contact', () => {
     const { id } = await openStored();
     await changeAddresses();
     suite.failNext(`DELETE v1/contacts/${id}`, { status: 400, body: { message: 'It has documents.' } });
-    await tapText('Delete');
-    await alerted('It has documents.');
-    await tapText('Delete');
+    await tap('Delete');
+    await answer('It has documents.');
+    await tap('Delete');
     await returnsTo('Home');
     expect([contacts().find(id), screen.queryByRole('alertdialog')]).toEqual([undefined, null]);
   });

@@ -1,7 +1,8 @@
 import { act, cleanup, fireEvent, screen, waitFor, within } from '@testing-library/react';
 import { expect, test } from 'vitest';
+import { goOffline, returnsTo, tap, topRoute, type } from '@/../suite/steps';
 import { useSuite } from '@/../suite/testing';
-import { goOffline, loaded, open, returnsTo, save, stepsOn, tap, tapText, topRoute, type } from '../contacts.test.steps';
+import { loaded, open, save, stepsOn } from '../contacts.test.steps';
 
 const { suite } = useSuite();
 const { signInAs, signInTo, store } = stepsOn(suite);
@@ -50,7 +51,7 @@ test('the first contact is made from the empty view, and one request brings it i
   open('ContactsStack');
   await screen.findByText('first contact');
   expect([addButton(), screen.queryByTestId('searchBar')]).toEqual([null, null]);
-  await tapText('Create a contact');
+  await tap('Create a contact');
   await loaded();
   await type('Name*', 'Acme');
   await save();

@@ -1,7 +1,8 @@
 import { screen, waitFor } from '@testing-library/react';
 import { describe, expect, test } from 'vitest';
+import { answer, flip, tap, topRoute, type } from '@/../suite/steps';
 import { useSuite } from '@/../suite/testing';
-import { alerted, flip, pick, save, stepsOn, tap, tapText, topRoute, type } from '../contacts.test.steps';
+import { pick, save, stepsOn } from '../contacts.test.steps';
 
 const { suite } = useSuite();
 const { signInAs, signInTo, contacts, openStored, writes, saved } = stepsOn(suite);
@@ -11,7 +12,7 @@ const gstin = '32AAFCF2210B1ZK';
 
 async function refused(message: string) {
   await save();
-  await alerted(message);
+  await answer(message);
   expect(writes()).toEqual([]);
 }
 
@@ -162,9 +163,9 @@ test('United Kingdom: default taxes show their names and are saved by their code
   await waitFor(() => expect(shownIn('ukDefaultPurchaseTaxRate')).toBe('VAT 5%'));
   suite.failNext('GET v1/taxes', { status: 200, body: { content: [] } });
   await tap('ukDefaultSalesTaxRate');
-  await alerted('There is no active tax');
+  await answer('There is no active tax');
   await tap('ukDefaultSalesTaxRate');
-  await tapText('VAT 20%');
+  await tap('VAT 20%');
   expect(suite.sent('GET v1/taxes').at(-1)?.path).toContain('type!PURCHASE');
   expect(await saved()).toMatchObject({ ukDefaultSalesTaxRate: 'TAX-VAT20', ukDefaultPurchaseTaxRate: 'TAX-VAT5' });
 });

@@ -1,8 +1,9 @@
 import { screen } from '@testing-library/react';
 import { expect, test } from 'vitest';
+import { answer, flip, returnsTo, tap, type } from '@/../suite/steps';
 import { useSuite } from '@/../suite/testing';
 import { getDateInDDMMYYYYFormat } from '@/core/format/dates';
-import { alerted, flip, pick, returnsTo, save, stepsOn, tap, tapText, type } from '../contacts.test.steps';
+import { pick, save, stepsOn } from '../contacts.test.steps';
 import { getDefaultRequest } from './tdsDetails';
 
 const { suite } = useSuite();
@@ -28,7 +29,7 @@ async function openWith(tdsInfoIndia?: object, resident?: boolean | null) {
 
 async function refused(message: string | RegExp) {
   await save();
-  await alerted(message);
+  await answer(message);
 }
 
 test.each([
@@ -58,7 +59,7 @@ test('what a certificate lacks is told in order, and a deductee type can be adde
   await type('Deductee code', 'TR');
   await save();
   await returnsTo('SearchItemScreen');
-  await tapText('Trust');
+  await tap('Trust');
   await returnsTo('ContactForm');
 
   await refused('Enter the number of the certificate.');
@@ -72,7 +73,7 @@ test('what a certificate lacks is told in order, and a deductee type can be adde
 
 test('turning non-resident swaps the certificate for the agreement at once', async () => {
   await openWith(details(common, certificate), true);
-  await tapText('Non-resident');
+  await tap('Non-resident');
   expect(screen.queryByPlaceholderText('Certificate number')).toBeNull();
   await flip('DTAA applies');
   await refused('Enter the special rate.');

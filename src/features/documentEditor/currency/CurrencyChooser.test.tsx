@@ -1,7 +1,8 @@
 import { screen } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
+import { comesToShow, shown, tap, topRoute, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
-import { comesToShow, openPicker, shown, tap, topRoute, type } from '../pickerTesting';
+import { openPicker } from '../pickerTesting';
 
 const { suite } = useSuite();
 const list = 'getCurrencyConfigurations';
@@ -18,7 +19,7 @@ async function open(late = false) {
   await held?.arrived;
   const saved = async () => {
     await tap('actionsHeaderRightButtonAction');
-    expect(topRoute().name).toBe('Opener');
+    expect(topRoute()).toBe('Home');
     return onSetCurrency.mock.lastCall?.[0];
   };
   return { saved, release: () => held?.release() };
@@ -33,16 +34,16 @@ test.each([
 ])('a chosen currency with %j typed is saved as %j at the rate %d', async (typed, currencyAmount, exchangeRate) => {
   const { saved } = await open();
   await comesToShow(rateField, '80.00');
-  type(rateField, '79');
+  await type(rateField, '79');
   await tap('currencyChooserList_LKR');
-  if (typed !== undefined) type(rateField, typed);
+  if (typed !== undefined) await type(rateField, typed);
   expect(await saved()).toEqual({ currencyCode: 'LKR', currencyAmount, exchangeRate });
 });
 
 test('a list that comes late is searched, and leaves the typed rate alone', async () => {
   const { saved, release } = await open(true);
-  type('searchBar', 'RUP');
-  type(rateField, '50');
+  await type('searchBar', 'RUP');
+  await type(rateField, '50');
   release();
   await screen.findByTestId('currencyChooserList_LKR');
   expect(screen.queryByTestId('currencyChooserList_USD')).toBeNull();

@@ -6,6 +6,7 @@ import { documentsOf } from '@/../suite/engines/documents';
 import { productsOf } from '@/../suite/engines/products';
 import { Table } from '@/../suite/engines/tables';
 import { taxesOf } from '@/../suite/reference/taxes';
+import { readAlert, shown, tap, topRoute, type } from '@/../suite/steps';
 import { signIn, signInFrom, useSuite } from '@/../suite/testing';
 import { AppModules } from '@/core/constants/AppModules';
 import { getDatePlusDays } from '@/core/format/dates';
@@ -19,7 +20,7 @@ import { decodeDraft } from '@/features/documents/data/tables/payload';
 import { AlertHost } from '@/platform/alert';
 import type { AddDocumentParams } from '../data/editorParams';
 import type { TcsRate } from '../data/indiaTaxes';
-import { openPicker, readAlert, shown, tap, topRoute, type } from '../pickerTesting';
+import { openPicker } from '../pickerTesting';
 import { AddDocumentPresenter } from './AddDocumentPresenter';
 import { rulesOf } from './EditorState';
 
@@ -281,14 +282,14 @@ test.each(Object.values(documentDesigns))(
     if (documentType === SalesInvoice) expect(await save()).toContain('contact');
     else {
       fireEvent.focus(screen.getByTestId('contactField'));
-      type('contactField', 'Fort');
+      await type('contactField', 'Fort');
       fireEvent.click(await screen.findByText('Kochi Bakery', { exact: false }));
       expect(await save()).toContain(draftText ? 'product' : 'account');
     }
-    type('remarkTextInput', 'By Friday');
+    await type('remarkTextInput', 'By Friday');
     await tap('actionsHeaderLeftButtonAction');
     await answer('Yes');
-    await waitFor(() => expect(topRoute().name).toBe('Opener'));
+    await waitFor(() => expect(topRoute()).toBe('Home'));
   },
 );
 
@@ -301,7 +302,7 @@ test('no line is drawn again while the memo or the number is typed', async () =>
   await waitFor(() => expect(shown('textInputViewDocumentCode')).not.toBe(''));
   expect(screen.getAllByText('Tea')).toHaveLength(3);
   nameRead.mockClear();
-  type('remarkTextInput', 'By Friday');
-  type('textInputViewDocumentCode', 'A-1');
+  await type('remarkTextInput', 'By Friday');
+  await type('textInputViewDocumentCode', 'A-1');
   expect([shown('remarkTextInput'), nameRead.mock.calls]).toEqual(['By Friday', []]);
 });

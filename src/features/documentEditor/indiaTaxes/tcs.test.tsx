@@ -1,8 +1,9 @@
 import { screen, waitFor } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
+import { comesToShow, readAlert, shown, tap, topRoute, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import { strings } from '@/core/localisation/strings';
-import { comesToShow, openPicker, readAlert, shown, tap, topRoute, type } from '../pickerTesting';
+import { openPicker } from '../pickerTesting';
 
 const { suite } = useSuite();
 const right = 'actionsHeaderRightButtonAction';
@@ -26,17 +27,17 @@ test('a new rate is checked from the last field up, outlasts a refusal, and then
   await choose('tcsReceivable', 'TCS Receivable');
   await choose('tcsPayable', 'TCS Payable');
   await choose('tcsNature', 'Tendu leaves');
-  type('textInputViewTcsRate', 'five');
+  await type('textInputViewTcsRate', 'five');
   expect(await refusal()).toContain(strings('rate_is_empty_error'));
   expect(suite.sent(/POST .*tcs/)).toEqual([]);
 
-  type('textInputViewTcsRate', '12.5 %');
-  type('textInputViewTcsName', 'TCS on scrap');
+  await type('textInputViewTcsRate', '12.5 %');
+  await type('textInputViewTcsName', 'TCS on scrap');
   expect(await refusal()).toContain('exists already');
-  type('textInputViewTcsName', 'Leaves');
+  await type('textInputViewTcsName', 'Leaves');
   await tap(right);
   await screen.findByText('12.5%');
-  expect(topRoute().name).toBe('TcsSetupScreen');
+  expect(topRoute()).toBe('TcsSetupScreen');
   const code = expect.stringMatching(/^\d+$/);
   expect(suite.sent(/POST .*tcs/).at(-1)?.body).toEqual({
     taxName: 'Leaves',
@@ -53,9 +54,9 @@ test('a stored rate opens filled, and is saved under its id', async () => {
   await tap('tcsList_1');
   await comesToShow('textInputViewTcsName', 'TCS on scrap');
   expect(['tcsNature', 'tcsPayable'].map((row) => shown(`${row}SelectTextValueText`))).toEqual(['Scrap', 'TCS Payable']);
-  type('textInputViewTcsRate', '0.75');
+  await type('textInputViewTcsRate', '0.75');
   await tap(right);
-  await waitFor(() => expect(topRoute().name).toBe('TcsSetupScreen'));
+  await waitFor(() => expect(topRoute()).toBe('TcsSetupScreen'));
   const [update] = suite.sent(/PUT .*settings\/tcs\/1$/);
   expect(update?.body).toMatchObject({ taxName: 'TCS on scrap', ratePercentage: 0.75 });
   expect(update?.body).not.toHaveProperty('id');
@@ -69,5 +70,5 @@ test('a document gets the tapped rate with the name of its nature, also where th
   openPicker('TcsSetupScreen', { isFromDocument: true, selectedItem });
   await tap('tcsList_7');
   expect(selectedItem.mock.calls).toEqual([[{ ...rate, tcsCollectionName: 'Scrap' }]]);
-  expect(topRoute().name).toBe('Opener');
+  expect(topRoute()).toBe('Home');
 });

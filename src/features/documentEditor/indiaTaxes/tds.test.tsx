@@ -1,11 +1,12 @@
 import { act, screen, waitFor } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
+import { comesToShow, readAlert, shown, tap, topRoute, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import { AppModules } from '@/core/constants/AppModules';
 import { strings } from '@/core/localisation/strings';
 import type { TDSDetails } from '@/features/contacts/data/Contact';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
-import { comesToShow, openPicker, readAlert, shown, tap, topRoute, type } from '../pickerTesting';
+import { openPicker, topParams } from '../pickerTesting';
 
 const { suite } = useSuite();
 const right = 'actionsHeaderRightButtonAction';
@@ -43,11 +44,11 @@ test('the line comes back with the TDS of a part of it, which is never more than
   await signIn(suite, 'india');
   const callback = calculate(contractors);
   await comesToShow(rate, '2');
-  type(assessable, '1000.01');
+  await type(assessable, '1000.01');
   expect(await readAlert()).toContain(strings('assessable_amnt_error'));
   expect(shown(assessable)).toBe('1000.00');
-  type(assessable, '333.33');
-  type(rate, '1.5');
+  await type(assessable, '333.33');
+  await type(rate, '1.5');
   await tap('tdsAccountSelectTextAction');
   await tap('resultItemCurrent Account');
   await tap(right);
@@ -70,8 +71,8 @@ test('a point that is left of a rate is no rate', async () => {
   await signIn(suite, 'india');
   const callback = calculate(contractors);
   await comesToShow(rate, '2');
-  type(rate, '0.');
-  type(rate, '.');
+  await type(rate, '0.');
+  await type(rate, '.');
   expect(shown(amount)).toBe('0.00');
   await tap(right);
   expect(await readAlert()).toContain(strings('missing_tds_rate'));
@@ -102,16 +103,16 @@ test('without a rate the line can only be finished once one has been added', asy
   await signIn(suite, 'india');
   calculate({ subTotal: 500, account: { natureOfIncomePayment: 'Dividends' } });
   await screen.findByTestId('tdsAddRate');
-  type(rate, '10');
+  await type(rate, '10');
   expect(screen.queryByTestId(right)).toBeNull();
 
   await tap('tdsAddRate');
-  type('textInputViewTdsRatePercent', '7.5');
+  await type('textInputViewTdsRatePercent', '7.5');
   await tap(right);
   expect(await readAlert()).toContain(strings('basic_exemption_empty_error'));
-  type('textInputViewTdsExemption', '0');
+  await type('textInputViewTdsExemption', '0');
   await tap('tdsApplicableFromSelectTextAction');
-  type('datePickerInput', '2026-04-01');
+  await type('datePickerInput', '2026-04-01');
   await tap('datePickerConfirm');
   await tap(right);
   await comesToShow(amount, '37.50');
@@ -128,7 +129,7 @@ test('without a rate the line can only be finished once one has been added', asy
 
   await tap('tdsNatureSelectTextAction');
   suite.failNext('tds-rate-detail', { status: 500 });
-  act(() => topRoute().params.nopCallback?.({ natureOfPayment: 'Payments to contractors' }));
+  act(() => topParams().nopCallback?.({ natureOfPayment: 'Payments to contractors' }));
   await comesToShow(rate, '');
   expect(screen.queryByRole('alertdialog')).toBeNull();
 });
@@ -155,7 +156,7 @@ test('a stored rate is changed under its id, and a failed save keeps the form', 
   await tap(right);
   await readAlert();
   await tap(right);
-  await waitFor(() => expect(topRoute().name).toBe('Opener'));
+  await waitFor(() => expect(topRoute()).toBe('Home'));
   const saved = { ...stored, resident: false, deducteeType: 'Individual', tdsAccountPayable: '2060' };
   expect(suite.sent('PUT v1/contacts/in/tds-rate').map(({ body }) => body)).toEqual([saved, saved]);
   expect(callback.mock.calls).toEqual([[{ ...saved, payableAccountData: { code: '2060', name: 'TDS Payable' } }]]);

@@ -2,13 +2,14 @@ import { fireEvent, screen, waitFor } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { productsOf } from '@/../suite/engines/products';
 import { found } from '@/../suite/engines/refusal';
+import { comesToShow, readAlert, shown, tap, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import { AppModules } from '@/core/constants/AppModules';
 import { strings } from '@/core/localisation/strings';
 import { TokenManager } from '@/core/session/TokenManager';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
 import type { AddProductParams } from '../data/editorParams';
-import { comesToShow, openPicker, readAlert, shown, tap, type } from '../pickerTesting';
+import { openPicker } from '../pickerTesting';
 import type { LineState } from './AddProductPresenter';
 import { lineFault } from './lineFault';
 
@@ -39,7 +40,7 @@ function open(params: Partial<AddProductParams> = {}) {
 
 async function choose(text: string) {
   await screen.findByTestId('AddProductItem');
-  type('AddProductItem', text);
+  await type('AddProductItem', text);
   fireEvent.click(found((await screen.findAllByTestId(/^AddProductItem_/))[0]));
 }
 
@@ -48,22 +49,22 @@ test('a product is found, and its line follows quantity, discount and a custom t
   const finish = open();
   await choose('Ool');
   await totals('118.00');
-  type(quantity, '3');
+  await type(quantity, '3');
   await totals('354.00');
   await tap('btnDiscount');
-  type('textInputViewDiscount', '100');
+  await type('textInputViewDiscount', '100');
   await tap('doneButtonTouchable');
   await totals('236.00');
 
   await tap('btnAddTax');
   await tap(`taxListItem${strings('custom_tax')}`);
-  type('textInputViewCustomTaxRate', '10');
+  await type('textInputViewCustomTaxRate', '10');
   await tap('customTaxAddTaxAction');
   expect(await readAlert()).toContain('name');
-  type('textInputViewCustomTaxName', 'Levy');
+  await type('textInputViewCustomTaxName', 'Levy');
   await tap('customTaxAddTaxAction');
   await totals('220.00');
-  type('textInputViewAddProductDescription', 'Loose');
+  await type('textInputViewAddProductDescription', 'Loose');
   expect(await finish()).toMatchObject({ productDescription: 'Loose', taxName: 'Levy', cgstRate: 5, discount: 100, uomQuantity: 3, uomUnitPrice: 100 });
 });
 
@@ -85,7 +86,7 @@ test('another unit converts the price, and the line counts base units', async ()
   await tap('AddProductUnitToggle');
   await tap('AddProductUnit_9001');
   expect([shown('AddProductUnit'), shown(price)]).toEqual(['Box (12 Tin)', '600']);
-  type(quantity, '2');
+  await type(quantity, '2');
   const documentUOMSchemaDefinition = { ...box, schemaId: 4, isBaseUom: false };
   expect(await finish()).toMatchObject({ documentUOMSchemaDefinition, uomQuantity: 2, uomUnitPrice: 600, productQuantity: 24, unitPrice: 50, subTotal: 1200 });
 });
@@ -101,11 +102,11 @@ test('a price list asks before it replaces a price, and never replaces what is b
   fireEvent.click(await screen.findByText('Yes'));
   await totals('94.40');
 
-  type(price, '');
+  await type(price, '');
   leaveQuantity();
   await waitFor(() => expect(suite.sent('document-prices')).toHaveLength(2));
   await new Promise((later) => setTimeout(later, 150));
-  type(price, '7');
+  await type(price, '7');
   await new Promise((later) => setTimeout(later, 600));
   expect(shown(price)).toBe('7');
 });
@@ -116,9 +117,9 @@ test('an American sale is handed back only with the tax of what was typed last',
   await choose('Ool');
   await totals('108.25');
   suite.failNext('tax/calculate', { status: 500 });
-  type(quantity, '2');
+  await type(quantity, '2');
   await screen.findByText(strings('line_tax_failed'));
-  type(quantity, '4');
+  await type(quantity, '4');
   expect(await finish()).toMatchObject({ taxAmount: 33, totalAmount: 433 });
 });
 
@@ -127,7 +128,7 @@ test('a stored American purchase keeps its tax when its quantity changes', async
   const documentItem = { id: 5, productCode: productId, productQuantity: 1, unitPrice: 200, taxAmount: 10, totalAmount: 210 };
   const finish = open({ documentType: AppModules.PurchaseInvoiceProduct, documentItem });
   await screen.findByTestId(quantity);
-  type(quantity, '3');
+  await type(quantity, '3');
   expect(await finish()).toMatchObject({ id: 5, taxAmount: 30, totalAmount: 630 });
 });
 
@@ -135,7 +136,7 @@ test('an account line has an amount, and no quantity', async () => {
   await signIn(suite, 'india');
   const finish = open({ type: AppModules.Accounts, documentType: AppModules.PurchaseInvoiceExpense, exchangeRate: 2 });
   await screen.findByTestId(price);
-  type(price, '500');
+  await type(price, '500');
   await choose('Rent');
   await totals('500.00');
   expect(screen.queryByTestId(quantity)).toBeNull();

@@ -3,11 +3,12 @@ import { fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { afterEach, expect, test, vi } from 'vitest';
 import { productsOf } from '@/../suite/engines/products';
 import { found } from '@/../suite/engines/refusal';
+import { readAlert, tap, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import { AppModules } from '@/core/constants/AppModules';
 import { TokenManager } from '@/core/session/TokenManager';
 import { AlertHost } from '@/platform/alert';
-import { openPicker, readAlert, tap, type } from '../pickerTesting';
+import { openPicker } from '../pickerTesting';
 import { DocBarcodeScannerPresenter } from './DocBarcodeScannerPresenter';
 
 const { suite } = useSuite();
@@ -78,10 +79,10 @@ test('the quantity of a scanned line can be typed, and only the tick hands the l
   const callback = vi.fn();
   openPicker('DocBarcodeScannerScreen', { documentType: AppModules.SalesInvoice, callback });
   fireEvent.click(await screen.findByTestId('scanBarAction'));
-  type('textInputViewScanQuantity', '0');
+  await type('textInputViewScanQuantity', '0');
   await tap('scanQuantityDone');
   expect(await readAlert()).toContain('above 0');
-  type('textInputViewScanQuantity', '2.5');
+  await type('textInputViewScanQuantity', '2.5');
   await tap('scanQuantityDone');
   await waitFor(() => expect(screen.queryByTestId('scanBarAction')).toBeNull());
 

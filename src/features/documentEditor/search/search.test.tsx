@@ -1,11 +1,12 @@
 import { act, cleanup, screen, waitFor } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
+import { readAlert, tap, topRoute, type } from '@/../suite/steps';
 import { signIn, signInFrom, useSuite } from '@/../suite/testing';
 import { AppModules } from '@/core/constants/AppModules';
 import { strings } from '@/core/localisation/strings';
 import { registered } from '@/core/navigation/routes';
 import type { SearchItemParams } from '../data/itemSearch';
-import { openPicker, readAlert, tap, topRoute, type } from '../pickerTesting';
+import { openPicker, topParams } from '../pickerTesting';
 import { inSections } from './sections';
 
 const { suite } = useSuite();
@@ -37,7 +38,7 @@ test.each<[string, SearchItemParams, row: string, record: object | string]>([
   const callback = await open(params);
   await tap(row);
   expect(callback.mock.calls).toEqual([[typeof record === 'string' ? record : expect.objectContaining(record)]]);
-  expect(topRoute().name).toBe('Opener');
+  expect(topRoute()).toBe('Home');
 });
 
 test.each<[string, string, SearchItemParams, row: RegExp]>([
@@ -84,7 +85,7 @@ test('accounts stand in their groups, are filtered on the device, and one that i
   await tap('searchItemCreateNewAction');
   expect(topRoute()).toMatchObject({ name: 'AddAccountScreen', params: { preFillName: 'Till' } });
   suite.failNext(groups, { status: 200, body: [{ id: 99, code: '1099', name: 'Till', accountGroup: 'Cash' }] });
-  act(() => topRoute().params.onUpdate?.());
+  act(() => topParams().onUpdate?.());
   await waitFor(() => expect(titles()).toEqual(['Cash', 'Till']));
 });
 
@@ -121,10 +122,10 @@ test.each([
     name,
   );
   await tap('searchItemCreateNewAction');
-  expect(topRoute().params).toMatchObject({ viewType: 'CREATE', productName: 'Saffron', document: AppModules.Product });
-  act(() => topRoute().params.onAddProduct?.({ name: 'Saffron', advancedTracking }));
+  expect(topParams()).toMatchObject({ viewType: 'CREATE', productName: 'Saffron', document: AppModules.Product });
+  act(() => topParams().onAddProduct?.({ name: 'Saffron', advancedTracking }));
   expect(callback).toHaveBeenCalledOnce();
-  expect(topRoute().name).toBe('ProductDetailScreen');
+  expect(topRoute()).toBe('ProductDetailScreen');
   expect(!!screen.queryByTestId('searchItemSearchBar')).toBe(stays);
 });
 
@@ -134,7 +135,7 @@ test('a typed serial number is added without a form', async () => {
   search('S-9');
   await tap('searchItemCreateNewAction');
   expect(addTrackingCallback.mock.calls).toEqual([['S-9']]);
-  expect(topRoute().name).toBe('Opener');
+  expect(topRoute()).toBe('Home');
 });
 
 test('a kind without a source shows that there is nothing, and asks nobody', async () => {

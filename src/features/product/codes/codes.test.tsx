@@ -1,7 +1,8 @@
 import { screen, waitFor } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
+import { back, readAlert, rightButton, shown, tap, topRoute, type } from '@/../suite/steps';
 import { signIn, useSuite } from '../../../../suite/testing';
-import { back, open, readAlert, rightButton, shown, tap, topRoute, type } from '../testing.pickers';
+import { open } from '../testing.pickers';
 
 const { suite } = useSuite();
 const codes = () => screen.queryAllByTestId(/^hsnSacCode_/).map((row) => row.dataset.testid?.split('_')[1]);
@@ -17,14 +18,14 @@ async function openCodes() {
 async function enterCode(code: string) {
   await tap(rightButton);
   await screen.findByTestId('textInputViewHsnSacCode');
-  type('textInputViewHsnSacCode', code);
-  type('textInputViewHsnSacDescription', 'Tea dust');
+  await type('textInputViewHsnSacCode', code);
+  await type('textInputViewHsnSacDescription', 'Tea dust');
 }
 
 test('a new code is shown alone, and can be chosen with its rate', async () => {
   const callback = await openCodes();
   await enterCode('77001');
-  type('textInputViewHsnSacCode', '77001a');
+  await type('textInputViewHsnSacCode', '77001a');
   await tap('gstRateSelectTextAction', 'taxListItemGST 18%', rightButton);
   await waitFor(() => expect(codes()).toEqual(['77001']));
   expect(shown('searchBar')).toBe('');
@@ -54,7 +55,7 @@ test('an own code is changed under its own path, and after its deletion the whol
   await openCodes();
   await tap('hsnSacMenu_09023020', 'Edit');
   await screen.findByTestId('textInputViewHsnSacDescription');
-  type('textInputViewHsnSacDescription', 'Chai');
+  await type('textInputViewHsnSacDescription', 'Chai');
   await tap(rightButton);
   await waitFor(() => expect(codes()).toEqual(['09023020']));
   expect(suite.sent('PUT v1/products/in/hsn/09023020')).toMatchObject([{ body: { code: '09023020', description: 'Chai', gstRate: 5 } }]);
@@ -68,7 +69,7 @@ test('units are searched by their code alone, and back answers the empty text', 
   const callback = vi.fn();
   open('UQCCodeListSelection', { callback });
   await screen.findByTestId('uqcList_BAG');
-  type('searchBar', 'bags');
+  await type('searchBar', 'bags');
   expect(screen.queryByTestId('uqcList_BAG')).toBeNull();
   await tap(back);
   expect(callback.mock.calls).toEqual([['']]);

@@ -1,6 +1,7 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { expect, test } from 'vitest';
+import { tap } from '@/../suite/steps';
 import { TextInputView } from '@/component/form/TextInputView';
 import { BottomActionEditView } from '@/component/sheet/BottomActionEditView';
 import { AppText } from '@/component/text/AppText';
@@ -38,10 +39,6 @@ function open(kind: string) {
 const type = (field: string, value: string) => fireEvent.change(screen.getByTestId(`textInputView${field}`), { target: { value } });
 const shows = (code: string, how: string) =>
   waitFor(() => expect([screen.getByTestId<HTMLInputElement>('textInputViewNumber').value, screen.getByTestId('formats').textContent]).toEqual([code, how]));
-
-async function tap(...targets: string[]) {
-  for (const target of targets) fireEvent.click(await waitFor(() => screen.queryByTestId(target) ?? screen.getByText(target)));
-}
 
 async function addFormat(module: string, prefix: string) {
   await new CustomSequenceRepository().saveSequenceFormatSave({ module, application: 'ERP', prefix, prefixSeparator: '/', sequenceLength: 2 });

@@ -2,6 +2,7 @@ import { NavigationContainer } from '@react-navigation/native';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { productNamed } from '@/../suite/demo/products';
+import { back, readAlert, shown, tap, topRoute, type } from '@/../suite/steps';
 import { signIn, signInFrom, useSuite } from '@/../suite/testing';
 import { navigationRef, openRoute } from '@/core/navigation/navigation';
 import type { RouteName, RouteParams } from '@/core/navigation/routes';
@@ -12,7 +13,6 @@ import { AlertHost } from '@/platform/alert';
 import type { Product } from '../data/Product';
 import { ProductRepository } from '../data/ProductRepository';
 import { productFormScreens } from '../routes';
-import { back, readAlert, shown, tap, topRoute, type } from '../testing.pickers';
 import { ProductDetailPresenter } from './ProductDetailPresenter';
 import { productToForm } from './ProductForm';
 import { countryOf } from './productCountries';
@@ -103,7 +103,7 @@ test('an Indian product takes its tax from its code, and its account from the ad
   await tap(row('itcAdjustment'));
   fireEvent.click((await screen.findAllByTestId(/^bottomActionsItemAction_/))[0] as HTMLElement);
   await shows('itcAdjustmentAccount', 'ITC as Blocked Credit');
-  type('textInputViewProductCode', 'OWN-1');
+  await type('textInputViewProductCode', 'OWN-1');
 
   const body = await saved(tapLater);
   expect(body).toMatchObject({
@@ -122,8 +122,8 @@ test('a Malaysian product gets a tax of its own for both sides; a refused one ke
   await openNew();
   await tap(row('taxRate'));
   fireEvent.click((await screen.findAllByTestId(/^taxListItem(?!Name)/)).at(-1) as HTMLElement);
-  type('textInputViewCustomTaxName', 'Tourism');
-  type('textInputViewCustomTaxRate', '4');
+  await type('textInputViewCustomTaxName', 'Tourism');
+  await type('textInputViewCustomTaxRate', '4');
   suite.failNext('POST v1/taxes', { status: 400, body: { message: 'Not today.' } });
   await tap('customTaxAddTaxAction');
   expect(await readAlert()).toMatch('Not today.');
@@ -157,10 +157,10 @@ test('an assembled product is saved with its components and costs', async () => 
     paramsOf('SearchItemScreen').callback?.({ productId: 'P1', name: 'Pot' } as never);
     navigationRef.goBack();
   });
-  type('textInputViewComponentQuantity0', '2.5');
+  await type('textInputViewComponentQuantity0', '2.5');
   await tap('addCostAction', 'addCostAction');
-  type('textInputViewCostName1', 'Labour');
-  type('textInputViewCostAmount1', '12');
+  await type('textInputViewCostName1', 'Labour');
+  await type('textInputViewCostAmount1', '12');
   fireEvent.click(screen.getByRole('button', { name: 'Delete' }));
   await tap(editOrSave);
   await waitFor(() => expect(writes()).toHaveLength(1));
@@ -174,7 +174,7 @@ test('tracked opening stock leads to its batches, and the opener is told only af
   await signIn(suite, 'unitedKingdom');
   const onAddProduct = vi.fn();
   await openNew({ onAddProduct });
-  type('textInputViewOpeningQuantity', '2');
+  await type('textInputViewOpeningQuantity', '2');
   fireEvent.click(screen.getByRole('switch', { name: /Track batches/ }));
   await tap(editOrSave);
   await arrivesAt('AddAdvancedTrackingScreen');
@@ -190,7 +190,7 @@ test('an edit keeps a unit and a warehouse that are no longer active, and the pl
   await open({ viewType: 'VIEW', product: { ...stored, stockUom: 977, inventory } });
   await shows('unit', 'UNIT');
   await tap(editOrSave);
-  type('textInputViewProductName', 'Munnar Green');
+  await type('textInputViewProductName', 'Munnar Green');
   expect(screen.getByRole<HTMLInputElement>('switch', { name: /Track batches/ }).disabled).toBe(true);
   await tapLater(editOrSave);
   await waitFor(() => expect(writes()).toHaveLength(1));

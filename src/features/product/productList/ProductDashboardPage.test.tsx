@@ -1,6 +1,7 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { act, cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { expect, test } from 'vitest';
+import { tap } from '@/../suite/steps';
 import { navigationRef } from '@/core/navigation/navigation';
 import type { RouteParams } from '@/core/navigation/routes';
 import { ScreenStack } from '@/core/navigation/ScreenStack';
@@ -33,10 +34,6 @@ function show() {
 async function open(person: DemoPersonName = 'india') {
   await signIn(suite, person);
   show();
-}
-
-async function tap(...targets: string[]) {
-  for (const target of targets) fireEvent.click(await waitFor(() => screen.queryByTestId(target) ?? screen.getByText(target)));
 }
 
 /** Goes back from the screen that the list has opened, and answers what it was given. */

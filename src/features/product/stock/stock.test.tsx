@@ -1,10 +1,11 @@
 import { screen, waitFor } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
+import { back, readAlert, rightButton, shown, tap, topRoute, type } from '@/../suite/steps';
 import { signIn, useSuite } from '../../../../suite/testing';
 import { AdvancedTrackingRepo } from '../data/AdvancedTrackingRepo';
 import type { Product } from '../data/Product';
 import { ProductRepository } from '../data/ProductRepository';
-import { back, open, readAlert, rightButton, shown, tap, topRoute, type } from '../testing.pickers';
+import { open } from '../testing.pickers';
 import { newEntriesOf, newRow } from './trackingRows';
 
 const { suite } = useSuite();
@@ -36,7 +37,7 @@ test('new serials join the recorded ones, which stay as they are, and the opener
   expect(shown('acquiredCost3SelectTextValueText')).toBe('INR 25.00');
 
   await tap(rightButton);
-  await waitFor(() => expect(topRoute()).toBe('Opener'));
+  await waitFor(() => expect(topRoute()).toBe('Home'));
   expect(await recorded(params.product)).toEqual(['A 1', 'B 1', 'Serial3 1', 'Serial4 1']);
   expect(params.callBack.mock.calls).toEqual([[expect.objectContaining({ advancedTracking: 'SERIAL', advancedTrackingMetaData: undefined })]]);
 });
@@ -45,7 +46,7 @@ test.each(['', ' ', 'A'])('a row numbered "%s" covers no stock', async (number) 
   const params = await stocked('SERIAL', 2, ['A']);
   open('AddAdvancedTrackingScreen', params);
   await tap(add);
-  type('textInputViewTrackingNumber1', number);
+  await type('textInputViewTrackingNumber1', number);
   await tap(rightButton);
   expect(await readAlert()).toContain('unassigned');
   expect(params.callBack).not.toHaveBeenCalled();
@@ -55,10 +56,10 @@ test('batches take no more than the stock, fractions add up, and a refused save 
   const params = await stocked('BATCH', 0.3);
   open('AddAdvancedTrackingScreen', params);
   await tap(add, add);
-  type('textInputViewTrackingQuantity0', '0.1');
-  type('textInputViewTrackingQuantity1', '0.3');
+  await type('textInputViewTrackingQuantity0', '0.1');
+  await type('textInputViewTrackingQuantity1', '0.3');
   expect([shown('textInputViewTrackingQuantity1'), shown('trackingUnassigned')]).toEqual(['', 'Unassigned: 0.2']);
-  type('textInputViewTrackingQuantity1', '0.2');
+  await type('textInputViewTrackingQuantity1', '0.2');
 
   suite.failNext(`PUT v1/products/in/${params.product.id}`, refused);
   await tap(rightButton);

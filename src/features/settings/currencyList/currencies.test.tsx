@@ -1,9 +1,10 @@
 import { screen, waitFor } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
+import { answer, choice, isAt, pause, rightButton, tap, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import { CurrencyManager } from '@/core/session/CurrencyManager';
 import { CurrencyListSelectionType } from '../data/CurrencyListSelectionType';
-import { answer, choice, isAt, openSettings, pause, rightButton, tap, type, typed } from '../testing';
+import { openSettings, typed } from '../testing';
 
 const { suite } = useSuite();
 const { SINGLE_SELECTION, MULTI_SELECTION, MULTI_SELECTION_NOCALLBACK } = CurrencyListSelectionType;

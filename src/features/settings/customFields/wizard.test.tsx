@@ -1,8 +1,9 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react';
 import { beforeEach, expect, test } from 'vitest';
+import { answer, choice, isAt, pause, rightButton, tap, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import type { CustomFieldApp } from '@/component/customFields/data/records';
-import { answer, choice, isAt, openSettings, pause, rightButton, tap, type, typed } from '../testing';
+import { openSettings, typed } from '../testing';
 
 const { suite } = useSuite();
 

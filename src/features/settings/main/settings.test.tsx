@@ -1,10 +1,11 @@
 import { act, cleanup, screen, waitFor } from '@testing-library/react';
 import { expect, test } from 'vitest';
+import { answer, isAt } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import { PreferenceKeys } from '@/core/session/storedSession';
 import { TokenManager } from '@/core/session/TokenManager';
 import { preferences } from '@/platform/preferences';
-import { answer, isAt, openSettings } from '../testing';
+import { openSettings } from '../testing';
 
 const { suite } = useSuite();
 

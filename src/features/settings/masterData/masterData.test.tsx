@@ -1,10 +1,11 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react';
 import { describe, expect, test } from 'vitest';
+import { answer, choice, isAt, pause, rightButton, tap, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import { CacheConstants } from '@/core/cache/CacheConstants';
 import { CacheManager } from '@/core/cache/CacheManager';
 import { getTDSSetupItems } from '../data/settingItems';
-import { answer, choice, isAt, openSettings, pause, rightButton, tap, type, typed } from '../testing';
+import { openSettings, typed } from '../testing';
 
 const { suite } = useSuite();
 

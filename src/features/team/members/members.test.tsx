@@ -1,9 +1,10 @@
 import { fireEvent, screen, waitFor, within } from '@testing-library/react';
 import { beforeEach, expect, test } from 'vitest';
 import { attendanceMembersOf } from '@/../suite/engines/attendanceGroups';
+import { answer, back, isAt, rightButton, tap, tapAgain } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import { TokenManager } from '@/core/session/TokenManager';
-import { answer, back, done, isAt, open, refusal, tap, tapAgain } from '../team.test.steps';
+import { open, refusal } from '../team.test.steps';
 
 const { suite } = useSuite();
 const dashboard = 'OrgUserDashBoardScreen';
@@ -25,7 +26,7 @@ async function add(section: 'admins' | 'members') {
 
 async function pick(section: 'admins' | 'members', ...names: string[]) {
   await add(section);
-  await tap(...names.map((name) => `contacts_${id(name)}`), done);
+  await tap(...names.map((name) => `contacts_${id(name)}`), rightButton);
   await isAt(dashboard);
 }
 
@@ -49,13 +50,13 @@ test('people are added, removed, promoted and demoted in one save; the owner and
   expect(screen.getAllByTestId(/^contacts_/).map((row) => row.dataset.testid)).toEqual(
     ['Anil', 'Asha', 'Omar', 'Priya', 'Rahul'].map((name) => `contacts_${id(name)}`),
   );
-  await tap(...['Priya', 'Asha', 'Anil', 'Omar'].map((name) => `contacts_${id(name)}`), done);
+  await tap(...['Priya', 'Asha', 'Anil', 'Omar'].map((name) => `contacts_${id(name)}`), rightButton);
   await isAt(dashboard);
   await add('admins');
   fireEvent.click(within(screen.getByTestId(`chosen_${id('Hari')}`)).getByTestId('close'));
-  await tap(`contacts_${id('Kavya')}`, done);
+  await tap(`contacts_${id('Kavya')}`, rightButton);
   await isAt(dashboard);
-  await tap(done);
+  await tap(rightButton);
   await isAt('Home');
 
   expect([bodies('DELETE tenants/users'), bodies('POST tenants/users')]).toEqual([[[id('Omar')]], [[id('Priya')]]]);
@@ -70,12 +71,12 @@ test('a refused change is told and stays; the next try sends only what is missin
   await pick('members', 'Priya', 'Omar');
   person('Sara')?.memberships.push({ tenantId: tenantId(), roles: person('Kavya')?.memberships[0]?.roles ?? [] });
   suite.failNext('POST tenants/users', refusal);
-  await tap(done);
+  await tap(rightButton);
   await answer('Not now.');
   await isAt(dashboard);
   expect([bodies('roles/assign'), bodies('attendance-group-member/create'), rolesOf('Omar')]).toEqual([[], [], undefined]);
 
-  await tapAgain(done);
+  await tapAgain(rightButton);
   await isAt('Home');
   expect(bodies('DELETE tenants/users')).toHaveLength(1);
   for (const name of ['Priya', 'Sara']) expect(rolesOf(name)).toContain('Organisation User');
@@ -88,7 +89,7 @@ test('without the list "add" loads it again and opens no picker; "done" without 
   await tap('add');
   await screen.findByTestId(`admins_${id('Anil')}`);
   await isAt(dashboard);
-  await tap(done);
+  await tap(rightButton);
   await isAt('Home');
   expect(suite.seen.filter(({ method }) => method !== 'GET')).toEqual([]);
 });
@@ -132,7 +133,7 @@ test('whoever comes back from their roles is the only one who changes, and is no
   await isAt(dashboard);
   expect(screen.queryByTestId(`members_${id('Jose')}`)).toBeNull();
 
-  await tap(done);
+  await tap(rightButton);
   await isAt('Home');
   expect(bodies('roles/assign').slice(2)).toEqual([{ appName: 'ORGANISATION', roleGroup: ['org_admin'], userIds: [id('Kavya')] }]);
   expect(bodies('DELETE tenants/users')).toEqual([[id('Jose')]]);

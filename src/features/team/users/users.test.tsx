@@ -1,9 +1,10 @@
 import { screen } from '@testing-library/react';
 import { expect, onTestFinished, test } from 'vitest';
 import { demoPassword } from '@/../suite/demo/demo';
+import { answer, isAt, rightButton, tap, tapAgain, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import { settings } from '@/core/settings';
-import { answer, done, isAt, open, refusal, tap, tapAgain, type } from '../team.test.steps';
+import { open, refusal } from '../team.test.steps';
 import { rolesHeld } from './userApps';
 
 const { suite } = useSuite();
@@ -20,28 +21,28 @@ async function openForm(from: () => string) {
 }
 
 test('each failed check has its alert and sends nothing; then the user is created and listed', async () => {
-  await openForm(() => done);
+  await openForm(() => rightButton);
   await type('textInputViewfirstName', '  ');
-  await tap(done);
+  await tap(rightButton);
   await answer('Enter the first name');
   await type('textInputViewfirstName', 'Bela');
   await type('textInputViewemail', 'bela@chai');
-  await tapAgain(done);
+  await tapAgain(rightButton);
   await answer('not a valid e-mail address');
   await type('textInputViewemail', 'bela@chai.example');
   flip('erp', 'console');
-  await tapAgain(done);
+  await tapAgain(rightButton);
   await answer('Choose a role for Radoz');
   await tap('erpSelectTextAction', 'bottomActionsItemAction_Auditor (Guest)');
 
   settings.USER_MANAGEMENT_INITIAL_PASSWORD = '';
   const restore = () => void Object.assign(settings, { USER_MANAGEMENT_INITIAL_PASSWORD: demoPassword });
   onTestFinished(restore);
-  await tapAgain(done);
+  await tapAgain(rightButton);
   await answer('USER_MANAGEMENT_INITIAL_PASSWORD');
   restore();
 
-  await tapAgain(done);
+  await tapAgain(rightButton);
   await screen.findByText('Bela');
   const appUserCreateRequestList = [{ roleGroup: 'auditor', rgShortCode: 'auditor', appName: 'ERP' }];
   expect(suite.sent('module-roles').map(({ body }) => body)).toEqual([
@@ -53,13 +54,13 @@ test('an edit takes no role away while the roles are unknown, and then assigns o
   suite.failNext('permissions/metadata', refusal);
   await openForm(() => `users_${farhan()}`);
   await answer('Not now.');
-  await tap(done);
+  await tap(rightButton);
   await screen.findByText('Sales Admin');
   expect(suite.sent('info-role')).toEqual([]);
 
   flip('erp');
   await type('textInputViewlastName', 'Aziz');
-  await tapAgain(done);
+  await tapAgain(rightButton);
   await screen.findByText('Farhan Aziz');
   expect(suite.sent('info-role')[0]?.body).toMatchObject({
     updateUserInfo: { id: farhan(), user: { lastName: 'Aziz', emailId: 'farhan@chai.example', contact: '+919847012303', status: 'active' } },
@@ -81,7 +82,7 @@ test('whoever may not manage users has no add button, and rows that open nothing
   await open('UserListScreen');
   await tap(`users_${farhan()}`);
   await isAt('UserListScreen');
-  expect(screen.queryByTestId(done)).toBeNull();
+  expect(screen.queryByTestId(rightButton)).toBeNull();
 });
 
 test('of the two names of Sales the later counts; a role that is no longer offered leaves its card on without one', () => {
