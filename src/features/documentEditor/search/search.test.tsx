@@ -83,7 +83,8 @@ test('accounts stand in their groups, are filtered on the device, and one that i
   expect(suite.sent(groups)).toHaveLength(1);
 
   await tap('searchItemCreateNewAction');
-  expect(topRoute()).toMatchObject({ name: 'AddAccountScreen', params: { preFillName: 'Till' } });
+  expect(topRoute()).toBe('AddAccountScreen');
+  expect(topParams()).toMatchObject({ preFillName: 'Till' });
   suite.failNext(groups, { status: 200, body: [{ id: 99, code: '1099', name: 'Till', accountGroup: 'Cash' }] });
   act(() => topParams().onUpdate?.());
   await waitFor(() => expect(titles()).toEqual(['Cash', 'Till']));
