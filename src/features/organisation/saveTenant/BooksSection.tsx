@@ -1,4 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
+import { FormBlock } from '@/component/form/FormBlock';
 import { SingleTextSwitchView } from '@/component/form/SingleTextSwitchView';
 import { DatePicker } from '@/component/picker/DatePicker';
 import { getDefaultMaxDate, getDefaultMinDate, getDisplayDate, getYearStartDate, toServerFormat_YYYY_MM_DD } from '@/core/format/dates';
@@ -8,7 +9,6 @@ import { TokenManager } from '@/core/session/TokenManager';
 import { CurrencyListSelectionType } from '@/features/settings/data/CurrencyListSelectionType';
 import { choices } from './choices';
 import { FormRow } from './FormRow';
-import { FormSection } from './FormSection';
 import { type DayField, getDay, getFinancialStart } from './formState';
 import type { OrganisationForm } from './useSaveTenant';
 
@@ -52,7 +52,7 @@ export function BooksSection({ form, allowEdit }: { form: OrganisationForm; allo
   const bounds = openPicker === 'bookBeginningStartDate' && start && { minDate: start, maxDate: presenter.getPlusOneYearDate(start) };
 
   return (
-    <FormSection title={strings('currency')}>
+    <FormBlock title={strings('currency')}>
       <FormRow label={currency || country?.currencyCode || strings('currency')} value={strings('default')} testID="currency" />
       {day('financialStartDate', 'financial_start_year')}
       {day('bookBeginningStartDate', 'book_start_date')}
@@ -89,6 +89,6 @@ export function BooksSection({ form, allowEdit }: { form: OrganisationForm; allo
           onCancel={() => update({ openPicker: undefined })}
         />
       )}
-    </FormSection>
+    </FormBlock>
   );
 }

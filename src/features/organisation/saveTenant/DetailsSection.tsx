@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Touchable } from '@/component/button/Touchable';
 import { AppTextInput } from '@/component/form/AppTextInput';
 import { ChoiceRow } from '@/component/form/ChoiceRow';
+import { FormBlock } from '@/component/form/FormBlock';
 import { Icon } from '@/component/picture/Icon';
 import { OrganisationLogo } from '@/component/picture/OrganisationLogo';
 import { choosePicture } from '@/core/files/pickPicture';
@@ -12,7 +13,6 @@ import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { CountryListType } from '@/features/auth/data/places';
 import { FormRow } from './FormRow';
-import { FormSection } from './FormSection';
 import { withCountry } from './formState';
 import { count, type OrganisationForm } from './useSaveTenant';
 
@@ -37,7 +37,7 @@ export function DetailsSection({ form, allowEdit }: { form: OrganisationForm; al
   };
 
   return (
-    <FormSection>
+    <FormBlock>
       <View style={styles.nameRow}>
         <Touchable disabled={!allowEdit} onPress={pickLogo} aria-label={strings('choose_logo')} style={styles.logo} testID="tenantImage">
           <OrganisationLogo tenantId={zelkTenant.id} logoUrl={zelkTenant.logoUrl} localImage={localImage?.uri} size={42} />
@@ -74,7 +74,7 @@ export function DetailsSection({ form, allowEdit }: { form: OrganisationForm; al
         onPress={() => update({ openChoice: 'dateFormat' })}
         testID="dateFormat"
       />
-    </FormSection>
+    </FormBlock>
   );
 }
 

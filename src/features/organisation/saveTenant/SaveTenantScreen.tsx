@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 import { AddressRows } from '@/component/form/AddressRows';
 import { FieldError } from '@/component/form/FieldError';
+import { FormBlock } from '@/component/form/FormBlock';
 import { FormScroll } from '@/component/form/FormScroll';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { BottomActionView } from '@/component/sheet/BottomActionView';
@@ -15,7 +16,6 @@ import { BooksSection } from './BooksSection';
 import { choices } from './choices';
 import { DetailsSection } from './DetailsSection';
 import { FormMessage } from './FormMessage';
-import { FormSection } from './FormSection';
 import { useRights } from './useRights';
 import { useSaveTenant } from './useSaveTenant';
 
@@ -62,7 +62,7 @@ export function SaveTenantScreen(props: ScreenProps<'SaveTenantScreen'>) {
           </View>
         )}
         {country && (allowEdit || hasAddresses) && (
-          <FormSection title={strings('address')} last>
+          <FormBlock title={strings('address')} last>
             <AddressRows
               billingAddresses={zelkTenant.billingAddresses}
               shippingAddresses={zelkTenant.shippingAddresses}
@@ -77,7 +77,7 @@ export function SaveTenantScreen(props: ScreenProps<'SaveTenantScreen'>) {
               }}
             />
             <FieldError error={errors.billingAddresses} testID="addressesError" />
-          </FormSection>
+          </FormBlock>
         )}
       </FormScroll>
       <BottomActionView

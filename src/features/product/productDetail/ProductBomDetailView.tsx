@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { IconButton } from '@/component/button/IconButton';
+import { FormBlock } from '@/component/form/FormBlock';
 import { TextInputView, type TextInputViewProps } from '@/component/form/TextInputView';
 import { AppDivider } from '@/component/frame/AppDivider';
 import { AppText, textKinds, textTones } from '@/component/text/AppText';
@@ -10,7 +11,6 @@ import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import type { Product } from '../data/Product';
-import { Card } from './rows';
 import type { SectionProps } from './useProductForm';
 
 const changed = <Entry,>(list: Entry[], index: number, patch: Partial<Entry>) => list.map((entry, at) => (at === index ? { ...entry, ...patch } : entry));
@@ -37,7 +37,7 @@ export function ProductBomDetailView({ detail: { form, isViewMode, navigation } 
   return (
     <>
       <View {...form.place('componentList')}>
-        <Card title={strings('component_product')} action={add(strings('add_component'), addComponent, 'addComponentAction')}>
+        <FormBlock title={strings('component_product')} action={add(strings('add_component'), addComponent, 'addComponentAction')}>
           {!components.length && <Hint text={strings('please_add_component_product')} />}
           {components.map(({ itemName, quantity }, index) => (
             // biome-ignore lint/suspicious/noArrayIndexKey: a product can be listed twice, and the rows keep nothing of their own
@@ -54,11 +54,11 @@ export function ProductBomDetailView({ detail: { form, isViewMode, navigation } 
               />
             </Entry>
           ))}
-        </Card>
+        </FormBlock>
       </View>
       {(!isViewMode || costs.length > 0) && (
         <View {...form.place('additionalCostList')}>
-          <Card title={strings('additional_cost')} action={add(strings('add_cost'), addCost, 'addCostAction')}>
+          <FormBlock title={strings('additional_cost')} action={add(strings('add_cost'), addCost, 'addCostAction')}>
             {!costs.length && <Hint text={strings('please_add_additional_cost')} />}
             {costs.map(({ label, price }, index) => (
               // biome-ignore lint/suspicious/noArrayIndexKey: costs have no ids, and the rows keep nothing of their own
@@ -87,7 +87,7 @@ export function ProductBomDetailView({ detail: { form, isViewMode, navigation } 
                 />
               </Entry>
             ))}
-          </Card>
+          </FormBlock>
         </View>
       )}
     </>

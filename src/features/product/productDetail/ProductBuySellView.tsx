@@ -1,8 +1,9 @@
+import { FormBlock } from '@/component/form/FormBlock';
 import { currencyCodeToSymbol } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
 import { ProductAnalytics } from '../data/ProductAnalytics';
 import { getITCAdjustmentName } from '../data/productChoices';
-import { AccountRow, Card, InputRow, PickRow } from './rows';
+import { AccountRow, InputRow, PickRow } from './rows';
 import type { SectionProps } from './useProductForm';
 
 /** The account, the price and the tax of one side. */
@@ -11,7 +12,7 @@ export function ProductBuySellView({ detail, isSell }: SectionProps & { isSell?:
   const side = isSell ? 'sales' : 'purchase';
   const adjustment = getITCAdjustmentName(form.values.itcAdjustment);
   return (
-    <Card title={strings(isSell ? 'sell' : 'buy')}>
+    <FormBlock title={strings(isSell ? 'sell' : 'buy')}>
       <AccountRow detail={detail} name={`${side}Account`} />
       <InputRow
         {...form.field(`${side}Price`)}
@@ -43,6 +44,6 @@ export function ProductBuySellView({ detail, isSell }: SectionProps & { isSell?:
           {!!adjustment && <AccountRow detail={detail} name="itcAdjustmentAccount" />}
         </>
       )}
-    </Card>
+    </FormBlock>
   );
 }

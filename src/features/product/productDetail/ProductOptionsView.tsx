@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import { CustomFieldIntegrationComponent } from '@/component/customFields/CustomFieldIntegrationComponent';
+import { FormBlock } from '@/component/form/FormBlock';
 import { AppModules } from '@/core/constants/AppModules';
 import { checkForCameraPermission } from '@/core/files/devicePermissions';
 import { strings } from '@/core/localisation/strings';
@@ -9,7 +10,7 @@ import { getRRBObject } from '../data/rowRackBin';
 import { isInDisableMode } from '../data/tracking';
 import { AdvancedTrackingSwitchView } from './AdvancedTrackingSwitchView';
 import { isAssembled, isTracked } from './productChecks';
-import { AccountRow, Card, InputRow, PickRow } from './rows';
+import { AccountRow, InputRow, PickRow } from './rows';
 import type { SectionProps } from './useProductForm';
 
 export function ProductOptionsView({ detail }: SectionProps) {
@@ -18,7 +19,7 @@ export function ProductOptionsView({ detail }: SectionProps) {
   const scan = useSingleTap(() => checkForCameraPermission(() => navigation.push('BarcodeScannerScreen', { onBarcodeRead: (barcode) => change({ barcode }) })));
   const chooseUnit = ({ id, name }: { id: number; name: string }) => change({ unit: { id, name } });
   return (
-    <Card title={strings('product_options')}>
+    <FormBlock title={strings('product_options')}>
       {(!isViewMode || !!values.barcode) && (
         <InputRow
           {...form.field('barcode')}
@@ -64,7 +65,7 @@ export function ProductOptionsView({ detail }: SectionProps) {
           />
         )}
       </View>
-    </Card>
+    </FormBlock>
   );
 }
 

@@ -1,11 +1,9 @@
-import type { ComponentProps, ReactNode } from 'react';
+import type { ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { FormBlock } from '@/component/form/FormBlock';
 import { SelectTextInputView } from '@/component/form/SelectTextInputView';
 import { SelectTextView } from '@/component/form/SelectTextView';
 import { SingleTextSwitchView } from '@/component/form/SingleTextSwitchView';
-import { AppDivider } from '@/component/frame/AppDivider';
-import { AppText, textKinds, textTones } from '@/component/text/AppText';
+import { textKinds, textTones } from '@/component/text/AppText';
 import { AppModules } from '@/core/constants/AppModules';
 import { strings } from '@/core/localisation/strings';
 import { AppFonts } from '@/core/theme/ThemeConstants';
@@ -14,21 +12,6 @@ import { type AccountName, accountUses } from './productAccounts';
 import type { SectionProps } from './useProductForm';
 
 // What the form's sections are written out from. While a product is only viewed, they are `locked`.
-
-export function Card({ title, action, children }: { title: string; action?: ReactNode; children: ReactNode }) {
-  return (
-    <FormBlock>
-      <View style={styles.head}>
-        <AppText kind="heading" role="heading" style={styles.title}>
-          {title}
-        </AppText>
-        {action}
-      </View>
-      <AppDivider />
-      {children}
-    </FormBlock>
-  );
-}
 
 interface PickRowProps {
   label: string;
@@ -93,8 +76,6 @@ export function SwitchRow({ locked, ...row }: ComponentProps<typeof SingleTextSw
 }
 
 const styles = StyleSheet.create({
-  head: { flexDirection: 'row', alignItems: 'center', minHeight: 48 },
-  title: { flex: 1 },
   row: { minHeight: 48 },
   label: { fontWeight: AppFonts.InterRegular },
   input: { textAlign: 'right' },

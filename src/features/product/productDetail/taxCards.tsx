@@ -1,16 +1,17 @@
 import { View } from 'react-native';
+import { FormBlock } from '@/component/form/FormBlock';
 import { MultiTextSwitchView } from '@/component/form/MultiTextSwitchView';
 import { AppModules } from '@/core/constants/AppModules';
 import { strings } from '@/core/localisation/strings';
 import { getProductExciseName } from '../data/productChoices';
 import { getTaxExemptionReasonType, getTaxExemptReasonValue } from '../data/productTaxes';
-import { Card, InputRow, PickRow, SwitchRow } from './rows';
+import { InputRow, PickRow, SwitchRow } from './rows';
 import type { SectionProps } from './useProductForm';
 
 export function TaxPreferenceView({ detail: { form, isViewMode, search } }: SectionProps) {
   const { values, change } = form;
   return (
-    <Card title={strings('tax_preference')}>
+    <FormBlock title={strings('tax_preference')}>
       <MultiTextSwitchView
         leftText={strings('non_taxable')}
         rightText={strings('taxable')}
@@ -30,7 +31,7 @@ export function TaxPreferenceView({ detail: { form, isViewMode, search } }: Sect
           />
         </View>
       )}
-    </Card>
+    </FormBlock>
   );
 }
 
@@ -40,17 +41,17 @@ export function ProductTdsView({ detail: { form, isViewMode, navigation } }: Sec
   const pick = () =>
     navigation.push('NatureOfPaymentsScreen', { nop, nopCallback: (chosen) => form.change({ natureOfIncomePayment: chosen.natureOfPayment }) });
   return (
-    <Card title={strings('tds_details')}>
+    <FormBlock title={strings('tds_details')}>
       <SwitchRow text={strings('is_tds_enable')} isSwitched={isTdsEnabled} locked={isViewMode} onValueChange={(on) => form.change({ isTdsEnabled: on })} />
       {isTdsEnabled && <PickRow label={strings('select_nature_of_payment')} value={nop} locked={isViewMode} onPress={pick} testID="natureOfPayment" />}
-    </Card>
+    </FormBlock>
   );
 }
 
 export function ProductExciseView({ detail: { form, isViewMode, choices } }: SectionProps) {
   const { isExciseProduct, exciseTypeSelected } = form.values;
   return (
-    <Card title={strings('excise')}>
+    <FormBlock title={strings('excise')}>
       <SwitchRow
         text={strings('is_excise_product')}
         isSwitched={isExciseProduct}
@@ -70,6 +71,6 @@ export function ProductExciseView({ detail: { form, isViewMode, choices } }: Sec
           <InputRow {...form.field('exciseRate')} label={strings('excise_rate')} placeHolder="0.0" locked={isViewMode} testID="ExciseRate" />
         </>
       )}
-    </Card>
+    </FormBlock>
   );
 }
