@@ -5,6 +5,7 @@ import { AppRoot } from '@/core/start/AppRoot';
 import { accountScreens, onboardingScreens } from '@/features/auth/routes';
 import { contactScreens } from '@/features/contacts/routes';
 import { documentEditorScreens } from '@/features/documentEditor/routes';
+import { documentViewerScreens } from '@/features/documentViewer/routes';
 import { BiometricLockScreen } from '@/features/landing/biometricLock/BiometricLockScreen';
 import { RemoteConfigUtils } from '@/features/landing/forceUpdate/RemoteConfigUtils';
 import { HomePages } from '@/features/landing/homePages';
@@ -21,6 +22,7 @@ const landing = {
   ...landingScreens,
   ...accountScreens,
   ...documentEditorScreens,
+  ...documentViewerScreens,
   ...organisationScreens,
   ...productScreens,
   ...productFormScreens,

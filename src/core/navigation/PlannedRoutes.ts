@@ -3,9 +3,6 @@
  * `AppRoutes` and strikes them here; until then what would open them is not drawn (`hasScreen`).
  */
 export interface PlannedRoutes {
-  ViewDocumentScreen: object;
-  DocumentDesignerStack: object;
-  ThermalPrinter: object;
   QuotationDashBoardScreenNew: object;
   InvoiceDashBoardScreenNew: object;
   PurchaseInvoiceDashBoardScreen: object;
@@ -129,7 +126,6 @@ export interface PlannedRoutes {
   FinancialYearLogScreen: object;
   ClosePeriodScreen: object;
   FinancialYearLogSettingScreen: object;
-  DocumentDesigner: object;
   CRMDashboard: object;
   DealActivitiesScreen: object;
   SaveDealActivity: object;
