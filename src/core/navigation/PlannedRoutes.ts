@@ -12,17 +12,6 @@ export interface PlannedRoutes {
   AllInvoicesScreen: object;
   AllPurchaseInvoicesScreen: object;
   AllPurchaseOrdersScreen: object;
-  AllExpenses: object;
-  AllDeposits: object;
-  PaymentItemDetailScreen: object;
-  ReceivePaymentScreen: object;
-  MakePaymentScreen: object;
-  AddExpenseDepositStack: object;
-  AttachmentListScreen: object;
-  ExpenseDetailsScreen: object;
-  DepositDetailsScreen: object;
-  DocumentOffsetScreen: object;
-  ApplyPaymentScreen: object;
   COAStack: object;
   JEStack: object;
   DocumentRecurrenceScreen: object;
@@ -97,7 +86,6 @@ export interface PlannedRoutes {
   DocScannerScreen: object;
   ExpenseClaimsStack: object;
   MRPStack: object;
-  AddExpenseDepositScreen: object;
   COAScreen: object;
   COADetailsScreen: object;
   COAEntryFormScreen: object;

@@ -14,6 +14,9 @@ export interface PaymentLine {
   exchangeRate?: number;
   paymentAmount?: number;
   taxCode?: string | null;
+  /** The details look these two up, for the editor. */
+  taxName?: string;
+  taxRate?: number;
   taxAmount?: number;
   totalAmount?: number;
 }
@@ -40,8 +43,10 @@ export interface PaymentRecord {
   whtApplicable?: boolean;
   accountName?: string;
   accountCodePayTo?: string;
+  accountNamePayTo?: string;
   receivePaymentItemDtoList?: PaymentLine[];
   accountCodePayFrom?: string;
+  accountNamePayFrom?: string;
   makePaymentItemDtoList?: PaymentLine[];
   customField?: CustomFieldValue[];
   attachments?: DocumentAttachment[] | null;

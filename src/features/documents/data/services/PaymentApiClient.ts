@@ -38,3 +38,11 @@ export class ReceivePaymentApiClient extends PaymentApiClient {
 
   saveReceivePayment = this.savePayment;
 }
+
+export class MakePaymentApiClient extends PaymentApiClient {
+  constructor() {
+    super(moneySides.out);
+  }
+
+  saveMakePayment = this.savePayment;
+}

@@ -1,0 +1,26 @@
+import type {
+  AddExpenseDepositParams,
+  AttachmentListParams,
+  ExpenseDepositDetailsParams,
+  OpenItemsParams,
+  PaymentItemDetailParams,
+  PaymentParams,
+} from './data/params';
+
+declare module '@/core/navigation/routes' {
+  interface AppRoutes {
+    ReceivePaymentScreen: PaymentParams;
+    MakePaymentScreen: PaymentParams;
+    PaymentItemDetailScreen: PaymentItemDetailParams;
+    AttachmentListScreen: AttachmentListParams;
+    DocumentOffsetScreen: OpenItemsParams;
+    ApplyPaymentScreen: OpenItemsParams;
+
+    AllExpenses: undefined;
+    AllDeposits: undefined;
+    ExpenseDetailsScreen: ExpenseDepositDetailsParams;
+    DepositDetailsScreen: ExpenseDepositDetailsParams;
+    AddExpenseDepositStack: AddExpenseDepositParams;
+    AddExpenseDepositScreen: AddExpenseDepositParams;
+  }
+}
