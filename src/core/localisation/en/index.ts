@@ -6,6 +6,7 @@ import { documentEditor } from './documentEditor';
 import { documentForm } from './documentForm';
 import { documentLines } from './documentLines';
 import { documents } from './documents';
+import { documentViewer } from './documentViewer';
 import { landing } from './landing';
 import { organisation } from './organisation';
 import { product } from './product';
@@ -28,6 +29,7 @@ export const english = {
   ...documentLines,
   ...documentForm,
   ...documents,
+  ...documentViewer,
   ...landing,
   ...taxes,
   ...team,
