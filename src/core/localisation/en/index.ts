@@ -5,6 +5,7 @@ import { core } from './core';
 import { documentEditor } from './documentEditor';
 import { documentForm } from './documentForm';
 import { documentLines } from './documentLines';
+import { documentLists } from './documentLists';
 import { documents } from './documents';
 import { documentViewer } from './documentViewer';
 import { landing } from './landing';
@@ -28,6 +29,7 @@ export const english = {
   ...documentEditor,
   ...documentLines,
   ...documentForm,
+  ...documentLists,
   ...documents,
   ...documentViewer,
   ...landing,

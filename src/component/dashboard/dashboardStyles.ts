@@ -1,0 +1,10 @@
+import { StyleSheet } from 'react-native';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+
+const { colors, dimension } = ThemeConstants;
+
+/** A dashboard is a column of dark cards. */
+export const dashboardStyles = StyleSheet.create({
+  page: { width: '100%', maxWidth: 760, alignSelf: 'center', gap: dimension.verticalDefault, padding: dimension.verticalDefault },
+  card: { overflow: 'hidden', borderRadius: dimension.border.large, backgroundColor: colors.purple },
+});

@@ -1,0 +1,82 @@
+import { StyleSheet, View } from 'react-native';
+import { ListRow } from '@/component/list/ListRow';
+import { Icon } from '@/component/picture/Icon';
+import { AppText } from '@/component/text/AppText';
+import { Chip } from '@/component/text/Chip';
+import { APPROVAL_STATUS_LIST, AppModules, FulfillmentStatus, isSalesDocument, ReceivedGoodsStatus } from '@/core/constants/AppModules';
+import { createExpiresString, getDisplayDate } from '@/core/format/dates';
+import { convertCurrencyWithSymbol, currencyCodeToSymbol } from '@/core/format/money';
+import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { type DocumentRow, type DocumentRowOptions, keyOfDocumentRow } from './DocumentRow';
+
+const payable: (string | undefined)[] = [AppModules.SalesInvoice, AppModules.PurchaseInvoiceProduct, AppModules.PurchaseInvoiceExpense, AppModules.Expense];
+
+function chipText({ cells, approvalStatus, expiryDate, dueAmount }: DocumentRow, cashType?: boolean, type?: string) {
+  const state = cells && (approvalStatus === 'NOT_REQUIRED' || approvalStatus === 'PENDING_FOR_APPROVAL') && APPROVAL_STATUS_LIST[approvalStatus];
+  const expiry = cashType ? expiryDate : createExpiresString(expiryDate, Number(dueAmount) > 0 && payable.includes(type));
+  return [state, expiry].filter(Boolean).join('\n');
+}
+
+export function DocumentItem<Row extends DocumentRow>({ document, clickListener, cashType, type }: { document: Row } & DocumentRowOptions<Row>) {
+  const { codeSequenceCode, cells, contactName, amount, dueAmount, documentDate, hideExpiry, recurringActivated } = document;
+  const symbol = currencyCodeToSymbol(document.currencyCode || document.currency);
+  const chip = !hideExpiry && chipText(document, cashType, type);
+  return (
+    <ListRow onPress={() => clickListener.onDocumentItemClick(document)} style={styles.row} testID={`documentItem_${keyOfDocumentRow(document)}`}>
+      {getFulfillAndReceiveGoodsView(document)}
+      <View style={styles.what}>
+        <View style={styles.number}>
+          <AppText kind="caption" tone="secondary" numberOfLines={1} style={styles.shrinks}>
+            {codeSequenceCode || String(cells?.documentSequenceCode || 'Draft')}
+          </AppText>
+          {!!recurringActivated && <Icon name="repeat" size={14} color={ApplicationTheme.textSecondary} />}
+        </View>
+        <AppText kind="label" numberOfLines={2}>
+          {contactName}
+        </AppText>
+        {!!chip && <Chip text={chip} colour={/RP|MP/.test(codeSequenceCode ?? '') ? 'blue' : 'red'} />}
+      </View>
+      <View style={styles.figures}>
+        <AppText kind="caption" tone="secondary">
+          {getDisplayDate(documentDate ?? null)}
+        </AppText>
+        {Number(dueAmount) > 0 && (
+          <AppText kind="caption" tone="error">
+            {convertCurrencyWithSymbol(dueAmount, symbol)}
+          </AppText>
+        )}
+        <AppText kind="label">{convertCurrencyWithSymbol(amount, symbol)}</AppText>
+      </View>
+    </ListRow>
+  );
+}
+
+const fulfilment: string[] = [FulfillmentStatus.UNFULFILLED, FulfillmentStatus.PARTIAL_FULFILLED, FulfillmentStatus.FULLY_FULFILLED];
+const receipt: string[] = [ReceivedGoodsStatus.UNRECEIVED, ReceivedGoodsStatus.PARTIAL_RECEIVED, ReceivedGoodsStatus.FULLY_RECEIVED];
+
+/** A circle that fills as the goods move: empty, half, full. */
+function getFulfillAndReceiveGoodsView({ type = '', frgStatus }: DocumentRow) {
+  if (!frgStatus) return <View style={styles.marker} />;
+  const step = (isSalesDocument(type) ? fulfilment : receipt).indexOf(frgStatus);
+  return (
+    <View role="img" aria-label={frgStatus} style={[styles.marker, [styles.empty, styles.begun, styles.full][step]]} testID="goodsMarker">
+      {step === 1 && <View style={styles.half} />}
+    </View>
+  );
+}
+
+const { colors, dimension } = ThemeConstants;
+
+const styles = StyleSheet.create({
+  row: { alignItems: 'flex-start', gap: dimension.horizontalSmall, paddingVertical: dimension.verticalDefault },
+  marker: { width: 12, height: 12, marginTop: 2, borderRadius: 6, overflow: 'hidden' },
+  empty: { borderWidth: 1, borderColor: colors.grey4, backgroundColor: ApplicationTheme.navigationColor },
+  begun: { borderWidth: 1, borderColor: ApplicationTheme.secondary },
+  full: { backgroundColor: ApplicationTheme.secondary },
+  half: { width: '50%', height: '100%', backgroundColor: ApplicationTheme.secondary },
+  what: { flex: 1, alignItems: 'flex-start', gap: dimension.verticalExtraSmall },
+  number: { flexDirection: 'row', alignItems: 'center', gap: dimension.horizontalExtraSmall, maxWidth: '100%' },
+  shrinks: { flexShrink: 1 },
+  figures: { maxWidth: '45%', alignItems: 'flex-end', gap: dimension.verticalExtraSmall },
+});

@@ -1,0 +1,71 @@
+import { StyleSheet, View } from 'react-native';
+import { Touchable } from '@/component/button/Touchable';
+import { Icon } from '@/component/picture/Icon';
+import { AppText } from '@/component/text/AppText';
+import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+
+interface ActionsProps {
+  leftAction?(): void;
+  /** A single blank hides the button. */
+  leftActionTitle?: string;
+  centerAction?(): void;
+  centerActionTitle?: string;
+  isCenterActionActive?: boolean;
+  rightAction?(): void;
+  rightActionTitle?: string;
+  /** Goes before the test ids "leftAction", "centerAction" and "rightAction". */
+  testIdPrefix?: string;
+}
+
+/** The bar above a list: sort, filter and date range. */
+export function DocumentListActionsView(props: ActionsProps) {
+  const { leftAction, leftActionTitle, centerAction, centerActionTitle, isCenterActionActive, rightAction, rightActionTitle, testIdPrefix = '' } = props;
+  return (
+    <View style={styles.bar}>
+      <View style={styles.slot}>
+        {leftAction && leftActionTitle !== ' ' && (
+          <Touchable style={styles.button} onPress={() => leftAction()} testID={`${testIdPrefix}leftAction`}>
+            <Title text={leftActionTitle} />
+            {!!leftActionTitle && <Icon name="keyboard-arrow-down" size={20} />}
+          </Touchable>
+        )}
+      </View>
+      <View style={[styles.slot, styles.centre]}>
+        {centerAction && !!centerActionTitle && (
+          <Touchable style={styles.button} onPress={() => centerAction()} aria-selected={!!isCenterActionActive} testID={`${testIdPrefix}centerAction`}>
+            <Title text={centerActionTitle} active={isCenterActionActive} />
+            <Icon
+              name={isCenterActionActive ? 'filter-alt' : 'filter-list'}
+              size={18}
+              color={isCenterActionActive ? ApplicationTheme.highlighted : undefined}
+            />
+          </Touchable>
+        )}
+      </View>
+      <View style={[styles.slot, styles.end]}>
+        <Touchable style={styles.button} onPress={() => rightAction?.()} testID={`${testIdPrefix}rightAction`}>
+          <Icon name="date-range" size={18} />
+          <Title text={rightActionTitle} />
+        </Touchable>
+      </View>
+    </View>
+  );
+}
+
+const Title = ({ text, active }: { text?: string; active?: boolean }) => (
+  <AppText kind="detail" tone={active ? 'link' : 'primary'} numberOfLines={2} style={styles.title}>
+    {text}
+  </AppText>
+);
+
+const { dimension } = ThemeConstants;
+
+const styles = StyleSheet.create({
+  bar: { flexDirection: 'row', alignSelf: 'stretch', paddingHorizontal: dimension.verticalDefault, backgroundColor: ApplicationTheme.navigationColor },
+  slot: { flex: 1, flexDirection: 'row' },
+  centre: { justifyContent: 'center' },
+  end: { justifyContent: 'flex-end' },
+  button: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: dimension.horizontalExtraSmall, minWidth: 44, minHeight: 44 },
+  title: { flexShrink: 1 },
+});
