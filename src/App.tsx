@@ -2,6 +2,7 @@ import { BrokenScreen } from '@/component/feedback/BrokenScreen';
 import { NoInternetAlert } from '@/component/feedback/NoInternetAlert';
 import { loadedWhenOpened } from '@/core/navigation/loadedWhenOpened';
 import { AppRoot } from '@/core/start/AppRoot';
+import { accountingScreens, journalScreens } from '@/features/accounting/routes';
 import { accountScreens, onboardingScreens } from '@/features/auth/routes';
 import { contactScreens } from '@/features/contacts/routes';
 import { documentEditorScreens } from '@/features/documentEditor/routes';
@@ -21,6 +22,8 @@ import { teamScreens } from '@/features/team/routes';
 const landing = {
   ...landingScreens,
   ...accountScreens,
+  ...accountingScreens,
+  ...journalScreens,
   ...documentEditorScreens,
   ...documentViewerScreens,
   ...organisationScreens,

@@ -10,15 +10,26 @@ import { AppText } from '../text/AppText';
 
 const title = 'No Internet Connection';
 
+interface Retries {
+  retry?: () => void;
+  owed: (() => void)[];
+}
+
+function withRetry(before: Retries | undefined, retry?: () => void, isOwed?: boolean): Retries {
+  const owed = before?.owed ?? [];
+  return isOwed && retry ? { ...before, owed: [...owed, retry] } : { retry, owed };
+}
+
 /** Tells of a missing connection, above every screen, and offers to repeat what failed. The root mounts it once. */
 export function NoInternetAlert() {
-  const [shown, show] = useState<{ retry?: () => void }>();
+  const [shown, show] = useState<Retries>();
   const { width, height } = useWindowDimensions();
-  useEffect(() => registerNoInternet((retry) => show({ retry })), []);
+  useEffect(() => registerNoInternet((retry, owed) => show((before) => withRetry(before, retry, owed))), []);
 
   const hide = () => show(undefined);
   const repeat = () => {
     hide();
+    for (const send of shown?.owed ?? []) send();
     shown?.retry?.();
   };
   return (

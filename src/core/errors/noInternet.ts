@@ -1,6 +1,7 @@
 import { alertGate } from '@/platform/alert';
 
-type Show = (retry?: () => void) => void;
+/** The overlay keeps the last retry only, and those that are `owed`: they send what would otherwise be lost. */
+type Show = (retry?: () => void, owed?: boolean) => void;
 
 let overlay: Show | undefined;
 
@@ -12,6 +13,6 @@ export function registerNoInternet(show: Show) {
   };
 }
 
-export const showNoInternet: Show = (retry) => {
-  if (alertGate.lets()) overlay?.(retry);
+export const showNoInternet: Show = (retry, owed) => {
+  if (alertGate.lets()) overlay?.(retry, owed);
 };

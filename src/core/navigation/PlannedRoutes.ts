@@ -12,9 +12,6 @@ export interface PlannedRoutes {
   AllInvoicesScreen: object;
   AllPurchaseInvoicesScreen: object;
   AllPurchaseOrdersScreen: object;
-  COAStack: object;
-  JEStack: object;
-  DocumentRecurrenceScreen: object;
   OBContactsScreen: object;
   CreateOpeningInvoiceScreen: object;
   CreateOpeningBillScreen: object;
@@ -86,15 +83,6 @@ export interface PlannedRoutes {
   DocScannerScreen: object;
   ExpenseClaimsStack: object;
   MRPStack: object;
-  COAScreen: object;
-  COADetailsScreen: object;
-  COAEntryFormScreen: object;
-  AccountGroupScreen: object;
-  JournalDashboardScreen: object;
-  CreateJournalScreen: object;
-  CreateJournalFundTransferScreen: object;
-  ViewJournalScreen: object;
-  AddAccountScreen: object;
   CreditDebitNotesListScreen: object;
   ViewCreditDebitNoteScreen: object;
   AddCreditDebitNoteScreen: object;

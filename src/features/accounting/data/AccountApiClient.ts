@@ -1,7 +1,9 @@
+import { CacheConstants } from '@/core/cache/CacheConstants';
 import type { Page } from '@/core/lists/PagedList';
 import { BaseApiClient } from '@/core/network/BaseApiClient';
-import { typed } from '@/core/network/requests';
+import { buildQueryParam, typed } from '@/core/network/requests';
 import { type DefaultAccountSettings, getDefaultAccountCodes, saveDefaultAccountsInCache } from '@/core/session/defaultAccounts';
+import type { Account, AccountGroup } from './accounts';
 
 export interface AccountName {
   code: string;
@@ -13,7 +15,7 @@ export interface BudgetCheck {
   /** DD-MM-YYYY */
   documentDate: string;
   /** Journal entries only. */
-  jeCode?: string;
+  jeCode?: string | null;
   data: { accountCode?: string; amount: number }[];
   /** The values of the record's drop-down fields, by their codes. */
   customField?: Record<string, unknown>;
@@ -40,6 +42,43 @@ export class AccountApiClient extends BaseApiClient {
 
   getAccountDetailsByName(name: string) {
     return this.get<Page<AccountName>>(`?query=name=${typed(name)}`);
+  }
+
+  getAccountsListForDocumentCode(value: string | number) {
+    return this.get<Page<Account>>(buildQueryParam([{ key: 'query', value: String(value) }]));
+  }
+
+  getAccountGroup(name: string) {
+    return this.get<Page<AccountGroup>>(`/group?query=name=${typed(name)}`);
+  }
+
+  getBankAccounts(status: string) {
+    return this.get<Page<Account>>(`/bankaccounts?limit=1000&page=0&sort=code&sortDir=desc&query=status=${status}`);
+  }
+
+  /** What a year can be closed to. */
+  getEquityOptions() {
+    return this.get<Account[]>('/accountnature/Equity', { list: true, cacheAs: CacheConstants.FinanceYearClosing.EquityOption });
+  }
+
+  getAccount(id: number) {
+    return this.get<Account>(`/${id}`, { needs: 'code' });
+  }
+
+  saveAccount(account: object) {
+    return this.post<Account>('', account, { needs: 'id' });
+  }
+
+  updateAccount(id: number | null, account: object) {
+    return this.put(`/${id}`, account, { mayBeEmpty: true });
+  }
+
+  deleteAccount(id: number) {
+    return this.remove(`/${id}`);
+  }
+
+  updateAccountStatus(body: unknown, status: string) {
+    return this.put(`/activate${buildQueryParam([{ key: 'status', value: status }])}`, body, { mayBeEmpty: true });
   }
 
   checkBudget(request: BudgetCheck) {

@@ -1,0 +1,44 @@
+import type { CustomFieldInput } from '@/component/customFields/data/records';
+
+/** The kinds that the app writes. Stored journals have others too, which it only shows. */
+export const JournalEntryType = { MANUAL_JE: 'NORMAL_JE', BANK_TRANSFER: 'BANK_TRANSFER' } as const;
+
+export interface JournalLine {
+  id?: number | null;
+  cdType?: string | null;
+  accountCode?: string | null;
+  accountName?: string | null;
+  description?: string | null;
+  /** Stored in the organisation's currency; sent in the journal's. */
+  amount?: number | null;
+}
+
+/** A journal as it is stored. */
+export interface JournalEntry {
+  id: number;
+  jeCode: string;
+  type?: string | null;
+  /** DD-MM-YYYY */
+  jeDate?: string | null;
+  memo?: string | null;
+  currency?: string | null;
+  currencyExchangeRate?: number | null;
+  customField?: CustomFieldInput[] | null;
+  sequenceFormat?: number | string | null;
+  /** The number that is shown; edits send `jeDocumentSequenceCode` back. */
+  documentSequenceCode?: string | null;
+  jeDocumentSequenceCode?: string | null;
+  recurringJE?: boolean | null;
+  lineItems?: JournalLine[] | null;
+
+  /** Fund transfers only, from here on. The amount is in the transfer's currency. */
+  amount?: number | string | null;
+  exchangeRate?: number | null;
+  fromAccount?: number | null;
+  toAccount?: number | null;
+  fromBankCurrency?: string | null;
+  toBankCurrency?: string | null;
+  transferType?: string | null;
+  transferNumber?: string | null;
+  chequeDate?: string | null;
+}
