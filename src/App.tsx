@@ -12,6 +12,7 @@ import { RemoteConfigUtils } from '@/features/landing/forceUpdate/RemoteConfigUt
 import { HomePages } from '@/features/landing/homePages';
 import { landingScreens, publicScreens } from '@/features/landing/routes';
 import { organisationScreens } from '@/features/organisation/routes';
+import { peopleScreens } from '@/features/people/routes';
 import { productFormScreens, productScreens } from '@/features/product/routes';
 import { scannerScreens } from '@/features/scanner/routes';
 import { settingsScreens } from '@/features/settings/routes';
@@ -27,6 +28,7 @@ const landing = {
   ...documentEditorScreens,
   ...documentViewerScreens,
   ...organisationScreens,
+  ...peopleScreens,
   ...productScreens,
   ...productFormScreens,
   ...contactScreens,

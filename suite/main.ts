@@ -1,4 +1,5 @@
 import { demoPassword, people } from './demo/demo';
+import { positions } from './demo/staff';
 import { anyCode } from './engines/outbox';
 import { type Suite, startSuite } from './suite';
 
@@ -8,6 +9,7 @@ export function introduce(suite: Suite) {
   const width = Math.max(...Object.values(people).map(({ email }) => email.length));
   const signIns = Object.values(people).map(({ email, about }) => `  ${email.padEnd(width)}  ${about}`);
   console.log(`\n${suite.url}\n\nSign in with the password ${demoPassword}. Every code is ${anyCode}.\n${signIns.join('\n')}\n`);
+  console.log(`To clock in at Malabar Chai House from a browser: simulatedDevice = ${JSON.stringify({ position: positions.india })}\n`);
 }
 
 if (process.argv[1]?.endsWith('suite/main.ts')) void startSuite({ port: Number(process.argv[2] ?? 8080) }).then(introduce);

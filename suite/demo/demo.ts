@@ -101,6 +101,14 @@ export const people = {
     emailVerified: false,
     look: { background: [236, 236, 236], clothes: [0, 130, 130], hair: [214, 176, 96], skin: [248, 216, 192], longHair: true },
   },
+  manager: {
+    about: 'manages the tea room of Malabar Chai House: approves its leave, and is no administrator',
+    email: 'meera@chai.example',
+    firstName: 'Meera',
+    lastName: 'Krishnan',
+    worksFor: { india: { ORGANISATION: 'Organisation User', PEOPLE: 'User', ATTENDANCE: 'Attendance User', EXPENSE: 'Expense User' } },
+    look: { background: [255, 236, 179], clothes: [0, 121, 107], hair: [28, 20, 18], skin: [170, 114, 78], longHair: true },
+  },
 } satisfies Record<string, DemoPerson>;
 
 export type DemoPersonName = keyof typeof people;

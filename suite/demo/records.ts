@@ -8,6 +8,7 @@ import { demoEditor } from './editor';
 import { demoProducts } from './products';
 import { demoSettings } from './settings';
 import { demoShops } from './shops';
+import { demoStaff } from './staff';
 import { demoTaxes } from './taxes';
 import { demoTeam } from './team';
 import { demoUnits } from './units';
@@ -28,4 +29,5 @@ export const demoRecords: DemoRecords[] = [
   demoSettings,
   demoShops,
   demoTeam,
+  demoStaff,
 ];

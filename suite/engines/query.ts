@@ -114,3 +114,21 @@ function decoded(text: string) {
     return text;
   }
 }
+
+function pageFromOne<Row>(rows: Row[], page?: string, limit?: string) {
+  const size = Number(limit) || rows.length || 1;
+  const number = Math.max(Number(page) || 1, 1);
+  return { rows: rows.slice((number - 1) * size, number * size), number, pages: Math.ceil(rows.length / size) };
+}
+
+/** A page of the HR service, whose rows lie under their own name. It counts from 1, and page 0 is the first too. */
+export function peoplePageOf<Row>(name: string, all: Row[], { currentPage, limit }: { currentPage?: string; limit?: string }) {
+  const { rows, number, pages } = pageFromOne(all, currentPage, limit);
+  return { [name]: rows, filterConfig: { currentPage: number, totalPage: pages } };
+}
+
+/** A page of the leave service. It counts from 1. */
+export function leavePageOf<Row>(all: Row[], { page, limit }: Question) {
+  const { rows, number, pages } = pageFromOne(all, page, limit);
+  return { data: rows, page: number, totalPages: pages };
+}

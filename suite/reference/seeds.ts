@@ -2,6 +2,7 @@ import type { Seed } from '../engines/engines';
 import { seedContacts } from './contacts';
 import { seedProducts } from './products';
 import { seedSequenceFormats } from './sequenceFormats';
+import { seedStaff } from './staff';
 import { seedTaxes } from './taxes';
 import { seedUnits } from './units';
 
@@ -11,5 +12,6 @@ export const seeds: Seed[] = [
   seedContacts,
   seedUnits,
   seedSequenceFormats,
+  seedStaff,
   seedProducts,
 ];

@@ -105,11 +105,6 @@ export const landingService: Service = (api, { sessions, organisations, records 
 
   api.get('/v1/tenants/apps-customization', (c) => c.json(records.collection('apps-customization', c.var.caller.tenantId).rows[0] ?? {}));
 
-  api.get('/v1/people/tenants', (c) => {
-    const { id: tenantId, country: countryCode, currency } = organisations.get(c.var.caller.tenantId);
-    return c.json({ tenant: { tenantId, countryCode, currency, enableShiftManagement: countryCode === 'US' } });
-  });
-
   api.get('/v1/crm/core/table', (c) => c.json({ data: records.collection('tables', c.var.caller.tenantId).rows }));
 };
 

@@ -9,8 +9,10 @@ import { currenciesService } from './currencies';
 import { customFieldsService } from './customFields';
 import { documentsService } from './documents';
 import { landingService } from './landing';
+import { leaveService } from './leave';
 import { organisationService } from './organisation';
 import { paymentsService } from './payments';
+import { peopleService } from './people';
 import { productCodesService } from './productCodes';
 import { productsService } from './products';
 import { sequenceFormatsService } from './sequenceFormats';
@@ -32,6 +34,8 @@ export const services: Service[] = [
   accountService,
   teamService,
   landingService,
+  peopleService,
+  leaveService,
   bookkeeperService,
   organisationService,
   taxCalculationService,

@@ -53,6 +53,8 @@ export class BaseApiClient {
    * that comes again with a new token refuses them, not the session.
    */
   protected readonly carriesProof: boolean = false;
+  /** Whether the service refuses in plain text, which is then the message. Of other services such a body is a proxy's page. */
+  protected readonly refusesInText: boolean = false;
 
   getApiVersion() {
     return 'v1/';
@@ -137,7 +139,8 @@ export class BaseApiClient {
     } catch (failure) {
       if (!(failure instanceof HttpFailure && failure.response)) return options.always && !isInternetAvailable() ? offline() : parseHttpError();
       options.onRefused?.();
-      const answer = worded(blanked(failure.response, options.secret), options.messages);
+      const refusal = blanked(failure.response, options.secret);
+      const answer = worded(this.refusesInText ? withTextAsMessage(refusal) : refusal, options.messages);
       if (options.answersNotFound && (answer.data as { code?: number } | null)?.code === 404) return { success: true, data: answer.data as Data, error: null };
       const refusesProof = this.carriesProof && !options.secret && failure.config.url !== tokenRenewal;
       return options.endsSession === false || refusesProof ? getErrorResponse(JSON.stringify(answer.data), !this.carriesProof) : parseHttpError(answer);
@@ -154,6 +157,10 @@ function isUsable(body: unknown, data: unknown, { mayBeEmpty, list, needs }: Req
 function worded(answer: Answer, messages: RequestOptions['messages'] = {}): Answer {
   const message = messages[answer.status];
   return message ? { status: answer.status, data: { status: answer.status, message } } : answer;
+}
+
+function withTextAsMessage(answer: Answer): Answer {
+  return typeof answer.data === 'string' ? { ...answer, data: { message: answer.data } } : answer;
 }
 
 function blanked(answer: Answer, secret?: string): Answer {

@@ -106,12 +106,42 @@ export interface IamUser {
 
 /** The organisation as the HR service knows it. */
 export interface PeopleTenant {
+  tenantId?: number | string;
   currency?: string;
   countryCode?: string;
+  enableShiftManagement?: boolean | null;
+  /** Every punch carries a photo. */
+  isAttendanceAttachmentsEnabled?: boolean | null;
 }
 
-/** The signed-in user as the HR service knows them. */
+/** The HR service's ids of employees and teams. They are only handed back and compared. */
+export type PeopleId = number | string;
+
+export interface PeopleTeamMember {
+  userId: PeopleId;
+  firstName?: string | null;
+  lastName?: string | null;
+  /** "USER" or "MANAGER". */
+  roles?: string[] | null;
+}
+
+export interface PeopleTeam {
+  teamId: PeopleId;
+  name?: string | null;
+  /** The "default" team can't be deleted. */
+  type?: string | null;
+  members?: PeopleTeamMember[] | null;
+}
+
+/** A person as the HR service knows them. */
 export interface PeopleUser {
+  userId?: PeopleId;
+  iamUserId?: number | string;
+  tenantId?: number | string;
+  firstName?: string | null;
+  lastName?: string | null;
+  roles?: { appName?: string; name: string }[] | null;
+  teams?: PeopleTeam[] | null;
   dateOfConfirmation?: string | null;
 }
 

@@ -1,0 +1,18 @@
+import { BaseApiClient } from '@/core/network/BaseApiClient';
+import type { LeaveAdjustment, LeaveAdjustmentRequest, LeavePage } from './leaveRecords';
+import { queryOf } from './queries';
+
+/** Corrections of employees' balances. */
+export class LeaveAdjustmentApiClient extends BaseApiClient {
+  getPath() {
+    return 'eleave/management/leave-adjustment';
+  }
+
+  getLeaveAdjustmentList(limit: number, page: number) {
+    return this.get<LeavePage<LeaveAdjustment>>(queryOf({ limit, page, sort_field: 'updatedOn', sort_order: 'DESC' }));
+  }
+
+  saveLeaveAdjustment(body: LeaveAdjustmentRequest) {
+    return this.post<unknown>('', body, { mayBeEmpty: true });
+  }
+}
