@@ -1,18 +1,24 @@
+import { hiddenFrame } from './hiddenFrame';
+import { jpegToPdf } from './jpegToPdf';
 import type { pdf as phone } from './pdf';
+import { pdfPages } from './pdfPages';
+import { pictures } from './pictures';
+import { snapshot } from './snapshot';
 
 export const pdf: typeof phone = {
-  async firstPage(address, width) {
-    const { getDocument, GlobalWorkerOptions } = await import('pdfjs-dist');
-    GlobalWorkerOptions.workerSrc = '/vendor/pdf.worker.min.mjs';
-    const file = getDocument({ url: address });
+  firstPage: async (address, width) => (await pdfPages(address, width, 1))[0] ?? '',
+  /** A browser writes no PDF unasked, so this one holds a picture of the page. */
+  async fromHtml(html) {
+    const frame = await hiddenFrame(html);
     try {
-      const page = await (await file.promise).getPage(1);
-      const viewport = page.getViewport({ scale: width / page.getViewport({ scale: 1 }).width });
-      const canvas = Object.assign(document.createElement('canvas'), { width: viewport.width, height: viewport.height });
-      await page.render({ canvas, viewport }).promise;
-      return canvas.toDataURL();
+      const picture = await snapshot(frame.contentDocument?.body as never, { format: 'jpg', quality: 0.9 });
+      return await pdf.fromPicture(picture, await pictures.size(picture));
     } finally {
-      file.destroy();
+      frame.remove();
     }
+  },
+  async fromPicture(address, size) {
+    const jpeg = new Uint8Array(await (await fetch(address)).arrayBuffer());
+    return URL.createObjectURL(new Blob([jpegToPdf(jpeg, size)], { type: 'application/pdf' }));
   },
 };

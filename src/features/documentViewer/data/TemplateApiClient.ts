@@ -21,4 +21,20 @@ export class TemplateApiClient extends BaseApiClient {
     if (wordDoc) return this.download(`${base}/print`, `${code}.pdf`, { documentCode: code, documentType, templateId: id, preview: true });
     return this.download(`${base}/print-info/print-design-doc-by-uid/${code}&${id === undefined ? '' : `tid=${id}`}`, `${code}.pdf`);
   }
+
+  /** Answers where a pay slip lies on the device, as `fileName` with ".pdf". */
+  getPeoplePrintTemplate(code: string, templateId: number | string | null | undefined, fileName: string) {
+    const template = templateId ? `?tid=${templateId}` : '';
+    return this.download(`${this.getFullBaseUrl()}/print-info/print-design-doc-by-uid/${code}${template}`, `${fileName}.pdf`);
+  }
+
+  /** All that the service knows of a print code. */
+  getImagePrintDocument(code: string) {
+    return this.get<object>(`/print-info/${code}`);
+  }
+
+  /** Hands that back, for a new print code. */
+  getImageCodeForHTML(body: object) {
+    return this.post<{ code: string }>('/print-info', body);
+  }
 }

@@ -11,4 +11,12 @@ export class TemplateRepository {
   getPDFPrintDocument(...document: Parameters<TemplateApiClient['getPDFPrintDocument']>) {
     return this.client.getPDFPrintDocument(...document);
   }
+
+  getImagePrintDocument(code: string) {
+    return this.client.getImagePrintDocument(code);
+  }
+
+  getImageCodeForHTML(body: object) {
+    return this.client.getImageCodeForHTML(body);
+  }
 }
