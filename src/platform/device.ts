@@ -1,7 +1,7 @@
 import { reloadAppAsync } from 'expo';
 import { nativeApplicationVersion, nativeBuildVersion } from 'expo-application';
 import { DeviceType, deviceType } from 'expo-device';
-import { getLocales } from 'expo-localization';
+import { getCalendars, getLocales } from 'expo-localization';
 import { BackHandler, Platform, Vibration } from 'react-native';
 
 export const device = {
@@ -11,6 +11,8 @@ export const device = {
   buildNumber: nativeBuildVersion ?? '',
   /** The region set on the phone, two letters as ISO 3166 has them: the United Kingdom is "GB". */
   country: (): string | null => getLocales()[0].regionCode,
+  /** The IANA name, such as "Asia/Kolkata". */
+  timeZone: (): string => getCalendars()[0].timeZone ?? 'UTC',
   /** Half a second, on Android only. */
   vibrate() {
     if (Platform.OS === 'android') Vibration.vibrate(500);

@@ -12,6 +12,7 @@ export const device: typeof phone = {
   version: Constants.expoConfig?.version ?? '',
   buildNumber: String(Constants.expoConfig?.android?.versionCode ?? 1),
   country: () => simulatedDevice().country ?? null,
+  timeZone: () => Intl.DateTimeFormat().resolvedOptions().timeZone,
   vibrate() {
     navigator.vibrate?.(500);
   },

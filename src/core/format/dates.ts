@@ -84,6 +84,10 @@ export const getAttendanceDateFromServer = (value?: DateValue | null) => formatD
 export const displayDateFromTimestamp = (seconds: number) => getDisplayDate(seconds * 1000);
 export const getDateFromTimestamp = (seconds: number) => getDateInYYYYMMDDFormat(seconds * 1000);
 
+/** The day of an ISO text, or of "YYYY-MM-DD HH:mm:ss" in UTC; no text without one. */
+export const getDateToDisplayFrom_yyyy_mm_dd__HH_MM_ss = (text?: string | null) =>
+  getDisplayDate(text?.replace(/^(\d{4}-\d\d-\d\d) (\d\d:\d\d:\d\d)$/, '$1T$2Z') ?? null);
+
 export function formatDateRange(from: DateValue, to: DateValue): string {
   const pattern = organisationPattern() || 'DD MMM';
   return `(${formatDate(from, pattern)})  -  (${formatDate(to, pattern)})`;

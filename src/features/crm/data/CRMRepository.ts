@@ -1,0 +1,255 @@
+import { BaseRepository } from '@/core/cache/BaseRepository';
+import { CacheConstants } from '@/core/cache/CacheConstants';
+import { AttachmentApiClient } from '@/core/files/AttachmentApiClient';
+import { answered, type Result } from '@/core/network/result';
+import { rememberSession } from '@/core/session/rememberSession';
+import { ActivityApiClient } from './ActivityApiClient';
+import type { CrmContact, CrmContactBody, CrmContactType, CrmLabel, ImportedContact } from './CrmContact';
+import { CrmContactApiClient } from './CrmContactApiClient';
+import { CrmUsersApiClient } from './CrmUsersApiClient';
+import { DealApiClient } from './DealApiClient';
+import { NotesApiClient } from './NotesApiClient';
+import { activitiesKey, contactsKey } from './queries';
+import type { Activity, ActivityBody, ActivityFormLists, CrmPage, CrmUserEntry, DashboardCounts, DealBody, DealClosing, DoneFlag, Named, NoteBody, Pipeline, Rows, Stage, StageMove } from './records';
+
+const keys = CacheConstants.CrmClient;
+
+export interface ContactFormLists {
+  contactList: CrmContact[];
+  organisationList: CrmContact[];
+  labelList: CrmLabel[];
+  usersList: CrmUserEntry[];
+}
+
+const count = (value?: number | string | null) => Math.trunc(Number(value)) || 0;
+
+/** All that the CRM's screens ask of the servers, but for mail and campaigns. */
+export class CRMRepository extends BaseRepository {
+  private readonly dealClient = new DealApiClient();
+  private readonly contactClient = new CrmContactApiClient();
+  private readonly activityApiClient = new ActivityApiClient();
+  private readonly notesApiClient = new NotesApiClient();
+  private readonly crmUserApiClient = new CrmUsersApiClient();
+  private readonly attachmentApiClient = new AttachmentApiClient();
+
+  async getDashBoardData(cacheCallback?: (counts: DashboardCounts) => void): Promise<Result<DashboardCounts>> {
+    this.loadCache(keys.getDashBoardData, cacheCallback);
+    const isSameSession = rememberSession();
+    const deals = await this.dealClient.getDashboardDealCount();
+    if (!deals.success) return deals;
+    const contacts = await this.contactClient.getDashboardContactCount();
+    if (!contacts.success) return contacts;
+    const counts = {
+      dealWon: count(deals.data[0]?.won_deal),
+      dealLost: count(deals.data[0]?.lost_deal),
+      organisation: count(contacts.data[0]?.organization),
+      person: count(contacts.data[0]?.person),
+    };
+    if (isSameSession()) this.cacheManger.set(keys.getDashBoardData, JSON.stringify(counts));
+    return answered(counts);
+  }
+
+  /** The pipelines, and the stages of the first. */
+  async getPipelineData(): Promise<Result<{ pipelineList: Named[]; pipelineStageList: Stage[] }>> {
+    const list = await this.dealClient.getPipelineList();
+    if (!list.success) return list;
+    const [first] = list.data;
+    if (!first) return answered({ pipelineList: [], pipelineStageList: [] });
+    const pipeline = await this.dealClient.getPipelineStage(first.id);
+    return pipeline.success ? answered({ pipelineList: list.data, pipelineStageList: pipeline.data.stages ?? [] }) : pipeline;
+  }
+
+  async getCreateContactInitialLoadData(): Promise<Result<ContactFormLists>> {
+    const persons = await this.getListOfContacts();
+    if (!persons.success) return persons;
+    const organisations = await this.getListOfOrganizations();
+    if (!organisations.success) return organisations;
+    const labels = await this.contactClient.getListOfLabels();
+    if (!labels.success) return labels;
+    const users = await this.getListOfUsers();
+    if (!users.success) return users;
+    return answered({
+      contactList: persons.data.data ?? [],
+      organisationList: organisations.data.data ?? [],
+      labelList: labels.data || [],
+      usersList: users.data.data ?? [],
+    });
+  }
+
+  /** Always succeeds, and keeps its answer: a list that fails is that of last time, and empty only when there was none. */
+  async getCreateActivityFormResponse(cacheCallback?: (lists: ActivityFormLists) => void): Promise<Result<ActivityFormLists>> {
+    this.loadCache<{ data: ActivityFormLists }>(keys.saveDeal, cacheCallback && (({ data }) => cacheCallback(data)));
+    const isSameSession = rememberSession();
+    const answers = await Promise.all([this.getListOfUsers(), this.getListOfContacts(), this.getListOfOrganizations(), this.getListOfDeals()]);
+    const kept = answers.every(({ success }) => success) ? undefined : await this.keptFormLists();
+    const rows = <Row>(answer: Result<Rows<Row>>, before?: Row[]) => (answer.success ? answer.data.data : before) ?? [];
+    const [users, persons, organisations, deals] = answers;
+    const result = answered({
+      userList: rows(users, kept?.userList),
+      contactList: rows(persons, kept?.contactList),
+      organisationList: rows(organisations, kept?.organisationList),
+      dealList: rows(deals, kept?.dealList),
+    });
+    if (isSameSession()) this.cacheManger.set(keys.saveDeal, JSON.stringify(result));
+    return result;
+  }
+
+  private keptFormLists(): Promise<ActivityFormLists | undefined> {
+    return this.cacheManger
+      .get(keys.saveDeal)
+      .then((text) => JSON.parse(text ?? '{}').data)
+      .catch(() => undefined);
+  }
+
+  getPipeline(cacheCallback?: (pipelines: Pipeline[]) => void) {
+    this.loadCache(keys.getPipeline, cacheCallback);
+    return this.dealClient.getPipeline();
+  }
+
+  getContactListNew(page: number, type?: CrmContactType, cacheCallback?: (page: CrmPage<CrmContact>) => void) {
+    this.loadCache(contactsKey(page, type), cacheCallback);
+    return this.contactClient.getContactList(page, type);
+  }
+
+  getUpcomingActivity(cacheCallback?: (activities: Rows<Activity>) => void) {
+    this.loadCache(keys.getUpcomingActivities, cacheCallback);
+    return this.activityApiClient.getUpComingActivities();
+  }
+
+  getActivityList(page: number, type: string, cacheCallback?: (page: CrmPage<Activity>) => void) {
+    this.loadCache(activitiesKey(page, type), cacheCallback);
+    return this.activityApiClient.getActivityList(page, type);
+  }
+
+  uploadFile(...upload: Parameters<AttachmentApiClient['uploadImage']>) {
+    return this.attachmentApiClient.uploadImage(...upload);
+  }
+
+  getPipelineById(id: number) {
+    return this.dealClient.getPipelineById(id);
+  }
+
+  getPipelineStageList(pipelineId: number) {
+    return this.dealClient.getPipelineStage(pipelineId);
+  }
+
+  getDealById(id: number) {
+    return this.dealClient.getDealById(id);
+  }
+
+  saveNewDeal(deal: DealBody) {
+    return this.dealClient.saveNewDeal(deal);
+  }
+
+  updateExistingDeal(id: number, deal: DealBody) {
+    return this.dealClient.updateExistingDeal(id, deal);
+  }
+
+  updatePipelineWithData(body: StageMove) {
+    return this.dealClient.updatePipelineWithData(body);
+  }
+
+  updateDealWithData(body: DealClosing) {
+    return this.dealClient.updateDealWithData(body);
+  }
+
+  deleteDeal(id: number) {
+    return this.dealClient.deleteDeal(id);
+  }
+
+  getListOfDeals() {
+    return this.dealClient.getListOfDeals();
+  }
+
+  getContactDealsNew(contactId: number, page: number) {
+    return this.dealClient.getDealsByContactId(contactId, page);
+  }
+
+  getListOfContacts() {
+    return this.contactClient.getListOfContacts();
+  }
+
+  getListOfOrganizations() {
+    return this.contactClient.getListOfOrganisations();
+  }
+
+  getContactByContactIdNew(id: number) {
+    return this.contactClient.getContactByContactId(id);
+  }
+
+  createContact(body: CrmContactBody) {
+    return this.contactClient.createContact(body);
+  }
+
+  createOrganisation(body: CrmContactBody) {
+    return this.contactClient.createOrganisation(body);
+  }
+
+  updateContactNew(id: number, body: CrmContactBody) {
+    return this.contactClient.updateContact(id, body);
+  }
+
+  updateOrganizationNew(id: number, body: CrmContactBody) {
+    return this.contactClient.updateOrganization(id, body);
+  }
+
+  deleteContactNew(id: number) {
+    return this.contactClient.deleteContact(id);
+  }
+
+  importContacts(list: ImportedContact[]) {
+    return this.contactClient.importContacts(list);
+  }
+
+  getActivitiesByDateNew(from: number, to: number) {
+    return this.activityApiClient.getActivitiesByDate(from, to);
+  }
+
+  getDealActivity(dealId: number) {
+    return this.activityApiClient.getDealActivity(dealId);
+  }
+
+  getContactActivities(contactId: number) {
+    return this.activityApiClient.getContactActivity(contactId);
+  }
+
+  createActivityNew(body: ActivityBody) {
+    return this.activityApiClient.createActivity(body);
+  }
+
+  updateExistingActivityNew(id: number, body: ActivityBody) {
+    return this.activityApiClient.updateExistingActivityNew(id, body);
+  }
+
+  updateContactActivities(body: DoneFlag) {
+    return this.activityApiClient.updateContactActivity(body);
+  }
+
+  deleteContactActivity(id: number) {
+    return this.activityApiClient.deleteActivity(id);
+  }
+
+  getDealNotes(dealId: number) {
+    return this.notesApiClient.getDealNotes(dealId);
+  }
+
+  getContactNotesNew(contactId: number) {
+    return this.notesApiClient.getContactNotes(contactId);
+  }
+
+  createContactNoteNew(body: NoteBody) {
+    return this.notesApiClient.createNote(body);
+  }
+
+  updateExistingNote(id: number, body: NoteBody) {
+    return this.notesApiClient.updateNote(id, body);
+  }
+
+  deleteContactNoteNew(id: number) {
+    return this.notesApiClient.deleteContactNote(id);
+  }
+
+  getListOfUsers() {
+    return this.crmUserApiClient.getListOfUsers();
+  }
+}

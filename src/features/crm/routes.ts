@@ -1,0 +1,99 @@
+import { registered, screens } from '@/core/navigation/routes';
+import { nestedStack } from '@/core/navigation/ScreenStack';
+import type { CrmContact } from './data/CrmContact';
+import type { Activity, Deal, Note } from './data/records';
+
+type Changed = (changed: boolean) => void;
+
+/** A pipeline or stage as the deal form holds it. */
+export interface ChosenEntry {
+  id: number;
+  title: string;
+  isSelected?: boolean;
+}
+
+/** The length of an activity; `isSelected` once it has a schedule. */
+export interface DurationEntry {
+  id?: number;
+  value: string;
+  isSelected?: boolean;
+}
+
+export type PickedContact = CrmContact & { isSelected?: boolean };
+
+/** Of persons 1, of organisations 2. */
+type ContactKind = 1 | 2;
+
+declare module '@/core/navigation/routes' {
+  interface AppRoutes {
+    CrmStack: undefined;
+    CRMDashboard: undefined;
+    CRMSettingsScreen: { onUpdate: Changed };
+
+    DealStageListScreen: { onDealUpdate: Changed };
+    DealListScreen: { deals: Deal[]; stageId?: number; pipelineId: number; onDealUpdate: Changed };
+    DealDetailsScreen: { pipeLineDeal: Deal; onDealUpdate: Changed };
+    DealLostReasonScreen: { onDealLost(reason?: string): void };
+    CreateNewDeal: {
+      onDealUpdate: Changed;
+      dealIdToConsider?: number;
+      pipelineToConsider?: ChosenEntry;
+      pipelineStageToConsider?: ChosenEntry;
+      isTypeOrganizationToConsider?: boolean;
+      organizationToConsider?: CrmContact | null;
+      contactToConsider?: CrmContact | null;
+    };
+    SelectDeal: { dealList: Deal[]; onItemSelected(deal: Deal): void };
+    AddEditNoteScreen: {
+      edit: boolean;
+      crmNote?: Partial<Note>;
+      component_id?: number;
+      /** Not read. */
+      dealOwnerId?: number | null;
+      isFromContact?: boolean;
+      /** The text goes to `onNoteChanged`, and nothing is sent. */
+      isWhileCreatingActivity?: boolean;
+      onNoteUpdated?: Changed;
+      onNoteChanged?(text: string): void;
+    };
+
+    DealActivitiesScreen: { updateList?(): void } | undefined;
+    SaveDealActivity: {
+      isTypeCopy: boolean;
+      activity?: Activity;
+      isBrandNew?: boolean;
+      /** What a new activity is about: a deal with `isFromActivity`, else a contact. */
+      contact?: Deal | CrmContact;
+      isFromActivity?: boolean;
+      updateList?(): void;
+    };
+    SelectDateTime: { date: Date; duration: DurationEntry; isEdit: boolean; onDateTimeSet(date: Date, duration: DurationEntry): void };
+
+    ContactListScreen: { onDealUpdate?: Changed } | undefined;
+    ContactDetailsScreen: { contactDetails: CrmContact; refreshContacts?: Changed; refreshContactList?(): void };
+    CreateContactScreen: { contactDetails?: CrmContact; isTypeCopy?: boolean; refreshContacts?: Changed; onDealUpdate?: Changed } | undefined;
+    ContactListView: {
+      list: PickedContact[];
+      number: ContactKind;
+      /** A typed name may hold only letters and blanks. */
+      isContact?: boolean;
+      multiSelect?: boolean;
+      onContactSelected?(number: ContactKind, entry: PickedContact): void;
+      onMultipleContactsSelected?(number: ContactKind, entries: PickedContact[]): void;
+    };
+    CRMImportContactScreen: undefined;
+    BusinessCardScreen: { contactCallback?(): void } | undefined;
+    AddContactScreen: { data: Partial<Record<'name' | 'address' | 'phone' | 'email' | 'id', string>>; contactCallback?(): void };
+
+    CampaignListScreen: undefined;
+    ViewCampaignListScreen: { campaignId: number };
+
+    SetupEmailComponent: { onRefresh?(): void } | undefined;
+    NewEmailComponent: { type: string; actionType?: string; deal?: Deal; emailSetup?: object; message?: object; onRefresh?(): void };
+    EmailDetailsComponent: { deal: Deal; emailSetup?: object; message: object; onRefresh?(): void };
+  }
+}
+
+const dealScreens = screens({});
+
+export const crmScreens = registered({ CrmStack: nestedStack({ ...dealScreens }, 'CRMDashboard') });
