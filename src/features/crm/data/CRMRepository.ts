@@ -10,7 +10,23 @@ import { CrmUsersApiClient } from './CrmUsersApiClient';
 import { DealApiClient } from './DealApiClient';
 import { NotesApiClient } from './NotesApiClient';
 import { activitiesKey, contactsKey } from './queries';
-import type { Activity, ActivityBody, ActivityFormLists, CrmPage, CrmUserEntry, DashboardCounts, DealBody, DealClosing, DoneFlag, Named, NoteBody, Pipeline, Rows, Stage, StageMove } from './records';
+import type {
+  Activity,
+  ActivityBody,
+  ActivityFormLists,
+  CrmPage,
+  CrmUserEntry,
+  DashboardCounts,
+  DealBody,
+  DealClosing,
+  DoneFlag,
+  Named,
+  NoteBody,
+  Pipeline,
+  Rows,
+  Stage,
+  StageMove,
+} from './records';
 
 const keys = CacheConstants.CrmClient;
 

@@ -1,5 +1,5 @@
-import { cacheKey } from '@/core/cache/cacheKey';
 import { CacheConstants } from '@/core/cache/CacheConstants';
+import { cacheKey } from '@/core/cache/cacheKey';
 import { buildQueryParam } from '@/core/network/requests';
 import type { CrmContactType } from './CrmContact';
 import type { CrmPage } from './records';
