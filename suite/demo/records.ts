@@ -2,6 +2,7 @@ import type { Engines } from '../engines/engines';
 import { demoBookkeeper } from './bookkeeper';
 import type { Business } from './businesses';
 import { demoContacts } from './contacts';
+import { demoCrm } from './crm';
 import { demoCustomFields } from './customFields';
 import { demoDocuments } from './documents';
 import { demoEditor } from './editor';
@@ -30,4 +31,5 @@ export const demoRecords: DemoRecords[] = [
   demoShops,
   demoTeam,
   demoStaff,
+  demoCrm,
 ];

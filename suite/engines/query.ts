@@ -132,3 +132,18 @@ export function leavePageOf<Row>(all: Row[], { page, limit }: Question) {
   const { rows, number, pages } = pageFromOne(all, page, limit);
   return { data: rows, page: number, totalPages: pages };
 }
+
+/** The CRM's pages count from 1; page 0 is the first too, and is answered under the number that was asked for. */
+function crmRows<Row>(rows: Row[], { page, limit }: Question) {
+  const { content, last } = pageOf(rows, { page: String(Math.max(Number(page) || 1, 1) - 1), limit });
+  return { data: content, last, page: Number(page ?? 1) };
+}
+
+/** A page of contacts, activities or campaigns. */
+export function crmPageOf<Row>(rows: Row[], question: Question) {
+  const { page, ...rest } = crmRows(rows, question);
+  return { ...rest, paginationInfo: { page, totalRecords: rows.length } };
+}
+
+/** A page of a contact's deals or of a campaign's recipients. */
+export const countedPageOf = <Row>(rows: Row[], question: Question) => ({ ...crmRows(rows, question), number_of_records: rows.length });

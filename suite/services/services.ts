@@ -3,8 +3,11 @@ import { accountService } from './account';
 import { accountLookupsService } from './accountLookups';
 import { authService } from './auth';
 import { bookkeeperService } from './bookkeeper';
+import { campaignsService } from './campaigns';
 import { contactsService } from './contacts';
 import { coreService } from './core';
+import { crmService } from './crm';
+import { crmContactsService } from './crmContacts';
 import { currenciesService } from './currencies';
 import { customFieldsService } from './customFields';
 import { documentsService } from './documents';
@@ -56,4 +59,7 @@ export const services: Service[] = [
   productCodesService,
   warehousesService,
   taxAgenciesService,
+  crmService,
+  crmContactsService,
+  campaignsService,
 ];

@@ -2,6 +2,7 @@ import { auth } from './auth';
 import { bookkeeper } from './bookkeeper';
 import { contacts } from './contacts';
 import { core } from './core';
+import { crm } from './crm';
 import { documentEditor } from './documentEditor';
 import { documentForm } from './documentForm';
 import { documentLines } from './documentLines';
@@ -26,6 +27,7 @@ export const english = {
   ...auth,
   ...bookkeeper,
   ...contacts,
+  ...crm,
   ...documentEditor,
   ...documentLines,
   ...documentForm,
