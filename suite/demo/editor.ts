@@ -2,7 +2,7 @@ import { contactsOf, tdsRatesOf } from '../engines/contacts';
 import { found } from '../engines/refusal';
 import type { Store } from '../engines/store';
 import { tcsNatures, tcsRatesOf } from '../engines/tcs';
-import { budgetsOf } from '../services/accountLookups';
+import { budgetsOf } from '../services/accounting';
 import type { ListPrice } from '../services/products';
 import { productNamed } from './products';
 import type { DemoRecords } from './records';

@@ -1,4 +1,5 @@
 import type { Engines } from '../engines/engines';
+import { demoAccounting } from './accounting';
 import { demoBookkeeper } from './bookkeeper';
 import type { Business } from './businesses';
 import { demoContacts } from './contacts';
@@ -28,6 +29,7 @@ export const demoRecords: DemoRecords[] = [
   demoDocuments,
   demoBookkeeper,
   demoSettings,
+  demoAccounting,
   demoShops,
   demoTeam,
   demoStaff,

@@ -70,8 +70,8 @@ export class Documents {
   /** Replaces it whole. Its number, its payments and its goods stay. */
   update(kind: DocumentKindName, id: number | string, sent: SentDocument): Document {
     const before = this.get(kind, id);
-    const { code, documentSequenceCode, knockoffInfo } = before;
-    const fields = { ...this.checked(kind, sent), [documentKinds[kind].codeKey]: code, documentSequenceCode, knockoffInfo };
+    const { code, documentSequenceCode, knockoffInfo, recurringActivated } = before;
+    const fields = { ...this.checked(kind, sent), [documentKinds[kind].codeKey]: code, documentSequenceCode, knockoffInfo, recurringActivated };
     const document = this.stored(found(this.all.replace(before.id, fields)), sent, before);
     this.refreshSourceOf(before);
     return document;

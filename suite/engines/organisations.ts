@@ -1,3 +1,4 @@
+import { blankAccount } from './accounts';
 import { accounts } from '../reference/accounts';
 import { currencies, exchangeRate } from '../reference/currencies';
 import { activateCurrency, currenciesOf, datedRate } from './currencies';
@@ -118,7 +119,7 @@ export class Organisations {
     const tables = this.records.collection('tables', id);
     const isNew = chart.rows.length === 0;
     if (isNew) {
-      for (const account of accounts.toReversed()) chart.add({ ...account, currency, status: 'ACTIVE', totalCOABalance: 0 });
+      for (const account of accounts.toReversed()) chart.add({ ...blankAccount(account.accountNature, currency), ...account });
       for (const table of genericTables) tables.add(table);
     }
     configured.rows = [];

@@ -3,7 +3,7 @@ const chart: Record<string, Record<string, string[]>> = {
     Bank: ['Current Account', 'Savings Account'],
     Cash: ['Cash in Hand'],
     'Current Assets': ['Accounts Receivable', 'Inventory', 'Inventory in Transit', 'Prepaid Expenses', 'Input Tax Credit', 'Finished Goods'],
-    'Fixed Assets': ['Office Equipment', 'Vehicles'],
+    'Non-current Assets': ['Office Equipment', 'Vehicles'],
     'Other Current Assets': ['TCS Receivable', 'Deposits Paid'],
   },
   Liability: {
@@ -22,13 +22,21 @@ const chart: Record<string, Record<string, string[]>> = {
 
 const firstCodes: Record<string, number> = { Asset: 1000, Liability: 2000, Equity: 3000, Income: 4000, Expenses: 5000 };
 
+/** The same in every organisation. */
+export const accountGroups = Object.entries(chart)
+  .flatMap(([accountNature, groups]) => Object.keys(groups).map((name) => ({ name, accountNature })))
+  .map((group, index) => ({ id: index + 1, ...group }));
+
 /** The accounts that a new organisation starts with. */
 export const accounts = Object.entries(chart).flatMap(([accountNature, groups]) => {
   const named = Object.entries(groups).flatMap(([accountGroup, names]) => names.map((name) => ({ name, accountGroup, accountNature })));
-  return named.map((account, index) => ({ ...account, code: String((firstCodes[accountNature] ?? 0) + 10 * (index + 1)) }));
+  return named.map((account, index) => {
+    const code = String((firstCodes[accountNature] ?? 0) + 10 * (index + 1));
+    return { ...account, code, accountCode: code, accountGroupId: accountGroups.find(({ name }) => name === account.accountGroup)?.id };
+  });
 });
 
-const codeOf = (wanted: string) => accounts.find(({ name }) => name === wanted)?.code;
+export const codeOf = (wanted: string) => accounts.find(({ name }) => name === wanted)?.code;
 
 /** Which accounts products are booked to when they name none of their own. */
 export const defaultAccounts = {

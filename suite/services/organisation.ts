@@ -7,8 +7,8 @@ import type { Caller } from '../engines/session';
 import type { Fields } from '../engines/store';
 import { defaultAccounts, financeAccounts } from '../reference/accounts';
 
-/** The organisation's own record, and the accounts of its books. */
-export const organisationService: Service = (api, { sessions, organisations, records }) => {
+/** The organisation's own record and settings. */
+export const organisationService: Service = (api, { sessions, organisations }) => {
   const seenBy = ({ person }: Caller, id: number | string) => {
     found(membershipOf(person, Number(id)), 'This organisation does not exist.');
     return organisations.get(id);
@@ -72,18 +72,6 @@ export const organisationService: Service = (api, { sessions, organisations, rec
     if (!hasRole(membershipOf(person, id)?.roles ?? [], 'ORGANISATION', 'Owner')) throw new Refusal(403, 'Only its owner can delete an organisation.');
     organisations.remove(id, sessions.membersOf(id));
     return c.json({ authenticationResultType: sessions.open(person, undefined, session) });
-  });
-
-  api.post('/v1/account/sequencecodes', (c) => {
-    const codes = bodyOf<string[]>(c);
-    return c.json(records.collection('accounts', c.var.caller.tenantId).rows.filter(({ code }) => codes.includes(code)));
-  });
-
-  api.post('/v1/account/accountgroup/names', (c) => {
-    const groups = bodyOf<string[]>(c);
-    const currency = c.req.query('currencyCode');
-    const accounts = records.collection('accounts', c.var.caller.tenantId).rows;
-    return c.json(accounts.filter((account) => groups.includes(String(account.accountGroup)) && (!currency || account.currency === currency)));
   });
 };
 

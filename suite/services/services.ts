@@ -1,6 +1,6 @@
 import type { Service } from '../api';
 import { accountService } from './account';
-import { accountLookupsService } from './accountLookups';
+import { accountingService } from './accounting';
 import { authService } from './auth';
 import { bookkeeperService } from './bookkeeper';
 import { campaignsService } from './campaigns';
@@ -44,7 +44,7 @@ export const services: Service[] = [
   taxCalculationService,
   taxesService,
   contactsService,
-  accountLookupsService,
+  accountingService,
   tcsService,
   documentsService,
   paymentsService,

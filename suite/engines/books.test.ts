@@ -1,0 +1,45 @@
+import { expect, test } from 'vitest';
+import { TokenManager } from '@/core/session/TokenManager';
+import { signIn, useSuite } from '../testing';
+import { Books } from './books';
+import { Documents } from './documents';
+
+const { suite } = useSuite();
+
+async function booksOf(business: 'india' | 'unitedStates' | 'unitedKingdom') {
+  await signIn(suite, business);
+  const tenantId = Number(TokenManager.shared().getSelectedTenant()?.id);
+  const books = new Books(suite.records, tenantId);
+  const account = (wanted: string) => books.withBalances().find(({ name }) => name === wanted) as ReturnType<Books['withBalances']>[number];
+  return { books, account, documents: new Documents(suite.records, tenantId) };
+}
+
+test.each(['india', 'unitedStates', 'unitedKingdom'] as const)('the books of %s balance, and no money account is overdrawn', async (business) => {
+  const { books, account, documents } = await booksOf(business);
+  const chart = books.withBalances();
+  const debits = chart.reduce((sum, one) => sum + (['Asset', 'Expenses'].includes(one.accountNature) ? 1 : -1) * one.totalCOABalance, 0);
+  expect(Math.abs(debits)).toBeLessThan(0.05);
+  expect(chart.filter(({ accountGroup, totalCOABalance }) => ['Bank', 'Cash'].includes(accountGroup) && totalCOABalance < 0)).toEqual([]);
+  expect(books.journals().length).toBeGreaterThan(40);
+
+  const before = account('Accounts Receivable').totalCOABalance;
+  const unpaid = documents.of('SALES_INVOICE').find(({ knockoffInfo, draft }) => !knockoffInfo && !draft);
+  const { totalAmountInBaseCurrency } = documents.remove('SALES_INVOICE', unpaid?.id ?? 0);
+  expect(account('Accounts Receivable').totalCOABalance).toBeCloseTo(before - Number(totalAmountInBaseCurrency), 1);
+});
+
+test('a transfer into a foreign account moves each account in its own currency, and a journal that is a cent out is refused', async () => {
+  const { books, account } = await booksOf('india');
+  const [from, to] = [account('Savings Account'), account('Export Dollar Account')];
+  const lineItems = [
+    { cdType: 'CREDIT', accountCode: to.code, amount: '8000' },
+    { cdType: 'DEBIT', accountCode: from.code, amount: '8000' },
+  ];
+  const journal = { jeDate: '01-06-2026', currency: 'INR', lineItems };
+  books.book({ ...journal, type: 'BANK_TRANSFER', amount: '8000', fromAccount: from.id, toAccount: to.id, toBankCurrency: 'USD', toExchangeRate: 0.0125 });
+  expect(account('Savings Account').totalCOABalance).toBe(from.totalCOABalance - 8000);
+  expect(account('Export Dollar Account').totalCOABalanceInAccountCurrency).toBeCloseTo(to.totalCOABalanceInAccountCurrency + 100);
+
+  const extra = { cdType: 'debit', accountCode: from.code, amount: 0.01 };
+  expect(() => books.book({ ...journal, type: 'NORMAL_JE', lineItems: [...lineItems, extra] })).toThrow('must be equal');
+});

@@ -1,0 +1,84 @@
+import { codeOf } from '../reference/accounts';
+import { accountsOf, type Side } from './accounts';
+import type { Journal, JournalLine } from './books';
+import { turned } from './days';
+import { documentKinds, linesOf } from './documentKinds';
+import { type Document, documentsOf } from './documents';
+import { type Payment, type PaymentLine, type PaymentSide, paymentSides, paymentsOf } from './payments';
+import type { Fields, Row, Store } from './store';
+
+/** An account and what it takes, in the record's currency. */
+type Share = [accountCode: unknown, amount: number];
+
+interface Cause {
+  /** Sets its journal's id apart from those of other kinds of record. */
+  kind: number;
+  record: Row;
+  type: string;
+  day: unknown;
+  /** The account that takes the whole, and on which side. */
+  whole: Share;
+  side: Side;
+  /** The other side. What these leave over goes to `rest`. */
+  shares: Share[];
+  rest: unknown;
+}
+
+const amount = (value: unknown) => Number(value) || 0;
+
+const sides = {
+  receive: { kind: 2, side: 'DEBIT', open: codeOf('Accounts Receivable'), tax: codeOf('Tax Payable'), type: 'RECEIVE_PAYMENT' },
+  make: { kind: 3, side: 'CREDIT', open: codeOf('Accounts Payable'), tax: codeOf('Input Tax Credit'), type: 'MAKE_PAYMENT' },
+} as const;
+const [sales, purchases, withheld] = ['Sales', 'Purchases', 'TDS Payable'].map(codeOf);
+
+/** The journals of invoices, bills, payments, expenses and deposits. Read off these records, so they change and go with them. */
+export function causedJournals(records: Store, tenantId: number): Row<Journal>[] {
+  const names = new Map(accountsOf(records, tenantId).rows.map(({ code, name }) => [code, name]));
+  const booked = documentsOf(records, tenantId).rows.filter((one) => documentKinds[one.documentType].isPayable && !one.draft && !one.openingInvoice);
+  const payments = (['receive', 'make'] as const).flatMap((side) => paymentsOf(records, tenantId, side).rows.map((payment) => ofPayment(side, payment)));
+  return [...booked.map(ofDocument), ...payments].map((cause) => journalOf(cause, names));
+}
+
+function ofDocument(document: Document): Cause {
+  const { isSale, dateKey } = documentKinds[document.documentType];
+  const { side, open, tax } = sides[isSale ? 'receive' : 'make'];
+  const accounts = linesOf(document).filter((line) => line.accountCode && !line.productCode);
+  const shares: Share[] = [
+    ...accounts.map((line): Share => [line.accountCode, amount(line.totalAmount) - amount(line.taxAmount)]),
+    [tax, amount(document.taxAmount)],
+    [withheld, -amount(document.totalTdsAmount)],
+  ];
+  const whole: Share = [open, document.totalAmount];
+  return { kind: 1, record: document, type: document.documentType, day: document[dateKey], whole, side, shares, rest: isSale ? sales : purchases };
+}
+
+function ofPayment(moneySide: PaymentSide, payment: Row<Payment>): Cause {
+  const { linesKey, accountKey, settles } = paymentSides[moneySide];
+  const { kind, side, open, tax, type } = sides[moneySide];
+  const onAccounts = ((payment[linesKey] ?? []) as PaymentLine[]).filter(({ documentType }) => documentType !== settles);
+  const shares = onAccounts.flatMap((line): Share[] => [
+    [line.documentCode, amount(line.paymentAmount) - (payment.unitPriceGstInclusive ? amount(line.taxAmount) : 0)],
+    [tax, amount(line.taxAmount)],
+  ]);
+  const whole: Share = [payment[accountKey], amount(payment.amount)];
+  return { kind, record: payment, type: onAccounts[0]?.documentType ?? type, day: payment.documentDate, whole, side, shares, rest: open };
+}
+
+function journalOf({ kind, record, type, day, whole, side, shares, rest }: Cause, names: Map<string, string>): Row<Journal> {
+  const { code, documentSequenceCode = code, currency, memo, exchangeRate } = record as Row<Fields>;
+  const rate = amount(exchangeRate) || 1;
+  const id = kind * 1_000_000 + record.id;
+  const known = shares.filter(([accountCode]) => names.has(String(accountCode)));
+  const left = known.reduce((sum, [, share]) => sum - share, whole[1]);
+  const others = [[rest, left] as Share, ...known].map(([accountCode, share]): Share => [accountCode, -share]);
+  const lineItems = [whole, ...others]
+    .filter(([, share]) => Math.abs(share) > 1e-6)
+    .map(([accountCode, share], place): JournalLine => {
+      const cdType = share > 0 === (side === 'DEBIT') ? 'DEBIT' : 'CREDIT';
+      return { id: id * 100 + place, cdType, accountCode: String(accountCode), accountName: names.get(String(accountCode)), amount: Math.abs(share) / rate };
+    });
+  const jeDate = /^\d{4}/.test(String(day)) ? turned(String(day).slice(0, 10)) : String(day);
+  const numbers = { jeCode: `JE-${code}`, documentSequenceCode: String(documentSequenceCode), jeDocumentSequenceCode: String(documentSequenceCode) };
+  return { id, code: numbers.jeCode, ...numbers, type, jeDate, documentCode: code, memo: memo ?? '', currency: String(currency), currencyExchangeRate: rate, lineItems };
+}
