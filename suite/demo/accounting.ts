@@ -98,7 +98,10 @@ function writeBooks(records: Store, tenantId: number, unit: number, foreignBank?
     const [from, to, amount, day] = [account(fromName), account(toName), times * unit, turned(daysAgo(age))];
     const accounts = { fromAccount: from.id, toAccount: to.id, fromBankCurrency: currency, toBankCurrency: currency, exchangeRate: 1, toExchangeRate: 1 };
     const reference = { transferType, transferNumber: transferType === 'CASH' ? null : `00${4100 + age}`, chequeDate: day, transferDate: day };
-    written.push([age, { type: 'BANK_TRANSFER', memo, amount, ...accounts, ...reference, lineItems: [line(to, 'CREDIT', amount), line(from, 'DEBIT', amount)] }]);
+    written.push([
+      age,
+      { type: 'BANK_TRANSFER', memo, amount, ...accounts, ...reference, lineItems: [line(to, 'CREDIT', amount), line(from, 'DEBIT', amount)] },
+    ]);
   }
 
   for (const [age, journal] of written.sort(([one], [other]) => other - one)) {

@@ -130,7 +130,8 @@ export class Books {
 
   /** The accounts with their balances: the opening balance and the bookings, positive on the nature's usual side. */
   withBalances(accounts: Row<Account>[] = this.accounts, bookings = this.bookings()) {
-    const byAccount = Map.groupBy(bookings, ({ accountCode }) => accountCode);
+    const byAccount = new Map(accounts.map(({ code }) => [code, [] as Booking[]]));
+    for (const booking of bookings) byAccount.get(booking.accountCode)?.push(booking);
     return accounts.map((account) => {
       const { code, accountNature, openingBalance, openingBalanceCdType, exchangeRate } = account;
       const opening = { side: openingBalanceCdType, amount: openingBalance, baseAmount: openingBalance / (exchangeRate || 1) };

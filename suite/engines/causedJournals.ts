@@ -80,5 +80,16 @@ function journalOf({ kind, record, type, day, whole, side, shares, rest }: Cause
     });
   const jeDate = /^\d{4}/.test(String(day)) ? turned(String(day).slice(0, 10)) : String(day);
   const numbers = { jeCode: `JE-${code}`, documentSequenceCode: String(documentSequenceCode), jeDocumentSequenceCode: String(documentSequenceCode) };
-  return { id, code: numbers.jeCode, ...numbers, type, jeDate, documentCode: code, memo: memo ?? '', currency: String(currency), currencyExchangeRate: rate, lineItems };
+  return {
+    id,
+    code: numbers.jeCode,
+    ...numbers,
+    type,
+    jeDate,
+    documentCode: code,
+    memo: memo ?? '',
+    currency: String(currency),
+    currencyExchangeRate: rate,
+    lineItems,
+  };
 }

@@ -1,6 +1,6 @@
-import { blankAccount } from './accounts';
 import { accounts } from '../reference/accounts';
 import { currencies, exchangeRate } from '../reference/currencies';
+import { blankAccount } from './accounts';
 import { activateCurrency, currenciesOf, datedRate } from './currencies';
 import { type Person, withoutOrganisation } from './people';
 import { found } from './refusal';
