@@ -1,0 +1,129 @@
+import type { IconName } from '@/component/picture/Icon';
+import { ActionType, AppModules, isSalesDocument, type ValueOf } from '@/core/constants/AppModules';
+import { strings, type TextKey } from '@/core/localisation/strings';
+import { hasScreen, type RouteName } from '@/core/navigation/routes';
+import { getOffsetPermission, getRecurringPermission, getTransactionsPermission, hasPermissionFor, PERMISSIONS_BY_MODULE } from '@/core/permissions/permissions';
+import type { DocumentType } from '@/features/documents/data/DocumentDesign';
+import { device } from '@/platform/device';
+import type { DocumentInfo } from './ViewDataProvider';
+import { isBill, usesSalesOrders } from './viewDesigns';
+
+export const DocumentInfoActions = {
+  EDIT: 0,
+  DELETE: 1,
+  PRINT: 2,
+  SHARE: 3,
+  COPY: 4,
+  ATTACHMENT: 5,
+  FULFILLMENT: 6,
+  RECEIVED_GOODS: 7,
+  APPLY_NOTE: 8,
+  RECURRENCE: 9,
+  MORE: 10,
+  RETURN: 11,
+  DOCUMENT_OFFSET: 12,
+  APPLY_PREPAYMENT: 13,
+  APPLY_ADVANCE_PAYMENT: 14,
+} as const;
+export type DocumentInfoAction = ValueOf<typeof DocumentInfoActions>;
+
+/** With more than these, the last button gives way to "more". */
+export const MAX_DOCUMENT_ACTIONS = 5;
+
+export interface DocumentAction {
+  name: string;
+  icon: IconName;
+  action: DocumentInfoAction;
+  testId: string;
+}
+
+type Row = [when: unknown, name: string, icon: IconName, action: DocumentInfoAction, testId: string, opens?: RouteName];
+
+export const getInfoAction = (type: DocumentType) => (isSalesDocument(type) ? DocumentInfoActions.FULFILLMENT : DocumentInfoActions.RECEIVED_GOODS);
+
+const goodsActions: Partial<Record<DocumentType, TextKey>> = {
+  [AppModules.Quotation]: 'fulfill_your_quotation',
+  [AppModules.SalesOrder]: 'fulfillment',
+  [AppModules.SalesInvoice]: 'fulfill_your_invoice',
+};
+
+/** What the document's state and the user's rights allow, and the app has a screen for. */
+export function getDocumentActions(info: DocumentInfo, exists: (route: string) => boolean = hasScreen): DocumentAction[] {
+  const { type, returnTitle = '' } = info;
+  const [isInvoice, isProductBill] = [type === AppModules.SalesInvoice, type === AppModules.PurchaseInvoiceProduct];
+  const isDue = (info.dueAmount?.value ?? 0) > 0;
+  const movesGoods = info.showFRG && !(type === AppModules.Quotation && usesSalesOrders());
+  const recurs = type !== AppModules.SalesOrder && getRecurringPermission(type);
+  const takesPrepayment = isProductBill && isDue && getTransactionsPermission(type);
+  const takesReturn = returnTitle && hasPermissionFor(PERMISSIONS_BY_MODULE.PURCHASE_SELL_RETURN.VIEW);
+  const takesOffset = (isInvoice || isProductBill) && isDue && getOffsetPermission(type);
+  const { PRINT, SHARE, COPY, ATTACHMENT, APPLY_NOTE, RECURRENCE, APPLY_ADVANCE_PAYMENT, APPLY_PREPAYMENT, RETURN, DOCUMENT_OFFSET } = DocumentInfoActions;
+  const rows: Row[] = [
+    [movesGoods, strings(goodsActions[type] ?? 'received_goods'), 'local-shipping', getInfoAction(type), 'FRG', 'FRGStack'],
+    [info.hasPrintPermission, strings('print'), 'print', PRINT, 'Print'],
+    [true, strings('share'), 'share', SHARE, 'Share'],
+    [info.hasCreatePermission, strings('copy_document'), 'content-copy', COPY, 'Copy'],
+    [info.hasWritePermission, strings('attachments'), 'attach-file', ATTACHMENT, 'Attachment'],
+    [info.showNote, strings(isInvoice ? 'apply_credit_note' : 'apply_debit_note'), 'request-quote', APPLY_NOTE, 'ApplyNote', 'ApplyNoteScreen'],
+    [recurs, strings('set_recurring'), 'repeat', RECURRENCE, 'Recurrence', 'DocumentRecurrenceScreen'],
+    [isInvoice && isDue, strings('apply_advance_payment'), 'payments', APPLY_ADVANCE_PAYMENT, 'AdvancePayment', 'ApplyPaymentScreen'],
+    [takesPrepayment, strings('apply_pre_payment'), 'payments', APPLY_PREPAYMENT, 'AdvancePrePayment', 'ApplyPaymentScreen'],
+    [takesReturn, returnTitle, 'undo', RETURN, 'Return', 'ReturnsStack'],
+    [takesOffset, strings(isInvoice ? 'offset_document_bill' : 'offset_document_invoice'), 'swap-horiz', DOCUMENT_OFFSET, 'DocumentOffset', 'DocumentOffsetScreen'],
+  ];
+  return rows.flatMap(([when, name, icon, action, testId, opens]) => (when && (!opens || exists(opens)) ? [{ name, icon, action, testId }] : []));
+}
+
+/** Those that have no button. */
+export function getMoreInfoActionList(...question: Parameters<typeof getDocumentActions>) {
+  const actions = getDocumentActions(...question);
+  return actions.length > MAX_DOCUMENT_ACTIONS ? actions.slice(MAX_DOCUMENT_ACTIONS - 1) : [];
+}
+
+export function getActionButtons(...question: Parameters<typeof getDocumentActions>): DocumentAction[] {
+  const actions = getDocumentActions(...question);
+  if (actions.length <= MAX_DOCUMENT_ACTIONS) return actions;
+  return [...actions.slice(0, MAX_DOCUMENT_ACTIONS - 1), { name: strings('more_actions'), icon: 'more-vert', action: DocumentInfoActions.MORE, testId: 'More' }];
+}
+
+export type SheetAction = ValueOf<typeof ActionType>;
+
+function sheet(...rows: [action: SheetAction, name: TextKey, when?: boolean][]) {
+  const offered = rows.filter(([, , when = true]) => when).map(([action, name]) => ({ action, name: strings(name), isCancel: false }));
+  return [...offered, { action: ActionType.Cancel as SheetAction, name: strings('cancel'), isCancel: true }];
+}
+
+const hasDesigner = (type: DocumentType) => !isBill(type) && hasScreen('DocumentDesignerStack');
+
+export const getPrintActionsList = (type: DocumentType) =>
+  sheet(
+    [ActionType.Print, 'print_with_document_designer', hasDesigner(type)],
+    [ActionType.PrintNow, 'print_now'],
+    [ActionType.ThermalPrinter, 'thermal_printer', device.system !== 'ios' && hasScreen('ThermalPrinter')],
+  );
+
+export const getShareActionsList = (type: DocumentType) => sheet([ActionType.Share, 'share_with_document_designer', hasDesigner(type)], [ActionType.ShareNow, 'share_now']);
+
+export const getFRGActionsList = (type: DocumentType) =>
+  sheet(
+    [ActionType.Direct, 'direct'],
+    [ActionType.PickPackShip, 'pick_pack_ship', type !== AppModules.SalesOrder && hasScreen('PickPackShipStack')],
+    [ActionType.DropShip, 'drop_ship'],
+  );
+
+export const getGenerateSalesInvoiceActionsList = () =>
+  sheet(
+    [ActionType.GenerateAutoFulfilledInvoice, 'generate_auto_fulfilled_invoice'],
+    [ActionType.GenerateInvoiceOnly, 'generate_invoice_only'],
+    [ActionType.GeneratePartialInvoice, 'generate_partial_invoice'],
+  );
+
+export const getGeneratePurchaseInvoiceActionsList = () =>
+  sheet([ActionType.GenerateAutoFulfilledInvoice, 'generate_auto_received_invoice'], [ActionType.GenerateInvoiceOnly, 'generate_bill_only']);
+
+export const getGenerateSalesOrderActionsList = (type: DocumentType) =>
+  sheet(
+    [ActionType.GenerateAutoFulfilledSO, 'generate_auto_fulfilled_so', !(type === AppModules.Quotation && usesSalesOrders())],
+    [ActionType.GenerateSOOnly, 'generate_so_only'],
+    [ActionType.GeneratePartialSO, 'generate_partial_so'],
+  );

@@ -1,0 +1,230 @@
+import type { ImagePickerModules } from '@/component/sheet/ImagePickerModuleAlert';
+import { ActionType, AppModules, isSalesDocument } from '@/core/constants/AppModules';
+import { askToConfirm } from '@/core/errors/askToConfirm';
+import { showApiError } from '@/core/errors/showErrors';
+import { attachPicture } from '@/core/files/attachPicture';
+import { checkForBluetoothPermission } from '@/core/files/devicePermissions';
+import { strings } from '@/core/localisation/strings';
+import type { RouteName, RouteParams } from '@/core/navigation/routes';
+import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
+import { type DocumentType, getDesignByServerType } from '@/features/documents/data/DocumentDesign';
+import { alert } from '@/platform/alert';
+import { type DocumentInfoAction, DocumentInfoActions, type SheetAction } from '../data/actions';
+import { DocumentConvertUtils } from '../data/conversion/DocumentConvertUtils';
+import { type ActionItem, isOffer } from '../data/viewDesigns';
+import { approvalOf, type Conversion, chargeWarnings, conversionOf, hasAdditionalCharges, shipToText, stepOfCard, wayOfFulfilment } from './flows';
+import { ViewDocumentAnalytics } from './ViewDocumentAnalytics';
+import { ViewDocumentPresenter } from './ViewDocumentPresenter';
+import type { SheetName, ShownDocument, TemplateEntry } from './ViewerState';
+
+export interface ViewerView {
+  push<Name extends RouteName>(name: Name, params: RouteParams<Name>): void;
+  close(): void;
+}
+
+/** How long a phone needs to take one sheet away before it can show the next, and before an alert. */
+const sheetCloses = 100;
+const beforeAlert = 200;
+
+const noReceiptTemplate =
+  'Please create thermal printer template from Zelkora document designer.\n\nPlease select page format 3.5 and 4.6 for thermal printer template.';
+
+const warn = (about: keyof typeof chargeWarnings) => alert('Warning', chargeWarnings[about]);
+
+/** What the taps of the viewer do. Only `back` can be reached before the document has arrived. */
+export class DocumentActionsPresenter extends ViewDocumentPresenter<ViewerView> {
+  private get shown() {
+    return this.state.get().shown as ShownDocument;
+  }
+
+  private get document() {
+    return this.shown.document;
+  }
+
+  readonly closeSheet = () => this.state.set({ sheet: undefined });
+
+  readonly back = () => {
+    if (this.work.get().sendingKeys.includes('delete')) return;
+    ViewDocumentAnalytics.backButtonClick(this.params.type);
+    this.leave(this.state.get().changed);
+  };
+
+  readonly act = (action: DocumentInfoAction) => {
+    const { document, reload } = this;
+    const { type, code } = this.params;
+    const openItems = { data: { document, documentType: type }, callbackOffsetData: reload };
+    const effects: Record<keyof typeof DocumentInfoActions, () => void> = {
+      EDIT: () => this.edit(),
+      DELETE: () => this.askToDelete(),
+      PRINT: () => this.openSheet('print'),
+      SHARE: () => this.openSheet('share'),
+      COPY: () => (hasAdditionalCharges(this.shown.viewData.additionalCharges) ? warn('copy') : this.write(type, DocumentConvertUtils.copy(document, type))),
+      ATTACHMENT: () => this.openSheet('picture'),
+      FULFILLMENT: () => this.fulfil(),
+      RECEIVED_GOODS: () => this.moveGoods(),
+      APPLY_NOTE: () => this.view.push('ApplyNoteScreen', { type, data: document, callbackPayment: reload }),
+      RECURRENCE: () => this.view.push('DocumentRecurrenceScreen', { documentType: type, documentCode: code }),
+      MORE: () => this.openSheet('more'),
+      RETURN: () => this.view.push('ReturnsStack', { documentType: type, documentCode: code, document }),
+      DOCUMENT_OFFSET: () => this.view.push('DocumentOffsetScreen', openItems),
+      APPLY_PREPAYMENT: () => this.view.push('ApplyPaymentScreen', openItems),
+      APPLY_ADVANCE_PAYMENT: () => this.view.push('ApplyPaymentScreen', openItems),
+    };
+    for (const name of Object.keys(effects) as (keyof typeof effects)[]) if (DocumentInfoActions[name] === action) effects[name]();
+  };
+
+  readonly chooseMore = ({ action }: { action: DocumentInfoAction }) => this.afterSheet(() => this.act(action));
+
+  /** A row of any sheet but that of the further actions. */
+  readonly choose = ({ action }: { action: SheetAction }) => {
+    const { document } = this;
+    const conversion = conversionOf(action, this.params.type);
+    const openDesigner = () => this.view.push('DocumentDesignerStack', undefined);
+    const effects: Partial<Record<SheetAction, () => void>> = {
+      [ActionType.Print]: () => this.storeForDesigner('print', document, openDesigner),
+      [ActionType.Share]: () => this.storeForDesigner('share', document, openDesigner),
+      [ActionType.PrintNow]: () => this.outputNow('print', document),
+      [ActionType.ShareNow]: () => this.outputNow('share', document),
+      [ActionType.ThermalPrinter]: () => this.afterTemplates(() => this.printReceipt()),
+      [ActionType.Direct]: () => this.moveGoods(),
+      [ActionType.PickPackShip]: () => this.pickPackShip(),
+      [ActionType.DropShip]: () => this.askToDropShip(),
+    };
+    this.afterSheet(conversion ? () => this.convert(conversion) : effects[action], action === ActionType.DropShip ? beforeAlert : sheetCloses);
+  };
+
+  readonly choosePreviewed = ({ pdfFilePath }: TemplateEntry) => {
+    const { previewFor } = this.state.get();
+    if (previewFor && pdfFilePath) this.afterSheet(() => this.handOverFile(previewFor, pdfFilePath));
+  };
+
+  readonly attach = (source?: ImagePickerModules) => {
+    const { id } = this.document;
+    this.closeSheet();
+    attachPicture(
+      source,
+      (picture) => this.addAttachment(picture, id),
+      this.reload,
+      (uploading) => this.state.set({ uploading }),
+    );
+  };
+
+  /** The card: its button, or with `item` the row of a document that was made from this one. */
+  readonly goOn = (toSalesOrder: boolean, item?: ActionItem) => {
+    const { document, actionDetails } = this.shown;
+    const { type } = this.params;
+    const step = stepOfCard(document, { ...item, ...actionDetails }, toSalesOrder);
+    if (step?.does === 'warn') return warn(step.about);
+    if (isOffer(type) && !toSalesOrder) ViewDocumentAnalytics.generateInvoiceClick();
+    if (step?.does === 'view') this.openViewer(step.type, step.code);
+    if (step?.does === 'ask') this.openSheet(step.sheet);
+    if (step?.does === 'convert') this.convert(step);
+    if (step?.does !== 'pay') return;
+    ViewDocumentAnalytics.paymentClick(type);
+    this.view.push(step.route, { invoiceData: document, callbackPayment: this.reload });
+  };
+
+  readonly openSource = () => {
+    const { documentType, documentCode } = this.shown.linkedDocument ?? {};
+    const design = getDesignByServerType(documentType);
+    if (design && documentCode) this.openViewer(design.type, documentCode);
+  };
+
+  readonly openGoods = () => {
+    const { documentSequenceCode, billTo, shipTo } = this.document;
+    const { type, code } = this.params;
+    this.view.push('FRGDetailsStack', { documentType: type, documentCode: code, documentSequenceCode, billTo, shipTo, onUpdate: this.reload });
+  };
+
+  readonly openAttachments = () => {
+    const { attachments, id } = this.document;
+    this.view.push('AttachmentListScreen', { type: this.params.type, attachments, documentId: id, callbackOffsetData: this.reload });
+  };
+
+  readonly openPayment = (paymentData: RouteParams<'PaymentItemDetailScreen'>['paymentData']) => {
+    this.view.push('PaymentItemDetailScreen', { paymentData, invoiceData: this.document, callbackPayment: this.reload });
+  };
+
+  private openSheet(sheet: SheetName) {
+    this.state.set({ sheet });
+  }
+
+  /** A second tap on the sheet that is leaving does nothing. */
+  private afterSheet(then?: () => void, delay = sheetCloses) {
+    if (!this.state.get().sheet) return;
+    this.closeSheet();
+    if (then) setTimeout(() => this.isOpen && then(), delay);
+  }
+
+  private leave(changed: boolean) {
+    this.state.set({ changed: false });
+    if (changed) this.params.listCallBack?.();
+    this.view.close();
+  }
+
+  private openViewer(type: DocumentType, code: string) {
+    this.view.push('ViewDocumentScreen', { type, code, listCallBack: this.reload });
+  }
+
+  private write(type: DocumentType, document?: BusinessDocument, more?: Partial<RouteParams<'AddDocumentScreen'>>) {
+    this.view.push('AddDocumentScreen', { type, document, callBackCreateNew: this.reload, ...more });
+  }
+
+  private edit() {
+    if (hasAdditionalCharges(this.shown.viewData.additionalCharges)) return warn('edit');
+    ViewDocumentAnalytics.editButtonClick(this.params.type);
+    this.write(this.params.type, this.document);
+  }
+
+  private askToDelete() {
+    const { id } = this.document;
+    if (!id || !this.shown.viewData.documentInfo.allowDelete) return showApiError(strings('Error'), strings('cannot_delete_document_message'));
+    askToConfirm({ title: strings('confirm'), message: strings('delete_document_alert_message'), onYes: () => this.deleteDocument(id, () => this.leave(true)) });
+  }
+
+  private convert({ target, partial, isAutoFulfilled }: Conversion) {
+    this.getApprovalConditions((rules) => {
+      const document = DocumentConvertUtils.generate(this.document, target, partial, this.params.type === AppModules.SalesOrder);
+      this.write(target, document, { isAutoFulfilled, generated: true, ...approvalOf(target, rules) });
+    });
+  }
+
+  private printReceipt() {
+    const { type, code } = this.params;
+    const { templates } = this.state.get();
+    if (!templates?.receipts.length) return alert('Note', noReceiptTemplate);
+    const { receipts: dataSource, docPrintSequence } = templates;
+    const itemCount = this.shown.viewData.documentItems.length;
+    void checkForBluetoothPermission(() => this.view.push('ThermalPrinter', { dataSource, type, code, docPrintSequence, itemCount }));
+  }
+
+  private fulfil() {
+    const way = wayOfFulfilment(this.params.type, this.document);
+    if (way === 'ask') this.openSheet('fulfilment');
+    else if (way === 'pickPackShip') this.pickPackShip();
+    else this.moveGoods(way === 'dropShip');
+  }
+
+  private pickPackShip() {
+    this.view.push('PickPackShipStack', undefined);
+  }
+
+  private moveGoods(isDropShipFulfillment = false) {
+    this.view.push('FRGStack', {
+      isDropShipFulfillment,
+      isTypeFulfill: isSalesDocument(this.params.type),
+      shippingAddresses: shipToText(this.document),
+      receivedFRGRequest: this.dataProvider.getFRGRequestDetails(this.document),
+      callbackPayment: this.reload,
+    });
+  }
+
+  private askToDropShip() {
+    const order = () => this.write(AppModules.PurchaseOrder, DocumentConvertUtils.createPurchaseOrderForDropShip(this.document, this.params.type));
+    const buttons = [
+      { text: strings('Cancel'), style: 'cancel' as const },
+      { text: strings('ok'), onPress: order },
+    ];
+    alert('', strings('you_selected_drop_ship_message'), buttons, { dismissable: false });
+  }
+}

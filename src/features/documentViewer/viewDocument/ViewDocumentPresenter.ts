@@ -1,0 +1,204 @@
+import { AppModules } from '@/core/constants/AppModules';
+import { getFallbackErrorMessageByCode } from '@/core/errors/BaseException';
+import { displayError } from '@/core/errors/showErrors';
+import { attempt } from '@/core/errors/unexpected';
+import type { PickedFile } from '@/core/files/AttachmentApiClient';
+import { ShareUtils } from '@/core/files/ShareUtils';
+import type { Result } from '@/core/network/result';
+import { Presenter } from '@/core/screen/Presenter';
+import { Store } from '@/core/screen/Store';
+import { TokenManager } from '@/core/session/TokenManager';
+import { ContactsRepository } from '@/features/contacts/data/ContactsRepository';
+import { PaymentTermsRepository } from '@/features/contacts/data/PaymentTermsRepository';
+import { ApprovalRepository } from '@/features/documents/data/approval/ApprovalRepository';
+import type { ApprovalRules } from '@/features/documents/data/approval/ApprovalRule';
+import type { BusinessDocument, PaymentEntry } from '@/features/documents/data/BusinessDocument';
+import { documentDesigns } from '@/features/documents/data/DocumentDesign';
+import type { DocumentRepository } from '@/features/documents/data/services/DocumentRepository';
+import { getViewDocumentRepository } from '@/features/documents/data/services/documentRepositories';
+import { DashboardRepository } from '@/features/landing/data/DashboardRepository';
+import { device } from '@/platform/device';
+import { TemplateRepository } from '../data/TemplateRepository';
+import { getPrintTemplates, isReceipt, type PrintTemplate, type PrintTemplateAnswer } from '../data/templates';
+import { getViewDataProvider, type ViewDataProvider } from '../data/ViewDataProvider';
+import { viewDesigns } from '../data/viewDesigns';
+import { storeDesignerSelection } from '../documentDesigner/selection';
+import { DocumentShareUtils } from '../localPage/DocumentShareUtils';
+import type { ViewDocumentParams } from '../routes';
+import type { Output, ViewerState } from './ViewerState';
+
+const done = <Data>(data: Data): Result<Data> => ({ success: true, data, error: null });
+const failed = (): Result<never> => ({ success: false, data: null, error: getFallbackErrorMessageByCode(-1) });
+
+/** The share sheet of iOS prints too. */
+const printsItself = (output: Output) => output === 'print' && device.system !== 'ios';
+
+/** Fetches one document and its templates, and sends what is done with it. */
+export class ViewDocumentPresenter<View extends object> extends Presenter<View> {
+  readonly state = new Store<ViewerState>({ uploading: false, changed: false });
+  readonly dataProvider: ViewDataProvider;
+  private readonly repository: DocumentRepository;
+  private readonly templateRepository = new TemplateRepository();
+  private readonly shareUtils = new ShareUtils();
+  /** The request of the latest load. */
+  private templatesAsked?: Promise<Result<PrintTemplateAnswer>>;
+
+  constructor(
+    view: View,
+    protected readonly params: ViewDocumentParams,
+  ) {
+    super(view);
+    this.dataProvider = getViewDataProvider(params.type);
+    this.repository = getViewDocumentRepository(params.type);
+  }
+
+  getDocument() {
+    this.load(
+      () => this.repository.getDocumentData(this.params.code),
+      (record) => this.show(record),
+      { key: 'document', loader: 'always' },
+    );
+  }
+
+  /** Every screen that is opened from here calls it after a change. */
+  readonly reload = () => {
+    this.state.set({ changed: true });
+    if (this.isOpen) this.getDocument();
+  };
+
+  private show(record: BusinessDocument) {
+    const { dataProvider } = this;
+    const document = this.normaliseDocument(record);
+    const shown = {
+      document,
+      viewData: dataProvider.getDocumentDetails(document),
+      actionDetails: dataProvider.getActionDetails(document),
+      paymentInfo: dataProvider.getPaymentInfo(document),
+      linkedDocument: dataProvider.getLinkedDocumentDetails(document),
+    };
+    this.state.set({ shown });
+    this.getPrintTemplate(document);
+  }
+
+  private normaliseDocument(record: BusinessDocument): BusinessDocument {
+    const { type, linkedSalesInvoices } = this.params;
+    const { resident, tdsApplicableIndia, tdsInfoIndia } = record.contactDto ?? {};
+    // The list's are stale once anything was done here.
+    const listStandsIn = type === AppModules.SalesOrder && !record.linkedSalesInvoices && !this.state.get().changed && linkedSalesInvoices;
+    return {
+      ...record,
+      ...(listStandsIn && { linkedSalesInvoices }),
+      currency: record.currency || record.currencyCode,
+      contact: { ...record.contact, resident, tdsApplicableIndia, tdsInfoIndia },
+    };
+  }
+
+  /** A failure tells nobody, and leaves the templates as they were. */
+  private getPrintTemplate(document: BusinessDocument) {
+    const { type, code } = this.params;
+    const asked: Promise<Result<PrintTemplateAnswer>> = attempt(async () => {
+      const answer = await this.templateRepository.getPrintTemplate(type, document[documentDesigns[type].contactKey], code);
+      if (!answer.success || asked !== this.templatesAsked) return answer;
+      if (!answer.data.code) return failed();
+      const entries = getPrintTemplates(answer.data).map((data) => ({ name: data.templateName, data }));
+      const [pages, receipts] = [entries.filter(({ data }) => !isReceipt(data)), entries.filter(({ data }) => isReceipt(data))];
+      this.state.set({ templates: { docPrintSequence: answer.data.code, pages, receipts } });
+      return answer;
+    });
+    this.templatesAsked = asked;
+    return asked;
+  }
+
+  /** Runs `then` once the latest request for the templates has ended, whether or not it has brought them. */
+  protected afterTemplates(then: (arrived: boolean) => unknown) {
+    return this.send(
+      async () => done(!!(await this.templatesAsked)?.success),
+      (arrived) => this.isOpen && then(arrived),
+    );
+  }
+
+  /** Opens the preview; without the server's templates the local page goes out at once. */
+  protected outputNow(output: Output, document: BusinessDocument) {
+    const preview = () => this.state.set({ sheet: 'preview', previewFor: output });
+    return this.afterTemplates(async (arrived) => {
+      if (arrived) return preview();
+      if (viewDesigns[this.params.type].hasLocalPage) return void this.handOverLocalPage(output, document);
+      const answer = await this.getPrintTemplate(document);
+      return answer.success ? preview() : answer;
+    });
+  }
+
+  getPDFPrintDocument(template: PrintTemplate) {
+    const { type, code } = this.params;
+    return this.templateRepository.getPDFPrintDocument(template.wordDoc ? code : (this.state.get().templates?.docPrintSequence ?? code), template, type);
+  }
+
+  protected handOverFile(output: Output, address: string) {
+    return this.handOver(() => (printsItself(output) ? this.shareUtils.printPDF(address) : this.shareUtils.sharePdf(address, this.params.code)));
+  }
+
+  private handOverLocalPage(output: Output, document: BusinessDocument) {
+    const { type, code } = this.params;
+    return this.handOver(() => {
+      const page = [DocumentShareUtils.generateHtml(document, type), document.documentSequenceCode ?? code] as const;
+      return printsItself(output) ? this.shareUtils.printDocument(...page) : this.shareUtils.writePdfAndShare(...page);
+    });
+  }
+
+  /** Phones answer only when their dialogue has closed, so nothing covers the screen meanwhile. */
+  private handOver(open: () => Promise<boolean>) {
+    return this.send(async () => ((await open()) ? done(null) : failed()), undefined, { key: 'output', loader: 'never', onError: displayError });
+  }
+
+  protected storeForDesigner(output: Output, document: BusinessDocument, then: () => void) {
+    const store = async () => done(await storeDesignerSelection(this.params.type, document, output === 'print' ? 'PRINT' : 'SHARE'));
+    return this.send(store, then, { onError: displayError });
+  }
+
+  protected deleteDocument(id: number, then: () => void) {
+    return this.send(() => this.repository.deleteDocument(id), then, { key: 'delete', onError: displayError });
+  }
+
+  protected addAttachment(file: PickedFile, documentId?: number) {
+    return this.repository.addAttachment(file, documentId);
+  }
+
+  /** Those of the route, else the server's; none where it doesn't answer. */
+  protected getApprovalConditions(then: (rules: ApprovalRules) => void) {
+    const ask = async () => {
+      const rules = this.params.approvalAllConditions ?? (await new ApprovalRepository().getApprovalConditions()).data;
+      if (!rules) TokenManager.shared().setApprovalConditionData();
+      return done(rules ?? undefined);
+    };
+    return this.send(ask, (rules) => this.isOpen && then(rules));
+  }
+
+  // What belongs to a document, and no screen of the viewer asks for.
+
+  /** The code under which the document is served as a web page. */
+  async getImagePrintDocument(printCode: string) {
+    const answer = await this.templateRepository.getImagePrintDocument(printCode);
+    return answer.success ? this.getImageCodeForHTML(answer.data) : answer;
+  }
+
+  async getImageCodeForHTML(body: Parameters<TemplateRepository['getImageCodeForHTML']>[0]) {
+    const answer = await this.templateRepository.getImageCodeForHTML(body);
+    return answer.success ? done(answer.data.code) : answer;
+  }
+
+  getPaymentTerms(id: Parameters<PaymentTermsRepository['getPaymentTermById']>[0]) {
+    return new PaymentTermsRepository().getPaymentTermById(id);
+  }
+
+  getContactByCode(code: string) {
+    return new ContactsRepository().getContactByCode(code);
+  }
+
+  getAppsCustomization() {
+    return new DashboardRepository().getAppsCustomization();
+  }
+
+  deletePayment(payment: PaymentEntry, paymentType: string, code: string) {
+    return this.repository.deletePayment(payment, paymentType, code);
+  }
+}

@@ -1,0 +1,73 @@
+import { PrintThumbnails } from '@/component/PrintThumbnails/PrintThumbnails';
+import { BottomActionView } from '@/component/sheet/BottomActionView';
+import { ImagePickerModuleAlert } from '@/component/sheet/ImagePickerModuleAlert';
+import { AppModules } from '@/core/constants/AppModules';
+import { strings } from '@/core/localisation/strings';
+import type { DocumentType } from '@/features/documents/data/DocumentDesign';
+import {
+  getFRGActionsList,
+  getGeneratePurchaseInvoiceActionsList,
+  getGenerateSalesInvoiceActionsList,
+  getGenerateSalesOrderActionsList,
+  getMoreInfoActionList,
+  getPrintActionsList,
+  getShareActionsList,
+} from '../data/actions';
+import type { DocumentInfo } from '../data/ViewDataProvider';
+import type { DocumentActionsPresenter } from './DocumentActionsPresenter';
+import type { ViewerState } from './ViewerState';
+
+function choicesOf(type: DocumentType) {
+  const makesBill = type === AppModules.PurchaseOrder;
+  return [
+    { name: 'print', title: 'print', rows: getPrintActionsList(type), testID: 'documentPrintOptions' },
+    { name: 'share', title: 'share', rows: getShareActionsList(type), testID: 'documentShareOptions' },
+    { name: 'fulfilment', title: 'fulfillment', rows: getFRGActionsList(type), testID: 'documentFulfilmentAction' },
+    { name: 'generateSalesOrder', title: 'generate_sales_order', rows: getGenerateSalesOrderActionsList(type), testID: 'documentGenerateSalesOrderAction' },
+    {
+      name: 'generateInvoice',
+      title: makesBill ? 'generate_bill' : 'generate_invoice',
+      rows: makesBill ? getGeneratePurchaseInvoiceActionsList() : getGenerateSalesInvoiceActionsList(),
+      testID: 'documentGenerateInvoiceAction',
+    },
+  ] as const;
+}
+
+export function ViewerSheets({ info, state, presenter }: { info: DocumentInfo; state: ViewerState; presenter: DocumentActionsPresenter }) {
+  const { sheet, previewFor, templates } = state;
+  return (
+    <>
+      {choicesOf(info.type).map(({ name, title, rows, testID }) => (
+        <BottomActionView
+          key={name}
+          visibility={sheet === name}
+          title={strings(title)}
+          dataSource={rows}
+          onItemClicked={presenter.choose}
+          onPickerClosed={presenter.closeSheet}
+          testID={testID}
+        />
+      ))}
+      <BottomActionView
+        visibility={sheet === 'more'}
+        title={strings('more_actions')}
+        dataSource={getMoreInfoActionList(info)}
+        onItemClicked={presenter.chooseMore}
+        onPickerClosed={presenter.closeSheet}
+        testID="documentMoreActions"
+      />
+      <ImagePickerModuleAlert alertVisibility={sheet === 'picture'} hideAlert={presenter.attach} />
+      {previewFor && templates && (
+        <PrintThumbnails
+          visibility={sheet === 'preview'}
+          title={strings(previewFor)}
+          dataSource={templates.pages}
+          loadPdf={({ data }) => presenter.getPDFPrintDocument(data)}
+          onItemClicked={presenter.choosePreviewed}
+          onPickerClosed={presenter.closeSheet}
+          testID="documentPrintAction"
+        />
+      )}
+    </>
+  );
+}

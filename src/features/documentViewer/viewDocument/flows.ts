@@ -1,0 +1,98 @@
+import { ActionType, AppModules } from '@/core/constants/AppModules';
+import { TokenManager } from '@/core/session/TokenManager';
+import type { ApprovalRules } from '@/features/documents/data/approval/ApprovalRule';
+import type { AdditionalCharges, BusinessDocument } from '@/features/documents/data/BusinessDocument';
+import { type DocumentType, getDocumentLines, getStringDocumentType } from '@/features/documents/data/DocumentDesign';
+import { getTableData } from '@/features/documents/data/tables/columns';
+import type { SheetAction } from '../data/actions';
+import type { ActionDetails } from '../data/ViewDataProvider';
+import { type ActionItem, isOffer } from '../data/viewDesigns';
+
+// Where a tap leads. The screen does what these decide.
+
+const { SalesOrder, SalesInvoice, PurchaseOrder, PurchaseInvoiceProduct: Bill } = AppModules;
+
+/** The phone can neither change these nor carry them over. A tax or a discount that isn't told may be there. */
+export function hasAdditionalCharges(charges: AdditionalCharges | null | undefined) {
+  return !!charges && (charges.additionalChargeTaxAmount !== 0 || charges.globalDiscount?.amount !== 0 || !!charges.additionalChargeAmount);
+}
+
+const added = 'You have added additional charges/ discount to this document';
+const onTheWeb = `${added}. \nPlease log-in to our Zelkora books website in order to`;
+
+export const chargeWarnings = {
+  copy: `${added}, coping this document is not allowed.`,
+  edit: `${onTheWeb} edit this document.`,
+  invoice: `${onTheWeb} generate invoice.`,
+  bill: `${onTheWeb} generate bill.`,
+};
+
+export interface Conversion {
+  target: DocumentType;
+  isAutoFulfilled: boolean;
+  partial: boolean;
+}
+
+export type CardStep =
+  | { does: 'view'; type: DocumentType; code: string }
+  | { does: 'warn'; about: 'invoice' | 'bill' }
+  | { does: 'ask'; sheet: 'generateSalesOrder' | 'generateInvoice' }
+  | ({ does: 'convert' } & Conversion)
+  | { does: 'pay'; route: 'ReceivePaymentScreen' | 'MakePaymentScreen' };
+
+export const paymentRouteOf = (type: DocumentType) => (type === SalesInvoice ? 'ReceivePaymentScreen' : 'MakePaymentScreen');
+
+export function stepOfCard(document: BusinessDocument, details: ActionDetails & Partial<ActionItem>, toSalesOrder = false): CardStep | undefined {
+  const { type } = details;
+  const isPurchase = type === PurchaseOrder;
+  if (!isPurchase && !isOffer(type)) return details.actionCompleted ? undefined : { does: 'pay', route: paymentRouteOf(type) };
+
+  const target = isPurchase ? Bill : toSalesOrder ? SalesOrder : SalesInvoice;
+  const code = isPurchase ? document.linkedDocument?.[0]?.purchaseInvoiceCode : details.documentSequenceCode;
+  if (code) return { does: 'view', type: target, code };
+  if (hasAdditionalCharges(document.additionalCharges)) return { does: 'warn', about: isPurchase ? 'bill' : 'invoice' };
+  if (!details.hasAccess) return undefined;
+
+  const isAutoFulfilled = isPurchase ? document.receiptStatus === 'FULLY_RECEIVED' : document.fulfillmentStatus === 'FULLY_FULFILLED';
+  const partial = !isPurchase && !!(toSalesOrder ? document.linkedSalesOrders : document.linkedSalesInvoices)?.length;
+  if (isAutoFulfilled || partial) return { does: 'convert', target, isAutoFulfilled, partial };
+  return { does: 'ask', sheet: toSalesOrder ? 'generateSalesOrder' : 'generateInvoice' };
+}
+
+/** What a row of the two sheets that generate a document asks for. */
+export function conversionOf(action: SheetAction, type: DocumentType): Conversion | undefined {
+  const invoice = type === PurchaseOrder ? Bill : SalesInvoice;
+  const plain = { isAutoFulfilled: false, partial: false };
+  const conversions: Partial<Record<SheetAction, Conversion>> = {
+    [ActionType.GenerateAutoFulfilledInvoice]: { ...plain, target: invoice, isAutoFulfilled: true },
+    [ActionType.GenerateInvoiceOnly]: { ...plain, target: invoice },
+    [ActionType.GeneratePartialInvoice]: { ...plain, target: invoice, partial: true },
+    [ActionType.GenerateAutoFulfilledSO]: { ...plain, target: SalesOrder, isAutoFulfilled: true },
+    [ActionType.GenerateSOOnly]: { ...plain, target: SalesOrder },
+    [ActionType.GeneratePartialSO]: { ...plain, target: SalesOrder, partial: true },
+  };
+  return conversions[action];
+}
+
+/** What the editor is told about the approval of a new document. Rules that are not known stay absent: it then asks for them itself. */
+export function approvalOf(target: DocumentType, rules: ApprovalRules) {
+  const serverType = getStringDocumentType(target);
+  const approvalConditions = rules?.filter(({ fields }) => fields?.some(({ field_type }) => field_type === serverType));
+  const first = approvalConditions?.[0]?.fields?.find(({ field_type }) => field_type === serverType);
+  const email = TokenManager.shared().getZelkUser()?.email;
+  return { approvalConditions, saveAsDraft: !!email && !!first?.approvalFor?.split(',').includes(email), tableId: getTableData('DRAFT')?._id };
+}
+
+/** How a sale's goods go out, unless the user has the choice. */
+export function wayOfFulfilment(type: DocumentType, document: BusinessDocument): 'pickPackShip' | 'dropShip' | 'direct' | 'ask' {
+  if (document.fulfillmentType === 'PICK_PACK_SHIP') return 'pickPackShip';
+  if (document.fulfillmentType === 'DROP_SHIP') return 'dropShip';
+  const lines = getDocumentLines(type, document);
+  if (type !== SalesOrder && lines.some(({ advancedTracking }) => advancedTracking === 'SERIAL' || advancedTracking === 'BATCH')) return 'direct';
+  return lines.some(({ productType }) => productType === 'TRACKED') && document.fulfillmentStatus !== 'PARTIAL_FULFILLED' ? 'ask' : 'direct';
+}
+
+export function shipToText({ shipTo }: BusinessDocument) {
+  const { address1, address2, city, state, country, postalCode } = shipTo ?? {};
+  return [address1 ?? '', ...[address2, city, state, country, postalCode].filter(Boolean)].join(' ');
+}
