@@ -41,4 +41,6 @@ declare module '@/core/navigation/routes' {
   }
 }
 
-export const documentViewerScreens = screens({});
+export const documentViewerScreens = screens({
+  ViewDocumentScreen: () => import('./viewDocument/ViewDocumentScreen'),
+});

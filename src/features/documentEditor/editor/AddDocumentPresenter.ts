@@ -4,7 +4,6 @@ import { MixPanelManager } from '@/core/analytics/MixPanelManager';
 import { APPROVAL_STATUS, AppModules } from '@/core/constants/AppModules';
 import { handleError, showSingleActionAlertDialog } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
-import { hasScreen } from '@/core/navigation/routes';
 import type { Result } from '@/core/network/result';
 import { passesBudget } from '@/features/accounting/data/passesBudget';
 import { ApprovalRepository } from '@/features/documents/data/approval/ApprovalRepository';
@@ -118,7 +117,7 @@ export class AddDocumentPresenter extends DocumentContextPresenter<AddDocumentVi
     MixPanelManager.shared().trackWithInfo(getMixPanelTrackerFinishTag(type), { currency: currencyCode, baseValueCurrency: summary.totalAmount });
 
     const code = document?.[documentDesigns[type].codeKey];
-    const codeToView = outcome === 'created' && !saveAsDraft && !this.rules.isDraft && hasScreen('ViewDocumentScreen') ? code : undefined;
+    const codeToView = outcome === 'created' && !saveAsDraft && !this.rules.isDraft ? code : undefined;
     this.view.onSaved(codeToView);
     if (!codeToView) listCallBack?.();
     callBackCreateNew?.();

@@ -41,17 +41,32 @@ export interface DocumentAttachment {
 export interface PaymentEntry {
   documentCode: string;
   documentType?: ERPPaymentType | ZelkDocumentType;
-  uid?: string;
+  linkedDocumentSequence?: string | null;
+  /** Null for an offset. */
+  uid?: string | null;
   amount?: number;
   currency?: string;
   exchangeRate?: number;
   documentDate?: string;
 }
 
+/** Freight, packing or the like. In India it has the four parts of its tax, elsewhere the tax's name and amount. */
+export interface AdditionalCharge extends Partial<Record<'sgst' | 'cgst' | 'igst' | 'cess', number>> {
+  /** Its name. */
+  additionalCharge?: string;
+  isPercent?: boolean;
+  percent?: number;
+  chargeAmount?: number;
+  taxName?: string;
+  taxAmount?: number;
+}
+
 export interface AdditionalCharges {
+  additionalChargesDetails?: AdditionalCharge[] | null;
   additionalChargeAmount?: number;
   additionalChargeTaxAmount?: number;
-  globalDiscount?: { amount?: number } | null;
+  /** With `isSubTotalOnly` it is taken before tax. */
+  globalDiscount?: { amount?: number; isSubTotalOnly?: boolean } | null;
 }
 
 export type ApprovalStatus = keyof typeof APPROVAL_STATUS;
@@ -78,6 +93,7 @@ export interface BusinessDocument extends KeysOfTheTypes {
   sequenceFormat?: number | string;
   status?: string;
   draft?: boolean;
+  recurringActivated?: boolean;
   memo?: string | null;
   customField?: CustomFieldValue[] | null;
   /** Null when they could not be loaded. */
@@ -85,6 +101,7 @@ export interface BusinessDocument extends KeysOfTheTypes {
 
   contact?: DocumentContact | null;
   contactCode?: string;
+  contactDto?: DocumentContact | null;
   vendorCode?: string;
   shipFrom?: Address | null;
   shipTo?: Address | null;
@@ -113,6 +130,11 @@ export interface BusinessDocument extends KeysOfTheTypes {
   receivedComplete?: boolean;
   receiveGoodsStatus?: keyof typeof ReceivedGoodsStatus;
   receiptDate?: string;
+  receipt?: unknown;
+  fulfillments?: unknown[] | null;
+  billed?: boolean;
+  pendingReceipt?: boolean;
+  receiptStatus?: keyof typeof ReceivedGoodsStatus;
   dropShip?: boolean;
   orderType?: string;
   purchaseInvoiceType?: 'INVENTORY' | 'EXPENSE';
@@ -123,8 +145,11 @@ export interface BusinessDocument extends KeysOfTheTypes {
   /** The invoices made from a quotation, and the bills made from a purchase order. Never empty. */
   linkedSalesInvoices?: LinkedDocument[];
   linkedDocument?: LinkedDocument[];
+  linkedSalesOrders?: LinkedDocument[] | null;
   isPartialInvoice?: boolean;
   isPartialSalesOrder?: boolean;
+  hasPartialSalesOrder?: boolean;
+  hasPartialInvoice?: boolean;
 
   /** India. */
   placeOfSupply?: string | null;

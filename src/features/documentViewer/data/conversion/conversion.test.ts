@@ -1,0 +1,65 @@
+import { beforeEach, expect, test } from 'vitest';
+import { signIn, useSuite } from '@/../suite/testing';
+import { AppModules } from '@/core/constants/AppModules';
+import { getDateInDDMMYYYYFormat, getTodayPlusDays } from '@/core/format/dates';
+import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
+import { DocumentConvertUtils } from './DocumentConvertUtils';
+
+const { suite } = useSuite();
+beforeEach(async () => void (await signIn(suite, 'india')));
+const { Quotation, SalesOrder, SalesInvoice, PurchaseInvoiceProduct: Bill, PurchaseInvoiceExpense: ExpenseBill } = AppModules;
+const { copy, generate, createPurchaseOrderForDropShip } = DocumentConvertUtils;
+const inDays = (days: number) => getDateInDDMMYYYYFormat(getTodayPlusDays(days));
+
+const quotation = {
+  id: 7,
+  quotationCode: 'Q-7',
+  documentSequenceCode: 'QT-0007',
+  status: 'OPEN',
+  documentDate: '01-02-2024',
+  contactCode: 'C-1',
+  contact: { name: 'Brooklyn Tea Traders', paymentTerms: { termDays: 15 } },
+  customerType: 'EXPORT_WO_PAY',
+  quotationItemDtoList: [
+    { id: 1, productQuantity: 100, uomQuantity: 5, documentUOMSchemaDefinition: { name: 'Crate' }, pendingQuantity: 60, taxDetails: [{ id: 9, code: 'T' }] },
+    { id: 2, productQuantity: 4, uomQuantity: 4, pendingQuantity: 0 },
+    { id: 3, productQuantity: 8, uomQuantity: 8, pendingQuantity: 5, linkedQuoteItem: 77 },
+  ],
+} as BusinessDocument;
+
+test.each([
+  [SalesInvoice, 'salesInvoiceItems', 'isPartialInvoice'],
+  [SalesOrder, 'salesOrderItems', 'isPartialSalesOrder'],
+] as const)('a partial %s holds what is pending, each line in its own unit', (target, lines, flag) => {
+  const before = structuredClone(quotation);
+  expect(generate(quotation, target, true)).toMatchObject({
+    [flag]: true,
+    contact: { code: 'C-1' },
+    customerType: 'EXPORT_WO_PAY',
+    linkedDocuments: [{ documentType: 'QUOTATION', documentCode: 'Q-7', documentSequenceCode: 'QT-0007' }],
+    [lines]: [
+      { _itemId: 1, productQuantity: 60, uomQuantity: 3, [flag]: true },
+      { _itemId: 3, productQuantity: 5, uomQuantity: 5 },
+    ],
+  });
+  expect(quotation).toEqual(before);
+});
+
+test('a copy is due by the contact’s terms, and has no history', () => {
+  const copied = copy(quotation, Quotation);
+  expect(copied).toMatchObject({ documentDate: inDays(0), validTillDate: inDays(15), customerType: 'EXPORT_WO_PAY' });
+  expect(JSON.stringify(copied)).not.toMatch(/"(id|status|quotationCode|documentSequenceCode|pendingQuantity|linkedQuoteItem)"/);
+  expect(new Set(copied.quotationItemDtoList?.map(({ _localId }) => _localId)).size).toBe(3);
+  expect(generate(quotation, SalesInvoice)?.salesInvoiceDueDate).toBe(inDays(30));
+});
+
+test('copies keep the rates that their taxes are worked out from', () => {
+  expect(copy({ purchaseInvoiceAccounts: [{ id: 1, taxRate: 18 }] }, ExpenseBill).purchaseInvoiceAccounts).toMatchObject([{ taxRate: 18 }]);
+  for (const type of [SalesInvoice, Bill]) expect(copy({ tcsPercentage: 1 }, type).tcsPercentage).toBe(1);
+});
+
+test('a drop-ship order has the sale’s lines and dates, and nothing of its customer', () => {
+  const order = createPurchaseOrderForDropShip(quotation, Quotation);
+  expect(order).toMatchObject({ dropShip: true, documentDate: '01-02-2024', purchaseOrderItems: [{ _itemId: 1 }, { _itemId: 2 }, { _itemId: 3 }] });
+  expect(Object.keys(order ?? {}).filter((key) => /contact|vendor|customer/i.test(key))).toEqual([]);
+});

@@ -1,0 +1,54 @@
+import { expect, test } from 'vitest';
+import { signIn, useSuite } from '@/../suite/testing';
+import { AppModules } from '@/core/constants/AppModules';
+import { getDateInDDMMYYYYFormat, getTodayPlusDays } from '@/core/format/dates';
+import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
+import type { DocumentType } from '@/features/documents/data/DocumentDesign';
+import { getActionButtons, getDocumentActions, getMoreInfoActionList } from './actions';
+import { getViewDataProvider } from './ViewDataProvider';
+
+const { suite } = useSuite();
+const { Quotation, SalesOrder, SalesInvoice, PurchaseOrder, PurchaseInvoiceProduct: Bill, PurchaseInvoiceExpense: ExpenseBill } = AppModules;
+const [today, tomorrow] = [0, 1].map((days) => getDateInDDMMYYYYFormat(getTodayPlusDays(days)));
+const infoOf = (type: DocumentType, document: BusinessDocument) => getViewDataProvider(type).documentInfo(document);
+const open = { totalAmount: 100, dueAmount: 100 };
+
+const cases: [DocumentType, BusinessDocument, object][] = [
+  [Quotation, { status: 'OPEN', validTillDate: today }, { status: 'Expired', frgStatus: 'Unfulfilled', showEdit: true, allowDelete: true }],
+  [Quotation, { status: 'OPEN', validTillDate: tomorrow, linkedSalesOrders: [{}] }, { status: 'Pending', showEdit: false, allowDelete: false }],
+  [Quotation, { status: 'DRAFT' }, { status: 'Draft', frgStatus: null, showFRG: false }],
+  [SalesOrder, { status: 'PROCESSED', fulfillmentStatus: 'PARTIAL_FULFILLED' }, { status: '', showFRG: false, showFrgDetails: true, returnTitle: undefined }],
+  [SalesInvoice, { ...open, salesInvoiceDueDate: today }, { status: 'Overdue', showEdit: true, showNote: true }],
+  [SalesInvoice, { ...open, salesInvoiceDueDate: tomorrow, knockoffInfo: [] }, { status: 'Unpaid', showEdit: false }],
+  [SalesInvoice, { ...open, dueAmount: 0.0005, fulfillmentStatus: 'FULLY_FULFILLED' }, { status: 'Paid', allowDelete: false, showFRG: false }],
+  [SalesInvoice, { ...open, draft: true }, { status: 'Draft', frgStatus: 'Unfulfilled', showFRG: false, showNote: false }],
+  [PurchaseOrder, { billed: true, pendingReceipt: true, linkedDocument: [] }, { status: 'Billed', showEdit: false, allowDelete: false }],
+  [PurchaseOrder, { billed: true, linkedDocuments: [{}] }, { status: 'Closed', frgStatus: null, showFRG: false }],
+  [Bill, { ...open, dueAmount: 40, purchaseInvoiceDueDate: tomorrow }, { status: 'Partial Payment', statusColor: '#E03B24', showEdit: false, allowDelete: true }],
+  [ExpenseBill, { ...open, receiptStatus: 'NOT_APPLICABLE' }, { frgStatus: null, showFRG: false, showFrgDetails: false, showEdit: true, showNote: false }],
+];
+
+test('where a document stands, and what its state allows', async () => {
+  await signIn(suite, 'india');
+  for (const [type, document, expected] of cases) expect(infoOf(type, document), JSON.stringify(document)).toMatchObject(expected);
+});
+
+test('actions without a screen are taken out before the five buttons are counted', async () => {
+  await signIn(suite, 'india');
+  const info = infoOf(SalesInvoice, { ...open, fulfillmentStatus: 'PARTIAL_FULFILLED' });
+  const ids = (actions: { testId: string }[]) => actions.map(({ testId }) => testId).join(' ');
+  expect(ids(getActionButtons(info, () => true))).toBe('FRG Print Share Copy More');
+  expect(ids(getMoreInfoActionList(info, () => true))).toBe('Attachment ApplyNote Recurrence AdvancePayment Return DocumentOffset');
+  const onlyReturns = (route: string) => route === 'ReturnsStack';
+  expect(ids(getActionButtons(info, onlyReturns))).toBe('Print Share Copy Attachment Return');
+  expect(getMoreInfoActionList(info, onlyReturns)).toEqual([]);
+  expect(ids(getDocumentActions(infoOf(SalesOrder, {}), () => true))).toBe('FRG Print Share Copy Attachment');
+});
+
+test('an auditor changes nothing', async () => {
+  await signIn(suite, 'auditor');
+  for (const type of [Quotation, SalesOrder, SalesInvoice, PurchaseOrder, Bill, ExpenseBill]) {
+    expect(infoOf(type, open)).toMatchObject({ showEdit: false, showDelete: false, hasCreatePermission: false, hasWritePermission: false, showFRG: false });
+    expect(getViewDataProvider(type).getActionDetails(open).hasAccess).toBe(false);
+  }
+});

@@ -1,0 +1,30 @@
+import { expect, test } from 'vitest';
+import { AppModules } from '@/core/constants/AppModules';
+import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
+import type { DocumentType } from '@/features/documents/data/DocumentDesign';
+import { stepOfCard, wayOfFulfilment } from './flows';
+
+const { Quotation, SalesOrder, SalesInvoice, PurchaseOrder, PurchaseInvoiceProduct: Bill } = AppModules;
+const none = { additionalChargeTaxAmount: 0, globalDiscount: { amount: 0 } };
+const freight = { additionalCharges: { ...none, additionalChargeAmount: 50 } };
+
+test.each<[string, DocumentType, BusinessDocument, object]>([
+  ['charges of zero', Quotation, { additionalCharges: none }, { does: 'ask', sheet: 'generateInvoice' }],
+  ['untaxed freight on a sales order', SalesOrder, freight, { does: 'warn', about: 'invoice' }],
+  ['a billed order with freight', PurchaseOrder, { ...freight, linkedDocument: [{ purchaseInvoiceCode: 'B-1' }] }, { does: 'view', type: Bill, code: 'B-1' }],
+  ['a received order', PurchaseOrder, { receiptStatus: 'FULLY_RECEIVED' }, { target: Bill, isAutoFulfilled: true, partial: false }],
+  ['delivered and half invoiced', SalesOrder, { fulfillmentStatus: 'FULLY_FULFILLED', linkedSalesInvoices: [{}] }, { isAutoFulfilled: true, partial: true }],
+])('the card of %s', (_, type, document, step) => {
+  expect(stepOfCard(document, { type, actionText: '', actionCompleted: false, hasAccess: true })).toMatchObject(step);
+});
+
+const serial = [{ productType: 'TRACKED', advancedTracking: 'SERIAL' }];
+
+test.each<[DocumentType, BusinessDocument, string]>([
+  [SalesInvoice, { salesInvoiceItems: serial }, 'direct'],
+  [SalesOrder, { salesOrderItems: serial }, 'ask'],
+  [SalesOrder, { salesOrderItems: serial, fulfillmentStatus: 'PARTIAL_FULFILLED' }, 'direct'],
+  [Quotation, { quotationItemDtoList: serial, fulfillmentType: 'DROP_SHIP' }, 'dropShip'],
+])('the goods of %s %j go out by "%s"', (type, document, way) => {
+  expect(wayOfFulfilment(type, document)).toBe(way);
+});

@@ -1,0 +1,133 @@
+import { screen, waitFor } from '@testing-library/react';
+import { expect, test, vi } from 'vitest';
+import { linesOf } from '@/../suite/engines/documentKinds';
+import { documentsOf } from '@/../suite/engines/documents';
+import { answer, back, choice, comesToShow, opener, returnsTo, rightButton, shown, tap, tapAgain } from '@/../suite/steps';
+import { signIn, useSuite } from '@/../suite/testing';
+import { AppModules } from '@/core/constants/AppModules';
+import { ShareUtils } from '@/core/files/ShareUtils';
+import { TokenManager } from '@/core/session/TokenManager';
+import { documentEditorScreens } from '@/features/documentEditor/routes';
+import { type DocumentType, getStringDocumentType } from '@/features/documents/data/DocumentDesign';
+import { viewDesigns } from '../data/viewDesigns';
+import { documentViewerScreens } from '../routes';
+
+const { suite } = useSuite();
+const { AddDocumentScreen } = documentEditorScreens;
+const open = await opener({ ViewDocumentScreen: documentViewerScreens.ViewDocumentScreen, AddDocumentScreen } as typeof documentViewerScreens);
+const { Quotation, SalesOrder, SalesInvoice, PurchaseOrder, PurchaseInvoiceProduct: Bill, PurchaseInvoiceExpense: ExpenseBill } = AppModules;
+
+const stored = () => documentsOf(suite.engines.records, Number(TokenManager.shared().getSelectedTenant()?.id)).rows;
+const settled = () => waitFor(() => expect(screen.queryByTestId(/loaderView/i)).toBeNull());
+
+async function view(type: DocumentType, values: object, prepare?: () => unknown) {
+  await signIn(suite, 'india');
+  const wanted = Object.entries({ documentType: getStringDocumentType(type) ?? 'PURCHASE_INVOICE', ...values });
+  const document = stored().find((row) => wanted.every(([key, value]) => row[key] === value));
+  if (!document) throw new Error('The demo has no such document.');
+  prepare?.();
+  const listCallBack = vi.fn();
+  open('ViewDocumentScreen', { type, code: document.code, listCallBack });
+  return { document, listCallBack, prefix: viewDesigns[type].testIdPrefix };
+}
+
+/** Saves what the editor shows, and answers the new document once its viewer stands in the editor's place. */
+async function save(type: DocumentType) {
+  const [before] = stored();
+  await returnsTo('AddDocumentScreen');
+  await screen.findByText('Save');
+  await settled();
+  await tap(rightButton, 'documentButtonAction');
+  await waitFor(() => expect(stored()[0]).not.toBe(before));
+  const made = stored()[0] as NonNullable<typeof before>;
+  await comesToShow(`${viewDesigns[type].testIdPrefix}ActionsHeaderTitleText`, made.documentSequenceCode);
+  expect(screen.queryByText('Save')).toBeNull();
+  return made;
+}
+
+const pending = { status: 'OPEN', draft: false };
+
+test.each([
+  [Quotation, { ...pending, hasPartialInvoice: false }, 'DocumentAction', 'Invoice only', SalesInvoice, 'Processed'],
+  [Quotation, { ...pending, hasPartialInvoice: false }, 'SalesOrderAction', 'Sales order only', SalesOrder, 'Processed'],
+  [SalesOrder, pending, 'DocumentAction', 'Invoice and fulfil everything', SalesInvoice, 'Closed'],
+  [PurchaseOrder, { billed: false, draft: false }, 'DocumentAction', 'Bill only', Bill, 'Billed'],
+])('%s %j is taken further by %s, "%s"', async (type, values, button, row, target, status) => {
+  const { document, listCallBack, prefix } = await view(type, values);
+  await tap(prefix + button, choice(row));
+  const made = await save(target);
+  expect(made).toMatchObject({ contactCode: document.contactCode ?? document.vendorCode, totalAmount: document.totalAmount, taxAmount: document.taxAmount });
+  await tap(back);
+  await comesToShow(`${prefix}StatusText`, status);
+  expect(listCallBack).not.toHaveBeenCalled();
+  await tap(back);
+  await returnsTo('Home');
+  expect(listCallBack).toHaveBeenCalledOnce();
+});
+
+test('the rest of a half invoiced quotation is invoiced without a question', async () => {
+  const { document } = await view(Quotation, { ...pending, hasPartialInvoice: true });
+  await tap('quotationViewDocumentAction');
+  const made = await save(SalesInvoice);
+  const { productCode, productQuantity, totalAmount } = linesOf(document)[1] ?? {};
+  expect(linesOf(made)).toMatchObject([{ productCode, productQuantity, totalAmount }]);
+  expect(made.totalAmount).toBeCloseTo(Number(totalAmount), -0.5);
+  expect(document.status).toBe('PROCESSED');
+});
+
+test.each([
+  [Quotation, { status: 'PROCESSED' }],
+  [SalesOrder, { status: 'CLOSED' }],
+  [SalesInvoice, { currency: 'USD' }],
+  [PurchaseOrder, { billed: true }],
+  [Bill, { purchaseInvoiceType: 'INVENTORY', paymentStatus: 'RECEIVED' }],
+  [ExpenseBill, { documentSequenceCode: 'RENT-114' }],
+])('a copy of %s %j comes to the same amounts', async (type, values) => {
+  const { document, prefix } = await view(type, values);
+  await tap(`${prefix}Copy`);
+  const made = await save(type);
+  expect(made).toMatchObject({ totalAmount: document.totalAmount, taxAmount: document.taxAmount });
+  expect([made.contactCode, made.vendorCode, made.linkedDocuments, made.knockoffInfo]).toEqual([document.contactCode, document.vendorCode, undefined, undefined]);
+  expect(shown(`${prefix}Total`)).toBe(shown(`${prefix}Amount`));
+});
+
+test('a document with additional charges adds up, and is neither edited, copied nor converted', async () => {
+  await view(Quotation, { documentSequenceCode: 'FREIGHT-7' });
+  await tap('taxDetailsToggle');
+  expect(shown('taxGroup')).toMatch(/^FreightSGST.*45\.00.*CGST.*45\.00/);
+  expect(shown('quotationViewTotal')).toBe(shown('quotationViewAmount'));
+  for (const [button, words] of Object.entries({ ActionsHeaderRightButtonAction: 'edit this', Copy: 'coping', DocumentAction: 'generate invoice' })) {
+    await tap(`quotationView${button}`);
+    await answer(words);
+  }
+});
+
+test('a refused deletion says why, and the next one closes the viewer', async () => {
+  const { document, listCallBack } = await view(SalesInvoice, { draft: true });
+  suite.failNext(/^DELETE /, { status: 400, body: { message: 'The period is closed.' } });
+  await tap('invoiceViewActionsHeaderRightButton2Action');
+  await answer('Delete this document?', 'Yes');
+  await answer('The period is closed.');
+  await tapAgain('invoiceViewActionsHeaderRightButton2Action');
+  await answer('Delete this document?', 'Yes');
+  await returnsTo('Home');
+  expect(listCallBack).toHaveBeenCalledOnce();
+  expect(stored()).not.toContain(document);
+});
+
+test('"share now" waits for the templates, and without them shares the local page', async () => {
+  const share = vi.spyOn(ShareUtils.prototype, 'writePdfAndShare').mockResolvedValue(false);
+  const { document } = await view(SalesInvoice, { draft: false }, () => suite.failNext('POST v1/template/template-print-info', { status: 500 }));
+  await tap('invoiceViewShare', choice('Share now'));
+  // The device has refused.
+  await answer(/./);
+  expect(share).toHaveBeenCalledExactlyOnceWith(expect.stringContaining(document.documentSequenceCode), document.documentSequenceCode);
+  share.mockRestore();
+});
+
+test('a sales order has no local page, and asks for its templates again', async () => {
+  await view(SalesOrder, pending, () => suite.failNext('POST v1/template/template-print-info', { status: 500 }));
+  await tap('salesOrderViewPrint', choice('Print now'));
+  await screen.findByTestId(choice('Default Designer Template'));
+  expect(suite.sent('POST v1/template/template-print-info')).toHaveLength(2);
+});
