@@ -69,7 +69,9 @@ export class ViewDataProvider {
       additionalCharges: hasProducts ? charges : undefined,
       documentInfo: this.documentInfo(document),
       currencyCode: EditDataProviderUtils.getCurrency(document),
-      cessData: hasProducts ? createTaxFactor({ isSell: isSalesDocument(type), contact: { customerType, vendorType } as BusinessDocument['contact'] }) : undefined,
+      cessData: hasProducts
+        ? createTaxFactor({ isSell: isSalesDocument(type), contact: { customerType, vendorType } as BusinessDocument['contact'] })
+        : undefined,
     };
   }
 

@@ -2,7 +2,13 @@ import type { IconName } from '@/component/picture/Icon';
 import { ActionType, AppModules, isSalesDocument, type ValueOf } from '@/core/constants/AppModules';
 import { strings, type TextKey } from '@/core/localisation/strings';
 import { hasScreen, type RouteName } from '@/core/navigation/routes';
-import { getOffsetPermission, getRecurringPermission, getTransactionsPermission, hasPermissionFor, PERMISSIONS_BY_MODULE } from '@/core/permissions/permissions';
+import {
+  getOffsetPermission,
+  getRecurringPermission,
+  getTransactionsPermission,
+  hasPermissionFor,
+  PERMISSIONS_BY_MODULE,
+} from '@/core/permissions/permissions';
 import type { DocumentType } from '@/features/documents/data/DocumentDesign';
 import { device } from '@/platform/device';
 import type { DocumentInfo } from './ViewDataProvider';
@@ -69,7 +75,14 @@ export function getDocumentActions(info: DocumentInfo, exists: (route: string) =
     [isInvoice && isDue, strings('apply_advance_payment'), 'payments', APPLY_ADVANCE_PAYMENT, 'AdvancePayment', 'ApplyPaymentScreen'],
     [takesPrepayment, strings('apply_pre_payment'), 'payments', APPLY_PREPAYMENT, 'AdvancePrePayment', 'ApplyPaymentScreen'],
     [takesReturn, returnTitle, 'undo', RETURN, 'Return', 'ReturnsStack'],
-    [takesOffset, strings(isInvoice ? 'offset_document_bill' : 'offset_document_invoice'), 'swap-horiz', DOCUMENT_OFFSET, 'DocumentOffset', 'DocumentOffsetScreen'],
+    [
+      takesOffset,
+      strings(isInvoice ? 'offset_document_bill' : 'offset_document_invoice'),
+      'swap-horiz',
+      DOCUMENT_OFFSET,
+      'DocumentOffset',
+      'DocumentOffsetScreen',
+    ],
   ];
   return rows.flatMap(([when, name, icon, action, testId, opens]) => (when && (!opens || exists(opens)) ? [{ name, icon, action, testId }] : []));
 }
@@ -83,7 +96,10 @@ export function getMoreInfoActionList(...question: Parameters<typeof getDocument
 export function getActionButtons(...question: Parameters<typeof getDocumentActions>): DocumentAction[] {
   const actions = getDocumentActions(...question);
   if (actions.length <= MAX_DOCUMENT_ACTIONS) return actions;
-  return [...actions.slice(0, MAX_DOCUMENT_ACTIONS - 1), { name: strings('more_actions'), icon: 'more-vert', action: DocumentInfoActions.MORE, testId: 'More' }];
+  return [
+    ...actions.slice(0, MAX_DOCUMENT_ACTIONS - 1),
+    { name: strings('more_actions'), icon: 'more-vert', action: DocumentInfoActions.MORE, testId: 'More' },
+  ];
 }
 
 export type SheetAction = ValueOf<typeof ActionType>;
@@ -102,7 +118,8 @@ export const getPrintActionsList = (type: DocumentType) =>
     [ActionType.ThermalPrinter, 'thermal_printer', device.system !== 'ios' && hasScreen('ThermalPrinter')],
   );
 
-export const getShareActionsList = (type: DocumentType) => sheet([ActionType.Share, 'share_with_document_designer', hasDesigner(type)], [ActionType.ShareNow, 'share_now']);
+export const getShareActionsList = (type: DocumentType) =>
+  sheet([ActionType.Share, 'share_with_document_designer', hasDesigner(type)], [ActionType.ShareNow, 'share_now']);
 
 export const getFRGActionsList = (type: DocumentType) =>
   sheet(

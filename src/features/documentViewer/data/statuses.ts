@@ -40,7 +40,15 @@ export function getPurchaseOrderStatus({ draft, billed, pendingReceipt }: Busine
 
 const { grey6, green, lightgreen, orange, blue, red } = ThemeConstants.colors;
 
-const statusColours: Record<string, string> = { Draft: grey6, Processed: green, Paid: lightgreen, Billed: lightgreen, Pending: orange, Unpaid: orange, Open: orange };
+const statusColours: Record<string, string> = {
+  Draft: grey6,
+  Processed: green,
+  Paid: lightgreen,
+  Billed: lightgreen,
+  Pending: orange,
+  Unpaid: orange,
+  Open: orange,
+};
 
 export const getStatusColor = (status: string) => statusColours[status] ?? red;
 

@@ -24,7 +24,11 @@ const cases: [DocumentType, BusinessDocument, object][] = [
   [SalesInvoice, { ...open, draft: true }, { status: 'Draft', frgStatus: 'Unfulfilled', showFRG: false, showNote: false }],
   [PurchaseOrder, { billed: true, pendingReceipt: true, linkedDocument: [] }, { status: 'Billed', showEdit: false, allowDelete: false }],
   [PurchaseOrder, { billed: true, linkedDocuments: [{}] }, { status: 'Closed', frgStatus: null, showFRG: false }],
-  [Bill, { ...open, dueAmount: 40, purchaseInvoiceDueDate: tomorrow }, { status: 'Partial Payment', statusColor: '#E03B24', showEdit: false, allowDelete: true }],
+  [
+    Bill,
+    { ...open, dueAmount: 40, purchaseInvoiceDueDate: tomorrow },
+    { status: 'Partial Payment', statusColor: '#E03B24', showEdit: false, allowDelete: true },
+  ],
   [ExpenseBill, { ...open, receiptStatus: 'NOT_APPLICABLE' }, { frgStatus: null, showFRG: false, showFrgDetails: false, showEdit: true, showNote: false }],
 ];
 

@@ -179,7 +179,11 @@ export class DocumentActionsPresenter extends ViewDocumentPresenter<ViewerView> 
   private askToDelete() {
     const { id } = this.document;
     if (!id || !this.shown.viewData.documentInfo.allowDelete) return showApiError(strings('Error'), strings('cannot_delete_document_message'));
-    askToConfirm({ title: strings('confirm'), message: strings('delete_document_alert_message'), onYes: () => this.deleteDocument(id, () => this.leave(true)) });
+    askToConfirm({
+      title: strings('confirm'),
+      message: strings('delete_document_alert_message'),
+      onYes: () => this.deleteDocument(id, () => this.leave(true)),
+    });
   }
 
   private convert({ target, partial, isAutoFulfilled }: Conversion) {

@@ -43,7 +43,7 @@ export function ViewerSheets({ info, state, presenter }: { info: DocumentInfo; s
           visibility={sheet === name}
           title={strings(title)}
           dataSource={rows}
-          onItemClicked={presenter.choose}
+          onItemClicked={(row) => presenter.choose(row)}
           onPickerClosed={presenter.closeSheet}
           testID={testID}
         />
@@ -52,7 +52,7 @@ export function ViewerSheets({ info, state, presenter }: { info: DocumentInfo; s
         visibility={sheet === 'more'}
         title={strings('more_actions')}
         dataSource={getMoreInfoActionList(info)}
-        onItemClicked={presenter.chooseMore}
+        onItemClicked={(row) => presenter.chooseMore(row)}
         onPickerClosed={presenter.closeSheet}
         testID="documentMoreActions"
       />

@@ -17,7 +17,7 @@ const { AddDocumentScreen } = documentEditorScreens;
 const open = await opener({ ViewDocumentScreen: documentViewerScreens.ViewDocumentScreen, AddDocumentScreen } as typeof documentViewerScreens);
 const { Quotation, SalesOrder, SalesInvoice, PurchaseOrder, PurchaseInvoiceProduct: Bill, PurchaseInvoiceExpense: ExpenseBill } = AppModules;
 
-const stored = () => documentsOf(suite.engines.records, Number(TokenManager.shared().getSelectedTenant()?.id)).rows;
+const stored = () => documentsOf(suite.records, Number(TokenManager.shared().getSelectedTenant()?.id)).rows;
 const settled = () => waitFor(() => expect(screen.queryByTestId(/loaderView/i)).toBeNull());
 
 async function view(type: DocumentType, values: object, prepare?: () => unknown) {
@@ -87,7 +87,12 @@ test.each([
   await tap(`${prefix}Copy`);
   const made = await save(type);
   expect(made).toMatchObject({ totalAmount: document.totalAmount, taxAmount: document.taxAmount });
-  expect([made.contactCode, made.vendorCode, made.linkedDocuments, made.knockoffInfo]).toEqual([document.contactCode, document.vendorCode, undefined, undefined]);
+  expect([made.contactCode, made.vendorCode, made.linkedDocuments, made.knockoffInfo]).toEqual([
+    document.contactCode,
+    document.vendorCode,
+    undefined,
+    undefined,
+  ]);
   expect(shown(`${prefix}Total`)).toBe(shown(`${prefix}Amount`));
 });
 

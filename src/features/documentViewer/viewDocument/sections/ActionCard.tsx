@@ -40,7 +40,9 @@ function OfferCard({ details: { type, actionText, actionCompleted, actionItems =
           testID={`${prefix}LinkedDocumentAction`}
         />
       ))}
-      {!actionCompleted && !first?.linkedSO && <BoxButton icon="note-add" label={actionText} onPress={() => onPress(false)} testID={`${prefix}DocumentAction`} />}
+      {!actionCompleted && !first?.linkedSO && (
+        <BoxButton icon="note-add" label={actionText} onPress={() => onPress(false)} testID={`${prefix}DocumentAction`} />
+      )}
       {!actionCompleted && (first ? !!first.linkedSO : mayOrder) && (
         <BoxButton icon="note-add" label={strings('generate_sales_order')} onPress={() => onPress(true)} testID={`${prefix}SalesOrderAction`} />
       )}

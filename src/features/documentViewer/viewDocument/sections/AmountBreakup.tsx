@@ -22,7 +22,8 @@ export function AmountBreakup({ document, viewData, symbol, prefix }: { document
   const inIndia = TokenManager.shared().getTaxComplianceCode() === 'in';
   const taxes = getTaxGroupDetails(viewData.documentItems);
   const { amount: discount, isSubTotalOnly } = charges?.globalDiscount ?? {};
-  const row = (label: string, amount: number | undefined, testId: string) => getAmountBreakupItem(label, convertCurrencyWithSymbol(amount, symbol), prefix + testId);
+  const row = (label: string, amount: number | undefined, testId: string) =>
+    getAmountBreakupItem(label, convertCurrencyWithSymbol(amount, symbol), prefix + testId);
   return (
     <View style={styles.rows}>
       {row(strings('sub_total'), summary.subTotal, 'SubTotal')}
