@@ -2,8 +2,8 @@ import { AppModules } from '@/core/constants/AppModules';
 import { strings } from '@/core/localisation/strings';
 import { hasScreen } from '@/core/navigation/routes';
 import { hasPermissionFor, hasViewPermission, PERMISSIONS_BY_MODULE } from '@/core/permissions/permissions';
-import type { ActionDetails } from '../../data/ViewDataProvider';
-import { type ActionItem, isBill, isOffer, usesSalesOrders } from '../../data/viewDesigns';
+import type { ActionDetails } from '@/features/documentViewer/data/ViewDataProvider';
+import { type ActionItem, isBill, isOffer, usesSalesOrders } from '@/features/documentViewer/data/viewDesigns';
 import { paymentRouteOf } from '../flows';
 import { Box, BoxButton, LinkRow } from './boxes';
 

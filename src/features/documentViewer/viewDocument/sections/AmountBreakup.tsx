@@ -11,8 +11,8 @@ import { TokenManager } from '@/core/session/TokenManager';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
 import { getTaxGroupDetails } from '@/features/documents/data/tax/taxBreakdown';
-import type { ViewData } from '../../data/ViewDataProvider';
-import { isBill } from '../../data/viewDesigns';
+import type { ViewData } from '@/features/documentViewer/data/ViewDataProvider';
+import { isBill } from '@/features/documentViewer/data/viewDesigns';
 import { DocumentAdditionalTaxDetails } from './DocumentAdditionalTaxDetails';
 
 /** From the sub-total to the total. */

@@ -4,7 +4,7 @@ import { currencyCodeToSymbol } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
 import { hasScreen } from '@/core/navigation/routes';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
-import { getDocumentViewProvider } from '../../data/viewDesigns';
+import { getDocumentViewProvider } from '@/features/documentViewer/data/viewDesigns';
 import type { DocumentActionsPresenter } from '../DocumentActionsPresenter';
 import type { ShownDocument } from '../ViewerState';
 import { ActionCard } from './ActionCard';

@@ -10,9 +10,9 @@ import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import type { LinkedDocument } from '@/features/documents/data/BusinessDocument';
 import { getDesignByServerType } from '@/features/documents/data/DocumentDesign';
-import { type DocumentInfoAction, getActionButtons } from '../../data/actions';
-import { PurchaseOrderStatus, QuotationStatus } from '../../data/statuses';
-import type { DocumentInfo } from '../../data/ViewDataProvider';
+import { type DocumentInfoAction, getActionButtons } from '@/features/documentViewer/data/actions';
+import { PurchaseOrderStatus, QuotationStatus } from '@/features/documentViewer/data/statuses';
+import type { DocumentInfo } from '@/features/documentViewer/data/ViewDataProvider';
 
 const { colors, dimension } = ThemeConstants;
 

@@ -8,7 +8,7 @@ import { strings } from '@/core/localisation/strings';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import type { PaymentEntry } from '@/features/documents/data/BusinessDocument';
 import { sumOf } from '@/features/documents/data/tax/amounts';
-import type { PaymentInfo } from '../../data/ViewDataProvider';
+import type { PaymentInfo } from '@/features/documentViewer/data/ViewDataProvider';
 import { Box } from './boxes';
 
 interface PaymentsProps {
