@@ -22,6 +22,7 @@ export default {
   invoice,
   'invoice, payments': invoice.scroll(),
   'invoice, printing': invoice.tap('invoiceViewPrint'),
+  'invoice, preview': invoice.tap('invoiceViewPrint', 'Print now', 'bottomActionsItemAction_Modern'),
   'invoice, picture': invoice.tap('invoiceViewAttachment'),
   'invoice in dollars': viewing(signedIn(), SalesInvoice, { currency: 'USD' }).scroll(),
   'invoice with files and fields': annotated.scroll(),

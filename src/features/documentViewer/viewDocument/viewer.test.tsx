@@ -1,8 +1,9 @@
 import { screen, waitFor } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
+import { setApprovalRules } from '@/../suite/engines/approvalRules';
 import { linesOf } from '@/../suite/engines/documentKinds';
 import { documentsOf } from '@/../suite/engines/documents';
-import { answer, back, choice, comesToShow, opener, returnsTo, rightButton, shown, tap, tapAgain } from '@/../suite/steps';
+import { answer, back, choice, comesToShow, opener, returnsTo, rightButton, shown, tap, tapAgain, type as write } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import { AppModules } from '@/core/constants/AppModules';
 import { ShareUtils } from '@/core/files/ShareUtils';
@@ -17,7 +18,8 @@ const { AddDocumentScreen } = documentEditorScreens;
 const open = await opener({ ViewDocumentScreen: documentViewerScreens.ViewDocumentScreen, AddDocumentScreen } as typeof documentViewerScreens);
 const { Quotation, SalesOrder, SalesInvoice, PurchaseOrder, PurchaseInvoiceProduct: Bill, PurchaseInvoiceExpense: ExpenseBill } = AppModules;
 
-const stored = () => documentsOf(suite.records, Number(TokenManager.shared().getSelectedTenant()?.id)).rows;
+const tenantId = () => Number(TokenManager.shared().getSelectedTenant()?.id);
+const stored = () => documentsOf(suite.records, tenantId()).rows;
 const settled = () => waitFor(() => expect(screen.queryByTestId(/loaderView/i)).toBeNull());
 
 async function view(type: DocumentType, values: object, prepare?: () => unknown) {
@@ -94,6 +96,27 @@ test.each([
     undefined,
   ]);
   expect(shown(`${prefix}Total`)).toBe(shown(`${prefix}Amount`));
+});
+
+test('an invoice that needs approval waits for it, also when the viewer could not read the rules', async () => {
+  const { document } = await view(Quotation, { ...pending, hasPartialInvoice: false }, () => {
+    const approvalFor = TokenManager.shared().getZelkUser()?.email;
+    setApprovalRules(suite.records, tenantId(), { field_type: 'SALES_INVOICE', approvalFor, approver: 'boss@mail.example' });
+    suite.failNext(/books_vexa_approval/, { status: 500 });
+  });
+  await tap('quotationViewDocumentAction', choice('Invoice only'), rightButton, 'documentButtonAction');
+  await returnsTo('ViewDocumentScreen');
+  expect(suite.sent(/books_vexa_approval/)).toHaveLength(2);
+  expect(document.status).toBe('OPEN');
+});
+
+test('an edit comes back to the same viewer, which shows it', async () => {
+  await view(PurchaseOrder, { billed: false, draft: false });
+  await tap('purchaseOrderViewActionsHeaderRightButtonAction');
+  await write('remarkTextInput', 'By Friday');
+  await tap(rightButton);
+  await comesToShow('purchaseOrderViewRemarks', 'By Friday');
+  expect(screen.getAllByTestId('purchaseOrderViewRemarks')).toHaveLength(1);
 });
 
 test('a document with additional charges adds up, and is neither edited, copied nor converted', async () => {
