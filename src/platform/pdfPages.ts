@@ -2,7 +2,7 @@
 export async function pdfPages(address: string, width: number, most = Number.POSITIVE_INFINITY): Promise<string[]> {
   const { getDocument, GlobalWorkerOptions } = await import('pdfjs-dist');
   GlobalWorkerOptions.workerSrc = '/vendor/pdf.worker.min.mjs';
-  const file = getDocument({ url: address });
+  const file = getDocument({ data: await (await fetch(address)).arrayBuffer() });
   try {
     const content = await file.promise;
     const pages = [];
