@@ -10,7 +10,7 @@ test('a photo becomes an attachment, after an upload that failed has said why', 
   const picture = `data:image/png;base64,${readFileSync('assets/google.png', 'base64')}`;
   const { demo } = await guide.walk(
     viewing(signedIn().device({ picture }), AppModules.SalesOrder, { status: 'CLOSED' })
-      .do((_, { suite }) => suite.failNext('POST v1/attachment/upload', { status: 400, body: { message: 'The storage is full.' } }))
+      .do(async (_, { suite }) => suite.failNext('POST v1/attachment/upload', { status: 400, body: { message: 'The storage is full.' } }))
       .tap('salesOrderViewAttachment', 'Camera')
       .do((page) => expect(page.getByText('The storage is full.')).toBeVisible())
       .tap('OK', 'salesOrderViewAttachment', 'Camera'),
