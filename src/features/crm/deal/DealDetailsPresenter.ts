@@ -1,0 +1,138 @@
+import { Presenter } from '@/core/screen/Presenter';
+import { NETWORK_NOT_AVAILABLE, getFallbackErrorMessageByCode, type BaseException } from '@/core/errors/BaseException';
+import { answered, type Result } from '@/core/network/result';
+import { isInternetAvailable } from '@/core/network/requests';
+import { CRMRepository } from '../data/CRMRepository';
+import { type CrmContact } from '../data/CrmContact';
+import { DealStatus } from '../data/common';
+import { type Activity, type Deal, type Pipeline, type Stage, type Rows } from '../data/records';
+
+interface DealDetailsView {
+  setDealData(deal: Deal): void;
+  setPipeline(pipeline: Pipeline): void;
+  setActivityData(activities: Activity[]): void;
+  filterDealPipeline(stages: Stage[]): void;
+  showContactData(contact: CrmContact, onChanged: () => void): void;
+  close(changed: boolean): void;
+  showApiError(error: BaseException, onOk?: () => void): void;
+}
+
+const closingStatus = { [DealStatus.WON]: 'won', [DealStatus.LOST]: 'lost' };
+
+export class DealDetailsPresenter extends Presenter<DealDetailsView> {
+  /** Something has changed that the list of deals shows. */
+  private refreshRequiredAtLastScreen = false;
+  private readonly crmRepo = new CRMRepository();
+  private dealId = 0;
+  private dealData?: Deal;
+  private pipeline?: Pipeline;
+
+  private readonly staying = { onError: (error: BaseException) => this.view.showApiError(error) };
+  private readonly closing = { onError: (error: BaseException) => this.view.showApiError(error, () => this.leave()) };
+
+  loadDealData(id: number) {
+    this.dealId = id;
+    this.fetchDeals();
+    this.fetchActivity();
+  }
+
+  leave() {
+    this.view.close(this.refreshRequiredAtLastScreen);
+  }
+
+  refreshDealData() {
+    this.refreshRequiredAtLastScreen = true;
+    this.fetchDeals();
+  }
+
+  refreshActivity() {
+    this.refreshRequiredAtLastScreen = true;
+    this.fetchActivity();
+  }
+
+  changeDealPipeLineStage() {
+    return this.send(() => this.stages(), this.view.filterDealPipeline, this.staying);
+  }
+
+  /** The stage shows at once, and is taken back when the server doesn't take it. */
+  async updateDealPipelineStage(stage: Stage) {
+    const deal = this.dealData;
+    if (!deal) return;
+    const moved = { ...deal, stage: { id: stage.id, name: stage.name } };
+    const move = () => {
+      if (isInternetAvailable()) this.view.setDealData(moved);
+      return this.crmRepo.updatePipelineWithData({ ids: [deal.id], stage_id: stage.id, pipeline_id: deal.pipeline_id });
+    };
+    const then = () => {
+      this.changed(moved);
+      // The server decides on the outcome.
+      if (stage.won_lost_status === 'won' || stage.won_lost_status === 'lost') this.fetchDeals();
+    };
+    if (!(await this.send(move, then, this.staying))) this.view.setDealData(this.dealData ?? deal);
+  }
+
+  /** In a pipeline without a stage for this outcome nothing is sent. */
+  updateDealStatus(reason: string | undefined, status: keyof typeof closingStatus) {
+    const deal = this.dealData;
+    if (!deal) return;
+    const closeIn = async (stages: Stage[]) => {
+      const stage = stages.find(({ won_lost_status }) => won_lost_status === closingStatus[status]);
+      if (!stage) return;
+      const result = await this.crmRepo.updateDealWithData({ ids: [deal.id], status, pipeline_id: deal.pipeline_id, stage_id: stage.id, reason });
+      if (result.success) this.changed({ ...deal, status, stage: { id: stage.id, name: stage.name } });
+      return result;
+    };
+    return this.send(() => this.stages(), closeIn, { onError: (error) => (error.code === NETWORK_NOT_AVAILABLE ? this.closing : this.staying).onError(error) });
+  }
+
+  deleteDeal() {
+    return this.send(() => this.crmRepo.deleteDeal(this.dealId), () => this.view.close(true), this.staying);
+  }
+
+  onContactClick(id: number) {
+    return this.send(() => this.crmRepo.getContactByContactIdNew(id), (contact) => this.view.showContactData(contact, () => this.refreshDealData()), this.closing);
+  }
+
+  private changed(deal: Deal) {
+    this.refreshRequiredAtLastScreen = true;
+    this.dealData = deal;
+    this.view.setDealData(deal);
+  }
+
+  private fetchDeals() {
+    const read = async (): Promise<Result<Deal>> => {
+      const result = await this.crmRepo.getDealById(this.dealId);
+      if (!result.success) return result;
+      return result.data?.id ? answered(result.data as Deal) : { success: false, data: null, error: getFallbackErrorMessageByCode(404) };
+    };
+    const show = (deal: Deal) => {
+      this.dealData = deal;
+      this.view.setDealData(deal);
+      const id = deal.pipeline_id;
+      if (id) this.load(() => this.crmRepo.getPipelineById(id), (pipeline) => this.keep(pipeline), { key: 'pipeline', loader: 'never', ...this.closing });
+    };
+    this.load(read, show, { key: 'deal', ...this.closing });
+  }
+
+  /** Activities that can't be read look like none. */
+  private fetchActivity() {
+    const show = ({ data }: Rows<Activity>) => this.view.setActivityData(data ?? []);
+    this.load(() => this.crmRepo.getDealActivity(this.dealId), show, { key: 'activities', loader: 'never', onError: () => show({}) });
+  }
+
+  /** Those of the deal's pipeline, which is read first if they aren't known yet. */
+  private async stages(): Promise<Result<Stage[]>> {
+    const id = this.dealData?.pipeline_id;
+    if (!id) return answered([]);
+    if (this.pipeline?.id === id && this.pipeline.stages?.length) return answered(this.pipeline.stages);
+    const result = await this.crmRepo.getPipelineById(id);
+    if (!result.success) return result;
+    this.keep(result.data);
+    return answered(result.data.stages ?? []);
+  }
+
+  private keep(pipeline: Pipeline) {
+    this.pipeline = pipeline;
+    this.view.setPipeline(pipeline);
+  }
+}

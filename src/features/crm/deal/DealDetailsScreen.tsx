@@ -1,0 +1,131 @@
+import { useState } from 'react';
+import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { CustomFieldShowComponentList } from '@/component/customFields/CustomFieldShowComponentList';
+import { FilterSelectionView, FilterSelectionMode } from '@/component/picker/FilterSelectionView';
+import { strings } from '@/core/localisation/strings';
+import { usePresenter } from '@/core/screen/usePresenter';
+import { hasScreen, type ScreenProps } from '@/core/navigation/routes';
+import { useCloseScreen } from '@/core/navigation/navigation';
+import { useOwnBack } from '@/core/navigation/useOwnBack';
+import { showSingleActionAlertDialog } from '@/core/errors/showErrors';
+import { askToConfirm } from '@/core/errors/askToConfirm';
+import { type BaseException } from '@/core/errors/BaseException';
+import { getDateToDisplayFrom_yyyy_mm_dd__HH_MM_ss } from '@/core/format/dates';
+import { BottomSheetState } from '@/core/constants/AppModules';
+import { type CrmContact } from '../data/CrmContact';
+import { DealStatus, getDealStatusEnum, toWordCase, fullNameOf } from '../data/common';
+import { type Activity, type Deal, type Pipeline, type Stage } from '../data/records';
+import { ContactList, SelectionMode } from '../contacts/ContactList';
+import { DetailRow, DetailsSection } from '../details/DetailsSection';
+import { type DetailsTab, DetailsTabs } from '../details/DetailsTabs';
+import { NotesSection } from '../notes/NotesSection';
+import { useNotes } from '../notes/useNotes';
+import { DealActivitiesTab } from './DealActivitiesTab';
+import { DealDetailsPresenter } from './DealDetailsPresenter';
+import { DealHead, valueOfDeal } from './DealHead';
+
+const tellError = ({ title, message }: BaseException, onOk?: () => void) => showSingleActionAlertDialog(title, message, strings('ok'), onOk);
+
+export function DealDetailsScreen({ navigation, route }: ScreenProps<'DealDetailsScreen'>) {
+  const { pipeLineDeal, onDealUpdate } = route.params;
+  const close = useCloseScreen();
+  const [deal, setDealData] = useState<Deal>();
+  const [pipeline, setPipeline] = useState<Pipeline>();
+  const [activities, setActivityData] = useState<Activity[]>();
+  const [filter, setFilter] = useState('all');
+  const [stages, filterDealPipeline] = useState<Stage[]>();
+  const notes = useNotes('deal', pipeLineDeal.id, (error) => tellError(error));
+  const leaveAfter = (changed: boolean) => {
+    if (changed) onDealUpdate(true);
+    close();
+  };
+  const [presenter, work] = usePresenter(
+    DealDetailsPresenter,
+    {
+      setDealData,
+      setPipeline,
+      setActivityData,
+      filterDealPipeline,
+      showContactData: (contactDetails, refreshContactList) => navigation.navigate('ContactDetailsScreen', { contactDetails, refreshContactList }),
+      close: leaveAfter,
+      showApiError: tellError,
+    },
+    (opened) => opened.loadDealData(pipeLineDeal.id),
+  );
+  const leave = () => presenter.leave();
+  // The list must learn of a change that is still under way.
+  useOwnBack(true, () => work.sending || leave());
+
+  const isOpen = !!deal && getDealStatusEnum(deal.status) === DealStatus.NONE;
+  const edit = () => navigation.navigate('CreateNewDeal', { dealIdToConsider: pipeLineDeal.id, onDealUpdate: (changed) => changed && presenter.refreshDealData() });
+  const remove = () => askToConfirm({ title: strings('confirm'), message: strings('are_you_sure_you_want_to_delete_this_deal'), onYes: () => presenter.deleteDeal() });
+  const onContactItemClick = ({ id }: CrmContact) => id && hasScreen('ContactDetailsScreen') && presenter.onContactClick(id);
+
+  const tabs = (shown: Deal): DetailsTab[] => [
+    {
+      label: strings('About'),
+      content: (
+        <>
+          <DetailsSection title={strings('DEAL DETAILS')}>
+            <DetailRow caption={strings('Current pipeline')} value={pipeline?.id === shown.pipeline_id ? pipeline?.name : ''} />
+            <DetailRow caption={strings('deal_value')} value={valueOfDeal(shown)} />
+            <DetailRow caption={strings('Visibility')} value={toWordCase(shown.visibility_type)} />
+            <DetailRow caption={strings('Owner')} value={fullNameOf(shown.owner_info)} />
+            <DetailRow caption={strings('Created')} value={getDateToDisplayFrom_yyyy_mm_dd__HH_MM_ss(shown.created_at)} />
+            <DetailRow caption={strings('closing_date')} value={getDateToDisplayFrom_yyyy_mm_dd__HH_MM_ss(shown.closing_date)} />
+          </DetailsSection>
+          <DetailsSection title={strings('Contacts')} empty={!shown.contact_info && { icon: 'contacts', text: strings('Contact list is empty') }}>
+            {shown.contact_info && <ContactList contacts={[shown.contact_info]} selectionMode={SelectionMode.NonExpandable} clickListener={{ onContactItemClick }} />}
+          </DetailsSection>
+          <NotesSection title={strings('NOTES')} notes={notes} canAdd={isOpen} />
+          {!!shown.custom_field?.length && <CustomFieldShowComponentList inputList={shown.custom_field} />}
+        </>
+      ),
+    },
+    {
+      label: strings('Activity'),
+      content: <DealActivitiesTab deal={shown} activities={activities} filter={filter} onFilter={setFilter} reload={() => presenter.refreshActivity()} leave={leave} />,
+    },
+  ];
+
+  return (
+    <ScreenFrame
+      onBack={leave}
+      work={work}
+      inScreenLoader
+      rightButtonIconName={isOpen && hasScreen('CreateNewDeal') ? 'edit' : undefined}
+      onRightButtonClick={edit}
+      rightButton2IconName={isOpen ? 'delete' : undefined}
+      onRightButton2Click={remove}
+    >
+      {deal && (
+        <DetailsTabs
+          tabs={tabs(deal)}
+          head={
+            <DealHead
+              deal={deal}
+              onWon={() => presenter.updateDealStatus(undefined, DealStatus.WON)}
+              onLost={() => navigation.navigate('DealLostReasonScreen', { onDealLost: (reason) => presenter.updateDealStatus(reason, DealStatus.LOST) })}
+              onStage={() => presenter.changeDealPipeLineStage()}
+            />
+          }
+        />
+      )}
+      <FilterSelectionView
+        visibility={!!stages}
+        filterType={BottomSheetState.DEAL}
+        titleText={`${strings('Select')} ${strings('Pipeline Stage')}`}
+        selectionMode={FilterSelectionMode.Single}
+        listData={(stages ?? []).map((stage) => ({ stage, value: stage.name ?? '' }))}
+        delegate={{
+          onDoneClicked([row]) {
+            filterDealPipeline(undefined);
+            if (row) void presenter.updateDealPipelineStage(row.stage);
+          },
+          onFilterPickerClosed: () => filterDealPipeline(undefined),
+        }}
+      />
+    </ScreenFrame>
+  );
+}
+

@@ -1,0 +1,59 @@
+import { useState, type ReactNode } from 'react';
+import { StyleSheet } from 'react-native';
+import { Touchable } from '@/component/button/Touchable';
+import { AppText } from '@/component/text/AppText';
+import { Icon } from '@/component/picture/Icon';
+import { FilterSelectionView, FilterSelectionMode } from '@/component/picker/FilterSelectionView';
+import { strings } from '@/core/localisation/strings';
+import { BottomSheetState } from '@/core/constants/AppModules';
+import { toWordCase } from '../data/common';
+import { getFilteredActivity } from '../data/activityTypes';
+import { type Activity } from '../data/records';
+import { AddButton, DetailsSection } from './DetailsSection';
+
+interface ActivitiesSectionProps {
+  /** All of them, once they have arrived. */
+  activities?: Activity[];
+  /** The type that is shown, or "all". The screen keeps it, so that it outlasts a look at another tab. */
+  filter: string;
+  onFilter(type: string): void;
+  onAdd?(): void;
+  list(shown: Activity[]): ReactNode;
+}
+
+/** The activities of a deal or a contact, filtered on the device. */
+export function ActivitiesSection({ activities, filter, onFilter, onAdd, list }: ActivitiesSectionProps) {
+  const [picking, setPicking] = useState(false);
+  const shown = getFilteredActivity(activities ?? [], filter);
+  const filterButton = (
+    <Touchable onPress={() => setPicking(true)} style={styles.filter} testID="activityFilter">
+      <AppText kind="heading">{toWordCase(filter)}</AppText>
+      <Icon name="expand-more" />
+    </Touchable>
+  );
+  return (
+    <>
+      <DetailsSection title={filterButton} action={onAdd && <AddButton text={strings('Add Activity')} onPress={onAdd} />} loading={!activities} empty={!shown.length && { icon: 'date-range', text: strings('Activity list is empty') }}>
+        {list(shown)}
+      </DetailsSection>
+      <FilterSelectionView
+        visibility={picking}
+        filterType={BottomSheetState.TAGS}
+        titleText={`${strings('Select')} ${strings('Activity Type')}`}
+        selectionMode={FilterSelectionMode.Single}
+        listData={['all', ...activityTypes].map((id) => ({ id, value: toWordCase(id) }))}
+        delegate={{
+          onDoneClicked([row]) {
+            setPicking(false);
+            if (row) onFilter(row.id);
+          },
+          onFilterPickerClosed: () => setPicking(false),
+        }}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  filter: { flexDirection: 'row', alignItems: 'center', gap: 4, minHeight: 44 },
+});

@@ -1,0 +1,47 @@
+import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { useForm } from '@/component/form/useForm';
+import { strings } from '@/core/localisation/strings';
+import { Presenter } from '@/core/screen/Presenter';
+import { usePresenter } from '@/core/screen/usePresenter';
+import { type ScreenProps, type RouteParams } from '@/core/navigation/routes';
+import { useCloseScreen } from '@/core/navigation/navigation';
+import { type Result } from '@/core/network/result';
+import { CRMRepository } from '../data/CRMRepository';
+import { NoteInput } from './NoteInput';
+
+class NotesPresenter extends Presenter<{ noteSaved(): void }> {
+  private readonly repository = new CRMRepository();
+
+  save(note: string, { edit, crmNote, component_id, isFromContact }: RouteParams<'AddEditNoteScreen'>) {
+    const request = (): Promise<Result<unknown>> =>
+      edit && crmNote?.id !== undefined
+        ? this.repository.updateExistingNote(crmNote.id, { component_id: crmNote.component_id, component_name: crmNote.component_name, note, attachments: [] })
+        : this.repository.createContactNoteNew({ component_id, component_name: isFromContact ? 'contact' : 'deal', note, attachments: [] });
+    return this.send(request, this.view.noteSaved);
+  }
+}
+
+/** Writes a note on a deal or a contact, or the note of an activity that is being written. */
+export function AddEditNoteScreen({ route: { params } }: ScreenProps<'AddEditNoteScreen'>) {
+  const close = useCloseScreen();
+  const [presenter, work] = usePresenter(NotesPresenter, {
+    noteSaved() {
+      params.onNoteUpdated?.(true);
+      close();
+    },
+  });
+  const form = useForm({
+    start: { note: (params.edit && params.crmNote?.note) || '' },
+    checks: { note: (note) => !note && { title: strings('alert'), message: strings('note_cannot_be_empty') } },
+    send({ note }) {
+      if (!params.isWhileCreatingActivity) return presenter.save(note, params);
+      params.onNoteChanged?.(note);
+      close();
+    },
+  });
+  return (
+    <ScreenFrame title={strings('Notes')} onBack={close} work={work} rightButtonIconName="done" onRightButtonClick={form.submit}>
+      <NoteInput value={form.values.note} onChange={(note) => form.change({ note })} placeholder={strings('add_note_placeholder')} testID="noteInput" />
+    </ScreenFrame>
+  );
+}

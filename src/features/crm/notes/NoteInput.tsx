@@ -1,0 +1,21 @@
+import { StyleSheet, TextInput } from 'react-native';
+import { textKinds, textTones } from '@/component/text/AppText';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+
+interface NoteInputProps {
+  value: string;
+  onChange(text: string): void;
+  placeholder: string;
+  testID: string;
+}
+
+/** Some lines of plain text in a box, which gives way to the keyboard. */
+export function NoteInput({ onChange, ...field }: NoteInputProps) {
+  return <TextInput {...field} multiline autoFocus aria-label={field.placeholder} onChangeText={onChange} placeholderTextColor={colors.grey3} style={[textKinds.body, textTones.primary, styles.box]} />;
+}
+
+const { colors, dimension } = ThemeConstants;
+
+const styles = StyleSheet.create({
+  box: { height: 220, flexShrink: 1, margin: dimension.horizontalDefault, padding: dimension.verticalDefault, borderWidth: 1, borderColor: colors.grey4, borderRadius: dimension.border.medium, textAlignVertical: 'top' },
+});

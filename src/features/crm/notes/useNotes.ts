@@ -1,0 +1,42 @@
+import { useState } from 'react';
+import { useNavigation } from '@react-navigation/native';
+import { strings } from '@/core/localisation/strings';
+import { Presenter, type OnError } from '@/core/screen/Presenter';
+import { usePresenter } from '@/core/screen/usePresenter';
+import { askToConfirm } from '@/core/errors/askToConfirm';
+import { CRMRepository } from '../data/CRMRepository';
+import { type Note, type NoteComponent } from '../data/records';
+
+class NoteListPresenter extends Presenter<{ showNotes(notes: Note[]): void }> {
+  private readonly repository = new CRMRepository();
+
+  /** Notes that can't be read look like none. */
+  fetchNotes(component: NoteComponent, id: number) {
+    const request = () => (component === 'deal' ? this.repository.getDealNotes(id) : this.repository.getContactNotesNew(id));
+    this.load(request, this.view.showNotes, { onError: () => this.view.showNotes([]) });
+  }
+
+  deleteNote(note: Note, then: () => void, onError?: OnError) {
+    return this.send(() => this.repository.deleteContactNoteNew(note.id), then, { onError });
+  }
+}
+
+/** The notes of a deal or a contact, loaded when the screen opens, for `NotesSection`. `onError` shows a failed deletion. */
+export function useNotes(component: NoteComponent, id: number, onError?: OnError) {
+  const navigation = useNavigation();
+  const [notes, showNotes] = useState<Note[]>();
+  const [presenter, work] = usePresenter(NoteListPresenter, { showNotes }, (opened) => opened.fetchNotes(component, id));
+  const refresh = () => presenter.fetchNotes(component, id);
+  const deleted = (note: Note) => {
+    showNotes((all) => all?.filter((other) => other.id !== note.id));
+    refresh();
+  };
+  return {
+    rows: notes ?? [],
+    loading: !notes || work.sending,
+    /** Without a note: a new one. */
+    write: (crmNote?: Note) => navigation.navigate('AddEditNoteScreen', { edit: !!crmNote, crmNote, component_id: id, isFromContact: component === 'contact', onNoteUpdated: refresh }),
+    remove: (note: Note) =>
+      askToConfirm({ title: strings('confirm'), message: strings('are_you_sure_you_want_to_delete_this_note'), onYes: () => presenter.deleteNote(note, () => deleted(note), onError) }),
+  };
+}
