@@ -5,6 +5,7 @@ import { AppRoot } from '@/core/start/AppRoot';
 import { accountingScreens, journalScreens } from '@/features/accounting/routes';
 import { accountScreens, onboardingScreens } from '@/features/auth/routes';
 import { contactScreens } from '@/features/contacts/routes';
+import { crmScreens } from '@/features/crm/routes';
 import { documentEditorScreens } from '@/features/documentEditor/routes';
 import { documentViewerScreens } from '@/features/documentViewer/routes';
 import { BiometricLockScreen } from '@/features/landing/biometricLock/BiometricLockScreen';
@@ -32,6 +33,7 @@ const landing = {
   ...productScreens,
   ...productFormScreens,
   ...contactScreens,
+  ...crmScreens,
   ...scannerScreens,
   ...settingsScreens,
   ...shopScreens,

@@ -94,6 +94,14 @@ declare module '@/core/navigation/routes' {
   }
 }
 
-const dealScreens = screens({});
+export const dealScreens = screens({
+  CRMDashboard: () => import('./dashboard/CRMDashboard'),
+  CRMSettingsScreen: () => import('./settings/CRMSettingsScreen'),
+  DealStageListScreen: () => import('./pipeline/DealStageListScreen'),
+  DealListScreen: () => import('./pipeline/DealListScreen'),
+  DealDetailsScreen: () => import('./deal/DealDetailsScreen'),
+  DealLostReasonScreen: () => import('./deal/DealLostReasonScreen'),
+  AddEditNoteScreen: () => import('./notes/AddEditNoteScreen'),
+});
 
 export const crmScreens = registered({ CrmStack: nestedStack({ ...dealScreens }, 'CRMDashboard') });

@@ -1,15 +1,15 @@
-import { useState, type ReactNode } from 'react';
-import { View, StyleSheet, Image } from 'react-native';
-import { Touchable } from '@/component/button/Touchable';
+import { type ReactNode, useState } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
 import { IconButton } from '@/component/button/IconButton';
+import { Touchable } from '@/component/button/Touchable';
 import { AppDivider } from '@/component/frame/AppDivider';
 import { RecordList } from '@/component/list/RecordList';
-import { AppText } from '@/component/text/AppText';
 import { Icon } from '@/component/picture/Icon';
+import { AppText } from '@/component/text/AppText';
+import type { ListOnView } from '@/core/lists/usePagedList';
 import { strings } from '@/core/localisation/strings';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
-import { type ListOnView } from '@/core/lists/usePagedList';
-import { type CrmContact } from '../data/CrmContact';
+import type { CrmContact } from '../data/CrmContact';
 
 export const SelectionMode = { Expandable: 0, NonExpandable: 1 } as const;
 
@@ -69,17 +69,41 @@ function ContactListItem({ contact, clickListener, expanded, onToggle }: Contact
         <Touchable onPress={() => clickListener.onContactItemClick(contact)} style={styles.contact}>
           <ContactPicture contact={contact} size={dimension.avatar} />
           <View style={styles.texts}>
-            <AppText kind="heading" numberOfLines={1}>{contact.name}</AppText>
-            {!!contact.phone && <AppText kind="detail" tone="secondary">{contact.phone}</AppText>}
+            <AppText kind="heading" numberOfLines={1}>
+              {contact.name}
+            </AppText>
+            {!!contact.phone && (
+              <AppText kind="detail" tone="secondary">
+                {contact.phone}
+              </AppText>
+            )}
           </View>
         </Touchable>
         {onToggle && <IconButton name="more-vert" label={strings('crm_more_actions')} onPress={onToggle} />}
       </View>
       {expanded && (
         <View style={styles.strip}>
-          <IconButton name="content-copy" color={colors.buttonColor} label={strings('crm_copy')} onPress={closing(() => clickListener.onCopyClick?.(copyOf(contact)))} style={styles.texts} />
-          <IconButton name="edit" color={colors.buttonColor} label={strings('icon_edit')} onPress={closing(() => clickListener.onEditClick?.(contact))} style={styles.texts} />
-          <IconButton name="delete" color={colors.red} label={strings('icon_delete')} onPress={closing(() => clickListener.onDeleteClick?.(contact))} style={styles.texts} />
+          <IconButton
+            name="content-copy"
+            color={colors.buttonColor}
+            label={strings('crm_copy')}
+            onPress={closing(() => clickListener.onCopyClick?.(copyOf(contact)))}
+            style={styles.texts}
+          />
+          <IconButton
+            name="edit"
+            color={colors.buttonColor}
+            label={strings('icon_edit')}
+            onPress={closing(() => clickListener.onEditClick?.(contact))}
+            style={styles.texts}
+          />
+          <IconButton
+            name="delete"
+            color={colors.red}
+            label={strings('icon_delete')}
+            onPress={closing(() => clickListener.onDeleteClick?.(contact))}
+            style={styles.texts}
+          />
         </View>
       )}
       <AppDivider />
@@ -98,7 +122,14 @@ const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center' },
-  contact: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: dimension.horizontalDefault, minHeight: 64, paddingHorizontal: dimension.horizontalDefault },
+  contact: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: dimension.horizontalDefault,
+    minHeight: 64,
+    paddingHorizontal: dimension.horizontalDefault,
+  },
   texts: { flex: 1 },
   strip: { flexDirection: 'row', backgroundColor: colors.surface },
   picture: { backgroundColor: colors.grey5 },

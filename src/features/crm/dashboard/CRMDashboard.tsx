@@ -1,15 +1,15 @@
 import { useState } from 'react';
-import { StyleSheet, ScrollView, RefreshControl } from 'react-native';
+import { RefreshControl, ScrollView, StyleSheet } from 'react-native';
 import { IconButton } from '@/component/button/IconButton';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { checkForCameraPermission, requestStoragePermission } from '@/core/files/devicePermissions';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { useCloseScreen } from '@/core/navigation/navigation';
+import { hasScreen, type ScreenProps } from '@/core/navigation/routes';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { useSingleTap } from '@/core/screen/useSingleTap';
-import { hasScreen, type ScreenProps } from '@/core/navigation/routes';
-import { useCloseScreen } from '@/core/navigation/navigation';
-import { checkForCameraPermission, requestStoragePermission } from '@/core/files/devicePermissions';
-import { type Activity } from '../data/records';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import type { Activity } from '../data/records';
 import { Counts, DashboardCard } from './DashboardCard';
 import { DashboardPresenter } from './DashboardPresenter';
 import { UpcomingActivities } from './UpcomingActivities';
@@ -31,7 +31,12 @@ export function CRMDashboard({ navigation }: ScreenProps<'CRMDashboard'>) {
   const cameraButtonTapped = useSingleTap(() => void checkForCameraPermission(() => navigation.navigate('BusinessCardScreen')));
 
   return (
-    <ScreenFrame title={strings('Sales Dashboard')} onBack={close} rightButtonIconName="settings" onRightButtonClick={() => navigation.navigate('CRMSettingsScreen', { onUpdate: refreshDeal })}>
+    <ScreenFrame
+      title={strings('Sales Dashboard')}
+      onBack={close}
+      rightButtonIconName="settings"
+      onRightButtonClick={() => navigation.navigate('CRMSettingsScreen', { onUpdate: refreshDeal })}
+    >
       <ScrollView contentContainerStyle={styles.page} refreshControl={<RefreshControl refreshing={false} onRefresh={() => presenter.loadAll()} />}>
         <DashboardCard title={strings('Deals')} testID="card_deals" onPress={() => navigation.navigate('DealStageListScreen', told)}>
           <Counts
@@ -41,7 +46,11 @@ export function CRMDashboard({ navigation }: ScreenProps<'CRMDashboard'>) {
             ]}
           />
         </DashboardCard>
-        <DashboardCard title={strings('Campaign')} testID="card_campaigns" onPress={hasScreen('CampaignListScreen') ? () => navigation.navigate('CampaignListScreen') : undefined}>
+        <DashboardCard
+          title={strings('Campaign')}
+          testID="card_campaigns"
+          onPress={hasScreen('CampaignListScreen') ? () => navigation.navigate('CampaignListScreen') : undefined}
+        >
           <Counts
             counts={[
               { id: 'published', value: campaigns.publishedCount, label: strings('Published'), icon: 'mark-email-read', colour: colors.green },
@@ -65,7 +74,14 @@ export function CRMDashboard({ navigation }: ScreenProps<'CRMDashboard'>) {
         <UpcomingActivities activities={activities} loading={work.loading} updateList={() => presenter.loadUpcomingActivity()} />
       </ScrollView>
       {hasScreen('BusinessCardScreen') && (
-        <IconButton name="photo-camera" color={colors.white} label={strings('scan_business_card')} onPress={cameraButtonTapped} testID="camera" style={styles.camera} />
+        <IconButton
+          name="photo-camera"
+          color={colors.white}
+          label={strings('scan_business_card')}
+          onPress={cameraButtonTapped}
+          testID="camera"
+          style={styles.camera}
+        />
       )}
     </ScreenFrame>
   );
@@ -75,5 +91,14 @@ const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   page: { gap: dimension.verticalDefault, padding: dimension.horizontalDefault, paddingBottom: 104 },
-  camera: { position: 'absolute', right: 20, bottom: 32, width: 56, height: 56, borderRadius: 28, backgroundColor: colors.buttonColor, elevation: dimension.elevation },
+  camera: {
+    position: 'absolute',
+    right: 20,
+    bottom: 32,
+    width: 56,
+    height: 56,
+    borderRadius: 28,
+    backgroundColor: colors.buttonColor,
+    elevation: dimension.elevation,
+  },
 });

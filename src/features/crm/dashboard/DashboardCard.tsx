@@ -1,9 +1,9 @@
-import { type ReactNode } from 'react';
-import { View, StyleSheet } from 'react-native';
-import { Touchable } from '@/component/button/Touchable';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { IconButton } from '@/component/button/IconButton';
-import { AppText } from '@/component/text/AppText';
+import { Touchable } from '@/component/button/Touchable';
 import { Icon, type IconName } from '@/component/picture/Icon';
+import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 
@@ -18,7 +18,9 @@ interface DashboardCardProps {
 export function DashboardCard({ title, testID, onPress, onAdd, children }: DashboardCardProps) {
   const content = (
     <>
-      <AppText kind="heading" style={styles.title}>{title}</AppText>
+      <AppText kind="heading" style={styles.title}>
+        {title}
+      </AppText>
       {children}
     </>
   );
@@ -46,10 +48,14 @@ export function Counts({ counts }: { counts: Count[] }) {
       {counts.map(({ id, value, label, icon, colour }) => (
         <View key={id} style={styles.tile}>
           <View style={styles.figure}>
-            <AppText kind="display" testID={`count_${id}`}>{value}</AppText>
+            <AppText kind="display" testID={`count_${id}`}>
+              {value}
+            </AppText>
             <Icon name={icon} color={colour} />
           </View>
-          <AppText kind="detail" tone="secondary">{label}</AppText>
+          <AppText kind="detail" tone="secondary">
+            {label}
+          </AppText>
         </View>
       ))}
     </View>

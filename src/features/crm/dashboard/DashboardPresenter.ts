@@ -1,8 +1,8 @@
-import { Presenter } from '@/core/screen/Presenter';
 import { displayError } from '@/core/errors/showErrors';
-import { CRMRepository } from '../data/CRMRepository';
+import { Presenter } from '@/core/screen/Presenter';
 import { CampaignRepository } from '../data/CampaignRepository';
-import { type Activity, type DashboardCounts, type Rows, type CrmPage, type Campaign } from '../data/records';
+import { CRMRepository } from '../data/CRMRepository';
+import type { Activity, Campaign, CrmPage, DashboardCounts, Rows } from '../data/records';
 
 export interface CampaignCounts {
   publishedCount: number;

@@ -1,16 +1,16 @@
-import { View, StyleSheet } from 'react-native';
 import { useNavigation } from '@react-navigation/native';
+import { StyleSheet, View } from 'react-native';
+import { LoaderAnimation } from '@/component/feedback/LoaderAnimation';
 import { AppDivider } from '@/component/frame/AppDivider';
 import { ListRow } from '@/component/list/ListRow';
-import { AppText } from '@/component/text/AppText';
-import { LoaderAnimation } from '@/component/feedback/LoaderAnimation';
 import { Icon, type IconChoice } from '@/component/picture/Icon';
-import { strings } from '@/core/localisation/strings';
-import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { hasScreen } from '@/core/navigation/routes';
+import { AppText } from '@/component/text/AppText';
 import { getDisplayDate, getDisplayTime } from '@/core/format/dates';
+import { strings } from '@/core/localisation/strings';
+import { hasScreen } from '@/core/navigation/routes';
+import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { getIcon, getIconBg, startOf } from '../data/activityTypes';
-import { type Activity } from '../data/records';
+import type { Activity } from '../data/records';
 import { DashboardCard } from './DashboardCard';
 
 interface UpcomingActivitiesProps {
@@ -31,7 +31,9 @@ export function UpcomingActivities({ activities, loading, updateList }: Upcoming
           <LoaderAnimation size={28} />
         </View>
       ) : activities.length ? (
-        activities.slice(0, 2).map((activity) => <UpcomingActivitiesItem key={activity.id} activity={activity} onPress={open} testID={`upcoming_${activity.id}`} />)
+        activities
+          .slice(0, 2)
+          .map((activity) => <UpcomingActivitiesItem key={activity.id} activity={activity} onPress={open} testID={`upcoming_${activity.id}`} />)
       ) : (
         <ListRow onPress={open}>
           <AppText tone="secondary">{strings('no_upcoming_activity')}</AppText>
@@ -53,9 +55,13 @@ export function UpcomingActivitiesItem({ activity, onPress, testID }: { activity
       <View style={styles.texts}>
         <AppText numberOfLines={1}>{activity.name}</AppText>
         <View style={styles.when}>
-          <AppText kind="detail" tone="secondary">{getDisplayDate(start)}</AppText>
+          <AppText kind="detail" tone="secondary">
+            {getDisplayDate(start)}
+          </AppText>
           <Icon name="schedule" size={14} />
-          <AppText kind="detail" tone="secondary">{getDisplayTime(start)}</AppText>
+          <AppText kind="detail" tone="secondary">
+            {getDisplayTime(start)}
+          </AppText>
         </View>
       </View>
     </ListRow>

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { hasScreen } from '@/core/navigation/routes';
-import { type Activity, type Deal } from '../data/records';
 import { UpcomingActivitiesItem } from '../dashboard/UpcomingActivities';
+import type { Activity, Deal } from '../data/records';
 import { ActivitiesSection } from '../details/ActivitiesSection';
 
 interface DealActivitiesTabProps {

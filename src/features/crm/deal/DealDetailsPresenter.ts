@@ -1,11 +1,11 @@
-import { Presenter } from '@/core/screen/Presenter';
-import { NETWORK_NOT_AVAILABLE, getFallbackErrorMessageByCode, type BaseException } from '@/core/errors/BaseException';
-import { answered, type Result } from '@/core/network/result';
+import { type BaseException, getFallbackErrorMessageByCode, NETWORK_NOT_AVAILABLE } from '@/core/errors/BaseException';
 import { isInternetAvailable } from '@/core/network/requests';
+import { answered, type Result } from '@/core/network/result';
+import { Presenter } from '@/core/screen/Presenter';
 import { CRMRepository } from '../data/CRMRepository';
-import { type CrmContact } from '../data/CrmContact';
+import type { CrmContact } from '../data/CrmContact';
 import { DealStatus } from '../data/common';
-import { type Activity, type Deal, type Pipeline, type Stage, type Rows } from '../data/records';
+import type { Activity, Deal, Pipeline, Rows, Stage } from '../data/records';
 
 interface DealDetailsView {
   setDealData(deal: Deal): void;
@@ -86,11 +86,19 @@ export class DealDetailsPresenter extends Presenter<DealDetailsView> {
   }
 
   deleteDeal() {
-    return this.send(() => this.crmRepo.deleteDeal(this.dealId), () => this.view.close(true), this.staying);
+    return this.send(
+      () => this.crmRepo.deleteDeal(this.dealId),
+      () => this.view.close(true),
+      this.staying,
+    );
   }
 
   onContactClick(id: number) {
-    return this.send(() => this.crmRepo.getContactByContactIdNew(id), (contact) => this.view.showContactData(contact, () => this.refreshDealData()), this.closing);
+    return this.send(
+      () => this.crmRepo.getContactByContactIdNew(id),
+      (contact) => this.view.showContactData(contact, () => this.refreshDealData()),
+      this.closing,
+    );
   }
 
   private changed(deal: Deal) {
@@ -109,7 +117,12 @@ export class DealDetailsPresenter extends Presenter<DealDetailsView> {
       this.dealData = deal;
       this.view.setDealData(deal);
       const id = deal.pipeline_id;
-      if (id) this.load(() => this.crmRepo.getPipelineById(id), (pipeline) => this.keep(pipeline), { key: 'pipeline', loader: 'never', ...this.closing });
+      if (id)
+        this.load(
+          () => this.crmRepo.getPipelineById(id),
+          (pipeline) => this.keep(pipeline),
+          { key: 'pipeline', loader: 'never', ...this.closing },
+        );
     };
     this.load(read, show, { key: 'deal', ...this.closing });
   }

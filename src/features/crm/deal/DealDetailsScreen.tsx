@@ -1,21 +1,21 @@
 import { useState } from 'react';
-import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { CustomFieldShowComponentList } from '@/component/customFields/CustomFieldShowComponentList';
-import { FilterSelectionView, FilterSelectionMode } from '@/component/picker/FilterSelectionView';
-import { strings } from '@/core/localisation/strings';
-import { usePresenter } from '@/core/screen/usePresenter';
-import { hasScreen, type ScreenProps } from '@/core/navigation/routes';
-import { useCloseScreen } from '@/core/navigation/navigation';
-import { useOwnBack } from '@/core/navigation/useOwnBack';
-import { showSingleActionAlertDialog } from '@/core/errors/showErrors';
-import { askToConfirm } from '@/core/errors/askToConfirm';
-import { type BaseException } from '@/core/errors/BaseException';
-import { getDateToDisplayFrom_yyyy_mm_dd__HH_MM_ss } from '@/core/format/dates';
+import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { FilterSelectionMode, FilterSelectionView } from '@/component/picker/FilterSelectionView';
 import { BottomSheetState } from '@/core/constants/AppModules';
-import { type CrmContact } from '../data/CrmContact';
-import { DealStatus, getDealStatusEnum, toWordCase, fullNameOf } from '../data/common';
-import { type Activity, type Deal, type Pipeline, type Stage } from '../data/records';
+import { askToConfirm } from '@/core/errors/askToConfirm';
+import type { BaseException } from '@/core/errors/BaseException';
+import { showSingleActionAlertDialog } from '@/core/errors/showErrors';
+import { getDateToDisplayFrom_yyyy_mm_dd__HH_MM_ss } from '@/core/format/dates';
+import { strings } from '@/core/localisation/strings';
+import { useCloseScreen } from '@/core/navigation/navigation';
+import { hasScreen, type ScreenProps } from '@/core/navigation/routes';
+import { useOwnBack } from '@/core/navigation/useOwnBack';
+import { usePresenter } from '@/core/screen/usePresenter';
 import { ContactList, SelectionMode } from '../contacts/ContactList';
+import type { CrmContact } from '../data/CrmContact';
+import { DealStatus, fullNameOf, getDealStatusEnum, toWordCase } from '../data/common';
+import type { Activity, Deal, Pipeline, Stage } from '../data/records';
 import { DetailRow, DetailsSection } from '../details/DetailsSection';
 import { type DetailsTab, DetailsTabs } from '../details/DetailsTabs';
 import { NotesSection } from '../notes/NotesSection';
@@ -57,8 +57,10 @@ export function DealDetailsScreen({ navigation, route }: ScreenProps<'DealDetail
   useOwnBack(true, () => work.sending || leave());
 
   const isOpen = !!deal && getDealStatusEnum(deal.status) === DealStatus.NONE;
-  const edit = () => navigation.navigate('CreateNewDeal', { dealIdToConsider: pipeLineDeal.id, onDealUpdate: (changed) => changed && presenter.refreshDealData() });
-  const remove = () => askToConfirm({ title: strings('confirm'), message: strings('are_you_sure_you_want_to_delete_this_deal'), onYes: () => presenter.deleteDeal() });
+  const edit = () =>
+    navigation.navigate('CreateNewDeal', { dealIdToConsider: pipeLineDeal.id, onDealUpdate: (changed) => changed && presenter.refreshDealData() });
+  const remove = () =>
+    askToConfirm({ title: strings('confirm'), message: strings('are_you_sure_you_want_to_delete_this_deal'), onYes: () => presenter.deleteDeal() });
   const onContactItemClick = ({ id }: CrmContact) => id && hasScreen('ContactDetailsScreen') && presenter.onContactClick(id);
 
   const tabs = (shown: Deal): DetailsTab[] => [
@@ -75,7 +77,9 @@ export function DealDetailsScreen({ navigation, route }: ScreenProps<'DealDetail
             <DetailRow caption={strings('closing_date')} value={getDateToDisplayFrom_yyyy_mm_dd__HH_MM_ss(shown.closing_date)} />
           </DetailsSection>
           <DetailsSection title={strings('Contacts')} empty={!shown.contact_info && { icon: 'contacts', text: strings('Contact list is empty') }}>
-            {shown.contact_info && <ContactList contacts={[shown.contact_info]} selectionMode={SelectionMode.NonExpandable} clickListener={{ onContactItemClick }} />}
+            {shown.contact_info && (
+              <ContactList contacts={[shown.contact_info]} selectionMode={SelectionMode.NonExpandable} clickListener={{ onContactItemClick }} />
+            )}
           </DetailsSection>
           <NotesSection title={strings('NOTES')} notes={notes} canAdd={isOpen} />
           {!!shown.custom_field?.length && <CustomFieldShowComponentList inputList={shown.custom_field} />}
@@ -84,7 +88,9 @@ export function DealDetailsScreen({ navigation, route }: ScreenProps<'DealDetail
     },
     {
       label: strings('Activity'),
-      content: <DealActivitiesTab deal={shown} activities={activities} filter={filter} onFilter={setFilter} reload={() => presenter.refreshActivity()} leave={leave} />,
+      content: (
+        <DealActivitiesTab deal={shown} activities={activities} filter={filter} onFilter={setFilter} reload={() => presenter.refreshActivity()} leave={leave} />
+      ),
     },
   ];
 
@@ -128,4 +134,3 @@ export function DealDetailsScreen({ navigation, route }: ScreenProps<'DealDetail
     </ScreenFrame>
   );
 }
-

@@ -1,14 +1,14 @@
 import { useState } from 'react';
-import { View, StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Touchable } from '@/component/button/Touchable';
 import { WideButton } from '@/component/button/WideButton';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
-import { useSingleTap } from '@/core/screen/useSingleTap';
-import { type ScreenProps } from '@/core/navigation/routes';
 import { useCloseScreen } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { useSingleTap } from '@/core/screen/useSingleTap';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { NoteInput } from '../notes/NoteInput';
 
 export function DealLostReasonScreen({ route }: ScreenProps<'DealLostReasonScreen'>) {
@@ -24,7 +24,9 @@ export function DealLostReasonScreen({ route }: ScreenProps<'DealLostReasonScree
       <View style={styles.buttons}>
         <WideButton text={strings('save')} onPress={savePressed} style={styles.half} testID="save" />
         <Touchable onPress={close} style={[styles.half, styles.outlined]} testID="cancel">
-          <AppText kind="action" tone="brand">{strings('cancel')}</AppText>
+          <AppText kind="action" tone="brand">
+            {strings('cancel')}
+          </AppText>
         </Touchable>
       </View>
     </ScreenFrame>
@@ -36,5 +38,12 @@ const { colors, dimension } = ThemeConstants;
 const styles = StyleSheet.create({
   buttons: { flexDirection: 'row', gap: dimension.verticalDefault, padding: dimension.horizontalDefault, paddingTop: 0 },
   half: { flex: 1 },
-  outlined: { alignItems: 'center', justifyContent: 'center', paddingHorizontal: dimension.horizontalDefault, borderWidth: 1, borderColor: colors.buttonColor, borderRadius: dimension.border.medium },
+  outlined: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: dimension.horizontalDefault,
+    borderWidth: 1,
+    borderColor: colors.buttonColor,
+    borderRadius: dimension.border.medium,
+  },
 });

@@ -1,14 +1,14 @@
-import { useState, type ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { Touchable } from '@/component/button/Touchable';
-import { AppText } from '@/component/text/AppText';
+import { FilterSelectionMode, FilterSelectionView } from '@/component/picker/FilterSelectionView';
 import { Icon } from '@/component/picture/Icon';
-import { FilterSelectionView, FilterSelectionMode } from '@/component/picker/FilterSelectionView';
-import { strings } from '@/core/localisation/strings';
+import { AppText } from '@/component/text/AppText';
 import { BottomSheetState } from '@/core/constants/AppModules';
-import { toWordCase } from '../data/common';
+import { strings } from '@/core/localisation/strings';
 import { getFilteredActivity } from '../data/activityTypes';
-import { type Activity } from '../data/records';
+import { toWordCase } from '../data/common';
+import type { Activity } from '../data/records';
 import { AddButton, DetailsSection } from './DetailsSection';
 
 interface ActivitiesSectionProps {
@@ -33,7 +33,12 @@ export function ActivitiesSection({ activities, filter, onFilter, onAdd, list }:
   );
   return (
     <>
-      <DetailsSection title={filterButton} action={onAdd && <AddButton text={strings('Add Activity')} onPress={onAdd} />} loading={!activities} empty={!shown.length && { icon: 'date-range', text: strings('Activity list is empty') }}>
+      <DetailsSection
+        title={filterButton}
+        action={onAdd && <AddButton text={strings('Add Activity')} onPress={onAdd} />}
+        loading={!activities}
+        empty={!shown.length && { icon: 'date-range', text: strings('Activity list is empty') }}
+      >
         {list(shown)}
       </DetailsSection>
       <FilterSelectionView

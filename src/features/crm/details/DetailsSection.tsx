@@ -1,11 +1,11 @@
-import { type ReactNode } from 'react';
-import { View, StyleSheet } from 'react-native';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { Touchable } from '@/component/button/Touchable';
+import { LoaderAnimation } from '@/component/feedback/LoaderAnimation';
 import { AppDivider } from '@/component/frame/AppDivider';
 import { ListRow } from '@/component/list/ListRow';
-import { AppText } from '@/component/text/AppText';
-import { LoaderAnimation } from '@/component/feedback/LoaderAnimation';
 import { Icon, type IconName } from '@/component/picture/Icon';
+import { AppText } from '@/component/text/AppText';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 
 interface DetailsSectionProps {
@@ -22,7 +22,15 @@ export function DetailsSection({ title, action, loading, empty, children }: Deta
   return (
     <View style={styles.section}>
       <View style={styles.head}>
-        <View style={styles.title}>{typeof title === 'string' ? <AppText kind="heading" role="heading">{title}</AppText> : title}</View>
+        <View style={styles.title}>
+          {typeof title === 'string' ? (
+            <AppText kind="heading" role="heading">
+              {title}
+            </AppText>
+          ) : (
+            title
+          )}
+        </View>
         {action}
       </View>
       <AppDivider />
@@ -33,7 +41,9 @@ export function DetailsSection({ title, action, loading, empty, children }: Deta
       ) : empty ? (
         <View style={styles.standIn}>
           <Icon name={empty.icon} size={44} color={colors.orange} />
-          <AppText kind="detail" tone="secondary">{empty.text}</AppText>
+          <AppText kind="detail" tone="secondary">
+            {empty.text}
+          </AppText>
         </View>
       ) : (
         children
@@ -46,7 +56,9 @@ export function AddButton({ text, onPress }: { text: string; onPress(): void }) 
   return (
     <Touchable onPress={onPress} style={styles.add}>
       <Icon name="add" size={20} color={colors.blue} />
-      <AppText kind="label" tone="link">{text}</AppText>
+      <AppText kind="label" tone="link">
+        {text}
+      </AppText>
     </Touchable>
   );
 }
@@ -54,8 +66,12 @@ export function AddButton({ text, onPress }: { text: string; onPress(): void }) 
 export function DetailRow({ caption, value }: { caption: string; value?: string | null }) {
   return (
     <ListRow style={styles.row}>
-      <AppText kind="detail" tone="secondary">{caption}</AppText>
-      <AppText kind="label" style={styles.value}>{value}</AppText>
+      <AppText kind="detail" tone="secondary">
+        {caption}
+      </AppText>
+      <AppText kind="label" style={styles.value}>
+        {value}
+      </AppText>
     </ListRow>
   );
 }

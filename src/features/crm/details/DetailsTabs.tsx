@@ -1,5 +1,5 @@
-import { useState, type ReactNode } from 'react';
-import { View, StyleSheet, ScrollView } from 'react-native';
+import { type ReactNode, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { Segments } from '@/component/button/Segments';
 
 export interface DetailsTab {

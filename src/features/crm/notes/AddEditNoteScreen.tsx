@@ -1,11 +1,11 @@
-import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { useForm } from '@/component/form/useForm';
+import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { strings } from '@/core/localisation/strings';
+import { useCloseScreen } from '@/core/navigation/navigation';
+import type { RouteParams, ScreenProps } from '@/core/navigation/routes';
+import type { Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { usePresenter } from '@/core/screen/usePresenter';
-import { type ScreenProps, type RouteParams } from '@/core/navigation/routes';
-import { useCloseScreen } from '@/core/navigation/navigation';
-import { type Result } from '@/core/network/result';
 import { CRMRepository } from '../data/CRMRepository';
 import { NoteInput } from './NoteInput';
 

@@ -11,11 +11,30 @@ interface NoteInputProps {
 
 /** Some lines of plain text in a box, which gives way to the keyboard. */
 export function NoteInput({ onChange, ...field }: NoteInputProps) {
-  return <TextInput {...field} multiline autoFocus aria-label={field.placeholder} onChangeText={onChange} placeholderTextColor={colors.grey3} style={[textKinds.body, textTones.primary, styles.box]} />;
+  return (
+    <TextInput
+      {...field}
+      multiline
+      autoFocus
+      aria-label={field.placeholder}
+      onChangeText={onChange}
+      placeholderTextColor={colors.grey3}
+      style={[textKinds.body, textTones.primary, styles.box]}
+    />
+  );
 }
 
 const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
-  box: { height: 220, flexShrink: 1, margin: dimension.horizontalDefault, padding: dimension.verticalDefault, borderWidth: 1, borderColor: colors.grey4, borderRadius: dimension.border.medium, textAlignVertical: 'top' },
+  box: {
+    height: 220,
+    flexShrink: 1,
+    margin: dimension.horizontalDefault,
+    padding: dimension.verticalDefault,
+    borderWidth: 1,
+    borderColor: colors.grey4,
+    borderRadius: dimension.border.medium,
+    textAlignVertical: 'top',
+  },
 });

@@ -1,18 +1,23 @@
-import { View, StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { IconButton } from '@/component/button/IconButton';
 import { ListRow } from '@/component/list/ListRow';
 import { AppText } from '@/component/text/AppText';
-import { strings } from '@/core/localisation/strings';
 import { getDateToDisplayFrom_yyyy_mm_dd__HH_MM_ss } from '@/core/format/dates';
 import { getHtmlTagRemoved } from '@/core/format/text';
+import { strings } from '@/core/localisation/strings';
 import { fullNameOf } from '../data/common';
-import { type Note } from '../data/records';
+import type { Note } from '../data/records';
 import { AddButton, DetailsSection } from '../details/DetailsSection';
 import type { useNotes } from './useNotes';
 
 export function NotesSection({ title, notes, canAdd }: { title: string; notes: ReturnType<typeof useNotes>; canAdd: boolean }) {
   return (
-    <DetailsSection title={title} action={canAdd && <AddButton text={strings('Add Note')} onPress={() => notes.write()} />} loading={notes.loading} empty={!notes.rows.length && { icon: 'sticky-note-2', text: strings('Note list is empty') }}>
+    <DetailsSection
+      title={title}
+      action={canAdd && <AddButton text={strings('Add Note')} onPress={() => notes.write()} />}
+      loading={notes.loading}
+      empty={!notes.rows.length && { icon: 'sticky-note-2', text: strings('Note list is empty') }}
+    >
       <DealNotesList data={notes.rows} onClick={notes.write} onDelete={notes.remove} />
     </DetailsSection>
   );
@@ -23,9 +28,17 @@ function DealNotesList({ data, onClick, onDelete }: { data: Note[]; onClick(note
     <View key={note.id} testID={`notes_${note.id}`}>
       <ListRow onPress={() => onClick(note)}>
         <View style={styles.texts}>
-          <AppText kind="label" style={styles.besideButton}>{fullNameOf(note.owner_details)}</AppText>
-          {!!note.createdAt && <AppText kind="caption" tone="secondary" style={styles.besideButton}>{getDateToDisplayFrom_yyyy_mm_dd__HH_MM_ss(note.updated_at)}</AppText>}
-          <AppText kind="detail" numberOfLines={2}>{getHtmlTagRemoved(note.note)}</AppText>
+          <AppText kind="label" style={styles.besideButton}>
+            {fullNameOf(note.owner_details)}
+          </AppText>
+          {!!note.createdAt && (
+            <AppText kind="caption" tone="secondary" style={styles.besideButton}>
+              {getDateToDisplayFrom_yyyy_mm_dd__HH_MM_ss(note.updated_at)}
+            </AppText>
+          )}
+          <AppText kind="detail" numberOfLines={2}>
+            {getHtmlTagRemoved(note.note)}
+          </AppText>
         </View>
       </ListRow>
       <IconButton name="close" size={20} label={strings('icon_delete')} onPress={() => onDelete(note)} style={styles.remove} />

@@ -1,11 +1,11 @@
-import { useState } from 'react';
 import { useNavigation } from '@react-navigation/native';
-import { strings } from '@/core/localisation/strings';
-import { Presenter, type OnError } from '@/core/screen/Presenter';
-import { usePresenter } from '@/core/screen/usePresenter';
+import { useState } from 'react';
 import { askToConfirm } from '@/core/errors/askToConfirm';
+import { strings } from '@/core/localisation/strings';
+import { type OnError, Presenter } from '@/core/screen/Presenter';
+import { usePresenter } from '@/core/screen/usePresenter';
 import { CRMRepository } from '../data/CRMRepository';
-import { type Note, type NoteComponent } from '../data/records';
+import type { Note, NoteComponent } from '../data/records';
 
 class NoteListPresenter extends Presenter<{ showNotes(notes: Note[]): void }> {
   private readonly repository = new CRMRepository();
@@ -35,8 +35,13 @@ export function useNotes(component: NoteComponent, id: number, onError?: OnError
     rows: notes ?? [],
     loading: !notes || work.sending,
     /** Without a note: a new one. */
-    write: (crmNote?: Note) => navigation.navigate('AddEditNoteScreen', { edit: !!crmNote, crmNote, component_id: id, isFromContact: component === 'contact', onNoteUpdated: refresh }),
+    write: (crmNote?: Note) =>
+      navigation.navigate('AddEditNoteScreen', { edit: !!crmNote, crmNote, component_id: id, isFromContact: component === 'contact', onNoteUpdated: refresh }),
     remove: (note: Note) =>
-      askToConfirm({ title: strings('confirm'), message: strings('are_you_sure_you_want_to_delete_this_note'), onYes: () => presenter.deleteNote(note, () => deleted(note), onError) }),
+      askToConfirm({
+        title: strings('confirm'),
+        message: strings('are_you_sure_you_want_to_delete_this_note'),
+        onYes: () => presenter.deleteNote(note, () => deleted(note), onError),
+      }),
   };
 }

@@ -1,19 +1,19 @@
-import { useState, memo } from 'react';
-import { View, StyleSheet, FlatList } from 'react-native';
-import { ScreenFrame } from '@/component/frame/ScreenFrame';
-import { ListRow } from '@/component/list/ListRow';
-import { AppText } from '@/component/text/AppText';
+import { memo, useState } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
 import { EmptyView } from '@/component/feedback/EmptyView';
 import { InScreenLoader } from '@/component/feedback/InScreenLoader';
+import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { ListRow } from '@/component/list/ListRow';
 import { renderIconView } from '@/component/picture/renderIconView';
+import { AppText } from '@/component/text/AppText';
+import { convertCurrencyWithSymbol, currencyCodeToSymbol } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
-import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
+import type { ScreenProps } from '@/core/navigation/routes';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { useSingleTap } from '@/core/screen/useSingleTap';
-import { type ScreenProps } from '@/core/navigation/routes';
-import { convertCurrencyWithSymbol, currencyCodeToSymbol } from '@/core/format/money';
+import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { DealStatus, getDealStatusEnum } from '../data/common';
-import { type Deal } from '../data/records';
+import type { Deal } from '../data/records';
 import { useLeave } from '../details/useLeave';
 import { PipelinePresenter } from './PipelinePresenter';
 
@@ -32,13 +32,24 @@ export function DealListScreen({ navigation, route }: ScreenProps<'DealListScree
   const loadNewData = () => {
     if (stageId !== undefined) presenter.loadPipelineData(pipelineId);
   };
-  const onDealListClick = useSingleTap((pipeLineDeal: Deal) => navigation.navigate('DealDetailsScreen', { pipeLineDeal, onDealUpdate: (changed) => changed && loadNewData() }), 200);
+  const onDealListClick = useSingleTap(
+    (pipeLineDeal: Deal) => navigation.navigate('DealDetailsScreen', { pipeLineDeal, onDealUpdate: (changed) => changed && loadNewData() }),
+    200,
+  );
 
   const nothing = work.refreshing ? <InScreenLoader /> : <EmptyView icon="briefcase" message={strings('deal_list_is_empty')} />;
   return (
     <ScreenFrame title={strings('Deals')} onBack={leave}>
       {deals.length ? (
-        <FlatList data={deals} keyExtractor={({ id }) => String(id)} renderItem={({ item }) => <DealRow deal={item} onPress={onDealListClick} />} refreshing={work.refreshing} onRefresh={loadNewData} initialNumToRender={12} windowSize={7} />
+        <FlatList
+          data={deals}
+          keyExtractor={({ id }) => String(id)}
+          renderItem={({ item }) => <DealRow deal={item} onPress={onDealListClick} />}
+          refreshing={work.refreshing}
+          onRefresh={loadNewData}
+          initialNumToRender={12}
+          windowSize={7}
+        />
       ) : (
         nothing
       )}
@@ -54,13 +65,17 @@ const DealRow = memo(({ deal, onPress }: { deal: Deal; onPress(deal: Deal): void
   return (
     <ListRow onPress={() => onPress(deal)} style={styles.row} testID={`deals_${deal.id}`}>
       <View style={styles.texts}>
-        <AppText kind="heading" numberOfLines={2}>{deal.name}</AppText>
+        <AppText kind="heading" numberOfLines={2}>
+          {deal.name}
+        </AppText>
         <AppText color="green">{convertCurrencyWithSymbol(deal.amount, currencyCodeToSymbol(deal.currency_code))}</AppText>
         <AppText kind="detail" tone="secondary">{`${deal.total_activities ?? 0} ${strings('activities')}`}</AppText>
       </View>
       <View style={styles.marks}>
         {chip && (
-          <AppText kind="caption" weight="bold" tone="inverse" style={[styles.chip, { backgroundColor: chip.colour }]}>{chip.text}</AppText>
+          <AppText kind="caption" weight="bold" tone="inverse" style={[styles.chip, { backgroundColor: chip.colour }]}>
+            {chip.text}
+          </AppText>
         )}
         {label && renderIconView(label.label ?? label.name ?? '', label.color ?? ApplicationTheme.grey, 20)}
       </View>

@@ -1,19 +1,19 @@
 import { useState } from 'react';
-import { View, StyleSheet, ScrollView, RefreshControl } from 'react-native';
+import { RefreshControl, ScrollView, StyleSheet, View } from 'react-native';
 import { IconButton } from '@/component/button/IconButton';
+import { EmptyView } from '@/component/feedback/EmptyView';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { ListRow } from '@/component/list/ListRow';
-import { AppText } from '@/component/text/AppText';
-import { EmptyView } from '@/component/feedback/EmptyView';
+import { FilterSelectionMode, FilterSelectionView } from '@/component/picker/FilterSelectionView';
 import { Icon } from '@/component/picture/Icon';
-import { FilterSelectionView, FilterSelectionMode } from '@/component/picker/FilterSelectionView';
-import { strings } from '@/core/localisation/strings';
-import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { usePresenter } from '@/core/screen/usePresenter';
-import { hasScreen, type ScreenProps } from '@/core/navigation/routes';
-import { convertCurrency } from '@/core/format/money';
+import { AppText } from '@/component/text/AppText';
 import { BottomSheetState } from '@/core/constants/AppModules';
-import { type Pipeline, type Stage } from '../data/records';
+import { convertCurrency } from '@/core/format/money';
+import { strings } from '@/core/localisation/strings';
+import { hasScreen, type ScreenProps } from '@/core/navigation/routes';
+import { usePresenter } from '@/core/screen/usePresenter';
+import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
+import type { Pipeline, Stage } from '../data/records';
 import { useLeave } from '../details/useLeave';
 import { ListPageShimmer } from './ListPageShimmer';
 import { PipelinePresenter } from './PipelinePresenter';
@@ -45,13 +45,21 @@ export function DealStageListScreen({ navigation, route }: ScreenProps<'DealStag
   const entry = ({ id, name }: Pipeline | Stage) => ({ id, title: name ?? '', isSelected: false });
 
   return (
-    <ScreenFrame title={strings('Deals')} onBack={leave} work={{ ...work, loading: false }} rightButtonIconName={canAdd ? 'add' : undefined} onRightButtonClick={() => navigation.navigate('CreateNewDeal', { onDealUpdate })}>
+    <ScreenFrame
+      title={strings('Deals')}
+      onBack={leave}
+      work={{ ...work, loading: false }}
+      rightButtonIconName={canAdd ? 'add' : undefined}
+      onRightButtonClick={() => navigation.navigate('CreateNewDeal', { onDealUpdate })}
+    >
       {work.loading ? (
         <ListPageShimmer />
       ) : (
         <>
           <ListRow onPress={() => setPicking(true)} style={styles.bar} testID="pipelineBar">
-            <AppText tone="secondary" numberOfLines={1} style={styles.pipeline}>{pipeline?.name ?? 'Default Pipeline'}</AppText>
+            <AppText tone="secondary" numberOfLines={1} style={styles.pipeline}>
+              {pipeline?.name ?? 'Default Pipeline'}
+            </AppText>
             <Icon name="expand-more" />
           </ListRow>
           {pipeline?.stages?.length ? (
@@ -61,7 +69,11 @@ export function DealStageListScreen({ navigation, route }: ScreenProps<'DealStag
                   key={stage.id}
                   stage={stage}
                   onOpen={() => navigation.navigate('DealListScreen', { deals: stage.deals ?? [], stageId: stage.id, pipelineId: pipeline.id, onDealUpdate })}
-                  onAdd={canAdd ? () => navigation.navigate('CreateNewDeal', { pipelineToConsider: entry(pipeline), pipelineStageToConsider: entry(stage), onDealUpdate }) : undefined}
+                  onAdd={
+                    canAdd
+                      ? () => navigation.navigate('CreateNewDeal', { pipelineToConsider: entry(pipeline), pipelineStageToConsider: entry(stage), onDealUpdate })
+                      : undefined
+                  }
                 />
               ))}
             </ScrollView>
@@ -100,7 +112,17 @@ function StageRow({ stage, onOpen, onAdd }: { stage: Stage; onOpen(): void; onAd
           <AppText kind="detail" tone="secondary">{`${deals.length} ${strings('Deals')}`}</AppText>
         </View>
       </ListRow>
-      {onAdd && <IconButton name="add-circle-outline" size={28} color={ApplicationTheme.secondary} label={`${strings('add_deal')}: ${stage.name}`} onPress={onAdd} testID="add" style={styles.add} />}
+      {onAdd && (
+        <IconButton
+          name="add-circle-outline"
+          size={28}
+          color={ApplicationTheme.secondary}
+          label={`${strings('add_deal')}: ${stage.name}`}
+          onPress={onAdd}
+          testID="add"
+          style={styles.add}
+        />
+      )}
     </View>
   );
 }

@@ -1,5 +1,5 @@
-import { useState, useEffect } from 'react';
-import { View, StyleSheet, Animated, Easing, Platform, useWindowDimensions } from 'react-native';
+import { useEffect, useState } from 'react';
+import { Animated, Easing, Platform, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 
 const outlines = [1, 2, 3, 4, 5, 6, 7, 8];

@@ -1,7 +1,7 @@
-import { Presenter } from '@/core/screen/Presenter';
 import { displayError } from '@/core/errors/showErrors';
+import { Presenter } from '@/core/screen/Presenter';
 import { CRMRepository } from '../data/CRMRepository';
-import { type Pipeline } from '../data/records';
+import type { Pipeline } from '../data/records';
 
 interface PipelineView {
   showPipelines?(pipelines: Pipeline[]): void;
@@ -16,7 +16,11 @@ export class PipelinePresenter extends Presenter<PipelineView> {
 
   /** Only the opening takes the cached copy: later it may be older than what is shown. */
   loadNewData({ opening = false } = {}) {
-    this.load<Pipeline[]>((showCached) => this.repository.getPipeline(opening ? showCached : undefined), (pipelines) => this.view.showPipelines?.(pipelines), options);
+    this.load<Pipeline[]>(
+      (showCached) => this.repository.getPipeline(opening ? showCached : undefined),
+      (pipelines) => this.view.showPipelines?.(pipelines),
+      options,
+    );
   }
 
   loadPipelineData(id: number) {

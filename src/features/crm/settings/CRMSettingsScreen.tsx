@@ -1,10 +1,10 @@
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { ListRow } from '@/component/list/ListRow';
-import { AppText } from '@/component/text/AppText';
 import { Icon } from '@/component/picture/Icon';
+import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
-import { hasScreen, type ScreenProps } from '@/core/navigation/routes';
 import { useCloseScreen } from '@/core/navigation/navigation';
+import { hasScreen, type ScreenProps } from '@/core/navigation/routes';
 
 export function CRMSettingsScreen({ navigation, route }: ScreenProps<'CRMSettingsScreen'>) {
   const close = useCloseScreen();
