@@ -6,7 +6,7 @@ import { Icon } from '@/component/picture/Icon';
 import { AppText } from '@/component/text/AppText';
 import { BottomSheetState } from '@/core/constants/AppModules';
 import { strings } from '@/core/localisation/strings';
-import { getFilteredActivity } from '../data/activityTypes';
+import { activityTypes, getFilteredActivity } from '../data/activityTypes';
 import { toWordCase } from '../data/common';
 import type { Activity } from '../data/records';
 import { AddButton, DetailsSection } from './DetailsSection';
