@@ -1,0 +1,21 @@
+import { signedIn } from '../guide/way';
+
+const dashboard = signedIn().open('CrmStack');
+const board = dashboard.tap('count_won');
+const list = board.tap('Lead in');
+const deal = list.tap('Masala chai supply for Backwater Resorts');
+
+export default {
+  dashboard,
+  settings: dashboard.tap('actionsHeaderRightButtonAction'),
+  board,
+  'board, pipelines': board.tap('pipelineBar'),
+  'deals of a stage': list,
+  deal,
+  'deal, activities': deal.tap('tab_1'),
+  'deal, activity types': deal.tap('tab_1', 'activityFilter'),
+  'deal, stages': deal.tap('dealStage'),
+  'deal, won': deal.tap('Deal won'),
+  'lost reason': deal.tap('Deal lost'),
+  note: deal.tap('Add note'),
+};

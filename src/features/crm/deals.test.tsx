@@ -1,0 +1,111 @@
+import { screen, waitFor } from '@testing-library/react';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { answer, back, comesToShow, goOffline, opener, returnsTo, rightButton, shown, tap, tapAgain, type } from '@/../suite/steps';
+import { signIn, useSuite } from '@/../suite/testing';
+import { CacheManager } from '@/core/cache/CacheManager';
+import { CRMRepository } from './data/CRMRepository';
+import { dealScreens } from './routes';
+
+const { suite } = useSuite();
+const open = await opener(dealScreens);
+const repository = new CRMRepository();
+const refusal = { status: 422, body: { message: 'Not now.' } };
+const patches = () => suite.sent('PATCH v1/crm/deals').map(({ body }) => body);
+
+beforeEach(() => signIn(suite, 'india'));
+
+async function openDeal() {
+  const onDealUpdate = vi.fn();
+  open('DealDetailsScreen', { pipeLineDeal: { id: 1 }, onDealUpdate });
+  await comesToShow('dealStage', 'Lead in');
+  return onDealUpdate;
+}
+
+test('a won deal shows on the way back, in the list, the board and the counts', async () => {
+  open('CRMDashboard');
+  await comesToShow('count_won', '6');
+  await tap('count_won', 'Lead in', 'deals_1');
+  await screen.findByText('Current pipeline');
+  await tap('Deal won');
+  await comesToShow('dealOutcome', 'Deal won');
+  expect(patches()).toEqual([{ ids: [1], status: 1, pipeline_id: 2, stage_id: 5 }]);
+  expect(screen.queryByText('Add note')).toBeNull();
+
+  await tap(back);
+  await waitFor(() => expect(screen.queryByTestId('deals_1')).toBeNull());
+  await tap(back);
+  await waitFor(() => expect(shown('stages_5')).toContain('5 Deals'));
+  await tap(back);
+  await comesToShow('count_won', '7');
+});
+
+test('a refused move takes the stage back; one to the lost stage follows the server', async () => {
+  const onDealUpdate = await openDeal();
+  suite.failNext('PATCH v1/crm/deals', refusal);
+  await tap('dealStage', 'filterItemTouchable_Negotiation');
+  await answer('Not now.');
+  await comesToShow('dealStage', 'Lead in');
+
+  await tap('dealStage', 'filterItemTouchable_Lost');
+  await comesToShow('dealOutcome', 'Deal lost');
+  expect(patches()[1]).toEqual({ ids: [1], stage_id: 6, pipeline_id: 2 });
+  await tap(back);
+  expect(onDealUpdate).toHaveBeenCalledExactlyOnceWith(true);
+});
+
+test('a deal is lost with its reason before the stages have arrived', async () => {
+  suite.holdNext('GET v1/crm/deals/pipelines/2');
+  await openDeal();
+  await waitFor(() => expect(suite.sent('GET v1/crm/deals/pipelines/2')).toHaveLength(1));
+  await tap('Deal lost');
+  await type('reasonInput', 'Too dear');
+  await tap('save');
+  await comesToShow('dealOutcome', 'Deal lost');
+  expect(patches()).toEqual([{ ids: [1], status: 2, pipeline_id: 2, stage_id: 6, reason: 'Too dear' }]);
+});
+
+test('a note needs a text, outlasts a refusal, and is no change for the list', async () => {
+  const onDealUpdate = await openDeal();
+  await tap('Add note');
+  await screen.findByTestId('noteInput');
+  await tap(rightButton);
+  await answer('The note cannot be empty.');
+  await type('noteInput', 'Call on Monday');
+  suite.failNext('POST v1/crm/notes', refusal);
+  await tapAgain(rightButton);
+  await answer('Not now.');
+  await tapAgain(rightButton);
+  await returnsTo('DealDetailsScreen');
+  await waitFor(() => expect(shown('notes_13')).toContain('Call on Monday'));
+  expect(suite.sent('POST v1/crm/notes')[1]?.body).toEqual({ component_id: 1, component_name: 'deal', note: 'Call on Monday', attachments: [] });
+  await tap(back);
+  expect(onDealUpdate).not.toHaveBeenCalled();
+});
+
+test('an answer without a deal closes the details after its alert', async () => {
+  suite.failNext('GET v1/crm/deals/1', { status: 200, body: {} });
+  open('DealDetailsScreen', { pipeLineDeal: { id: 1 }, onDealUpdate() {} });
+  await answer(/./);
+  await returnsTo('Home');
+});
+
+test("first pages are kept by their type, and apart from the books' contacts", async () => {
+  await Promise.all([repository.getContactListNew(1), repository.getActivityList(1, 'all')]);
+  await Promise.all([repository.getContactListNew(1, 'organization'), repository.getActivityList(1, 'call'), repository.getActivityList(2, 'all')]);
+  goOffline();
+  const totals = await Promise.all([
+    new Promise((done) => repository.getContactListNew(1, undefined, ({ data }) => done(data?.some(({ type }) => type === 'person')))),
+    new Promise((done) => repository.getActivityList(1, 'all', ({ paginationInfo }) => done(paginationInfo))),
+    new Promise((done) => repository.getActivityList(1, 'call', ({ data }) => done(data?.length))),
+  ]);
+  expect(totals).toEqual([true, { page: 1, totalRecords: 36 }, 6]);
+  expect(await CacheManager.shared().get('getContacts')).toBeNull();
+});
+
+test('a pick list that fails is that of last time', async () => {
+  const first = await repository.getCreateActivityFormResponse();
+  expect(first.data?.dealList).toHaveLength(30);
+  goOffline();
+  await repository.getCreateActivityFormResponse();
+  expect(await repository.getCreateActivityFormResponse()).toEqual(first);
+});
