@@ -13,6 +13,7 @@ import { RemoteConfigUtils } from '@/features/landing/forceUpdate/RemoteConfigUt
 import { HomePages } from '@/features/landing/homePages';
 import { landingScreens, publicScreens } from '@/features/landing/routes';
 import { organisationScreens } from '@/features/organisation/routes';
+import { paymentScreens } from '@/features/payments/routes';
 import { peopleScreens } from '@/features/people/routes';
 import { productFormScreens, productScreens } from '@/features/product/routes';
 import { scannerScreens } from '@/features/scanner/routes';
@@ -30,6 +31,7 @@ const landing = {
   ...documentViewerScreens,
   ...organisationScreens,
   ...peopleScreens,
+  ...paymentScreens,
   ...productScreens,
   ...productFormScreens,
   ...contactScreens,

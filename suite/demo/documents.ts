@@ -1,7 +1,8 @@
 import { Clerk } from './documents/Clerk';
 import { writeDraft, writeHarborApproval } from './documents/drafts';
-import { writeExpensesAndDeposits } from './documents/money';
 import { writeRarities } from './documents/rarities';
+import { sortPayments, writeExpensesAndDeposits } from './documents/money';
+import { writeEverydayMoney, writeOpenItems } from './documents/payments';
 import { trades } from './documents/trades';
 import { writeHistory } from './documents/trading';
 import type { DemoRecords } from './records';
@@ -13,6 +14,9 @@ export const demoDocuments: DemoRecords = ({ records, files }, tenantIds) => {
     writeRarities(business, clerk, files);
     writeHistory(clerk);
     writeExpensesAndDeposits(clerk);
+    writeEverydayMoney(clerk, files);
+    writeOpenItems(clerk);
+    sortPayments(clerk);
     writeDraft(clerk);
     if (business === 'unitedStates') writeHarborApproval(clerk);
   }

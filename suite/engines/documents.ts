@@ -34,6 +34,8 @@ const absentWhenEmpty = ['linkedDocuments', 'linkedQuotationDocuments', 'additio
 /** One organisation's quotations, orders, invoices and bills. */
 export class Documents {
   readonly round: (amount: number) => number;
+  /** One unit of the last decimal. */
+  readonly smallestAmount: number;
 
   constructor(
     private readonly records: Store,
@@ -41,6 +43,7 @@ export class Documents {
   ) {
     const scale = Number(organisationsIn(records).find(tenantId)?.decimalScale ?? 2);
     this.round = (amount) => Number(amount.toFixed(scale));
+    this.smallestAmount = 10 ** -scale;
   }
 
   private get all() {

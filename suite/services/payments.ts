@@ -1,22 +1,36 @@
 import { type ApiContext, bodyOf, type Service } from '../api';
+import { turned } from '../engines/days';
 import { documentKinds } from '../engines/documentKinds';
-import { Documents } from '../engines/documents';
-import { listPayments, type Payment, type PaymentSide, paymentSides, paymentsOf, savePayment } from '../engines/payments';
+import { listPayments, type Payment, type PaymentSide, paymentSides } from '../engines/payments';
 import { pageOf } from '../engines/query';
-import { found } from '../engines/refusal';
+import { Refusal } from '../engines/refusal';
+import { type KnockOff, Settlement } from '../engines/settlement';
+import type { Fields } from '../engines/store';
 
-const paths = {
-  receive: { list: 'deposits', save: 'taxgroupdeposit', entry: 'invoices/sales/receive' },
-  make: { list: 'expenses', save: 'expensetaxgroup', entry: 'invoices/purchase/payment' },
-};
+const sides = {
+  receive: {
+    list: 'deposits',
+    save: 'taxgroupdeposit',
+    entry: 'invoices/sales/receive',
+    offset: { path: 'invoices/sales/contrainvoice', codeKey: 'invoiceCode', itemsKey: 'contraInvoiceItems', against: 'PURCHASE_INVOICE' },
+  },
+  make: {
+    list: 'expenses',
+    save: 'expensetaxgroup',
+    entry: 'invoices/purchase/payment',
+    offset: { path: 'invoices/purchase/contrabill', codeKey: 'billCode', itemsKey: 'contraBillItems', against: 'SALES_INVOICE' },
+  },
+} as const;
 
-/** Payments, deposits and expenses. */
+/** Payments, deposits and expenses, and what is set off against invoices and bills. */
 export const paymentsService: Service = (api, { records }) => {
-  for (const side of Object.keys(paths) as PaymentSide[]) {
+  const settlement = (c: ApiContext) => new Settlement(records, c.var.caller.tenantId);
+
+  for (const side of Object.keys(sides) as PaymentSide[]) {
     const path = `/v1/payments/${side}`;
-    const { list, save, entry } = paths[side];
-    const payments = (c: ApiContext) => paymentsOf(records, c.var.caller.tenantId, side);
-    const saved = (c: ApiContext, more?: Payment) => savePayment(records, c.var.caller.tenantId, side, { ...bodyOf<Payment>(c), ...more });
+    const { list, save, entry, offset } = sides[side];
+    const { settles } = paymentSides[side];
+    const saved = (c: ApiContext, more?: Payment) => settlement(c).savePayment(side, { ...bodyOf<Payment>(c), ...more });
 
     api.on('GET', [path, `${path}/${list}`], (c) => c.json(pageOf(listPayments(records, c.var.caller.tenantId, side, c.req.query()), c.req.query())));
 
@@ -26,24 +40,29 @@ export const paymentsService: Service = (api, { records }) => {
 
     api.put(`${path}/:id{[0-9]+}`, (c) => c.json({ content: saved(c, { id: Number(c.req.param('id')) }) }));
 
-    api.delete(`${path}/:key`, (c) => {
-      const payment = found(payments(c).find(c.req.param('key')));
-      payments(c).remove(payment.id);
-      return c.json({ content: payment });
+    api.put(`${path}/knock-off`, (c) => {
+      const items = bodyOf<KnockOff[]>(c);
+      if (!Array.isArray(items) || items.some(({ amount }) => typeof amount !== 'string')) throw new Refusal(400, 'The amounts must be a list of texts.');
+      settlement(c).knockOff(side, items);
+      return c.json({ content: [] });
     });
 
-    // Takes a payment off its document, and the payment is gone; an advance has that much to give again.
+    api.delete(`${path}/:key`, (c) => c.json({ content: settlement(c).removePayment(side, c.req.param('key')) }));
+
     api.delete(`/v1/${entry}`, (c) => {
-      const { settles, advance } = paymentSides[side];
       const { paymentCode, uid, [documentKinds[settles].codeKey]: code } = c.req.query();
-      const documents = new Documents(records, c.var.caller.tenantId);
-      const document = documents.get(settles, code);
-      const entries = document.knockoffInfo ?? [];
-      const settled = found(entries.find((other) => other.documentCode === paymentCode && (!uid || other.uid === uid)));
-      documents.setSettled(document, entries.toSpliced(entries.indexOf(settled), 1));
-      const payment = payments(c).find(paymentCode);
-      if (payment && settled.documentType === advance) payment.amountDue = documents.round(Number(payment.amountDue) + settled.amount);
-      else payments(c).remove(settled.documentCode);
+      settlement(c).removeEntry(side, code, paymentCode, uid);
+      return c.json({});
+    });
+
+    api.post(`/v1/${offset.path}`, (c) => {
+      const body = bodyOf(c);
+      const books = settlement(c);
+      const items = ((body[offset.itemsKey] ?? []) as Fields[]).map((item) => ({
+        document: books.documents.get(offset.against, String(item[documentKinds[offset.against].codeKey])),
+        amount: Number(item.amount),
+      }));
+      books.offset(books.documents.get(settles, String(body[offset.codeKey])), items, turned(String(body.documentDate)));
       return c.json({});
     });
   }

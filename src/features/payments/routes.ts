@@ -1,3 +1,4 @@
+import { screens } from '@/core/navigation/routes';
 import type {
   AddExpenseDepositParams,
   AttachmentListParams,
@@ -24,3 +25,14 @@ declare module '@/core/navigation/routes' {
     AddExpenseDepositScreen: AddExpenseDepositParams;
   }
 }
+
+const payment = () => import('./payment/PaymentScreen');
+
+export const paymentScreens = screens({
+  ReceivePaymentScreen: payment,
+  MakePaymentScreen: payment,
+  PaymentItemDetailScreen: () => import('./paymentDetail/PaymentItemDetailScreen'),
+  AttachmentListScreen: () => import('./attachments/AttachmentListScreen'),
+  DocumentOffsetScreen: () => import('./openItems/DocumentOffsetScreen'),
+  ApplyPaymentScreen: () => import('./openItems/ApplyPaymentScreen'),
+});

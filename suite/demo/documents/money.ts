@@ -5,7 +5,7 @@ import { type PaymentLine, type PaymentSide, paymentSides, paymentsOf, savePayme
 import type { Fields } from '../../engines/store';
 import type { Clerk } from './Clerk';
 
-function record(clerk: Clerk, side: PaymentSide, age: number, amount: number, line: PaymentLine, more: Fields) {
+export function record(clerk: Clerk, side: PaymentSide, age: number, amount: number, line: PaymentLine, more: Fields) {
   const { accountKey, linesKey } = paymentSides[side];
   const inCash = more.paymentType === 'CASH';
   return savePayment(clerk.records, clerk.tenantId, side, {
@@ -71,7 +71,10 @@ export function writeExpensesAndDeposits(clerk: Clerk) {
     const party = parties[accountName];
     record(clerk, side, age, totalAmount, line, { memo, paymentType, ...(party && { contactCode: clerk.contact(party).code, contactName: party }) });
   }
-  // They were not entered in the order of their days, and lists show the newest first.
+}
+
+/** They were not entered in the order of their days, and lists show the newest first. */
+export function sortPayments(clerk: Clerk) {
   for (const side of ['receive', 'make'] as const) {
     paymentsOf(clerk.records, clerk.tenantId, side).rows.sort((one, other) => (String(one.documentDate) < String(other.documentDate) ? 1 : -1));
   }

@@ -11,6 +11,7 @@ import { documents } from './documents';
 import { documentViewer } from './documentViewer';
 import { landing } from './landing';
 import { organisation } from './organisation';
+import { payments } from './payments';
 import { product } from './product';
 import { productForm } from './productForm';
 import { productPickers } from './productPickers';
@@ -38,6 +39,7 @@ export const english = {
   ...taxes,
   ...team,
   ...organisation,
+  ...payments,
   ...product,
   ...productForm,
   ...productPickers,

@@ -1,0 +1,46 @@
+import { parseHttpError } from '@/core/errors/httpErrors';
+import { FileRepository } from '@/core/files/FileRepository';
+import { Presenter } from '@/core/screen/Presenter';
+import type { DocumentAttachment } from '@/features/documents/data/BusinessDocument';
+import { AttachmentsRepository, type RepositoryWithAttachments } from '@/features/documents/data/services/AttachmentsRepository';
+import { getDocumentAttachmentsRepository } from '@/features/documents/data/services/documentRepositories';
+
+export interface AttachmentListView {
+  showAttachments(attachments: DocumentAttachment[]): void;
+  onDeleted(attachment: DocumentAttachment): void;
+}
+
+export class AttachmentListPresenter extends Presenter<AttachmentListView> {
+  private readonly files = new FileRepository();
+  private readonly attachments = new AttachmentsRepository();
+  private readonly repository: RepositoryWithAttachments;
+
+  constructor(
+    view: AttachmentListView,
+    type: string,
+    private readonly documentId?: number | string,
+  ) {
+    super(view);
+    const repository = getDocumentAttachmentsRepository(type);
+    if (!repository) throw new Error(`Records of the type ${type} have no attachments.`);
+    this.repository = repository;
+  }
+
+  openFile({ id, name }: DocumentAttachment) {
+    return this.send(async () => {
+      const address = await this.repository.downloadAttachment(id);
+      if (!address.success) return address;
+      return typeof address.data === 'string' ? this.files.openFile(address.data, name) : parseHttpError();
+    });
+  }
+
+  /** The list is asked for after a refusal too: the file may be gone already. */
+  deleteAttachment(attachment: DocumentAttachment) {
+    const request = async () => {
+      const answer = await this.attachments.deleteAttachment(attachment.id);
+      this.load(() => this.repository.getAttachments(this.documentId), this.view.showAttachments, { loader: 'never', onError: 'silent' });
+      return answer;
+    };
+    return this.send(request, () => this.view.onDeleted(attachment), { key: attachment.id, loader: 'never' });
+  }
+}

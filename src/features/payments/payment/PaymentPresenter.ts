@@ -1,0 +1,78 @@
+import { MixPanelAnalyticsConstant } from '@/core/analytics/events';
+import { FirebaseAnalyticsUtil } from '@/core/analytics/FirebaseAnalyticsUtil';
+import { MixPanelManager } from '@/core/analytics/MixPanelManager';
+import { Presenter } from '@/core/screen/Presenter';
+import type { AccountName } from '@/features/accounting/data/AccountApiClient';
+import { AccountsRepository } from '@/features/contacts/data/AccountsRepository';
+import type { PaymentRecord } from '@/features/documents/data/PaymentRecord';
+import { PaymentEventsAnalyticsConstants } from '../data/PaymentEventsAnalyticsConstants';
+import { PaymentRepository } from '../data/PaymentRepository';
+import type { PaymentParams } from '../data/params';
+import type { PaymentDesign } from './paymentDesigns';
+import { getDueAfterwards, type PaymentValues, paymentBody } from './paymentValues';
+
+export interface PaymentView {
+  showPayment(payment: PaymentRecord): void;
+  showAccount(account: AccountName | undefined): void;
+  close(): void;
+}
+
+const { Name, Action } = PaymentEventsAnalyticsConstants;
+
+export class PaymentPresenter extends Presenter<PaymentView> {
+  private readonly repository: PaymentRepository;
+  private readonly accounts = new AccountsRepository();
+
+  constructor(
+    view: PaymentView,
+    private readonly design: PaymentDesign,
+    private readonly params: PaymentParams,
+  ) {
+    super(view);
+    this.repository = new PaymentRepository(design.side);
+  }
+
+  open() {
+    if (this.design.hasFunnel) {
+      MixPanelManager.shared().trackWithSessionTime(MixPanelAnalyticsConstant.FinishGetPaid);
+      MixPanelManager.shared().trackWithInfo(MixPanelAnalyticsConstant.StartGetPaid);
+    }
+    const { isEdit, paymentId = '' } = this.params;
+    if (isEdit) this.load(() => this.repository.getPaymentInfo(paymentId), this.paymentInfoFetched, { key: 'payment' });
+  }
+
+  private readonly paymentInfoFetched = ([payment]: PaymentRecord[]) => {
+    if (!payment) return;
+    this.view.showPayment(payment);
+    const code = payment[this.design.side.accountKey]?.trim();
+    if (!code) return;
+    const show = (accounts: AccountName[]) => this.view.showAccount(accounts.find((account) => account.code === code));
+    // Waited for, but the form can do without it.
+    void this.send(() => this.accounts.getAccountDetailsByCodes([code]), show, { key: 'account' });
+  };
+
+  save(values: PaymentValues) {
+    const { invoiceData, paymentId, callbackPayment } = this.params;
+    const body = paymentBody(this.design, invoiceData, values, paymentId);
+    const saved = () => {
+      callbackPayment(getDueAfterwards(invoiceData, values));
+      this.view.close();
+    };
+    return this.send(() => this.repository.savePayment(body), saved);
+  }
+
+  trackTap(event: keyof typeof Name & keyof typeof Action) {
+    FirebaseAnalyticsUtil.trackActionEvent(Name[event], Action[event]);
+  }
+
+  trackBack() {
+    FirebaseAnalyticsUtil.trackActionEvent(Name.navBackButtonTapped, Action[this.design.leadsTo]);
+  }
+
+  trackSave({ amount, currencyItem, paymentType, stored }: PaymentValues) {
+    FirebaseAnalyticsUtil.trackActionEvent(Name.navConfirmButtonTapped, Action[this.design.leadsTo]);
+    if (!this.design.hasFunnel) return;
+    const properties = { baseCurrency: amount, currency: currencyItem, paymentType, paymentTypeDetails: stored };
+    MixPanelManager.shared().trackWithInfo(MixPanelAnalyticsConstant.FinishGetPaid, properties);
+  }
+}

@@ -1,0 +1,182 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { EmptyView } from '@/component/feedback/EmptyView';
+import { FormBlock } from '@/component/form/FormBlock';
+import { FormScroll } from '@/component/form/FormScroll';
+import { SelectTextInputView } from '@/component/form/SelectTextInputView';
+import { SelectTextView } from '@/component/form/SelectTextView';
+import { SingleTextSwitchView } from '@/component/form/SingleTextSwitchView';
+import { useForm } from '@/component/form/useForm';
+import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { DatePicker } from '@/component/picker/DatePicker';
+import { BottomActionView } from '@/component/sheet/BottomActionView';
+import { textKinds } from '@/component/text/AppText';
+import { AppModules } from '@/core/constants/AppModules';
+import { getPaymentTermName, hasWHTOption } from '@/core/format/countryFeatures';
+import { getDisplayDate } from '@/core/format/dates';
+import { convertCurrencyWithSymbol, currencyCodeToSymbol, isMultiCurrencyEnabled } from '@/core/format/money';
+import { toAmount } from '@/core/format/quantity';
+import { strings } from '@/core/localisation/strings';
+import { useCloseScreen } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { useOwnBack } from '@/core/navigation/useOwnBack';
+import { usePresenter } from '@/core/screen/usePresenter';
+import { AppFonts } from '@/core/theme/ThemeConstants';
+import type { AccountName } from '@/features/accounting/data/AccountApiClient';
+import { paymentMethods } from '../data/paymentTypes';
+import { PaymentBanner } from './PaymentBanner';
+import { PaymentPresenter, type PaymentView } from './PaymentPresenter';
+import { type PaymentRoute, paymentDesigns } from './paymentDesigns';
+import { getMaxAllowedAmount, getOutstandingInSelectedCurrency, inCurrency, paidBy, startValues } from './paymentValues';
+
+/** Records or edits one payment: received against an invoice, or made against a bill, as the route's name says. */
+export function PaymentScreen({ navigation, route: { name, params } }: ScreenProps<PaymentRoute>) {
+  const design = paymentDesigns[name];
+  const { texts, events } = design;
+  const { invoiceData: document, isEdit } = params;
+  const close = useCloseScreen();
+  const [picking, pick] = useState<'paymentType' | 'date' | 'referenceDate'>();
+
+  const form = useForm({
+    start: () => startValues(design, document),
+    faults: 'alert',
+    alertTitle: '',
+    checks: {
+      amount: (amount, all) => {
+        const maximum = getMaxAllowedAmount(document, all);
+        if (toAmount(amount) > maximum) return `${strings('outstanding_error')}\n\nDue amount: ${maximum}`;
+        return toAmount(amount) <= 0 && strings('payment_value_error');
+      },
+      account: (account) => !account?.code.trim() && { title: strings('missing_field'), message: design.missingAccount },
+    },
+  });
+  const { values } = form;
+  const [presenter, work] = usePresenter(
+    { create: (view: PaymentView) => new PaymentPresenter(view, design, params) },
+    { showPayment: (payment) => form.reset(startValues(design, document, payment)), showAccount: (account) => form.fill({ account }), close },
+    (opened) => opened.open(),
+  );
+
+  const back = () => {
+    presenter.trackBack();
+    close();
+  };
+  useOwnBack(true, back);
+  const save = () => {
+    presenter.trackSave(form.latest());
+    void form.submitTo((checked) => presenter.save(checked));
+  };
+  const ask = (what: typeof picking, event: Parameters<typeof presenter.trackTap>[0]) => () => {
+    presenter.trackTap(event);
+    pick(what);
+  };
+  const pickCurrency = () =>
+    navigation.push('CurrencyChooser', {
+      docCurrency: document.currency,
+      onSetCurrency: (chosen) => form.change((latest) => inCurrency(document, latest, chosen)),
+    });
+  const pickAccount = () => {
+    presenter.trackTap(events.account);
+    navigation.push('SearchItemScreen', {
+      type: AppModules.Accounts,
+      searchPlaceHolder: strings('Search Accounts'),
+      localFilterOnly: true,
+      useSectionList: true,
+      displayAddOption: false,
+      callback: (account: AccountName) => form.change({ account }),
+    });
+  };
+
+  // Without its record an edit would be sent as a second payment.
+  if (isEdit && !values.stored) {
+    return (
+      <ScreenFrame title={strings(texts.title)} onBack={back} work={work}>
+        {!work.loading && <EmptyView icon="file" message={strings('payment_not_found')} />}
+      </ScreenFrame>
+    );
+  }
+
+  const { currencyCode } = values.currencyItem;
+  const outstanding = convertCurrencyWithSymbol(getOutstandingInSelectedCurrency(document, values), currencyCodeToSymbol(currencyCode));
+  return (
+    <ScreenFrame title={strings(texts.title)} onBack={back} work={work} rightButtonTextName="Save" onRightButtonClick={save}>
+      <FormScroll form={form}>
+        <PaymentBanner document={document} dueDate={document[design.side.settles.dueDateKey]} outstanding={outstanding} />
+        <FormBlock title={strings('Payments Details')} last={values.paymentType === 'Cash'}>
+          <SelectTextInputView
+            {...form.field('amount')}
+            {...typedRow}
+            label={strings(texts.amount)}
+            keyboardType="decimal-pad"
+            onFocus={() => presenter.trackTap(events.amount)}
+            testID="PaymentAmount"
+          />
+          <SelectTextView
+            label={strings('payment_type')}
+            value={getPaymentTermName(values.paymentType)}
+            iconName="keyboard-arrow-down"
+            onClick={ask('paymentType', 'paymentTypeTCTapped')}
+          />
+          <SelectTextView label={strings(texts.date)} value={getDisplayDate(values.date)} onClick={ask('date', events.date)} />
+          {isMultiCurrencyEnabled() && <SelectTextView label={strings('currency')} value={currencyCode} onClick={pickCurrency} />}
+          <SelectTextView label={strings(texts.account)} required value={values.account?.name} onClick={pickAccount} />
+          {hasWHTOption() && (
+            <SingleTextSwitchView
+              text={strings('is_wht_applicable')}
+              isSwitched={values.whtApplicable}
+              onValueChange={(whtApplicable) => form.change({ whtApplicable })}
+            />
+          )}
+        </FormBlock>
+        {values.paymentType !== 'Cash' && (
+          <FormBlock title={strings('Details')} last>
+            {values.hasReferenceDate && (
+              <SelectTextView
+                label={strings('Ref Date')}
+                value={getDisplayDate(values.referenceDate)}
+                onClick={ask('referenceDate', 'chequesRefDateTCTapped')}
+              />
+            )}
+            <SelectTextInputView
+              {...form.field('referenceNumber')}
+              {...typedRow}
+              label={strings('Ref Number')}
+              required
+              placeHolder={strings('Ref Number')}
+              onFocus={() => presenter.trackTap(values.hasReferenceDate ? 'chequeRefNumberTCTapped' : 'refNumberTCTapped')}
+              testID="PaymentReference"
+            />
+          </FormBlock>
+        )}
+      </FormScroll>
+      <BottomActionView
+        visibility={picking === 'paymentType'}
+        title={strings('payment_type')}
+        dataSource={paymentMethods.map((method) => ({ method, name: getPaymentTermName(method), isSelected: method === values.paymentType }))}
+        onItemClicked={({ method }) => {
+          form.change(paidBy(method));
+          pick(undefined);
+        }}
+        onPickerClosed={() => pick(undefined)}
+      />
+      {(picking === 'date' || picking === 'referenceDate') && (
+        <DatePicker
+          date={values[picking]}
+          onConfirm={(day) => {
+            form.change(picking === 'date' ? { date: day } : { referenceDate: day });
+            pick(undefined);
+          }}
+          onCancel={() => pick(undefined)}
+        />
+      )}
+    </ScreenFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  // Ends where the values of the picked rows end, before their arrows.
+  field: { textAlign: 'right', paddingRight: 24 },
+  label: { fontWeight: AppFonts.InterRegular },
+});
+
+const typedRow = { isSingleLine: true, inputLabelStyle: [textKinds.detail, styles.label], inputFieldStyle: styles.field };

@@ -1,0 +1,28 @@
+import { type MoneySide, moneySides } from '@/features/documents/data/MoneySide';
+
+/** What tells the form of a received payment from that of a made one. */
+export const paymentDesigns = {
+  ReceivePaymentScreen: {
+    side: moneySides.in as MoneySide,
+    texts: { title: 'Receive Payment', amount: 'Amount Received', date: 'Date Received', account: 'Deposited To' },
+    missingAccount: 'Please select deposited to account',
+    allocationText: 'Sales Invoices',
+    sendsHiddenReferenceDate: true,
+    events: { amount: 'amountReceivedTCTapped', date: 'receiveDateTCTapped', account: 'depositedToTCTapped' },
+    leadsTo: 'navInvoiceButtonTapped',
+    hasFunnel: true,
+  },
+  MakePaymentScreen: {
+    side: moneySides.out as MoneySide,
+    texts: { title: 'Make Payment', amount: 'Amount Sent', date: 'Date Sent', account: 'Paid From' },
+    missingAccount: 'Please select paid from account',
+    allocationText: 'Purchase Invoices',
+    sendsHiddenReferenceDate: false,
+    events: { amount: 'amountSentTCTapped', date: 'sentDateTCTapped', account: 'receivedFromTCTapped' },
+    leadsTo: 'navPurchaseInvoiceButtonTapped',
+    hasFunnel: false,
+  },
+} as const;
+
+export type PaymentRoute = keyof typeof paymentDesigns;
+export type PaymentDesign = (typeof paymentDesigns)[PaymentRoute];

@@ -1,0 +1,104 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { getAmountBreakupItem } from '@/component/document/DocumentSummaryItem';
+import { EmptyView } from '@/component/feedback/EmptyView';
+import { FormBlock } from '@/component/form/FormBlock';
+import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { AppText } from '@/component/text/AppText';
+import { askToConfirm } from '@/core/errors/askToConfirm';
+import { getDisplayDate } from '@/core/format/dates';
+import { convertCurrencyWithSymbol, currencyCodeToSymbol } from '@/core/format/money';
+import { camelCase } from '@/core/format/text';
+import { strings } from '@/core/localisation/strings';
+import { useCloseScreen } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { useOwnBack } from '@/core/navigation/useOwnBack';
+import { usePresenter } from '@/core/screen/usePresenter';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { ERPPaymentType } from '@/features/documents/data/ERPPaymentType';
+import type { PaymentRecord } from '@/features/documents/data/PaymentRecord';
+import { AdvancePaymentItemPresenter, sideOfEntry } from './AdvancePaymentItemPresenter';
+
+/** One of the entries that have settled an invoice or a bill. */
+export function PaymentItemDetailScreen({ navigation, route: { params } }: ScreenProps<'PaymentItemDetailScreen'>) {
+  const { item, can_write, can_delete } = params.paymentData;
+  const close = useCloseScreen();
+  const [payment, showPayment] = useState<PaymentRecord>();
+  /** What is due since the payment was edited from here. */
+  const [dueSinceEdit, setDueSinceEdit] = useState<number>();
+  const [presenter, work] = usePresenter(AdvancePaymentItemPresenter, { showPayment, close }, (opened) => opened.search(item));
+  const side = sideOfEntry(item);
+  const isAdvance = item.documentType === side?.kinds.advance;
+  const isReceived = item.documentType === ERPPaymentType.RECEIVE_PAYMENT;
+
+  const back = () => {
+    if (dueSinceEdit !== undefined) params.callbackPayment();
+    close();
+  };
+  useOwnBack(true, back);
+  const edit = () => {
+    const dueAmount = dueSinceEdit ?? params.invoiceData.dueAmount;
+    navigation.push(isReceived ? 'ReceivePaymentScreen' : 'MakePaymentScreen', {
+      paymentId: item.documentCode,
+      isEdit: true,
+      dueAmount,
+      invoiceData: { ...params.invoiceData, dueAmount },
+      callbackPayment(dueNow) {
+        setDueSinceEdit(dueNow);
+        presenter.search(item);
+      },
+    });
+  };
+  const remove = () => askToConfirm({ title: strings('delete_payment_alert_message'), yesFirst: true, onYes: () => presenter.deletePayment(params) });
+
+  const shown = side ? payment : { amount: item.amount, currency: item.currency ?? params.invoiceData.currency, documentDate: item.documentDate };
+  return (
+    <ScreenFrame
+      title={strings(isReceived ? 'payment_received' : 'payment_done')}
+      onBack={back}
+      work={work}
+      rightButtonIconName={side && can_write && !isAdvance ? 'edit' : undefined}
+      onRightButtonClick={edit}
+      rightButton2IconName={side && can_delete ? 'delete' : undefined}
+      onRightButton2Click={remove}
+    >
+      {shown ? (
+        <Details payment={isAdvance ? { ...shown, amount: item.amount } : shown} isMoney={!!side} />
+      ) : (
+        !work.loading && <EmptyView icon="file" message={strings('payment_not_found')} />
+      )}
+    </ScreenFrame>
+  );
+}
+
+function Details({ payment, isMoney }: { payment: PaymentRecord; isMoney: boolean }) {
+  const paymentType = (payment.paymentType ?? '').split('_').map(camelCase).join(' ');
+  const amount = (
+    <AppText kind="title" testID="amountSettled">
+      {convertCurrencyWithSymbol(payment.amount, currencyCodeToSymbol(payment.currency))}
+    </AppText>
+  );
+  return (
+    <ScrollView contentContainerStyle={styles.page}>
+      <FormBlock title={strings('amount_settled')} action={amount} last={!isMoney}>
+        <View style={styles.rows}>
+          {isMoney && getAmountBreakupItem(strings('payment_type'), paymentType, 'paymentType')}
+          {getAmountBreakupItem(strings('payment_date'), getDisplayDate(payment.documentDate ?? null), 'paymentDate')}
+        </View>
+      </FormBlock>
+      {isMoney && (
+        <FormBlock title={`${paymentType} ${strings('Details')}`.trim()} last>
+          <View style={styles.rows}>
+            {!!payment.referenceDate && getAmountBreakupItem(strings('reference_date'), getDisplayDate(payment.referenceDate), 'referenceDate')}
+            {getAmountBreakupItem(strings('reference_number'), payment.referenceNumber || 'N/A', 'referenceNumber')}
+          </View>
+        </FormBlock>
+      )}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { width: '100%', maxWidth: 720, alignSelf: 'center', paddingTop: ThemeConstants.dimension.verticalSmall },
+  rows: { paddingTop: ThemeConstants.dimension.verticalSmall },
+});
