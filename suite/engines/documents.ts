@@ -42,7 +42,7 @@ export class Documents {
     private readonly tenantId: number,
   ) {
     const scale = Number(organisationsIn(records).find(tenantId)?.decimalScale ?? 2);
-    this.round = (amount) => Number(amount.toFixed(scale));
+    this.round = (amount) => Number(amount.toFixed(scale)) + 0; // The sum turns -0 into 0.
     this.smallestAmount = 10 ** -scale;
   }
 

@@ -16,7 +16,7 @@ export interface Settling {
   documentDate: string;
   amount: number;
   /** Left out, the entry gets one of its own. */
-  uid?: null;
+  uid?: string | null;
 }
 
 export interface KnockOff {
@@ -47,9 +47,9 @@ export class Settlement {
     if (this.documents.round(amount) > due) throw new Refusal(400, `Only ${due} is due on ${document.documentSequenceCode}.`);
   }
 
-  settle(document: Document, { amount, ...source }: Settling) {
+  settle(document: Document, { amount, uid = randomUUID(), ...source }: Settling) {
     this.check(document, amount);
-    const entry = { linkedDocumentSequence: source.documentCode, uid: randomUUID(), ...source, amount: this.documents.round(amount) };
+    const entry = { linkedDocumentSequence: source.documentCode, ...source, uid, amount: this.documents.round(amount) };
     this.documents.setSettled(document, [...(document.knockoffInfo ?? []), { ...entry, currency: document.currency }]);
   }
 
@@ -95,7 +95,9 @@ export class Settlement {
     if (isAdvance) payment.amountDue = this.documents.round(Number(sent.amount) - applied);
     for (const { document, entry } of paid) this.unsettle(document, entry);
     const source = { documentCode: payment.code, documentType: paymentKinds[side], documentDate: String(payment.documentDate).slice(0, 10) };
-    for (const { document, amount } of allocations) this.settle(document, { ...source, amount });
+    // An edited payment stays the same entry of its document.
+    const uidOn = (document: Document) => paid.find((old) => old.document === document)?.entry.uid;
+    for (const { document, amount } of allocations) this.settle(document, { ...source, amount, uid: uidOn(document) });
     return payment;
   }
 

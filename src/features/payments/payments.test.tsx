@@ -1,0 +1,161 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react';
+import { expect, test, vi } from 'vitest';
+import { answer, back, comesToShow, goOffline, isAt, opener, returnsTo, rightButton, shown, tap, tapAgain, type } from '@/../suite/steps';
+import { signIn, useSuite } from '@/../suite/testing';
+import { AppModules } from '@/core/constants/AppModules';
+import { TokenManager } from '@/core/session/TokenManager';
+import { documentEditorScreens } from '@/features/documentEditor/routes';
+import type { BusinessDocument, PaymentEntry } from '@/features/documents/data/BusinessDocument';
+import { Settlement } from '@/../suite/engines/settlement';
+import { ownerOf } from '@/../suite/services/core';
+import { paymentScreens } from './routes';
+
+const { suite } = useSuite();
+const open = await opener({ ...paymentScreens, SearchItemScreen: documentEditorScreens.SearchItemScreen as never });
+const amount = 'textInputViewPaymentAmount';
+const bin = 'actionsHeaderRightButton2Action';
+const row = (position: number) => `textInputViewOpenItem${position}`;
+
+/** The newest invoice, and the bill of the same contact, who has two advances. */
+async function books() {
+  await signIn(suite, 'india');
+  const tenantId = Number(TokenManager.shared().getSelectedTenant()?.id);
+  const settlement = new Settlement(suite.records, tenantId);
+  const { documents } = settlement;
+  const [invoice, bill] = [documents.get('SALES_INVOICE', documents.of('SALES_INVOICE')[0]?.id), documents.get('PURCHASE_INVOICE', documents.of('PURCHASE_INVOICE')[0]?.id)];
+  const viewed = (document: typeof invoice) => structuredClone(documents.details(document)) as BusinessDocument;
+  const leaveDue = (document: typeof invoice, due: number) =>
+    settlement.settle(document, { documentCode: 'CN-1', documentType: 'CREDIT_NOTE', documentDate: '2026-03-05', amount: Number(document.dueAmount) - due });
+  return { tenantId, settlement, invoice, bill, viewed, leaveDue };
+}
+
+test.each([
+  ['ReceivePaymentScreen', 'invoice', 'receive', 'Deposited to', 'deposited to'],
+  ['MakePaymentScreen', 'bill', 'make', 'Paid from', 'paid from'],
+] as const)('%s refuses what is wrong, outlasts a refusal, and settles a part', async (route, which, side, accountRow, missing) => {
+  const { viewed, leaveDue, [which]: document } = await books();
+  leaveDue(document, 500);
+  const callbackPayment = vi.fn();
+  open(route, { invoiceData: viewed(document), callbackPayment });
+  await comesToShow(amount, '500');
+  for (const [typed, said] of [['500.01', 'Due amount: 500'], ['', 'greater than 0'], ['200.5', `Please select ${missing} account`]] as const) {
+    await type(amount, typed);
+    await tapAgain(rightButton);
+    await answer(said);
+  }
+  fireEvent.click(screen.getByText(new RegExp(`^${accountRow}`)));
+  await tap('Current Account');
+  await returnsTo(route);
+  suite.failNext(`POST v1/payments/${side}`, { status: 400, body: { message: 'The period is closed.' } });
+  await tapAgain(rightButton);
+  await answer('The period is closed.');
+  expect([shown(amount), callbackPayment.mock.calls]).toEqual(['200.5', []]);
+  await tapAgain(rightButton);
+  await returnsTo('Home');
+  expect([document.dueAmount, callbackPayment.mock.calls]).toEqual([299.5, [[299.5]]]);
+}, 20_000);
+
+test('a second edit knows what the first has left due, and a deletion gives it all back', async () => {
+  const { settlement, invoice, viewed, leaveDue } = await books();
+  leaveDue(invoice, 800);
+  const receivePaymentItemDtoList = [{ documentType: 'SALES_INVOICE', documentCode: invoice.code, paymentAmount: 300 }];
+  const paid = { amount: 300, currency: 'INR', paymentType: 'BANK_TRANSFER', documentDate: '2026-03-05', accountCodePayTo: '1010' };
+  settlement.savePayment('receive', { ...paid, receivePaymentItemDtoList });
+  const callbackPayment = vi.fn();
+  const paymentData = { item: invoice.knockoffInfo?.[1] as PaymentEntry, can_write: true, can_delete: true };
+  open('PaymentItemDetailScreen', { invoiceData: viewed(invoice), paymentData, callbackPayment });
+  await comesToShow('paymentTypeValue', 'Bank Transfer');
+  await tap(rightButton);
+  await screen.findByText('Current Account');
+  await type(amount, '800');
+  await tap(rightButton);
+  await returnsTo('PaymentItemDetailScreen');
+  await waitFor(() => expect(shown('amountSettled')).toContain('800'));
+  expect(invoice.paymentStatus).toBe('RECEIVED');
+
+  await tapAgain(rightButton);
+  await screen.findByText('Current Account');
+  await type(amount, '801');
+  await tap(rightButton);
+  await answer('Due amount: 800');
+  await tap(back);
+  await returnsTo('PaymentItemDetailScreen');
+  await tap(bin);
+  await answer('Delete this payment?', 'Yes');
+  await returnsTo('Home');
+  expect([invoice.dueAmount, callbackPayment.mock.calls.length]).toEqual([800, 1]);
+}, 20_000);
+
+test('a payment that is not found cannot be saved as a new one', async () => {
+  const { invoice, viewed } = await books();
+  open('ReceivePaymentScreen', { invoiceData: viewed(invoice), callbackPayment() {}, isEdit: true, paymentId: 'RP-404' });
+  await screen.findByText('This payment could not be found.');
+  expect(screen.queryByText('Save')).toBeNull();
+});
+
+test('an entry that is no money shows itself, asks nothing and offers nothing', async () => {
+  const { invoice, viewed, leaveDue } = await books();
+  leaveDue(invoice, Number(invoice.dueAmount) - 42);
+  const paymentData = { item: invoice.knockoffInfo?.[0] as PaymentEntry, can_write: true, can_delete: true };
+  open('PaymentItemDetailScreen', { invoiceData: viewed(invoice), paymentData, callbackPayment() {} });
+  await isAt('PaymentItemDetailScreen');
+  expect(shown('amountSettled')).toContain('42');
+  expect([suite.seen, screen.queryByTestId(rightButton), screen.queryByTestId(bin)]).toEqual([[], null, null]);
+});
+
+test('advances of 0.10 and 0.20 settle 0.30, and no more is sent', async () => {
+  const { invoice, viewed, leaveDue } = await books();
+  leaveDue(invoice, 0.3);
+  const callbackOffsetData = vi.fn();
+  open('ApplyPaymentScreen', { data: { document: viewed(invoice), documentType: AppModules.SalesInvoice }, callbackOffsetData });
+  await type(row(0), '0.10');
+  await type(row(1), '0.21');
+  await tap(rightButton);
+  await answer('Total amount should be less than or equal to outstanding amount.');
+  await type(row(1), '0.2');
+  await tapAgain(rightButton);
+  await returnsTo('Home');
+  expect(suite.sent('PUT v1/payments/receive/knock-off').map(({ body }) => body)).toMatchObject([[{ amount: '0.10' }, { amount: '0.2' }]]);
+  expect([invoice.dueAmount, callbackOffsetData.mock.calls.length]).toEqual([0, 1]);
+});
+
+test('an offset keeps within both rests, and settles the typed one of two bills with one number', async () => {
+  const { settlement, invoice, bill, viewed, leaveDue } = await books();
+  const twin = settlement.documents.create('PURCHASE_INVOICE', { ...structuredClone(bill), documentSequenceCode: 'twin' });
+  twin.documentSequenceCode = bill.documentSequenceCode;
+  leaveDue(invoice, 150);
+  for (const one of [twin, bill]) leaveDue(one, 100);
+  open('DocumentOffsetScreen', { data: { document: viewed(invoice), documentType: AppModules.SalesInvoice }, callbackOffsetData() {} });
+  await type(row(0), '150');
+  expect(shown(row(0))).toBe('');
+  await tap(rightButton);
+  await answer('Enter an amount to offset.');
+  await type(row(0), '60');
+  await type(row(1), '100');
+  await tapAgain(rightButton);
+  await answer(/more than the amount due by \D*10\b/);
+  await type(row(0), '');
+  await tapAgain(rightButton);
+  await returnsTo('Home');
+  expect([invoice.dueAmount, twin.dueAmount, bill.dueAmount]).toEqual([50, 100, 0]);
+});
+
+test('files stay when their deletion fails, and go when it is tried again', async () => {
+  const { tenantId } = await books();
+  const attachments = ['a.pdf', 'b.pdf'].map((name) => ({
+    id: suite.files.attach(ownerOf('SALES_ORDER', '7', tenantId), { name, type: 'application/pdf', bytes: new Uint8Array(1) }).attachmentId,
+    name,
+  }));
+  const callbackOffsetData = vi.fn();
+  open('AttachmentListScreen', { type: AppModules.SalesOrder, documentId: 7, attachments, callbackOffsetData });
+  const goOnline = goOffline();
+  await tap(`deleteAttachment_${attachments[0]?.id}`);
+  const again = await screen.findByText(/^try again$/i);
+  expect(screen.getAllByText(/\.pdf$/)).toHaveLength(2);
+  goOnline();
+  await tap(String(again.textContent));
+  await waitFor(() => expect(suite.sent('GET v1/attachment/getAttachments')).toHaveLength(1));
+  await waitFor(() => expect(screen.getAllByText(/\.pdf$/).map(({ textContent }) => textContent)).toEqual(['b.pdf']));
+  await tap(back);
+  expect(callbackOffsetData).toHaveBeenCalledOnce();
+});
