@@ -1,8 +1,8 @@
 import { Clerk } from './documents/Clerk';
 import { writeDraft, writeHarborApproval } from './documents/drafts';
-import { writeRarities } from './documents/rarities';
 import { sortPayments, writeExpensesAndDeposits } from './documents/money';
 import { writeEverydayMoney, writeOpenItems } from './documents/payments';
+import { writeRarities } from './documents/rarities';
 import { trades } from './documents/trades';
 import { writeHistory } from './documents/trading';
 import type { DemoRecords } from './records';

@@ -1,13 +1,13 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
+import { Settlement } from '@/../suite/engines/settlement';
+import { ownerOf } from '@/../suite/services/core';
 import { answer, back, comesToShow, goOffline, isAt, opener, returnsTo, rightButton, shown, tap, tapAgain, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import { AppModules } from '@/core/constants/AppModules';
 import { TokenManager } from '@/core/session/TokenManager';
 import { documentEditorScreens } from '@/features/documentEditor/routes';
 import type { BusinessDocument, PaymentEntry } from '@/features/documents/data/BusinessDocument';
-import { Settlement } from '@/../suite/engines/settlement';
-import { ownerOf } from '@/../suite/services/core';
 import { paymentScreens } from './routes';
 
 const { suite } = useSuite();
@@ -22,7 +22,10 @@ async function books() {
   const tenantId = Number(TokenManager.shared().getSelectedTenant()?.id);
   const settlement = new Settlement(suite.records, tenantId);
   const { documents } = settlement;
-  const [invoice, bill] = [documents.get('SALES_INVOICE', documents.of('SALES_INVOICE')[0]?.id), documents.get('PURCHASE_INVOICE', documents.of('PURCHASE_INVOICE')[0]?.id)];
+  const [invoice, bill] = [
+    documents.get('SALES_INVOICE', documents.of('SALES_INVOICE')[0]?.id),
+    documents.get('PURCHASE_INVOICE', documents.of('PURCHASE_INVOICE')[0]?.id),
+  ];
   const viewed = (document: typeof invoice) => structuredClone(documents.details(document)) as BusinessDocument;
   const leaveDue = (document: typeof invoice, due: number) =>
     settlement.settle(document, { documentCode: 'CN-1', documentType: 'CREDIT_NOTE', documentDate: '2026-03-05', amount: Number(document.dueAmount) - due });
@@ -32,28 +35,36 @@ async function books() {
 test.each([
   ['ReceivePaymentScreen', 'invoice', 'receive', 'Deposited to', 'deposited to'],
   ['MakePaymentScreen', 'bill', 'make', 'Paid from', 'paid from'],
-] as const)('%s refuses what is wrong, outlasts a refusal, and settles a part', async (route, which, side, accountRow, missing) => {
-  const { viewed, leaveDue, [which]: document } = await books();
-  leaveDue(document, 500);
-  const callbackPayment = vi.fn();
-  open(route, { invoiceData: viewed(document), callbackPayment });
-  await comesToShow(amount, '500');
-  for (const [typed, said] of [['500.01', 'Due amount: 500'], ['', 'greater than 0'], ['200.5', `Please select ${missing} account`]] as const) {
-    await type(amount, typed);
+] as const)(
+  '%s refuses what is wrong, outlasts a refusal, and settles a part',
+  async (route, which, side, accountRow, missing) => {
+    const { viewed, leaveDue, [which]: document } = await books();
+    leaveDue(document, 500);
+    const callbackPayment = vi.fn();
+    open(route, { invoiceData: viewed(document), callbackPayment });
+    await comesToShow(amount, '500');
+    for (const [typed, said] of [
+      ['500.01', 'Due amount: 500'],
+      ['', 'greater than 0'],
+      ['200.5', `Please select ${missing} account`],
+    ] as const) {
+      await type(amount, typed);
+      await tapAgain(rightButton);
+      await answer(said);
+    }
+    fireEvent.click(screen.getByText(new RegExp(`^${accountRow}`)));
+    await tap('Current Account');
+    await returnsTo(route);
+    suite.failNext(`POST v1/payments/${side}`, { status: 400, body: { message: 'The period is closed.' } });
     await tapAgain(rightButton);
-    await answer(said);
-  }
-  fireEvent.click(screen.getByText(new RegExp(`^${accountRow}`)));
-  await tap('Current Account');
-  await returnsTo(route);
-  suite.failNext(`POST v1/payments/${side}`, { status: 400, body: { message: 'The period is closed.' } });
-  await tapAgain(rightButton);
-  await answer('The period is closed.');
-  expect([shown(amount), callbackPayment.mock.calls]).toEqual(['200.5', []]);
-  await tapAgain(rightButton);
-  await returnsTo('Home');
-  expect([document.dueAmount, callbackPayment.mock.calls]).toEqual([299.5, [[299.5]]]);
-}, 20_000);
+    await answer('The period is closed.');
+    expect([shown(amount), callbackPayment.mock.calls]).toEqual(['200.5', []]);
+    await tapAgain(rightButton);
+    await returnsTo('Home');
+    expect([document.dueAmount, callbackPayment.mock.calls]).toEqual([299.5, [[299.5]]]);
+  },
+  20_000,
+);
 
 test('a second edit knows what the first has left due, and a deletion gives it all back', async () => {
   const { settlement, invoice, viewed, leaveDue } = await books();
