@@ -5,7 +5,7 @@ import { pdfOf } from '../../engines/pdf';
 import { found } from '../../engines/refusal';
 import type { Payable } from '../../engines/settlement';
 import type { Fields } from '../../engines/store';
-import { budgetsOf } from '../../services/accountLookups';
+import { budgetsOf } from '../../services/accounting';
 import { ownerOf } from '../../services/core';
 import type { Clerk } from './Clerk';
 import { record } from './money';
