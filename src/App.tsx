@@ -7,6 +7,7 @@ import { accountScreens, onboardingScreens } from '@/features/auth/routes';
 import { contactScreens } from '@/features/contacts/routes';
 import { crmScreens } from '@/features/crm/routes';
 import { documentEditorScreens } from '@/features/documentEditor/routes';
+import { documentListScreens } from '@/features/documentLists/routes';
 import { documentViewerScreens } from '@/features/documentViewer/routes';
 import { BiometricLockScreen } from '@/features/landing/biometricLock/BiometricLockScreen';
 import { RemoteConfigUtils } from '@/features/landing/forceUpdate/RemoteConfigUtils';
@@ -28,6 +29,7 @@ const landing = {
   ...accountingScreens,
   ...journalScreens,
   ...documentEditorScreens,
+  ...documentListScreens,
   ...documentViewerScreens,
   ...organisationScreens,
   ...peopleScreens,

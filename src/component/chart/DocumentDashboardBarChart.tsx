@@ -18,7 +18,7 @@ interface BarChartProps {
   height: number;
   color?: string;
   isLoading?: boolean;
-  /** Every bar has the same room, however many there are. */
+  /** Bars that don't fit keep their room, and scroll sideways. */
   isScrollable?: boolean;
   /** The values are counts, not amounts. */
   countChart?: boolean;
@@ -32,12 +32,14 @@ const example = Object.entries({ Jan: 200, Feb: 50, Mar: 300, Apr: 175, May: 200
   ([title, value]): ChartPoint => ({ title, value }),
 );
 
+const labelOf = (title: ChartPoint['title']) => (isNumber(title) ? title : camelCase(title));
+
 /** Bars on a dark card, with their scale at the left. */
 export function DocumentDashboardBarChart({ dataSource, width, height, color = 'black', isLoading, isScrollable, countChart }: BarChartProps) {
   const points = dataSource?.length ? dataSource : example;
   const largest = Math.max(0, ...points.map(({ value }) => value));
   const axisWidth = largest > 0 ? margin.left : margin.right;
-  const slot = isScrollable ? scrolledSlot : (width - axisWidth - margin.right) / points.length;
+  const slot = Math.max((width - axisWidth - margin.right) / points.length, isScrollable ? scrolledSlot : 0);
   const barWidth = points.length <= 5 ? 16 : 8;
   const bar = { width: barWidth, left: (slot - barWidth) / 2, bottom: margin.bottom, color };
   // In a low chart the bars would else rise above its top.
@@ -68,9 +70,14 @@ export function DocumentDashboardBarChart({ dataSource, width, height, color = '
                 // biome-ignore lint/suspicious/noArrayIndexKey: a bar keeps its place, and grows there to the next value
                 <View key={place} accessible role="img" aria-label={`${title}: ${written(value)}`} style={{ width: slot, height }}>
                   <DocumentDashboardBarView {...bar} height={track - 3} opacity={0.2} />
-                  <DocumentDashboardBarView {...bar} height={value > 0 ? Math.max((track * value) / largest - 3, 2) : 0} opacity={1} />
+                  <DocumentDashboardBarView
+                    {...bar}
+                    height={value > 0 ? Math.max((track * value) / largest - 3, 2) : 0}
+                    opacity={1}
+                    {...(points !== example && { testID: `chartBar_${labelOf(title)}`, label: String(value) })}
+                  />
                   <AppText kind="tiny" tone="inverse" weight="bold" numberOfLines={2} style={[styles.label, { width: slot - 2, top: height - labelRoom }]}>
-                    {isNumber(title) ? title : camelCase(title)}
+                    {labelOf(title)}
                   </AppText>
                 </View>
               ))}

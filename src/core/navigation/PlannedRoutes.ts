@@ -3,15 +3,6 @@
  * `AppRoutes` and strikes them here; until then what would open them is not drawn (`hasScreen`).
  */
 export interface PlannedRoutes {
-  QuotationDashBoardScreenNew: object;
-  InvoiceDashBoardScreenNew: object;
-  PurchaseInvoiceDashBoardScreen: object;
-  PurchaseOrderDashBoardScreen: object;
-  AllQuotationsScreen: object;
-  AllSalesOrderScreen: object;
-  AllInvoicesScreen: object;
-  AllPurchaseInvoicesScreen: object;
-  AllPurchaseOrdersScreen: object;
   OBContactsScreen: object;
   CreateOpeningInvoiceScreen: object;
   CreateOpeningBillScreen: object;

@@ -1,0 +1,122 @@
+import type { DocumentRow } from '@/component/documentList/DocumentRow';
+import { CacheManager } from '@/core/cache/CacheManager';
+import { AppConstants } from '@/core/constants/AppConstants';
+import { type ListOptions, ListPresenter } from '@/core/lists/ListPresenter';
+import type { Page, PageQuery } from '@/core/lists/PagedList';
+import type { Result } from '@/core/network/result';
+import type { TableConfiguration } from '@/core/session/records';
+import { rememberSession } from '@/core/session/rememberSession';
+import { ApprovalRepository } from '@/features/documents/data/approval/ApprovalRepository';
+import type { ApprovalRule, ApprovalRules } from '@/features/documents/data/approval/ApprovalRule';
+import { recordDecision } from '@/features/documents/data/approval/recordDecision';
+import type { BusinessDocument, Decision } from '@/features/documents/data/BusinessDocument';
+import { documentDesigns } from '@/features/documents/data/DocumentDesign';
+import { getAddDocumentRepository } from '@/features/documents/data/services/documentRepositories';
+import { CRMTableRepository } from '@/features/documents/data/tables/CRMTableRepository';
+import { getTableData } from '@/features/documents/data/tables/columns';
+import { draftQuery } from '@/features/documents/data/tables/draftRows';
+import type { Draft } from '@/features/documents/data/tables/payload';
+import type { ListDesign } from '../data/listDesigns';
+import { createQuery, customFieldsOf, kindOf, type ListQuestion, orderOf } from '../data/listQuestion';
+
+/** A draft with the table that it lies in. */
+export interface ListedDraft {
+  draft: Draft;
+  table: TableConfiguration;
+}
+
+/** The record is kept as it came: none of the row's fields may find its way into a draft that is saved again. */
+export interface ListedDocument extends DocumentRow {
+  record: BusinessDocument;
+  /** Of a draft. */
+  table?: TableConfiguration;
+}
+
+/** The drafts stand beside the page, because the paging counts the rows that it gets. */
+interface ListAnswer extends Page<ListedDocument> {
+  drafts: ListedDocument[];
+}
+
+export interface DocumentListView {
+  showApprovalRules(rules: ApprovalRule[]): void;
+}
+
+export class DocumentListPresenter extends ListPresenter<ListedDocument, ListQuestion, ListAnswer, DocumentListView> {
+  protected readonly options: ListOptions = { searchDelay: AppConstants.DebounceTimeout, keepsRows: true };
+  private readonly tables = new CRMTableRepository();
+
+  constructor(
+    view: DocumentListView,
+    private readonly design: ListDesign,
+  ) {
+    super(view);
+  }
+
+  getApprovalConditions() {
+    this.load(() => new ApprovalRepository().getApprovalConditions(), this.view.showApprovalRules, { loader: 'never', onError: 'silent' });
+  }
+
+  async getPage(question: ListQuestion & PageQuery): Promise<Result<ListAnswer>> {
+    const { design } = this;
+    const { page, limit, search } = question;
+    const isSameSession = rememberSession();
+    const table = page === 0 && (!search || design.draftsDuringSearch) ? getTableData('DRAFT') : undefined;
+    const stored = table && (await this.tables.getPagedRecordForDraft(draftQuery(table, design.type)));
+    if (stored && !stored.success) return stored;
+
+    const query = createQuery(design, question);
+    const { sortType, sortDir } = orderOf(design, question);
+    const answer = await getAddDocumentRepository(design.type).getList(limit, page, query, search, sortType, sortDir, customFieldsOf(design, question));
+    if (!answer.success) return answer;
+
+    const content = (answer.data.content ?? []).map((record) => this.rowOf(record, question));
+    const drafts = page ? (this.list.get().answer?.drafts ?? []) : (stored?.data ?? []).map((draft) => ({ ...this.rowOf(draft, question), table }));
+    if (page === 0 && isSameSession()) {
+      CacheManager.shared().set(design.cacheKey + query, JSON.stringify(this.shownOf(drafts, content).map(({ record }) => record)));
+    }
+    return { ...answer, data: { content, drafts, last: answer.data.last } };
+  }
+
+  shownOf(drafts: ListedDocument[] | undefined, saved: ListedDocument[]) {
+    const rows = [...(drafts ?? []), ...saved];
+    return this.design.hidesUndated ? rows.filter(({ documentDate }) => documentDate) : rows;
+  }
+
+  deleteDraftObject({ draft, table }: ListedDraft) {
+    return this.send(() => this.tables.deleteDraftObject({ tableId: table._id, recordId: draft._id }), this.reloaded, { key: draft._id });
+  }
+
+  decide(decision: Decision, { draft, table }: ListedDraft, rules: ApprovalRules) {
+    const loader = decision === 'REJECTED' && this.design.rejectsWithoutLoader ? 'never' : 'always';
+    return this.send(() => recordDecision(decision, draft, rules, table), this.reloaded, { key: draft._id, loader });
+  }
+
+  /** Ends with the new rows, so that the loader covers the draft as it was until then. */
+  private readonly reloaded = () =>
+    new Promise<void>((done) => {
+      this.reload();
+      const stop = this.list.watch(() => {
+        if (this.list.get().waiting) return;
+        stop();
+        done();
+      });
+    });
+
+  private rowOf(record: BusinessDocument & Partial<Draft>, question: ListQuestion): ListedDocument {
+    const { type, settledKind, goodsOf } = this.design;
+    const { codeKey, dateKey, dueDateKey, currencyKey } = documentDesigns[type];
+    const { _id, cells, approvalStatus, dueAmount, currency, recurringActivated } = record;
+    return {
+      ...{ record, type, _id, cells, approvalStatus, dueAmount, currency, recurringActivated },
+      code: record[codeKey],
+      codeSequenceCode: record.documentSequenceCode,
+      contactName: record.contact?.name ?? '',
+      amount: record.totalAmount,
+      currencyCode: record[currencyKey],
+      documentDate: record[dateKey],
+      expiryDate: record[dueDateKey],
+      hideExpiry: kindOf(question) === settledKind,
+      frgStatus: goodsOf?.(record),
+    };
+  }
+}

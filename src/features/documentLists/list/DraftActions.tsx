@@ -1,0 +1,69 @@
+import { useState } from 'react';
+import { type ActionRow, BottomActionView } from '@/component/sheet/BottomActionView';
+import { askToConfirm } from '@/core/errors/askToConfirm';
+import { strings } from '@/core/localisation/strings';
+import type { ApprovalRules } from '@/features/documents/data/approval/ApprovalRule';
+import { isApprovalColumn, isApproverButtonShow } from '@/features/documents/data/approval/rules';
+import type { ApprovalDetails, Decision } from '@/features/documents/data/BusinessDocument';
+import { ApprovalHistoryPopUp } from './ApprovalHistoryPopUp';
+import type { ListedDraft } from './DocumentListPresenter';
+
+interface DraftActionsProps {
+  /** The sheet is open while there is one. */
+  tapped?: ListedDraft;
+  /** Those of the list's type. */
+  rules: ApprovalRules;
+  serverType?: string;
+  onEdit(draft: ListedDraft): void;
+  onDecide(decision: Decision, draft: ListedDraft): void;
+  onDelete(draft: ListedDraft): void;
+  onClose(): void;
+}
+
+type Action = ActionRow & { run(): void };
+
+/** What can be done with a draft. */
+export function DraftActions({ tapped, rules, serverType, onEdit, onDecide, onDelete, onClose }: DraftActionsProps) {
+  const [history, showHistory] = useState<ApprovalDetails>();
+
+  const closing = (act: () => void) => () => {
+    onClose();
+    act();
+  };
+
+  const actionsOf = (listed: ListedDraft) => {
+    const { draft } = listed;
+    const may = (decision: Decision) => isApproverButtonShow(rules, draft.documentType, draft, decision);
+    const hasHistory = isApprovalColumn(rules, serverType) && !!draft.approvalStatus && draft.approvalStatus !== 'NOT_REQUIRED';
+    const askToDelete = () =>
+      askToConfirm({
+        title: 'Delete Record',
+        message: 'Deleting this record will delete it permanently, you will not be able to restore it.',
+        yesFirst: true,
+        onYes: closing(() => onDelete(listed)),
+        onNo: onClose,
+      });
+    const actions: (Action | false)[] = [
+      { name: 'Edit', icon: 'edit', run: closing(() => onEdit(listed)) },
+      may('APPROVED') && { name: 'Approve', icon: 'check', run: closing(() => onDecide('APPROVED', listed)) },
+      may('REJECTED') && { name: 'Reject', icon: 'highlight-off', run: closing(() => onDecide('REJECTED', listed)) },
+      hasHistory && { name: 'Approval/Rejection History', icon: 'list', run: closing(() => showHistory(draft.multiApprovalDetails ?? {})) },
+      { name: 'Delete', icon: 'delete', run: askToDelete },
+      { name: 'Cancel', icon: 'close', isCancel: true, run: onClose },
+    ];
+    return actions.filter((action) => !!action);
+  };
+
+  return (
+    <>
+      <BottomActionView
+        visibility={!!tapped}
+        title={strings('actions')}
+        dataSource={tapped ? actionsOf(tapped) : []}
+        onItemClicked={({ run }) => run()}
+        onPickerClosed={onClose}
+      />
+      <ApprovalHistoryPopUp visibility={!!history} historyData={history?.approvalHistory} hideHistoryPopUp={() => showHistory(undefined)} />
+    </>
+  );
+}
