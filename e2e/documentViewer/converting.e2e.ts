@@ -4,7 +4,7 @@ import { test } from '../guide/test';
 import { signedIn } from '../guide/way';
 import { viewing } from './viewing';
 
-test('an invoice is made of a quotation and shared as a PDF, and the quotation is then processed', async ({ guide }) => {
+test('an invoice is made of a quotation, shared as a PDF and paid, and the quotation is then processed', async ({ guide }) => {
   const previewed = viewing(signedIn(), AppModules.Quotation, { memo: 'Prices hold while stocks last.' })
     .tap('quotationViewDocumentAction', 'Invoice only', 'actionsHeaderRightButtonAction', 'documentButtonAction')
     .do((shown) => expect(shown.getByTestId('invoiceViewStatusText')).toHaveText('Unpaid'))
@@ -16,7 +16,12 @@ test('an invoice is made of a quotation and shared as a PDF, and the quotation i
         await expect(shown.getByTestId('printAction')).toBeEnabled();
         downloaded = shown.waitForEvent('download');
       })
-      .tap('printAction')
+      .tap('printAction', 'invoiceViewDocumentAction', /^Deposited to/, 'Current Account', 'actionsHeaderRightButtonAction')
+      .do(async (shown) => {
+        await expect(shown.getByTestId('invoiceViewStatusText')).toHaveText('Paid');
+        await expect(shown.getByTestId('invoiceViewDocumentAction')).toBeDisabled();
+        await expect(shown.getByTestId('invoiceViewPaymentsTotal')).toHaveText(/2,679\.00/);
+      })
       .tap('actionsHeaderLeftButtonAction'),
   );
   const invoice = demo.first<{ code: string; documentSequenceCode: string }>('documents');

@@ -21,6 +21,7 @@ export default {
   'sales order': viewing(signedIn(), SalesOrder, { status: 'CLOSED' }),
   invoice,
   'invoice, payments': invoice.scroll(),
+  'invoice, more actions': invoice.tap('invoiceViewMore'),
   'invoice, printing': invoice.tap('invoiceViewPrint'),
   'invoice, preview': invoice.tap('invoiceViewPrint', 'Print now', 'bottomActionsItemAction_Modern'),
   'invoice, picture': invoice.tap('invoiceViewAttachment'),
