@@ -7,6 +7,7 @@ const deal = list.tap('Masala chai supply for Backwater Resorts');
 
 export default {
   dashboard,
+  'board, from the drawer': signedIn().only('phone').tap('appsMenuAction', 'drawerApp_CRM', 'count_won'),
   settings: dashboard.tap('actionsHeaderRightButtonAction'),
   board,
   'board, pipelines': board.tap('pipelineBar'),
