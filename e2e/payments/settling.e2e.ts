@@ -7,7 +7,7 @@ import { signedIn } from '../guide/way';
 const save = 'actionsHeaderRightButtonAction';
 
 test('an advance is applied to its customer’s invoice, and a payment settles the rest', async ({ guide }) => {
-  const applied = viewing(signedIn(), AppModules.SalesInvoice).tap('invoiceViewAdvancePayment').type('textInputViewOpenItem1', '1700').tap(save);
+  const applied = viewing(signedIn(), AppModules.SalesInvoice).tap('More actions', 'Apply advance payment').type('textInputViewOpenItem1', '1700').tap(save);
   const { page, demo } = await guide.walk(applied.tap('invoiceViewDocumentAction', /^Deposited to/, 'Current Account', save));
 
   await expect(page.getByTestId('invoiceViewPayment')).toHaveCount(2);

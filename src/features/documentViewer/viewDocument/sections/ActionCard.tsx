@@ -1,10 +1,8 @@
 import { AppModules } from '@/core/constants/AppModules';
 import { strings } from '@/core/localisation/strings';
-import { hasScreen } from '@/core/navigation/routes';
 import { hasPermissionFor, hasViewPermission, PERMISSIONS_BY_MODULE } from '@/core/permissions/permissions';
 import type { ActionDetails } from '@/features/documentViewer/data/ViewDataProvider';
 import { type ActionItem, isBill, isOffer, usesSalesOrders } from '@/features/documentViewer/data/viewDesigns';
-import { paymentRouteOf } from '../flows';
 import { Box, BoxButton, LinkRow } from './boxes';
 
 interface ActionCardProps {
@@ -20,7 +18,7 @@ export function ActionCard(props: ActionCardProps) {
   const button = { label: actionText, onPress: () => onPress(false), testID: `${prefix}DocumentAction` };
   if (isOffer(type)) return hasAccess && <OfferCard {...props} />;
   if (type === AppModules.PurchaseOrder) return <LinkRow {...button} icon="description" state={hasAccess || actionCompleted ? undefined : 'barred'} />;
-  if ((isBill(type) && !hasAccess) || !hasScreen(paymentRouteOf(type))) return null;
+  if (isBill(type) && !hasAccess) return null;
   return <LinkRow {...button} icon="payments" state={actionCompleted ? 'done' : undefined} />;
 }
 

@@ -44,9 +44,9 @@ export function DocumentPage({ shown, presenter }: { shown: ShownDocument; prese
     <View style={styles.below}>
       {/* An opening invoice has an amount, but no lines to add up. */}
       {documentItems.length > 0 && <AmountBreakup document={document} viewData={viewData} symbol={symbol} prefix={prefix} />}
-      {paymentInfo && <Payments info={paymentInfo} prefix={prefix} onPress={hasScreen('PaymentItemDetailScreen') ? presenter.openPayment : undefined} />}
+      {paymentInfo && <Payments info={paymentInfo} prefix={prefix} onPress={presenter.openPayment} />}
       <AddressBox document={document} prefix={prefix} />
-      {!!files && hasScreen('AttachmentListScreen') && (
+      {!!files && (
         <LinkRow icon="attach-file" label={`${strings('attached_docs')} (${files})`} onPress={presenter.openAttachments} testID={`${prefix}Attachments`} />
       )}
       <RemarkBox memo={document.memo} prefix={prefix} />
