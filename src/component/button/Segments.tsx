@@ -11,10 +11,12 @@ interface SegmentsProps {
   style?: StyleProp<ViewStyle>;
   /** Each segment's test id is this, "_" and its index. */
   testID?: string;
+  /** In place of the indexes in the test ids. */
+  ids?: readonly string[];
 }
 
 /** A few choices side by side, of which one is always chosen. */
-export function Segments({ labels, selectedIndex, onSelect, style, testID = 'segment' }: SegmentsProps) {
+export function Segments({ labels, selectedIndex, onSelect, style, testID = 'segment', ids }: SegmentsProps) {
   return (
     <View role="tablist" style={[styles.track, style]}>
       {labels.map((label, index) => {
@@ -26,7 +28,7 @@ export function Segments({ labels, selectedIndex, onSelect, style, testID = 'seg
             aria-selected={selected}
             onPress={() => onSelect(index)}
             style={[styles.segment, labels.length > 3 ? styles.byLabel : styles.even, selected && styles.selected]}
-            testID={`${testID}_${index}`}
+            testID={`${testID}_${ids?.[index] ?? index}`}
           >
             <AppText kind="detail" tone={selected ? 'inverse' : 'brand'} weight={selected ? 'bold' : undefined} style={styles.label}>
               {label}

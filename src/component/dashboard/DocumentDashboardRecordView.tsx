@@ -28,11 +28,13 @@ interface RecordViewProps<Tile> {
   buttonName?: string;
   onCreateNewClick?(): void;
   testIdPrefix?: string;
+  /** Each tile's test id is this, "_" and its `statusId`. */
+  tileTestID?: string;
 }
 
 /** A card of tiles, each with a status and its figures. */
 export function DocumentDashboardRecordView<Tile extends DocumentDashboardRecordItemUIData>(props: RecordViewProps<Tile>) {
-  const { uiData, onRecordItemClick, buttonName, onCreateNewClick, testIdPrefix = '' } = props;
+  const { uiData, onRecordItemClick, buttonName, onCreateNewClick, testIdPrefix = '', tileTestID = 'dashboardTile' } = props;
   return (
     <View style={[dashboardStyles.card, styles.card]} testID={`${testIdPrefix}dashboardTiles`}>
       {uiData.rowItemUIDataList.map((tile) => (
@@ -40,7 +42,7 @@ export function DocumentDashboardRecordView<Tile extends DocumentDashboardRecord
           key={`${tile.statusId} ${tile.statusLabel}`}
           disabled={!onRecordItemClick}
           onPress={() => onRecordItemClick?.(tile)}
-          testID={`dashboardTile_${tile.statusId}`}
+          testID={`${tileTestID}_${tile.statusId}`}
         >
           <DocumentDashboardRecordItemView itemUIData={tile} />
         </Touchable>

@@ -1,3 +1,5 @@
+import { StyleSheet, View } from 'react-native';
+import { InScreenLoader } from '@/component/feedback/InScreenLoader';
 import { Sheet } from '@/component/sheet/Sheet';
 import { fromDatePickerFormat } from '@/core/format/dates';
 import { strings } from '@/core/localisation/strings';
@@ -9,15 +11,26 @@ interface OverlayDateRangePickerProps {
   /** Both days at local midnight. May be called again while the overlay stays open. */
   onSelect(start: Date, end: Date): void;
   didTapOnClose(): void;
+  /** The choice is being checked: a loader covers the calendar, and nothing closes it. */
+  busy?: boolean;
 }
 
 const theme = { markColor: ThemeConstants.colors.secondaryColor, markTextColor: 'white' };
 
 /** A calendar over the screen on which a range of days is chosen. Its owner hides it, also after a choice. */
-export function OverlayDateRangePicker({ isVisible, onSelect, didTapOnClose }: OverlayDateRangePickerProps) {
+export function OverlayDateRangePicker({ isVisible, onSelect, didTapOnClose, busy }: OverlayDateRangePickerProps) {
   return (
-    <Sheet visibility={isVisible} onClose={didTapOnClose} place="centre" label={strings('choose_dates')} dimmed="rgba(0, 0, 0, .5)">
+    <Sheet visibility={isVisible} onClose={() => busy || didTapOnClose()} place="centre" label={strings('choose_dates')} dimmed="rgba(0, 0, 0, .5)">
       <DateRangePickerCalendar theme={theme} onSuccess={(from, to) => onSelect(fromDatePickerFormat(from), fromDatePickerFormat(to))} />
+      {busy && (
+        <View style={[StyleSheet.absoluteFill, styles.veil]}>
+          <InScreenLoader />
+        </View>
+      )}
     </Sheet>
   );
 }
+
+const styles = StyleSheet.create({
+  veil: { justifyContent: 'center', backgroundColor: 'rgba(255, 255, 255, .85)' },
+});

@@ -36,7 +36,11 @@ declare module '@/core/navigation/routes' {
   }
 }
 
-const leaveScreens = screens({});
+const leaveScreens = screens({
+  EleavesDashboard: () => import('./leave/EleavesDashboard'),
+  LeavesScreen: () => import('./leave/LeavesScreen'),
+  CreateLeaveScreen: () => import('./leave/CreateLeaveScreen'),
+});
 
 const administrationScreens = screens({});
 

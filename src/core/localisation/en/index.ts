@@ -10,6 +10,7 @@ import { documentLists } from './documentLists';
 import { documents } from './documents';
 import { documentViewer } from './documentViewer';
 import { landing } from './landing';
+import { leave } from './leave';
 import { organisation } from './organisation';
 import { payments } from './payments';
 import { product } from './product';
@@ -36,6 +37,7 @@ export const english = {
   ...documents,
   ...documentViewer,
   ...landing,
+  ...leave,
   ...taxes,
   ...team,
   ...organisation,

@@ -3,6 +3,7 @@ import { CacheConstants } from '@/core/cache/CacheConstants';
 import { answered, type Result } from '@/core/network/result';
 import type { PeopleId, PeopleUser } from '@/core/session/records';
 import { TokenManager } from '@/core/session/TokenManager';
+import { TemplateApiClient } from '@/features/documentViewer/data/TemplateApiClient';
 import { forwarded } from './forwarded';
 import { PayrollApiClient } from './PayrollApiClient';
 import { PeopleApiClient } from './PeopleApiClient';
@@ -11,10 +12,12 @@ import type { Paystubs } from './peopleRecords';
 export class PayrollRepository extends BaseRepository {
   private readonly payroll = new PayrollApiClient();
   private readonly people = new PeopleApiClient();
+  private readonly templates = new TemplateApiClient();
 
   readonly getTenantInfo = forwarded(this.people, 'getTenantInfo');
   readonly getUserInfo = forwarded(this.people, 'getUserInfo');
   readonly getUserPayStubList = forwarded(this.payroll, 'getUserPayStubList');
+  readonly getPeoplePrintTemplate = forwarded(this.templates, 'getPeoplePrintTemplate');
 
   /** Nobody, where the signed-in user is no employee. */
   async getCurrentEmployee(): Promise<Result<PeopleUser | undefined>> {

@@ -1,0 +1,27 @@
+import { signedIn } from '../guide/way';
+
+const own = signedIn('employee').open('EleavesDashboard');
+const managing = signedIn('manager').open('EleavesDashboard');
+const form = own.tap('eleavesDashboardScreenActionsHeaderRightButtonAction');
+const pending = own.tap('leaveDashboardTile_1');
+const panel = pending.tap('Earned Leave');
+const requests = managing.tap('approveLeavesAction');
+const request = requests.tap('Jose Mathew');
+const calendar = form.tap('leaveTypeIdSelectTextAction', 'bottomActionsItemAction_Casual Leave', 'fromDateSelectTextAction');
+
+export default {
+  dashboard: own,
+  'dashboard of a manager': managing,
+  form,
+  'form, types': form.tap('leaveTypeIdSelectTextAction'),
+  'form, calendar': calendar,
+  'form, a range': calendar.tap('Next month', 'Next month', /^5 \w+ \d{4}$/, /^11 \w+ \d{4}$/),
+  'form, editing': panel.tap('leaveEdit'),
+  'own leave': pending,
+  'own leave, pending': panel,
+  'own leave, approved': pending.tap('leaveFilter_approved', 'Sick Leave'),
+  'own leave, none': managing.tap('leaveDashboardTile_0'),
+  requests,
+  'requests, one': request,
+  'requests, approved': request.tap('leaveApprove'),
+};

@@ -1,0 +1,143 @@
+import { useState } from 'react';
+import { FormBlock } from '@/component/form/FormBlock';
+import { FormScroll } from '@/component/form/FormScroll';
+import { SelectTextView } from '@/component/form/SelectTextView';
+import { TextInputView } from '@/component/form/TextInputView';
+import { useForm } from '@/component/form/useForm';
+import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { OverlayDateRangePicker } from '@/component/picker/OverlayDateRangePicker';
+import { BottomActionView } from '@/component/sheet/BottomActionView';
+import { formatDate } from '@/core/format/dates';
+import { strings } from '@/core/localisation/strings';
+import { useCloseScreen } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { usePresenter } from '@/core/screen/usePresenter';
+import { TokenManager } from '@/core/session/TokenManager';
+import { alert } from '@/platform/alert';
+import type { LeaveBalance } from '../data/leaveRecords';
+import type { WorkCalendar } from '../data/workCalendar';
+import { AppliedLeaveDateDetails } from './AppliedLeaveDateDetails';
+import { LeaveApplicationPresenter } from './LeaveApplicationPresenter';
+import { buildDayList } from './leaveRange';
+import { DocumentRow, EndRows } from './leaveRows';
+import { buildLeaveRequest, faultOf, type LeaveValues, optionsOf, rangeOf, shortfallOf, startValues } from './leaveValues';
+
+export default function CreateLeaveScreen({ route }: ScreenProps<'CreateLeaveScreen'>) {
+  const { initialData, callbackRefresh } = route.params;
+  const close = useCloseScreen();
+  const [balances, showBalances] = useState<LeaveBalance[]>([]);
+  const [calendar, showCalendar] = useState<WorkCalendar>({ week: [], holidays: [] });
+  const [overlay, show] = useState<'types' | 'dates'>();
+  const hide = () => show(undefined);
+  const options = optionsOf(balances, initialData);
+
+  const form = useForm<LeaveValues>({ start: () => startValues(initialData) });
+  const [presenter, work] = usePresenter(
+    LeaveApplicationPresenter,
+    {
+      showBalances,
+      showCalendar,
+      close,
+      closePicker: hide,
+      takeDates: (dates) => form.change({ dates }),
+      addDocument: (document) => form.change(({ documents }) => ({ documents: [...documents, document] })),
+      onSaved() {
+        callbackRefresh();
+        close();
+      },
+    },
+    (opened) => opened.open(),
+  );
+
+  const validateAndSave = (latest: LeaveValues) => {
+    const settled = rangeOf(latest, presenter.getCalendar());
+    const fault = faultOf(latest, settled?.days ?? 0, options);
+    if (fault || !settled) return alert(strings('alert'), fault, [{ text: strings('ok') }]);
+    const submitLeave = () => presenter.submitLeave(buildLeaveRequest(latest, settled, initialData));
+    const unpaid = shortfallOf(latest, settled.days, options);
+    return unpaid ? confirmUnpaidLeave(unpaid, submitLeave) : submitLeave();
+  };
+
+  const { leaveType, dates, documents } = form.values;
+  const range = rangeOf(form.values, calendar);
+  return (
+    <ScreenFrame
+      title={strings('apply_leave')}
+      onBack={close}
+      // The form stays when week or holidays fail to load: what needs them asks again.
+      work={{ ...work, retry: undefined, sending: work.sending && overlay !== 'dates' }}
+      rightButtonTextName="Save"
+      onRightButtonClick={() => presenter.withCalendar(() => form.submitTo(validateAndSave))}
+    >
+      <FormScroll form={form}>
+        <FormBlock>
+          <SelectTextView label={strings('leave_type')} value={leaveType?.leaveType} onClick={() => show('types')} testIdPrefix="leaveTypeId" />
+          <SelectTextView
+            label={strings('date_range')}
+            value={dates && written(dates)}
+            onClick={() => presenter.withCalendar(() => show('dates'))}
+            testIdPrefix="fromDate"
+          />
+          {range && (
+            <EndRows
+              name="fromDate"
+              end={range.from}
+              label={range.to && strings('leave_from_date')}
+              onChange={(half) => form.change(({ from }) => ({ from: { ...from, ...half } }))}
+            />
+          )}
+          {range?.to && (
+            <EndRows name="toDate" end={range.to} label={strings('leave_to_date')} onChange={(half) => form.change(({ to }) => ({ to: { ...to, ...half } }))} />
+          )}
+          {!!range && range.days > 0 && (
+            <SelectTextView label={strings('time_off_selected')} value={`${range.days} ${strings('days')}`} disableIcon testIdPrefix="duration" />
+          )}
+        </FormBlock>
+        <FormBlock last>
+          <TextInputView {...form.field('leaveReason')} placeholder={strings('reason')} autoCapitalize="sentences" testID="LeaveReason" />
+          <SelectTextView label={strings('attachments')} iconName="attachment" onClick={() => presenter.attach()} testIdPrefix="documents" />
+          {documents.map((document, place) => (
+            <DocumentRow
+              key={document.relativePath}
+              document={document}
+              place={place}
+              onOpen={() => presenter.openFile(document)}
+              onRemove={() => form.change({ documents: documents.filter((other) => other !== document) })}
+            />
+          ))}
+        </FormBlock>
+        {range && <AppliedLeaveDateDetails allLeaves={buildDayList(range, calendar)} />}
+      </FormScroll>
+      <BottomActionView
+        visibility={overlay === 'types'}
+        title={strings('actions')}
+        type="days"
+        dataSource={options}
+        onPickerClosed={hide}
+        onItemClicked={({ itemData }) => {
+          hide();
+          form.change({ leaveType: itemData, dates: undefined });
+        }}
+      />
+      <OverlayDateRangePicker
+        isVisible={overlay === 'dates'}
+        busy={work.sending}
+        onSelect={(from, to) => presenter.onDateRangeSelected(from, to, leaveType, initialData?._id)}
+        didTapOnClose={hide}
+      />
+    </ScreenFrame>
+  );
+}
+
+function written({ from, to }: { from: Date; to: Date }) {
+  const pattern = TokenManager.shared().getSelectedTenant()?.dateFormat?.toUpperCase() || 'DD MMM';
+  return `${formatDate(from, pattern)} To ${formatDate(to, pattern)}`;
+}
+
+function confirmUnpaidLeave(count: number, onPress: () => void) {
+  const buttons = [
+    { text: strings('yes'), style: 'destructive' as const, onPress },
+    { text: strings('no'), style: 'cancel' as const },
+  ];
+  alert(strings('alert'), strings('msg_confirm_unpaid_timeoff', { count }), buttons, { dismissable: false });
+}

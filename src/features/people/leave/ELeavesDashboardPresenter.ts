@@ -1,0 +1,56 @@
+import { getZelkUserResolvedName } from '@/core/format/text';
+import type { Result } from '@/core/network/result';
+import { Presenter } from '@/core/screen/Presenter';
+import { TokenManager } from '@/core/session/TokenManager';
+import { ELeavesRepository } from '../data/ELeavesRepository';
+import { EleaveUtils } from '../data/EleaveUtils';
+import type { LeaveApplication } from '../data/leaveRecords';
+import type { PeopleAccount } from '../data/peopleRecords';
+
+export interface LeaveAccess {
+  name: string;
+  hasAdminAccess: boolean;
+  hasManagerAccess: boolean;
+}
+
+interface DashboardView {
+  showAccess(access: LeaveAccess): void;
+  showApplications(list: LeaveApplication[]): void;
+  showRequests(list: LeaveApplication[]): void;
+  onFailed(): void;
+}
+
+export class ELeavesDashboardPresenter extends Presenter<DashboardView> {
+  private readonly repository = new ELeavesRepository();
+
+  /** The account comes twice, cached and fresh; each list is asked for once. */
+  readonly reload = () => {
+    const asked = { applications: false, requests: false };
+    const showAccount = ({ user }: PeopleAccount) => {
+      if (!this.isOpen) return;
+      TokenManager.shared().setPeopleUser(user ?? undefined);
+      const hasAdminAccess = EleaveUtils.checkAdminOrOwner(user);
+      const hasManagerAccess = hasAdminAccess || EleaveUtils.checkManagerInAnyTeam(user);
+      this.view.showAccess({ name: user ? getZelkUserResolvedName(user) : '', hasAdminAccess, hasManagerAccess });
+      if (!asked.applications) this.getApplicationList();
+      if (hasManagerAccess && !asked.requests) this.getApplicationRequestList();
+      asked.applications = true;
+      asked.requests ||= hasManagerAccess;
+    };
+    this.load((showCached) => this.watched(this.repository.getAccountInfo(showCached)), showAccount, { key: 'account' });
+  };
+
+  private getApplicationList() {
+    this.load((showCached) => this.watched(this.repository.getApplicationList('', 1, 1000, 'applications', showCached)), this.view.showApplications);
+  }
+
+  private getApplicationRequestList() {
+    this.load(() => this.watched(this.repository.getApplicationList('pending', 1, 1000, 'requests')), this.view.showRequests, { loader: 'never' });
+  }
+
+  private async watched<Data>(request: Promise<Result<Data>>) {
+    const result = await request;
+    if (!result.success) this.view.onFailed();
+    return result;
+  }
+}

@@ -1,0 +1,128 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { Touchable } from '@/component/button/Touchable';
+import { DocumentDashboardRecordView } from '@/component/dashboard/DocumentDashboardRecordView';
+import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { Icon } from '@/component/picture/Icon';
+import { AppText } from '@/component/text/AppText';
+import { FirebaseAnalyticsUtil } from '@/core/analytics/FirebaseAnalyticsUtil';
+import { SalesEventsAnalyticsConstants } from '@/core/analytics/SalesEventsAnalyticsConstants';
+import { roundQuantity } from '@/core/format/quantity';
+import { strings } from '@/core/localisation/strings';
+import { useCloseScreen } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { usePresenter } from '@/core/screen/usePresenter';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import type { LeaveApplication } from '../data/leaveRecords';
+import { ELeavesDashboardPresenter, type LeaveAccess } from './ELeavesDashboardPresenter';
+import { leaveStatuses } from './leaveStatuses';
+
+const { colors, dimension } = ThemeConstants;
+
+export default function EleavesDashboard({ navigation }: ScreenProps<'EleavesDashboard'>) {
+  const close = useCloseScreen();
+  const [{ name, hasAdminAccess, hasManagerAccess }, showAccess] = useState<LeaveAccess>({ name: '', hasAdminAccess: false, hasManagerAccess: false });
+  const [applications, showApplications] = useState<LeaveApplication[]>([]);
+  const [requestCount, showRequestCount] = useState(0);
+  const [isError, setError] = useState(false);
+  const [{ reload: callbackRefresh }, work] = usePresenter(
+    ELeavesDashboardPresenter,
+    { showAccess, showApplications, showRequests: (requests) => showRequestCount(requests.length), onFailed: () => setError(true) },
+    (opened) => opened.reload(),
+  );
+
+  const onBack = () => {
+    FirebaseAnalyticsUtil.trackActionEvent(SalesEventsAnalyticsConstants.Name.navBackButtonTapped, SalesEventsAnalyticsConstants.Action.navBackButtonTapped);
+    close();
+  };
+  const rowItemUIDataList = leaveStatuses.map((row) => ({
+    ...row,
+    statusLabel: strings(row.label),
+    statusValue: `${totalOf(applications, row.status)} ${strings('days')}`,
+  }));
+
+  return (
+    <ScreenFrame
+      title={strings('eleaves')}
+      onBack={onBack}
+      work={{ ...work, retry: undefined }}
+      inScreenLoader
+      rightButtonIconName="add"
+      onRightButtonClick={() => isError || navigation.navigate('CreateLeaveScreen', { callbackRefresh })}
+      rightButton2IconName={hasManagerAccess ? 'settings' : undefined}
+      onRightButton2Click={() => navigation.navigate('EleavesSettingsScreen', { hasManagerAccess, hasAdminAccess })}
+      rightButton3IconName="flight-takeoff"
+      rightButton3Label={strings('leave_holidays')}
+      onRightButton3Click={() => navigation.navigate('HolidayListScreen', { editable: false })}
+      testIdPrefix="eleavesDashboardScreen"
+    >
+      <ScrollView contentContainerStyle={styles.page}>
+        <AppText kind="display" style={[styles.column, styles.name]}>{`${name} `}</AppText>
+        <View style={[styles.panel, hasManagerAccess && styles.belowBanner]}>
+          <View style={styles.column}>
+            {hasManagerAccess && (
+              <Touchable
+                style={styles.banner}
+                disabled={isError}
+                onPress={() => navigation.navigate('LeavesScreen', { callbackRefresh, moduleName: 'requests' })}
+                testID="approveLeavesAction"
+              >
+                <AppText kind="heading" tone="inverse" style={styles.bannerText}>
+                  {strings('Approve Pending Leaves')}
+                </AppText>
+                <AppText kind="label" tone="inverse" style={styles.badge} testID="requestCount">
+                  {requestCount}
+                </AppText>
+                <Icon name="chevron-right" color={colors.white} />
+              </Touchable>
+            )}
+            <DocumentDashboardRecordView
+              uiData={{ rowItemUIDataList }}
+              onRecordItemClick={
+                isError
+                  ? undefined
+                  : ({ statusLabel }) => navigation.navigate('LeavesScreen', { callbackRefresh, moduleName: 'applications', filter: statusLabel })
+              }
+              testIdPrefix="leaveDashboard"
+              tileTestID="leaveDashboardTile"
+            />
+          </View>
+        </View>
+      </ScrollView>
+    </ScreenFrame>
+  );
+}
+
+function totalOf(applications: LeaveApplication[], status: string) {
+  const group = applications.filter((application) => application.status === status);
+  return group.length ? String(roundQuantity(group.reduce((days, { duration }) => days + (duration ?? 0), 0))) : '0.0';
+}
+
+const bannerHeight = 56;
+
+const styles = StyleSheet.create({
+  page: { flexGrow: 1 },
+  column: { width: '100%', maxWidth: 760, alignSelf: 'center' },
+  name: { paddingHorizontal: dimension.horizontalDefault, paddingVertical: dimension.verticalMedium },
+  panel: {
+    flex: 1,
+    padding: dimension.verticalExtraSmall,
+    borderTopLeftRadius: dimension.border.extraLarge,
+    borderTopRightRadius: dimension.border.extraLarge,
+    backgroundColor: colors.purple,
+  },
+  belowBanner: { marginTop: bannerHeight / 2, paddingTop: 0 },
+  banner: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: dimension.horizontalSmall,
+    minHeight: bannerHeight,
+    marginTop: -bannerHeight / 2,
+    marginHorizontal: dimension.verticalDefault,
+    paddingHorizontal: dimension.verticalDefault,
+    borderRadius: dimension.border.medium,
+    backgroundColor: colors.orange,
+  },
+  bannerText: { flex: 1 },
+  badge: { overflow: 'hidden', paddingVertical: 4, paddingHorizontal: 10, borderRadius: dimension.border.medium, backgroundColor: '#eea98b' },
+});

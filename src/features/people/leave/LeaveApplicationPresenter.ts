@@ -1,0 +1,149 @@
+import { displayError, handleError, showSingleActionAlertDialog } from '@/core/errors/showErrors';
+import { getDateInYYYYMMDDFormat } from '@/core/format/dates';
+import { strings } from '@/core/localisation/strings';
+import { answered, type Result } from '@/core/network/result';
+import { Presenter } from '@/core/screen/Presenter';
+import { TokenManager } from '@/core/session/TokenManager';
+import { documents } from '@/platform/documents';
+import { AttendanceRepository } from '../data/AttendanceRepository';
+import { ELeavesRepository } from '../data/ELeavesRepository';
+import { LeaveApplicationRepository } from '../data/LeaveApplicationRepository';
+import { LeaveManagementRepository } from '../data/LeaveManagementRepository';
+import type { CompOffFilter, LeaveBalance, LeaveBalances, LeaveDocument, LeaveRequest, LeaveType } from '../data/leaveRecords';
+import { dayOf, isWorkingDay, type WorkCalendar } from '../data/workCalendar';
+import { isSameDay } from './leaveRange';
+import { openLeaveDocument } from './openLeaveDocument';
+
+interface LeaveApplicationView {
+  showBalances(balances: LeaveBalance[]): void;
+  showCalendar(calendar: WorkCalendar): void;
+  closePicker(): void;
+  takeDates(dates: { from: Date; to: Date }): void;
+  addDocument(document: LeaveDocument): void;
+  onSaved(): void;
+  close(): void;
+}
+
+const say = (message: string, then?: () => void) => showSingleActionAlertDialog(strings('alert'), message, strings('ok'), then);
+
+export class LeaveApplicationPresenter extends Presenter<LeaveApplicationView> {
+  private readonly repository = new LeaveApplicationRepository();
+  private readonly leaves = new ELeavesRepository();
+  private readonly attendance = new AttendanceRepository();
+  private readonly management = new LeaveManagementRepository();
+  private week?: WorkCalendar['week'];
+  private holidays?: WorkCalendar['holidays'];
+
+  /** What has arrived of it. */
+  getCalendar(): WorkCalendar {
+    return { week: this.week ?? [], holidays: this.holidays ?? [] };
+  }
+
+  open() {
+    this.load(this.getWorkingHours, this.showCalendar, { key: 'week' });
+    this.load(this.getHolidayList, this.showCalendar, { key: 'holidays' });
+    this.load(() => this.repository.getLeaveType(), this.showLeaveTypes, { key: 'types', onError: ({ message }) => say(message, this.view.close) });
+  }
+
+  /** Days can't be judged or counted without week and holidays, so what is missing of them is loaded first. */
+  withCalendar(then: () => void) {
+    if (this.week && this.holidays) return then();
+    const loadMissing = async () => {
+      const answers = await Promise.all([this.getWorkingHours(), this.getHolidayList()]);
+      return answers.find(({ success }) => !success) ?? answered(null);
+    };
+    const goOn = () => {
+      this.showCalendar();
+      if (this.isOpen) then();
+    };
+    void this.send(loadMissing, goOn, { key: 'calendar' });
+  }
+
+  /** A range that is refused leaves the picker open, and the former dates in place. */
+  onDateRangeSelected(from: Date, to: Date, leaveType?: LeaveType, editedId = '') {
+    if (isSameDay(from, to) && !isWorkingDay(from, this.getCalendar())) return say(strings('msg_selected_day_holiday'));
+    if (!leaveType?.isApplyBeforeConfirmation && isBeforeConfirmation(from)) return say(strings('confirmation_date_before'));
+    void this.send(
+      () => this.repository.checkLeaveDate(editedId, dayOf(from), dayOf(to)),
+      ({ data }) => (data?.length ? say(strings('leave_type_date_exist')) : this.checkCompOff(from, to)),
+      {
+        key: 'overlap',
+        onError: ({ message }) => {
+          this.view.closePicker();
+          say(message);
+        },
+      },
+    );
+  }
+
+  submitLeave(request: LeaveRequest) {
+    const send = () => (request._id ? this.repository.updateLeave(request) : this.repository.applyLeave(request));
+    return this.send(send, this.view.onSaved, { onError: ({ message }) => say(message) });
+  }
+
+  async attach() {
+    const [file] = await documents.pick({ imagesOnly: true }).catch(() => []);
+    if (!file) return;
+    await this.send(
+      () => this.repository.uploadFile(file),
+      ({ relativePath }) => this.view.addDocument({ name: file.name, relativePath, fileSize: file.size, fileType: file.type }),
+      { onError: displayError },
+    );
+  }
+
+  openFile(document: LeaveDocument) {
+    return this.send(() => openLeaveDocument(document), undefined, { onError: displayError });
+  }
+
+  private checkCompOff(from: Date, to: Date) {
+    return this.send(
+      () => this.management.getCompOffDetails(buildReq(dayOf(from), dayOf(to), TokenManager.shared().getZelkUser()?.iamUserId)),
+      ({ data }) => {
+        if (Array.isArray(data) ? data.length : data != null) return say(strings('msg_comp_off_applied'));
+        this.view.closePicker();
+        this.view.takeDates({ from, to });
+      },
+      {
+        key: 'compOff',
+        onError: (error, retry) => {
+          this.view.closePicker();
+          handleError(error, retry);
+        },
+      },
+    );
+  }
+
+  private readonly getWorkingHours = async (): Promise<Result<unknown>> => {
+    if (this.week) return answered(null);
+    const answer = await this.attendance.getWorkingHours();
+    if (answer.success) this.week = answer.data.workweek ?? [];
+    return answer;
+  };
+
+  private readonly getHolidayList = async (): Promise<Result<unknown>> => {
+    if (this.holidays) return answered(null);
+    const answer = await this.leaves.getHolidayList();
+    if (answer.success) this.holidays = answer.data.holidays ?? [];
+    return answer;
+  };
+
+  private readonly showCalendar = () => this.view.showCalendar(this.getCalendar());
+
+  private readonly showLeaveTypes = ({ leaveDetails }: LeaveBalances) => {
+    if (leaveDetails?.length) this.view.showBalances(leaveDetails);
+    else if (this.isOpen) say(strings('no_leave_type'), this.view.close);
+  };
+}
+
+function isBeforeConfirmation(from: Date) {
+  return dayOf(from) < getDateInYYYYMMDDFormat(TokenManager.shared().getPeopleUser()?.dateOfConfirmation ?? null);
+}
+
+/** Asks for the comp-offs that lie wholly inside the range. */
+function buildReq(fromDate: string, toDate: string, userId?: number | string): CompOffFilter {
+  const condition = [
+    { colId: 'from', opr: 'gte', key: 'from', value: fromDate, type: '' },
+    { colId: 'to', opr: 'lte', key: 'to', value: toDate, type: '' },
+  ];
+  return { page: 1, limit: 100, condition, userId: [userId] };
+}
