@@ -7,6 +7,14 @@ import { trades } from './documents/trades';
 import { writeHistory } from './documents/trading';
 import type { DemoRecords } from './records';
 
+/** Two of three invoices name who looks after the customer, in a custom field. */
+function noteManagers(clerk: Clerk) {
+  for (const [turn, invoice] of clerk.documents.of('SALES_INVOICE').entries()) {
+    const value = [undefined, 'Tom Ashworth', 'Asha Nair'][turn % 3];
+    if (value) invoice.customField = [{ code: 'accountManager', label: 'Account manager', module: 'INVOICE', value }];
+  }
+}
+
 /** More than a year of trading, dated back from today. */
 export const demoDocuments: DemoRecords = ({ records, files }, tenantIds) => {
   for (const business of Object.keys(trades) as (keyof typeof trades)[]) {
@@ -18,6 +26,7 @@ export const demoDocuments: DemoRecords = ({ records, files }, tenantIds) => {
     writeOpenItems(clerk);
     sortPayments(clerk);
     writeDraft(clerk);
+    if (business === 'unitedKingdom') noteManagers(clerk);
     if (business === 'unitedStates') writeHarborApproval(clerk);
   }
 };

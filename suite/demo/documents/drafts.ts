@@ -1,13 +1,17 @@
 import { setApprovalRules } from '../../engines/approvalRules';
-import type { Line } from '../../engines/documentKinds';
+import { daysAgo, turned } from '../../engines/days';
+import { documentKinds, type Line } from '../../engines/documentKinds';
 import { Products } from '../../engines/products';
 import { found } from '../../engines/refusal';
 import { Table } from '../../engines/tables';
 import type { Clerk, Deal } from './Clerk';
 import { soldLines } from './trading';
 
-/** An invoice as a row of the drafts' table. */
-function addDraft(clerk: Clerk, deal: Deal, sold: Line[], approvalStatus: string, memo: string) {
+const typeTexts = { QUOTATION: 'Quote', SALES_ORDER: 'Sales Order', SALES_INVOICE: 'Invoice', PURCHASE_ORDER: 'Purchase Order', PURCHASE_INVOICE: 'Bill' };
+
+/** A document as a row of the drafts' table. */
+export function addDraft(clerk: Clerk, deal: Deal, sold: Line[], approvalStatus: string, memo: string, multiApprovalDetails?: object) {
+  const { linesKey, dateKey, dueDateKey, isSale } = documentKinds[deal.kind];
   const products = new Products(clerk.records, clerk.tenantId);
   const lines = sold.map((line) => ({ ...line, product: products.shown(products.get(line.productCode)) }));
   const body = clerk.body(deal, lines);
@@ -18,19 +22,20 @@ function addDraft(clerk: Clerk, deal: Deal, sold: Line[], approvalStatus: string
     draft: approvalStatus === 'NOT_REQUIRED',
     memo,
     approvalStatus,
-    documentType: 'SALES_INVOICE',
+    multiApprovalDetails,
+    documentType: deal.kind,
     dueAmount: 0,
     isDocumentTouched: true,
     paymentStatus: 'PENDING',
-    fulfillmentStatus: 'UNFULFILLED',
-    items: body.salesInvoiceItems,
-    documentDate: body.salesInvoiceDate,
-    validTillDate: body.salesInvoiceDueDate,
+    ...(isSale ? { fulfillmentStatus: 'UNFULFILLED' } : { receiveGoodsStatus: 'UNRECEIVED' }),
+    items: body[linesKey],
+    documentDate: body[dateKey],
+    validTillDate: body[dueDateKey],
   };
   const table = new Table(clerk.records, clerk.tenantId, 'DRAFT');
   const payload = Buffer.from(encodeURI(JSON.stringify(document))).toString('base64');
-  const cells = { name: 'Draft', type: 'Invoice', is_saved: true, is_maximized: true, is_center_align: true, payload };
-  table.add({ ...Object.fromEntries(Object.entries(cells).map(([code, value]) => [table.columnId(code), value])), documentType: 'SALES_INVOICE' });
+  const cells = { name: 'Draft', type: typeTexts[deal.kind], is_saved: true, is_maximized: true, is_center_align: true, payload };
+  table.add({ ...Object.fromEntries(Object.entries(cells).map(([code, value]) => [table.columnId(code), value])), documentType: deal.kind });
 }
 
 const invoiceFor = (clerk: Clerk, customer: number, age: number): Deal => ({
@@ -44,7 +49,7 @@ export function writeDraft(clerk: Clerk) {
   addDraft(clerk, deal, soldLines(clerk, deal, 1), 'NOT_REQUIRED', 'Quantities still to be confirmed.');
 }
 
-/** Sam's invoices over $1,000 go to the bookkeeper or the owner, and then to the owner. One of them waits. */
+/** Sam's invoices over $1,000 go to the bookkeeper or the owner, and then to the owner. One of them waits, and one was rejected. */
 export function writeHarborApproval(clerk: Clerk) {
   const [sam, maya, nina] = ['sam@harborbikes.example', 'maya@harborbikes.example', 'nina@ledgerlane.example'];
   setApprovalRules(clerk.records, clerk.tenantId, {
@@ -58,6 +63,16 @@ export function writeHarborApproval(clerk: Clerk) {
       { level: 2, levelLabel: 'Owner', condition: 'ALL', approver: [maya] },
     ],
   });
+  const refused = invoiceFor(clerk, 0, 3);
+  addDraft(clerk, refused, [clerk.productLine(refused, 'Embarcadero City Bike', 6, 35)], 'REJECTED', 'Six bikes at the clearance price.', {
+    currentLevel: 1,
+    approvalRequiredFor: sam,
+    approvalHistory: [{ level: 1, approvedBy: nina, approvedDate: turned(daysAgo(2)), status: 'REJECTED', Remarks: '' }],
+    approverUsers: { 1: [] },
+    rejectedUsers: { 1: [nina] },
+  });
+  const offer: Deal = { ...invoiceFor(clerk, 2, 2), kind: 'QUOTATION' };
+  addDraft(clerk, offer, soldLines(clerk, offer, 0), 'NOT_REQUIRED', 'Waiting for the frame sizes.');
   const deal = invoiceFor(clerk, 1, 0);
   const lines = [clerk.productLine(deal, 'Embarcadero City Bike', 4, 10), clerk.productLine(deal, 'Commuter Helmet', 4)];
   addDraft(clerk, deal, lines, 'PENDING_FOR_APPROVAL', 'Four bikes for the spring tours, at the fleet discount.');

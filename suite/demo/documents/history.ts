@@ -6,6 +6,9 @@ export interface Story {
   paid?: number;
   /** Its goods have gone out, or come in. */
   delivered?: true;
+  /** Only some of them have. */
+  partly?: true;
+  recurring?: true;
   draft?: true;
   abroad?: true;
   /** An expense bill. */
@@ -37,8 +40,9 @@ export const history: Step[] = [
   ['SALES_ORDER', 7, { draft: true }],
   ['SALES_ORDER', 2, { memo: 'Deliver before noon, at the back entrance.' }],
 
-  ...each('SALES_INVOICE', [385, 344, 318, 287, 251, 226, 190, 163, 139, 121, 98, 66], done),
-  ['SALES_INVOICE', 109, { delivered: true, memo: 'Second reminder sent.' }],
+  ...each('SALES_INVOICE', [385, 344, 318, 287, 251, 226, 190, 163, 139, 121, 98], done),
+  ['SALES_INVOICE', 66, { ...done, recurring: true }],
+  ['SALES_INVOICE', 109, { partly: true, memo: 'Second reminder sent.' }],
   ['SALES_INVOICE', 52, { paid: 0.4, delivered: true }],
   ['SALES_INVOICE', 38, { delivered: true }],
   ['SALES_INVOICE', 26, { abroad: true, delivered: true }],
@@ -54,9 +58,10 @@ export const history: Step[] = [
   ['PURCHASE_ORDER', 8, { draft: true }],
   ...each('PURCHASE_ORDER', [10, 0]),
 
-  ...each('PURCHASE_INVOICE', [295, 172], done),
+  ['PURCHASE_INVOICE', 295, done],
+  ['PURCHASE_INVOICE', 172, { ...done, recurring: true }],
   ['PURCHASE_INVOICE', 131, { forWork: true, paid: 1 }],
-  ['PURCHASE_INVOICE', 44, { delivered: true }],
+  ['PURCHASE_INVOICE', 44, { partly: true }],
   ['PURCHASE_INVOICE', 24, { paid: 0.5, delivered: true }],
   ['PURCHASE_INVOICE', 15, { forWork: true }],
   ['PURCHASE_INVOICE', 6, { draft: true }],

@@ -22,8 +22,16 @@ export function writeHistory(clerk: Clerk) {
   const waiting = history.filter(([kind]) => usesOrders || kind !== 'SALES_ORDER').map((step, turn) => ({ step, write: () => fresh(clerk, step, turn) }));
   while (waiting.length) {
     const { step, write } = found(waiting.sort((one, other) => one.step[1] - other.step[1]).pop());
-    const [, age, { paid, next, firstLine } = {}] = step;
+    const [, age, { paid, next, firstLine, partly, recurring } = {}] = step;
     const document = write();
+    if (recurring) document.recurringActivated = true;
+    if (partly) {
+      Object.assign(
+        document,
+        documentKinds[document.documentType].isSale ? { fulfillmentStatus: 'PARTIAL_FULFILLED' } : { receiveGoodsStatus: 'PARTIAL_RECEIVED' },
+      );
+      clerk.documents.refresh(document);
+    }
     if (paid) pay(clerk, document, paid, Math.max(0, age - 12));
     const following = next?.[0] === 'SALES_ORDER' && !usesOrders ? next[2]?.next : next;
     if (following) waiting.push({ step: following, write: () => converted(clerk, following, document, firstLine) });

@@ -1,0 +1,45 @@
+import { expect, type Page } from '@playwright/test';
+import { setApprovalRules } from '../../suite/engines/approvalRules';
+import { today } from '../../suite/engines/days';
+import { test } from '../guide/test';
+import { signedIn } from '../guide/way';
+
+const [back, right] = ['actionsHeaderLeftButtonAction', 'actionsHeaderRightButtonAction'];
+const rows = (page: Page) => page.getByTestId(/^documentItem_/);
+
+test('from the dashboard to the overdue invoices, narrowed by date and search, into one of them and back', async ({ guide }) => {
+  await guide.walk(
+    signedIn()
+      .open('InvoiceDashBoardScreenNew')
+      .tap('segment_1', 'dashboardTile_0')
+      // A draft, and the two that were due within these months.
+      .do((page) => expect(rows(page)).toHaveCount(3))
+      .tap('rightAction', 'Previous month', 'Previous month', /^calendarDay_.*-01$/, 'Next month', 'Next month', `calendarDay_${today()}`)
+      .do((page) => expect(page.getByTestId('titleCloseChipClose')).toBeVisible())
+      .type('searchBar', 'S-00')
+      .do((page) => expect(rows(page)).toHaveText([/Days overdue/, /Days overdue/]))
+      .tap(/^documentItem_/)
+      .do((page) => expect(rows(page).first()).toBeHidden())
+      .tap(back)
+      .do((page) => expect(rows(page).first()).toBeVisible())
+      .tap(back)
+      .do((page) => expect(page.getByTestId('segment_1')).toBeVisible()),
+  );
+});
+
+test('an order that needs approval waits in the list until its approver approves it', async ({ guide }) => {
+  const asha = 'asha@chai.example';
+  const { demo } = await guide.walk(
+    signedIn()
+      .given(({ records, tenantId }) => setApprovalRules(records, tenantId, { field_type: 'SALES_ORDER', approvalFor: asha, approver: asha }))
+      .open('AllSalesOrderScreen')
+      .tap(right)
+      .type('contactField', 'Backwater')
+      .tap(/^Backwater Resorts /, 'addItemButtonAction')
+      .type('AddProductItem', 'Masala')
+      .tap(/^Masala Chai Blend/, 'addProductScreenActionsHeaderRightButtonAction', right, 'documentButtonAction')
+      .tap(/^Pending for approval/, 'Approve')
+      .do((page) => expect(page.getByText(/^Pending for approval/)).toHaveCount(0)),
+  );
+  expect(demo.first('documents')).toMatchObject({ documentType: 'SALES_ORDER', totalAmount: 357 });
+});

@@ -1,0 +1,48 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { documentDashboards } from '../dashboard/dashboardDesigns';
+import { chartOf, figuresOf } from '../dashboard/figures';
+import { documentLists } from './listDesigns';
+import { createQuery, customFieldsOf, type ListQuestion } from './listQuestion';
+
+afterEach(() => void vi.useRealTimers());
+const justAfterMidnight = (year: number, month: number, day: number) => vi.useFakeTimers({ toFake: ['Date'], now: new Date(year, month - 1, day, 0, 5) });
+
+const may = (field: string) => `${field}<=2024-05-31,${field}>=2024-05-01`;
+
+test.each<[keyof typeof documentLists, Partial<ListQuestion>, string]>([
+  ['quotation', { kind: 0 }, ''],
+  ['quotation', { filter: { docStatus: 0, recurringStatus: false } }, 'status=OPEN,validTillDate<2024-05-31,recurring=false'],
+  ['quotation', { segment: 1, kind: 2, filter: { docStatus: 0 } }, 'status=PROCESSED,documentDate<=2024-05-31,documentDate>=2024-02-29'],
+  ['salesOrder', { filter: { docStatus: 2 }, range: [new Date(2024, 4, 1), new Date(2024, 4, 31)] }, `status=CLOSED,${may('salesOrderDate')}`],
+  ['invoice', { segment: 2, kind: 0 }, `dueAmount>0.0001,draft=false,salesInvoiceDueDate<=2024-05-31,${may('salesInvoiceDate')}`],
+  ['invoice', { filter: { docStatus: 4 } }, 'paymentStatus=PARTIAL,draft=false,salesInvoiceDueDate>=2024-05-31'],
+  ['invoice', { filter: { docStatus: 2, ffOrGRStatus: 'UNFULFILLED' } }, 'paymentStatus=RECEIVED,draft=false,fulfillmentStatus=UNFULFILLED'],
+  ['bill', { segment: 2, kind: 0 }, `dueAmount>0.0001,draft=false,purchaseInvoiceDueDate<2024-05-31,${may('purchaseInvoiceDate')}`],
+  ['bill', { segment: 2, kind: 1 }, `dueAmount>0.0001,draft=false,${may('purchaseInvoiceDate')}`],
+  ['purchaseOrder', { filter: { ffOrGRStatus: 'UNRECEIVED' } }, 'documentDate<=2024-12-31,documentDate>=2024-01-01,receiptStatus=UNRECEIVED'],
+  ['purchaseOrder', { segment: 2, kind: 0 }, `draft=false,billed=false,pendingReceipt=true,${may('documentDate')}`],
+])('the %s list asks for %j', (list, question, query) => {
+  justAfterMidnight(2024, 5, 31);
+  expect(createQuery(documentLists[list], { search: '', segment: 0, ...question })).toBe(query);
+});
+
+test('custom fields go out with the products first, and without those left empty', () => {
+  const field = (code: string, value: string) => ({ code, value, label: code });
+  const filter = { moduleCustomField: [field('pallets', '2'), field('note', '')], productCustomField: [field('light', 'Shade')] };
+  expect(JSON.parse(decodeURI(customFieldsOf(documentLists.bill, { search: '', segment: 0, filter }) ?? ''))).toEqual([
+    { value: 'Shade', code: 'light', module: ['PRODUCT'], attribute: 'customFieldLineItem' },
+    { value: '2', code: 'pallets', module: ['INVOICE'], attribute: 'customFieldGlobalItem' },
+  ]);
+});
+
+test('in January three months reach into last year, and a summary by months draws no days', () => {
+  justAfterMidnight(2025, 1, 1);
+  const point = (year: number | string, month: string, amount: number) => ({ year, month, amount, count: 1 });
+  const data = [point(2024, 'JANUARY', 1), point(2024, 'OCTOBER', 2), point('2024', 'NOVEMBER', 4), point(2025, 'JANUARY', 8), point(2026, 'MAY', 16)];
+  const { invoice, purchaseOrder } = documentDashboards;
+  expect(chartOf(invoice, { paid: { data } }, 1)?.map(({ title, value }) => `${title} ${value}`)).toEqual(['NOV 4', 'DEC 0', 'JAN 8']);
+  expect(chartOf(invoice, { paid: { data } }, 0)?.map(({ value }) => value)).toEqual([9, 0, 0, 0, 0, 0, 0, 0, 0, 2, 4, 0]);
+  expect(chartOf(invoice, { paid: { data } }, 2)).toBeUndefined();
+  expect(chartOf(invoice, { paid: { data: [{ ...point(2025, 'JANUARY', 8), day: 5 }] } }, 2)?.[4]).toEqual({ title: 5, value: 8 });
+  expect(figuresOf(purchaseOrder, { billedNotReceived: { data } }, 0).billed).toMatchObject({ count: 1, totalAmount: 8 });
+});
