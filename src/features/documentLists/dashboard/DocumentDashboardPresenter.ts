@@ -11,7 +11,7 @@ import { chartOf } from './figures';
 interface DashboardState {
   segment: Segment;
   summary?: DocumentSummary;
-  /** Absent while the chart waits. */
+  /** Absent while the chart waits, and when it has waited in vain. */
   chartData?: ChartPoint[];
 }
 

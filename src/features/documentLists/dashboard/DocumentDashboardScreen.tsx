@@ -105,8 +105,8 @@ export function DocumentDashboardScreen({ design }: { design: DashboardDesign })
             <>
               <DocumentDashboardStatusView uiData={{ statusTotalUIList: [{ label: strings(design.chartLabel) }] }} />
               <DocumentDashboardBarChart
-                dataSource={chartData ?? []}
-                isLoading={!chartData}
+                dataSource={chartData}
+                isLoading={!chartData && (work.loading || work.refreshing)}
                 isScrollable={segment !== 1}
                 width={chartWidth}
                 height={Math.max(window.height / 4, dimension.chartHeight)}
