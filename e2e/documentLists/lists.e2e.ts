@@ -35,7 +35,7 @@ test('an order that needs approval waits in the list until its approver approves
       .open('AllSalesOrderScreen')
       .tap(right)
       .type('contactField', 'Backwater')
-      .tap(/^Backwater Resorts /, 'addItemButtonAction')
+      .tap(/^Backwater Resorts/, 'addItemButtonAction')
       .type('AddProductItem', 'Masala')
       .tap(/^Masala Chai Blend/, 'addProductScreenActionsHeaderRightButtonAction', right, 'documentButtonAction')
       .tap(/^Pending for approval/, 'Approve')
