@@ -1,0 +1,16 @@
+import { StyleSheet } from 'react-native';
+import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+
+const { dimension } = ThemeConstants;
+
+export const arrowIcon = { size: 24, color: ApplicationTheme.textSecondary };
+
+export const getArrowIconName = (expanded: boolean) => (expanded ? 'keyboard-arrow-up' : 'keyboard-arrow-down');
+
+/** What sections of accounts are set off and summed up with. */
+export const accountingStyles = StyleSheet.create({
+  divider: { height: dimension.dividerHeight, marginHorizontal: dimension.horizontalDefault, backgroundColor: ApplicationTheme.navigationColor },
+  sectionDivider: { height: 4, backgroundColor: ApplicationTheme.navigationColor },
+  totalRow: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 45, paddingHorizontal: dimension.horizontalDefault },
+});

@@ -1,0 +1,75 @@
+import { useState } from 'react';
+import { FormBlock } from '@/component/form/FormBlock';
+import { FormScroll } from '@/component/form/FormScroll';
+import { SelectTextInputView } from '@/component/form/SelectTextInputView';
+import { SelectTextView } from '@/component/form/SelectTextView';
+import { useForm } from '@/component/form/useForm';
+import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { BottomActionView } from '@/component/sheet/BottomActionView';
+import { getCurrencyCode, isMultiCurrencyEnabled } from '@/core/format/money';
+import { strings } from '@/core/localisation/strings';
+import { useCloseScreen } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { usePresenter } from '@/core/screen/usePresenter';
+import type { AccountGroup } from '../data/accounts';
+import { NewJournalEntryCreateEvents } from '../data/events';
+import { rightAligned } from '../rightAligned';
+import { AddAccountPresenter, type BankAccountValues } from './AddAccountPresenter';
+
+const needs = (title: string) => (value: unknown) => !value && { title, message: '' };
+
+/** A bank or cash account, made while one is being picked. */
+export function AddAccountScreen({ navigation, route }: ScreenProps<'AddAccountScreen'>) {
+  const { preFillName, onUpdate } = route.params ?? {};
+  const close = useCloseScreen();
+  const [groups, displaySuccess] = useState<AccountGroup[]>([]);
+  const [choosing, setChoosing] = useState(false);
+  const displaySaveSuccess = () => {
+    onUpdate?.();
+    close();
+  };
+  const [presenter, work] = usePresenter(AddAccountPresenter, { displaySuccess, displaySaveSuccess }, (opened) => opened.getBankCashAccountGroup());
+  const form = useForm<BankAccountValues>({
+    start: { name: preFillName ?? '', code: '', currency: getCurrencyCode(), description: '' },
+    checks: { group: needs(strings('please_select_account')), name: needs('Please add account name'), code: needs('Please add unique account code') },
+    send: (values) => presenter.createAccount(values),
+  });
+  const { group, currency } = form.values;
+  const text = (name: 'name' | 'code' | 'description') => ({ ...form.field(name), ...rightAligned, error: undefined, keyboardType: 'default' as const, wide: true });
+
+  const pickCurrency = () => navigation.push('CurrencyChooser', { onSetCurrency: ({ currencyCode }) => currencyCode && form.change({ currency: currencyCode }) });
+  const back = () => {
+    NewJournalEntryCreateEvents.track('navBackButtonTapped');
+    close();
+  };
+
+  return (
+    <ScreenFrame title={strings('add_account')} onBack={back} work={work} inScreenLoader rightButtonIconName="done" onRightButtonClick={form.submit}>
+      <FormScroll form={form}>
+        <FormBlock last>
+          <SelectTextView label={strings('account_group')} value={group?.name} iconName="expand-more" onClick={() => setChoosing(true)} testIdPrefix="group" />
+          <SelectTextInputView {...text('name')} label={strings('name')} placeHolder={strings('enter_account_name')} testID="AccountName" />
+          <SelectTextInputView {...text('code')} label={strings('code')} placeHolder={strings('enter_unique_code')} testID="AccountCode" />
+          <SelectTextView
+            label={strings('currency')}
+            value={currency}
+            onClick={isMultiCurrencyEnabled() ? pickCurrency : undefined}
+            disableIcon={!isMultiCurrencyEnabled()}
+            testIdPrefix="currency"
+          />
+          <SelectTextInputView {...text('description')} label={strings('description')} placeHolder={strings('description')} testID="AccountDescription" />
+        </FormBlock>
+      </FormScroll>
+      <BottomActionView
+        visibility={choosing}
+        title={strings('account_group')}
+        dataSource={groups.map((one) => ({ ...one, isSelected: one.id === group?.id }))}
+        onItemClicked={({ id, name }) => {
+          form.change({ group: { id, name } });
+          setChoosing(false);
+        }}
+        onPickerClosed={() => setChoosing(false)}
+      />
+    </ScreenFrame>
+  );
+}

@@ -1,0 +1,42 @@
+import { handleError } from '@/core/errors/showErrors';
+import { raise } from '@/core/events';
+import { answered, type Result } from '@/core/network/result';
+import { Presenter } from '@/core/screen/Presenter';
+import type { Account, GeneralLedgerEntry } from '../data/accounts';
+import { COARepository } from '../data/COARepository';
+import { JournalEntryRepository } from '../data/journals/JournalEntryRepository';
+
+export interface GeneralLedger {
+  /** Absent when the account is active no more. */
+  account?: Account;
+  entries: GeneralLedgerEntry[];
+}
+
+export class COADetailsScreenPresenter extends Presenter<{ displayGeneralLedger(ledger: GeneralLedger): void; onDeleted(): void }> {
+  private readonly accounts = new COARepository();
+  private readonly journals = new JournalEntryRepository();
+  private deleted = false;
+
+  getGeneralLedgerFor({ code }: Account) {
+    if (!this.deleted) this.load(() => this.ask(code), this.view.displayGeneralLedger, { loader: 'always' });
+  }
+
+  deleteAccount(id: number) {
+    const leave = () => {
+      this.deleted = true;
+      this.view.onDeleted();
+      raise('RefreshCOA');
+    };
+    // No retry: a deletion is asked for anew.
+    return this.send(() => this.accounts.deleteCOA(id), leave, { onError: (error) => handleError(error) });
+  }
+
+  private async ask(code: string): Promise<Result<GeneralLedger>> {
+    const [details, ledger] = await Promise.all([
+      this.accounts.getAccountDetails(`code=${code},status=ACTIVE`),
+      this.journals.getJournalEntriesForGeneralLedgerWithCode(code),
+    ]);
+    if (!details.success) return details;
+    return ledger.success ? answered({ account: details.data.content?.[0], entries: ledger.data }) : ledger;
+  }
+}

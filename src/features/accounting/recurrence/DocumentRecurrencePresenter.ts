@@ -1,0 +1,46 @@
+import { AppModules } from '@/core/constants/AppModules';
+import { getCountryInfo } from '@/core/constants/countries';
+import { answered } from '@/core/network/result';
+import { Presenter } from '@/core/screen/Presenter';
+import { TokenManager } from '@/core/session/TokenManager';
+import { DocumentRecurrenceApiClient } from '../data/recurrence/DocumentRecurrenceApiClient';
+import type { RecurrenceSchedule } from '../data/recurrence/schedule';
+import type { RecurrenceParams } from '../routes';
+
+const serverTypes: Record<string, string | undefined> = {
+  [AppModules.Quotation]: 'QUOTATION',
+  [AppModules.SalesInvoice]: 'SALES_INVOICE',
+  [AppModules.SalesOrder]: 'SALES_ORDER',
+  [AppModules.PurchaseOrder]: 'PURCHASE_ORDER',
+  [AppModules.PurchaseInvoiceProduct]: 'PURCHASE_INVOICE',
+  [AppModules.PurchaseInvoiceExpense]: 'PURCHASE_INVOICE',
+  [AppModules.JournalEntry]: 'JOURNAL_ENTRY',
+};
+
+const getDocumentType = (module?: string) => (module === undefined ? undefined : (serverTypes[module] ?? ''));
+
+/** That of the organisation's country, without its "UTC". */
+const getTimezoneOffset = () => getCountryInfo(TokenManager.shared().getSelectedTenant()?.country ?? '')?.timezone.slice(3);
+
+export interface RecurrenceView {
+  showSchedules(schedules: RecurrenceSchedule[]): void;
+  onSaved(): void;
+}
+
+export class DocumentRecurrencePresenter extends Presenter<RecurrenceView> {
+  private readonly client = new DocumentRecurrenceApiClient();
+
+  getDetails({ documentType, documentCode, localData }: RecurrenceParams) {
+    const stored = (code: string) => this.client.getDetails({ documentCodes: [code], documentType: getDocumentType(documentType) });
+    this.load(async () => (documentCode ? stored(documentCode) : answered(localData ? [localData] : [])), this.view.showSchedules);
+  }
+
+  save(schedule: RecurrenceSchedule, { documentType, documentCode, returnResult, callback }: RecurrenceParams) {
+    const timeZoneOffset = getTimezoneOffset();
+    if (!returnResult) {
+      return this.send(() => this.client.save({ ...schedule, documentType: getDocumentType(documentType), documentCode, timeZoneOffset }), this.view.onSaved);
+    }
+    callback?.(schedule.active ? { ...schedule, timeZoneOffset } : schedule);
+    this.view.onSaved();
+  }
+}
