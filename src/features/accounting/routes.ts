@@ -1,4 +1,5 @@
-import type { ScreenTable } from '@/core/navigation/routes';
+import { registered, type ScreenTable, screens } from '@/core/navigation/routes';
+import { nestedStack } from '@/core/navigation/ScreenStack';
 import type { Account, AccountGroup } from './data/accounts';
 import type { JournalEntry } from './data/journals/JournalEntry';
 import type { RecurrenceSchedule } from './data/recurrence/schedule';
@@ -42,8 +43,21 @@ declare module '@/core/navigation/routes' {
   }
 }
 
+export const chartScreens = screens({
+  COAScreen: () => import('./chartOfAccounts/COAScreen'),
+  COADetailsScreen: () => import('./chartOfAccounts/COADetailsScreen'),
+  COAEntryFormScreen: () => import('./chartOfAccounts/COAEntryFormScreen'),
+  AccountGroupScreen: () => import('./chartOfAccounts/AccountGroupScreen'),
+});
+
 /** The chart of accounts, and the two screens that other features open. */
-export const accountingScreens: ScreenTable = {};
+export const accountingScreens = {
+  ...registered({ COAStack: nestedStack(chartScreens, 'COAScreen') }),
+  ...screens({
+    AddAccountScreen: () => import('./bankAccount/AddAccountScreen'),
+    DocumentRecurrenceScreen: () => import('./recurrence/DocumentRecurrenceScreen'),
+  }),
+};
 
 /** The journals' stack. */
 export const journalScreens: ScreenTable = {};

@@ -1,3 +1,4 @@
+import { accounts } from './accounts';
 import { auth } from './auth';
 import { bookkeeper } from './bookkeeper';
 import { contacts } from './contacts';
@@ -26,6 +27,7 @@ import { team } from './team';
 export const english = {
   ...start,
   ...core,
+  ...accounts,
   ...auth,
   ...bookkeeper,
   ...contacts,

@@ -61,7 +61,7 @@ export const landing = {
   profit_and_loss: 'Profit and loss',
   balance_sheet: 'Balance sheet',
   trail_balance: 'Trial balance',
-  opening_balance: 'Opening balances',
+  opening_balance: 'Opening balance',
   journal_entries: 'Journal entries',
   credit_notes: 'Credit notes',
   debit_notes: 'Debit notes',

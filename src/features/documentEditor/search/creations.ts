@@ -1,5 +1,5 @@
 import { AppModules } from '@/core/constants/AppModules';
-import { hasScreen, type RouteName } from '@/core/navigation/routes';
+import type { RouteName } from '@/core/navigation/routes';
 import type { Product } from '@/features/product/data/Product';
 import { ViewType } from '@/features/product/data/productEnums';
 import type { SearchItemParams } from '../data/itemSearch';
@@ -37,7 +37,4 @@ const creations: Record<string, Creation | undefined> = {
   [AppModules.ContactTDS]: { screen: 'AddDeducteeTypeScreen', params: ({ onCreated }) => ({ callback: onCreated }) },
 };
 
-export function creationOf(type: string) {
-  const creation = creations[type];
-  return creation && hasScreen(creation.screen) ? creation : undefined;
-}
+export const creationOf = (type: string) => creations[type];
