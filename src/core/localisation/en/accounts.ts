@@ -28,7 +28,6 @@ export const accounts = {
   number_of: 'Number of ',
   months: 'Months',
   weeks: 'Weeks',
-  days: 'Days',
   yearly_: 'Yearly',
   custom: 'Custom',
   recurring_period: 'For how long',

@@ -20,7 +20,17 @@ export class AddAccountPresenter extends Presenter<{ displaySuccess(groups: Acco
   }
 
   createAccount({ group, name, code, currency, description }: BankAccountValues) {
-    const body = { openingBalance: 0, accountCode: code, accountGroupId: group?.id, currency, description, name, customField: null, taxCode: '', openingBalanceCdType: 'CREDIT' };
+    const body = {
+      openingBalance: 0,
+      accountCode: code,
+      accountGroupId: group?.id,
+      currency,
+      description,
+      name,
+      customField: null,
+      taxCode: '',
+      openingBalanceCdType: 'CREDIT',
+    };
     return this.send(() => this.client.createAccount(body), this.view.displaySaveSuccess);
   }
 }

@@ -35,9 +35,16 @@ export function AddAccountScreen({ navigation, route }: ScreenProps<'AddAccountS
     send: (values) => presenter.createAccount(values),
   });
   const { group, currency } = form.values;
-  const text = (name: 'name' | 'code' | 'description') => ({ ...form.field(name), ...rightAligned, error: undefined, keyboardType: 'default' as const, wide: true });
+  const text = (name: 'name' | 'code' | 'description') => ({
+    ...form.field(name),
+    ...rightAligned,
+    error: undefined,
+    keyboardType: 'default' as const,
+    wide: true,
+  });
 
-  const pickCurrency = () => navigation.push('CurrencyChooser', { onSetCurrency: ({ currencyCode }) => currencyCode && form.change({ currency: currencyCode }) });
+  const pickCurrency = () =>
+    navigation.push('CurrencyChooser', { onSetCurrency: ({ currencyCode }) => currencyCode && form.change({ currency: currencyCode }) });
   const back = () => {
     NewJournalEntryCreateEvents.track('navBackButtonTapped');
     close();

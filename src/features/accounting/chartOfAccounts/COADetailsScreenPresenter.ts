@@ -4,7 +4,7 @@ import { answered, type Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import type { Account, GeneralLedgerEntry } from '../data/accounts';
 import { COARepository } from '../data/COARepository';
-import { JournalEntryRepository } from '../data/journals/JournalEntryRepository';
+import { GeneralLedgerApiClient } from '../data/GeneralLedgerApiClient';
 
 export interface GeneralLedger {
   /** Absent when the account is active no more. */
@@ -14,7 +14,7 @@ export interface GeneralLedger {
 
 export class COADetailsScreenPresenter extends Presenter<{ displayGeneralLedger(ledger: GeneralLedger): void; onDeleted(): void }> {
   private readonly accounts = new COARepository();
-  private readonly journals = new JournalEntryRepository();
+  private readonly journals = new GeneralLedgerApiClient();
   private deleted = false;
 
   getGeneralLedgerFor({ code }: Account) {

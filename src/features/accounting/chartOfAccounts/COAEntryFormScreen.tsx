@@ -40,7 +40,8 @@ export function COAEntryFormScreen({ navigation, route }: ScreenProps<'COAEntryF
     track('selectAccountGroupTCTapped');
     navigation.push('AccountGroupScreen', {
       selectedAccountGroupId: values.groupId,
-      accountGroupCallback: ({ id, name }) => change(({ showsCurrency }) => ({ groupId: id, groupName: name, showsCurrency: showsCurrency || offersCurrency(name) })),
+      accountGroupCallback: ({ id, name }) =>
+        change(({ showsCurrency }) => ({ groupId: id, groupName: name, showsCurrency: showsCurrency || offersCurrency(name) })),
     });
   };
   const pickCurrency = () => {
@@ -69,11 +70,22 @@ export function COAEntryFormScreen({ navigation, route }: ScreenProps<'COAEntryF
       <FormScroll form={form}>
         <FormBlock>
           <TextRow {...text('name')} label={strings('account_name')} required onFocus={() => track('accountNameTCTapped')} testID="accountName" />
-          <TextRow {...text('description')} label={strings('account_description')} onFocus={() => track('accountDescriptionTCTapped')} testID="accountDescription" />
+          <TextRow
+            {...text('description')}
+            label={strings('account_description')}
+            onFocus={() => track('accountDescriptionTCTapped')}
+            testID="accountDescription"
+          />
         </FormBlock>
         <FormBlock title={strings('add_to_account_group')} last>
           <View {...form.place('groupId')}>
-            <SelectTextView label={strings('account_group')} required value={values.groupName ?? strings('select_group_account')} onClick={pickGroup} testIdPrefix="group" />
+            <SelectTextView
+              label={strings('account_group')}
+              required
+              value={values.groupName ?? strings('select_group_account')}
+              onClick={pickGroup}
+              testIdPrefix="group"
+            />
           </View>
           <SelectTextInputView
             {...text('openingBalance')}
@@ -101,14 +113,28 @@ export function COAEntryFormScreen({ navigation, route }: ScreenProps<'COAEntryF
             testID="AccountCode"
           />
           <View {...form.place('customField')}>
-            <CustomFieldIntegrationComponent moduleName="ACCOUNT" appName="ERP" inputList={values.customField} onDataChanged={(customField) => change({ customField })} />
+            <CustomFieldIntegrationComponent
+              moduleName="ACCOUNT"
+              appName="ERP"
+              inputList={values.customField}
+              onDataChanged={(customField) => change({ customField })}
+            />
           </View>
           {TokenManager.shared().getSelectedTenant()?.country === COUNTRY_CODE_INDIA && (
-            <SingleTextSwitchView text={strings('is_tds_enable')} isSwitched={values.isTdsApplicable} onValueChange={(isTdsApplicable) => change({ isTdsApplicable })} />
+            <SingleTextSwitchView
+              text={strings('is_tds_enable')}
+              isSwitched={values.isTdsApplicable}
+              onValueChange={(isTdsApplicable) => change({ isTdsApplicable })}
+            />
           )}
           {values.isTdsApplicable && (
             <View {...form.place('natureOfIncomePayment')}>
-              <SelectTextView label={strings('select_nature_of_payment')} value={values.natureOfIncomePayment || strings('select')} onClick={pickNature} testIdPrefix="nature" />
+              <SelectTextView
+                label={strings('select_nature_of_payment')}
+                value={values.natureOfIncomePayment || strings('select')}
+                onClick={pickNature}
+                testIdPrefix="nature"
+              />
             </View>
           )}
         </FormBlock>

@@ -32,7 +32,8 @@ const alertIf = (title: string | false) => !!title && { title, message: '' };
 
 /** All that an edit checks: the rest is for the server to judge. */
 export const editChecks = {
-  natureOfIncomePayment: (nature: string, { isTdsApplicable }: AccountValues) => alertIf(isTdsApplicable && !nature.trim() && strings('select_nature_of_payment')),
+  natureOfIncomePayment: (nature: string, { isTdsApplicable }: AccountValues) =>
+    alertIf(isTdsApplicable && !nature.trim() && strings('select_nature_of_payment')),
 };
 
 export const createChecks = {

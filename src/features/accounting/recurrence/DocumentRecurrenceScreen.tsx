@@ -68,7 +68,13 @@ export function DocumentRecurrenceScreen({ route: { params } }: ScreenProps<'Doc
         </FormBlock>
         <View style={!active && styles.off}>
           <FormBlock title={strings('select_interval')}>
-            <SelectTextView {...picked} label={strings('interval_type')} value={interval && strings(interval.text)} onClick={() => setSheet('interval')} testIdPrefix="interval" />
+            <SelectTextView
+              {...picked}
+              label={strings('interval_type')}
+              value={interval && strings(interval.text)}
+              onClick={() => setSheet('interval')}
+              testIdPrefix="interval"
+            />
             {isCustom(values) && (
               <>
                 <SelectTextView {...picked} label={strings('custom_type')} value={strings(unit.text)} onClick={() => setSheet('unit')} testIdPrefix="unit" />
