@@ -76,7 +76,7 @@ test('codes are asked for only with a text, once typing rests', async () => {
 test('accounts stand in their groups, are filtered on the device, and one that is added shows at once', async () => {
   const groups = 'POST v1/account/accountgroup/names';
   await open({ ...bankAndCash, sortPriority: ['cash', 'bank'], filterData: { code: '1020' }, displayAddOption: true });
-  await waitFor(() => expect(titles()).toEqual(['Cash', 'Cash in Hand', 'Bank', 'Current Account']));
+  await waitFor(() => expect(titles()).toEqual(['Cash', 'Cash in Hand', 'Bank', 'Current Account', 'Export Dollar Account']));
   search('CURR');
   expect(titles()).toEqual(['Bank', 'Current Account']);
   search('Till');
