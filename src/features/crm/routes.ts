@@ -104,4 +104,9 @@ export const dealScreens = screens({
   AddEditNoteScreen: () => import('./notes/AddEditNoteScreen'),
 });
 
-export const crmScreens = registered({ CrmStack: nestedStack({ ...dealScreens }, 'CRMDashboard') });
+export const formScreens = screens({
+  ContactListView: () => import('./contacts/pickers/ContactListView'),
+  SelectDeal: () => import('./contacts/pickers/SelectDeal'),
+});
+
+export const crmScreens = registered({ CrmStack: nestedStack({ ...dealScreens, ...formScreens }, 'CRMDashboard') });

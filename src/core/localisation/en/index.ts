@@ -4,6 +4,7 @@ import { bookkeeper } from './bookkeeper';
 import { contacts } from './contacts';
 import { core } from './core';
 import { crm } from './crm';
+import { crmForms } from './crmForms';
 import { documentEditor } from './documentEditor';
 import { documentForm } from './documentForm';
 import { documentLines } from './documentLines';
@@ -32,6 +33,7 @@ export const english = {
   ...bookkeeper,
   ...contacts,
   ...crm,
+  ...crmForms,
   ...documentEditor,
   ...documentLines,
   ...documentForm,

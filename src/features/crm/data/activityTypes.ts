@@ -21,3 +21,13 @@ export const startOf = ({ start }: Pick<Activity, 'start'>) => stringToDate(type
 
 export const getFilteredActivity = (activities: Activity[], type: string) =>
   type === 'all' ? activities : activities.filter(({ activity_type }) => activity_type === type);
+
+export const HOUR = 3_600_000;
+
+/** In milliseconds: up to its end; without one its whole hours, else one hour. */
+export function lengthOf(activity: Pick<Activity, 'start' | 'end' | 'duration'>) {
+  const length = stringToDate(activity.end).getTime() - startOf(activity).getTime();
+  return length >= 0 ? length : (activity.duration ?? 1) * HOUR;
+}
+
+export const wholeHours = (length: number) => Math.trunc(length / HOUR);

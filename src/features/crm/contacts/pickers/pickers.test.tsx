@@ -1,0 +1,33 @@
+import { screen } from '@testing-library/react';
+import { expect, test, vi } from 'vitest';
+import { opener, rightButton, tap, tapAgain, type } from '@/../suite/steps';
+import { useSuite } from '@/../suite/testing';
+import { formScreens } from '../../routes';
+
+useSuite();
+const open = await opener(formScreens);
+const list = [
+  { id: 1, name: 'Acme' },
+  { id: 2, name: 'Bolt' },
+];
+
+test('a typed name is an answer, unless it holds what a person’s name cannot', async () => {
+  const onContactSelected = vi.fn();
+  open('ContactListView', { list, number: 1, isContact: true, onContactSelected });
+  await type('searchBar', 'acme 2');
+  await screen.findByText('A name can hold only letters and spaces.');
+  await tap(rightButton);
+  await type('searchBar', 'acme');
+  expect(screen.queryByText('Acme')).toBeNull();
+  await tapAgain(rightButton);
+  expect(onContactSelected.mock.calls).toEqual([[1, { name: 'acme' }]]);
+});
+
+test('several come back in the order of the list, also those that the search hides', async () => {
+  const onMultipleContactsSelected = vi.fn();
+  open('ContactListView', { list, number: 1, multiSelect: true, onMultipleContactsSelected });
+  await tap('Bolt', 'Acme');
+  await type('searchBar', 'Bo');
+  await tap(rightButton);
+  expect(onMultipleContactsSelected.mock.lastCall).toMatchObject([1, list]);
+});

@@ -1,0 +1,45 @@
+import { strings } from '@/core/localisation/strings';
+import type { CrmUserEntry } from '../data/records';
+import { type Choice, userChoices, visibilityList } from './choices';
+import { SheetRow } from './SheetRow';
+
+export interface Ownership {
+  owner?: Choice;
+  subOwners: Choice[];
+  visibility?: Choice;
+}
+
+interface OwnershipRowsProps {
+  users: CrmUserEntry[];
+  values: Ownership;
+  /** Stands in place of the owner's name. */
+  ownerText?: string;
+  /** "Done" with nobody ticked leaves no sub-owners; without it they stay. */
+  clearable?: boolean;
+  onChange(patch: Partial<Ownership>): void;
+}
+
+/** Whose a deal or a contact is, and who may see it. */
+export function OwnershipRows({ users, values, ownerText, clearable, onChange }: OwnershipRowsProps) {
+  const entries = userChoices(users);
+  return (
+    <>
+      <SheetRow label={strings('owner')} entries={entries} chosen={values.owner} text={ownerText} onChoose={([owner]) => onChange({ owner })} testID="owner" />
+      <SheetRow
+        label={strings('sub_owner')}
+        entries={entries}
+        chosen={values.subOwners}
+        several
+        onChoose={(subOwners) => (clearable || subOwners.length > 0) && onChange({ subOwners })}
+        testID="subOwners"
+      />
+      <SheetRow
+        label={strings('Visibility')}
+        entries={visibilityList}
+        chosen={values.visibility}
+        onChoose={([visibility]) => onChange({ visibility })}
+        testID="visibility"
+      />
+    </>
+  );
+}

@@ -1,0 +1,64 @@
+import { useState } from 'react';
+import { Keyboard } from 'react-native';
+import { PickerRow } from '@/component/form/PickerRow';
+import { ContactFilterListSelection, FilterSelectionMode } from '@/component/picker/ContactFilterListSelection';
+import { FilterSelectionView } from '@/component/picker/FilterSelectionView';
+import type { BottomSheetState, ValueOf } from '@/core/constants/AppModules';
+import { strings } from '@/core/localisation/strings';
+
+interface Entry {
+  id: number | string;
+  title: string;
+}
+
+interface SheetRowProps<Row extends Entry> {
+  label: string;
+  /** What the sheet's title calls the entries; the label without it. */
+  sheetLabel?: string;
+  entries: Row[];
+  chosen?: Row | Row[];
+  /** Stands in place of the chosen entries' titles. */
+  text?: string;
+  several?: boolean;
+  /** Takes the low sheet without icons, of this kind. */
+  filterType?: ValueOf<typeof BottomSheetState>;
+  disabled?: boolean;
+  /** The tapped entry; of several the ticked ones in the list's order, which may be none. */
+  onChoose(rows: Row[]): void;
+  testID: string;
+}
+
+/** A row that chooses one or several entries from a sheet. */
+export function SheetRow<Row extends Entry>({ label, sheetLabel, entries, chosen, text, several, filterType, disabled, onChoose, testID }: SheetRowProps<Row>) {
+  // The sheets tick the rows that they are given, so each opening has its own.
+  const [offered, offer] = useState<{ entry: Row; title: string; value: string; isSelected: boolean }[]>([]);
+  const [isOpen, setOpen] = useState(false);
+  const held = Array.isArray(chosen) ? chosen : chosen ? [chosen] : [];
+  const open = () => {
+    Keyboard.dismiss();
+    offer(entries.map((entry) => ({ ...entry, entry, value: entry.title, isSelected: held.some(({ id }) => id === entry.id) })));
+    setOpen(true);
+  };
+  const sheet = {
+    visibility: isOpen,
+    selectionMode: several ? FilterSelectionMode.Multiple : FilterSelectionMode.Single,
+    delegate: {
+      onDoneClicked(rows: typeof offered) {
+        setOpen(false);
+        onChoose(rows.map(({ entry }) => entry));
+      },
+      onFilterPickerClosed: () => setOpen(false),
+    },
+  };
+  const value = text ?? held.map(({ title }) => title).join(', ');
+  return (
+    <>
+      <PickerRow label={label} value={value} placeholder={strings('select')} icon="expand-more" disabled={disabled} onPress={open} testID={testID} />
+      {filterType ? (
+        <FilterSelectionView {...sheet} filterType={filterType} titleText={strings('Select')} actionButtonText={strings('Done')} listData={offered} />
+      ) : (
+        <ContactFilterListSelection {...sheet} title={`${strings('Select')} ${sheetLabel ?? label}`} actionText={strings('Done')} dataSource={offered} />
+      )}
+    </>
+  );
+}
