@@ -1,6 +1,6 @@
 import { registered, screens } from '@/core/navigation/routes';
 import { nestedStack } from '@/core/navigation/ScreenStack';
-import type { CrmContact } from './data/CrmContact';
+import type { CrmContact, PickedContact } from './data/CrmContact';
 import type { Activity, Deal, Note } from './data/records';
 
 type Changed = (changed: boolean) => void;
@@ -18,8 +18,6 @@ export interface DurationEntry {
   value: string;
   isSelected?: boolean;
 }
-
-export type PickedContact = CrmContact & { isSelected?: boolean };
 
 /** Of persons 1, of organisations 2. */
 type ContactKind = 1 | 2;

@@ -10,8 +10,8 @@ import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
-import { containsNonCharacters } from '../../data/common';
-import type { PickedContact } from '../../routes';
+import type { PickedContact } from '@/features/crm/data/CrmContact';
+import { containsNonCharacters } from '@/features/crm/data/common';
 
 /** Picks a person or an organisation, whose name may also be typed, or several persons. */
 export function ContactListView({ route }: ScreenProps<'ContactListView'>) {

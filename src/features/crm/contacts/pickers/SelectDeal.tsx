@@ -6,7 +6,7 @@ import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
-import type { Deal } from '../../data/records';
+import type { Deal } from '@/features/crm/data/records';
 
 export function SelectDeal({ route }: ScreenProps<'SelectDeal'>) {
   const { dealList, onItemSelected } = route.params;

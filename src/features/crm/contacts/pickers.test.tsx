@@ -2,7 +2,7 @@ import { screen } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { opener, rightButton, tap, tapAgain, type } from '@/../suite/steps';
 import { useSuite } from '@/../suite/testing';
-import { formScreens } from '../../routes';
+import { formScreens } from '../routes';
 
 useSuite();
 const open = await opener(formScreens);
