@@ -31,7 +31,7 @@ export function useHorizontalDrag(drag: HorizontalDrag) {
 }
 
 /** A browser takes a drag that ends on the button where it began for a click. */
-function ignoreClick() {
+export function ignoreClick() {
   const ignore = (event: Event) => event.stopPropagation();
   document.addEventListener('click', ignore, true);
   setTimeout(() => document.removeEventListener('click', ignore, true));

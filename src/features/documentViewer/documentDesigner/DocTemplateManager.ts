@@ -1,0 +1,102 @@
+import { getCountryInfo } from '@/core/constants/countries';
+import { getAddressString, getPreferredAddress } from '@/core/format/address';
+import { strings } from '@/core/localisation/strings';
+import type { Tenant } from '@/core/session/records';
+import type { DocumentDesigner } from './DocumentDesignerUtil';
+import { type Label, plainStyle } from './template';
+
+export const getTenantInfo = ({ name, country, billingAddresses, shippingAddresses }: Tenant) => ({
+  name,
+  countryName: getCountryInfo(country ?? '')?.name,
+  countryCode: country,
+  billingAddress: getAddressString(getPreferredAddress(billingAddresses)),
+  shippingAddress: getAddressString(getPreferredAddress(shippingAddresses)),
+});
+
+/** What tokens are looked up in. */
+export interface PageData {
+  record: DocumentDesigner;
+  tenant: ReturnType<typeof getTenantInfo>;
+}
+
+/** In the order in which they are offered. */
+const tokens: Record<string, (data: PageData) => string | undefined> = {
+  '#Contact Code#': ({ record }) => record.contactCode,
+  '#Contact Name#': ({ record }) => record.contactName,
+  '#Module Date#': ({ record }) => record.documentStartDate,
+  '#Due Date#': ({ record }) => record.documentEndDate,
+  '#Bill To#': ({ record }) => record.billingAddress,
+  '#Ship To#': ({ record }) => record.shippingToAddress,
+  '#Module Number#': ({ record }) => record.documentNumber,
+  '#Discount#': ({ record }) => record.totalDiscount,
+  '#Tax#': ({ record }) => record.totalTax,
+  '#Cess#': ({ record }) => record.cessAmount,
+  '#gstin#': ({ record }) => record.gstin,
+  '#Cgst#': ({ record }) => record.cgstAmount,
+  '#Sgst#': ({ record }) => record.sgstAmount,
+  '#Igst#': ({ record }) => record.igstAmount,
+  '#Subtotal excl. Tax#': ({ record }) => record.totalAmountExtTax,
+  '#Total Amount#': ({ record }) => record.totalAmount,
+  '#Tenant Name#': ({ tenant }) => tenant.name,
+  '#Country Name#': ({ tenant }) => tenant.countryName,
+  '#Country Code#': ({ tenant }) => tenant.countryCode,
+  '#Tenant Billing Address#': ({ tenant }) => tenant.billingAddress,
+  '#Tenant Shipping Address#': ({ tenant }) => tenant.shippingAddress,
+};
+
+const titles: Record<string, 'designer_orders' | 'invoices' | 'quotations'> = { PO: 'designer_orders', Invoice: 'invoices', Quotation: 'quotations' };
+
+/** How far from the right edge the label of the number starts. */
+const numberIndents: Record<string, number> = { PO: 200, Quotation: 242 };
+
+/** The tokens, the title and the first form of one type of document. */
+export class DocTemplateManager {
+  readonly selectedModule: string;
+
+  constructor(selectedModule: string) {
+    this.selectedModule = selectedModule;
+  }
+
+  getMappingOfField(text: string) {
+    return text.replace('Module', this.selectedModule).replace('module', this.selectedModule.toLowerCase());
+  }
+
+  getHeaderTitle() {
+    const title = titles[this.selectedModule];
+    return title ? `${strings(title)} ${strings('document_designer_title')}` : strings('document_designer');
+  }
+
+  getSystemFields() {
+    return Object.keys(tokens).map((token) => this.getMappingOfField(token));
+  }
+
+  /** Without a document a token shows itself. */
+  getMappingData(token: string, data?: PageData) {
+    const read = Object.entries(tokens).find(([known]) => this.getMappingOfField(known) === token)?.[1];
+    return data && read ? (read(data) ?? '') : token;
+  }
+
+  getDefaultTemplateFields(width: number): Label[] {
+    const label = (id: number, given: string, x: number, y: number, style?: Partial<Label>): Label => {
+      const text = this.getMappingOfField(given);
+      const systemField = text.startsWith('#') ? text : undefined;
+      return { kind: 'label', id, text, firstText: text, systemField, x: Math.trunc(x), y, ...plainStyle, textFontSize: 12, ...style };
+    };
+    const bold = { textFontWeight: 'bold' } as const;
+    const right = { textAlignment: 'right' } as const;
+    return [
+      label(1, 'Bill To:', 15, 115, { ...bold, textFontSize: 14 }),
+      label(2, '#Bill To#', 15, 168),
+      label(3, '', 20, 160),
+      label(4, 'Module No:', width - (numberIndents[this.selectedModule] ?? 227), 120, bold),
+      label(5, 'Date:', width - 192, 145, bold),
+      label(6, 'Due Date:', width - 215, 170, bold),
+      label(7, '#Module Number#', width - 147, 120, right),
+      label(8, '#Module Date#', width - 147, 145, right),
+      label(9, '#Due Date#', width - 147, 170, right),
+      label(11, '#Contact Name#', 15, 142),
+      label(111, '#Tenant Name#', 10, 25, { ...bold, textFontSize: 14, textFontColor: '#000000' }),
+      label(112, '#Tenant Billing Address#', 10, 49, { textFontSize: 11 }),
+    ];
+  }
+}

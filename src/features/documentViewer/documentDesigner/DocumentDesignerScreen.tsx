@@ -1,0 +1,74 @@
+import { useRef, useState } from 'react';
+import { ScrollView, StyleSheet, useWindowDimensions, type View } from 'react-native';
+import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { showAlertDialog, showSingleActionAlertDialog } from '@/core/errors/showErrors';
+import { strings } from '@/core/localisation/strings';
+import { useCloseScreen } from '@/core/navigation/navigation';
+import { useOwnBack } from '@/core/navigation/useOwnBack';
+import type { Work } from '@/core/screen/Presenter';
+import { useStore } from '@/core/screen/Store';
+import { usePresenter } from '@/core/screen/usePresenter';
+import { DesignerEditor } from './DesignerEditor';
+import { DesignerPage } from './DesignerPage';
+import { DesignerTools } from './DesignerTools';
+import { DocumentDesignerPresenter, type OpenedForm } from './DocumentDesignerPresenter';
+
+/** Lays out the printed form of a type of document, or prints or shares a document through it. */
+export function DocumentDesignerScreen() {
+  const close = useCloseScreen();
+  // The form's positions hold for one width, so the page keeps it when the device is turned.
+  const [width] = useState(useWindowDimensions().width);
+  const [form, showForm] = useState<OpenedForm>();
+  const onSaved = () => showSingleActionAlertDialog(strings('information'), strings('this_document_designer_template_is_saved'), strings('ok'), close);
+  const [presenter, work] = usePresenter(DocumentDesignerPresenter, { showForm, onSaved }, (opened) => opened.open(width));
+  if (!form) return <ScreenFrame title={strings('document_designer')} onBack={close} work={work} inScreenLoader />;
+  return <DocumentDesignerView form={form} width={width} presenter={presenter} work={work} close={close} />;
+}
+
+interface DocumentDesignerViewProps {
+  form: OpenedForm;
+  width: number;
+  presenter: DocumentDesignerPresenter;
+  work: Work;
+  close(): void;
+}
+
+function DocumentDesignerView({ form, width, presenter, work, close }: DocumentDesignerViewProps) {
+  const { manager, option, data } = form;
+  const [editor] = useState(() => new DesignerEditor(form.template, width));
+  const state = useStore(editor.state);
+  const page = useRef<View>(null);
+
+  const changed = state.template !== form.template;
+  const leave = () => (changed ? showAlertDialog(strings('alert'), strings('msg_discard_changes'), strings('yes'), strings('no'), close) : close());
+  useOwnBack(changed, leave);
+
+  const finish = () => {
+    editor.select();
+    if (!option) presenter.save(manager.selectedModule, state.template);
+    else if (page.current) presenter.putOut(page.current, option);
+  };
+
+  return (
+    <ScreenFrame
+      title={data ? data.record.documentCode : manager.getHeaderTitle()}
+      onBack={leave}
+      work={work}
+      rightButtonTextName={strings(option ? captions[option] : 'save')}
+      onRightButtonClick={finish}
+      panelStyle={styles.panel}
+    >
+      <ScrollView scrollEnabled={!state.dragging} keyboardShouldPersistTaps="handled" contentContainerStyle={[styles.paper, { width }]}>
+        <DesignerPage ref={page} form={form} editor={editor} state={state} />
+      </ScrollView>
+      {!option && <DesignerTools editor={editor} state={state} systemFields={manager.getSystemFields()} />}
+    </ScreenFrame>
+  );
+}
+
+const captions = { PRINT: 'print', SHARE: 'share' } as const;
+
+const styles = StyleSheet.create({
+  panel: { overflow: 'hidden' },
+  paper: { alignSelf: 'center' },
+});
