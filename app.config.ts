@@ -14,7 +14,7 @@ const googleClient = process.env.EXPO_PUBLIC_GOOGLE_IOS_CLIENT_ID?.replace('.app
 const reactCompiler = !process.env.FOR_BROWSER;
 
 const ownAddresses = `ERP_URL ERP_WEB_UI_URL PEOPLE_VEXA_URL CRM_VEXA_URL CRM_VEXA_CONTACT_URL MRP_WEB_UI_URL WEBSITE_URL MARKETING_FORM_URL
-  TRANSLATION_URL NETWORK_TIME_URL`.split(/\s+/);
+  TRANSLATION_URL PRINT_URL NETWORK_TIME_URL`.split(/\s+/);
 // Gradle and Xcode put the app's code into a build with "export:embed".
 const buildsForPhone = process.argv.some((word) => /^(run(:android|:ios)?|export:embed)$/.test(word)) && /expo/.test(process.argv[1] ?? '');
 if (buildsForPhone && !process.env.EXPO_PUBLIC_SUITE_URL && ownAddresses.some((name) => !process.env[`EXPO_PUBLIC_${name}`])) {
@@ -27,6 +27,7 @@ const why = {
   photos: 'Add pictures to your profile, products and documents.',
   contacts: 'Invite people and take over their names and numbers.',
   location: 'Clock in and out at your place of work.',
+  bluetooth: 'Print documents on a receipt printer.',
   face: 'Unlock the app without typing your password.',
 };
 
@@ -53,7 +54,8 @@ const config: ExpoConfig = {
     supportsTablet: true,
     userInterfaceStyle: 'light',
     usesAppleSignIn: true,
-    ...(storeNumber && { appStoreUrl: `https://apps.apple.com/app/id${storeNumber}`, infoPlist: { AppStoreID: storeNumber } }),
+    infoPlist: { NSBluetoothAlwaysUsageDescription: why.bluetooth, ...(storeNumber && { AppStoreID: storeNumber }) },
+    ...(storeNumber && { appStoreUrl: `https://apps.apple.com/app/id${storeNumber}` }),
     ...(hasFirebase && { googleServicesFile: firebase.ios }),
   },
   experiments: { reactCompiler },

@@ -11,4 +11,10 @@ const leftOut = [
   ...(hasFirebase ? [] : ['@react-native-firebase/app', '@react-native-firebase/analytics', '@react-native-firebase/remote-config']),
 ];
 
-module.exports = { dependencies: Object.fromEntries(leftOut.map((name) => [name, { platforms: { android: null, ios: null } }])) };
+module.exports = {
+  dependencies: {
+    ...Object.fromEntries(leftOut.map((name) => [name, { platforms: { android: null, ios: null } }])),
+    // Android reaches receipt printers through modules/receipt-printer.
+    'react-native-ble-manager': { platforms: { android: null } },
+  },
+};

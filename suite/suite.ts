@@ -14,6 +14,7 @@ import { Refusal } from './engines/refusal';
 import { seeds } from './reference/seeds';
 import { serveFile } from './services/core';
 import { services } from './services/services';
+import { printPage } from './services/templates';
 import { outsideServices } from './web/outside';
 import { webPages } from './web/pages';
 
@@ -128,6 +129,7 @@ export class Suite {
     site.route('/api', createApi(engines, services));
     site.all('/api/*', (c) => c.json({ status: 404, message: `There is nothing at ${c.req.path}.` }, 404));
     site.get('/files/*', (c) => serveFile(engines.files, c.req.path));
+    site.get('/web/print', (c) => c.html(printPage(engines, c.req.query('code') ?? '', c.req.query('tid'))));
     site.route('/web', webPages(engines));
     site.route('/outside', outsideServices(engines));
     if (this.options.app) {

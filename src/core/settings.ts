@@ -16,6 +16,7 @@ export const settings = {
     WEBSITE_URL: process.env.EXPO_PUBLIC_WEBSITE_URL,
     MARKETING_FORM_URL: process.env.EXPO_PUBLIC_MARKETING_FORM_URL,
     TRANSLATION_URL: process.env.EXPO_PUBLIC_TRANSLATION_URL,
+    PRINT_URL: process.env.EXPO_PUBLIC_PRINT_URL,
     NETWORK_TIME_URL: process.env.EXPO_PUBLIC_NETWORK_TIME_URL,
   }),
   /** "production" switches on what only real customers should cause, such as the marketing form. */
@@ -47,6 +48,7 @@ export function addressesBelow(origin: string) {
     WEBSITE_URL: `${origin}/web/site`,
     MARKETING_FORM_URL: `${origin}/outside/marketing`,
     TRANSLATION_URL: `${origin}/outside/translate`,
+    PRINT_URL: `${origin}/web/print?code=`,
     NETWORK_TIME_URL: `${origin}/outside/time`,
   };
 }

@@ -43,4 +43,8 @@ declare module '@/core/navigation/routes' {
 
 export const documentViewerScreens = screens({
   ViewDocumentScreen: () => import('./viewDocument/ViewDocumentScreen'),
+  ThermalPrinter: () => import('./thermalPrinter/ThermalPrinter'),
+  // One screen under two names: it opens no other, so it needs no stack of its own.
+  DocumentDesignerStack: () => import('./documentDesigner/DocumentDesignerScreen'),
+  DocumentDesigner: () => import('./documentDesigner/DocumentDesignerScreen'),
 });

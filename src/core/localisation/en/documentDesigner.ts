@@ -1,5 +1,5 @@
 export const documentDesigner = {
-  designer_orders: 'Orders',
+  orders: 'Orders',
   document_designer_title: 'designer',
   information: 'Information',
   this_document_designer_template_is_saved: 'Your form is saved. Documents of this type are now printed and shared through it.',
@@ -10,4 +10,6 @@ export const documentDesigner = {
   designer_italic: 'Italic',
   designer_type: 'Change the text',
   designer_choose_picture: 'Choose a picture',
+  looking_for_printers: 'Looking for printers…',
+  no_receipt_printer: 'No printer was found. Pair it or plug it in, then pick its type again.',
 } as const;

@@ -5,6 +5,7 @@ import { contacts } from './contacts';
 import { core } from './core';
 import { crm } from './crm';
 import { crmForms } from './crmForms';
+import { documentDesigner } from './documentDesigner';
 import { documentEditor } from './documentEditor';
 import { documentForm } from './documentForm';
 import { documentLines } from './documentLines';
@@ -34,6 +35,7 @@ export const english = {
   ...contacts,
   ...crm,
   ...crmForms,
+  ...documentDesigner,
   ...documentEditor,
   ...documentLines,
   ...documentForm,

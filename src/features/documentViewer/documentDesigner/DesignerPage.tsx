@@ -48,7 +48,9 @@ export function DesignerPage({ form: { manager, data }, editor, state, ref }: De
           <Pressable aria-label="Signature" onPress={() => editor.pickSignature()} style={[styles.box, !data && styles.openBox]} testID="designerSignature">
             <FormPicture picture={signature} />
           </Pressable>
-          {!data && <IconButton name="cancel" size={28} color={colors.red} label={strings('delete')} onPress={() => editor.switchSignature()} style={styles.remove} />}
+          {!data && (
+            <IconButton name="cancel" size={28} color={colors.red} label={strings('delete')} onPress={() => editor.switchSignature()} style={styles.remove} />
+          )}
         </View>
       )}
       <AppText kind="tiny" tone="secondary" style={[styles.fixed, styles.footer]}>
@@ -161,5 +163,15 @@ const styles = StyleSheet.create({
   openBox: { ...highlight, borderWidth: 3 },
   remove: { position: 'absolute', top: -4, right: -4 },
   footer: { paddingVertical: 12, textAlign: 'center' },
-  layout: { position: 'absolute', left: 75, top: 225, width: 70, height: 30, alignItems: 'center', justifyContent: 'center', borderRadius: 4, backgroundColor: colors.grey2 },
+  layout: {
+    position: 'absolute',
+    left: 75,
+    top: 225,
+    width: 70,
+    height: 30,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 4,
+    backgroundColor: colors.grey2,
+  },
 });

@@ -71,7 +71,14 @@ export function DesignerTools({ editor, state, systemFields }: { editor: Designe
 
 function Options({ element, editor }: { element: PageElement; editor: DesignerEditor }) {
   const option = (name: IconName, label: string, onPress: () => void, isOn?: boolean) => (
-    <IconButton name={name} label={label} onPress={onPress} color={colors.purple} style={[styles.choice, isOn && styles.chosen]} testID={`designerOption_${name}`} />
+    <IconButton
+      name={name}
+      label={label}
+      onPress={onPress}
+      color={colors.purple}
+      style={[styles.choice, isOn && styles.chosen]}
+      testID={`designerOption_${name}`}
+    />
   );
   const isBold = element.kind === 'label' && element.textFontWeight === 'bold';
   const isItalic = element.kind === 'label' && element.textFontStyle === 'italic';
@@ -115,7 +122,16 @@ const styles = StyleSheet.create({
   tools: { borderTopWidth: 1, borderColor: colors.grey4, backgroundColor: colors.background },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-evenly', minHeight: 52 },
   choices: { flexGrow: 1, alignItems: 'center', justifyContent: 'space-evenly', gap: 6, paddingHorizontal: dimension.horizontalSmall },
-  choice: { minWidth: 44, minHeight: 44, padding: 2, alignItems: 'center', justifyContent: 'center', borderWidth: 2, borderColor: 'transparent', borderRadius: dimension.border.normal },
+  choice: {
+    minWidth: 44,
+    minHeight: 44,
+    padding: 2,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 2,
+    borderColor: 'transparent',
+    borderRadius: dimension.border.normal,
+  },
   chosen: { borderColor: colors.blue, backgroundColor: colors.lightblue },
   thumbnail: { width: 40, height: 30, borderWidth: 1, borderColor: colors.grey4 },
   swatch: { width: 30, height: 30, borderRadius: 15 },

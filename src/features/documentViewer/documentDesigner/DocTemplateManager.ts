@@ -44,7 +44,7 @@ const tokens: Record<string, (data: PageData) => string | undefined> = {
   '#Tenant Shipping Address#': ({ tenant }) => tenant.shippingAddress,
 };
 
-const titles: Record<string, 'designer_orders' | 'invoices' | 'quotations'> = { PO: 'designer_orders', Invoice: 'invoices', Quotation: 'quotations' };
+const titles: Record<string, 'orders' | 'invoices' | 'quotations'> = { PO: 'orders', Invoice: 'invoices', Quotation: 'quotations' };
 
 /** How far from the right edge the label of the number starts. */
 const numberIndents: Record<string, number> = { PO: 200, Quotation: 242 };

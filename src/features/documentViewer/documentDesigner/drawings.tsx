@@ -19,7 +19,13 @@ const disc = (right: number, top: number, backgroundColor: string): ViewStyle =>
   borderRadius: 999,
   backgroundColor,
 });
-const band = (top: number, width: number, backgroundColor: string): ViewStyle => ({ right: 0, top: `${top}%`, width: `${width}%`, height: '16%', backgroundColor });
+const band = (top: number, width: number, backgroundColor: string): ViewStyle => ({
+  right: 0,
+  top: `${top}%`,
+  width: `${width}%`,
+  height: '16%',
+  backgroundColor,
+});
 
 /** Pale at the left, where the organisation's name lies on them. */
 export const banners: { ground: string; shapes: ViewStyle[] }[] = [
