@@ -2,7 +2,7 @@ export const documentDesigner = {
   orders: 'Orders',
   document_designer_title: 'designer',
   information: 'Information',
-  this_document_designer_template_is_saved: 'Your form is saved. Documents of this type are now printed and shared through it.',
+  this_document_designer_template_is_saved: 'Your form is saved. It is used when you print or share with the document designer.',
   designer_empty_label: 'Empty text',
   designer_smaller: 'Smaller',
   designer_larger: 'Larger',

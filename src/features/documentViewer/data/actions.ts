@@ -109,13 +109,13 @@ function sheet(...rows: [action: SheetAction, name: TextKey, when?: boolean][]) 
   return [...offered, { action: ActionType.Cancel as SheetAction, name: strings('cancel'), isCancel: true }];
 }
 
-const hasDesigner = (type: DocumentType) => !isBill(type) && hasScreen('DocumentDesignerStack');
+const hasDesigner = (type: DocumentType) => !isBill(type);
 
 export const getPrintActionsList = (type: DocumentType) =>
   sheet(
     [ActionType.Print, 'print_with_document_designer', hasDesigner(type)],
     [ActionType.PrintNow, 'print_now'],
-    [ActionType.ThermalPrinter, 'thermal_printer', device.system !== 'ios' && hasScreen('ThermalPrinter')],
+    [ActionType.ThermalPrinter, 'thermal_printer', device.system !== 'ios'],
   );
 
 export const getShareActionsList = (type: DocumentType) =>

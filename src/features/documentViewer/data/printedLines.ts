@@ -1,20 +1,11 @@
-import { AppModules } from '@/core/constants/AppModules';
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
 import { type DocumentType, getDocumentLines } from '@/features/documents/data/DocumentDesign';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
-import { EditDataProviderUtils } from '@/features/documents/data/lines/EditDataProviderUtils';
-
-const { prepareItem, prepareItemTotalASAmount, prepareItemUnitPriceASAmount } = EditDataProviderUtils;
-
-const preparations: Partial<Record<DocumentType, typeof prepareItem>> = {
-  [AppModules.Quotation]: prepareItemTotalASAmount,
-  [AppModules.SalesOrder]: prepareItemTotalASAmount,
-  [AppModules.PurchaseInvoiceExpense]: prepareItemUnitPriceASAmount,
-};
+import { viewDesigns } from './viewDesigns';
 
 /** Copies of a stored document's lines, with the sub-totals and discounts that the server doesn't send. */
 export function printedLines(type: DocumentType, document: BusinessDocument): DocumentLine[] {
-  const prepare = preparations[type] ?? prepareItem;
+  const { prepare } = viewDesigns[type];
   return getDocumentLines(type, document).map((line) => {
     const named = {
       productName: line.productName ?? line.product?.name,
