@@ -44,19 +44,22 @@ const inkOf = (page: Page, address: string) =>
     return points.filter((red, at) => at % 4 === 0 && red < 128 && Number(points[at + 3]) > 127).length / (points.length / 4);
   }, address);
 
-test('a purchase order form is laid out and saved, and an order is printed through it', async ({ guide }) => {
+test('a purchase order form is laid out and saved, and after a restart an order is printed through it', async ({ guide }) => {
   const saved = signedIn()
     .device({ picture })
-    .tap(/^Document designer$/i, 'Purchase Order', 'designerTab_Text', 'designerElement_113')
+    .tap(/^Document designer$/i, /^Purchase order$/i, 'designerTab_Text', 'designerElement_113')
     .do((page) => page.keyboard.type('Deliver to\nthe back gate'))
-    .tap('designerOption_format-bold')
+    .tap('designerOption_format-bold', 'designerOption_keyboard')
+    .do((page) => expect(page.getByTestId('designerText')).toBeFocused())
     .do((page) => drag(page, 113, 'mouse', -120, 400))
     .do((page) => expect.poll(() => placeOf(page, 113)).toEqual({ x: 44, y: 450 }))
     .do((page) => page.getByTestId('designerBackground').click({ position: { x: 5, y: 300 } }))
     .tap('designerTab_Image', 'designerOption_photo-library')
     .do((page) => drag(page, 114, 'finger', 150, -40))
     .do((page) => expect.poll(() => placeOf(page, 114)).toEqual({ x: 314, y: 10 }))
-    .tap('designerTab_Signature', 'designerTab_Banner', 'Banner 3', 'actionsHeaderRightButtonAction', 'OK');
+    .tap('designerTab_Signature', 'designerTab_Banner', 'Banner 3', 'actionsHeaderRightButtonAction', 'OK')
+    .do((page) => page.reload())
+    .do((page) => expect(page.getByText(/^Document designer$/i)).toBeAttached());
   const { page, demo } = await guide.walk(
     viewing(saved, AppModules.PurchaseOrder).tap('purchaseOrderViewPrint', 'Print with the document designer', 'actionsHeaderRightButtonAction'),
   );
@@ -71,7 +74,6 @@ test('a purchase order form is laid out and saved, and an order is printed throu
     { x: 314, y: 10 },
   ]);
   const printed = await page.frameLocator('[data-testid=printedPage]').locator('img').getAttribute('src');
-  require('node:fs').writeFileSync('/tmp/ro-printed.jpg', Buffer.from(String(printed).split(',')[1] ?? '', 'base64')); // DROP
   expect(await inkOf(page, String(printed))).toBeGreaterThan(0.005);
 });
 
@@ -107,8 +109,20 @@ test('a receipt reaches a USB printer on 80 mm paper', async ({ guide }) => {
   const receipt = () => page.evaluate(() => JSON.parse(sessionStorage.getItem('receipt') ?? 'null'));
   await expect.poll(receipt).not.toBeNull();
   const { png, size } = await receipt();
-  require('node:fs').writeFileSync('/tmp/ro-receipt.png', Buffer.from(png, 'base64')); // DROP
   const shown = await page.getByTestId('printPage').boundingBox();
   expect(size).toEqual({ width: 500, height: Math.round(Number(shown?.height) * 1.5), paper: 80 });
   expect(await inkOf(page, `data:image/png;base64,${png}`)).toBeGreaterThan(0.005);
+});
+
+test('a receipt whose page did not come is asked for again, and a printer that is gone is named offline', async ({ guide }) => {
+  await guide.walk(
+    viewing(signedIn().device({ receiptPrinters: [{ kind: 'ble', name: 'Van' } as never] }), AppModules.SalesInvoice)
+      .do((page) => page.route(/web\/print/, (route) => route.fulfill({ status: 500 }), { times: 1 }))
+      .tap('invoiceViewPrint', 'Receipt printer')
+      .do((page) => expect(page.getByTestId('printReceipt')).toBeDisabled())
+      .tap(/^Try again$/i)
+      .do((page) => page.evaluate(() => Object.assign(window, { simulatedDevice: {} }) && undefined))
+      .tap('printReceipt')
+      .do((page) => expect(page.getByText('The printer is offline.')).toBeVisible()),
+  );
 });

@@ -20,8 +20,10 @@ const receipt = signedIn().open('ThermalPrinter', (demo) => ({
 const withPrinters = receipt.device({ receiptPrinters: [{ kind: 'ble', name: 'Counter printer' } as never, { kind: 'ble', name: 'Van printer' } as never] });
 
 export default {
+  'designer, which type': signedIn().only('phone').tap('Document designer'),
   designer,
   'designer, a new text': edited.tap('designerTab_Text'),
+  'designer, typing': edited.tap('designerTab_Text', 'designerOption_keyboard').type('designerText', 'Thank you'),
   'designer, pictures and signature': edited.tap('designerTab_Signature', 'designerTab_Watermark'),
   'designer, banners': edited.tap('designerTab_Banner', 'Banner 2'),
   'designer, system fields': designer.tap('designerTab_Sys-Fields'),

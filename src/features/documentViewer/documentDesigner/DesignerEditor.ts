@@ -23,7 +23,8 @@ const grip = 24;
 export interface DesignerState {
   template: Template;
   currentId?: number;
-  typing: boolean;
+  /** How often the keyboard was asked for since the element was selected: it may have been put away in between. */
+  typing: number;
   dragging: boolean;
   popup?: 'banner' | 'systemFields';
   layout: number;
@@ -38,7 +39,7 @@ export class DesignerEditor {
   private lastSignature: PictureReference;
 
   constructor(template: Template, width: number) {
-    this.state = new Store<DesignerState>({ template, currentId: undefined, typing: false, dragging: false, popup: undefined, layout: 0 });
+    this.state = new Store<DesignerState>({ template, currentId: undefined, typing: 0, dragging: false, popup: undefined, layout: 0 });
     this.width = width;
     this.lastId = Math.max(0, ...template.elements.map(({ id }) => id));
     this.lastSignature = template.signature ?? builtInPictures.signature;
@@ -50,7 +51,7 @@ export class DesignerEditor {
 
   /** Without an id nothing is selected. */
   select(currentId?: number, popup?: DesignerState['popup']) {
-    this.state.set({ currentId, popup, typing: false });
+    this.state.set({ currentId, popup, typing: 0 });
   }
 
   /** The first tap selects an element, the second changes what it shows. */
@@ -81,7 +82,7 @@ export class DesignerEditor {
 
   type(label: Label) {
     if (label.systemField) alert('Warning!', 'System(#) fields are not editable');
-    else this.state.set({ typing: true });
+    else this.state.set({ typing: this.state.get().typing + 1 });
   }
 
   remove({ id }: PageElement) {

@@ -60,7 +60,7 @@ export function DesignerPage({ form: { manager, data }, editor, state, ref }: De
         const selected = element.id === state.currentId;
         if (element.kind === 'image') return <DraggableImage key={element.id} element={element} editor={editor} selected={selected} />;
         const text = element.systemField ? manager.getMappingData(element.systemField, data) : element.text;
-        return <DraggableText key={element.id} element={element} editor={editor} selected={selected} text={text} typing={selected && state.typing} />;
+        return <DraggableText key={element.id} element={element} editor={editor} selected={selected} text={text} typing={selected ? state.typing : 0} />;
       })}
       {!data && (
         <Touchable onPress={() => editor.nextLayout()} hitSlop={8} style={styles.layout} testID="designerLayout">

@@ -20,8 +20,8 @@ interface DragContainerProps extends Place {
 
 export const highlight = { backgroundColor: 'rgba(210, 230, 250, 0.6)', borderColor: 'rgba(200, 220, 240, 1)' };
 
-/** Less than a list needs to start scrolling. */
-const slop = 3;
+/** So far a finger may slip in a tap. */
+const slop = 5;
 
 /** Lies on the page, and follows a finger or a mouse. */
 export function DragContainer(props: DragContainerProps) {
@@ -30,19 +30,28 @@ export function DragContainer(props: DragContainerProps) {
   const [moved, move] = useState<Place>();
   const latest = useLatest({ ...props, size });
   const [responder] = useState(() => {
+    let isDrag = false;
     const end = () => {
+      isDrag = false;
       move(undefined);
       latest().onDragging(false);
     };
     return PanResponder.create({
-      onMoveShouldSetPanResponderCapture: (_, { dx, dy }) => Math.hypot(dx, dy) > slop,
+      // From the first touch on: a quick mouse has left the element by its first move, and a quick finger would scroll the page.
+      onStartShouldSetPanResponderCapture: () => true,
       onPanResponderTerminationRequest: () => false,
       onPanResponderGrant: () => latest().onDragging(true),
-      onPanResponderMove: (_, { dx, dy }) => move({ x: dx, y: dy }),
+      onPanResponderMove(_, { dx, dy }) {
+        if (Math.hypot(dx, dy) > slop) isDrag = true;
+        if (isDrag) move({ x: dx, y: dy });
+      },
       onPanResponderRelease(_, { dx, dy }) {
-        if (Platform.OS === 'web') ignoreClick();
         const now = latest();
-        now.onDragRelease({ ...now.size, x: now.x + dx, y: now.y + dy });
+        // In browsers a click follows, and presses the element.
+        const clicks = Platform.OS === 'web';
+        if (isDrag && clicks) ignoreClick();
+        if (isDrag) now.onDragRelease({ ...now.size, x: now.x + dx, y: now.y + dy });
+        else if (!clicks) now.onShortPressRelease();
         end();
       },
       onPanResponderTerminate: end,

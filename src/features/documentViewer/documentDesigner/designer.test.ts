@@ -45,8 +45,14 @@ test('a converted quotation keeps its sub-total and all its digits, and leaves t
 });
 
 test.each([
-  [{ x: 285, y: 5 }, { x: 265, y: 15, textAlignment: 'right' }],
-  [{ x: -40, y: 700 }, { x: 15, y: 510, textAlignment: 'left' }],
+  [
+    { x: 285, y: 5 },
+    { x: 265, y: 15, textAlignment: 'right' },
+  ],
+  [
+    { x: -40, y: 700 },
+    { x: 15, y: 510, textAlignment: 'left' },
+  ],
 ])('a system field dropped at %o stays on the page', (place, kept) => {
   const editor = newEditor();
   editor.addLabel('#Tax#', '#Tax#');
@@ -55,7 +61,10 @@ test.each([
 });
 
 test('a saved form comes back as it was left, and replaces only that of its organisation and type', async () => {
-  const others = [{ ...owner, designerType: 'PO' }, { ...owner, tenantId: 2 }];
+  const others = [
+    { ...owner, designerType: 'PO' },
+    { ...owner, tenantId: 2 },
+  ];
   await preferences.set('DOCUMENT_TEMPLATE', JSON.stringify([owner, ...others]));
   const editor = newEditor();
   editor.addLabel('Text');

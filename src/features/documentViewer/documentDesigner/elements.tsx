@@ -24,7 +24,7 @@ const dragProps = ({ element, editor, selected }: ElementProps<PageElement>) => 
 
 const wideFields = ['#Contact Name#', '#Tenant Name#'];
 
-export function DraggableText(props: ElementProps<Label> & { text: string; typing: boolean }) {
+export function DraggableText(props: ElementProps<Label> & { text: string; typing: number }) {
   const { element, editor, selected, text, typing } = props;
   const { systemField, textFontSize, textFontStyle, textFontWeight, textAlignment } = element;
   const font: TextStyle = { fontSize: textFontSize, fontStyle: textFontStyle, fontWeight: textFontWeight, textAlign: textAlignment };
@@ -36,8 +36,9 @@ export function DraggableText(props: ElementProps<Label> & { text: string; typin
           {/* An empty last line takes no room. */}
           {!text || text.endsWith('\n') ? `${text} ` : text}
         </AppText>
-        {typing && (
+        {typing > 0 && (
           <TextInput
+            key={typing}
             autoFocus
             multiline
             allowFontScaling={false}

@@ -64,15 +64,17 @@ export function ThermalPrinter({ route: { params } }: ScreenProps<'ThermalPrinte
   return (
     <ScreenFrame title={strings('thermal_printer')} onBack={close} work={work}>
       <ScrollView>
-        <SelectTextView label="Select Printer Type" value={kindNames[kind]} onClick={() => update({ sheet: 'kind' })} />
-        {printer ? (
-          <SelectTextView label="Select Printer" value={printer.name} onClick={() => update({ sheet: 'printer' })} />
-        ) : (
-          <AppText kind="detail" tone="secondary" style={styles.hint}>
-            {strings(printers ? 'no_receipt_printer' : 'looking_for_printers')}
-          </AppText>
-        )}
-        <MultiTextSwitchView leftText="58 mm" rightText="80 mm" isSwitched={isWide} onValueChange={(wide) => update({ isWide: wide })} />
+        <View style={styles.choices}>
+          <SelectTextView label="Select Printer Type" value={kindNames[kind]} onClick={() => update({ sheet: 'kind' })} />
+          {printer ? (
+            <SelectTextView label="Select Printer" value={printer.name} onClick={() => update({ sheet: 'printer' })} />
+          ) : (
+            <AppText kind="detail" tone="secondary" style={styles.hint}>
+              {strings(printers ? 'no_receipt_printer' : 'looking_for_printers')}
+            </AppText>
+          )}
+          <MultiTextSwitchView leftText="58 mm" rightText="80 mm" isSwitched={isWide} onValueChange={(wide) => update({ isWide: wide })} />
+        </View>
         <View style={styles.action}>
           <PillButton text="Print" disabled={!printer || !height || failed} onPress={print} testID="printReceipt" />
         </View>
@@ -132,8 +134,9 @@ export function ThermalPrinter({ route: { params } }: ScreenProps<'ThermalPrinte
 const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
-  hint: { padding: dimension.horizontalDefault },
-  action: { alignItems: 'flex-end', paddingHorizontal: dimension.horizontalDefault, paddingVertical: dimension.verticalSmall },
+  choices: { paddingTop: dimension.verticalSmall, paddingHorizontal: dimension.horizontalDefault },
+  hint: { paddingVertical: dimension.verticalDefault },
+  action: { alignItems: 'flex-end', paddingHorizontal: dimension.horizontalDefault, paddingVertical: dimension.verticalDefault },
   template: {
     flexDirection: 'row',
     alignItems: 'center',
