@@ -1,4 +1,4 @@
-import { memo, type ReactNode, useDeferredValue, useState } from 'react';
+import { memo, type ReactNode, useDeferredValue, useRef, useState } from 'react';
 import { FlatList, type FlatListProps, RefreshControl, StyleSheet, View } from 'react-native';
 import { EmptyView } from '@/component/feedback/EmptyView';
 import { getLoader } from '@/component/feedback/getLoader';
@@ -59,9 +59,11 @@ export function RecordList<Row>({ list, keyOf, row, heading, empty, notFound, no
   };
 
   // The toolkit misses the end of a first page that is too short to be scrolled, and the list would stop there.
-  const [room, setRoom] = useState(0);
-  const fillRoom = (_width: number, height: number) => {
-    if (rows.length && height <= room && !failed) next();
+  // The two heights arrive in either order.
+  const heights = useRef({ room: 0, rows: Number.POSITIVE_INFINITY });
+  const fillRoom = (measured: { room: number } | { rows: number }) => {
+    heights.current = { ...heights.current, ...measured };
+    if (rows.length && heights.current.rows <= heights.current.room && !failed) next();
   };
 
   // When a page is asked for or arrives, only its own rows are drawn at once; the others follow between the frames.
@@ -89,8 +91,8 @@ export function RecordList<Row>({ list, keyOf, row, heading, empty, notFound, no
           ListFooterComponent={rows.length ? <Footer waiting={waiting === 'more'} retry={failed === 'more' ? next : undefined} /> : null}
           contentContainerStyle={rows.length ? toolkit.contentContainerStyle : styles.empty}
           refreshControl={refreshable ? <RefreshControl refreshing={pulled} onRefresh={pull} colors={[ApplicationTheme.secondary]} /> : undefined}
-          onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.height)}
-          onContentSizeChange={fillRoom}
+          onLayout={({ nativeEvent }) => fillRoom({ room: nativeEvent.layout.height })}
+          onContentSizeChange={(_width, height) => fillRoom({ rows: rows.length && height ? height : Number.POSITIVE_INFINITY })}
           // The offer to try again changes the list's length, which the toolkit takes for its end being reached anew.
           onEndReached={failed ? undefined : next}
           onEndReachedThreshold={0.5}
