@@ -19,7 +19,9 @@ for (const [kind, lines, ofOne] of [
         .type('contactField', 'Menon')
         .tap(/^Menon /, 'documentItemClick')
         .do((line) => line.getByTestId('textInputViewAddProductQuantity').fill('2'))
-        .tap('addProductScreenActionsHeaderRightButtonAction', 'actionsHeaderRightButtonAction', 'documentButtonAction'),
+        .tap('addProductScreenActionsHeaderRightButtonAction', 'actionsHeaderRightButtonAction', 'documentButtonAction')
+        .do((viewer) => expect(viewer.getByTestId(/ViewDocumentAction$/).first()).toBeVisible())
+        .tap('Back'),
     );
     await expect(page.getByTestId('documentTotal')).toHaveCount(0);
     await expect(page.getByTestId('productName')).toBeVisible();
