@@ -28,18 +28,22 @@ test('from the dashboard to the overdue invoices, narrowed by date and search, i
 });
 
 test('an order that needs approval waits in the list until its approver approves it', async ({ guide }) => {
-  const asha = 'asha@chai.example';
+  const rule = { field_type: 'SALES_ORDER', approvalFor: 'sam@harborbikes.example', approver: 'maya@harborbikes.example' };
   const { demo } = await guide.walk(
-    signedIn()
-      .given(({ records, tenantId }) => setApprovalRules(records, tenantId, { field_type: 'SALES_ORDER', approvalFor: asha, approver: asha }))
+    signedIn('secondFactor')
+      .given(({ records, tenantId }) => setApprovalRules(records, tenantId, rule))
       .open('AllSalesOrderScreen')
       .tap(right)
-      .type('contactField', 'Backwater')
-      .tap(/^Backwater Resorts/, 'addItemButtonAction')
-      .type('AddProductItem', 'Masala')
-      .tap(/^Masala Chai Blend/, 'addProductScreenActionsHeaderRightButtonAction', right, 'documentButtonAction')
+      .type('contactField', 'Mission')
+      .tap(/^Mission Couriers/, 'addItemButtonAction')
+      .type('AddProductItem', 'Commuter')
+      .tap(/^Commuter Helmet/, 'addProductScreenActionsHeaderRightButtonAction', right, 'documentButtonAction')
+      .tap(/^Pending for approval/)
+      .do((page) => expect(page.getByTestId(/^bottomActionsItemAction_/)).toHaveText([/Edit/, /History/, /Delete/, /Cancel/]))
+      .as('unitedStates')
+      .open('AllSalesOrderScreen')
       .tap(/^Pending for approval/, 'Approve')
-      .do((page) => expect(page.getByText(/^Pending for approval/)).toHaveCount(0)),
+      .do((page) => expect(rows(page)).toHaveText([/^S.*Mission Couriers/])),
   );
-  expect(demo.first('documents')).toMatchObject({ documentType: 'SALES_ORDER', totalAmount: 357 });
+  expect(demo.first('documents')).toMatchObject({ documentType: 'SALES_ORDER', contactCode: demo.first('contacts', { name: 'Mission Couriers' }).code });
 });

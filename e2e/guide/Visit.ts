@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
-import type { Demo } from './Demo';
+import type { DemoPersonName } from '../../suite/demo/demo';
+import { type Demo, demoOf } from './Demo';
 import type { Trouble } from './watcher';
 import type { Setting, Step, Target } from './way';
 
@@ -22,7 +23,7 @@ export class Visit {
 
   constructor(
     readonly page: Page,
-    readonly demo: Demo,
+    public demo: Demo,
     readonly setting: Setting,
     readonly faults: { thrown: string[]; logged: string[] },
   ) {}
@@ -87,6 +88,16 @@ export class Visit {
         if (performance.now() > limit) throw new Error('The app does not get past its splash.');
       }
     });
+  }
+
+  async handTo(person: DemoPersonName) {
+    const { page, demo } = this;
+    await page.goto(`${demo.suite.url}/blank`);
+    const devTools = await page.context().newCDPSession(page);
+    await devTools.send('Storage.clearDataForOrigin', { origin: demo.suite.url, storageTypes: 'cookies,indexeddb,local_storage,file_systems' });
+    await devTools.detach();
+    this.demo = demoOf(demo.suite, person);
+    await this.start();
   }
 
   async open(route: string, params: unknown) {

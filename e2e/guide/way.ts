@@ -62,6 +62,11 @@ export class Way {
     return this.followedBy('scroll', (visit) => visit.scroll(points));
   }
 
+  /** Somebody else goes on, at the home of their own phone. The stand-in keeps what was done so far. */
+  as(person: DemoPersonName) {
+    return this.followedBy(`as ${person}`, (visit) => visit.handTo(person));
+  }
+
   /** Whatever else Playwright can do. */
   do(action: (page: Page, demo: Demo) => Promise<unknown>) {
     return this.followedBy('do', (visit) => action(visit.page, visit.demo));

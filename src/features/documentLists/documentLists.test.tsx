@@ -1,7 +1,7 @@
-import { screen, waitFor } from '@testing-library/react';
+import { cleanup, screen, waitFor } from '@testing-library/react';
 import { expect, test } from 'vitest';
 import { documentsOf } from '@/../suite/engines/documents';
-import { answer, back, choice, isAt, opener, rightButton, tap, type } from '@/../suite/steps';
+import { answer, back, choice, goOffline, isAt, opener, rightButton, tap, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import { navigationRef } from '@/core/navigation/navigation';
 import { TokenManager } from '@/core/session/TokenManager';
@@ -92,6 +92,21 @@ test('the dashboard asks by days again on the return from a list of this month',
   expect(handed()).toMatchObject({ segment: 2, invoicesListType: 0 });
   await tap(back);
   await waitFor(() => expect(suite.sent(/overview/).map(({ path }) => path.match(/interval=(\w+)/)?.[1])).toEqual(['MONTH', 'DAY', 'DAY']));
+});
+
+test('offline the dashboard shows its last figures', async () => {
+  await signIn(suite, 'india');
+  open('InvoiceDashBoardScreenNew');
+  await screen.findByTestId('chartBar_Feb');
+  await isAt('InvoiceDashBoardScreenNew');
+  const figures = screen.getByTestId('dashboardTiles').textContent;
+  expect(figures).toMatch(/Paid[1-9]/);
+  cleanup();
+
+  goOffline();
+  open('InvoiceDashBoardScreenNew');
+  await screen.findByTestId('noInternetAlert');
+  await waitFor(() => expect(screen.getByTestId('dashboardTiles').textContent).toBe(figures));
 });
 
 test('orders of earlier years can be reached from the empty dashboard', async () => {

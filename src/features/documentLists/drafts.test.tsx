@@ -1,0 +1,76 @@
+import { screen, waitFor } from '@testing-library/react';
+import { describe, expect, test } from 'vitest';
+import { Clerk } from '@/../suite/demo/documents/Clerk';
+import { addDraft } from '@/../suite/demo/documents/drafts';
+import { trades } from '@/../suite/demo/documents/trades';
+import { setApprovalRules } from '@/../suite/engines/approvalRules';
+import { documentKinds } from '@/../suite/engines/documentKinds';
+import { answer, choice, isAt, opener, rightButton, tap } from '@/../suite/steps';
+import { signIn, useSuite } from '@/../suite/testing';
+import { TokenManager } from '@/core/session/TokenManager';
+import { documentEditorScreens } from '@/features/documentEditor/routes';
+import { documentListScreens } from './routes';
+
+const { suite } = useSuite();
+const open = await opener({ ...documentListScreens, ...documentEditorScreens });
+
+const asha = 'asha@chai.example';
+const contacts = { sale: 'Fort Kochi Bakery', purchase: 'Nilgiri Tea Estates' };
+
+describe.each([
+  ['QUOTATION', 'AllQuotationsScreen'],
+  ['SALES_ORDER', 'AllSalesOrderScreen'],
+  ['SALES_INVOICE', 'AllInvoicesScreen'],
+  ['PURCHASE_ORDER', 'AllPurchaseOrdersScreen'],
+  ['PURCHASE_INVOICE', 'AllPurchaseInvoicesScreen'],
+] as const)('a draft of the type %s', (kind, route) => {
+  const name = contacts[documentKinds[kind].isSale ? 'sale' : 'purchase'];
+  const draftRow = () => screen.queryAllByTestId(/^documentItem_/).find(({ textContent }) => textContent?.startsWith(`Draft${name}`));
+  const act = async (action: string) => {
+    await waitFor(() => expect(draftRow()).toBeTruthy());
+    await isAt(route);
+    await tap(draftRow()?.dataset.testid ?? '', choice(action));
+  };
+
+  async function openWithDraft(approvalStatus: string) {
+    await signIn(suite, 'india');
+    const clerk = new Clerk(suite.records, TokenManager.shared().getSelectedTenant()?.id ?? 0, trades.india);
+    const deal = { kind, contact: clerk.contact(name), age: 0 };
+    const line = clerk.productLine(deal, 'Sulaimani Blend 250 g', 20);
+    expect(line.taxAmount).toBeGreaterThan(0);
+    addDraft(clerk, deal, [line], approvalStatus, 'From the list');
+    if (approvalStatus !== 'NOT_REQUIRED')
+      setApprovalRules(suite.records, clerk.tenantId, { field_type: kind, approvalFor: 'ravi@chai.example', approver: asha });
+    open(route);
+    const made = () => clerk.documents.of(kind).filter(({ memo }) => memo === 'From the list');
+    const isMade = async () => {
+      await waitFor(() => expect(made()).toMatchObject([{ [documentKinds[kind].linesKey]: [{ taxAmount: line.taxAmount, totalAmount: line.totalAmount }] }]));
+      await waitFor(() => expect(draftRow()).toBeUndefined());
+    };
+    return { made, isMade };
+  }
+
+  test('is edited and saved as a document with its taxes', async () => {
+    const { isMade } = await openWithDraft('NOT_REQUIRED');
+    await act('Edit');
+    await isAt('AddDocumentScreen');
+    await tap(rightButton, 'documentButtonAction');
+    await isMade();
+  });
+
+  test('is approved', async () => {
+    const { isMade } = await openWithDraft('PENDING_FOR_APPROVAL');
+    await act('Approve');
+    await isMade();
+  });
+
+  test('is rejected, and then deleted', async () => {
+    const { made } = await openWithDraft('PENDING_FOR_APPROVAL');
+    await act('Reject');
+    await waitFor(() => expect(draftRow()?.textContent).not.toContain('Pending for approval'));
+    await act('Delete');
+    await answer('Delete Record', 'Yes');
+    await waitFor(() => expect(draftRow()).toBeUndefined());
+    expect(made()).toEqual([]);
+  });
+});
