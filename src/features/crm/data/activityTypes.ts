@@ -31,3 +31,5 @@ export function lengthOf(activity: Pick<Activity, 'start' | 'end' | 'duration'>)
 }
 
 export const wholeHours = (length: number) => Math.trunc(length / HOUR);
+
+export const durationOf = (hours: number) => ({ id: hours, value: `${hours} Hour`, isSelected: false });

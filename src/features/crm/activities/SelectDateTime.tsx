@@ -1,0 +1,96 @@
+import dayjs from 'dayjs';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Touchable } from '@/component/button/Touchable';
+import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { DatePicker } from '@/component/picker/DatePicker';
+import { FilterSelectionMode, FilterSelectionView } from '@/component/picker/FilterSelectionView';
+import { AppText } from '@/component/text/AppText';
+import { BottomSheetState } from '@/core/constants/AppModules';
+import { getDisplayTime } from '@/core/format/dates';
+import { strings } from '@/core/localisation/strings';
+import { useCloseScreen } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { durationOf } from '../data/activityTypes';
+import type { DurationEntry } from '../routes';
+import { DayAgenda } from './DayAgenda';
+import { useDay } from './useDay';
+
+const durations = [1, 2, 3, 4, 5, 6, 7, 8].map(durationOf);
+
+/** Picks an activity's day among what is booked, its time and its length. It returns as soon as a pick makes the length known. */
+export function SelectDateTime({ route }: ScreenProps<'SelectDateTime'>) {
+  const { date, duration, isEdit, onDateTimeSet } = route.params;
+  const close = useCloseScreen();
+  const { day, activities, loading, select } = useDay(date);
+  const [pickedTime, setPickedTime] = useState<Date>();
+  const [asking, ask] = useState<'time' | 'duration'>();
+  const startTime = pickedTime ?? date;
+
+  const save = (time: Date, length: DurationEntry) => {
+    const chosen = dayjs(day);
+    onDateTimeSet(new Date(chosen.year(), chosen.month(), chosen.date(), time.getHours(), time.getMinutes()), { ...length, isSelected: true });
+    close();
+  };
+
+  return (
+    <ScreenFrame title={strings('select_schedule')} onBack={close}>
+      <DayAgenda day={day} activities={loading ? [] : (activities ?? [])} loading={loading} onDay={select} />
+      <View style={styles.bar}>
+        <Touchable onPress={() => ask('time')} style={styles.button} testID="startTime">
+          <AppText kind="label">{pickedTime || isEdit ? getDisplayTime(startTime) : strings('choose_time')}</AppText>
+        </Touchable>
+        <Touchable onPress={() => ask('duration')} style={styles.button} testID="duration">
+          <AppText kind="label">{isEdit ? duration.value : strings('duration')}</AppText>
+        </Touchable>
+      </View>
+      {asking === 'time' && (
+        <DatePicker
+          mode="time"
+          // On a day without a change of the clocks, which has every hour.
+          date={new Date(2001, 0, 15, startTime.getHours())}
+          twelveHours
+          minuteInterval={15}
+          confirmText={strings('ok')}
+          onConfirm={(time) => {
+            ask(undefined);
+            setPickedTime(time);
+            if (isEdit) save(time, duration);
+          }}
+          onCancel={() => ask(undefined)}
+        />
+      )}
+      <FilterSelectionView
+        visibility={asking === 'duration'}
+        filterType={BottomSheetState.TAGS}
+        titleText={strings('Select')}
+        selectionMode={FilterSelectionMode.Single}
+        listData={durations}
+        delegate={{
+          onDoneClicked([entry]) {
+            ask(undefined);
+            if (entry) save(startTime, entry);
+          },
+          onFilterPickerClosed: () => ask(undefined),
+        }}
+      />
+    </ScreenFrame>
+  );
+}
+
+const { dimension } = ThemeConstants;
+
+const styles = StyleSheet.create({
+  bar: { flexDirection: 'row', gap: dimension.verticalDefault, paddingHorizontal: dimension.horizontalDefault, paddingVertical: dimension.verticalDefault },
+  button: {
+    flex: 1,
+    minHeight: 48,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderColor: ApplicationTheme.secondary,
+    borderRadius: dimension.border.normal,
+  },
+});

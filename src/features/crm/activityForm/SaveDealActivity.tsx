@@ -1,0 +1,146 @@
+import { useState } from 'react';
+import { FormBlock } from '@/component/form/FormBlock';
+import { FormScroll } from '@/component/form/FormScroll';
+import { PickerRow } from '@/component/form/PickerRow';
+import { SingleTextSwitchView } from '@/component/form/SingleTextSwitchView';
+import { TextRow } from '@/component/form/TextRow';
+import { required, useForm } from '@/component/form/useForm';
+import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { BottomSheetState } from '@/core/constants/AppModules';
+import { showApiError } from '@/core/errors/showErrors';
+import { getDisplayDate, getDisplayTime } from '@/core/format/dates';
+import { getHtmlTagRemoved } from '@/core/format/text';
+import { strings } from '@/core/localisation/strings';
+import { useCloseScreen } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { Presenter } from '@/core/screen/Presenter';
+import { usePresenter } from '@/core/screen/usePresenter';
+import { activityTypes } from '../data/activityTypes';
+import { CRMRepository } from '../data/CRMRepository';
+import type { ActivityBody, ActivityFormLists } from '../data/records';
+import { ContactPickerRow } from '../form/ContactPickerRow';
+import { userChoices } from '../form/choices';
+import { SheetRow } from '../form/SheetRow';
+import { activityBody, activityValues, typeChoice } from './activityValues';
+
+class ActivityFormPresenter extends Presenter<{ showLists(lists: ActivityFormLists): void; onSaved(): void }> {
+  private readonly repository = new CRMRepository();
+
+  open() {
+    this.load((showCached) => this.repository.getCreateActivityFormResponse(showCached), this.view.showLists);
+  }
+
+  save(id: number | undefined, body: ActivityBody) {
+    return this.send(() => (id === undefined ? this.repository.createActivityNew(body) : this.repository.updateExistingActivityNew(id, body)), this.view.onSaved);
+  }
+}
+
+const noLists: ActivityFormLists = { userList: [], contactList: [], organisationList: [], dealList: [] };
+
+/** Plans an activity, or copies or edits a stored one. */
+export function SaveDealActivity({ navigation, route: { params } }: ScreenProps<'SaveDealActivity'>) {
+  const { activity, isTypeCopy, updateList } = params;
+  const close = useCloseScreen();
+  const [{ userList, contactList, organisationList, dealList }, showLists] = useState(noLists);
+  const onSaved = () => {
+    close();
+    updateList?.();
+  };
+  const [presenter, work] = usePresenter(ActivityFormPresenter, { showLists, onSaved }, (opened) => opened.open());
+  const form = useForm({
+    start: () => activityValues(params),
+    checks: { tag: (tag) => !tag && 'please choose a tag', activityName: required('please choose an activity name') },
+    faults: 'alert',
+    send: (checked) => presenter.save(isTypeCopy ? undefined : activity?.id, activityBody(checked)),
+  });
+  const { values, change } = form;
+  const { startDateTime, duration, notes } = values;
+
+  const pickSchedule = () =>
+    navigation.navigate('SelectDateTime', {
+      date: startDateTime,
+      duration,
+      isEdit: !!duration.isSelected,
+      onDateTimeSet: (date, picked) => change({ startDateTime: date, duration: picked }),
+    });
+  const writeNote = () =>
+    navigation.navigate('AddEditNoteScreen', {
+      edit: !!notes,
+      crmNote: { note: notes },
+      isWhileCreatingActivity: true,
+      onNoteChanged: (text) => change({ notes: text }),
+    });
+  const pickDeal = () =>
+    dealList.length ? navigation.navigate('SelectDeal', { dealList, onItemSelected: (deal) => change({ deal }) }) : showApiError('', strings('deal_list_is_empty'));
+
+  return (
+    <ScreenFrame
+      title={strings(activity ? (isTypeCopy ? 'copy_activity' : 'edit_activity') : 'add_activity')}
+      onBack={close}
+      work={work}
+      rightButtonIconName="done"
+      onRightButtonClick={form.submit}
+    >
+      <FormScroll form={form}>
+        <FormBlock>
+          <SheetRow
+            label={strings('tag')}
+            filterType={BottomSheetState.TAGS}
+            entries={activityTypes.map(typeChoice)}
+            chosen={values.tag}
+            onChoose={([tag]) => tag && change({ tag })}
+            testID="tag"
+          />
+          <TextRow {...form.field('activityName')} label={strings('activity_name')} testID="activityName" />
+          <PickerRow
+            label={strings('schedule')}
+            value={`${getDisplayDate(startDateTime)}, ${getDisplayTime(startDateTime)}, ${duration.value}`}
+            onPress={pickSchedule}
+            testID="schedule"
+          />
+          <PickerRow label={strings('NOTES')} value={getHtmlTagRemoved(notes)} placeholder={strings('Add Note')} lines={1} onPress={writeNote} testID="notes" />
+        </FormBlock>
+        <FormBlock>
+          <SheetRow
+            label={strings('assign_to')}
+            filterType={BottomSheetState.USER}
+            several
+            entries={userChoices(userList)}
+            chosen={values.user}
+            disabled={!userList.length}
+            onChoose={(user) => user.length > 0 && change({ user })}
+            testID="assignees"
+          />
+          <PickerRow label={strings('deal')} value={values.deal?.name} placeholder={strings('select')} onPress={pickDeal} testID="deal" />
+          <ContactPickerRow
+            label={strings('person')}
+            kind="person"
+            several
+            list={contactList}
+            chosen={values.person}
+            emptyMessage={strings('contacts_list_empty')}
+            onChoose={(person) => change({ person })}
+            testID="person"
+          />
+          <ContactPickerRow
+            label={strings('organization')}
+            kind="organization"
+            list={organisationList}
+            chosen={values.organisation}
+            emptyMessage={strings('organisation_list_is_empty')}
+            onChoose={(organisation) => change({ organisation })}
+            testID="organisation"
+          />
+        </FormBlock>
+        <FormBlock last>
+          <SingleTextSwitchView text={strings('mark_as_done')} isSwitched={values.is_status} onValueChange={(is_status) => change({ is_status })} />
+          <SingleTextSwitchView
+            text={strings('send_invites_to_attendee')}
+            isSwitched={values.is_send_invitation}
+            onValueChange={(is_send_invitation) => change({ is_send_invitation })}
+          />
+        </FormBlock>
+      </FormScroll>
+    </ScreenFrame>
+  );
+}

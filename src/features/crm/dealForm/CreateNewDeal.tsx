@@ -1,0 +1,180 @@
+import { useState } from 'react';
+import { CustomFieldIntegrationComponent } from '@/component/customFields/CustomFieldIntegrationComponent';
+import { CustomFieldModule } from '@/component/customFields/data/records';
+import { validateCustomFieldInput } from '@/component/customFields/data/validation';
+import { Caption } from '@/component/form/Caption';
+import { FormBlock } from '@/component/form/FormBlock';
+import { FormScroll } from '@/component/form/FormScroll';
+import { getValidDecimalInputValues } from '@/component/form/getValidDecimalInputValues';
+import { PickerRow } from '@/component/form/PickerRow';
+import { TextRow } from '@/component/form/TextRow';
+import { required, useForm } from '@/component/form/useForm';
+import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { ContactView } from '@/component/phoneNumber/ContactView';
+import { DatePicker } from '@/component/picker/DatePicker';
+import { AppText } from '@/component/text/AppText';
+import { showApiError } from '@/core/errors/showErrors';
+import { getDateToDisplayFrom_yyyy_mm_dd__HH_MM_ss, stringToDate } from '@/core/format/dates';
+import { toAmount } from '@/core/format/quantity';
+import { strings } from '@/core/localisation/strings';
+import { useCloseScreen } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { usePresenter } from '@/core/screen/usePresenter';
+import { ContactPickerRow } from '../form/ContactPickerRow';
+import { OwnershipRows } from '../form/OwnershipRows';
+import { SheetRow } from '../form/SheetRow';
+import { DealFormPresenter, type DealLists } from './DealFormPresenter';
+import { currencyOf, type DealValues, dealBody, namedChoice, newDealValues } from './dealValues';
+
+const noLists: DealLists = { contactList: [], organizationList: [], subOwnerList: [], pipelineList: [], pipelineStageList: [] };
+
+/** Writes a new deal, or edits a stored one. */
+export function CreateNewDeal({ route: { params } }: ScreenProps<'CreateNewDeal'>) {
+  const close = useCloseScreen();
+  const [lists, setLists] = useState(noLists);
+  const [picksDate, pickDate] = useState(false);
+  const form = useForm<DealValues>({
+    start: () => newDealValues(params),
+    checks: {
+      dealName: required('* Please enter deal name'),
+      assignToContact: (person) => !person?.name && '* Please select contact name',
+      // Holds the save back; its row shows no message.
+      dealAmount: (amount) => toAmount(amount) < 0 && 'negative',
+    },
+  });
+  const { values, change } = form;
+  const [presenter, work] = usePresenter(
+    DealFormPresenter,
+    {
+      showLists: (loaded) => setLists((held) => ({ ...held, ...loaded })),
+      fill: form.fill,
+      change,
+      onSaved() {
+        params.onDealUpdate(true);
+        close();
+      },
+    },
+    (opened) => opened.open(params),
+  );
+  const isEdit = params.dealIdToConsider !== undefined;
+  const lacksDeal = isEdit && !values.stored;
+
+  const onClickSave = () => {
+    if (work.loading || work.sending || lacksDeal) return;
+    if (!values.dealName.trim()) change({ dealName: '' });
+    void form.submitTo((checked) => {
+      const missing = validateCustomFieldInput(checked.custom_field);
+      return missing ? showApiError(missing) : presenter.save(dealBody(checked, lists.pipelineStageList));
+    });
+  };
+
+  return (
+    <ScreenFrame
+      title={strings(isEdit ? 'edit_deal' : 'add_deal')}
+      onBack={close}
+      work={lacksDeal ? work : { ...work, retry: undefined }}
+      inScreenLoader
+      rightButtonIconName="done"
+      onRightButtonClick={onClickSave}
+    >
+      <FormScroll form={form}>
+        <FormBlock>
+          <TextRow {...form.field('dealName')} label={strings('deal_name')} placeholder={strings('deal_name_hint')} testID="dealName" />
+          <ContactPickerRow
+            label={strings('person')}
+            kind="person"
+            isContact
+            list={lists.contactList}
+            chosen={values.assignToContact}
+            placeholder={strings('select_contact')}
+            error={form.errors.assignToContact}
+            onChoose={([person]) => person && presenter.onContactSelected({ assignToContact: person }, person)}
+            testID="person"
+          />
+          <Caption text={strings('phone')} shown />
+          <ContactView
+            countryCode={values.countryCode}
+            number={values.mobile}
+            delegate={{
+              onCountryCodeSelected: (countryCode, mobile) => countryCode !== values.countryCode && change({ countryCode, mobile, storedMobile: undefined }),
+              onMobileNumberEntered: (mobile) => mobile !== values.mobile && change({ mobile, storedMobile: undefined }),
+            }}
+          />
+          <TextRow
+            {...form.field('email')}
+            label={strings('email')}
+            placeholder={strings('enter_email_address')}
+            keyboardType="email-address"
+            autoCapitalize="none"
+            testID="email"
+          />
+          <ContactPickerRow
+            label={strings('organization')}
+            kind="organization"
+            list={lists.organizationList}
+            chosen={values.organisationContact}
+            placeholder={strings(values.organisationContact ? 'select_organisation' : 'select')}
+            // Naming the person again takes its message away.
+            onChoose={([firm]) => firm && presenter.onContactSelected({ organisationContact: firm, assignToContact: values.assignToContact }, firm)}
+            testID="organisation"
+          />
+        </FormBlock>
+        <FormBlock>
+          <OwnershipRows users={lists.subOwnerList} values={values} onChange={change} />
+        </FormBlock>
+        <FormBlock last>
+          <TextRow
+            {...form.place('dealAmount')}
+            label={strings('deal_value')}
+            before={<AppText tone="secondary">{currencyOf(values.stored)}</AppText>}
+            value={values.dealAmount}
+            onChange={(typed) => change({ dealAmount: getValidDecimalInputValues(typed, 'decimal-pad', values.dealAmount, undefined, true) })}
+            placeholder="0.00"
+            keyboardType="numeric"
+            testID="dealAmount"
+          />
+          <SheetRow
+            label={strings('select_pipeline')}
+            sheetLabel={strings('Pipeline')}
+            entries={lists.pipelineList.map(namedChoice)}
+            chosen={values.pipeline}
+            onChoose={([pipeline]) => pipeline && presenter.setPipeline(pipeline)}
+            testID="pipeline"
+          />
+          <SheetRow
+            label={strings('select_pipeline_stage')}
+            sheetLabel={strings('Pipeline Stage')}
+            entries={lists.pipelineStageList.map(namedChoice)}
+            chosen={values.pipelineStage}
+            onChoose={([pipelineStage]) => change({ pipelineStage })}
+            testID="pipelineStage"
+          />
+          <PickerRow
+            label={strings('closing_date')}
+            value={getDateToDisplayFrom_yyyy_mm_dd__HH_MM_ss(values.dueDateServer)}
+            icon="date-range"
+            iconFirst
+            onPress={() => pickDate(true)}
+            testID="closingDate"
+          />
+          <CustomFieldIntegrationComponent
+            moduleName={CustomFieldModule.DEAL}
+            appName="CRM"
+            inputList={values.custom_field}
+            onDataChanged={(custom_field) => change({ custom_field })}
+          />
+        </FormBlock>
+      </FormScroll>
+      {picksDate && (
+        <DatePicker
+          date={stringToDate(values.dueDateServer)}
+          onConfirm={(date) => {
+            pickDate(false);
+            change({ dueDateServer: date.toISOString() });
+          }}
+          onCancel={() => pickDate(false)}
+        />
+      )}
+    </ScreenFrame>
+  );
+}

@@ -1,0 +1,108 @@
+import type { RouteParams } from '@/core/navigation/routes';
+import { answered, type Result } from '@/core/network/result';
+import { Presenter } from '@/core/screen/Presenter';
+import { CRMRepository } from '../data/CRMRepository';
+import type { CrmContact } from '../data/CrmContact';
+import type { CrmUserEntry, DealBody, Named, Rows, Stage } from '../data/records';
+import { type Choice, defaultOwner } from '../form/choices';
+import { type DealValues, namedChoice, openingContact, phoneOf, storedDealValues } from './dealValues';
+
+export interface DealLists {
+  contactList: CrmContact[];
+  organizationList: CrmContact[];
+  subOwnerList: CrmUserEntry[];
+  pipelineList: Named[];
+  pipelineStageList: Stage[];
+}
+
+interface DealFormView {
+  showLists(lists: Partial<DealLists>): void;
+  /** Defaults and answers. */
+  fill(values: Partial<DealValues>): void;
+  /** What follows from the user's choice. */
+  change(values: Partial<DealValues>): void;
+  onSaved(): void;
+}
+
+const aside = { loader: 'never', onError: 'silent' } as const;
+const firstOf = ([first]: Named[]) => first && namedChoice(first);
+
+export class DealFormPresenter extends Presenter<DealFormView> {
+  private readonly repository = new CRMRepository();
+
+  open(params: RouteParams<'CreateNewDeal'>) {
+    const { dealIdToConsider, pipelineToConsider } = params;
+    const isNew = dealIdToConsider === undefined;
+    this.getPipeLineList(isNew && !pipelineToConsider);
+    this.getList('contactList', () => this.repository.getListOfContacts());
+    this.getList('organizationList', () => this.repository.getListOfOrganizations());
+    this.getUsersList(isNew);
+    if (!isNew) return this.fetchDealDetails(dealIdToConsider);
+    if (pipelineToConsider) this.fetchPipelineDetail(pipelineToConsider.id);
+    const phone = openingContact(params)?.phone;
+    if (phone) void phoneOf(phone).then(this.view.fill);
+  }
+
+  /** Pipeline and stage change together, once the stages are known. */
+  setPipeline(pipeline: Choice) {
+    const then = ({ stages }: { stages?: Stage[] | null }) => {
+      this.view.showLists({ pipelineStageList: stages ?? [] });
+      this.view.change({ pipeline, pipelineStage: firstOf(stages ?? []) });
+    };
+    return this.send(() => this.repository.getPipelineStageList(pipeline.id), then);
+  }
+
+  /** E-mail and phone become those of the person or organisation that was picked last. */
+  async onContactSelected(picked: Partial<DealValues>, { email, phone }: CrmContact) {
+    this.view.change({ ...picked, email: email ?? '', mobile: '', storedMobile: undefined });
+    this.view.change(await phoneOf(phone));
+  }
+
+  save(body: DealBody) {
+    return this.send(() => (body.id === undefined ? this.repository.saveNewDeal(body) : this.repository.updateExistingDeal(body.id, body)), this.view.onSaved);
+  }
+
+  private getList(key: 'contactList' | 'organizationList', request: () => Promise<Result<Rows<CrmContact>>>) {
+    this.load(request, ({ data }) => this.view.showLists({ [key]: data ?? [] }), { key, ...aside });
+  }
+
+  private getUsersList(presetsOwner: boolean) {
+    const show = ({ data }: Rows<CrmUserEntry>) => {
+      this.view.showLists({ subOwnerList: data ?? [] });
+      if (presetsOwner) this.view.fill({ owner: defaultOwner(data ?? []) });
+    };
+    this.load(() => this.repository.getListOfUsers(), show, { key: 'users', ...aside });
+  }
+
+  private getPipeLineList(presetsFirst: boolean) {
+    const show = (lists: Pick<DealLists, 'pipelineList' | 'pipelineStageList'>) => {
+      this.view.showLists(presetsFirst ? lists : { pipelineList: lists.pipelineList });
+      if (presetsFirst) this.view.fill({ pipeline: firstOf(lists.pipelineList), pipelineStage: firstOf(lists.pipelineStageList) });
+    };
+    this.load(() => this.repository.getPipelineData(), show, { key: 'pipelines', ...(!presetsFirst && aside) });
+  }
+
+  private fetchDealDetails(id: number) {
+    const request = async (): Promise<Result<DealValues>> => {
+      const deal = await this.repository.getDealById(id);
+      // Whatever the answer holds, the save goes to this deal.
+      return deal.success ? answered(storedDealValues({ ...deal.data, id }, await phoneOf(deal.data.mobile))) : deal;
+    };
+    const show = (values: DealValues) => {
+      this.view.fill(values);
+      if (values.pipeline) this.fetchPipelineDetail(values.pipeline.id);
+    };
+    this.load(request, show, { key: 'deal' });
+  }
+
+  private fetchPipelineDetail(id: number) {
+    this.load(
+      () => this.repository.getPipelineById(id),
+      ({ name, stages }) => {
+        this.view.showLists({ pipelineStageList: stages ?? [] });
+        this.view.fill({ pipeline: namedChoice({ id, name }) });
+      },
+      { key: 'stages' },
+    );
+  }
+}
