@@ -8,7 +8,18 @@ const dashboard = signedIn()
   .open('CrmStack');
 const board = dashboard.tap('count_won');
 
+const persons = signedIn()
+  .given(({ multiply }) => multiply('crmContacts', 1000, (index) => ({ name: `Buyer ${index + 1}`, type: 'person' })))
+  .open('CrmStack')
+  .open('CreateNewDeal', { onDealUpdate() {} });
+const activities = signedIn()
+  .given(({ multiply }) => multiply('activities', 1000, (index) => ({ name: `Call ${index + 1}` })))
+  .open('CrmStack')
+  .open('DealActivitiesScreen');
+
 export default {
+  'opening the picker with 1,000 persons': persons.tap('person'),
+  'scrolling 1,000 activities': activities.scroll(),
   'opening the board with 1,000 deals': board,
   'scrolling 1,000 deals': board.tap('Lead in').scroll(),
 };

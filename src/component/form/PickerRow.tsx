@@ -16,6 +16,8 @@ interface PickerRowProps {
   /** A chevron to the right leads to a screen, one downwards opens a sheet. */
   icon?: IconName;
   iconFirst?: boolean;
+  /** A longer value is cut. */
+  lines?: number;
   error?: string;
   disabled?: boolean;
   onPress(): void;
@@ -23,13 +25,13 @@ interface PickerRowProps {
 }
 
 /** A field whose value is picked. It looks like a captioned text field, so that the two can stand one below the other. */
-export function PickerRow({ label, value, placeholder, icon = 'chevron-right', iconFirst, error, disabled, onPress, testID }: PickerRowProps) {
+export function PickerRow({ label, value, placeholder, icon = 'chevron-right', iconFirst, lines, error, disabled, onPress, testID }: PickerRowProps) {
   return (
     <>
       <Touchable aria-label={value ? `${label}: ${value}` : label} disabled={disabled} onPress={onPress} testID={testID}>
         <Caption text={label} shown={!!value || placeholder !== undefined} />
         <View style={[styles.line, iconFirst && styles.reversed]}>
-          <AppText tone={value ? 'primary' : 'muted'} style={styles.value} testID={`${testID}Value`}>
+          <AppText tone={value ? 'primary' : 'muted'} numberOfLines={lines} style={styles.value} testID={`${testID}Value`}>
             {value || (placeholder ?? label)}
           </AppText>
           <Icon name={icon} size={iconFirst ? 20 : 24} />

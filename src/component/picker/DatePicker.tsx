@@ -19,6 +19,8 @@ function AndroidDatePicker(props: DatePickerProps) {
     value: getStartDate(props),
     minimumDate: props.minDate,
     maximumDate: props.maxDate,
+    ...(props.twelveHours && { is24Hour: false }),
+    ...(props.minuteInterval && { minuteInterval: props.minuteInterval }),
     confirmText: props.confirmText,
   });
   useEffect(() => {
@@ -41,7 +43,7 @@ function AndroidDatePicker(props: DatePickerProps) {
 }
 
 function IosDatePicker(props: DatePickerProps) {
-  const { mode = 'date', minDate, maxDate, confirmText, onConfirm, onCancel } = props;
+  const { mode = 'date', minDate, maxDate, twelveHours, minuteInterval, confirmText, onConfirm, onCancel } = props;
   const [date, setDate] = useState(() => getStartDate(props));
   return (
     <DatePickerSheet mode={mode} confirmText={confirmText} onConfirm={() => onConfirm(date)} onCancel={onCancel}>
@@ -51,6 +53,8 @@ function IosDatePicker(props: DatePickerProps) {
         value={date}
         minimumDate={minDate}
         maximumDate={maxDate}
+        locale={twelveHours ? 'en-US' : undefined}
+        minuteInterval={minuteInterval}
         themeVariant="light"
         accentColor={ApplicationTheme.secondary}
         onValueChange={(_, chosen) => setDate(chosen)}

@@ -8,7 +8,7 @@ import { type DatePickerProps, DatePickerSheet, getStartDate } from './DatePicke
 const patterns = { date: 'YYYY-MM-DD', time: 'HH:mm' };
 
 export const DatePicker: typeof PhoneDatePicker = (props) => {
-  const { mode = 'date', minDate, maxDate, confirmText, onConfirm, onCancel } = props;
+  const { mode = 'date', minDate, maxDate, minuteInterval, confirmText, onConfirm, onCancel } = props;
   const pattern = patterns[mode];
   const [text, setText] = useState(() => formatDate(getStartDate(props), pattern));
   const [allowed, allow] = useState(true);
@@ -23,6 +23,7 @@ export const DatePicker: typeof PhoneDatePicker = (props) => {
         autoFocus
         required
         value={text}
+        step={minuteInterval && minuteInterval * 60}
         min={mode === 'date' && minDate ? formatDate(minDate, pattern) : undefined}
         max={mode === 'date' && maxDate ? formatDate(maxDate, pattern) : undefined}
         onChange={({ target }) => {

@@ -11,6 +11,9 @@ export interface DatePickerProps {
   date?: Date | null;
   minDate?: Date;
   maxDate?: Date;
+  /** The clock has AM and PM, whatever the phone is set to. Browsers keep their own. */
+  twelveHours?: boolean;
+  minuteInterval?: 15;
   confirmText?: string;
   /** The chosen day at the time of day of `date`, or the chosen time on its day. */
   onConfirm(date: Date): void;

@@ -16,6 +16,8 @@ export interface ChosenEntry {
 export interface DurationEntry {
   id?: number;
   value: string;
+  /** Of a stored activity, in milliseconds: `value` has only its whole hours. */
+  length?: number;
   isSelected?: boolean;
 }
 
@@ -103,6 +105,10 @@ export const dealScreens = screens({
 });
 
 export const formScreens = screens({
+  CreateNewDeal: () => import('./dealForm/CreateNewDeal'),
+  SaveDealActivity: () => import('./activityForm/SaveDealActivity'),
+  DealActivitiesScreen: () => import('./activities/DealActivitiesScreen'),
+  SelectDateTime: () => import('./activities/SelectDateTime'),
   ContactListView: () => import('./contacts/pickers/ContactListView'),
   SelectDeal: () => import('./contacts/pickers/SelectDeal'),
 });

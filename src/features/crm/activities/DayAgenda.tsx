@@ -33,7 +33,9 @@ export function DayAgenda({ day, activities, loading, onDay }: DayAgendaProps) {
           <AppDivider />
         </>
       }
-      ListEmptyComponent={<View style={styles.standIn}>{loading ? <InScreenLoader /> : <EmptyView icon="calendar" message={strings('Activity list is empty')} />}</View>}
+      ListEmptyComponent={
+        <View style={styles.standIn}>{loading ? <InScreenLoader /> : <EmptyView icon="calendar" message={strings('Activity list is empty')} />}</View>
+      }
       contentContainerStyle={styles.content}
     />
   );

@@ -31,7 +31,10 @@ class ActivityFormPresenter extends Presenter<{ showLists(lists: ActivityFormLis
   }
 
   save(id: number | undefined, body: ActivityBody) {
-    return this.send(() => (id === undefined ? this.repository.createActivityNew(body) : this.repository.updateExistingActivityNew(id, body)), this.view.onSaved);
+    return this.send(
+      () => (id === undefined ? this.repository.createActivityNew(body) : this.repository.updateExistingActivityNew(id, body)),
+      this.view.onSaved,
+    );
   }
 }
 
@@ -71,7 +74,9 @@ export function SaveDealActivity({ navigation, route: { params } }: ScreenProps<
       onNoteChanged: (text) => change({ notes: text }),
     });
   const pickDeal = () =>
-    dealList.length ? navigation.navigate('SelectDeal', { dealList, onItemSelected: (deal) => change({ deal }) }) : showApiError('', strings('deal_list_is_empty'));
+    dealList.length
+      ? navigation.navigate('SelectDeal', { dealList, onItemSelected: (deal) => change({ deal }) })
+      : showApiError('', strings('deal_list_is_empty'));
 
   return (
     <ScreenFrame

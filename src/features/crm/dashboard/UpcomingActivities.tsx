@@ -7,7 +7,6 @@ import { Icon, type IconChoice } from '@/component/picture/Icon';
 import { AppText } from '@/component/text/AppText';
 import { getDisplayDate, getDisplayTime } from '@/core/format/dates';
 import { strings } from '@/core/localisation/strings';
-import { hasScreen } from '@/core/navigation/routes';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { getIcon, getIconBg, startOf } from '../data/activityTypes';
 import type { Activity } from '../data/records';
@@ -22,9 +21,9 @@ interface UpcomingActivitiesProps {
 export function UpcomingActivities({ activities, loading, updateList }: UpcomingActivitiesProps) {
   const navigation = useNavigation();
   const add = () => navigation.navigate('SaveDealActivity', { isTypeCopy: false, isBrandNew: true, updateList });
-  const open = hasScreen('DealActivitiesScreen') ? () => navigation.navigate('DealActivitiesScreen', { updateList }) : undefined;
+  const open = () => navigation.navigate('DealActivitiesScreen', { updateList });
   return (
-    <DashboardCard title={strings('upcoming_activities')} testID="card_upcoming" onAdd={hasScreen('SaveDealActivity') ? add : undefined}>
+    <DashboardCard title={strings('upcoming_activities')} testID="card_upcoming" onAdd={add}>
       <AppDivider />
       {loading ? (
         <View style={styles.waiting}>
@@ -43,7 +42,7 @@ export function UpcomingActivities({ activities, loading, updateList }: Upcoming
   );
 }
 
-export function UpcomingActivitiesItem({ activity, onPress, testID }: { activity: Activity; onPress?(): void; testID: string }) {
+function UpcomingActivitiesItem({ activity, onPress, testID }: { activity: Activity; onPress?(): void; testID: string }) {
   const start = startOf(activity);
   const name = getIcon(activity.activity_type);
   const icon: IconChoice = name === 'supervisor-account' ? { name } : { name, set: 'feather' };

@@ -12,15 +12,17 @@ import { useCloseScreen } from '@/core/navigation/navigation';
 import { hasScreen, type ScreenProps } from '@/core/navigation/routes';
 import { useOwnBack } from '@/core/navigation/useOwnBack';
 import { usePresenter } from '@/core/screen/usePresenter';
+import { DealActivityList } from '../activities/DealActivityList';
+import { useActivityActions } from '../activities/useActivityActions';
 import { ContactList, SelectionMode } from '../contacts/ContactList';
 import type { CrmContact } from '../data/CrmContact';
 import { DealStatus, fullNameOf, getDealStatusEnum, toWordCase } from '../data/common';
 import type { Activity, Deal, Pipeline, Stage } from '../data/records';
+import { ActivitiesSection } from '../details/ActivitiesSection';
 import { DetailRow, DetailsSection } from '../details/DetailsSection';
 import { type DetailsTab, DetailsTabs } from '../details/DetailsTabs';
 import { NotesSection } from '../notes/NotesSection';
 import { useNotes } from '../notes/useNotes';
-import { DealActivitiesTab } from './DealActivitiesTab';
 import { DealDetailsPresenter } from './DealDetailsPresenter';
 import { DealHead, valueOfDeal } from './DealHead';
 
@@ -53,8 +55,16 @@ export function DealDetailsScreen({ navigation, route }: ScreenProps<'DealDetail
     (opened) => opened.loadDealData(pipeLineDeal.id),
   );
   const leave = () => presenter.leave();
+  const actions = useActivityActions({
+    preset: { contact: deal, isFromActivity: true },
+    reload: () => presenter.refreshActivity(),
+    afterDone: () => presenter.refreshActivity(),
+    deleteTitle: strings('confirm'),
+    onDoneError: (error) => tellError(error),
+    onDeleteError: (error) => tellError(error, leave),
+  });
   // The list must learn of a change that is still under way.
-  useOwnBack(true, () => work.sending || leave());
+  useOwnBack(true, () => work.sending || actions.deleting || leave());
 
   const isOpen = !!deal && getDealStatusEnum(deal.status) === DealStatus.NONE;
   const edit = () =>
@@ -89,7 +99,13 @@ export function DealDetailsScreen({ navigation, route }: ScreenProps<'DealDetail
     {
       label: strings('Activity'),
       content: (
-        <DealActivitiesTab deal={shown} activities={activities} filter={filter} onFilter={setFilter} reload={() => presenter.refreshActivity()} leave={leave} />
+        <ActivitiesSection
+          activities={activities}
+          filter={filter}
+          onFilter={setFilter}
+          onAdd={actions.add}
+          list={(rows) => <DealActivityList activities={rows} clickListener={actions} />}
+        />
       ),
     },
   ];
@@ -98,8 +114,9 @@ export function DealDetailsScreen({ navigation, route }: ScreenProps<'DealDetail
     <ScreenFrame
       onBack={leave}
       work={work}
+      loading={actions.deleting}
       inScreenLoader
-      rightButtonIconName={isOpen && hasScreen('CreateNewDeal') ? 'edit' : undefined}
+      rightButtonIconName={isOpen ? 'edit' : undefined}
       onRightButtonClick={edit}
       rightButton2IconName={isOpen ? 'delete' : undefined}
       onRightButton2Click={remove}

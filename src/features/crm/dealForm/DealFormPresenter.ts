@@ -1,9 +1,10 @@
+import { getFallbackErrorMessageByCode } from '@/core/errors/BaseException';
 import type { RouteParams } from '@/core/navigation/routes';
 import { answered, type Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { CRMRepository } from '../data/CRMRepository';
 import type { CrmContact } from '../data/CrmContact';
-import type { CrmUserEntry, DealBody, Named, Rows, Stage } from '../data/records';
+import type { CrmUserEntry, Deal, DealBody, Named, Rows, Stage } from '../data/records';
 import { type Choice, defaultOwner } from '../form/choices';
 import { type DealValues, namedChoice, openingContact, phoneOf, storedDealValues } from './dealValues';
 
@@ -85,8 +86,9 @@ export class DealFormPresenter extends Presenter<DealFormView> {
   private fetchDealDetails(id: number) {
     const request = async (): Promise<Result<DealValues>> => {
       const deal = await this.repository.getDealById(id);
-      // Whatever the answer holds, the save goes to this deal.
-      return deal.success ? answered(storedDealValues({ ...deal.data, id }, await phoneOf(deal.data.mobile))) : deal;
+      if (!deal.success) return deal;
+      if (!deal.data?.id) return { success: false, data: null, error: getFallbackErrorMessageByCode(404) };
+      return answered(storedDealValues(deal.data as Deal, await phoneOf(deal.data.mobile)));
     };
     const show = (values: DealValues) => {
       this.view.fill(values);

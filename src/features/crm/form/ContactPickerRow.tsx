@@ -37,5 +37,5 @@ export function ContactPickerRow({ kind, list, chosen, placeholder, several, isC
       onMultipleContactsSelected: (_, entries) => onChoose(entries),
     });
   };
-  return <PickerRow {...row} value={held.map(({ name }) => name).join(', ')} placeholder={placeholder ?? strings('select')} onPress={open} />;
+  return <PickerRow {...row} value={held.map(({ name }) => name).join(', ')} placeholder={placeholder ?? strings('select')} lines={2} onPress={open} />;
 }

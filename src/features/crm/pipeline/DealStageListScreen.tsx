@@ -10,7 +10,7 @@ import { AppText } from '@/component/text/AppText';
 import { BottomSheetState } from '@/core/constants/AppModules';
 import { convertCurrency } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
-import { hasScreen, type ScreenProps } from '@/core/navigation/routes';
+import type { ScreenProps } from '@/core/navigation/routes';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import type { Pipeline, Stage } from '../data/records';
@@ -41,7 +41,6 @@ export function DealStageListScreen({ navigation, route }: ScreenProps<'DealStag
   const onDealUpdate = (changed: boolean) => {
     if (changed) presenter.loadNewData();
   };
-  const canAdd = hasScreen('CreateNewDeal');
   const entry = ({ id, name }: Pipeline | Stage) => ({ id, title: name ?? '', isSelected: false });
 
   return (
@@ -49,7 +48,7 @@ export function DealStageListScreen({ navigation, route }: ScreenProps<'DealStag
       title={strings('Deals')}
       onBack={leave}
       work={{ ...work, loading: false }}
-      rightButtonIconName={canAdd ? 'add' : undefined}
+      rightButtonIconName="add"
       onRightButtonClick={() => navigation.navigate('CreateNewDeal', { onDealUpdate })}
     >
       {work.loading ? (
@@ -69,10 +68,8 @@ export function DealStageListScreen({ navigation, route }: ScreenProps<'DealStag
                   key={stage.id}
                   stage={stage}
                   onOpen={() => navigation.navigate('DealListScreen', { deals: stage.deals ?? [], stageId: stage.id, pipelineId: pipeline.id, onDealUpdate })}
-                  onAdd={
-                    canAdd
-                      ? () => navigation.navigate('CreateNewDeal', { pipelineToConsider: entry(pipeline), pipelineStageToConsider: entry(stage), onDealUpdate })
-                      : undefined
+                  onAdd={() =>
+                    navigation.navigate('CreateNewDeal', { pipelineToConsider: entry(pipeline), pipelineStageToConsider: entry(stage), onDealUpdate })
                   }
                 />
               ))}

@@ -1,0 +1,22 @@
+import { signedIn } from '../guide/way';
+
+const dashboard = signedIn().open('CrmStack');
+const newDeal = dashboard.open('CreateNewDeal', { onDealUpdate() {} });
+const activities = dashboard.open('DealActivitiesScreen');
+const newActivity = activities.tap('actionsHeaderRightButtonAction');
+const schedule = newActivity.tap('schedule');
+
+export default {
+  'new deal, refused': newDeal.tap('actionsHeaderRightButtonAction'),
+  'new deal, person': newDeal.tap('person'),
+  'new deal, sub-owners': newDeal.tap('subOwners'),
+  'stored deal': dashboard.open('CreateNewDeal', { dealIdToConsider: 1, onDealUpdate() {} }),
+  'activities, actions': activities.tap('activities_36'),
+  'activities, calendar': activities.tap('calendar'),
+  'new activity': newActivity,
+  'new activity, deal': newActivity.tap('deal'),
+  'new activity, persons': newActivity.tap('person', 'Divya Rao'),
+  schedule,
+  'schedule, time': schedule.tap('startTime'),
+  'schedule, duration': schedule.tap('duration'),
+};
