@@ -31,7 +31,7 @@ test('a meeting is planned from a deal, found in the calendar, edited and marked
       .tap('Lead in', 'deals_1', 'tab_1', 'Add activity', 'tag', 'filterItemTouchable_Meeting')
       .type('activityName', 'Tasting')
       .tap('schedule', `calendarDay_${today}`, 'startTime')
-      .type('timePickerInput', '16:15')
+      .do((page) => page.getByTestId('timePickerInput').fill('16:15'))
       .tap('datePickerConfirm', 'duration', 'filterItemTouchable_2 Hour', right, back, back, back)
       .open('DealActivitiesScreen')
       .tap('calendar')

@@ -24,7 +24,8 @@ export const DatePicker: typeof PhoneDatePicker = (props) => {
         required
         value={text}
         step={minuteInterval && minuteInterval * 60}
-        min={mode === 'date' && minDate ? formatDate(minDate, pattern) : undefined}
+        // Steps count from the minimum; without one they would count from what was typed last.
+        min={mode === 'time' ? '00:00' : minDate && formatDate(minDate, pattern)}
         max={mode === 'date' && maxDate ? formatDate(maxDate, pattern) : undefined}
         onChange={({ target }) => {
           setText(target.value);

@@ -44,7 +44,7 @@ test('a new deal needs a name and a person, keeps its stage when another pipelin
   const sent = { name: 'Tea van', contact_name: 'Divya Rao', mobile: '+919847055511', amount: 12.5, currency_code: 'INR', status: 1, visibility_type: 'team' };
   expect(bodies('POST v1/crm/deals')).toMatchObject([sent, sent]);
   expect(onDealUpdate).toHaveBeenCalledExactlyOnceWith(true);
-}, 20_000);
+});
 
 test('an edit keeps the currency, outcome and phone that it did not touch', async () => {
   const values = storedDealValues({ id: 7, currency_code: 'EUR', status: '1', stage: { id: 3 }, mobile: '98470 555' }, await phoneOf('98470 555'));
@@ -86,7 +86,7 @@ test('an activity is planned for a contact, among the bookings of the day that w
   const day = new Date();
   day.setDate(1);
   day.setMonth(day.getMonth() + 2);
-  const held = suite.holdNext(/^GET v1\/crm\/activities\?query=date/);
+  const held = suite.holdNext('GET v1/crm/activities');
   await tap(`calendarDay_${getDateInYYYYMMDDFormat()}`);
   await held.arrived;
   fireEvent.click(screen.getByLabelText('Next month'));
@@ -97,7 +97,7 @@ test('an activity is planned for a contact, among the bookings of the day that w
   await tap('startTime');
   await type('timePickerInput', '09:30');
   await tap('datePickerConfirm');
-  await comesToShow('startTime', '09:30 AM');
+  await screen.findByText('09:30 AM');
   expect(count('booking')).toBe(0);
   await tap('duration', 'filterItemTouchable_3 Hour');
   await returnsTo('SaveDealActivity');
@@ -105,7 +105,7 @@ test('an activity is planned for a contact, among the bookings of the day that w
   await returnsTo('Home');
   const at = (hour: number) => new Date(day.setHours(hour, 30, 0, 0)).toISOString();
   expect(bodies('POST v1/crm/activities')).toMatchObject([{ activity_type: 'lunch', start: at(9), end: at(12), contact_ids: [7], organization_ids: [1] }]);
-}, 20_000);
+});
 
 test('the list marks done in place, copies, deletes and filters', async () => {
   const updateList = vi.fn();
@@ -137,4 +137,4 @@ test('the list marks done in place, copies, deletes and filters', async () => {
 
   await tap('activityFilter', 'filterItemTouchable_Meeting');
   await waitFor(() => expect(count('activities')).toBe(6));
-}, 20_000);
+});

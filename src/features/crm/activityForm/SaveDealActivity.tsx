@@ -96,7 +96,7 @@ export function SaveDealActivity({ navigation, route: { params } }: ScreenProps<
             onChoose={([tag]) => tag && change({ tag })}
             testID="tag"
           />
-          <TextRow {...form.field('activityName')} label={strings('activity_name')} testID="activityName" />
+          <TextRow {...form.field('activityName')} label={strings('activity_name')} placeholder={strings('activity_name')} testID="activityName" />
           <PickerRow
             label={strings('schedule')}
             value={`${getDisplayDate(startDateTime)}, ${getDisplayTime(startDateTime)}, ${duration.value}`}
