@@ -37,7 +37,7 @@ test('a meeting is planned from a deal, found in the calendar, edited and marked
       .tap('calendar')
       .do((page) => expect(page.getByTestId(/^booking_/).filter({ hasText: 'Tasting' })).toContainText('04:15 PM, 2 Hr'))
       .tap('list', 'Tasting', 'edit')
-      .type('activityName', 'Tasting with the chef')
+      .type('activityName', ' with the chef')
       .tap(right, 'Tasting with the chef', 'done'),
   );
   const row = page.getByTestId(/^activities_/).filter({ hasText: 'Tasting with the chef' });
