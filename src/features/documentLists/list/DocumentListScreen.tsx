@@ -11,6 +11,7 @@ import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useOwnBack } from '@/core/navigation/useOwnBack';
 import type { ApprovalRule } from '@/features/documents/data/approval/ApprovalRule';
+import { approvalOf } from '@/features/documents/data/approval/approvalOf';
 import { type DocumentType, documentDesigns } from '@/features/documents/data/DocumentDesign';
 import type { Draft } from '@/features/documents/data/tables/payload';
 import type { ListDesign } from '../data/listDesigns';
@@ -18,7 +19,7 @@ import type { ListParams, ListRoute } from '../data/listParams';
 import { billOptions, CreateDocOptionComponent } from './CreateDocOptionComponent';
 import { DocumentListPresenter, type DocumentListView, type ListedDocument, type ListedDraft } from './DocumentListPresenter';
 import { DraftActions } from './DraftActions';
-import { approvalOf, paramsOfDraft, paramsOfNew } from './editorParams';
+import { paramsOfDraft, paramsOfNew } from './editorParams';
 import { ListChoices } from './ListChoices';
 
 /** The documents of one type, below its drafts. */

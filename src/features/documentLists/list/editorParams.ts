@@ -1,20 +1,12 @@
 import { AppModules } from '@/core/constants/AppModules';
 import type { AddDocumentParams } from '@/features/documentEditor/data/editorParams';
 import type { ApprovalRules } from '@/features/documents/data/approval/ApprovalRule';
-import { userEmail } from '@/features/documents/data/approval/rules';
-import { type DocumentType, documentDesigns, getDocumentLines } from '@/features/documents/data/DocumentDesign';
+import { approvalOf } from '@/features/documents/data/approval/approvalOf';
+import { type DocumentType, getDocumentLines } from '@/features/documents/data/DocumentDesign';
 import { getTableData } from '@/features/documents/data/tables/columns';
 import { getFormattedDocumentForDraft } from '@/features/documents/data/tables/draftDocuments';
 import type { ListDesign } from '../data/listDesigns';
 import type { ListedDraft } from './DocumentListPresenter';
-
-/** The rules of a type, and whether the first of them names the user. Rules that didn't load stay absent. */
-export function approvalOf(type: DocumentType, all: ApprovalRules) {
-  const isOfType = ({ field_type }: { field_type?: string }) => field_type === documentDesigns[type].serverType;
-  const approvalConditions = all?.filter(({ fields }) => fields?.some(isOfType));
-  const authors = approvalConditions?.[0]?.fields?.find(isOfType)?.approvalFor?.split(',');
-  return { approvalConditions, draftFlag: !!authors?.some((author) => author === userEmail()) };
-}
 
 export function paramsOfNew(design: ListDesign, type: DocumentType, rules: ApprovalRules): AddDocumentParams {
   const { approvalConditions, draftFlag } = approvalOf(design.type, rules);

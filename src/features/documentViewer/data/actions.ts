@@ -71,18 +71,11 @@ export function getDocumentActions(info: DocumentInfo, exists: (route: string) =
     [info.hasCreatePermission, strings('copy_document'), 'content-copy', COPY, 'Copy'],
     [info.hasWritePermission, strings('attachments'), 'attach-file', ATTACHMENT, 'Attachment'],
     [info.showNote, strings(isInvoice ? 'apply_credit_note' : 'apply_debit_note'), 'request-quote', APPLY_NOTE, 'ApplyNote', 'ApplyNoteScreen'],
-    [recurs, strings('set_recurring'), 'repeat', RECURRENCE, 'Recurrence', 'DocumentRecurrenceScreen'],
-    [isInvoice && isDue, strings('apply_advance_payment'), 'payments', APPLY_ADVANCE_PAYMENT, 'AdvancePayment', 'ApplyPaymentScreen'],
-    [takesPrepayment, strings('apply_pre_payment'), 'payments', APPLY_PREPAYMENT, 'AdvancePrePayment', 'ApplyPaymentScreen'],
+    [recurs, strings('set_recurring'), 'repeat', RECURRENCE, 'Recurrence'],
+    [isInvoice && isDue, strings('apply_advance_payment'), 'payments', APPLY_ADVANCE_PAYMENT, 'AdvancePayment'],
+    [takesPrepayment, strings('apply_pre_payment'), 'payments', APPLY_PREPAYMENT, 'AdvancePrePayment'],
     [takesReturn, returnTitle, 'undo', RETURN, 'Return', 'ReturnsStack'],
-    [
-      takesOffset,
-      strings(isInvoice ? 'offset_document_bill' : 'offset_document_invoice'),
-      'swap-horiz',
-      DOCUMENT_OFFSET,
-      'DocumentOffset',
-      'DocumentOffsetScreen',
-    ],
+    [takesOffset, strings(isInvoice ? 'offset_document_bill' : 'offset_document_invoice'), 'swap-horiz', DOCUMENT_OFFSET, 'DocumentOffset'],
   ];
   return rows.flatMap(([when, name, icon, action, testId, opens]) => (when && (!opens || exists(opens)) ? [{ name, icon, action, testId }] : []));
 }

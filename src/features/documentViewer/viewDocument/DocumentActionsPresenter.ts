@@ -6,13 +6,15 @@ import { attachPicture } from '@/core/files/attachPicture';
 import { checkForBluetoothPermission } from '@/core/files/devicePermissions';
 import { strings } from '@/core/localisation/strings';
 import type { RouteName, RouteParams } from '@/core/navigation/routes';
+import { approvalOf } from '@/features/documents/data/approval/approvalOf';
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
 import { type DocumentType, getDesignByServerType } from '@/features/documents/data/DocumentDesign';
+import { getTableData } from '@/features/documents/data/tables/columns';
 import { alert } from '@/platform/alert';
 import { type DocumentInfoAction, DocumentInfoActions, type SheetAction } from '../data/actions';
 import { DocumentConvertUtils } from '../data/conversion/DocumentConvertUtils';
 import { type ActionItem, isOffer } from '../data/viewDesigns';
-import { approvalOf, type Conversion, chargeWarnings, conversionOf, hasAdditionalCharges, shipToText, stepOfCard, wayOfFulfilment } from './flows';
+import { type Conversion, chargeWarnings, conversionOf, hasAdditionalCharges, shipToText, stepOfCard, wayOfFulfilment } from './flows';
 import { ViewDocumentAnalytics } from './ViewDocumentAnalytics';
 import { ViewDocumentPresenter } from './ViewDocumentPresenter';
 import type { SheetName, ShownDocument, TemplateEntry } from './ViewerState';
@@ -189,7 +191,8 @@ export class DocumentActionsPresenter extends ViewDocumentPresenter<ViewerView> 
   private convert({ target, partial, isAutoFulfilled }: Conversion) {
     this.getApprovalConditions((rules) => {
       const document = DocumentConvertUtils.generate(this.document, target, partial, this.params.type === AppModules.SalesOrder);
-      this.write(target, document, { isAutoFulfilled, generated: true, ...approvalOf(target, rules) });
+      const { approvalConditions, draftFlag } = approvalOf(target, rules);
+      this.write(target, document, { isAutoFulfilled, generated: true, approvalConditions, saveAsDraft: draftFlag, tableId: getTableData('DRAFT')?._id });
     });
   }
 

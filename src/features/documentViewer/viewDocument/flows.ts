@@ -1,9 +1,6 @@
 import { ActionType, AppModules } from '@/core/constants/AppModules';
-import { TokenManager } from '@/core/session/TokenManager';
-import type { ApprovalRules } from '@/features/documents/data/approval/ApprovalRule';
 import type { AdditionalCharges, BusinessDocument } from '@/features/documents/data/BusinessDocument';
-import { type DocumentType, getDocumentLines, getStringDocumentType } from '@/features/documents/data/DocumentDesign';
-import { getTableData } from '@/features/documents/data/tables/columns';
+import { type DocumentType, getDocumentLines } from '@/features/documents/data/DocumentDesign';
 import type { SheetAction } from '../data/actions';
 import type { ActionDetails } from '../data/ViewDataProvider';
 import { type ActionItem, isOffer } from '../data/viewDesigns';
@@ -72,15 +69,6 @@ export function conversionOf(action: SheetAction, type: DocumentType): Conversio
     [ActionType.GeneratePartialSO]: { ...plain, target: SalesOrder, partial: true },
   };
   return conversions[action];
-}
-
-/** What the editor is told about the approval of a new document. Rules that are not known stay absent: it then asks for them itself. */
-export function approvalOf(target: DocumentType, rules: ApprovalRules) {
-  const serverType = getStringDocumentType(target);
-  const approvalConditions = rules?.filter(({ fields }) => fields?.some(({ field_type }) => field_type === serverType));
-  const first = approvalConditions?.[0]?.fields?.find(({ field_type }) => field_type === serverType);
-  const email = TokenManager.shared().getZelkUser()?.email;
-  return { approvalConditions, saveAsDraft: !!email && !!first?.approvalFor?.split(',').includes(email), tableId: getTableData('DRAFT')?._id };
 }
 
 /** How a sale's goods go out, unless the user has the choice. */
