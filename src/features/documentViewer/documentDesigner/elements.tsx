@@ -71,6 +71,15 @@ const caret = { caretColor: 'black' } as TextStyle;
 
 const styles = StyleSheet.create({
   label: { margin: 5 },
-  entry: { right: -12, padding: 0, overflow: 'hidden', color: 'transparent', textAlignVertical: 'top', outlineWidth: 0, pointerEvents: 'none' },
+  entry: {
+    right: -12,
+    padding: 0,
+    overflow: 'hidden',
+    color: 'transparent',
+    textAlignVertical: 'top',
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+    pointerEvents: 'none',
+  },
   picture: { pointerEvents: 'none' },
 });
