@@ -14,7 +14,7 @@ const googleClient = process.env.EXPO_PUBLIC_GOOGLE_IOS_CLIENT_ID?.replace('.app
 const reactCompiler = !process.env.FOR_BROWSER;
 
 const ownAddresses = `ERP_URL ERP_WEB_UI_URL PEOPLE_VEXA_URL CRM_VEXA_URL CRM_VEXA_CONTACT_URL MRP_WEB_UI_URL WEBSITE_URL MARKETING_FORM_URL
-  TRANSLATION_URL PRINT_URL NETWORK_TIME_URL`.split(/\s+/);
+  TRANSLATION_URL PRINT_URL NETWORK_TIME_URL MAP_LINK_URL`.split(/\s+/);
 // Gradle and Xcode put the app's code into a build with "export:embed".
 const buildsForPhone = process.argv.some((word) => /^(run(:android|:ios)?|export:embed)$/.test(word)) && /expo/.test(process.argv[1] ?? '');
 if (buildsForPhone && !process.env.EXPO_PUBLIC_SUITE_URL && ownAddresses.some((name) => !process.env[`EXPO_PUBLIC_${name}`])) {
@@ -73,6 +73,7 @@ const config: ExpoConfig = {
     ['expo-image-picker', { photosPermission: why.photos, cameraPermission: why.camera, microphonePermission: false }],
     ['expo-local-authentication', { faceIDPermission: why.face }],
     ['expo-location', { locationWhenInUsePermission: why.location }],
+    ['react-native-maps', { androidGoogleMapsApiKey: process.env.EXPO_PUBLIC_ANDROID_MAPS_KEY }],
     // Analytics and remote configuration need the project's own files, which are not part of the repository (react-native.config.js).
     ...(hasFirebase ? [firebasePlugin] : []),
     // An iPhone's app that doesn't know the address by which Google leads back to it ends at the sign-in.

@@ -18,6 +18,7 @@ export const settings = {
     TRANSLATION_URL: process.env.EXPO_PUBLIC_TRANSLATION_URL,
     PRINT_URL: process.env.EXPO_PUBLIC_PRINT_URL,
     NETWORK_TIME_URL: process.env.EXPO_PUBLIC_NETWORK_TIME_URL,
+    MAP_LINK_URL: process.env.EXPO_PUBLIC_MAP_LINK_URL,
   }),
   /** "production" switches on what only real customers should cause, such as the marketing form. */
   BUILD_ENVIRONMENT: process.env.EXPO_PUBLIC_BUILD_ENVIRONMENT ?? 'development',
@@ -50,6 +51,7 @@ export function addressesBelow(origin: string) {
     TRANSLATION_URL: `${origin}/outside/translate`,
     PRINT_URL: `${origin}/web/print?code=`,
     NETWORK_TIME_URL: `${origin}/outside/time`,
+    MAP_LINK_URL: `${origin}/outside/map`,
   };
 }
 

@@ -34,9 +34,9 @@ export function Camera({ onCode, facing = 'back', flash = 'off', paused = false,
   }, [paused]);
 
   useImperativeHandle(ref, () => ({
-    async capture() {
+    async capture(quality) {
       if (!view.current) throw new Error('The camera is closed.');
-      const { uri, width, height } = await view.current.takePictureAsync({ quality: 1 });
+      const { uri, width, height } = await view.current.takePictureAsync({ quality: quality ?? 1 });
       const { name, size } = new File(uri);
       return { uri, fileName: name, fileSize: size, width, height };
     },

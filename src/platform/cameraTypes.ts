@@ -3,8 +3,8 @@ import type { StyleProp, ViewStyle } from 'react-native';
 import type { Picture } from './pictureSizes';
 
 export interface CameraHandle {
-  /** Takes a photo. */
-  capture(): Promise<Picture>;
+  /** Takes a photo, of a quality from 0 to 1; the best without one. */
+  capture(quality?: number): Promise<Picture>;
 }
 
 export interface CameraProps {

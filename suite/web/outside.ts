@@ -12,6 +12,8 @@ export function outsideServices({ failures }: Engines) {
   // The answer's Date header is what counts.
   services.get('/time', (c) => c.body(null, 204));
 
+  services.get('/map', (c) => c.text(`A map would show the position ${c.req.query('q') ?? ''} here.`));
+
   /** No translator is at hand: the text comes back marked with the language. */
   services.get('/translate', (c) => {
     const { text = '', target = '' } = c.req.query();

@@ -1,4 +1,5 @@
-import { screens } from '@/core/navigation/routes';
+import { registered, screens } from '@/core/navigation/routes';
+import { nestedStack } from '@/core/navigation/ScreenStack';
 import type { PeopleTeam, PeopleTeamMember } from '@/core/session/records';
 import type { PunchPhoto } from './data/attendanceRecords';
 import type { LeaveApplication, LeaveModule, LeaveType } from './data/leaveRecords';
@@ -44,6 +45,15 @@ const leaveScreens = screens({
 
 const administrationScreens = screens({});
 
-const attendanceScreens = screens({});
+const clockScreens = screens({
+  attendanceDashboard: () => import('./attendance/AttendanceDashboardScreen'),
+  attendanceReportScreen: () => import('./attendance/AttendanceReportScreen'),
+  AttendanceCameraScreen: () => import('./attendance/AttendanceCameraScreen'),
+});
+
+const attendanceScreens = registered({
+  AttendanceStack: nestedStack(clockScreens, 'attendanceDashboard'),
+  PeopleStack: nestedStack(screens({ peopleDashboard: () => import('./paySlips/PeopleDashboardScreen') }), 'peopleDashboard'),
+});
 
 export const peopleScreens = { ...leaveScreens, ...administrationScreens, ...attendanceScreens };

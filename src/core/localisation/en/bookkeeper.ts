@@ -1,6 +1,6 @@
 /** A bookkeeping firm's team and clients. */
 export const bookkeeper = {
-  label_no_data_to_show: 'There is nobody here yet.',
+  label_no_data_to_show: 'There is nothing to show yet.',
   transfer_owner: 'Transfer ownership',
   resend_invite: 'Resend invitation',
   invite_sent: 'The invitation has been sent again.',

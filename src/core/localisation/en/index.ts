@@ -1,4 +1,5 @@
 import { accounts } from './accounts';
+import { attendance } from './attendance';
 import { auth } from './auth';
 import { bookkeeper } from './bookkeeper';
 import { contacts } from './contacts';
@@ -30,6 +31,7 @@ export const english = {
   ...start,
   ...core,
   ...accounts,
+  ...attendance,
   ...auth,
   ...bookkeeper,
   ...contacts,

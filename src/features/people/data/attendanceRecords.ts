@@ -59,4 +59,5 @@ export interface PunchPhoto {
   width: number;
   height: number;
   fileName?: string;
+  fileSize?: number;
 }

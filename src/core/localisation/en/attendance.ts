@@ -1,0 +1,12 @@
+export const attendance = {
+  working_hours: 'Working hours',
+  clock_in: 'Clock in',
+  clock_out: 'Clock out',
+  clock_in_time: 'Clocked in',
+  clock_out_time: 'Clocked out',
+  attendance_report_title: 'Attendance report',
+  attendance_locate: 'Find my position',
+  attendance_no_position: 'Your position is needed for clocking. Allow the app to use it, then tap the arrow.',
+  my_payslips: 'My pay slips',
+  msg_download_file: 'Downloading the file…',
+};

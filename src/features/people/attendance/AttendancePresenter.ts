@@ -1,0 +1,168 @@
+import { displayError, showSingleActionAlertDialog } from '@/core/errors/showErrors';
+import { FILE_SIZE_1MB, getCompressedImagePromise } from '@/core/files/images';
+import { getAttendanceDate, getAttendanceDateFromServer } from '@/core/format/dates';
+import { strings } from '@/core/localisation/strings';
+import { answered, type Result } from '@/core/network/result';
+import { Presenter } from '@/core/screen/Presenter';
+import { Store } from '@/core/screen/Store';
+import { rememberSession } from '@/core/session/rememberSession';
+import { PreferenceKeys } from '@/core/session/storedSession';
+import { device } from '@/platform/device';
+import { location } from '@/platform/location';
+import type { Position } from '@/platform/mapTypes';
+import { preferences } from '@/platform/preferences';
+import { AttendanceRepository } from '../data/AttendanceRepository';
+import type { Attendance, ClockingPlace, Punch, PunchPhoto } from '../data/attendanceRecords';
+import { ELeavesRepository } from '../data/ELeavesRepository';
+import { EleaveUtils } from '../data/EleaveUtils';
+import { PayrollRepository } from '../data/PayrollRepository';
+import { hoursText, positionOf, shiftOf, todayIn } from './clocking';
+
+export interface AttendanceDay {
+  isAdmin?: boolean;
+  needsPhoto?: boolean;
+  hours: string;
+  shiftName?: string;
+  /** The next punch is a clock-in. */
+  isClockIn: boolean;
+  clockIn?: string;
+  clockOut?: string;
+  places?: ClockingPlace[];
+  /** What the device has given since the screen opened. */
+  position?: Position;
+  /** That of last time, which centres the map and opens no clock. */
+  storedPosition?: Position;
+  /** The device was asked, and has none. */
+  positionFailed?: boolean;
+}
+
+const { ATTENDANCE_LATITUDE, ATTENDANCE_LONGITUDE } = PreferenceKeys;
+
+export class AttendancePresenter extends Presenter {
+  readonly day = new Store<AttendanceDay>({ hours: hoursText('09:00 AM', '06:00 PM'), isClockIn: true });
+  private readonly repository = new AttendanceRepository();
+  private readonly leaves = new ELeavesRepository();
+  private readonly payroll = new PayrollRepository();
+  private punches = 0;
+
+  open() {
+    this.readStoredPosition().catch((failure) => console.debug('No stored position', failure));
+    this.loadDay();
+  }
+
+  /** The map is given a moment to settle first. */
+  readonly onMapReady = () => void setTimeout(() => this.isOpen && this.locate(), 500);
+
+  readonly locate = async () => {
+    const isSameSession = rememberSession();
+    try {
+      const position = await location.current({ timeout: 10_000, maximumAge: 10_000 });
+      this.day.set({ position, positionFailed: false });
+      if (!isSameSession()) return;
+      await Promise.all([preferences.set(ATTENDANCE_LATITUDE, String(position.latitude)), preferences.set(ATTENDANCE_LONGITUDE, String(position.longitude))]);
+    } catch (failure) {
+      console.debug('No position', failure);
+      this.day.set({ positionFailed: !this.day.get().position });
+    }
+  };
+
+  punchAttendance(photoPath?: string) {
+    const { position, isClockIn, clockIn } = this.day.get();
+    if (!position) return;
+    const now = getAttendanceDate();
+    const punch: Punch = {
+      punchAt: now,
+      clockIn: (!isClockIn && clockIn) || now,
+      type: isClockIn ? 'CLOCK_IN' : 'CLOCK_OUT',
+      ...position,
+      timeZone: device.timeZone(),
+      ...(photoPath && { attachments: [photoPath] }),
+    };
+    const showPunched = (record: Attendance) => {
+      const { workPeriodStartTime: start, workPeriodEndTime: end } = record;
+      this.punches += 1;
+      this.day.set({
+        ...timesOf({ ...record, clockIn: record.clockIn ?? punch.clockIn }),
+        isClockIn: !isClockIn,
+        ...(start && end && { hours: hoursText(start, end) }),
+      });
+      if (this.isOpen) this.loadDay();
+    };
+    return this.send(() => this.repository.postAttendance(punch), showPunched, { onError: displayError });
+  }
+
+  /** Each of the three steps is a send of its own: only the upload is offered again after a failure. */
+  readonly uploadPunchPhoto = (picture: PunchPhoto) => {
+    const { fileName = 'picture.jpeg', fileSize = Number.POSITIVE_INFINITY } = picture;
+    return this.send(
+      async () => answered(await getCompressedImagePromise({ ...picture, fileName, fileSize }, FILE_SIZE_1MB).catch(() => undefined)),
+      (file) => (file ? this.uploadFile(file) : showSingleActionAlertDialog('Image processing failed', '', strings('ok'))),
+      { key: 'compression' },
+    );
+  };
+
+  private uploadFile(file: PunchPhoto) {
+    return this.send(
+      () => this.repository.uploadFile(file),
+      (stored) => this.punchAttendance(stored?.relativePath),
+      { key: 'upload' },
+    );
+  }
+
+  private async readStoredPosition() {
+    const [latitude, longitude] = await Promise.all([preferences.get(ATTENDANCE_LATITUDE), preferences.get(ATTENDANCE_LONGITUDE)]);
+    this.day.set({ storedPosition: positionOf({ latitude, longitude }) });
+  }
+
+  private loadDay() {
+    this.load(
+      (showEarly) => this.readDay(() => showEarly({})),
+      () => {},
+      { key: 'day', onError: displayError },
+    );
+  }
+
+  /** Shows each answer as it comes, and ends at the first failure. */
+  private async readDay(endLoader: () => void): Promise<Result<unknown>> {
+    const { punches } = this;
+    // What was asked before a punch must not undo it.
+    const show = (patch: Partial<AttendanceDay>) => punches === this.punches && this.day.set(patch);
+
+    const account = await this.leaves.getAccountInfo();
+    if (!account.success) return account;
+    show({ isAdmin: EleaveUtils.checkAdminOrOwner(account.data.user) });
+
+    const settings = await this.payroll.getTenantInfo();
+    if (!settings.success) return settings;
+    const { tenant } = settings.data;
+    show({ needsPhoto: !!tenant?.isAttendanceAttachmentsEnabled });
+
+    const shifts = tenant?.enableShiftManagement ? await this.repository.getCurrentUserShifts() : undefined;
+    if (shifts && !shifts.success) return shifts;
+    const shift = shiftOf(shifts?.data.data ?? [], account.data.user?.userId);
+    if (shift) {
+      const today = todayIn(shift.shiftWorkWeek);
+      show({ hours: hoursText(today?.inTime, today?.outTime), shiftName: shift.name });
+      endLoader();
+    } else {
+      const week = await this.repository.getWorkingHours();
+      if (!week.success) return week;
+      const today = todayIn(week.data.workweek);
+      show({ hours: hoursText(today?.startTime, today?.endTime), shiftName: undefined });
+    }
+
+    const own = await this.repository.getAttendanceSelf(getAttendanceDate());
+    if (!own.success) return own;
+    const latest = own.data.content?.[0];
+    if (latest) show({ ...timesOf(latest), isClockIn: !!latest.clockOut });
+
+    const places = await this.repository.getGeolocations();
+    if (places.success) show({ places: places.data.geolocations ?? [] });
+    return places;
+  }
+}
+
+const timesOf = ({ clockIn, clockOut }: Attendance) => ({
+  clockIn: clockIn ? getAttendanceDateFromServer(clockIn) : undefined,
+  clockOut: clockOut ? getAttendanceDateFromServer(clockOut) : undefined,
+});

@@ -1,0 +1,93 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Touchable } from '@/component/button/Touchable';
+import { AppDivider } from '@/component/frame/AppDivider';
+import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { ListRow } from '@/component/list/ListRow';
+import { RecordList } from '@/component/list/RecordList';
+import { DatePicker } from '@/component/picker/DatePicker';
+import { Icon } from '@/component/picture/Icon';
+import { AppText } from '@/component/text/AppText';
+import { fromDatePickerFormat, getDateInYYYYMMDDFormat, getDisplayTime, getMaxOfTodayOrBBDate, getTenantSelectedDate } from '@/core/format/dates';
+import { usePagedList } from '@/core/lists/usePagedList';
+import { strings } from '@/core/localisation/strings';
+import { useCloseScreen } from '@/core/navigation/navigation';
+import { settings } from '@/core/settings';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { links } from '@/platform/links';
+import type { Attendance } from '../data/attendanceRecords';
+import { AttendanceReportPresenter } from './AttendanceReportPresenter';
+import { positionOf } from './clocking';
+import { FactLine } from './FactLine';
+
+const { colors, dimension } = ThemeConstants;
+
+export default function AttendanceReportScreen() {
+  const close = useCloseScreen();
+  const list = usePagedList(AttendanceReportPresenter, { day: getDateInYYYYMMDDFormat(new Date()) });
+  const [isPicking, setPicking] = useState(false);
+  const date = fromDatePickerFormat(list.question.day);
+
+  const choose = (chosen: Date) => {
+    setPicking(false);
+    const day = getDateInYYYYMMDDFormat(chosen);
+    if (day === list.question.day) return;
+    list.changeRows(() => []);
+    list.ask({ day });
+  };
+
+  return (
+    <ScreenFrame title={strings('attendance_report_title')} onBack={close} work={list.work}>
+      <Touchable testID="attendanceDate" onPress={() => setPicking(true)} style={styles.date}>
+        <Icon name="calendar-today" size={20} color={colors.secondaryColor} />
+        <AppText kind="label">{getTenantSelectedDate(date)}</AppText>
+      </Touchable>
+      <AppDivider />
+      <RecordList list={list} keyOf={({ place }) => place} row={(record, index) => <AttendanceRow record={record} index={index} />} empty={<View />} />
+      {isPicking && <DatePicker date={date} maxDate={getMaxOfTodayOrBBDate()} onConfirm={choose} onCancel={() => setPicking(false)} />}
+    </ScreenFrame>
+  );
+}
+
+function AttendanceRow({ record, index }: { record: Attendance; index: number }) {
+  return (
+    <ListRow testID={`attendances_${index}`}>
+      <View style={styles.facts}>
+        <FactLine name="Employee Name " value={record.employeeName} />
+        <FactLine name="Employee Id " value={record.employeeId} />
+        <View style={styles.punches}>
+          <PunchBox record={record} kind="clockIn" />
+          <PunchBox record={record} kind="clockOut" />
+        </View>
+      </View>
+    </ListRow>
+  );
+}
+
+const boxes = {
+  clockIn: { name: 'Check In: ', testID: 'checkIn', backgroundColor: colors.chipGreen },
+  clockOut: { name: 'Check Out: ', testID: 'checkOut', backgroundColor: colors.chipRed },
+};
+
+/** Opens a map of where the punch was made. */
+function PunchBox({ record, kind }: { record: Attendance; kind: keyof typeof boxes }) {
+  const { name, testID, backgroundColor } = boxes[kind];
+  const position = positionOf({ latitude: record[`${kind}Latitude`], longitude: record[`${kind}Longitude`] });
+  const showPlace = () => position && links.open(`${settings.MAP_LINK_URL}?q=${position.latitude},${position.longitude}`);
+  return (
+    <Touchable testID={testID} disabled={!position} onPress={showPlace} style={[styles.box, { backgroundColor }]}>
+      <AppText kind="detail" style={styles.time}>
+        {name + (record[kind] ? getDisplayTime(record[kind]) : '-')}
+      </AppText>
+      <Icon name="chevron-right" size={18} />
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  date: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-end', gap: dimension.horizontalSmall, padding: dimension.horizontalDefault },
+  facts: { flex: 1, gap: dimension.verticalExtraSmall, paddingVertical: dimension.verticalExtraSmall },
+  punches: { flexDirection: 'row', gap: dimension.horizontalSmall, marginTop: dimension.verticalExtraSmall },
+  box: { flex: 1, flexDirection: 'row', alignItems: 'center', minHeight: 44, paddingLeft: dimension.horizontalSmall, borderRadius: dimension.border.normal },
+  time: { flex: 1 },
+});

@@ -1,0 +1,112 @@
+import { screen, waitFor } from '@testing-library/react';
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { positions } from '@/../suite/demo/staff';
+import { answer, comesToShow, opener, pause, tap, type } from '@/../suite/steps';
+import { signIn, useSuite } from '@/../suite/testing';
+import { getDateInYYYYMMDDFormat, getTodayPlusDays } from '@/core/format/dates';
+import { TokenManager } from '@/core/session/TokenManager';
+import { files } from '@/platform/files';
+import { preferences } from '@/platform/preferences';
+import { AttendanceRepository } from '../data/AttendanceRepository';
+import type { Punch } from '../data/attendanceRecords';
+import { peopleScreens } from '../routes';
+import { hoursText, shiftOf, standing } from './clocking';
+
+const { suite } = useSuite();
+const open = await opener(peopleScreens);
+const down = { status: 500, body: { message: 'Down' } };
+const punches = () => suite.sent('POST v1/people/attendance').map(({ body }) => body as Punch);
+const isDead = () => screen.getByTestId('clockAction').getAttribute('aria-disabled') === 'true';
+
+test('places, shifts and hours are read rightly', () => {
+  // A thousandth of a degree of latitude is 111.2 m.
+  const here = { latitude: 60.001, longitude: 10 };
+  const place = (name: string, radius: number, latitude: number | string = '60') => ({ name, radius, latitude, longitude: 10 });
+  expect(standing(here, [place('small', 111), place('broken', 500, 'x'), place('first', 112), place('second', 500)]).place?.name).toBe('first');
+  expect(standing({ latitude: 60, longitude: 10.002 }, [place('east', 112)]).allowed).toBe(true);
+  expect(standing(here, [place('small', 111)])).toMatchObject({ allowed: false, outside: true });
+  expect([standing(here, []), standing(undefined, []), standing(here)].map(({ allowed }) => allowed)).toEqual([true, false, false]);
+
+  const shifts = [{ name: 'all', applicableTo: 'ALL' }, { name: 'own', employeeDetails: [{ userId: 7 }] }, { name: 'nobody' }];
+  expect([shiftOf(shifts, 7)?.name, shiftOf(shifts, 8)?.name]).toEqual(['own', 'all']);
+  expect([hoursText('00:15', '12:00'), hoursText('9:00', '18:30:00'), hoursText()]).toEqual(['12:15 AM - 12:00 PM', '9:00 - 6:30:00 PM', '-']);
+});
+
+test('whoever returns from lunch is booked from the tap, and a refused punch changes nothing', async () => {
+  await signIn(suite, 'employee');
+  const morning = `${getDateInYYYYMMDDFormat(new Date())} 00:00`;
+  const timeZone = Intl.DateTimeFormat().resolvedOptions().timeZone;
+  for (const kind of ['CLOCK_IN', 'CLOCK_OUT'] as const)
+    await new AttendanceRepository().postAttendance({ punchAt: morning, clockIn: morning, type: kind, timeZone, ...positions.india });
+  window.simulatedDevice = { position: positions.india };
+  open('AttendanceStack');
+  await screen.findByText('Clocking location: Tea room, Marine Drive');
+  expect(screen.getAllByText(morning)).toHaveLength(2);
+  expect(screen.queryByTestId('insert-chart')).toBeNull();
+
+  suite.failNext('POST v1/people/attendance', down);
+  await tap('Clock in');
+  await answer('Down');
+  await pause();
+  await pause();
+  await tap('Clock in', 'clockAction');
+  await screen.findByText('Clock out');
+  expect(punches()).toHaveLength(4);
+  const last = punches()[3];
+  expect(last).toEqual({ type: 'CLOCK_IN', punchAt: last?.punchAt, clockIn: last?.punchAt, timeZone, ...positions.india });
+});
+
+test("yesterday's position opens no clock", async () => {
+  await signIn(suite, 'employee');
+  await preferences.set('AttendanceLatitude', String(positions.india.latitude));
+  await preferences.set('AttendanceLongitude', String(positions.india.longitude));
+  open('AttendanceStack');
+  await screen.findByText(/position is needed/);
+  expect(isDead()).toBe(true);
+});
+
+test('a position that comes before the places counts once they are there', async () => {
+  await signIn(suite, 'unitedStates');
+  window.simulatedDevice = { position: positions.unitedStates };
+  const held = suite.holdNext(/geolocations/);
+  open('AttendanceStack');
+  await screen.findByText('(Early)');
+  await screen.findByTitle('Current location');
+  expect(isDead()).toBe(true);
+  held.release();
+  await screen.findByText('Clocking location: Ferry Building');
+  expect(isDead()).toBe(false);
+});
+
+test("the report doesn't keep one day's rows under another date", async () => {
+  await signIn(suite, 'india');
+  open('AttendanceStack');
+  const choose = async (days: number) => {
+    await tap('attendanceDate');
+    await type('datePickerInput', getDateInYYYYMMDDFormat(getTodayPlusDays(days)));
+    await tap('datePickerConfirm');
+  };
+  await tap('insert-chart');
+  await choose(-1);
+  await screen.findByTestId('attendances_19');
+  suite.failNext(/userType=all/, down);
+  await choose(-2);
+  await answer('Down');
+  expect(screen.queryByTestId('attendances_0')).toBeNull();
+});
+
+test('a pay slip whose transfer fails gets an alert, and no file', async () => {
+  await signIn(suite, 'employee');
+  TokenManager.shared().setPeopleTenant({ tenantId: 1, currency: 'INR' });
+  const opened = vi.spyOn(files, 'open').mockResolvedValue();
+  onTestFinished(() => opened.mockRestore());
+  open('PeopleStack');
+  await comesToShow('actionsHeaderTitleText', 'Pay stubs');
+  const row = (await screen.findAllByTestId(/^paystubs_/))[0]?.dataset.testid ?? '';
+  suite.failNext(/print-design-doc-by-uid/, down);
+  await tap(row);
+  await answer(/./);
+  expect(opened).not.toHaveBeenCalled();
+  await tap(row);
+  await waitFor(() => expect(opened).toHaveBeenCalledOnce());
+});

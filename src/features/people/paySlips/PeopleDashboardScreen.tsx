@@ -1,0 +1,65 @@
+import { useState } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+import { EmptyView } from '@/component/feedback/EmptyView';
+import { TextLoader } from '@/component/feedback/TextLoader';
+import { AppDivider } from '@/component/frame/AppDivider';
+import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { ListRow } from '@/component/list/ListRow';
+import { Icon } from '@/component/picture/Icon';
+import { AppText } from '@/component/text/AppText';
+import { formatDate } from '@/core/format/dates';
+import { convertPeopleCurrency } from '@/core/format/money';
+import { strings } from '@/core/localisation/strings';
+import { useCloseScreen } from '@/core/navigation/navigation';
+import { usePresenter } from '@/core/screen/usePresenter';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import type { Paystub } from '../data/peopleRecords';
+import { PeopleDashboardPresenter } from './PeopleDashboardPresenter';
+
+export default function PeopleDashboardScreen() {
+  const close = useCloseScreen();
+  const [stubs, showStubs] = useState<Paystub[]>([]);
+  const [presenter, work] = usePresenter(
+    PeopleDashboardPresenter,
+    {
+      showUserPaystubSummary({ paystubs }) {
+        if (paystubs?.length) showStubs(paystubs.filter(({ workPeriod }) => workPeriod?.to));
+      },
+    },
+    (opened) => opened.getCurrentEmployee(),
+  );
+
+  return (
+    <View style={styles.fill}>
+      <ScreenFrame title={strings('paystub')} onBack={close} work={{ ...work, sending: false }} inScreenLoader>
+        <AppText kind="heading" style={styles.title}>
+          {strings('my_payslips')}
+        </AppText>
+        <AppDivider />
+        <FlatList
+          data={stubs}
+          keyExtractor={({ _id }) => _id}
+          initialNumToRender={16}
+          contentContainerStyle={styles.rows}
+          ListEmptyComponent={<EmptyView icon="file-text" message={strings('label_no_data_to_show')} />}
+          renderItem={({ item: { _id, workPeriod, netPay } }) => (
+            <ListRow testID={`paystubs_${_id}`} onPress={() => presenter.openPayslip(_id)}>
+              <AppText style={styles.fill}>{formatDate(workPeriod?.to, 'MMM DD YYYY')}</AppText>
+              <AppText kind="heading">{convertPeopleCurrency(netPay ?? 0)}</AppText>
+              <Icon name="picture-as-pdf" color={colors.red} />
+            </ListRow>
+          )}
+        />
+      </ScreenFrame>
+      {work.sending && <TextLoader text={strings('msg_download_file')} />}
+    </View>
+  );
+}
+
+const { colors, dimension } = ThemeConstants;
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  title: { padding: dimension.horizontalDefault },
+  rows: { flexGrow: 1 },
+});
