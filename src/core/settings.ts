@@ -31,6 +31,8 @@ export const settings = {
   GOOGLE_MESSAGE_SENDER_ID: process.env.EXPO_PUBLIC_GOOGLE_MESSAGE_SENDER_ID ?? '',
   /** The three digits that the identity service expects as the `state` of each Google or Apple sign-in. */
   SOCIAL_SIGN_IN_STATE: process.env.EXPO_PUBLIC_SOCIAL_SIGN_IN_STATE ?? '100',
+  /** The five digits that the CRM expects as the `state` when a Gmail mailbox is connected. */
+  GMAIL_LINK_STATE: process.env.EXPO_PUBLIC_GMAIL_LINK_STATE ?? '10000',
   /** What people whom others create sign in with at first. They belong to the deployment, and are never shown or logged. */
   USER_MANAGEMENT_INITIAL_PASSWORD: process.env.EXPO_PUBLIC_USER_MANAGEMENT_INITIAL_PASSWORD ?? '',
   BOOKKEEPER_CLIENT_INITIAL_PASSWORD: process.env.EXPO_PUBLIC_BOOKKEEPER_CLIENT_INITIAL_PASSWORD ?? '',

@@ -4,6 +4,7 @@ import { demoBookkeeper } from './bookkeeper';
 import type { Business } from './businesses';
 import { demoContacts } from './contacts';
 import { demoCrm } from './crm';
+import { demoCrmEmail } from './crmEmail';
 import { demoCustomFields } from './customFields';
 import { demoDocuments } from './documents';
 import { demoEditor } from './editor';
@@ -34,4 +35,5 @@ export const demoRecords: DemoRecords[] = [
   demoTeam,
   demoStaff,
   demoCrm,
+  demoCrmEmail,
 ];

@@ -8,6 +8,7 @@ import { contactsService } from './contacts';
 import { coreService } from './core';
 import { crmService } from './crm';
 import { crmContactsService } from './crmContacts';
+import { crmEmailService } from './crmEmail';
 import { currenciesService } from './currencies';
 import { customFieldsService } from './customFields';
 import { documentsService } from './documents';
@@ -59,6 +60,7 @@ export const services: Service[] = [
   productCodesService,
   warehousesService,
   taxAgenciesService,
+  crmEmailService,
   crmService,
   crmContactsService,
   campaignsService,

@@ -2,6 +2,7 @@ import { registered, screens } from '@/core/navigation/routes';
 import { nestedStack } from '@/core/navigation/ScreenStack';
 import type { CrmContact, PickedContact } from './data/CrmContact';
 import type { Activity, Deal, Note } from './data/records';
+import type { DealMail, EmailActionType, EmailSetup, EmailType, LoggedMail, ThreadMessage } from './email/data/records';
 
 type Changed = (changed: boolean) => void;
 
@@ -89,10 +90,26 @@ declare module '@/core/navigation/routes' {
     ViewCampaignListScreen: { campaignId: number };
 
     SetupEmailComponent: { onRefresh?(): void } | undefined;
-    NewEmailComponent: { type: string; actionType?: string; deal?: Deal; emailSetup?: object; message?: object; onRefresh?(): void };
-    EmailDetailsComponent: { deal: Deal; emailSetup?: object; message: object; onRefresh?(): void };
+    NewEmailComponent: { onRefresh?(): void } & (
+      | { type: EmailType; actionType?: undefined; deal: Deal; emailSetup?: EmailSetup; message?: undefined }
+      | {
+          type: EmailType.COMPOSE;
+          actionType: Exclude<EmailActionType, EmailActionType.Comment>;
+          deal: Deal;
+          emailSetup?: EmailSetup;
+          message: ThreadMessage[];
+        }
+      | { type: EmailType.LOG; actionType: EmailActionType.Comment; message: LoggedMail }
+    );
+    EmailDetailsComponent: { deal: Deal; emailSetup?: EmailSetup; message: DealMail; onRefresh?(): void };
   }
 }
+
+export const emailScreens = screens({
+  SetupEmailComponent: () => import('./email/setup/SetupEmailComponent'),
+  NewEmailComponent: () => import('./email/htmlScreens').then(({ NewEmailComponent }) => ({ NewEmailComponent })),
+  EmailDetailsComponent: () => import('./email/htmlScreens').then(({ EmailDetailsComponent }) => ({ EmailDetailsComponent })),
+});
 
 export const dealScreens = screens({
   CRMDashboard: () => import('./dashboard/CRMDashboard'),
@@ -113,4 +130,4 @@ export const formScreens = screens({
   SelectDeal: () => import('./contacts/pickers/SelectDeal'),
 });
 
-export const crmScreens = registered({ CrmStack: nestedStack({ ...dealScreens, ...formScreens }, 'CRMDashboard') });
+export const crmScreens = registered({ CrmStack: nestedStack({ ...dealScreens, ...emailScreens, ...formScreens }, 'CRMDashboard') });

@@ -5,6 +5,7 @@ import { bookkeeper } from './bookkeeper';
 import { contacts } from './contacts';
 import { core } from './core';
 import { crm } from './crm';
+import { crmEmail } from './crmEmail';
 import { crmForms } from './crmForms';
 import { documentDesigner } from './documentDesigner';
 import { documentEditor } from './documentEditor';
@@ -38,6 +39,7 @@ export const english = {
   ...crm,
   ...crmForms,
   ...documentDesigner,
+  ...crmEmail,
   ...documentEditor,
   ...documentLines,
   ...documentForm,

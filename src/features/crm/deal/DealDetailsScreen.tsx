@@ -21,6 +21,7 @@ import type { Activity, Deal, Pipeline, Stage } from '../data/records';
 import { ActivitiesSection } from '../details/ActivitiesSection';
 import { DetailRow, DetailsSection } from '../details/DetailsSection';
 import { type DetailsTab, DetailsTabs } from '../details/DetailsTabs';
+import { DealEmailComponent } from '../email/tab/DealEmailComponent';
 import { NotesSection } from '../notes/NotesSection';
 import { useNotes } from '../notes/useNotes';
 import { DealDetailsPresenter } from './DealDetailsPresenter';
@@ -108,6 +109,7 @@ export function DealDetailsScreen({ navigation, route }: ScreenProps<'DealDetail
         />
       ),
     },
+    { label: strings('sales_emails_tab'), scrolls: true, content: <DealEmailComponent navigation={navigation} deal={shown} /> },
   ];
 
   return (

@@ -1,0 +1,78 @@
+import { combineDateTime } from '@/core/format/dates';
+import { getBase64EncStr } from '@/core/format/text';
+import { isValidEmail } from '@/core/format/validation';
+import { strings } from '@/core/localisation/strings';
+import type { RouteParams } from '@/core/navigation/routes';
+import { EmailActionType, EmailType, type ThreadMessage } from '../data/records';
+import type { EmailRequest } from '../SaveEmailPresenter';
+
+export interface Draft {
+  contacted: string;
+  recipients: string[];
+  /** What stands in the recipients' field and is no chip yet. */
+  typed: string;
+  subject: string;
+  body: string;
+  date: Date;
+  time: Date;
+}
+
+interface Mode {
+  kind: 'mail' | 'log' | 'comment';
+  title: string;
+  start: Partial<Draft>;
+  request(draft: Draft): EmailRequest;
+}
+
+export const recipientsOf = ({ recipients, typed }: Draft) => (isValidEmail(typed) && !recipients.includes(typed) ? [...recipients, typed] : recipients);
+
+/** What the composer is opened for: which fields it shows, how they start, and what it sends. */
+export function modeOf(params: RouteParams<'NewEmailComponent'>): Mode {
+  if (params.actionType === EmailActionType.Comment)
+    return {
+      kind: 'comment',
+      title: strings('sales_add_comment'),
+      start: {},
+      request: (draft) => (repository) => repository.addComment({ comment: draft.body, log_id: params.message.id }),
+    };
+
+  const { deal, emailSetup, actionType } = params;
+  if (params.type === EmailType.LOG)
+    return {
+      kind: 'log',
+      title: strings('sales_log_email'),
+      start: { contacted: deal.contact_info?.email ?? '' },
+      request: (draft) => (repository) =>
+        repository.logEmail({
+          contact_name: draft.contacted,
+          time: combineDateTime(draft.date, draft.time),
+          body: getBase64EncStr(draft.body),
+          deal_id: deal.id,
+        }),
+    };
+
+  const first = params.message?.[0];
+  const repliesTo = actionType === EmailActionType.Forward ? undefined : first;
+  return {
+    kind: 'mail',
+    title: strings('sales_create_email'),
+    start: first ? takenFrom(first, actionType) : {},
+    request: (draft) => (repository) =>
+      repository.sendEmail({
+        recipient_emails: recipientsOf(draft),
+        cc_emails: [],
+        subject: draft.subject,
+        body: getBase64EncStr(draft.body),
+        sender_email: emailSetup?.email,
+        sender_name: emailSetup?.username,
+        deal_id: deal.id,
+        ...(repliesTo && { reply_to_message_id: repliesTo.message_id, thread_id: repliesTo.thread_id }),
+      }),
+  };
+}
+
+function takenFrom({ subject, body, sender_email, recipient_emails }: ThreadMessage, action?: EmailActionType): Partial<Draft> {
+  if (action === EmailActionType.Forward) return { subject: `Fw: ${subject ?? ''}`, body: body ?? '' };
+  const others = action === EmailActionType.ReplyAll ? (recipient_emails ?? []) : [];
+  return { subject: `Re: ${subject ?? ''}`, body: body ?? '', recipients: [...new Set(sender_email ? [...others, sender_email] : others)] };
+}
