@@ -34,7 +34,7 @@ export const demoCrmEmail: DemoRecords = (engines, tenantIds) => {
     const seller = { name: `${owner.first_name} ${owner.last_name}`, email: `${owner.first_name.toLowerCase()}@sales.example` };
     if (business === 'india') mailboxes.add({ user_id: owner.id, email: seller.email, username: seller.name });
 
-    for (const deal of crm.deals.rows.slice(0, 3)) {
+    for (const deal of crm.deals.rows.slice(-3).reverse()) {
       const customer = { name: crm.contacts.find(deal.contact_id)?.name, email: String(deal.email) };
       for (const [thread, received, age, subject, body] of exchange) {
         const [from, to] = received ? [customer, seller] : [seller, customer];

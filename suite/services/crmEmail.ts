@@ -19,7 +19,7 @@ export const crmEmailService: Service = (api, engines) => {
   const crmOf = (c: ApiContext) => new Crm(engines, c.var.caller.tenantId);
   const mail = (c: ApiContext) => mailOf(engines, c.var.caller.tenantId);
   const userOf = (c: ApiContext) => c.var.caller.person.id;
-  const mailboxOf = (c: ApiContext) => mail(c).mailboxes.rows.findLast(({ user_id }) => user_id === userOf(c));
+  const mailboxOf = (c: ApiContext) => mail(c).mailboxes.rows.find(({ user_id }) => user_id === userOf(c));
   const dealId = (c: ApiContext, id?: number | string) => found(crmOf(c).deals.find(id), 'This deal does not exist.').id;
   const asked = <Row extends object>(c: ApiContext, rows: Row[]) => {
     const conditions = readConditions(c.req.query('query'));
