@@ -12,6 +12,7 @@ import { crmEmailService } from './crmEmail';
 import { currenciesService } from './currencies';
 import { customFieldsService } from './customFields';
 import { documentsService } from './documents';
+import { journalsService } from './journals';
 import { landingService } from './landing';
 import { leaveService } from './leave';
 import { organisationService } from './organisation';
@@ -46,6 +47,7 @@ export const services: Service[] = [
   taxesService,
   contactsService,
   accountingService,
+  journalsService,
   tcsService,
   documentsService,
   paymentsService,

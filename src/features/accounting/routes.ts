@@ -1,4 +1,4 @@
-import { registered, type ScreenTable, screens } from '@/core/navigation/routes';
+import { registered, screens } from '@/core/navigation/routes';
 import { nestedStack } from '@/core/navigation/ScreenStack';
 import type { Account, AccountGroup } from './data/accounts';
 import type { JournalEntry } from './data/journals/JournalEntry';
@@ -59,5 +59,9 @@ export const accountingScreens = {
   }),
 };
 
-/** The journals' stack. */
-export const journalScreens: ScreenTable = {};
+export const journalStackScreens = screens({
+  JournalDashboardScreen: () => import('./journals/JournalDashboardScreen'),
+  ViewJournalScreen: () => import('./journals/ViewJournalScreen'),
+});
+
+export const journalScreens = registered({ JEStack: nestedStack(journalStackScreens, 'JournalDashboardScreen') });

@@ -14,6 +14,7 @@ import { documentLines } from './documentLines';
 import { documentLists } from './documentLists';
 import { documents } from './documents';
 import { documentViewer } from './documentViewer';
+import { journals } from './journals';
 import { landing } from './landing';
 import { leave } from './leave';
 import { organisation } from './organisation';
@@ -33,6 +34,7 @@ export const english = {
   ...core,
   ...accounts,
   ...attendance,
+  ...journals,
   ...auth,
   ...bookkeeper,
   ...contacts,

@@ -42,3 +42,19 @@ export interface JournalEntry {
   transferNumber?: string | null;
   chequeDate?: string | null;
 }
+
+/** A journal as it is sent; a new one has neither id nor code. */
+export type JournalBody = Omit<JournalEntry, 'id' | 'jeCode'> & { id: number | null; jeCode: string | null };
+
+export const fetchLimitPerPage = 20;
+
+export type Side = 'DEBIT' | 'CREDIT';
+
+/** "CREDIT" in any case is credit, all else debit. Each side keeps its order. */
+export function splitLines<Line extends JournalLine>(lines: Line[] | null | undefined): Record<Side, Line[]> {
+  const sides: Record<Side, Line[]> = { DEBIT: [], CREDIT: [] };
+  for (const line of lines ?? []) sides[line.cdType?.toUpperCase() === 'CREDIT' ? 'CREDIT' : 'DEBIT'].push(line);
+  return sides;
+}
+
+export const totalOf = (lines: JournalLine[]) => lines.reduce((sum, { amount }) => sum + Number(amount ?? 0), 0);

@@ -1,0 +1,52 @@
+import { BaseRepository } from '@/core/cache/BaseRepository';
+import type { Page } from '@/core/lists/PagedList';
+import { PaymentDetailsApiClient } from '@/features/organisation/data/PaymentDetailsApiClient';
+import { DocumentRecurrenceApiClient } from '../recurrence/DocumentRecurrenceApiClient';
+import type { RecurrenceSchedule } from '../recurrence/schedule';
+import { type Created, followedBy } from '../unfinished';
+import { type JournalBody, type JournalEntry, JournalEntryType } from './JournalEntry';
+import { JournalEntryApiClient, JournalFundTransferApiClient, journalsKey } from './JournalEntryApiClient';
+
+export type JournalType = (typeof JournalEntryType)[keyof typeof JournalEntryType];
+
+export class JournalEntryRepository extends BaseRepository {
+  private readonly journals = new JournalEntryApiClient();
+  private readonly transfers = new JournalFundTransferApiClient();
+
+  getAllJournalEntries(page: number, query: string, sortDir: string, onCached: (page: Page<JournalEntry>) => void) {
+    this.loadCache(journalsKey(page, query), onCached);
+    return this.journals.getAllJournalEntries(page, query, sortDir);
+  }
+
+  getJournalDetailsFor(id: number) {
+    return this.journals.getJournalDetailsFor(id);
+  }
+
+  async createJournalEntry(record: JournalBody, recurrence?: RecurrenceSchedule): Promise<Created<{ jeCode: string }>> {
+    const created = await this.journals.createJournalEntry(record);
+    if (!created.success || !recurrence?.active) return created;
+    const schedule = { ...recurrence, documentCode: created.data.jeCode, documentType: 'JOURNAL_ENTRY' };
+    return followedBy(created, () => new DocumentRecurrenceApiClient().save(schedule));
+  }
+
+  createJournalFundTransferEntry(record: JournalBody) {
+    return this.transfers.createJournalFundTransferEntry(record);
+  }
+
+  updateJournalEntry(record: JournalBody) {
+    return this.journals.updateJournalEntry(record);
+  }
+
+  updateJournalFundTransferEntry(record: JournalBody) {
+    return this.transfers.updateJournalEntry(record);
+  }
+
+  /** Journals of other types go with the record that caused them. */
+  deleteJournalEntry(record: JournalEntry, type: JournalType = JournalEntryType.MANUAL_JE) {
+    return (type === JournalEntryType.BANK_TRANSFER ? this.transfers : this.journals).deleteJournalEntry(record);
+  }
+
+  getAccountCode(groupNames: string[], currencyCode?: string) {
+    return new PaymentDetailsApiClient().getAccountCode(groupNames, currencyCode);
+  }
+}

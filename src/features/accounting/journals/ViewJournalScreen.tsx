@@ -1,0 +1,75 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { AccountingItemView } from '@/component/accounting/AccountingItemView';
+import { accountingStyles } from '@/component/accounting/accountingStyles';
+import { CustomFieldShowComponentList } from '@/component/customFields/CustomFieldShowComponentList';
+import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { AppText } from '@/component/text/AppText';
+import { AppModules } from '@/core/constants/AppModules';
+import { getDateFromDDMMYYString, getDisplayDate } from '@/core/format/dates';
+import { convertCurrency, roundToScale } from '@/core/format/money';
+import { strings } from '@/core/localisation/strings';
+import { useCloseScreen } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { hasPermissionFor, PERMISSIONS_BY_MODULE } from '@/core/permissions/permissions';
+import { usePresenter } from '@/core/screen/usePresenter';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { JournalEntryType, type JournalLine, splitLines, totalOf } from '../data/journals/JournalEntry';
+import { ViewJournalScreenPresenter } from './ViewJournalScreenPresenter';
+
+const { CREATE, DELETE } = PERMISSIONS_BY_MODULE.JOURNAL_ENTRY;
+
+export function ViewJournalScreen({ navigation, route }: ScreenProps<'ViewJournalScreen'>) {
+  const { journalEntryToDisplay: entry, refreshDashboardCallback } = route.params;
+  const close = useCloseScreen();
+  const notifyDeletionSuccess = () => {
+    refreshDashboardCallback?.();
+    close();
+  };
+  const [presenter, work] = usePresenter(ViewJournalScreenPresenter, { notifyDeletionSuccess });
+
+  const type = Object.values(JournalEntryType).find((written) => written === entry.type);
+  const { DEBIT, CREDIT } = splitLines(entry.lineItems);
+  const unbalancedAmount = roundToScale(totalOf(CREDIT) - totalOf(DEBIT)) * (entry.currencyExchangeRate ?? 1) || 0;
+
+  return (
+    <ScreenFrame
+      title={entry.jeCode}
+      onBack={close}
+      work={work}
+      rightButton2IconName={type && hasPermissionFor(DELETE) ? 'delete' : undefined}
+      onRightButton2Click={() => type && presenter.deleteJournalEntry(entry, type)}
+      rightButton3IconName={type === JournalEntryType.MANUAL_JE && hasPermissionFor(CREATE) ? 'repeat' : undefined}
+      onRightButton3Click={() => navigation.push('DocumentRecurrenceScreen', { documentType: AppModules.JournalEntry, documentCode: entry.jeCode })}
+    >
+      <ScrollView>
+        <AccountingItemView title={strings('date')} value={getDisplayDate(getDateFromDDMMYYString(entry.jeDate))} />
+        {!!entry.documentSequenceCode && <AccountingItemView title={strings('document_code')} value={entry.documentSequenceCode} />}
+        <AccountingItemView title={strings('unbalanced_amount')} value={convertCurrency(unbalancedAmount)} showDivider={false} />
+        <JEAccountsView title={strings('debit_accounts')} lines={DEBIT} />
+        <JEAccountsView title={strings('credit_accounts')} lines={CREDIT} />
+        <CustomFieldShowComponentList inputList={entry.customField ?? []} />
+      </ScrollView>
+    </ScreenFrame>
+  );
+}
+
+function JEAccountsView({ title, lines }: { title: string; lines: JournalLine[] }) {
+  return (
+    <>
+      <View style={accountingStyles.sectionDivider} />
+      <AppText kind="heading" role="heading" style={styles.heading}>
+        {title}
+      </AppText>
+      {lines.map(({ id, accountName, amount }, place) => (
+        <AccountingItemView key={id ?? place} title={accountName ?? ''} value={convertCurrency(amount)} />
+      ))}
+      <AccountingItemView title={strings('total')} value={convertCurrency(totalOf(lines))} showDivider={false} />
+    </>
+  );
+}
+
+const { dimension } = ThemeConstants;
+
+const styles = StyleSheet.create({
+  heading: { paddingHorizontal: dimension.horizontalDefault, paddingTop: dimension.verticalLarge, paddingBottom: dimension.verticalSmall },
+});
