@@ -1,4 +1,4 @@
-import { screen, waitFor } from '@testing-library/react';
+import { fireEvent, screen, waitFor, within } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { answer, back, comesToShow, goOffline, opener, returnsTo, rightButton, shown, tap, tapAgain, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
@@ -108,4 +108,28 @@ test('a pick list that fails is that of last time', async () => {
   goOffline();
   await repository.getCreateActivityFormResponse();
   expect(await repository.getCreateActivityFormResponse()).toEqual(first);
+});
+
+test('a note is deleted, and then its deal after a refusal', async () => {
+  const onDealUpdate = await openDeal();
+  await tap('Add note');
+  await type('noteInput', 'Call on Monday');
+  await tap(rightButton);
+  await returnsTo('DealDetailsScreen');
+  const note = await screen.findByTestId('notes_13');
+  const others = screen.getAllByTestId(/^notes_/).length - 1;
+  fireEvent.click(within(note).getByTestId('close'));
+  await answer(/delete this note/, 'Yes');
+  await waitFor(() => expect(suite.sent('DELETE v1/crm/notes/13')).toHaveLength(1));
+  await waitFor(() => expect(screen.queryAllByTestId(/^notes_/)).toHaveLength(others));
+  expect(screen.queryByTestId('notes_13')).toBeNull();
+
+  suite.failNext('DELETE v1/crm/deals/1', refusal);
+  await tap('actionsHeaderRightButton2Action');
+  await answer(/delete this deal/, 'Yes');
+  await answer('Not now.');
+  await tapAgain('actionsHeaderRightButton2Action');
+  await answer(/delete this deal/, 'Yes');
+  await returnsTo('Home');
+  expect(onDealUpdate).toHaveBeenCalledExactlyOnceWith(true);
 });
