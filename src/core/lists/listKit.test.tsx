@@ -87,7 +87,7 @@ test('the rows on view follow what their screen knows, also when it changes toge
 
 test('a search on the device asks nothing', async () => {
   const { asked, answer } = open({ searchDelay: undefined }, true);
-  await answer(['ann', 'bob']);
+  await answer(['ann', 'bob'], true);
   type('B');
   expect([rows(), asked.length]).toEqual([['bob'], 1]);
 });
