@@ -38,6 +38,8 @@ interface SelectTextViewProps {
   viewStyle?: StyleProp<ViewStyle>;
   hideDivider?: boolean;
   testIdPrefix?: string;
+  /** The row's own id, in place of the prefixed one. */
+  wholeTestID?: string;
 }
 
 /** A label and the chosen value; a tap opens the choice. */
@@ -63,6 +65,7 @@ export function SelectTextView({
   viewStyle,
   hideDivider,
   testIdPrefix,
+  wholeTestID,
 }: SelectTextViewProps) {
   const testID = (element: string) => (testIdPrefix ? `${testIdPrefix}SelectText${element}` : `selectText${element}`);
   const icon = { name: iconName, color: iconColor, size: iconSize };
@@ -74,7 +77,7 @@ export function SelectTextView({
           aria-label={spoken}
           disabled={disabled || !onClick}
           onPress={() => onClick?.()}
-          testID={testID('Action')}
+          testID={wholeTestID ?? testID('Action')}
           style={[styles.row, style]}
         >
           <FieldLabel

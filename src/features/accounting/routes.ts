@@ -61,6 +61,8 @@ export const accountingScreens = {
 
 export const journalStackScreens = screens({
   JournalDashboardScreen: () => import('./journals/JournalDashboardScreen'),
+  CreateJournalScreen: () => import('./journalForm/CreateJournalScreen'),
+  CreateJournalFundTransferScreen: () => import('./journalForm/CreateJournalFundTransferScreen'),
   ViewJournalScreen: () => import('./journals/ViewJournalScreen'),
 });
 

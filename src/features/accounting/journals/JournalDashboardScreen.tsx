@@ -7,6 +7,12 @@ import { ListSearchField } from '@/component/list/ListSearchField';
 import { RecordList } from '@/component/list/RecordList';
 import { searchFieldAbove } from '@/component/list/SearchableList';
 import { OverlayDateRangePicker } from '@/component/picker/OverlayDateRangePicker';
+import { MixPanelAnalyticsConstant } from '@/core/analytics/events';
+import { NoDataView } from '@/component/feedback/NoDataView';
+import { BottomActionView } from '@/component/sheet/BottomActionView';
+import { addButtonIconName } from '@/component/styles/baseStyles';
+import { MixPanelManager } from '@/core/analytics/MixPanelManager';
+import { hasPermissionFor, PERMISSIONS_BY_MODULE } from '@/core/permissions/permissions';
 import { AppText } from '@/component/text/AppText';
 import { formatDateRange } from '@/core/format/dates';
 import { usePagedList } from '@/core/lists/usePagedList';
@@ -24,9 +30,19 @@ export function JournalDashboardScreen({ navigation }: ScreenProps<'JournalDashb
   const list = usePagedList(JournalDashboardScreenPresenter, { search: '' });
   const { range } = list.question;
   const [isDateRangePickerVisible, showDateRangePicker] = useState(false);
+  const [isChoosing, setChoosing] = useState(false);
+  const isEmpty = list.isEmpty && !range;
+  const kinds = [{ name: strings('je_normal'), form: 'CreateJournalScreen' }, { name: strings('je_fund_transfer'), form: 'CreateJournalFundTransferScreen' }] as const;
 
+  const goToNewJE = ({ form }: (typeof kinds)[number]) => {
+    JournalEntryListEvents.track('createJournalTCTapped');
+    MixPanelManager.shared().trackWithInfo(MixPanelAnalyticsConstant.Startjournalentrycreation);
+    MixPanelManager.shared().trackWithSessionTime(MixPanelAnalyticsConstant.Finishjournalentrycreation);
+    setChoosing(false);
+    navigation.push(form, { refreshDashboardCallback: list.refresh });
+  };
   const back = () => {
-    JournalEntryListEvents.track('navBackButtonTapped');
+    if (!isEmpty) JournalEntryListEvents.track('navBackButtonTapped');
     close();
   };
   const askForRange = () => {
@@ -43,7 +59,8 @@ export function JournalDashboardScreen({ navigation }: ScreenProps<'JournalDashb
   };
 
   return (
-    <ScreenFrame title={strings('journal_entries')} onBack={back}>
+    <ScreenFrame title={strings('journal_entries')} onBack={back} rightButtonIconName={!isEmpty && hasPermissionFor(PERMISSIONS_BY_MODULE.JOURNAL_ENTRY.CREATE) ? addButtonIconName : undefined} onRightButtonClick={() => setChoosing(true)}>
+{!isEmpty && (<>
       <ListSearchField list={list} placeholder={strings('search_by_je_number')} style={searchFieldAbove} />
       <DocumentListActionsView rightActionTitle={strings('date_range')} rightAction={askForRange} />
       {range && <TitleCloseChip title={formatDateRange(range.from, range.to)} style={styles.chip} onClose={() => list.ask({ range: undefined })} />}
@@ -55,13 +72,16 @@ export function JournalDashboardScreen({ navigation }: ScreenProps<'JournalDashb
           {strings('credit')}
         </AppText>
       </View>
+</>)}
       <RecordList
         list={list}
         keyOf={({ jeCode }) => jeCode}
         row={(entry) => <JournalEntryItemView entry={entry} onPress={() => view(entry)} />}
         refreshable
+ empty={isEmpty ? <NoDataView firstMessage={strings('Create your')} mainMessage={strings('first JE')} paraMessage={strings('JEParaMessage')} buttonMessage={strings('createNewJEButton')} callbackNoDataAction={() => setChoosing(true)} /> : undefined}
         testID="journalList"
       />
+      <BottomActionView visibility={isChoosing} dataSource={kinds} onItemClicked={goToNewJE} onPickerClosed={() => setChoosing(false)} />
       <OverlayDateRangePicker isVisible={isDateRangePickerVisible} onSelect={takeRange} didTapOnClose={() => showDateRangePicker(false)} />
     </ScreenFrame>
   );

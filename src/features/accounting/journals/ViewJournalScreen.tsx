@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { AccountingItemView } from '@/component/accounting/AccountingItemView';
 import { accountingStyles } from '@/component/accounting/accountingStyles';
@@ -13,13 +14,18 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { hasPermissionFor, PERMISSIONS_BY_MODULE } from '@/core/permissions/permissions';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
-import { JournalEntryType, type JournalLine, splitLines, totalOf } from '../data/journals/JournalEntry';
+import { type JournalEntry, JournalEntryType, type JournalLine, splitLines, totalOf } from '../data/journals/JournalEntry';
 import { ViewJournalScreenPresenter } from './ViewJournalScreenPresenter';
 
-const { CREATE, DELETE } = PERMISSIONS_BY_MODULE.JOURNAL_ENTRY;
+const { CREATE, EDIT, DELETE } = PERMISSIONS_BY_MODULE.JOURNAL_ENTRY;
 
 export function ViewJournalScreen({ navigation, route }: ScreenProps<'ViewJournalScreen'>) {
-  const { journalEntryToDisplay: entry, refreshDashboardCallback } = route.params;
+  const { journalEntryToDisplay, refreshDashboardCallback } = route.params;
+  const [entry, setEntry] = useState(journalEntryToDisplay);
+  const refreshViewOnUpdate = (saved: JournalEntry) => {
+ refreshDashboardCallback?.();
+ setEntry(saved);
+ };
   const close = useCloseScreen();
   const notifyDeletionSuccess = () => {
     refreshDashboardCallback?.();
@@ -36,6 +42,8 @@ export function ViewJournalScreen({ navigation, route }: ScreenProps<'ViewJourna
       title={entry.jeCode}
       onBack={close}
       work={work}
+      rightButtonIconName={type && hasPermissionFor(EDIT) ? 'edit' : undefined}
+ onRightButtonClick={() => navigation.push(type === JournalEntryType.MANUAL_JE ? 'CreateJournalScreen' : 'CreateJournalFundTransferScreen', { journalEntryToDisplay: entry, refreshViewOnUpdate })}
       rightButton2IconName={type && hasPermissionFor(DELETE) ? 'delete' : undefined}
       onRightButton2Click={() => type && presenter.deleteJournalEntry(entry, type)}
       rightButton3IconName={type === JournalEntryType.MANUAL_JE && hasPermissionFor(CREATE) ? 'repeat' : undefined}

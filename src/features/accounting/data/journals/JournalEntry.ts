@@ -44,14 +44,18 @@ export interface JournalEntry {
 }
 
 /** A journal as it is sent; a new one has neither id nor code. */
-export type JournalBody = Omit<JournalEntry, 'id' | 'jeCode'> & { id: number | null; jeCode: string | null };
+export interface JournalBody extends Omit<JournalEntry, 'id' | 'jeCode' | 'lineItems'> {
+  id: number | null;
+  jeCode: string | null;
+  lineItems: (Omit<JournalLine, 'amount'> & { amount?: number | string | null })[];
+}
 
 export const fetchLimitPerPage = 20;
 
 export type Side = 'DEBIT' | 'CREDIT';
 
 /** "CREDIT" in any case is credit, all else debit. Each side keeps its order. */
-export function splitLines<Line extends JournalLine>(lines: Line[] | null | undefined): Record<Side, Line[]> {
+export function splitLines<Line extends Pick<JournalLine, 'cdType'>>(lines: Line[] | null | undefined): Record<Side, Line[]> {
   const sides: Record<Side, Line[]> = { DEBIT: [], CREDIT: [] };
   for (const line of lines ?? []) sides[line.cdType?.toUpperCase() === 'CREDIT' ? 'CREDIT' : 'DEBIT'].push(line);
   return sides;

@@ -1,0 +1,93 @@
+import { useState } from 'react';
+import { FormBlock } from '@/component/form/FormBlock';
+import { SelectTextInputView } from '@/component/form/SelectTextInputView';
+import { SelectTextView } from '@/component/form/SelectTextView';
+import { DatePicker } from '@/component/picker/DatePicker';
+import { BottomActionView } from '@/component/sheet/BottomActionView';
+import { FirebaseAnalyticsUtil } from '@/core/analytics/FirebaseAnalyticsUtil';
+import { AppModules } from '@/core/constants/AppModules';
+import { getDisplayDate } from '@/core/format/dates';
+import { strings } from '@/core/localisation/strings';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { PaymentEventsAnalyticsConstants } from '@/features/payments/data/PaymentEventsAnalyticsConstants';
+import { rightAligned } from '../rightAligned';
+import { type Change, JournalForm } from './JournalForm';
+import { type TransferAccount, type TransferDraft, transferDesign } from './transferDesign';
+
+const track = (event: keyof typeof PaymentEventsAnalyticsConstants.Action) =>
+  FirebaseAnalyticsUtil.trackActionEvent(event, PaymentEventsAnalyticsConstants.Action[event]);
+
+const bankPayments = [
+  { name: 'Cheque', sets: { paymentType: 'Cheque', showsReference: true, showsReferenceDate: true } },
+  { name: 'Bank Transfer', sets: { paymentType: 'Bank_Transfer', showsReference: true, showsReferenceDate: false } },
+] as const;
+
+const paidFrom = (fromAccount: TransferAccount): Partial<TransferDraft> =>
+  fromAccount.accountGroup === 'Bank' ? { fromAccount, showsType: true, showsReference: true, showsReferenceDate: true } : { fromAccount, paymentType: 'Cash' };
+
+export function CreateJournalFundTransferScreen({ navigation, route }: ScreenProps<'CreateJournalFundTransferScreen'>) {
+  const isEdit = !!route.params?.journalEntryToDisplay;
+  const [asking, ask] = useState<'type' | 'date'>();
+
+  const pickAccount = (data: string[], callback: (account: TransferAccount) => void, filterData?: TransferAccount) =>
+    navigation.push('SearchItemScreen', {
+      ...{ type: AppModules.AccountBankCash, url: '/accountgroup/names', data, filterData, callback },
+      ...{ localFilterOnly: true, useSectionList: true, alwaysDisplayAddOption: true },
+      ...{ searchPlaceHolder: strings('Search Accounts'), addNewBtnText: strings('add_account') },
+    });
+  const pickFrom = (change: Change<TransferDraft>) => {
+    change(() => ({ showsType: false }));
+    pickAccount(['Cash', 'Bank'], (account) => change(() => paidFrom(account)));
+  };
+  const askForDate = () => {
+    track('chequesRefDateTCTapped');
+    ask('date');
+  };
+  const answer = (change: Change<TransferDraft>, patch: Partial<TransferDraft>) => {
+    ask(undefined);
+    change(() => patch);
+  };
+
+  return (
+    <JournalForm design={transferDesign} params={route.params}>
+      {(draft, change) => (
+        <>
+          <FormBlock title={strings('from_account_title')}>
+            <SelectTextView label={strings('account')} required value={draft.fromAccount?.name ?? strings('Select Account')} onClick={isEdit ? undefined : () => pickFrom(change)} disableIcon={isEdit} testIdPrefix="fromAccount" />
+            {draft.showsType && (
+              <SelectTextView label={strings('payment_type')} value={draft.paymentType} iconName="expand-more" onClick={isEdit ? undefined : () => ask('type')} disableIcon={isEdit} testIdPrefix="paymentType" />
+            )}
+            {draft.showsReferenceDate && (
+              <SelectTextView label={strings('chq_ref_Date')} value={getDisplayDate(draft.referenceDate)} iconName="date-range" onClick={askForDate} testIdPrefix="referenceDate" />
+            )}
+            {draft.showsReference && (
+              <SelectTextInputView
+                {...rightAligned}
+                label={strings('Ref Number')}
+                required
+                placeHolder={strings('Ref Number')}
+                keyboardType="default"
+                value={draft.referenceNumber}
+                onChange={(referenceNumber) => change(() => ({ referenceNumber }))}
+                onFocus={() => track(draft.showsReferenceDate ? 'chequeRefNumberTCTapped' : 'refNumberTCTapped')}
+                testID="ReferenceNumber"
+              />
+            )}
+          </FormBlock>
+          <FormBlock title={strings('to_account')}>
+            <SelectTextView
+              label={strings('account')}
+              required
+              value={draft.toAccount?.name ?? strings('Select Account')}
+              onClick={() => pickAccount(['Cash', 'Bank', 'Current Liabilities'], (toAccount) => change(() => ({ toAccount })), draft.fromAccount)}
+              testIdPrefix="toAccount"
+            />
+            <SelectTextInputView label={strings('amount')} required keyboardType="decimal-pad" value={String(draft.amount)} onChange={(amount) => change(() => ({ amount }))} onFocus={() => track('amountReceivedTCTapped')} testID="TransferAmount" />
+          </FormBlock>
+          <BottomActionView visibility={asking === 'type'} title={strings('payment_type')} dataSource={bankPayments} onItemClicked={({ sets }) => answer(change, sets)} onPickerClosed={() => ask(undefined)} />
+          {asking === 'date' && <DatePicker date={draft.referenceDate} onConfirm={(referenceDate) => answer(change, { referenceDate })} onCancel={() => ask(undefined)} />}
+        </>
+      )}
+    </JournalForm>
+  );
+}

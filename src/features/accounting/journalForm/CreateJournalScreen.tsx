@@ -1,0 +1,70 @@
+import { FormBlock } from '@/component/form/FormBlock';
+import { SelectTextView } from '@/component/form/SelectTextView';
+import { AppModules } from '@/core/constants/AppModules';
+import { convertCurrencyWithSymbol, getCurrencyCode, getCurrencySymbolByCode, isMultiCurrencyEnabled } from '@/core/format/money';
+import { strings } from '@/core/localisation/strings';
+import type { ScreenProps } from '@/core/navigation/routes';
+import type { Account } from '../data/accounts';
+import { CreateJEAccountSectionView } from './CreateJEAccountSectionView';
+import { type EntryDraft, entryDesign, unbalancedAmountOf } from './entryDesign';
+import { type Change, JournalForm } from './JournalForm';
+
+export function CreateJournalScreen({ navigation, route }: ScreenProps<'CreateJournalScreen'>) {
+  const pickAccount = (callback: (account: Account) => void) =>
+    navigation.push('SearchItemScreen', {
+      type: AppModules.Accounts,
+      searchPlaceHolder: strings('Search Accounts'),
+      localFilterOnly: true,
+      useSectionList: true,
+      displayAddOption: false,
+      sortPriority: ['Income', 'Other Income'],
+      callback,
+    });
+  const pickSchedule = ({ recurringData }: EntryDraft, change: Change<EntryDraft>) =>
+    navigation.push('DocumentRecurrenceScreen', {
+      returnResult: true,
+      localData: recurringData,
+      callback: (schedule) => change(() => ({ recurringData: schedule.active ? schedule : undefined })),
+    });
+  const pickCurrency = (change: Change<EntryDraft>) =>
+    navigation.push('CurrencyChooser', {
+      docCurrency: getCurrencyCode(),
+      onSetCurrency: ({ currencyCode, exchangeRate }) => currencyCode && change(() => ({ currency: currencyCode, exchangeRate })),
+    });
+
+  return (
+    <JournalForm design={entryDesign} params={route.params}>
+      {(draft, change) => (
+        <>
+          <FormBlock>
+            {!route.params?.journalEntryToDisplay && (
+              <SelectTextView
+                label={strings('set_recurring')}
+                value={strings(draft.recurringData ? 'warehouse_item_active' : 'warehouse_item_inactive')}
+                onClick={() => pickSchedule(draft, change)}
+                testIdPrefix="recurrence"
+              />
+            )}
+            {isMultiCurrencyEnabled() && <SelectTextView label={strings('currency')} value={draft.currency} onClick={() => pickCurrency(change)} testIdPrefix="currency" />}
+            <SelectTextView
+              label={strings('unbalanced_amount')}
+              value={convertCurrencyWithSymbol(unbalancedAmountOf(draft), getCurrencySymbolByCode(draft.currency))}
+              disableIcon
+              hideDivider
+            />
+          </FormBlock>
+          {(['DEBIT', 'CREDIT'] as const).map((side) => (
+            <CreateJEAccountSectionView
+              key={side}
+              side={side}
+              lines={draft[side]}
+              currencySymbol={getCurrencySymbolByCode(draft.currency)}
+              changeLines={(changed) => change((now) => ({ [side]: changed(now[side]) }))}
+              pickAccount={pickAccount}
+            />
+          ))}
+        </>
+      )}
+    </JournalForm>
+  );
+}

@@ -1,0 +1,45 @@
+import { FirebaseAnalyticsUtil } from '@/core/analytics/FirebaseAnalyticsUtil';
+import { handleError } from '@/core/errors/showErrors';
+import { Presenter } from '@/core/screen/Presenter';
+import type { BudgetCheck } from '../data/AccountApiClient';
+import { NewJournalEntryCreateEvents } from '../data/events';
+import { type JournalBody, JournalEntryType } from '../data/journals/JournalEntry';
+import { JournalEntryRepository } from '../data/journals/JournalEntryRepository';
+import { passesBudget } from '../data/passesBudget';
+import type { RecurrenceSchedule } from '../data/recurrence/schedule';
+import { tellUnfinished, type Unfinished } from '../data/unfinished';
+
+export class CreateJournalScreenPresenter extends Presenter<{ displaySuccess(saved: JournalBody): void }> {
+  private readonly repository = new JournalEntryRepository();
+
+  /** Whether it may be booked. A check that failed is not repeated: the user saves again. */
+  async checkBudget(check: BudgetCheck, exchangeRate?: number | null) {
+    let passes = false;
+    const take = (answer: boolean) => {
+      passes = answer;
+    };
+    await this.send(() => passesBudget(check, { subject: 'JE', exchangeRate: exchangeRate ?? 1 }), take, { onError: (error) => handleError(error, () => {}) });
+    return passes;
+  }
+
+  save(body: JournalBody, recurrence?: RecurrenceSchedule) {
+    const { repository } = this;
+    const done = () => this.view.displaySuccess(body);
+    if (body.type === JournalEntryType.BANK_TRANSFER) {
+      return this.send<unknown>(() => (body.id === null ? repository.createJournalFundTransferEntry(body) : repository.updateJournalFundTransferEntry(body)), done);
+    }
+    if (body.id !== null) return this.send(() => repository.updateJournalEntry(body), done);
+
+    let unfinished: Unfinished | undefined;
+    const create = async () => {
+      const created = await repository.createJournalEntry(body, recurrence);
+      unfinished = created.unfinished;
+      return created;
+    };
+    return this.send(create, () => {
+      FirebaseAnalyticsUtil.trackEvent(NewJournalEntryCreateEvents.Name.createJournalEntry);
+      done();
+      tellUnfinished(unfinished);
+    });
+  }
+}

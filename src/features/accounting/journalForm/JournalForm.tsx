@@ -1,0 +1,133 @@
+import { MixPanelAnalyticsConstant } from '@/core/analytics/events';
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { IconButton } from '@/component/button/IconButton';
+import { CustomFieldIntegrationComponent } from '@/component/customFields/CustomFieldIntegrationComponent';
+import type { CustomFieldDimension } from '@/component/customFields/data/records';
+import { FormBlock } from '@/component/form/FormBlock';
+import { FormScroll } from '@/component/form/FormScroll';
+import { SelectTextInputView } from '@/component/form/SelectTextInputView';
+import { SelectTextView } from '@/component/form/SelectTextView';
+import { useForm } from '@/component/form/useForm';
+import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { DatePicker } from '@/component/picker/DatePicker';
+import { BottomActionEditView } from '@/component/sheet/BottomActionEditView';
+import { MixPanelManager } from '@/core/analytics/MixPanelManager';
+import { getDefaultMaxDate, getDefaultMinDate, getDisplayDate } from '@/core/format/dates';
+import { strings } from '@/core/localisation/strings';
+import { useCloseScreen } from '@/core/navigation/navigation';
+import { usePresenter } from '@/core/screen/usePresenter';
+import { useNumberPicker } from '@/features/product/data/useNumberPicker';
+import { NewJournalEntryCreateEvents } from '../data/events';
+import type { JournalBody } from '../data/journals/JournalEntry';
+import { rightAligned } from '../rightAligned';
+import type { JournalFormParams } from '../routes';
+import { CreateJournalScreenPresenter } from './CreateJournalScreenPresenter';
+import { asStored, type CommonDraft, type JournalFormDesign } from './design';
+
+/** Changes the draft as it is then, also when a picker answers much later. */
+export type Change<Draft> = (patch: (draft: Draft) => Partial<Draft>) => void;
+
+interface JournalFormProps<Draft extends CommonDraft> {
+  design: JournalFormDesign<Draft>;
+  params?: JournalFormParams;
+  /** What lies between the number and the custom fields. */
+  children(draft: Draft, change: Change<Draft>): ReactNode;
+}
+
+const textRow = { ...rightAligned, keyboardType: 'default', wide: true } as const;
+
+export function JournalForm<Draft extends CommonDraft>({ design, params, children }: JournalFormProps<Draft>) {
+  const { journalEntryToDisplay: stored, refreshDashboardCallback, refreshViewOnUpdate } = params ?? {};
+  const close = useCloseScreen();
+  const [start] = useState(() => ({ draft: design.open(stored) }));
+  const [definitions, setDefinitions] = useState<CustomFieldDimension[]>([]);
+  const [picksDate, setPicksDate] = useState(false);
+  const number = useNumberPicker('JE', { enabled: !stored });
+
+  const displaySuccess = (body: JournalBody) => {
+    if (stored) refreshViewOnUpdate?.(asStored(body, stored, design.rateOf(body)));
+    else refreshDashboardCallback?.();
+    close();
+  };
+  const [presenter, work] = usePresenter(CreateJournalScreenPresenter, { displaySuccess });
+  const logFinish = () => MixPanelManager.shared().trackWithInfo(MixPanelAnalyticsConstant.Finishjournalentrycreation, { type: design.finishType });
+
+  const book = async (draft: Draft) => {
+    const { code, formatId, source } = number.latest();
+    const body: JournalBody = {
+      ...design.body(draft, stored),
+      sequenceFormat: stored ? stored.sequenceFormat : formatId,
+      jeDocumentSequenceCode: stored ? stored.jeDocumentSequenceCode : source === 'typed' ? code : undefined,
+    };
+    if (design.budget && !(await presenter.checkBudget(design.budget(body, definitions), design.rateOf(body)))) return;
+    if (!design.logsSave) logFinish();
+    await presenter.save(body, draft.recurringData);
+  };
+  const check = (draft: Draft) => {
+    const title = design.problem(draft);
+    return !!title && { title, message: '' };
+  };
+  const form = useForm<{ draft: Draft }>({ start, checks: { draft: check }, send: ({ draft }) => book(draft) });
+  const { draft } = form.values;
+  const change: Change<Draft> = (patch) => {
+    const now = form.latest().draft;
+    form.change({ draft: { ...now, ...patch(now) } });
+  };
+  const set = (patch: Partial<CommonDraft>) => change(() => patch as Partial<Draft>);
+
+  const save = () => {
+    if (design.logsSave) {
+      NewJournalEntryCreateEvents.track('navSaveButtonTapped');
+      logFinish();
+    }
+    return form.submit();
+  };
+  const back = () => {
+    NewJournalEntryCreateEvents.track('navBackButtonTapped');
+    close();
+  };
+  const takeDate = (date: Date) => {
+    set({ date });
+    setPicksDate(false);
+  };
+
+  return (
+    <ScreenFrame
+      title={strings(design.title)}
+      onBack={back}
+      work={work}
+      loading={number.loading && !design.showsWhileLoading}
+      rightButtonTextName={strings('save')}
+      onRightButtonClick={save}
+    >
+      <FormScroll form={form}>
+        <FormBlock>
+          <SelectTextView label={strings('date')} value={getDisplayDate(draft.date)} iconName="date-range" onClick={() => setPicksDate(true)} testIdPrefix="journalDate" />
+          <SelectTextInputView {...textRow} label={strings('memo')} placeHolder={strings('memo')} value={draft.memo} onChange={(memo) => set({ memo })} testID="Memo" />
+          {stored ? (
+            [stored.jeCode, stored.documentSequenceCode].map((code, place) => !!code && <SelectTextView key={place ? 'number' : 'code'} label="#" value={code} disableIcon />)
+          ) : (
+            <View style={styles.number}>
+              <View style={styles.field}>
+                <SelectTextInputView {...textRow} label={strings('document_code')} placeHolder="JE Code" autoCapitalize="words" value={number.code} onChange={number.type} testID="JournalNumber" />
+              </View>
+              <IconButton name="expand-more" label={strings('custom_num_select')} onPress={number.open} testID="journalNumberFormats" />
+            </View>
+          )}
+        </FormBlock>
+        {children(draft, change)}
+        <FormBlock last>
+          <CustomFieldIntegrationComponent moduleName="JOURNAL" appName="ERP" inputList={draft.customField} mainList={setDefinitions} onDataChanged={(customField) => set({ customField })} />
+        </FormBlock>
+      </FormScroll>
+      <BottomActionEditView {...number.sheet} />
+      {picksDate && <DatePicker date={new Date()} minDate={getDefaultMinDate()} maxDate={getDefaultMaxDate()} onConfirm={takeDate} onCancel={() => setPicksDate(false)} />}
+    </ScreenFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  number: { flexDirection: 'row', alignItems: 'center' },
+  field: { flex: 1 },
+});

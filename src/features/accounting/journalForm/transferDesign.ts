@@ -1,0 +1,100 @@
+import { PaymentStringType } from '@/core/constants/AppModules';
+import { getDateFromDDMMYYString, getDateInDDMMYYYYFormat } from '@/core/format/dates';
+import { CurrencyUtils, getCurrencyCode } from '@/core/format/money';
+import { strings } from '@/core/localisation/strings';
+import { CurrencyManager } from '@/core/session/CurrencyManager';
+import { JournalEntryType, type JournalLine } from '../data/journals/JournalEntry';
+import { type CommonDraft, type JournalFormDesign, plainJournal } from './design';
+
+const paymentTypes = ['Cheque', 'Bank_Transfer', 'Cash'] as const;
+
+/** A picked account, or what a stored transfer tells of one. */
+export interface TransferAccount {
+  id?: number | null;
+  code?: string | null;
+  name?: string | null;
+  description?: string | null;
+  currency?: string | null;
+  accountGroup?: string | null;
+}
+
+export interface TransferDraft extends CommonDraft {
+  fromAccount?: TransferAccount;
+  toAccount?: TransferAccount;
+  amount: string | number;
+  paymentType: (typeof paymentTypes)[number];
+  referenceNumber?: string | null;
+  referenceDate: Date;
+  showsType: boolean;
+  showsReference: boolean;
+  showsReferenceDate: boolean;
+}
+
+const accountOf = (line?: JournalLine, id?: number | null, currency?: string | null): TransferAccount | undefined =>
+  line && { id, currency, code: line.accountCode, name: line.accountName, description: line.description };
+
+const dayOr = (stored?: string | null) => (stored ? getDateFromDDMMYYString(stored) : new Date());
+
+/** Units of one currency for one of the other; null where either has no rate. */
+function ratio(one?: string | null, other?: string | null) {
+  const configured = CurrencyManager.getCurrencyInstance().currencyConfig();
+  const [dividend, divisor] = [one, other].map((code) => configured.find(({ currencyCode }) => currencyCode === code)?.currencyExchangeRate);
+  return dividend && divisor ? CurrencyUtils.convertExchangeRate(divisor, dividend) : null;
+}
+
+export const transferDesign: JournalFormDesign<TransferDraft> = {
+  title: 'je_fund_transfer',
+  finishType: 'Fund Xfer',
+  logsSave: false,
+  showsWhileLoading: false,
+
+  open(stored) {
+    const [to, from] = stored?.lineItems ?? [];
+    return {
+      date: dayOr(stored?.jeDate),
+      memo: stored?.memo,
+      customField: stored?.customField ?? [],
+      fromAccount: accountOf(from, stored?.fromAccount, stored?.fromBankCurrency),
+      toAccount: accountOf(to, stored?.toAccount, stored?.toBankCurrency),
+      amount: stored ? (stored.amount ?? CurrencyUtils.convertFromBase(to?.amount ?? 0, stored.exchangeRate ?? 1)) : '',
+      paymentType: paymentTypes.find((type) => PaymentStringType[type] === stored?.transferType) ?? 'Cheque',
+      referenceNumber: stored?.transferNumber,
+      referenceDate: dayOr(stored?.chequeDate),
+      showsType: !!stored,
+      showsReference: !!stored,
+      showsReferenceDate: false,
+    };
+  },
+
+  problem({ fromAccount, toAccount, showsReference, referenceNumber, amount }) {
+    if (!fromAccount) return strings('select_pay_from_account');
+    if (showsReference && !referenceNumber?.trim()) return strings('Please add reference number');
+    if (!toAccount) return strings('select_to_account');
+    if (amount === '') return strings('please_enter_amount');
+    return toAccount.code === fromAccount.code ? strings('different_account_alert') : undefined;
+  },
+
+  body({ date, memo, customField, fromAccount: from = {}, toAccount: to = {}, amount, paymentType, referenceNumber, referenceDate }, stored) {
+    const base = getCurrencyCode();
+    const jeDate = getDateInDDMMYYYYFormat(date);
+    const line = ({ code, name, description }: TransferAccount, cdType: string) => ({ accountCode: code, accountName: name, description, amount, cdType });
+    return {
+      ...plainJournal,
+      ...{ type: JournalEntryType.BANK_TRANSFER, id: stored?.id ?? null, jeCode: stored?.jeCode ?? null, jeDate, transferDate: jeDate, memo, customField },
+      ...{ recurringStatus: null, chequePrinted: false, bankTransferExchangeRate: null, foreignBankToBaseExchangeRate: null },
+      ...{ fromAccount: from.id, fromBankCurrency: from.currency, toAccount: to.id, toBankCurrency: to.currency },
+      ...{ baseExchangeRate: ratio(base, from.currency), bankToBaseExchangeRate: ratio(base, to.currency), toExchangeRate: ratio(to.currency, base) },
+      currency: stored ? stored.currency : from.currency,
+      exchangeRate: ratio(from.currency, base),
+      currencyExchangeRate: ratio(to.currency, from.currency),
+      amount,
+      // The server books by `fromAccount` and `toAccount`, and wants the sides of the lines this way round.
+      lineItems: [line(to, 'CREDIT'), line(from, 'DEBIT')],
+      transferType: PaymentStringType[paymentType],
+      transferNumber: referenceNumber,
+      chequeDate: getDateInDDMMYYYYFormat(referenceDate),
+    };
+  },
+
+  rateOf: (body) => body.exchangeRate,
+};
