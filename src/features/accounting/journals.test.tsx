@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import { answer, isAt, opener, rightButton, shown, tap, tapAgain, type } from '@/../suite/steps';
-import { signIn, useSuite } from '@/../suite/testing'; 
+import { answer, isAt, opener, returnsTo, rightButton, shown, tap, tapAgain, type } from '@/../suite/steps';
+import { signIn, useSuite } from '@/../suite/testing';
 import { documentEditorScreens } from '@/features/documentEditor/routes';
 import type { JournalEntry } from './data/journals/JournalEntry';
 import { JournalEntryRepository } from './data/journals/JournalEntryRepository';
@@ -30,7 +30,7 @@ test('a search is sent encoded; a journal found is read and deleted, and a refus
 
 async function pick(row: string, account: string, form = 'CreateJournalScreen') {
   await tapAgain(row);
-  await isAt('SearchItemScreen');
+  await returnsTo('SearchItemScreen');
   await type('searchItemSearchBar', account);
   await tap(`resultItem${account}`);
   await isAt(form);
@@ -51,7 +51,11 @@ test('a journal is refused until it balances, to the cent, and goes out with its
   await pick('creditAccount0', 'Cash in Hand');
   await tapAgain(rightButton);
   await isAt('Home');
-  const lineItems = [{ cdType: 'CREDIT', amount: 0.3 }, { accountName: 'Rent', amount: 0.1 }, { accountName: 'Travel', amount: 0.2 }];
+  const lineItems = [
+    { cdType: 'CREDIT', amount: 0.3 },
+    { accountName: 'Rent', amount: 0.1 },
+    { accountName: 'Travel', amount: 0.2 },
+  ];
   expect(suite.sent('POST v1/journal')).toMatchObject([{ body: { type: 'NORMAL_JE', lineItems } }]);
 });
 

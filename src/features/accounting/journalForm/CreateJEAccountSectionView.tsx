@@ -1,10 +1,10 @@
 import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { IconButton } from '@/component/button/IconButton';
 import { FormBlock } from '@/component/form/FormBlock';
 import { SelectTextInputView } from '@/component/form/SelectTextInputView';
 import { SelectTextView } from '@/component/form/SelectTextView';
 import { AppText } from '@/component/text/AppText';
-import { StyleSheet, View } from 'react-native';
-import { IconButton } from '@/component/button/IconButton';
 import { convertCurrencyWithSymbol } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
 import type { Account } from '../data/accounts';
@@ -13,8 +13,24 @@ import { type Side, totalOf } from '../data/journals/JournalEntry';
 import { type DraftLine, emptyLine } from './entryDesign';
 
 const sides = {
-  DEBIT: { id: 'debit', field: 'DebitAmount', title: 'debit_accounts', add: 'add_another_account_debit', added: 'createAnotherDebitAccount', removed: 'removeAnotherDebitAccount', picks: 'selectDebitAccountTCTapped' },
-  CREDIT: { id: 'credit', field: 'CreditAmount', title: 'credit_accounts', add: 'add_another_account_credit', added: 'createAnotherCreditAccount', removed: 'removeAnotherCreditAccount', picks: 'selectCreditAccountTCTapped' },
+  DEBIT: {
+    id: 'debit',
+    field: 'DebitAmount',
+    title: 'debit_accounts',
+    add: 'add_another_account_debit',
+    added: 'createAnotherDebitAccount',
+    removed: 'removeAnotherDebitAccount',
+    picks: 'selectDebitAccountTCTapped',
+  },
+  CREDIT: {
+    id: 'credit',
+    field: 'CreditAmount',
+    title: 'credit_accounts',
+    add: 'add_another_account_credit',
+    added: 'createAnotherCreditAccount',
+    removed: 'removeAnotherCreditAccount',
+    picks: 'selectCreditAccountTCTapped',
+  },
 } as const;
 
 interface SectionProps {
@@ -53,7 +69,14 @@ export function CreateJEAccountSectionView({ side, lines, currencySymbol, change
             </View>
           )}
           <AmountRow start={amount} onChange={(typed) => changeLine(key, { amount: typed })} testID={`${field}${place}`} />
-          <SelectTextView label={strings('account')} required value={accountName} iconName="expand-more" onClick={() => pick(key)} wholeTestID={`${id}Account${place}`} />
+          <SelectTextView
+            label={strings('account')}
+            required
+            value={accountName}
+            iconName="expand-more"
+            onClick={() => pick(key)}
+            wholeTestID={`${id}Account${place}`}
+          />
         </View>
       ))}
       <SelectTextView label={strings(add)} iconName="add-circle" onClick={addLine} hideDivider wholeTestID={`${id}Add`} />

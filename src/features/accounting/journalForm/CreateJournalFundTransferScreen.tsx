@@ -53,12 +53,32 @@ export function CreateJournalFundTransferScreen({ navigation, route }: ScreenPro
       {(draft, change) => (
         <>
           <FormBlock title={strings('from_account_title')}>
-            <SelectTextView label={strings('account')} required value={draft.fromAccount?.name ?? strings('Select Account')} onClick={isEdit ? undefined : () => pickFrom(change)} disableIcon={isEdit} testIdPrefix="fromAccount" />
+            <SelectTextView
+              label={strings('account')}
+              required
+              value={draft.fromAccount?.name ?? strings('Select Account')}
+              onClick={isEdit ? undefined : () => pickFrom(change)}
+              disableIcon={isEdit}
+              testIdPrefix="fromAccount"
+            />
             {draft.showsType && (
-              <SelectTextView label={strings('payment_type')} value={draft.paymentType} iconName="expand-more" onClick={isEdit ? undefined : () => ask('type')} disableIcon={isEdit} testIdPrefix="paymentType" />
+              <SelectTextView
+                label={strings('payment_type')}
+                value={draft.paymentType}
+                iconName="expand-more"
+                onClick={isEdit ? undefined : () => ask('type')}
+                disableIcon={isEdit}
+                testIdPrefix="paymentType"
+              />
             )}
             {draft.showsReferenceDate && (
-              <SelectTextView label={strings('chq_ref_Date')} value={getDisplayDate(draft.referenceDate)} iconName="date-range" onClick={askForDate} testIdPrefix="referenceDate" />
+              <SelectTextView
+                label={strings('chq_ref_Date')}
+                value={getDisplayDate(draft.referenceDate)}
+                iconName="date-range"
+                onClick={askForDate}
+                testIdPrefix="referenceDate"
+              />
             )}
             {draft.showsReference && (
               <SelectTextInputView
@@ -82,10 +102,26 @@ export function CreateJournalFundTransferScreen({ navigation, route }: ScreenPro
               onClick={() => pickAccount(['Cash', 'Bank', 'Current Liabilities'], (toAccount) => change(() => ({ toAccount })), draft.fromAccount)}
               testIdPrefix="toAccount"
             />
-            <SelectTextInputView label={strings('amount')} required keyboardType="decimal-pad" value={String(draft.amount)} onChange={(amount) => change(() => ({ amount }))} onFocus={() => track('amountReceivedTCTapped')} testID="TransferAmount" />
+            <SelectTextInputView
+              label={strings('amount')}
+              required
+              keyboardType="decimal-pad"
+              value={String(draft.amount)}
+              onChange={(amount) => change(() => ({ amount }))}
+              onFocus={() => track('amountReceivedTCTapped')}
+              testID="TransferAmount"
+            />
           </FormBlock>
-          <BottomActionView visibility={asking === 'type'} title={strings('payment_type')} dataSource={bankPayments} onItemClicked={({ sets }) => answer(change, sets)} onPickerClosed={() => ask(undefined)} />
-          {asking === 'date' && <DatePicker date={draft.referenceDate} onConfirm={(referenceDate) => answer(change, { referenceDate })} onCancel={() => ask(undefined)} />}
+          <BottomActionView
+            visibility={asking === 'type'}
+            title={strings('payment_type')}
+            dataSource={bankPayments}
+            onItemClicked={({ sets }) => answer(change, sets)}
+            onPickerClosed={() => ask(undefined)}
+          />
+          {asking === 'date' && (
+            <DatePicker date={draft.referenceDate} onConfirm={(referenceDate) => answer(change, { referenceDate })} onCancel={() => ask(undefined)} />
+          )}
         </>
       )}
     </JournalForm>

@@ -45,7 +45,9 @@ export function CreateJournalScreen({ navigation, route }: ScreenProps<'CreateJo
                 testIdPrefix="recurrence"
               />
             )}
-            {isMultiCurrencyEnabled() && <SelectTextView label={strings('currency')} value={draft.currency} onClick={() => pickCurrency(change)} testIdPrefix="currency" />}
+            {isMultiCurrencyEnabled() && (
+              <SelectTextView label={strings('currency')} value={draft.currency} onClick={() => pickCurrency(change)} testIdPrefix="currency" />
+            )}
             <SelectTextView
               label={strings('unbalanced_amount')}
               value={convertCurrencyWithSymbol(unbalancedAmountOf(draft), getCurrencySymbolByCode(draft.currency))}

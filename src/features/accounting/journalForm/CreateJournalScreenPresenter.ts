@@ -26,7 +26,10 @@ export class CreateJournalScreenPresenter extends Presenter<{ displaySuccess(sav
     const { repository } = this;
     const done = () => this.view.displaySuccess(body);
     if (body.type === JournalEntryType.BANK_TRANSFER) {
-      return this.send<unknown>(() => (body.id === null ? repository.createJournalFundTransferEntry(body) : repository.updateJournalFundTransferEntry(body)), done);
+      return this.send<unknown>(
+        () => (body.id === null ? repository.createJournalFundTransferEntry(body) : repository.updateJournalFundTransferEntry(body)),
+        done,
+      );
     }
     if (body.id !== null) return this.send(() => repository.updateJournalEntry(body), done);
 

@@ -1,4 +1,3 @@
-import { MixPanelAnalyticsConstant } from '@/core/analytics/events';
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { IconButton } from '@/component/button/IconButton';
@@ -12,6 +11,7 @@ import { useForm } from '@/component/form/useForm';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { DatePicker } from '@/component/picker/DatePicker';
 import { BottomActionEditView } from '@/component/sheet/BottomActionEditView';
+import { MixPanelAnalyticsConstant } from '@/core/analytics/events';
 import { MixPanelManager } from '@/core/analytics/MixPanelManager';
 import { getDefaultMaxDate, getDefaultMinDate, getDisplayDate } from '@/core/format/dates';
 import { strings } from '@/core/localisation/strings';
@@ -103,14 +103,37 @@ export function JournalForm<Draft extends CommonDraft>({ design, params, childre
     >
       <FormScroll form={form}>
         <FormBlock>
-          <SelectTextView label={strings('date')} value={getDisplayDate(draft.date)} iconName="date-range" onClick={() => setPicksDate(true)} testIdPrefix="journalDate" />
-          <SelectTextInputView {...textRow} label={strings('memo')} placeHolder={strings('memo')} value={draft.memo} onChange={(memo) => set({ memo })} testID="Memo" />
+          <SelectTextView
+            label={strings('date')}
+            value={getDisplayDate(draft.date)}
+            iconName="date-range"
+            onClick={() => setPicksDate(true)}
+            testIdPrefix="journalDate"
+          />
+          <SelectTextInputView
+            {...textRow}
+            label={strings('memo')}
+            placeHolder={strings('memo')}
+            value={draft.memo}
+            onChange={(memo) => set({ memo })}
+            testID="Memo"
+          />
           {stored ? (
-            [stored.jeCode, stored.documentSequenceCode].map((code, place) => !!code && <SelectTextView key={place ? 'number' : 'code'} label="#" value={code} disableIcon />)
+            [stored.jeCode, stored.documentSequenceCode].map(
+              (code, place) => !!code && <SelectTextView key={place ? 'number' : 'code'} label="#" value={code} disableIcon />,
+            )
           ) : (
             <View style={styles.number}>
               <View style={styles.field}>
-                <SelectTextInputView {...textRow} label={strings('document_code')} placeHolder="JE Code" autoCapitalize="words" value={number.code} onChange={number.type} testID="JournalNumber" />
+                <SelectTextInputView
+                  {...textRow}
+                  label={strings('document_code')}
+                  placeHolder="JE Code"
+                  autoCapitalize="words"
+                  value={number.code}
+                  onChange={number.type}
+                  testID="JournalNumber"
+                />
               </View>
               <IconButton name="expand-more" label={strings('custom_num_select')} onPress={number.open} testID="journalNumberFormats" />
             </View>
@@ -118,11 +141,19 @@ export function JournalForm<Draft extends CommonDraft>({ design, params, childre
         </FormBlock>
         {children(draft, change)}
         <FormBlock last>
-          <CustomFieldIntegrationComponent moduleName="JOURNAL" appName="ERP" inputList={draft.customField} mainList={setDefinitions} onDataChanged={(customField) => set({ customField })} />
+          <CustomFieldIntegrationComponent
+            moduleName="JOURNAL"
+            appName="ERP"
+            inputList={draft.customField}
+            mainList={setDefinitions}
+            onDataChanged={(customField) => set({ customField })}
+          />
         </FormBlock>
       </FormScroll>
       <BottomActionEditView {...number.sheet} />
-      {picksDate && <DatePicker date={new Date()} minDate={getDefaultMinDate()} maxDate={getDefaultMaxDate()} onConfirm={takeDate} onCancel={() => setPicksDate(false)} />}
+      {picksDate && (
+        <DatePicker date={new Date()} minDate={getDefaultMinDate()} maxDate={getDefaultMaxDate()} onConfirm={takeDate} onCancel={() => setPicksDate(false)} />
+      )}
     </ScreenFrame>
   );
 }

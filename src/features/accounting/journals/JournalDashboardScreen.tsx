@@ -2,23 +2,23 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { DocumentListActionsView } from '@/component/documentList/DocumentListActionsView';
 import { TitleCloseChip } from '@/component/documentList/TitleCloseChip';
+import { NoDataView } from '@/component/feedback/NoDataView';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { ListSearchField } from '@/component/list/ListSearchField';
 import { RecordList } from '@/component/list/RecordList';
 import { searchFieldAbove } from '@/component/list/SearchableList';
 import { OverlayDateRangePicker } from '@/component/picker/OverlayDateRangePicker';
-import { MixPanelAnalyticsConstant } from '@/core/analytics/events';
-import { NoDataView } from '@/component/feedback/NoDataView';
 import { BottomActionView } from '@/component/sheet/BottomActionView';
 import { addButtonIconName } from '@/component/styles/baseStyles';
-import { MixPanelManager } from '@/core/analytics/MixPanelManager';
-import { hasPermissionFor, PERMISSIONS_BY_MODULE } from '@/core/permissions/permissions';
 import { AppText } from '@/component/text/AppText';
+import { MixPanelAnalyticsConstant } from '@/core/analytics/events';
+import { MixPanelManager } from '@/core/analytics/MixPanelManager';
 import { formatDateRange } from '@/core/format/dates';
 import { usePagedList } from '@/core/lists/usePagedList';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
+import { hasPermissionFor, PERMISSIONS_BY_MODULE } from '@/core/permissions/permissions';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { JournalEntryListEvents } from '../data/events';
 import type { JournalEntry } from '../data/journals/JournalEntry';
@@ -32,7 +32,10 @@ export function JournalDashboardScreen({ navigation }: ScreenProps<'JournalDashb
   const [isDateRangePickerVisible, showDateRangePicker] = useState(false);
   const [isChoosing, setChoosing] = useState(false);
   const isEmpty = list.isEmpty && !range;
-  const kinds = [{ name: strings('je_normal'), form: 'CreateJournalScreen' }, { name: strings('je_fund_transfer'), form: 'CreateJournalFundTransferScreen' }] as const;
+  const kinds = [
+    { name: strings('je_normal'), form: 'CreateJournalScreen' },
+    { name: strings('je_fund_transfer'), form: 'CreateJournalFundTransferScreen' },
+  ] as const;
 
   const goToNewJE = ({ form }: (typeof kinds)[number]) => {
     JournalEntryListEvents.track('createJournalTCTapped');
@@ -59,26 +62,43 @@ export function JournalDashboardScreen({ navigation }: ScreenProps<'JournalDashb
   };
 
   return (
-    <ScreenFrame title={strings('journal_entries')} onBack={back} rightButtonIconName={!isEmpty && hasPermissionFor(PERMISSIONS_BY_MODULE.JOURNAL_ENTRY.CREATE) ? addButtonIconName : undefined} onRightButtonClick={() => setChoosing(true)}>
-{!isEmpty && (<>
-      <ListSearchField list={list} placeholder={strings('search_by_je_number')} style={searchFieldAbove} />
-      <DocumentListActionsView rightActionTitle={strings('date_range')} rightAction={askForRange} />
-      {range && <TitleCloseChip title={formatDateRange(range.from, range.to)} style={styles.chip} onClose={() => list.ask({ range: undefined })} />}
-      <View style={styles.sides}>
-        <AppText kind="label" tone="secondary">
-          {strings('debit')}
-        </AppText>
-        <AppText kind="label" tone="secondary">
-          {strings('credit')}
-        </AppText>
-      </View>
-</>)}
+    <ScreenFrame
+      title={strings('journal_entries')}
+      onBack={back}
+      rightButtonIconName={!isEmpty && hasPermissionFor(PERMISSIONS_BY_MODULE.JOURNAL_ENTRY.CREATE) ? addButtonIconName : undefined}
+      onRightButtonClick={() => setChoosing(true)}
+    >
+      {!isEmpty && (
+        <>
+          <ListSearchField list={list} placeholder={strings('search_by_je_number')} style={searchFieldAbove} />
+          <DocumentListActionsView rightActionTitle={strings('date_range')} rightAction={askForRange} />
+          {range && <TitleCloseChip title={formatDateRange(range.from, range.to)} style={styles.chip} onClose={() => list.ask({ range: undefined })} />}
+          <View style={styles.sides}>
+            <AppText kind="label" tone="secondary">
+              {strings('debit')}
+            </AppText>
+            <AppText kind="label" tone="secondary">
+              {strings('credit')}
+            </AppText>
+          </View>
+        </>
+      )}
       <RecordList
         list={list}
         keyOf={({ jeCode }) => jeCode}
         row={(entry) => <JournalEntryItemView entry={entry} onPress={() => view(entry)} />}
         refreshable
- empty={isEmpty ? <NoDataView firstMessage={strings('Create your')} mainMessage={strings('first JE')} paraMessage={strings('JEParaMessage')} buttonMessage={strings('createNewJEButton')} callbackNoDataAction={() => setChoosing(true)} /> : undefined}
+        empty={
+          isEmpty ? (
+            <NoDataView
+              firstMessage={strings('Create your')}
+              mainMessage={strings('first JE')}
+              paraMessage={strings('JEParaMessage')}
+              buttonMessage={strings('createNewJEButton')}
+              callbackNoDataAction={() => setChoosing(true)}
+            />
+          ) : undefined
+        }
         testID="journalList"
       />
       <BottomActionView visibility={isChoosing} dataSource={kinds} onItemClicked={goToNewJE} onPickerClosed={() => setChoosing(false)} />

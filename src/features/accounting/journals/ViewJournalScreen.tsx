@@ -23,9 +23,9 @@ export function ViewJournalScreen({ navigation, route }: ScreenProps<'ViewJourna
   const { journalEntryToDisplay, refreshDashboardCallback } = route.params;
   const [entry, setEntry] = useState(journalEntryToDisplay);
   const refreshViewOnUpdate = (saved: JournalEntry) => {
- refreshDashboardCallback?.();
- setEntry(saved);
- };
+    refreshDashboardCallback?.();
+    setEntry(saved);
+  };
   const close = useCloseScreen();
   const notifyDeletionSuccess = () => {
     refreshDashboardCallback?.();
@@ -43,7 +43,12 @@ export function ViewJournalScreen({ navigation, route }: ScreenProps<'ViewJourna
       onBack={close}
       work={work}
       rightButtonIconName={type && hasPermissionFor(EDIT) ? 'edit' : undefined}
- onRightButtonClick={() => navigation.push(type === JournalEntryType.MANUAL_JE ? 'CreateJournalScreen' : 'CreateJournalFundTransferScreen', { journalEntryToDisplay: entry, refreshViewOnUpdate })}
+      onRightButtonClick={() =>
+        navigation.push(type === JournalEntryType.MANUAL_JE ? 'CreateJournalScreen' : 'CreateJournalFundTransferScreen', {
+          journalEntryToDisplay: entry,
+          refreshViewOnUpdate,
+        })
+      }
       rightButton2IconName={type && hasPermissionFor(DELETE) ? 'delete' : undefined}
       onRightButton2Click={() => type && presenter.deleteJournalEntry(entry, type)}
       rightButton3IconName={type === JournalEntryType.MANUAL_JE && hasPermissionFor(CREATE) ? 'repeat' : undefined}
