@@ -1,7 +1,6 @@
 import { BaseApiClient } from '@/core/network/BaseApiClient';
 import { TokenManager } from '@/core/session/TokenManager';
-import type { Account } from '@/features/accounting/data/accounts';
-import { type TcsNature, type TcsRate, type TcsRateBody, tcsAccountGroups } from './indiaTaxes';
+import type { TcsNature, TcsRate, TcsRateBody } from './indiaTaxes';
 
 const rates = () => `tenants/${TokenManager.shared().getSelectedTenant()?.id ?? ''}/settings/tcs`;
 
@@ -13,10 +12,6 @@ export class TcsApiClient extends BaseApiClient {
 
   getTcsNatures() {
     return this.get<TcsNature[]>(`${rates()}/nature`, { list: true });
-  }
-
-  getAccountGroups() {
-    return this.post<Account[]>('account/accountgroup/names', [tcsAccountGroups.payable, tcsAccountGroups.receivable], { list: true });
   }
 
   saveTcs(body: TcsRateBody) {

@@ -1,5 +1,6 @@
 import { BaseRepository } from '@/core/cache/BaseRepository';
-import type { TcsRateBody } from './indiaTaxes';
+import { COAApiClient } from '@/features/accounting/data/COAApiClient';
+import { type TcsRateBody, tcsAccountGroups } from './indiaTaxes';
 import { TcsApiClient } from './TcsApiClient';
 
 export class TcsRepository extends BaseRepository {
@@ -11,7 +12,7 @@ export class TcsRepository extends BaseRepository {
   }
 
   getAccountGroups() {
-    return this.client.getAccountGroups();
+    return new COAApiClient().getAccountsByAccountGroupNames({ data: [tcsAccountGroups.payable, tcsAccountGroups.receivable] });
   }
 
   saveTcs(body: TcsRateBody) {
