@@ -1,9 +1,9 @@
 import { FormBlock } from '@/component/form/FormBlock';
 import { SelectTextView } from '@/component/form/SelectTextView';
-import { AppModules } from '@/core/constants/AppModules';
 import { convertCurrencyWithSymbol, getCurrencyCode, getCurrencySymbolByCode, isMultiCurrencyEnabled } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
+import { accountSearch } from '../data/accountSearch';
 import type { Account } from '../data/accounts';
 import { CreateJEAccountSectionView } from './CreateJEAccountSectionView';
 import { type EntryDraft, entryDesign, unbalancedAmountOf } from './entryDesign';
@@ -12,11 +12,7 @@ import { type Change, JournalForm } from './JournalForm';
 export function CreateJournalScreen({ navigation, route }: ScreenProps<'CreateJournalScreen'>) {
   const pickAccount = (callback: (account: Account) => void) =>
     navigation.push('SearchItemScreen', {
-      type: AppModules.Accounts,
-      searchPlaceHolder: strings('Search Accounts'),
-      localFilterOnly: true,
-      useSectionList: true,
-      displayAddOption: false,
+      ...accountSearch(),
       sortPriority: ['Income', 'Other Income'],
       callback,
     });

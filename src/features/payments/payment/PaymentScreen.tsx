@@ -11,7 +11,6 @@ import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { DatePicker } from '@/component/picker/DatePicker';
 import { BottomActionView } from '@/component/sheet/BottomActionView';
 import { textKinds } from '@/component/text/AppText';
-import { AppModules } from '@/core/constants/AppModules';
 import { getPaymentTermName, hasWHTOption } from '@/core/format/countryFeatures';
 import { getDisplayDate } from '@/core/format/dates';
 import { convertCurrencyWithSymbol, currencyCodeToSymbol, isMultiCurrencyEnabled } from '@/core/format/money';
@@ -23,6 +22,7 @@ import { useOwnBack } from '@/core/navigation/useOwnBack';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { AppFonts } from '@/core/theme/ThemeConstants';
 import type { AccountName } from '@/features/accounting/data/AccountApiClient';
+import { accountSearch } from '@/features/accounting/data/accountSearch';
 import { paymentMethods } from '../data/paymentTypes';
 import { PaymentBanner } from './PaymentBanner';
 import { PaymentPresenter, type PaymentView } from './PaymentPresenter';
@@ -78,11 +78,7 @@ export function PaymentScreen({ navigation, route: { name, params } }: ScreenPro
   const pickAccount = () => {
     presenter.trackTap(events.account);
     navigation.push('SearchItemScreen', {
-      type: AppModules.Accounts,
-      searchPlaceHolder: strings('Search Accounts'),
-      localFilterOnly: true,
-      useSectionList: true,
-      displayAddOption: false,
+      ...accountSearch(),
       callback: (account: AccountName) => form.change({ account }),
     });
   };
