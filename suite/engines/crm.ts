@@ -20,6 +20,13 @@ export interface CrmContact extends Stamped {
   sub_owner_ids?: number[];
 }
 
+/** A link comes as an id, or as the name of a record that is still to be made. */
+export interface SentContact extends CrmContact {
+  organization_name?: string;
+  person_ids?: number[];
+  person_names?: string[];
+}
+
 export interface Deal extends Stamped {
   name: string;
   pipeline_id?: number;
@@ -160,6 +167,45 @@ export class Crm {
       contact_details: named(activity.contact_ids),
       organization_details: named(activity.organization_ids),
     };
+  }
+
+  /** A person from an address book or a business card. */
+  addPerson(person: Fields & { name: string }) {
+    return this.contacts.add({ ...person, type: 'person', ...stamps() });
+  }
+
+  /** An update keeps the keys that it doesn't name, and replaces lists. */
+  saveContact({ organization_name, person_ids, person_names = [], ...sent }: SentContact, id?: string) {
+    const old = id === undefined ? undefined : found(this.contacts.find(id), 'This contact does not exist.');
+    const fields = { ...old, ...sent };
+    if (!fields.name?.trim()) throw new Refusal(400, 'A contact needs a name.');
+    if (fields.type !== 'person' && fields.type !== 'organization') throw new Refusal(400, 'A contact is a person or an organisation.');
+
+    const isFirm = fields.type === 'organization';
+    if (isFirm) fields.organization_id = undefined;
+    else if (organization_name && !sent.organization_id) {
+      fields.organization_id = this.contacts.add({ name: organization_name, type: 'organization', ...stamps() }).id;
+    }
+    const typed = isFirm ? person_names.map((name) => this.addPerson({ name }).id) : [];
+    const contact = { ...fields, ...stamps(old) };
+    const saved = (old && this.contacts.replace(old.id, contact)) ?? this.contacts.add(contact);
+    if (!isFirm) this.setPersons(saved.id, []);
+    else if (person_ids || typed.length) this.setPersons(saved.id, [...(person_ids ?? []), ...typed]);
+    return saved;
+  }
+
+  removeContact(key: string) {
+    const { id } = found(this.contacts.find(key), 'This contact does not exist.');
+    this.setPersons(id, []);
+    this.contacts.remove(id);
+    return { id };
+  }
+
+  private setPersons(organisationId: number, ids: number[]) {
+    for (const contact of this.contacts.rows) {
+      if (contact.type === 'person' && ids.includes(contact.id)) contact.organization_id = organisationId;
+      else if (contact.organization_id === organisationId) contact.organization_id = undefined;
+    }
   }
 
   /** A person who comes by name alone is a new one. */

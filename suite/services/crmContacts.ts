@@ -1,7 +1,7 @@
-import type { ApiContext, Service } from '../api';
-import { Crm } from '../engines/crm';
+import { type ApiContext, bodyOf, type Service } from '../api';
+import { Crm, type SentContact } from '../engines/crm';
 import { crmPageOf, select } from '../engines/query';
-import { found } from '../engines/refusal';
+import { found, Refusal } from '../engines/refusal';
 
 /** The CRM's persons and organisations. */
 export const crmContactsService: Service = (api, engines) => {
@@ -21,4 +21,14 @@ export const crmContactsService: Service = (api, engines) => {
   });
 
   api.get('/v1/crm/contacts/:id', (c) => c.json(crmOf(c).contactView(found(crmOf(c).contacts.find(c.req.param('id')), 'This contact does not exist.'))));
+
+  api.post('/v1/crm/contacts', (c) => c.json(crmOf(c).contactView(crmOf(c).saveContact(bodyOf<SentContact>(c)))));
+  api.put('/v1/crm/contacts/:id', (c) => c.json(crmOf(c).contactView(crmOf(c).saveContact(bodyOf<SentContact>(c), c.req.param('id')))));
+  api.delete('/v1/crm/contacts/:id', (c) => c.json(crmOf(c).removeContact(c.req.param('id'))));
+
+  api.post('/v1/crm/contacts/import', (c) => {
+    const entries = bodyOf<SentContact[]>(c);
+    if (!Array.isArray(entries)) throw new Refusal(400, 'A list of contacts is expected.');
+    return c.json(entries.map(({ name, phone }) => crmOf(c).addPerson({ name, phone })));
+  });
 };
