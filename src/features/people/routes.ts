@@ -45,6 +45,13 @@ const leaveScreens = screens({
 
 const administrationScreens = screens({});
 
+const registerScreens = screens({
+  EleavesUserMangementScreen: () => import('./registers/EleavesUserMangementScreen'),
+  EleavesTeamMangementScreen: () => import('./registers/EleavesTeamMangementScreen'),
+  HolidayListScreen: () => import('./registers/HolidayListScreen'),
+  LeaveAdjustmentList: () => import('./registers/LeaveAdjustmentList'),
+});
+
 const clockScreens = screens({
   attendanceDashboard: () => import('./attendance/AttendanceDashboardScreen'),
   attendanceReportScreen: () => import('./attendance/AttendanceReportScreen'),
@@ -56,4 +63,4 @@ const attendanceScreens = registered({
   PeopleStack: nestedStack(screens({ peopleDashboard: () => import('./paySlips/PeopleDashboardScreen') }), 'peopleDashboard'),
 });
 
-export const peopleScreens = { ...leaveScreens, ...administrationScreens, ...attendanceScreens };
+export const peopleScreens = { ...leaveScreens, ...administrationScreens, ...registerScreens, ...attendanceScreens };

@@ -22,6 +22,7 @@ import { payments } from './payments';
 import { product } from './product';
 import { productForm } from './productForm';
 import { productPickers } from './productPickers';
+import { registers } from './registers';
 import { settings } from './settings';
 import { shop } from './shop';
 import { start } from './start';
@@ -57,6 +58,7 @@ export const english = {
   ...product,
   ...productForm,
   ...productPickers,
+  ...registers,
   ...settings,
   ...shop,
 };

@@ -1,0 +1,69 @@
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '@/component/text/AppText';
+import { AppDateFormat } from '@/core/constants/dateFormats';
+import { formatDate, getDisplayDate } from '@/core/format/dates';
+import { roundQuantity } from '@/core/format/quantity';
+import type { PeopleTeam } from '@/core/session/records';
+import type { LeaveAdjustment } from '../data/leaveRecords';
+import { type Employee, fullNameOf, type Holiday, holidayDay } from '../data/peopleRecords';
+
+export const employeeRow = (employee: Employee) => (
+  <View style={styles.whole}>
+    <AppText numberOfLines={2}>{fullNameOf(employee)}</AppText>
+    {!!employee.employeeId && (
+      <AppText kind="detail" tone="secondary">
+        {employee.employeeId}
+      </AppText>
+    )}
+  </View>
+);
+
+export const teamRow = ({ name }: PeopleTeam) => (
+  <AppText numberOfLines={2} style={styles.whole}>
+    {name}
+  </AppText>
+);
+
+export const holidayRow = (holiday: Holiday) => (
+  <>
+    <View style={styles.left}>
+      <AppText>{formatDate(holidayDay(holiday), AppDateFormat.DisplayDateFormat)}</AppText>
+      <AppText kind="detail" tone="secondary">
+        {holiday.dayName}
+      </AppText>
+    </View>
+    <AppText numberOfLines={2} style={[styles.right, styles.atEnd]}>
+      {holiday.holidayType}
+    </AppText>
+  </>
+);
+
+export const adjustmentRow = ({ createdOn, user, leaveType, isAdded, adjustedLeaves }: LeaveAdjustment) => {
+  const days = roundQuantity(Number(adjustedLeaves) || 0);
+  return (
+    <>
+      <View style={styles.left}>
+        <AppText kind="detail" tone="secondary">
+          {getDisplayDate(createdOn)}
+        </AppText>
+        <AppText>{fullNameOf(user)}</AppText>
+        <AppText kind="detail" tone="secondary">
+          {leaveType?.leaveType}
+        </AppText>
+      </View>
+      <View style={styles.right}>
+        <AppText kind="detail" tone="secondary" style={styles.atEnd}>
+          {user?.teams?.[0]?.name}
+        </AppText>
+        <AppText kind="heading" style={styles.atEnd}>{`${isAdded ? '+' : '-'}${days} ${days === 1 ? 'Day' : 'Days'}`}</AppText>
+      </View>
+    </>
+  );
+};
+
+const styles = StyleSheet.create({
+  whole: { flex: 1, gap: 2 },
+  left: { flex: 2, gap: 2 },
+  right: { flex: 3, gap: 2 },
+  atEnd: { textAlign: 'right' },
+});
