@@ -10,6 +10,7 @@ type ToolkitProps = Pick<
   | 'placeholder'
   | 'placeholderTextColor'
   | 'maxLength'
+  | 'multiline'
   | 'keyboardType'
   | 'autoCapitalize'
   | 'autoComplete'
@@ -41,7 +42,7 @@ export interface AppTextInputProps extends ToolkitProps {
   testID?: string;
 }
 
-/** The plain single-line field of forms. */
+/** The plain field of forms: one line, unless it is `multiline` and grows with its text. */
 export function AppTextInput({
   onChange,
   placeholder,
@@ -72,7 +73,7 @@ export function AppTextInput({
         keyboardType={keyboardType}
         autoCapitalize={autoCapitalize ?? (keyboardType === 'email-address' ? 'none' : 'sentences')}
         {...focusHandlers}
-        style={[getFieldStyle(), inputStyle, field.editable === false && styles.readOnly]}
+        style={[getFieldStyle(field.multiline), inputStyle, field.editable === false && styles.readOnly]}
       />
       {!hideDivider && <View style={[styles.line, focused ? styles.focused : !!dividerColor && { backgroundColor: dividerColor, opacity: 1 }]} />}
       <FieldError error={error} style={[styles.error, { color: errorColor }]} testID={`${testID}Error`} />

@@ -10,13 +10,15 @@ interface MultiTextSwitchViewProps extends SwitchRowProps {
   rightText: string;
   /** The right-hand choice is taken. */
   isSwitched?: boolean;
+  /** Of the switch, in place of the one that `testIdPrefix` gives. */
+  testID?: string;
 }
 
 /** A switch between two choices. */
 export function MultiTextSwitchView(props: MultiTextSwitchViewProps) {
   const { leftText, rightText, style, textStyle, hideDivider, testIdPrefix } = props;
   const toggle = useSwitchRow(props);
-  const testID = testIdPrefix ? `${testIdPrefix}MultiTextSwitch` : 'multiTextSwitch';
+  const testID = props.testID ?? (testIdPrefix ? `${testIdPrefix}MultiTextSwitch` : 'multiTextSwitch');
 
   const side = (text: string, taken: boolean, name: string, place?: TextStyle) => (
     <AppText

@@ -22,6 +22,7 @@ type ToolkitProps<Row> = Pick<
   | 'contentContainerStyle'
   | 'keyboardDismissMode'
   | 'onScroll'
+  | 'onEndReachedThreshold'
   | 'initialNumToRender'
   | 'maxToRenderPerBatch'
   | 'windowSize'
@@ -95,7 +96,7 @@ export function RecordList<Row>({ list, keyOf, row, heading, empty, notFound, no
           onContentSizeChange={(_width, height) => fillRoom({ rows: rows.length && height ? height : Number.POSITIVE_INFINITY })}
           // The offer to try again changes the list's length, which the toolkit takes for its end being reached anew.
           onEndReached={failed ? undefined : next}
-          onEndReachedThreshold={0.5}
+          onEndReachedThreshold={toolkit.onEndReachedThreshold ?? 0.5}
           initialNumToRender={toolkit.initialNumToRender ?? 20}
           // Three windows of rows above and below, in place of ten.
           windowSize={toolkit.windowSize ?? 7}

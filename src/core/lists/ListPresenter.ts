@@ -50,7 +50,8 @@ export abstract class ListPresenter<
   readonly typed = new Store({ text: '' });
   protected readonly options: ListOptions = {};
   private paged?: PagedList<Row, Question, Answer>;
-  private held: Row[] = [];
+  /** All rows that have arrived, also those that a search on the device hides. */
+  protected held: Row[] = [];
   /** Whether the rows held answer the newest question. */
   private answered = false;
   private wantsMore = false;

@@ -121,6 +121,13 @@ export const dealScreens = screens({
   AddEditNoteScreen: () => import('./notes/AddEditNoteScreen'),
 });
 
+export const crmContactScreens = screens({
+  ContactListScreen: () => import('./contactList/ContactListScreen'),
+  ContactDetailsScreen: () => import('./contactDetails/ContactDetailsScreen'),
+  CreateContactScreen: () => import('./contactForm/CreateContactScreen'),
+  CRMImportContactScreen: () => import('./phoneImport/CRMImportContactScreen'),
+});
+
 export const formScreens = screens({
   CreateNewDeal: () => import('./dealForm/CreateNewDeal'),
   SaveDealActivity: () => import('./activityForm/SaveDealActivity'),
@@ -130,4 +137,4 @@ export const formScreens = screens({
   SelectDeal: () => import('./contacts/pickers/SelectDeal'),
 });
 
-export const crmScreens = registered({ CrmStack: nestedStack({ ...dealScreens, ...emailScreens, ...formScreens }, 'CRMDashboard') });
+export const crmScreens = registered({ CrmStack: nestedStack({ ...dealScreens, ...emailScreens, ...formScreens, ...crmContactScreens }, 'CRMDashboard') });

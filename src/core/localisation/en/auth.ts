@@ -32,7 +32,7 @@ export const auth = {
   hide_password: 'Hide password',
   first_name: 'First name',
   last_name: 'Last name',
-  organization_name_optional: 'Organization name',
+  organization_name_optional: 'Organisation name',
   create_account: 'Create account',
   dont_have_an_account: "Don't have an account?",
   already_have_an_account: 'Already have an account?',

@@ -5,6 +5,7 @@ import { bookkeeper } from './bookkeeper';
 import { contacts } from './contacts';
 import { core } from './core';
 import { crm } from './crm';
+import { crmContacts } from './crmContacts';
 import { crmEmail } from './crmEmail';
 import { crmForms } from './crmForms';
 import { documentDesigner } from './documentDesigner';
@@ -41,6 +42,7 @@ export const english = {
   ...contacts,
   ...crm,
   ...crmForms,
+  ...crmContacts,
   ...documentDesigner,
   ...crmEmail,
   ...documentEditor,

@@ -44,7 +44,7 @@ export function ContactList({ contacts, selectionMode, clickListener, list, empt
     />
   );
   if (!list) return <View>{contacts.map(row)}</View>;
-  return <RecordList list={{ ...list, rows: contacts }} keyOf={({ id }) => String(id)} row={row} empty={empty} notFound={empty} />;
+  return <RecordList list={{ ...list, rows: contacts }} keyOf={({ id }) => String(id)} row={row} empty={empty} notFound={empty} onEndReachedThreshold={0.7} />;
 }
 
 interface ContactListItemProps {

@@ -61,8 +61,8 @@ export function CRMDashboard({ navigation }: ScreenProps<'CRMDashboard'>) {
         <DashboardCard
           title={strings('Contacts')}
           testID="card_contacts"
-          onPress={hasScreen('ContactListScreen') ? () => navigation.navigate('ContactListScreen', told) : undefined}
-          onAdd={hasScreen('CreateContactScreen') ? () => navigation.navigate('CreateContactScreen', told) : undefined}
+          onPress={() => navigation.navigate('ContactListScreen', told)}
+          onAdd={() => navigation.navigate('CreateContactScreen', told)}
         >
           <Counts
             counts={[

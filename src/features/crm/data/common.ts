@@ -1,5 +1,5 @@
 import { camelCase } from '@/core/format/text';
-import type { CrmUser } from './CrmContact';
+import type { CrmLabel, CrmUser } from './CrmContact';
 
 // The names of the labels as the server sends them, and the visibilities as the forms show them.
 
@@ -11,6 +11,8 @@ export const customer = 'Customer';
 export const personal = 'Private';
 export const team = 'Team';
 export const everyone = 'Everyone';
+
+export const isNoLabel = ({ name }: CrmLabel) => name?.toLowerCase() === no_label.toLowerCase();
 
 export const DealStatus = { NONE: 0, WON: 1, LOST: 2 } as const;
 export type DealStatus = (typeof DealStatus)[keyof typeof DealStatus];

@@ -9,7 +9,7 @@ import { showSingleActionAlertDialog } from '@/core/errors/showErrors';
 import { getDateToDisplayFrom_yyyy_mm_dd__HH_MM_ss } from '@/core/format/dates';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
-import { hasScreen, type ScreenProps } from '@/core/navigation/routes';
+import type { ScreenProps } from '@/core/navigation/routes';
 import { useOwnBack } from '@/core/navigation/useOwnBack';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { DealActivityList } from '../activities/DealActivityList';
@@ -72,7 +72,7 @@ export function DealDetailsScreen({ navigation, route }: ScreenProps<'DealDetail
     navigation.navigate('CreateNewDeal', { dealIdToConsider: pipeLineDeal.id, onDealUpdate: (changed) => changed && presenter.refreshDealData() });
   const remove = () =>
     askToConfirm({ title: strings('confirm'), message: strings('are_you_sure_you_want_to_delete_this_deal'), onYes: () => presenter.deleteDeal() });
-  const onContactItemClick = ({ id }: CrmContact) => id && hasScreen('ContactDetailsScreen') && presenter.onContactClick(id);
+  const onContactItemClick = ({ id }: CrmContact) => id && presenter.onContactClick(id);
 
   const tabs = (shown: Deal): DetailsTab[] => [
     {

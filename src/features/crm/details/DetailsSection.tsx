@@ -15,12 +15,14 @@ interface DetailsSectionProps {
   loading?: boolean;
   /** Given while there is nothing to list. */
   empty?: false | { icon: IconName; text: string };
+  /** Takes the room that is left, for a list that scrolls. */
+  fills?: boolean;
   children?: ReactNode;
 }
 
-export function DetailsSection({ title, action, loading, empty, children }: DetailsSectionProps) {
+export function DetailsSection({ title, action, loading, empty, fills, children }: DetailsSectionProps) {
   return (
-    <View style={styles.section}>
+    <View style={fills ? styles.filling : styles.section}>
       <View style={styles.head}>
         <View style={styles.title}>
           {typeof title === 'string' ? (
@@ -80,6 +82,7 @@ const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   section: { marginBottom: dimension.verticalDefault },
+  filling: { flex: 1 },
   head: { flexDirection: 'row', alignItems: 'center', minHeight: 48, paddingHorizontal: dimension.horizontalDefault },
   title: { flex: 1, alignItems: 'flex-start' },
   standIn: { height: 132, alignItems: 'center', justifyContent: 'center', gap: dimension.verticalSmall },

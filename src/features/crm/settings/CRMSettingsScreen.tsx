@@ -4,7 +4,7 @@ import { Icon } from '@/component/picture/Icon';
 import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
-import { hasScreen, type ScreenProps } from '@/core/navigation/routes';
+import type { ScreenProps } from '@/core/navigation/routes';
 
 export function CRMSettingsScreen({ navigation, route }: ScreenProps<'CRMSettingsScreen'>) {
   const close = useCloseScreen();
@@ -18,12 +18,10 @@ export function CRMSettingsScreen({ navigation, route }: ScreenProps<'CRMSetting
         <Icon name="playlist-add" />
         <AppText>{strings('label_title_custom_field')}</AppText>
       </ListRow>
-      {hasScreen('CRMImportContactScreen') && (
-        <ListRow onPress={() => navigation.navigate('CRMImportContactScreen')}>
-          <Icon name="file-import" set="material-community" />
-          <AppText>{strings('import_contact')}</AppText>
-        </ListRow>
-      )}
+      <ListRow onPress={() => navigation.navigate('CRMImportContactScreen')}>
+        <Icon name="file-import" set="material-community" />
+        <AppText>{strings('import_contact')}</AppText>
+      </ListRow>
     </ScreenFrame>
   );
 }

@@ -1,0 +1,43 @@
+import { type ListOptions, ListPresenter } from '@/core/lists/ListPresenter';
+import type { PageQuery } from '@/core/lists/PagedList';
+import { CRMRepository } from '../data/CRMRepository';
+import type { CrmContact, CrmContactType } from '../data/CrmContact';
+import { crmPageSize } from '../data/queries';
+import type { CrmPage } from '../data/records';
+
+interface ContactQuestion {
+  /** Both types without it. */
+  type?: CrmContactType;
+  search: string;
+}
+
+export class ContactListPresenter extends ListPresenter<CrmContact, ContactQuestion, CrmPage<CrmContact>> {
+  private readonly repository = new CRMRepository();
+  protected readonly options: ListOptions = { firstPage: 1, limit: crmPageSize, fixedLimit: true, keepsRows: true };
+
+  /** The copy of last time is no newer than the rows held, and would bring back a contact that was just deleted. */
+  getPage({ page, type }: ContactQuestion & PageQuery, showCached: (page: CrmPage<CrmContact>) => void) {
+    return this.repository.getContactListNew(page, type, this.held.length ? undefined : showCached);
+  }
+
+  protected read({ data, paginationInfo }: CrmPage<CrmContact>, { page }: PageQuery) {
+    return { rows: data ?? [], last: page * crmPageSize >= (paginationInfo?.totalRecords ?? 0) };
+  }
+
+  protected matches({ name }: CrmContact, text: string) {
+    return !!name?.toLowerCase().includes(text);
+  }
+
+  chooseType(type?: CrmContactType) {
+    if (type !== this.list.get().question.type) this.changeRows(() => []);
+    this.ask({ type });
+  }
+
+  deleteContact(id: number) {
+    const then = () => {
+      this.changeRows((rows) => rows.filter((row) => row.id !== id));
+      this.ask();
+    };
+    return this.send(() => this.repository.deleteContactNew(id), then);
+  }
+}
