@@ -7,14 +7,16 @@ import { Touchable, type TouchableProps } from './Touchable';
 interface WideButtonProps extends Pick<TouchableProps, 'onPress' | 'style' | 'testID'> {
   text: string;
   icon?: IconName;
+  /** For the lesser of two, or for choices of equal rank. */
+  outlined?: boolean;
 }
 
 /** The one action below a list or a page. */
-export function WideButton({ text, icon, style, ...touchable }: WideButtonProps) {
+export function WideButton({ text, icon, outlined, style, ...touchable }: WideButtonProps) {
   return (
-    <Touchable {...touchable} style={[styles.button, style]}>
-      {icon && <Icon name={icon} size={20} color={colors.white} />}
-      <AppText kind="action" tone="inverse">
+    <Touchable {...touchable} style={[styles.button, outlined && styles.outlined, style]}>
+      {icon && <Icon name={icon} size={20} color={outlined ? colors.buttonColor : colors.white} />}
+      <AppText kind="action" tone={outlined ? 'brand' : 'inverse'}>
         {text}
       </AppText>
     </Touchable>
@@ -34,4 +36,5 @@ const styles = StyleSheet.create({
     borderRadius: dimension.border.medium,
     backgroundColor: colors.buttonColor,
   },
+  outlined: { borderWidth: 1, borderColor: colors.buttonColor, backgroundColor: 'transparent' },
 });

@@ -4,6 +4,7 @@ import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { links } from '@/platform/links';
 import { asDocument } from './cleanHtml';
+import { htmlFont } from './htmlFont';
 
 const richTextStyle = { a: { color: ApplicationTheme.highlighted } };
 
@@ -18,5 +19,5 @@ export function HtmlText({ html }: { html?: string | null }) {
 }
 
 const styles = StyleSheet.create({
-  text: { color: ApplicationTheme.textPrimary, fontSize: ThemeConstants.fontSizes.regular },
+  text: { ...htmlFont, color: ApplicationTheme.textPrimary, fontSize: ThemeConstants.fontSizes.regular },
 });

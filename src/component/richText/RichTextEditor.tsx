@@ -5,6 +5,7 @@ import { IconButton } from '@/component/button/IconButton';
 import { getLoader } from '@/component/feedback/getLoader';
 import { AppDivider } from '@/component/frame/AppDivider';
 import { asDocument } from '@/component/html/cleanHtml';
+import { htmlFont } from '@/component/html/htmlFont';
 import { TextInputPopup } from '@/component/sheet/TextInputPopup';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
@@ -22,7 +23,7 @@ const tools = [
   { format: 'link', icon: 'link', toggle: undefined },
 ] as const;
 
-const defaultEditorStyle = { backgroundColor: ApplicationTheme.primary, color: ApplicationTheme.textPrimary, fontSize: 14, padding: 12 };
+const defaultEditorStyle = { ...htmlFont, backgroundColor: ApplicationTheme.primary, color: ApplicationTheme.textPrimary, fontSize: 14, padding: 12 };
 const htmlStyle = { a: { color: ApplicationTheme.highlighted } };
 const noMentions: string[] = [];
 

@@ -101,6 +101,7 @@ test('addresses become chips once and come back for editing, and a refused mail 
   await answer('Not now.');
   await tapAgain(rightButton);
   await returnsTo('DealDetailsScreen');
+  await screen.findByText('Fw: Re: Our offer');
   const [refused, sent] = bodies('POST v1/crm/emails');
   expect(sent).toEqual(refused);
   expect(sent).toMatchObject({ recipient_emails: ['one@mail.example', 'two@mail.example'], subject: 'Fw: Re: Our offer' });

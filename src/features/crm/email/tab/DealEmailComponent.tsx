@@ -4,7 +4,7 @@ import { Touchable } from '@/component/button/Touchable';
 import { WideButton } from '@/component/button/WideButton';
 import { InScreenLoader } from '@/component/feedback/InScreenLoader';
 import { AppDivider } from '@/component/frame/AppDivider';
-import { Icon, type IconName } from '@/component/picture/Icon';
+import { Icon } from '@/component/picture/Icon';
 import { Sheet } from '@/component/sheet/Sheet';
 import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
@@ -50,8 +50,8 @@ export function DealEmailComponent({ navigation, deal }: { navigation: ScreenPro
       {mails.length ? (
         <>
           <View style={styles.actions}>
-            <Action icon="add" text={strings('sales_create_email')} onPress={actions.createEmail} testID="createEmail" />
-            <Action icon="add" text={strings('sales_log_email')} onPress={actions.logEmail} testID="logEmail" />
+            <AddAction text={strings('sales_create_email')} onPress={actions.createEmail} testID="createEmail" />
+            <AddAction text={strings('sales_log_email')} onPress={actions.logEmail} testID="logEmail" />
           </View>
           <AppDivider />
           <EmailListComponent data={mails} onClick={emailClicked} />
@@ -60,14 +60,16 @@ export function DealEmailComponent({ navigation, deal }: { navigation: ScreenPro
         <EmailSetupView {...actions} />
       )}
       <Sheet visibility={connecting} onClose={() => setConnecting(false)} place="centre" label={strings('sales_connect_mail')} style={styles.dialog}>
-        <AppText kind="title" role="heading" style={styles.centred}>
-          {strings('sales_connect_mail')}
-        </AppText>
-        <AppText kind="detail" tone="secondary" style={styles.centred}>
-          {strings('sales_connect_mail_msg')}
-        </AppText>
-        <Action outlined icon="mail" text={strings('sales_connect_gmail')} onPress={connectGmail} testID="connectGmail" />
-        <Action outlined icon="dns" text={strings('sales_connect_imap')} onPress={connectImap} testID="connectImap" />
+        <View style={styles.choices}>
+          <AppText kind="title" role="heading" style={styles.centred}>
+            {strings('sales_connect_mail')}
+          </AppText>
+          <AppText kind="detail" tone="secondary" style={styles.centred}>
+            {strings('sales_connect_mail_msg')}
+          </AppText>
+          <WideButton outlined icon="mail" text={strings('sales_connect_gmail')} onPress={connectGmail} testID="connectGmail" />
+          <WideButton outlined icon="dns" text={strings('sales_connect_imap')} onPress={connectImap} testID="connectImap" />
+        </View>
       </Sheet>
     </>
   );
@@ -85,17 +87,17 @@ function EmailSetupView({ createEmail, logEmail }: { createEmail(): void; logEma
       </AppText>
       <View style={styles.buttons}>
         <WideButton text={strings('sales_create_email')} onPress={createEmail} testID="createEmail" />
-        <Action outlined text={strings('sales_log_email')} onPress={logEmail} testID="logEmail" />
+        <WideButton outlined text={strings('sales_log_email')} onPress={logEmail} testID="logEmail" />
       </View>
     </ScrollView>
   );
 }
 
-function Action({ icon, text, outlined, ...touchable }: { icon?: IconName; text: string; outlined?: boolean; onPress(): void; testID: string }) {
+function AddAction({ text, ...touchable }: { text: string; onPress(): void; testID: string }) {
   return (
-    <Touchable {...touchable} style={[styles.action, outlined && styles.outlined]}>
-      {icon && <Icon name={icon} size={20} color={ApplicationTheme.secondary} />}
-      <AppText kind={outlined ? 'action' : 'label'} tone="brand">
+    <Touchable {...touchable} style={styles.action}>
+      <Icon name="add" size={20} color={ApplicationTheme.secondary} />
+      <AppText kind="label" tone="brand">
         {text}
       </AppText>
     </Touchable>
@@ -107,8 +109,8 @@ const { dimension } = ThemeConstants;
 const styles = StyleSheet.create({
   actions: { flexDirection: 'row', justifyContent: 'space-between' },
   action: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 6, minHeight: 48, paddingHorizontal: dimension.horizontalDefault },
-  outlined: { borderWidth: 1, borderColor: ApplicationTheme.secondary, borderRadius: dimension.border.medium },
-  dialog: { width: '85%', maxWidth: 400, gap: 12, padding: 20 },
+  dialog: { width: '85%', maxWidth: 400 },
+  choices: { gap: 12, padding: 20 },
   centred: { textAlign: 'center' },
   empty: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 12, padding: dimension.horizontalDefault },
   buttons: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 12, marginTop: 8 },
