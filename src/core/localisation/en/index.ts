@@ -18,6 +18,7 @@ import { documentViewer } from './documentViewer';
 import { journals } from './journals';
 import { landing } from './landing';
 import { leave } from './leave';
+import { leaveTypes } from './leaveTypes';
 import { organisation } from './organisation';
 import { payments } from './payments';
 import { product } from './product';
@@ -53,6 +54,7 @@ export const english = {
   ...documentViewer,
   ...landing,
   ...leave,
+  ...leaveTypes,
   ...taxes,
   ...team,
   ...organisation,
