@@ -43,7 +43,11 @@ const leaveScreens = screens({
   CreateLeaveScreen: () => import('./leave/CreateLeaveScreen'),
 });
 
-const administrationScreens = screens({});
+const leaveTypeScreens = screens({
+  LeaveManagementListScreen: () => import('./leaveTypes/LeaveManagementListScreen'),
+  LeaveManagementViewScreen: () => import('./leaveTypes/LeaveManagementViewScreen'),
+  LeaveManagementCreateScreen: () => import('./leaveTypes/LeaveManagementCreateScreen'),
+});
 
 const registerScreens = screens({
   EleavesUserMangementScreen: () => import('./registers/EleavesUserMangementScreen'),
@@ -63,4 +67,4 @@ const attendanceScreens = registered({
   PeopleStack: nestedStack(screens({ peopleDashboard: () => import('./paySlips/PeopleDashboardScreen') }), 'peopleDashboard'),
 });
 
-export const peopleScreens = { ...leaveScreens, ...administrationScreens, ...registerScreens, ...attendanceScreens };
+export const peopleScreens = { ...leaveScreens, ...leaveTypeScreens, ...registerScreens, ...attendanceScreens };

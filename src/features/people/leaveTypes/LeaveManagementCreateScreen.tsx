@@ -30,7 +30,7 @@ type Days = 'daysPerYear' | 'carryForwardLeaveDays' | 'maxLeaveBalanceDays' | 'm
 type Switch = 'carryForwardLeave' | 'allUser' | 'allowForUnPaid' | 'activeLeave' | 'applyBeforeConfirmation' | 'yosEntitlement';
 
 /** Makes a leave type or edits one. What balances have been worked out from is locked once it is stored. */
-export function LeaveManagementCreateScreen({ route }: ScreenProps<'LeaveManagementCreateScreen'>) {
+export default function LeaveManagementCreateScreen({ route }: ScreenProps<'LeaveManagementCreateScreen'>) {
   const { item, callback } = route.params ?? {};
   const locked = !!item?._id;
   const close = useCloseScreen();

@@ -20,7 +20,7 @@ const ask = (message: string, onYes: () => void) => askToConfirm({ title: string
 const yesOrNo = (on?: boolean | null) => strings(on ? 'yes' : 'no');
 
 /** One leave type with its rules, to be edited, deactivated or deleted. */
-export function LeaveManagementViewScreen({ navigation, route }: ScreenProps<'LeaveManagementViewScreen'>) {
+export default function LeaveManagementViewScreen({ navigation, route }: ScreenProps<'LeaveManagementViewScreen'>) {
   const { item, callback } = route.params;
   const close = useCloseScreen();
   const [record, showLeaveType] = useState(item);
@@ -84,5 +84,11 @@ function Entitlement({ record }: { record: LeaveType }) {
 const styles = StyleSheet.create({
   page: { width: '100%', maxWidth: 720, alignSelf: 'center' },
   block: { paddingHorizontal: dimension.horizontalDefault, paddingVertical: dimension.verticalDefault },
-  band: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: dimension.horizontalSmall, paddingVertical: dimension.verticalSmall },
+  band: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: dimension.horizontalSmall,
+    paddingVertical: dimension.verticalSmall,
+  },
 });

@@ -7,8 +7,8 @@ import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
-import { sectionSeparator, sectionTitle } from './leaveTypeViews';
 import type { RangeEntry } from './leaveTypeRules';
+import { sectionSeparator, sectionTitle } from './leaveTypeViews';
 
 const { dimension } = ThemeConstants;
 

@@ -1,0 +1,66 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Touchable } from '@/component/button/Touchable';
+import { AppDivider } from '@/component/frame/AppDivider';
+import { Icon } from '@/component/picture/Icon';
+import { BottomActionView } from '@/component/sheet/BottomActionView';
+import { AppText } from '@/component/text/AppText';
+import { Chip } from '@/component/text/Chip';
+import { strings } from '@/core/localisation/strings';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import type { LeaveType, LeaveTypeSort } from '../data/leaveRecords';
+import { getLTListSortOptions, getOptionText, SelectType } from './ELeavesConstants';
+import { getStatusView } from './leaveTypeViews';
+
+export const leaveTypeRow = ({ leaveType, isPaid, leaveStatus, daysPerYear }: LeaveType) => (
+  <>
+    <View style={styles.facts}>
+      <AppText numberOfLines={2}>{leaveType}</AppText>
+      <Chip text={`${getOptionText(SelectType.LeaveType, !!isPaid)} ${strings('leaves')}`} colour={isPaid ? 'green' : 'red'} />
+      {getStatusView(leaveStatus)}
+    </View>
+    <View style={styles.days}>
+      <AppText kind="title" weight="bold">
+        {daysPerYear}
+      </AppText>
+      <AppText kind="caption" tone="secondary" style={styles.centred}>
+        {strings('el_days_per_year')}
+      </AppText>
+    </View>
+  </>
+);
+
+/** The strip above the list, and the sheet of orders that it opens. The order in force is not reported again. */
+export function SortStrip({ sort, onSort }: { sort: LeaveTypeSort; onSort(sort: LeaveTypeSort): void }) {
+  const [visible, show] = useState(false);
+  return (
+    <>
+      <Touchable onPress={() => show(true)} style={styles.strip} testID="sortButton">
+        <AppText kind="detail" tone="secondary">
+          {strings('sort')}
+        </AppText>
+        <Icon name="keyboard-arrow-down" color="#A0A0A0" />
+      </Touchable>
+      <AppDivider />
+      <BottomActionView
+        visibility={visible}
+        title={strings('el_sort_by')}
+        dataSource={getLTListSortOptions().map((option) => ({ ...option, isSelected: option.id.key === sort.key }))}
+        onItemClicked={({ id, isSelected }) => {
+          show(false);
+          if (!isSelected) onSort(id);
+        }}
+        onPickerClosed={() => show(false)}
+      />
+    </>
+  );
+}
+
+const { dimension } = ThemeConstants;
+
+const styles = StyleSheet.create({
+  facts: { flex: 7, alignItems: 'flex-start', gap: 6, paddingVertical: dimension.verticalExtraSmall },
+  days: { flex: 3, alignItems: 'center' },
+  centred: { textAlign: 'center' },
+  strip: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-end', minHeight: 44, paddingHorizontal: dimension.horizontalDefault },
+});
