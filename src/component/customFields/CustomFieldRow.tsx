@@ -6,8 +6,8 @@ import { SelectTextView } from '@/component/form/SelectTextView';
 import { TextInputView } from '@/component/form/TextInputView';
 import { AppDivider } from '@/component/frame/AppDivider';
 import { Icon } from '@/component/picture/Icon';
-import { AppText, textKinds } from '@/component/text/AppText';
-import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { AppText } from '@/component/text/AppText';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { CustomFieldDateComponent } from './CustomFieldDateComponent';
 import { getShownLabel } from './data/inputs';
 import type { CustomFieldDimensionFieldType, CustomFieldInput, CustomFieldIntegrationLayoutType } from './data/records';
@@ -59,7 +59,7 @@ function getInputProps({ input, disabled, onChange }: RowProps) {
 
 function InputBesideLabel(row: RowProps) {
   const { placeholder, ...field } = getInputProps(row);
-  return <SelectTextInputView {...field} placeHolder={placeholder} inputLabelStyle={styles.label} inputFieldStyle={styles.valueAtRight} />;
+  return <SelectTextInputView {...field} placeHolder={placeholder} />;
 }
 
 function InputBelowLabel(row: RowProps) {
@@ -127,8 +127,6 @@ function LabelLine({ input }: Pick<RowProps, 'input'>) {
 
 const styles = StyleSheet.create({
   /** As in the rows that open a choice, among which these stand. */
-  label: { ...textKinds.detail, fontWeight: AppFonts.InterRegular },
-  valueAtRight: { ...textKinds.label, textAlign: 'right' },
   labelLine: { marginTop: ThemeConstants.dimension.verticalDefault, marginBottom: -ThemeConstants.dimension.verticalExtraSmall },
   optionLine: { flexDirection: 'row', alignItems: 'center', minHeight: 44 },
   option: { flex: 1 },

@@ -3,14 +3,14 @@ import { Touchable } from '@/component/button/Touchable';
 import { AppDivider } from '@/component/frame/AppDivider';
 import { currencyCodeToSymbol } from '@/core/format/money';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
-import { AppText } from '../text/AppText';
+import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { AppText, textKinds } from '../text/AppText';
 import { FieldError } from './FieldError';
 import { FieldLabel } from './FieldLabel';
 import { TextInputView, type TextInputViewProps } from './TextInputView';
 import { useFocus } from './useFocus';
 
-const { dimension, fontSizes } = ThemeConstants;
+const { dimension } = ThemeConstants;
 
 interface SelectTextInputViewProps extends Omit<TextInputViewProps, 'placeholder' | 'numberOfLines'> {
   label?: string;
@@ -28,7 +28,7 @@ interface SelectTextInputViewProps extends Omit<TextInputViewProps, 'placeholder
   inputTextStyle?: StyleProp<ViewStyle>;
 }
 
-/** A label at the left and a text field at the right. */
+/** A label at the left and a text field at the right, in the look of the picked rows (`SelectTextView`) around it. */
 export function SelectTextInputView({
   label,
   required,
@@ -80,7 +80,7 @@ export function SelectTextInputView({
             placeholder={placeHolder}
             hideDivider
             style={[styles.input, inputTextStyle]}
-            inputFieldStyle={[styles.field, inputFieldStyle]}
+            inputFieldStyle={[styles.field, !!rightText && styles.beforeAction, inputFieldStyle]}
             testID={testID}
           />
           {!!rightText && (
@@ -102,10 +102,11 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', paddingVertical: dimension.verticalDefault },
   part: { flex: 1, flexDirection: 'row', alignItems: 'center' },
   wide: { flex: 2.5 },
-  label: { fontSize: fontSizes.medium, color: ApplicationTheme.textPrimary },
+  label: { ...textKinds.detail, fontWeight: AppFonts.InterRegular, color: ApplicationTheme.textPrimary },
   symbol: { paddingRight: dimension.horizontalSmall },
   input: { flex: 1, minWidth: 0 },
   /** The field reaches into the row's free space above and below, where it can be tapped as well. */
-  field: { marginVertical: -dimension.verticalDefault },
+  field: { ...textKinds.label, textAlign: 'right', marginVertical: -dimension.verticalDefault },
+  beforeAction: { paddingRight: dimension.horizontalSmall },
   action: { minWidth: 44, minHeight: 44, marginVertical: -dimension.verticalDefault, alignItems: 'center', justifyContent: 'center' },
 });

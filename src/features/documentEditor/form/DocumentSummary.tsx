@@ -4,7 +4,7 @@ import { DocumentTaxDetails } from '@/component/document/DocumentTaxDetails';
 import { SelectTextInputView } from '@/component/form/SelectTextInputView';
 import { ListRow } from '@/component/list/ListRow';
 import { Icon } from '@/component/picture/Icon';
-import { AppText, textKinds, textTones } from '@/component/text/AppText';
+import { AppText, textTones } from '@/component/text/AppText';
 import { convertCurrencyWithSymbol } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
@@ -67,8 +67,7 @@ export function DocumentSummary({ summary, extras, total, currencySymbol, taxDet
             keyboardType="decimal-pad"
             allowNegativeInput
             isSingleLine
-            inputLabelStyle={[textKinds.detail, textTones.secondary]}
-            inputFieldStyle={[textKinds.label, styles.amount]}
+            inputLabelStyle={textTones.secondary}
             testID="RoundOff"
           />
         </View>

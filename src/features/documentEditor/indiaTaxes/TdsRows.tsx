@@ -1,15 +1,12 @@
 import { useNavigation } from '@react-navigation/native';
 import type { ComponentProps } from 'react';
-import { StyleSheet } from 'react-native';
 import { SelectTextInputView } from '@/component/form/SelectTextInputView';
 import { SelectTextView } from '@/component/form/SelectTextView';
-import { textKinds } from '@/component/text/AppText';
 import { AppModules } from '@/core/constants/AppModules';
 import { currencyCodeToSymbol } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useSingleTap } from '@/core/screen/useSingleTap';
-import { AppFonts } from '@/core/theme/ThemeConstants';
 import { navigateSearchScreen } from '@/features/product/data/pickerOpeners';
 import type { PayableAccount } from '../data/indiaTaxes';
 
@@ -49,13 +46,6 @@ export function NumberRow({ label, enableCurrency, currencyCode, onChange, ...ro
       editable={!!onChange}
       keyboardType="decimal-pad"
       isSingleLine
-      inputLabelStyle={[textKinds.detail, styles.label]}
-      inputFieldStyle={styles.number}
     />
   );
 }
-
-const styles = StyleSheet.create({
-  label: { fontWeight: AppFonts.InterRegular },
-  number: { textAlign: 'right' },
-});

@@ -104,7 +104,6 @@ export default function AddProductScreen({ route: { params } }: ScreenProps<'Add
             decimalPrecision={decimalsFor(price)}
             isSingleLine
             editable={!locked && hasPriceChangePermission(documentType)}
-            inputFieldStyle={styles.number}
             testID="AddProductAmount"
           />
           {!!labels.quantity && (
@@ -119,7 +118,6 @@ export default function AddProductScreen({ route: { params } }: ScreenProps<'Add
               keyboardType="decimal-pad"
               decimalPrecision={decimalsFor(quantity)}
               isSingleLine
-              inputFieldStyle={styles.number}
               testID="AddProductQuantity"
             />
           )}
@@ -195,6 +193,5 @@ export default function AddProductScreen({ route: { params } }: ScreenProps<'Add
 const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
-  number: { textAlign: 'right' },
   buttons: { flexDirection: 'row', gap: dimension.horizontalDefault, paddingTop: dimension.verticalLarge },
 });

@@ -10,7 +10,6 @@ import { useForm } from '@/component/form/useForm';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { DatePicker } from '@/component/picker/DatePicker';
 import { BottomActionView } from '@/component/sheet/BottomActionView';
-import { textKinds } from '@/component/text/AppText';
 import { getPaymentTermName, hasWHTOption } from '@/core/format/countryFeatures';
 import { getDisplayDate } from '@/core/format/dates';
 import { convertCurrencyWithSymbol, currencyCodeToSymbol, isMultiCurrencyEnabled } from '@/core/format/money';
@@ -20,7 +19,6 @@ import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useOwnBack } from '@/core/navigation/useOwnBack';
 import { usePresenter } from '@/core/screen/usePresenter';
-import { AppFonts } from '@/core/theme/ThemeConstants';
 import type { AccountName } from '@/features/accounting/data/AccountApiClient';
 import { accountSearch } from '@/features/accounting/data/accountSearch';
 import { paymentMethods } from '../data/paymentTypes';
@@ -171,8 +169,7 @@ export function PaymentScreen({ navigation, route: { name, params } }: ScreenPro
 
 const styles = StyleSheet.create({
   // Ends where the values of the picked rows end, before their arrows.
-  field: { textAlign: 'right', paddingRight: 24 },
-  label: { fontWeight: AppFonts.InterRegular },
+  field: { paddingRight: 24 },
 });
 
-const typedRow = { isSingleLine: true, inputLabelStyle: [textKinds.detail, styles.label], inputFieldStyle: styles.field };
+const typedRow = { isSingleLine: true, inputFieldStyle: styles.field };

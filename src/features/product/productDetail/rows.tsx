@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { SelectTextInputView } from '@/component/form/SelectTextInputView';
 import { SelectTextView } from '@/component/form/SelectTextView';
 import { SingleTextSwitchView } from '@/component/form/SingleTextSwitchView';
-import { textKinds, textTones } from '@/component/text/AppText';
+import { textTones } from '@/component/text/AppText';
 import { AppModules } from '@/core/constants/AppModules';
 import { strings } from '@/core/localisation/strings';
 import { AppFonts } from '@/core/theme/ThemeConstants';
@@ -58,17 +58,7 @@ export function AccountRow({ detail: { form, isViewMode, search }, name }: Secti
 
 /** For a decimal, unless another keyboard is named. */
 export function InputRow({ locked, ...input }: ComponentProps<typeof SelectTextInputView> & { locked: boolean }) {
-  return (
-    <SelectTextInputView
-      keyboardType="decimal-pad"
-      isSingleLine
-      editable={!locked}
-      style={styles.row}
-      inputLabelStyle={[textKinds.detail, styles.label]}
-      inputFieldStyle={[textKinds.label, textTones.primary, styles.input, !!input.rightText && styles.beforeAction]}
-      {...input}
-    />
-  );
+  return <SelectTextInputView keyboardType="decimal-pad" isSingleLine editable={!locked} style={styles.row} inputFieldStyle={textTones.primary} {...input} />;
 }
 
 export function SwitchRow({ locked, ...row }: ComponentProps<typeof SingleTextSwitchView> & { locked: boolean }) {
@@ -78,6 +68,4 @@ export function SwitchRow({ locked, ...row }: ComponentProps<typeof SingleTextSw
 const styles = StyleSheet.create({
   row: { minHeight: 48 },
   label: { fontWeight: AppFonts.InterRegular },
-  input: { textAlign: 'right' },
-  beforeAction: { paddingRight: 8 },
 });

@@ -9,7 +9,7 @@ import { CheckCircle, CheckCircleRow } from '@/component/form/CheckCircle';
 import { SelectTextInputView } from '@/component/form/SelectTextInputView';
 import { SelectTextView } from '@/component/form/SelectTextView';
 import { AppDivider } from '@/component/frame/AppDivider';
-import { AppText, textKinds } from '@/component/text/AppText';
+import { AppText } from '@/component/text/AppText';
 import { camelCase } from '@/core/format/text';
 import { strings, type TextKey } from '@/core/localisation/strings';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
@@ -40,8 +40,6 @@ export function FieldDetails({ field, errors, onChange, onInputLeft }: FieldDeta
     onChange: (text: string) => set({ [name]: text }),
     onBlur: onInputLeft,
     isSingleLine: true,
-    inputLabelStyle: textKinds.label,
-    inputFieldStyle: [textKinds.label, settingsStyles.atRight],
   });
   const digits = { placeHolder: '0', keyboardType: 'number-pad' } as const;
   const defaultInput = { ...input('defaultValue', 'label_default_value'), testID: 'DefaultValue' };
@@ -55,7 +53,6 @@ export function FieldDetails({ field, errors, onChange, onInputLeft }: FieldDeta
         iconName="expand-more"
         disableIcon={!!field.id}
         onClick={field.id ? undefined : () => setChoosingType(true)}
-        leftTextStyle={textKinds.label}
         testIdPrefix="fieldType"
       />
       <CheckCircleRow onPress={toggleMandatory} style={styles.mandatory}>

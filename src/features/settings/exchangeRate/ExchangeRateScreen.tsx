@@ -4,7 +4,7 @@ import { SelectTextInputView } from '@/component/form/SelectTextInputView';
 import { SelectTextView } from '@/component/form/SelectTextView';
 import { useForm } from '@/component/form/useForm';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
-import { AppText, textKinds, textTones } from '@/component/text/AppText';
+import { AppText, textTones } from '@/component/text/AppText';
 import { getTenantSelectedDate } from '@/core/format/dates';
 import { CurrencyUtils, getCurrencyCode } from '@/core/format/money';
 import { strings, type TextKey } from '@/core/localisation/strings';
@@ -48,8 +48,6 @@ export function ExchangeRateScreen({ route: { params } }: ScreenProps<'ExchangeR
           keyboardType="decimal-pad"
           decimalPrecision={CurrencyUtils.decimalPlaces}
           isSingleLine
-          inputLabelStyle={textKinds.label}
-          inputFieldStyle={[textKinds.label, settingsStyles.atRight]}
           testID="ExchangeRate"
         />
         <Fact label="symbol" value={currencySymbol} />

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { SelectTextInputView } from '@/component/form/SelectTextInputView';
 import { TextInputView, type TextInputViewProps } from '@/component/form/TextInputView';
-import { AppText, textKinds, textTones } from '@/component/text/AppText';
+import { AppText, textTones } from '@/component/text/AppText';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 
 type FieldProps = Omit<TextInputViewProps, 'numberOfLines'> & { label: string };
@@ -14,8 +14,7 @@ export function TextField({ placeholder, ...field }: FieldProps) {
       autoCapitalize="sentences"
       {...field}
       placeHolder={placeholder ?? field.label}
-      inputLabelStyle={textKinds.detail}
-      inputFieldStyle={[styles.entry, field.editable === false && textTones.secondary]}
+      inputFieldStyle={field.editable === false && textTones.secondary}
     />
   );
 }
@@ -31,7 +30,6 @@ export function TextBox(field: FieldProps) {
 }
 
 const styles = StyleSheet.create({
-  entry: { textAlign: 'right' },
   area: { gap: 8, paddingVertical: 12 },
   box: { paddingHorizontal: 12, borderWidth: 1, borderColor: ThemeConstants.colors.grey5, borderRadius: 12 },
   text: { minHeight: 118, textAlignVertical: 'top' },

@@ -29,7 +29,7 @@ export function PersonRows({ field, isEmailFixed }: PersonRowsProps) {
         placeHolder={strings(placeholder)}
         editable={!isFixed}
         errorStyle={[textKinds.detail, textTones.error, styles.error]}
-        inputFieldStyle={[styles.right, isFixed && textTones.secondary]}
+        inputFieldStyle={isFixed && textTones.secondary}
         autoCorrect={false}
         isSingleLine
         wide
@@ -40,6 +40,5 @@ export function PersonRows({ field, isEmailFixed }: PersonRowsProps) {
 }
 
 const styles = StyleSheet.create({
-  right: { textAlign: 'right' },
   error: { marginTop: 4, textAlign: 'right' },
 });
