@@ -1,5 +1,6 @@
 import { expect } from '@playwright/test';
 import { positions } from '../../suite/demo/staff';
+import { daysAgo } from '../../suite/engines/days';
 import { test } from '../guide/test';
 import { signedIn } from '../guide/way';
 
@@ -20,6 +21,20 @@ test('the clock opens inside a place only, and the punches stand in the report',
   );
   expect(demo.suite.sent('POST v1/people/attendance').map(({ body }) => body)).toMatchObject([{ type: 'CLOCK_IN' }, { type: 'CLOCK_OUT' }]);
   await expect(page.getByTestId('attendances_0')).toContainText(/Check In: \d\d:\d\d [AP]M.*Check Out: \d\d:\d\d [AP]M/);
+});
+
+test("the report goes on to a day's second page, and no further", async ({ guide }) => {
+  const { page, demo } = await guide.walk(
+    signedIn()
+      .open('AttendanceStack')
+      .tap('insert-chart', 'attendanceDate')
+      .do((picker) => picker.getByTestId('datePickerInput').fill(daysAgo(1)))
+      .tap('datePickerConfirm')
+      .scroll()
+      .scroll(),
+  );
+  await expect(page.getByTestId('attendances_29')).toBeVisible();
+  expect(demo.suite.sent(new RegExp(`${daysAgo(1)}.*userType=all`))).toHaveLength(2);
 });
 
 test('a pay slip is downloaded as a PDF', async ({ guide }) => {

@@ -14,6 +14,7 @@ export default {
     .device({ position: { ...positions.india, latitude: positions.india.latitude + 0.0012 } })
     .open('AttendanceStack'),
   'no position': signedIn('employee').open('AttendanceStack'),
+  'no places': signedIn('unitedKingdom').device({ position: positions.india }).open('AttendanceStack'),
   'with a shift': withPhoto,
   camera: withPhoto.tap('clockAction'),
   report: picking.do((page) => page.getByTestId('datePickerInput').fill(daysAgo(1))).tap('datePickerConfirm'),

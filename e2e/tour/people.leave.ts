@@ -17,8 +17,12 @@ export default {
   'form, calendar': calendar,
   'form, a range': calendar.tap('Next month', 'Next month', /^5 \w+ \d{4}$/, /^11 \w+ \d{4}$/),
   'form, editing': panel.tap('leaveEdit'),
+  'form, a half day and a picture': pending
+    .given(({ first }) => Object.assign(first('leaveApplications', { leaveReason: 'Fever' }), { status: 'pending' }))
+    .tap('Sick Leave', 'leaveEdit'),
   'own leave': pending,
   'own leave, pending': panel,
+  'own leave, cancelling': panel.tap('leaveCancel'),
   'own leave, approved': pending.tap('leaveFilter_approved', 'Sick Leave'),
   'own leave, none': managing.tap('leaveDashboardTile_0'),
   requests,

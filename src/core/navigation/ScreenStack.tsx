@@ -27,7 +27,7 @@ export function ScreenStack({ screens, first, route }: Properties) {
   );
 }
 
-/** A stack as a route of another one; the params that open it reach its first screen. */
+/** A stack as a route of another one; the params that open it reach its first screen, which gets `params` where there are none. */
 export const nestedStack =
-  (screens: ScreenTable, first: string): ScreenTable[string] =>
-  ({ route }: { route?: Properties['route'] }) => <ScreenStack screens={screens} first={first} route={route} />;
+  (screens: ScreenTable, first: string, params?: object): ScreenTable[string] =>
+  ({ route }: { route?: Properties['route'] }) => <ScreenStack screens={screens} first={first} route={{ params: route?.params ?? params }} />;

@@ -80,6 +80,11 @@ export class BaseApiClient {
     return this.request<Data>((config) => this.instance.get(path, config), options);
   }
 
+  /** Asks the client's own path, with no slash before the query. */
+  getByQuery<Data>(query: string, options?: RequestOptions) {
+    return this.get<Data>('', { ...options, base: this.getFullBaseUrl() + query });
+  }
+
   post<Data>(path: string, body?: unknown, options?: RequestOptions) {
     return this.request<Data>((config) => this.instance.post(path, body, config), options);
   }

@@ -63,7 +63,7 @@ const clockScreens = screens({
 });
 
 const attendanceScreens = registered({
-  AttendanceStack: nestedStack(clockScreens, 'attendanceDashboard'),
+  AttendanceStack: nestedStack(clockScreens, 'attendanceDashboard', { title: 'Attendnace Dashboard' }),
   PeopleStack: nestedStack(screens({ peopleDashboard: () => import('./paySlips/PeopleDashboardScreen') }), 'peopleDashboard'),
 });
 

@@ -2,6 +2,7 @@ export const leave = {
   approved: 'Approved',
   Rejected: 'Rejected',
   days: 'days',
+  leave_day: 'day',
   duration: 'Duration',
   'Approve Pending Leaves': 'Approve pending leave',
   apply_leave: 'Apply for leave',

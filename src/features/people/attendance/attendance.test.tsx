@@ -1,11 +1,14 @@
-import { screen, waitFor } from '@testing-library/react';
+import { act, screen, waitFor } from '@testing-library/react';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { positions } from '@/../suite/demo/staff';
-import { answer, comesToShow, opener, pause, tap, type } from '@/../suite/steps';
-import { signIn, useSuite } from '@/../suite/testing';
+import { answer, comesToShow, goOffline, opener, pause, tap, type } from '@/../suite/steps';
+import { signIn, signInFrom, useSuite } from '@/../suite/testing';
 import { getDateInYYYYMMDDFormat, getTodayPlusDays } from '@/core/format/dates';
+import { navigationRef } from '@/core/navigation/navigation';
+import type { RouteParams } from '@/core/navigation/routes';
 import { TokenManager } from '@/core/session/TokenManager';
 import { files } from '@/platform/files';
+import { links } from '@/platform/links';
 import { preferences } from '@/platform/preferences';
 import { AttendanceRepository } from '../data/AttendanceRepository';
 import type { Punch } from '../data/attendanceRecords';
@@ -78,7 +81,28 @@ test('a position that comes before the places counts once they are there', async
   expect(isDead()).toBe(false);
 });
 
-test("the report doesn't keep one day's rows under another date", async () => {
+test('a photo that cannot be read makes no punch, and one whose upload fails is offered again', async () => {
+  await signIn(suite, 'unitedStates');
+  window.simulatedDevice = { position: positions.unitedStates };
+  open('AttendanceStack');
+  await screen.findByText('Clocking location: Ferry Building');
+  await tap('clockAction');
+  const { onCaptureImage } = navigationRef.getCurrentRoute()?.params as RouteParams<'AttendanceCameraScreen'>;
+  act(() => navigationRef.goBack());
+
+  act(() => void onCaptureImage({ uri: 'blob:gone', width: 900, height: 1200 }));
+  await answer('Image processing failed');
+  const goOnline = goOffline();
+  act(() => void onCaptureImage({ uri: 'data:image/jpeg,Face', width: 900, height: 1200, fileSize: 4 }));
+  const again = await screen.findByText(/try again/i, { selector: '[role=button] *' });
+  expect(punches()).toEqual([]);
+  goOnline();
+  await act(async () => again.click());
+  await screen.findByText('Clock out');
+  expect(punches()).toMatchObject([{ attachments: [expect.any(String)] }]);
+});
+
+test("the report links to where a punch was made, and doesn't keep one day's rows under another date", async () => {
   await signIn(suite, 'india');
   open('AttendanceStack');
   const choose = async (days: number) => {
@@ -89,6 +113,10 @@ test("the report doesn't keep one day's rows under another date", async () => {
   await tap('insert-chart');
   await choose(-1);
   await screen.findByTestId('attendances_19');
+  const linked = vi.spyOn(links, 'open').mockResolvedValue();
+  onTestFinished(() => linked.mockRestore());
+  await tap('checkIn');
+  expect(linked).toHaveBeenCalledExactlyOnceWith(expect.stringMatching(/\/outside\/map\?q=9\.9816,76\.2756$/));
   suite.failNext(/userType=all/, down);
   await choose(-2);
   await answer('Down');
@@ -109,4 +137,14 @@ test('a pay slip whose transfer fails gets an alert, and no file', async () => {
   expect(opened).not.toHaveBeenCalled();
   await tap(row);
   await waitFor(() => expect(opened).toHaveBeenCalledOnce());
+});
+
+test.each([
+  ['SG', 1],
+  ['MY', 0],
+])('pay slips in %s ask %d times for the details of the employee', async (country, times) => {
+  await signInFrom(suite, country);
+  open('PeopleStack');
+  await screen.findByText('There is nothing to show yet.');
+  await waitFor(() => expect(suite.sent(/getCompliance=true/)).toHaveLength(times));
 });

@@ -20,11 +20,11 @@ export class ELeavesApiClient extends BaseApiClient {
   /** Of every status, where that is empty. */
   getApplicationList(status: string, page: number, limit: number, module: LeaveModule) {
     const query = queryOf({ limit, status, page, module, sort_order: 'desc', sort_field: 'updatedAt' });
-    return this.get<LeaveApplication[]>(query, { field: 'data', list: true, cacheAs: applicationListKey(status) });
+    return this.getByQuery<LeaveApplication[]>(query, { field: 'data', list: true, cacheAs: applicationListKey(status) });
   }
 
   getLeavesList(module: LeaveModule, page: number, status: string) {
-    return this.get<Applications>(queryOf({ limit: 10, page, status, sort_field: 'updatedAt', sort_order: 'desc', module }), {
+    return this.getByQuery<Applications>(queryOf({ limit: 10, page, status, sort_field: 'updatedAt', sort_order: 'desc', module }), {
       cacheAs: leavesListKey(module, status),
       cacheIf: (answer) => (answer as Applications).page === 1,
       cacheForm: ({ data }: Applications) => data ?? [],

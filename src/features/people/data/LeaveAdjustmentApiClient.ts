@@ -9,7 +9,7 @@ export class LeaveAdjustmentApiClient extends BaseApiClient {
   }
 
   getLeaveAdjustmentList(limit: number, page: number) {
-    return this.get<LeavePage<LeaveAdjustment>>(queryOf({ limit, page, sort_field: 'updatedOn', sort_order: 'DESC' }));
+    return this.getByQuery<LeavePage<LeaveAdjustment>>(queryOf({ limit, page, sort_field: 'updatedOn', sort_order: 'DESC' }));
   }
 
   saveLeaveAdjustment(body: LeaveAdjustmentRequest) {

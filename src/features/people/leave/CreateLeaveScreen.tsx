@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { StyleSheet } from 'react-native';
 import { FormBlock } from '@/component/form/FormBlock';
 import { FormScroll } from '@/component/form/FormScroll';
 import { SelectTextView } from '@/component/form/SelectTextView';
@@ -17,6 +18,7 @@ import { alert } from '@/platform/alert';
 import type { LeaveBalance } from '../data/leaveRecords';
 import type { WorkCalendar } from '../data/workCalendar';
 import { AppliedLeaveDateDetails } from './AppliedLeaveDateDetails';
+import { daysText } from './daysText';
 import { LeaveApplicationPresenter } from './LeaveApplicationPresenter';
 import { buildDayList } from './leaveRange';
 import { DocumentRow, EndRows } from './leaveRows';
@@ -76,6 +78,7 @@ export default function CreateLeaveScreen({ route }: ScreenProps<'CreateLeaveScr
             label={strings('date_range')}
             value={dates && written(dates)}
             onClick={() => presenter.withCalendar(() => show('dates'))}
+            viewStyle={styles.range}
             testIdPrefix="fromDate"
           />
           {range && (
@@ -90,7 +93,7 @@ export default function CreateLeaveScreen({ route }: ScreenProps<'CreateLeaveScr
             <EndRows name="toDate" end={range.to} label={strings('leave_to_date')} onChange={(half) => form.change(({ to }) => ({ to: { ...to, ...half } }))} />
           )}
           {!!range && range.days > 0 && (
-            <SelectTextView label={strings('time_off_selected')} value={`${range.days} ${strings('days')}`} disableIcon testIdPrefix="duration" />
+            <SelectTextView label={strings('time_off_selected')} value={daysText(range.days)} disableIcon testIdPrefix="duration" />
           )}
         </FormBlock>
         <FormBlock last>
@@ -141,3 +144,8 @@ function confirmUnpaidLeave(count: number, onPress: () => void) {
   ];
   alert(strings('alert'), strings('msg_confirm_unpaid_timeoff', { count }), buttons, { dismissable: false });
 }
+
+const styles = StyleSheet.create({
+  /** Room for both dates on one line. */
+  range: { flex: 3 },
+});

@@ -14,6 +14,7 @@ import { hasScreen, type ScreenProps } from '@/core/navigation/routes';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import type { LeaveApplication } from '../data/leaveRecords';
+import { daysText } from './daysText';
 import { ELeavesDashboardPresenter, type LeaveAccess } from './ELeavesDashboardPresenter';
 import { leaveStatuses } from './leaveStatuses';
 
@@ -38,7 +39,7 @@ export default function EleavesDashboard({ navigation }: ScreenProps<'EleavesDas
   const rowItemUIDataList = leaveStatuses.map((row) => ({
     ...row,
     statusLabel: strings(row.label),
-    statusValue: `${totalOf(applications, row.status)} ${strings('days')}`,
+    statusValue: daysText(totalOf(applications, row.status)),
   }));
 
   return (

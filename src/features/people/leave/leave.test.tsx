@@ -7,6 +7,8 @@ import { peopleScreens } from '../routes';
 
 const { suite } = useSuite();
 const open = await opener(peopleScreens);
+const totalComesTo = (statusId: number, text: string) =>
+  waitFor(() => expect(screen.getByTestId(`leaveDashboardTile_${statusId}`).textContent).toContain(text));
 
 test("a manager approves a request, which leaves the list, the banner's count and the manager's own list alone", async () => {
   await signIn(suite, 'manager');
@@ -30,7 +32,7 @@ test('a failure on the dashboard changes no figure', async () => {
   suite.failNext(/module=requests/, { status: 500, body: { message: 'Down' } });
   open('EleavesDashboard');
   await answer('Down');
-  await waitFor(() => expect(screen.getByTestId('leaveDashboardTile_2').textContent).toContain('3 days'));
+  await totalComesTo(2, '3 days');
 });
 
 test('an edit counts its own days as free, and is saved only once the holidays are there', async () => {
@@ -47,4 +49,35 @@ test('an edit counts its own days as free, and is saved only once the holidays a
   await waitFor(() => expect(callbackRefresh).toHaveBeenCalledOnce());
   expect(suite.sent(/tenants\/holidays/)).toHaveLength(2);
   expect(suite.sent(/^PUT v1\/eleave/).map(({ body }) => body)).toMatchObject([{ duration: 3, status: 'pending' }]);
+});
+
+test('cancelled leave goes from the list and the totals; when that is refused, the row stays', async () => {
+  await signIn(suite, 'employee');
+  open('EleavesDashboard');
+  await totalComesTo(2, '3.5 days');
+  const cancel = async () => {
+    await tap('Sick Leave', 'leaveCancel');
+    await answer('Cancel this leave?', 'Yes');
+  };
+  await tap('leaveDashboardTile_2');
+  suite.failNext('DELETE v1/eleave/applications', { status: 400, body: { message: 'Paid out already' } });
+  await cancel();
+  await waitFor(() => expect([suite.sent(/^DELETE/).length, screen.queryByTestId('loaderView')]).toEqual([1, null]));
+  await cancel();
+  await waitFor(() => expect(screen.queryByText('Sick Leave')).toBeNull());
+  await tap(back);
+  await totalComesTo(2, '2 days');
+});
+
+test('a rejection that fails is told, and one that is taken moves the request to the rejected ones', async () => {
+  await signIn(suite, 'manager');
+  open('LeavesScreen', { moduleName: 'requests', callbackRefresh: vi.fn() });
+  suite.failNext(/^PATCH/, { status: 400, body: { message: 'Too late' } });
+  await tap('Jose Mathew', 'leaveReject');
+  await answer('Too late');
+  await tap('Jose Mathew', 'leaveReject');
+  await waitFor(() => expect(screen.queryByText('Jose Mathew')).toBeNull());
+  await tap('leaveFilter_rejected');
+  await screen.findByText('Jose Mathew');
+  expect(suite.sent(/^GET v1\/eleave\/applications\?limit=10&page=1&status=rejected&sort_field=updatedAt&sort_order=desc&module=requests$/)).toHaveLength(1);
 });

@@ -1,8 +1,10 @@
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 
+const { colors } = ThemeConstants;
+
 /** The three states of leave, in the order in which dashboard and filter show them. */
 export const leaveStatuses = [
-  { status: 'pending', label: 'pending', statusId: 1, statusIcon: 'clock', statusColor: ThemeConstants.colors.orange, chip: 'yellow' },
-  { status: 'approved', label: 'approved', statusId: 2, statusIcon: 'check-circle', statusColor: 'green', chip: 'green' },
-  { status: 'rejected', label: 'Rejected', statusId: 0, statusIcon: 'calendar', statusColor: 'red', chip: 'red' },
+  { status: 'pending', label: 'pending', statusId: 1, statusIcon: 'clock', statusColor: colors.orange, chip: 'yellow' },
+  { status: 'approved', label: 'approved', statusId: 2, statusIcon: 'check-circle', statusColor: colors.green, chip: 'green' },
+  { status: 'rejected', label: 'Rejected', statusId: 0, statusIcon: 'calendar', statusColor: colors.red, chip: 'red' },
 ] as const;

@@ -1,0 +1,101 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react';
+import { expect, test, vi } from 'vitest';
+import { Leave } from '@/../suite/engines/leave';
+import { answer, choice, comesToShow, goOffline, isAt, opener, rightButton, shown, tap, tapAgain, type } from '@/../suite/steps';
+import { signIn, useSuite } from '@/../suite/testing';
+import { TokenManager } from '@/core/session/TokenManager';
+import { peopleScreens } from '../routes';
+
+const { suite } = useSuite();
+const open = await opener(peopleScreens);
+const saved = () => suite.sent('POST v1/eleave/applications').map(({ body }) => body);
+
+/** Counted from the first Monday of the month after the next, which lies behind the demo's leave. */
+function day(after: number) {
+  const now = new Date();
+  const first = new Date(Date.UTC(now.getFullYear(), now.getMonth() + 2, 1));
+  return new Date(first.getTime() + (((8 - first.getUTCDay()) % 7) + after) * 86_400_000).toISOString().slice(0, 10);
+}
+
+/** The employee's form, in an organisation whose only holiday is the Wednesday of that week. */
+async function openForm() {
+  await signIn(suite, 'employee');
+  const session = TokenManager.shared();
+  const leave = new Leave(suite.engines.records, Number(session.getPeopleTenant()?.tenantId));
+  leave.staff.holidays.rows.splice(0);
+  leave.staff.holidays.add({ holidayDate: day(2), holidayType: 'Founding Day' });
+  const callbackRefresh = vi.fn();
+  const start = async () => {
+    open('CreateLeaveScreen', { callbackRefresh });
+    await isAt('CreateLeaveScreen');
+  };
+  return { leave, employee: leave.staff.get(leave.staff.withIamId(session.getZelkUser()?.iamUserId)?.id), callbackRefresh, start };
+}
+
+async function openCalendar(leaveType: string) {
+  await tap('leaveTypeIdSelectTextAction', choice(leaveType), 'fromDateSelectTextAction');
+  for (const _month of [1, 2]) fireEvent.click(await screen.findByLabelText('Next month'));
+}
+
+const pick = (from: number, to: number) => tap(`calendarDay_${day(from)}`, `calendarDay_${day(to)}`);
+
+test('a range that is refused leaves the calendar open and the dates as they were', async () => {
+  const { leave, employee, start } = await openForm();
+  leave.apply(employee, { fromDate: day(7), toDate: day(8), duration: 2, leaveTypeId: leave.types.rows[0]?.code });
+  leave.compOffs.add({ iamUserId: employee.iamUserId, from: day(15), to: day(15) });
+  TokenManager.shared().setPeopleUser({ dateOfConfirmation: day(1) });
+  await start();
+  await openCalendar('Earned Leave');
+
+  const refusals = [
+    [2, 2, /is a holiday/],
+    [6, 6, /is a holiday/],
+    [0, 1, /employment is confirmed/],
+    [8, 10, /already applied/],
+    [14, 16, /compensatory/],
+  ] as const;
+  for (const [from, to, message] of refusals) {
+    await pick(from, to);
+    await answer(message);
+    expect(shown('fromDateSelectTextValueText')).toBe('');
+  }
+
+  await pick(1, 3);
+  await comesToShow('durationSelectTextValueText', '2 days');
+  await tap('leaveTypeIdSelectTextAction', choice('Casual Leave'));
+  expect([shown('fromDateSelectTextValueText'), screen.queryByTestId('leaveDays')]).toEqual(['', null]);
+});
+
+test('days beyond the balance are sent only after a yes, and a save that fails keeps the form', async () => {
+  const { callbackRefresh, start } = await openForm();
+  await start();
+  // Of ten days one and a half are taken.
+  await openCalendar('Sick Leave');
+  await pick(0, 11);
+  await comesToShow('durationSelectTextValueText', '9 days');
+  await tap(rightButton);
+  await answer(/give a reason/);
+  await type('textInputViewLeaveReason', 'An operation');
+  await tapAgain(rightButton);
+  await answer(/Unpaid days: 0\.5\./, 'No');
+
+  const goOnline = goOffline();
+  await tapAgain(rightButton);
+  await answer(/Unpaid days/, 'Yes');
+  await answer(/internet|connection|network/i);
+  expect([saved(), shown('textInputViewLeaveReason')]).toEqual([[], 'An operation']);
+
+  goOnline();
+  await tapAgain(rightButton);
+  await answer(/Unpaid days/, 'Yes');
+  await waitFor(() => expect(callbackRefresh).toHaveBeenCalledOnce());
+  expect(saved()).toMatchObject([{ _id: '', duration: 9, fromDate: day(0), toDate: day(11), leaveReason: 'An operation' }]);
+}, 15_000);
+
+test('without a type of leave the form closes', async () => {
+  await signIn(suite, 'employee');
+  suite.failNext(/leavebalance/, { status: 200, body: { leaveDetails: [] } });
+  open('CreateLeaveScreen', { callbackRefresh: vi.fn() });
+  await answer(/no type of leave/);
+  await isAt('Home');
+});
