@@ -20,4 +20,5 @@ export default {
   report: picking.do((page) => page.getByTestId('datePickerInput').fill(daysAgo(1))).tap('datePickerConfirm'),
   'report, choosing a day': picking,
   'pay slips': paySlips,
+  'pay slips, opening one': paySlips.tap(/^\w{3} \d\d \d{4}$/),
 };

@@ -87,13 +87,13 @@ test('a photo that cannot be read makes no punch, and one whose upload fails is 
   open('AttendanceStack');
   await screen.findByText('Clocking location: Ferry Building');
   await tap('clockAction');
-  const { onCaptureImage } = navigationRef.getCurrentRoute()?.params as RouteParams<'AttendanceCameraScreen'>;
+  const camera = navigationRef.getCurrentRoute()?.params as RouteParams<'AttendanceCameraScreen'>;
   act(() => navigationRef.goBack());
 
-  act(() => void onCaptureImage({ uri: 'blob:gone', width: 900, height: 1200 }));
+  act(() => void camera.onCaptureImage({ uri: 'blob:gone', width: 900, height: 1200 }));
   await answer('Image processing failed');
   const goOnline = goOffline();
-  act(() => void onCaptureImage({ uri: 'data:image/jpeg,Face', width: 900, height: 1200, fileSize: 4 }));
+  act(() => void camera.onCaptureImage({ uri: 'data:image/jpeg,Face', width: 900, height: 1200, fileSize: 4 }));
   const again = await screen.findByText(/try again/i, { selector: '[role=button] *' });
   expect(punches()).toEqual([]);
   goOnline();
