@@ -21,7 +21,7 @@ function day(after: number) {
 async function openForm() {
   await signIn(suite, 'employee');
   const session = TokenManager.shared();
-  const leave = new Leave(suite.engines.records, Number(session.getPeopleTenant()?.tenantId));
+  const leave = new Leave(suite.records, Number(session.getPeopleTenant()?.tenantId));
   leave.staff.holidays.rows.splice(0);
   leave.staff.holidays.add({ holidayDate: day(2), holidayType: 'Founding Day' });
   const callbackRefresh = vi.fn();
