@@ -20,5 +20,5 @@ export default {
   'form, editing': editing,
   'form, ranges': editing.scroll(),
   'form, a range': editing.scroll().tap('yosRange_1'),
-  'form, saved': editing.type('textInputViewLeaveType', 'Privilege Leave').tap('Save'),
+  'form, saved': editing.type('textInputViewLeaveType', ' (staff)').tap('Save'),
 };
