@@ -23,7 +23,7 @@ if (buildsForPhone && !process.env.EXPO_PUBLIC_SUITE_URL && ownAddresses.some((n
 }
 
 const why = {
-  camera: 'Scan barcodes, documents and receipts, and take pictures of products.',
+  camera: 'Scan barcodes, documents, receipts and business cards, and take pictures of products.',
   photos: 'Add pictures to your profile, products and documents.',
   contacts: 'Invite people and take over their names and numbers.',
   location: 'Clock in and out at your place of work.',
@@ -73,6 +73,8 @@ const config: ExpoConfig = {
     ['expo-image-picker', { photosPermission: why.photos, cameraPermission: why.camera, microphonePermission: false }],
     ['expo-local-authentication', { faceIDPermission: why.face }],
     ['expo-location', { locationWhenInUsePermission: why.location }],
+    // Google's recogniser doesn't link for the simulators of newer Macs.
+    ['expo-mlkit-ocr', { iosEngine: 'vision' }],
     ['react-native-maps', { androidGoogleMapsApiKey: process.env.EXPO_PUBLIC_ANDROID_MAPS_KEY }],
     // Analytics and remote configuration need the project's own files, which are not part of the repository (react-native.config.js).
     ...(hasFirebase ? [firebasePlugin] : []),

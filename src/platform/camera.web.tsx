@@ -8,13 +8,19 @@ import { simulatedDevice } from './simulatedDevice';
 export type { CameraHandle, CameraProps } from './cameraTypes';
 
 /** Plays the simulated device's codes and pictures; without them it is the browser's own camera, where there is one. */
-export const Camera: typeof PhoneCamera = ({ onCode, facing = 'back', paused = false, style, ref }: CameraProps) => {
+export const Camera: typeof PhoneCamera = ({ onCode, facing = 'back', torch = false, paused = false, style, ref }: CameraProps) => {
   const video = useRef<HTMLVideoElement>(null);
   const newest = useRef(onCode);
   useEffect(() => {
     newest.current = onCode;
   });
   useStream(video, facing);
+
+  useEffect(() => {
+    const stream = video.current?.srcObject as MediaStream | null | undefined;
+    // Few cameras of computers have a light.
+    for (const track of stream?.getVideoTracks() ?? []) track.applyConstraints({ advanced: [{ torch } as MediaTrackConstraintSet] }).catch(() => {});
+  }, [torch]);
 
   useEffect(() => {
     if (paused) return;
@@ -32,6 +38,7 @@ export const Camera: typeof PhoneCamera = ({ onCode, facing = 'back', paused = f
 
   useImperativeHandle(ref, () => ({
     capture: async () => (await pictures.pick({ from: 'camera' }))[0] ?? photo(video.current),
+    glance: async () => undefined,
   }));
 
   return (

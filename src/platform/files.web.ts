@@ -7,7 +7,7 @@ const folder = new Map<string, string>();
 
 export const files: typeof phone = {
   list: async () => [...folder].map(([name, address]) => ({ name, address })),
-  exists: async (address) => [...folder.values()].includes(address),
+  exists: async (address) => [...folder.values()].includes(address) || isHeld(address),
   async remove(address) {
     URL.revokeObjectURL(address);
     for (const [name, known] of folder) if (known === address) folder.delete(name);
@@ -35,6 +35,11 @@ export const files: typeof phone = {
     save(address, [...folder].find(([, known]) => known === address)?.[0] ?? '');
   },
 };
+
+/** Pictures lie in no folder: the page holds them until they are removed. */
+async function isHeld(address: string) {
+  return address.startsWith('blob:') && !!(await fetch(address).catch(() => undefined));
+}
 
 export function save(address: string, name: string) {
   const link = document.createElement('a');

@@ -7,7 +7,7 @@ export interface SimulatedDevice {
   country?: string;
   biometrics?: { kind: 'fingerprint' | 'touchId' | 'faceId'; recognised: boolean; enrolled?: false };
   permissions?: Partial<Record<'camera' | 'location' | 'contacts' | 'bluetooth' | 'photos', 'denied' | 'blocked'>>;
-  /** The open, unpaused reader takes the first one out. */
+  /** The open, unpaused reader of codes takes the first one out; so does each picture whose text is read. JSON `{ blocks }` brings boxes. */
   scans?: string[];
   /** Data URLs: the photo library shows all of them, a camera takes the first. */
   picture?: string | string[];

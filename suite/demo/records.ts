@@ -2,6 +2,7 @@ import type { Engines } from '../engines/engines';
 import { demoAccounting } from './accounting';
 import { demoBookkeeper } from './bookkeeper';
 import type { Business } from './businesses';
+import { demoCampaigns } from './campaigns';
 import { demoContacts } from './contacts';
 import { demoCrm } from './crm';
 import { demoCrmEmail } from './crmEmail';
@@ -36,4 +37,5 @@ export const demoRecords: DemoRecords[] = [
   demoStaff,
   demoCrm,
   demoCrmEmail,
+  demoCampaigns,
 ];

@@ -105,7 +105,10 @@ export const landingService: Service = (api, { sessions, organisations, records 
 
   api.get('/v1/tenants/apps-customization', (c) => c.json(records.collection('apps-customization', c.var.caller.tenantId).rows[0] ?? {}));
 
-  api.get('/v1/crm/core/table', (c) => c.json({ data: records.collection('tables', c.var.caller.tenantId).rows }));
+  api.get('/v1/crm/core/table', (c) => {
+    const types = c.req.query('objectTypes')?.split(',');
+    return c.json({ data: records.collection('tables', c.var.caller.tenantId).rows.filter(({ objectType }) => types?.includes(String(objectType)) ?? true) });
+  });
 };
 
 interface RoleUpdate {

@@ -1,11 +1,13 @@
 import { type ApiContext, bodyOf, type Service } from '../api';
 import { approvalRulesOf } from '../engines/approvalRules';
+import { Crm, stamps } from '../engines/crm';
 import { pageOf } from '../engines/query';
 import { Refusal } from '../engines/refusal';
 import { Table, type TableQuestion, type TableRow } from '../engines/tables';
 
 /** The rows of the generic tables, and the rules by which the drafts among them are approved. */
-export const tablesService: Service = (api, { records }) => {
+export const tablesService: Service = (api, engines) => {
+  const { records } = engines;
   const tableOf = (c: ApiContext) => new Table(records, c.var.caller.tenantId, c.req.param('table') ?? '');
 
   const cellsOf = (c: ApiContext) => {
@@ -20,7 +22,11 @@ export const tablesService: Service = (api, { records }) => {
     return c.json({ data: content, totalCount: totalElements });
   });
 
-  api.post('/v1/crm/core/table/:table/record', (c) => c.json(tableOf(c).add(cellsOf(c))));
+  api.post('/v1/crm/core/table/:table/record', (c) => {
+    const table = tableOf(c);
+    if (table.configuration.objectType === 'CONTACT') addPerson(new Crm(engines, c.var.caller.tenantId), table, cellsOf(c));
+    return c.json(table.add(cellsOf(c)));
+  });
 
   api.put('/v1/crm/core/table/:table/record/:id', (c) => c.json(tableOf(c).replace(c.req.param('id'), cellsOf(c))));
 
@@ -31,3 +37,10 @@ export const tablesService: Service = (api, { records }) => {
 
   api.get('/v1/workflow/flow/node/books_vexa_approval', (c) => c.json(approvalRulesOf(records, c.var.caller.tenantId)));
 };
+
+/** A record of the contact table is one of the CRM's persons. */
+function addPerson(crm: Crm, table: Table, cells: TableRow['cells']) {
+  const [name, email, phone, address] = ['name', 'email', 'phone', 'address'].map((code) => cells[table.columnId(code)]);
+  if (typeof name !== 'string' || !name) throw new Refusal(400, 'A contact needs a name.');
+  crm.contacts.add({ name, type: 'person', email, phone, address, ...stamps() });
+}

@@ -15,3 +15,19 @@ export async function readPhoneNumber(text?: string | null): Promise<PhoneNumber
   const read = parsePhoneNumberFromString(text);
   return read && { countryCode: `+${read.countryCallingCode}`, nationalNumber: read.nationalNumber, number: read.number, isValid: read.isValid() };
 }
+
+export interface PhoneNumber {
+  /** With "+" and the calling code. */
+  number: string;
+  nationalNumber: string;
+  countryCallingCode: string;
+}
+
+/** Finds the numbers of a text that carry their calling code, in the order in which they stand. */
+export type PhoneNumberFinder = (text: string) => PhoneNumber[];
+
+export async function loadPhoneNumberFinder(): Promise<PhoneNumberFinder> {
+  const { findPhoneNumbersInText } = await import('libphonenumber-js/min');
+  return (text) =>
+    findPhoneNumbersInText(text).map(({ number: { number, nationalNumber, countryCallingCode } }) => ({ number, nationalNumber, countryCallingCode }));
+}

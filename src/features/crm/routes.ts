@@ -137,4 +137,18 @@ export const formScreens = screens({
   SelectDeal: () => import('./contacts/pickers/SelectDeal'),
 });
 
-export const crmScreens = registered({ CrmStack: nestedStack({ ...dealScreens, ...emailScreens, ...formScreens, ...crmContactScreens }, 'CRMDashboard') });
+export const campaignScreens = screens({
+  CampaignListScreen: () => import('./campaigns/campaignScreens').then(({ CampaignListScreen }) => ({ CampaignListScreen })),
+  ViewCampaignListScreen: () => import('./campaigns/campaignScreens').then(({ ViewCampaignListScreen }) => ({ ViewCampaignListScreen })),
+});
+
+/** Both in the CRM's stack and beside it: a scan ends where it began, on the dashboard or on a tablet's web page. */
+export const cardScreens = screens({
+  BusinessCardScreen: () => import('./businessCard/BusinessCardScreen'),
+  AddContactScreen: () => import('./businessCard/AddContactScreen'),
+});
+
+export const crmScreens = registered({
+  CrmStack: nestedStack({ ...dealScreens, ...emailScreens, ...formScreens, ...crmContactScreens, ...campaignScreens, ...cardScreens }, 'CRMDashboard'),
+  ...cardScreens,
+});

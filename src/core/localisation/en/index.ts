@@ -6,6 +6,7 @@ import { contacts } from './contacts';
 import { core } from './core';
 import { crm } from './crm';
 import { crmContacts } from './crmContacts';
+import { crmCards } from './crmCards';
 import { crmEmail } from './crmEmail';
 import { crmForms } from './crmForms';
 import { documentDesigner } from './documentDesigner';
@@ -42,6 +43,7 @@ export const english = {
   ...bookkeeper,
   ...contacts,
   ...crm,
+  ...crmCards,
   ...crmForms,
   ...crmContacts,
   ...documentDesigner,

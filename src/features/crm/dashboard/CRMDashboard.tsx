@@ -49,7 +49,7 @@ export function CRMDashboard({ navigation }: ScreenProps<'CRMDashboard'>) {
         <DashboardCard
           title={strings('Campaign')}
           testID="card_campaigns"
-          onPress={hasScreen('CampaignListScreen') ? () => navigation.navigate('CampaignListScreen') : undefined}
+          onPress={() => navigation.navigate('CampaignListScreen')}
         >
           <Counts
             counts={[
@@ -73,7 +73,6 @@ export function CRMDashboard({ navigation }: ScreenProps<'CRMDashboard'>) {
         </DashboardCard>
         <UpcomingActivities activities={activities} loading={work.loading} updateList={() => presenter.loadUpcomingActivity()} />
       </ScrollView>
-      {hasScreen('BusinessCardScreen') && (
         <IconButton
           name="photo-camera"
           color={colors.white}
@@ -82,7 +81,6 @@ export function CRMDashboard({ navigation }: ScreenProps<'CRMDashboard'>) {
           testID="camera"
           style={styles.camera}
         />
-      )}
     </ScreenFrame>
   );
 }

@@ -31,7 +31,7 @@ export class CRMTableApiClient extends BaseApiClient {
     return this.get<{ data?: TableConfiguration[] }>(`?objectTypes=${objectTypes}`);
   }
 
-  saveNewDraftObject({ tableId, request }: NewRecord) {
+  addRecord({ tableId, request }: NewRecord) {
     return this.post<unknown>(`/${tableId}/record`, request, { mayBeEmpty: true });
   }
 

@@ -12,12 +12,20 @@ export class CRMTableRepository {
     return this.client.getCRMTableInfo(objectTypes);
   }
 
+  getContactTableInfo() {
+    return this.client.getCRMTableInfo('CONTACT');
+  }
+
+  saveContact(record: NewRecord) {
+    return this.client.addRecord(record);
+  }
+
   getPagedRecordForDraft(query: DraftQuery) {
     return this.client.getPagedRecordForDraft(query);
   }
 
   saveNewDraftObject(record: NewRecord) {
-    return this.client.saveNewDraftObject(record);
+    return this.client.addRecord(record);
   }
 
   updateDraftObject(record: NewRecord & StoredRecord) {
