@@ -23,3 +23,17 @@ test("a tablet's home is the suite's dashboard, which scans, prints and switches
   await dashboard.getByTestId('signIn').click();
   await expect(page.getByTestId('signInWithEmail')).toBeVisible();
 });
+
+test.describe(() => {
+  test.use({ device: { scans: ['leela.nair@harbour.example'] } });
+
+  test("a business card that the dashboard asks for is saved, and the suite's contacts show", async ({ page, signIn }) => {
+    await signIn('asha@chai.example');
+    await page.frameLocator('[data-testid=webPage]').getByTestId('SCANNER').click();
+    await page.getByTestId('capture').click();
+    await expect(page.getByTestId('textInputViewName')).toHaveValue('Leela Nair');
+    await page.getByText('Save', { exact: true }).click();
+    await expect(page.getByTestId('webPage')).toHaveAttribute('src', /\/web\/crm-contacts\//);
+    await expect(page.getByTestId('webPage')).toBeVisible();
+  });
+});

@@ -102,8 +102,7 @@ function largestPatch(set: Uint8ClampedArray, width: number) {
 
 /** The points that lie furthest towards each corner of the picture. */
 function cornersOf(points: Point[]): Corners {
-  const towards = (right: number, down: number) =>
-    points.reduce((best, point) => ((point.x - best.x) * right + (point.y - best.y) * down > 0 ? point : best));
+  const towards = (right: number, down: number) => points.reduce((best, point) => ((point.x - best.x) * right + (point.y - best.y) * down > 0 ? point : best));
   return [towards(-1, -1), towards(1, -1), towards(1, 1), towards(-1, 1)];
 }
 

@@ -40,7 +40,7 @@ export const tablesService: Service = (api, engines) => {
 
 /** A record of the contact table is one of the CRM's persons. */
 function addPerson(crm: Crm, table: Table, cells: TableRow['cells']) {
-  const [name, email, phone, address] = ['name', 'email', 'phone', 'address'].map((code) => cells[table.columnId(code)]);
+  const { name, email, phone, address } = Object.fromEntries(table.configuration.columnsMetaData.map(({ id, columnCode }) => [columnCode, cells[id]]));
   if (typeof name !== 'string' || !name) throw new Refusal(400, 'A contact needs a name.');
   crm.contacts.add({ name, type: 'person', email, phone, address, ...stamps() });
 }

@@ -16,7 +16,7 @@ export async function readPhoneNumber(text?: string | null): Promise<PhoneNumber
   return read && { countryCode: `+${read.countryCallingCode}`, nationalNumber: read.nationalNumber, number: read.number, isValid: read.isValid() };
 }
 
-export interface PhoneNumber {
+export interface FoundNumber {
   /** With "+" and the calling code. */
   number: string;
   nationalNumber: string;
@@ -24,7 +24,7 @@ export interface PhoneNumber {
 }
 
 /** Finds the numbers of a text that carry their calling code, in the order in which they stand. */
-export type PhoneNumberFinder = (text: string) => PhoneNumber[];
+export type PhoneNumberFinder = (text: string) => FoundNumber[];
 
 export async function loadPhoneNumberFinder(): Promise<PhoneNumberFinder> {
   const { findPhoneNumbersInText } = await import('libphonenumber-js/min');

@@ -1,4 +1,4 @@
-import type { PhoneNumber, PhoneNumberFinder } from '@/core/format/phoneNumber';
+import type { FoundNumber, PhoneNumberFinder } from '@/core/format/phoneNumber';
 import { camelCase } from '@/core/format/text';
 import { isValidEmail } from '@/core/format/validation';
 import { getAddressKeywords, getCompanyKeywords, getOccupationKeywords, getOtherKeywords, getWebsiteKeywords } from '../data/cardKeywords';
@@ -9,7 +9,7 @@ export interface ContactModel {
   company?: string;
   website?: string;
   email: string[];
-  phoneNo: PhoneNumber[];
+  phoneNo: FoundNumber[];
   /** The lines that are none of the above. */
   others: string[];
   address: string[];

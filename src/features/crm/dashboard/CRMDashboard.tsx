@@ -5,7 +5,7 @@ import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { checkForCameraPermission, requestStoragePermission } from '@/core/files/devicePermissions';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
-import { hasScreen, type ScreenProps } from '@/core/navigation/routes';
+import type { ScreenProps } from '@/core/navigation/routes';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { useSingleTap } from '@/core/screen/useSingleTap';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
@@ -46,11 +46,7 @@ export function CRMDashboard({ navigation }: ScreenProps<'CRMDashboard'>) {
             ]}
           />
         </DashboardCard>
-        <DashboardCard
-          title={strings('Campaign')}
-          testID="card_campaigns"
-          onPress={() => navigation.navigate('CampaignListScreen')}
-        >
+        <DashboardCard title={strings('Campaign')} testID="card_campaigns" onPress={() => navigation.navigate('CampaignListScreen')}>
           <Counts
             counts={[
               { id: 'published', value: campaigns.publishedCount, label: strings('Published'), icon: 'mark-email-read', colour: colors.green },
@@ -73,14 +69,14 @@ export function CRMDashboard({ navigation }: ScreenProps<'CRMDashboard'>) {
         </DashboardCard>
         <UpcomingActivities activities={activities} loading={work.loading} updateList={() => presenter.loadUpcomingActivity()} />
       </ScrollView>
-        <IconButton
-          name="photo-camera"
-          color={colors.white}
-          label={strings('scan_business_card')}
-          onPress={cameraButtonTapped}
-          testID="camera"
-          style={styles.camera}
-        />
+      <IconButton
+        name="photo-camera"
+        color={colors.white}
+        label={strings('scan_business_card')}
+        onPress={cameraButtonTapped}
+        testID="camera"
+        style={styles.camera}
+      />
     </ScreenFrame>
   );
 }
