@@ -18,7 +18,7 @@ test('a new deal moves on, gets a note and is won; the board and the counts foll
       .tap(right)
       .do((page) => expect(page.getByText('Signs on Monday')).toBeVisible())
       .tap('Deal won', back, back)
-      .do((page) => expect(page.getByTestId('stages_5')).toContainText('5 Deals'))
+      .do((page) => expect(page.getByTestId('stages_5')).toContainText('2,03,500.005 Deals'))
       .tap(back),
   );
   await expect(page.getByTestId('count_won')).toContainText('7');
@@ -43,4 +43,20 @@ test('a meeting is planned from a deal, found in the calendar, edited and marked
   const row = page.getByTestId(/^activities_/).filter({ hasText: 'Tasting with the chef' });
   await expect(row).toContainText('04:15 PM, 2 Hr');
   await expect(row.getByTestId('activityDone')).toBeVisible();
+});
+
+test('the activities come page by page, and a page that failed is not skipped', async ({ guide }) => {
+  const { page, suite } = await guide.walk(
+    signedIn()
+      .given(({ suite }) => suite.failNext(/^GET v1\/crm\/activities.*&page=2&/, { status: 422, body: { message: 'Not now.' } }))
+      .allow('failure')
+      .open('CrmStack')
+      .open('DealActivitiesScreen')
+      .scroll()
+      .tap('OK', /^Try again$/i)
+      .scroll()
+      .scroll(),
+  );
+  await expect(page.getByTestId('activities_1')).toBeVisible();
+  expect(suite.sent(/^GET v1\/crm\/activities.*limit=15/).map(({ path }) => path.match(/&page=(\d)/)?.[1])).toEqual(['1', '2', '2', '3']);
 });

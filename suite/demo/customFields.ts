@@ -11,8 +11,8 @@ const locations = {
 
 const options = (...values: string[]) => values.map((value) => ({ value }));
 
-/** The fields of Fern & Field Ltd. None is mandatory, so that no form of the demo asks for more than is usual. */
-export const demoCustomFields: DemoRecords = ({ records }, { unitedKingdom }) => {
+/** The fields of Fern & Field Ltd, and one in each business's CRM. None is mandatory, so that no form of the demo asks for more than is usual. */
+export const demoCustomFields: DemoRecords = ({ records }, { india, unitedStates, unitedKingdom }) => {
   const add = (code: string, label: string, fieldType: string, modules: string[], more?: Partial<CustomField>) =>
     addCustomField(records, unitedKingdom, { code, label, fieldType, modules, ...more });
 
@@ -42,5 +42,9 @@ export const demoCustomFields: DemoRecords = ({ records }, { unitedKingdom }) =>
     locationsOf(records, unitedKingdom).add({ label, locationDetails: { address: { ...address, address2: '', country: 'United Kingdom' } } });
   }
 
-  add('leadSource', 'Lead source', 'DROPDOWN', ['CONTACT', 'DEAL'], { appName: 'CRM', attributes: options('Garden show', 'Referral', 'Website') });
+  const fairs = { [india]: 'Food fair', [unitedStates]: 'Bike expo', [unitedKingdom]: 'Garden show' };
+  for (const [tenantId, fair] of Object.entries(fairs)) {
+    const field = { code: 'leadSource', label: 'Lead source', fieldType: 'DROPDOWN', modules: ['CONTACT', 'DEAL'], appName: 'CRM' };
+    addCustomField(records, Number(tenantId), { ...field, attributes: options(fair, 'Referral', 'Website') });
+  }
 };

@@ -55,7 +55,7 @@ export const crmService: Service = (api, engines) => {
     const crm = crmOf(c);
     const { query, sortBy, sortDir } = c.req.query();
     const rows = crm.activities.rows.map((row) => ({ ...crm.activityView(row), party_ids: [...(row.contact_ids ?? []), ...(row.organization_ids ?? [])] }));
-    return c.json(crmPageOf(select(rows, { query, sort: sortBy, sortDir }, activityNames), c.req.query()));
+    return c.json(crmPageOf(select(rows, { query, sort: sortBy ?? 'date', sortDir }, activityNames), c.req.query()));
   });
 
   api.post('/v1/crm/activities', (c) => c.json(crmOf(c).saveActivity(bodyOf<Activity>(c))));

@@ -41,7 +41,8 @@ export function ContactFilterListSelection<Row extends ContactFilterListData>(pr
       icon={(row) => renderIconView(row.title, row.iconColor ?? ThemeConstants.colors.grey3, 20)}
       checkBox={{ size: 20, ticked: 'rgb(46, 121, 247)', unticked: 'rgb(196,196,196)' }}
       selectionMode={selectionMode}
-      height={Math.min(height, dataSource.length * 55 + (Platform.OS === 'ios' ? 100 : 70))}
+      // A strip stays free for the tap that closes it: an iPhone has no other way out.
+      height={Math.min(height * 0.85, dataSource.length * 55 + (Platform.OS === 'ios' ? 100 : 70))}
       showsScrollIndicator
       onDone={(rows) => delegate.onDoneClicked(rows)}
       onClose={() => delegate.onFilterPickerClosed()}

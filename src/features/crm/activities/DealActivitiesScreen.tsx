@@ -21,6 +21,7 @@ import { usePagedList } from '@/core/lists/usePagedList';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
+import { useOwnBack } from '@/core/navigation/useOwnBack';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { activityTypes, getFilteredActivity } from '../data/activityTypes';
@@ -55,6 +56,8 @@ export function DealActivitiesScreen({ route }: ScreenProps<'DealActivitiesScree
   const [viewType, setViewType] = useState(ViewType.LIST);
   const [picking, setPicking] = useState(false);
   const [changes, setChanges] = useState(0);
+  const [hasFlipped, setFlipped] = useState(false);
+  const updateList = route.params?.updateList;
   const list = usePagedList(ActivitiesPresenter, { type: 'all' });
   const { type } = list.question;
   const actions = useActivityActions({
@@ -62,13 +65,23 @@ export function DealActivitiesScreen({ route }: ScreenProps<'DealActivitiesScree
     reload() {
       list.refresh();
       setChanges((count) => count + 1);
-      route.params?.updateList?.();
+      updateList?.();
     },
-    afterDone: list.changeRows,
+    afterDone(change) {
+      list.changeRows(change);
+      setFlipped(true);
+    },
+    afterClosing: updateList,
     deleteTitle: strings('alert'),
     onDoneError: displayError,
     onDeleteError: displayError,
   });
+  // What is done is no longer upcoming, which the opener learns once, however many were ticked off.
+  const leave = () => {
+    if (hasFlipped) updateList?.();
+    close();
+  };
+  useOwnBack(hasFlipped, leave);
   const isLoading = list.waiting === 'first' || list.waiting === 'question';
   const hasRows = !isLoading && list.rows.length > 0;
   const pageButton = (page: number) => ({
@@ -77,7 +90,7 @@ export function DealActivitiesScreen({ route }: ScreenProps<'DealActivitiesScree
   });
 
   return (
-    <ScreenFrame title={strings('activities')} onBack={close} loading={actions.deleting} rightButtonIconName="add" onRightButtonClick={actions.add}>
+    <ScreenFrame title={strings('activities')} onBack={leave} loading={actions.deleting} rightButtonIconName="add" onRightButtonClick={actions.add}>
       <View style={styles.line}>
         <Touchable onPress={() => setPicking(true)} style={styles.filter} testID="activityFilter">
           <AppText kind="heading">{toWordCase(type)}</AppText>

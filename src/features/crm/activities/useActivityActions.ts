@@ -15,6 +15,8 @@ interface ActivityHost {
   reload(): void;
   /** The server has taken the flag; `change` sets it in the rows held. */
   afterDone(change: (rows: Activity[]) => Activity[]): void;
+  /** The server has taken a flag or a deletion after the screen had closed. */
+  afterClosing?(): void;
   deleteTitle: string;
   onDoneError?: OnError;
   onDeleteError?: OnError;
@@ -23,21 +25,23 @@ interface ActivityHost {
 class ActivityActionsPresenter extends Presenter<Pick<ActivityHost, 'reload' | 'afterDone'>> {
   private readonly repository = new CRMRepository();
 
-  flipDone({ id, is_status: wasDone }: Activity, onError?: OnError) {
+  flipDone({ id, is_status: wasDone }: Activity, onError?: OnError, afterClosing?: () => void) {
     const is_status = !wasDone;
-    const then = () => this.view.afterDone((rows) => rows.map((row) => (row.id === id ? { ...row, is_status } : row)));
+    const change = (rows: Activity[]) => rows.map((row) => (row.id === id ? { ...row, is_status } : row));
+    const then = () => (this.isOpen ? this.view.afterDone(change) : afterClosing?.());
     return this.send(() => this.repository.updateContactActivities({ ids: [id], is_status }), then, { key: id, loader: 'never', onError });
   }
 
-  remove({ id }: Activity, onError?: OnError) {
-    return this.send(() => this.repository.deleteContactActivity(id), this.view.reload, { onError });
+  remove({ id }: Activity, onError?: OnError, afterClosing?: () => void) {
+    const then = () => (this.isOpen ? this.view.reload() : afterClosing?.());
+    return this.send(() => this.repository.deleteContactActivity(id), then, { onError });
   }
 }
 
 export type ActivityActions = ReturnType<typeof useActivityActions>;
 
 /** What can be done with the rows of a `DealActivityList`. The screen covers itself while `deleting`. */
-export function useActivityActions({ preset, reload, afterDone, deleteTitle, onDoneError, onDeleteError }: ActivityHost) {
+export function useActivityActions({ preset, reload, afterDone, afterClosing, deleteTitle, onDoneError, onDeleteError }: ActivityHost) {
   const navigation = useNavigation();
   const [presenter, work] = usePresenter(ActivityActionsPresenter, { reload, afterDone });
   return {
@@ -45,14 +49,14 @@ export function useActivityActions({ preset, reload, afterDone, deleteTitle, onD
     /** The activities whose flag is on its way. */
     busyIds: work.sendingKeys,
     add: () => navigation.navigate('SaveDealActivity', { isTypeCopy: false, ...preset, updateList: reload }),
-    onActivityDone: (activity: Activity) => presenter.flipDone(activity, onDoneError),
+    onActivityDone: (activity: Activity) => presenter.flipDone(activity, onDoneError, afterClosing),
     onActivityCopy: ({ _id, ...activity }: Activity) => navigation.navigate('SaveDealActivity', { isTypeCopy: true, activity, updateList: reload }),
     onActivityEdit: (activity: Activity) => navigation.navigate('SaveDealActivity', { isTypeCopy: false, activity, updateList: reload }),
     onActivityDelete: (activity: Activity) =>
       askToConfirm({
         title: deleteTitle,
         message: strings('are_you_sure_you_want_to_delete_this_activity'),
-        onYes: () => presenter.remove(activity, onDeleteError),
+        onYes: () => presenter.remove(activity, onDeleteError, afterClosing),
       }),
   };
 }

@@ -42,7 +42,7 @@ export function UpcomingActivities({ activities, loading, updateList }: Upcoming
   );
 }
 
-function UpcomingActivitiesItem({ activity, onPress, testID }: { activity: Activity; onPress?(): void; testID: string }) {
+function UpcomingActivitiesItem({ activity, onPress, testID }: { activity: Activity; onPress(): void; testID: string }) {
   const start = startOf(activity);
   const name = getIcon(activity.activity_type);
   const icon: IconChoice = name === 'supervisor-account' ? { name } : { name, set: 'feather' };

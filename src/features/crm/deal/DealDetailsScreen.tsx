@@ -58,8 +58,15 @@ export function DealDetailsScreen({ navigation, route }: ScreenProps<'DealDetail
   const leave = () => presenter.leave();
   const actions = useActivityActions({
     preset: { contact: deal, isFromActivity: true },
-    reload: () => presenter.refreshActivity(),
-    afterDone: () => presenter.refreshActivity(),
+    reload() {
+      setActivityData(undefined);
+      presenter.refreshActivity();
+    },
+    afterDone(change) {
+      setActivityData((rows) => rows && change(rows));
+      presenter.refreshActivity();
+    },
+    afterClosing: () => onDealUpdate(true),
     deleteTitle: strings('confirm'),
     onDoneError: (error) => tellError(error),
     onDeleteError: (error) => tellError(error, leave),

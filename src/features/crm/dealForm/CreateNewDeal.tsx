@@ -19,6 +19,7 @@ import { toAmount } from '@/core/format/quantity';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
+import { useOwnBack } from '@/core/navigation/useOwnBack';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { ContactPickerRow } from '../form/ContactPickerRow';
 import { OwnershipRows } from '../form/OwnershipRows';
@@ -56,6 +57,8 @@ export function CreateNewDeal({ route: { params } }: ScreenProps<'CreateNewDeal'
     },
     (opened) => opened.open(params),
   );
+  // The opener must learn of a save that is still under way.
+  useOwnBack(work.sending, () => {});
   const isEdit = params.dealIdToConsider !== undefined;
   const lacksDeal = isEdit && !values.stored;
 

@@ -97,7 +97,7 @@ export function DealStageListScreen({ navigation, route }: ScreenProps<'DealStag
   );
 }
 
-function StageRow({ stage, onOpen, onAdd }: { stage: Stage; onOpen(): void; onAdd?(): void }) {
+function StageRow({ stage, onOpen, onAdd }: { stage: Stage; onOpen(): void; onAdd(): void }) {
   const deals = stage.deals ?? [];
   const total = deals.reduce((sum, { amount }) => sum + (Number(amount) || 0), 0);
   return (
@@ -109,7 +109,6 @@ function StageRow({ stage, onOpen, onAdd }: { stage: Stage; onOpen(): void; onAd
           <AppText kind="detail" tone="secondary">{`${deals.length} ${strings('Deals')}`}</AppText>
         </View>
       </ListRow>
-      {onAdd && (
         <IconButton
           name="add-circle-outline"
           size={28}
@@ -119,7 +118,6 @@ function StageRow({ stage, onOpen, onAdd }: { stage: Stage; onOpen(): void; onAd
           testID="add"
           style={styles.add}
         />
-      )}
     </View>
   );
 }

@@ -1,0 +1,133 @@
+import { fireEvent, screen, waitFor, within } from '@testing-library/react';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { answer, back, comesToShow, goOffline, isAt, opener, returnsTo, rightButton, shown, tap, tapAgain, topRoute, type } from '@/../suite/steps';
+import { signIn, useSuite } from '@/../suite/testing';
+import { CRMRepository } from './data/CRMRepository';
+import { dealScreens, formScreens } from './routes';
+
+const { suite } = useSuite();
+const open = await opener({ ...dealScreens, ...formScreens });
+const count = (prefix: string) => screen.queryAllByTestId(new RegExp(`^${prefix}_`)).length;
+const backKey = () => fireEvent.keyUp(document.body, { key: 'Escape' });
+const markDone = 'PATCH v1/crm/activities/bulkUpdate';
+
+async function rowAction(id: number, button: string) {
+  fireEvent.click(within(await screen.findByTestId(`activities_${id}`)).getByRole('button'));
+  await tap(button);
+}
+
+beforeEach(() => signIn(suite, 'india'));
+
+test('the list of deals learns of a "done" that is taken after the deal was left', async () => {
+  const onDealUpdate = vi.fn();
+  open('DealDetailsScreen', { pipeLineDeal: { id: 1 }, onDealUpdate });
+  await tap('tab_1');
+  const held = suite.holdNext(markDone);
+  await rowAction(1, 'done');
+  await held.arrived;
+  await tap(back);
+  await returnsTo('Home');
+  held.release();
+  await waitFor(() => expect(onDealUpdate).toHaveBeenCalledExactlyOnceWith(true));
+});
+
+test('what was ticked off is no longer upcoming on the way back', async () => {
+  open('CRMDashboard');
+  await tap('upcoming_16');
+  await tap('activityFilter', 'filterItemTouchable_Deadline');
+  await rowAction(16, 'done');
+  await within(screen.getByTestId('activities_16')).findByTestId('activityDone');
+  backKey();
+  await returnsTo('CRMDashboard');
+  await waitFor(() => expect(screen.queryByTestId('upcoming_16')).toBeNull());
+});
+
+test('offline, a filter does not show the rows of the one before', async () => {
+  open('DealActivitiesScreen');
+  await screen.findByTestId('activities_36');
+  goOffline();
+  await tap('activityFilter', 'filterItemTouchable_Meeting');
+  await screen.findByText('There are no activities.');
+  expect(count('activities')).toBe(0);
+  await tap('activityFilter', 'filterItemTouchable_All');
+  await screen.findByTestId('activities_36');
+});
+
+test('a deal for a typed person is added to a stage: "Try Again" sends it, and the back key waits for the answer', async () => {
+  open('DealStageListScreen', { onDealUpdate() {} });
+  fireEvent.click(within(await screen.findByTestId('stages_3')).getByTestId('add'));
+  await isAt('CreateNewDeal');
+  await type('dealName', 'Tea van');
+  await tap('person');
+  await type('searchBar', 'Sam Roy');
+  await tap(rightButton);
+  await returnsTo('CreateNewDeal');
+  await type('dealAmount', '500');
+  const goOnline = goOffline();
+  await tapAgain(rightButton);
+  await screen.findByText('Try Again');
+  goOnline();
+  const held = suite.holdNext('POST v1/crm/deals');
+  await tap('Try Again');
+  await held.arrived;
+  backKey();
+  await tapAgain(rightButton);
+  expect(topRoute()).toBe('CreateNewDeal');
+  held.release();
+  await waitFor(() => expect(shown('stages_3')).toContain('53,000.003 Deals'));
+  const bodies = suite.sent('POST v1/crm/deals').map(({ body }) => body);
+  expect(bodies).toMatchObject([{ contact_name: 'Sam Roy', stage_id: 3, pipeline_id: 2 }]);
+  expect(bodies[0]).not.toHaveProperty('contact_id');
+});
+
+test('after an edit the details show the new pipeline, and the deal is won in that one', async () => {
+  open('DealDetailsScreen', { pipeLineDeal: { id: 1, pipeline_id: 2 }, onDealUpdate() {} });
+  await screen.findByText('Referral');
+  await tap(rightButton);
+  await comesToShow('pipelineValue', 'Wholesale');
+  await tap('pipeline', 'Events');
+  await comesToShow('pipelineStageValue', 'Enquiry');
+  await tap('Referral', 'Website');
+  await tap(rightButton);
+  await comesToShow('dealStage', 'Enquiry');
+  await screen.findByText('Events');
+  await screen.findByText('Website');
+  await tap('Deal won');
+  await comesToShow('dealOutcome', 'Deal won');
+  expect(suite.sent('PATCH v1/crm/deals')[0]?.body).toEqual({ ids: [1], status: 1, pipeline_id: 1, stage_id: 10 });
+});
+
+test('a mandatory custom field that is empty holds the save back', async () => {
+  const custom_field = [{ code: 'budget', label: 'Budget', module: 'DEAL', value: '', mandatory: true }];
+  await new CRMRepository().updateExistingDeal(1, { name: 'Tea van', contact_name: 'Sam', amount: 1, custom_field });
+  open('CreateNewDeal', { dealIdToConsider: 1, onDealUpdate() {} });
+  await comesToShow('dealName', 'Tea van');
+  await tap(rightButton);
+  await answer(/^Budget.*empty/);
+  expect(suite.sent('PUT v1/crm/deals/1')).toHaveLength(1);
+});
+
+// The days on which the clocks change in America and in Europe; they count where the machine keeps such a time.
+test.each([
+  [2, 14],
+  [2, 28],
+  [9, 31],
+  [10, 7],
+])('a day is asked for from midnight to midnight, and a start keeps its time of day: %i %i', async (month, day) => {
+  const onDateTimeSet = vi.fn();
+  const date = new Date(2027, month, day - 1, 10, 30);
+  open('SelectDateTime', { date, duration: { id: 1, value: '1 Hour' }, isEdit: true, onDateTimeSet });
+  await tap(`calendarDay_2027-${String(month + 1).padStart(2, '0')}-${String(day).padStart(2, '0')}`);
+  const midnight = (of: number) => new Date(2027, month, of).getTime() / 1000;
+  const asked = () => suite.sent('GET v1/crm/activities').map(({ path }) => decodeURIComponent(path.split('?')[1] ?? ''));
+  await waitFor(() => expect(asked()).toContain(`query=date>${midnight(day)},date<${midnight(day + 1)}`));
+  await tap('duration', 'filterItemTouchable_3 Hour');
+  expect(onDateTimeSet).toHaveBeenCalledExactlyOnceWith(new Date(2027, month, day, 10, 30), { id: 3, value: '3 Hour', isSelected: true });
+});
+
+test.each(['india', 'unitedStates', 'unitedKingdom'] as const)('the demo of %s has several users, and deals with custom fields', async (business) => {
+  await signIn(suite, business);
+  const { data } = await new CRMRepository().getCreateActivityFormResponse();
+  expect(data?.userList.length).toBeGreaterThan(2);
+  expect(data?.dealList.some(({ custom_field }) => custom_field?.length)).toBe(true);
+});
