@@ -46,17 +46,17 @@ test('a meeting is planned from a deal, found in the calendar, edited and marked
 });
 
 test('the activities come page by page, and a page that failed is not skipped', async ({ guide }) => {
-  const { page, suite } = await guide.walk(
+  const { page, demo } = await guide.walk(
     signedIn()
       .given(({ suite }) => suite.failNext(/^GET v1\/crm\/activities.*&page=2&/, { status: 422, body: { message: 'Not now.' } }))
       .allow('failure')
       .open('CrmStack')
       .open('DealActivitiesScreen')
       .scroll()
-      .tap('OK', /^Try again$/i)
+      .tap('OK', 'tryAgain')
       .scroll()
       .scroll(),
   );
   await expect(page.getByTestId('activities_1')).toBeVisible();
-  expect(suite.sent(/^GET v1\/crm\/activities.*limit=15/).map(({ path }) => path.match(/&page=(\d)/)?.[1])).toEqual(['1', '2', '2', '3']);
+  expect(demo.suite.sent(/^GET v1\/crm\/activities.*limit=15/).map(({ path }) => path.match(/&page=(\d)/)?.[1])).toEqual(['1', '2', '2', '3']);
 });

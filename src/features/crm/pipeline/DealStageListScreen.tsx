@@ -109,15 +109,15 @@ function StageRow({ stage, onOpen, onAdd }: { stage: Stage; onOpen(): void; onAd
           <AppText kind="detail" tone="secondary">{`${deals.length} ${strings('Deals')}`}</AppText>
         </View>
       </ListRow>
-        <IconButton
-          name="add-circle-outline"
-          size={28}
-          color={ApplicationTheme.secondary}
-          label={`${strings('add_deal')}: ${stage.name}`}
-          onPress={onAdd}
-          testID="add"
-          style={styles.add}
-        />
+      <IconButton
+        name="add-circle-outline"
+        size={28}
+        color={ApplicationTheme.secondary}
+        label={`${strings('add_deal')}: ${stage.name}`}
+        onPress={onAdd}
+        testID="add"
+        style={styles.add}
+      />
     </View>
   );
 }
