@@ -50,10 +50,16 @@ const leaveTypeScreens = screens({
 });
 
 const registerScreens = screens({
+  EleavesSettingsScreen: () => import('./registers/EleavesSettingsScreen'),
   EleavesUserMangementScreen: () => import('./registers/EleavesUserMangementScreen'),
+  ELeavesUserDetailScreen: () => import('./registers/ELeavesUserDetailScreen'),
   EleavesTeamMangementScreen: () => import('./registers/EleavesTeamMangementScreen'),
+  ELeaveTeamDetailScreen: () => import('./registers/ELeaveTeamDetailScreen'),
+  ELeavesAddMemberScreen: () => import('./registers/ELeavesAddMemberScreen'),
   HolidayListScreen: () => import('./registers/HolidayListScreen'),
+  AddHolidayScreen: () => import('./registers/AddHolidayScreen'),
   LeaveAdjustmentList: () => import('./registers/LeaveAdjustmentList'),
+  SaveLeaveAdjustment: () => import('./registers/SaveLeaveAdjustment'),
 });
 
 const clockScreens = screens({

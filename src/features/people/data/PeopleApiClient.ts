@@ -44,7 +44,7 @@ export class PeopleApiClient extends BaseApiClient {
   }
 
   getMemberList() {
-    return this.get<EmployeePage>('users?orderBy.field=updatedAt&orderBy.order=desc&searchString=');
+    return this.get<EmployeePage>('users?orderBy.field=updatedAt&orderBy.order=desc&searchString=', { needs: 'users' });
   }
 
   getUserDetail(id: PeopleId) {

@@ -10,7 +10,7 @@ import { SalesEventsAnalyticsConstants } from '@/core/analytics/SalesEventsAnaly
 import { roundQuantity } from '@/core/format/quantity';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
-import { hasScreen, type ScreenProps } from '@/core/navigation/routes';
+import type { ScreenProps } from '@/core/navigation/routes';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import type { LeaveApplication } from '../data/leaveRecords';
@@ -50,9 +50,9 @@ export default function EleavesDashboard({ navigation }: ScreenProps<'EleavesDas
       inScreenLoader
       rightButtonIconName="add"
       onRightButtonClick={() => isError || navigation.navigate('CreateLeaveScreen', { callbackRefresh })}
-      rightButton2IconName={hasManagerAccess && hasScreen('EleavesSettingsScreen') ? 'settings' : undefined}
+      rightButton2IconName={hasManagerAccess ? 'settings' : undefined}
       onRightButton2Click={() => navigation.navigate('EleavesSettingsScreen', { hasManagerAccess, hasAdminAccess })}
-      rightButton3IconName={hasScreen('HolidayListScreen') ? 'flight-takeoff' : undefined}
+      rightButton3IconName="flight-takeoff"
       rightButton3Label={strings('leave_holidays')}
       onRightButton3Click={() => navigation.navigate('HolidayListScreen', { editable: false })}
       testIdPrefix="eleavesDashboardScreen"

@@ -1,0 +1,77 @@
+import { useState } from 'react';
+import { FormBlock } from '@/component/form/FormBlock';
+import { FormScroll } from '@/component/form/FormScroll';
+import { MultiTextSwitchView } from '@/component/form/MultiTextSwitchView';
+import { SelectTextView } from '@/component/form/SelectTextView';
+import { TextInputView } from '@/component/form/TextInputView';
+import { useForm } from '@/component/form/useForm';
+import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { DatePicker } from '@/component/picker/DatePicker';
+import { getDisplayDate } from '@/core/format/dates';
+import { strings } from '@/core/localisation/strings';
+import { useCloseScreen } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { usePresenter } from '@/core/screen/usePresenter';
+import { dayOf } from '../data/workCalendar';
+import { askBeforeDeleting } from './askBeforeDeleting';
+import { HolidayPresenter } from './HolidayPresenter';
+import { HolidayType, type HolidayValues, holidayBody, holidayValues } from './holidayValues';
+
+/** Adds a holiday, or changes or deletes a stored one. */
+export default function AddHolidayScreen({ route }: ScreenProps<'AddHolidayScreen'>) {
+  const { item, callbackRefresh } = route.params;
+  const close = useCloseScreen();
+  const [presenter, work] = usePresenter(HolidayPresenter, { close });
+  const [picking, setPicking] = useState(false);
+  const form = useForm<HolidayValues>({
+    start: () => holidayValues(item),
+    checks: { name: (name) => !name && 'Please enter holiday name' },
+    send: (values) => presenter.saveHoliday(holidayBody(values, item), callbackRefresh),
+  });
+
+  const takeDate = (date: Date) => {
+    setPicking(false);
+    form.change({ day: dayOf(date) });
+  };
+
+  return (
+    <ScreenFrame
+      title={strings(item ? 'edit_holiday' : 'new_holiday')}
+      onBack={close}
+      work={work}
+      rightButtonTextName="Save"
+      onRightButtonClick={form.submit}
+      rightButton2IconName={item && 'delete'}
+      onRightButton2Click={() => item && askBeforeDeleting('holiday_delete_alert', () => presenter.deleteHoliday(item.id, callbackRefresh))}
+    >
+      <FormScroll form={form}>
+        <FormBlock last>
+          <TextInputView {...form.field('name')} placeholder={strings('holiday_name')} autoCapitalize="words" isSingleLine testID="HolidayType" />
+          <SelectTextView
+            label={strings('holiday_date')}
+            value={getDisplayDate(form.values.day) || strings('select')}
+            iconName="today"
+            iconStyle={{ marginLeft: 8 }}
+            onClick={() => setPicking(true)}
+            testIdPrefix="holidayDate"
+          />
+          <MultiTextSwitchView
+            leftText={strings('recurring_yearly')}
+            rightText={strings('one_time')}
+            isSwitched={form.values.recurrence === HolidayType.ONCE}
+            onValueChange={(once) => form.change({ recurrence: once ? HolidayType.ONCE : HolidayType.RECURRING })}
+            testIdPrefix="recurringType"
+          />
+          <TextInputView
+            {...form.field('description')}
+            placeholder={strings('description')}
+            autoCapitalize="sentences"
+            numberOfLines={4}
+            testID="HolidayDescription"
+          />
+        </FormBlock>
+      </FormScroll>
+      {picking && <DatePicker onConfirm={takeDate} onCancel={() => setPicking(false)} />}
+    </ScreenFrame>
+  );
+}

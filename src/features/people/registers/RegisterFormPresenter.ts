@@ -1,0 +1,26 @@
+import type { Result } from '@/core/network/result';
+import { type OnError, Presenter } from '@/core/screen/Presenter';
+import { ELeavesRepository } from '../data/ELeavesRepository';
+
+export interface RegisterFormView {
+  close(): void;
+}
+
+/** What the presenters of the registers' forms share. */
+export class RegisterFormPresenter<View extends RegisterFormView = RegisterFormView> extends Presenter<View> {
+  protected repository = new ELeavesRepository();
+
+  setRepo(repository: ELeavesRepository) {
+    this.repository = repository;
+  }
+
+  protected write(request: () => Promise<Result<unknown>>, reloadList?: () => void, onError?: OnError) {
+    return this.send(request, () => this.finish(reloadList), { onError });
+  }
+
+  /** The list is told also when the form has been left meanwhile. */
+  protected finish(reloadList?: () => void) {
+    reloadList?.();
+    this.view.close();
+  }
+}
