@@ -5,6 +5,7 @@ import type { Business } from './businesses';
 import { demoCampaigns } from './campaigns';
 import { demoContacts } from './contacts';
 import { demoCrm } from './crm';
+import { demoCrmContacts } from './crmContacts';
 import { demoCrmEmail } from './crmEmail';
 import { demoCustomFields } from './customFields';
 import { demoDocuments } from './documents';
@@ -36,6 +37,7 @@ export const demoRecords: DemoRecords[] = [
   demoTeam,
   demoStaff,
   demoCrm,
+  demoCrmContacts,
   demoCrmEmail,
   demoCampaigns,
 ];

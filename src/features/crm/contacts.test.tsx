@@ -1,0 +1,210 @@
+import { fireEvent, screen, waitFor, within } from '@testing-library/react';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { answer, back, comesToShow, flip, goOffline, isAt, opener, returnsTo, rightButton, shown, tap, tapAgain, type } from '@/../suite/steps';
+import { signIn, useSuite } from '@/../suite/testing';
+import { CRMRepository } from './data/CRMRepository';
+import type { CrmContact } from './data/CrmContact';
+import { crmContactScreens, dealScreens, formScreens } from './routes';
+
+const { suite } = useSuite();
+const open = await opener({ ...dealScreens, ...formScreens, ...crmContactScreens });
+const refusal = { status: 422, body: { message: 'Not now.' } };
+const secondButton = 'actionsHeaderRightButton2Action';
+const searchButton = 'actionsHeaderRightButton3Action';
+const bodies = (request: string | RegExp) => suite.sent(request).map(({ body }) => body);
+const hasRows = (prefix: string, count: number) => waitFor(() => expect(screen.queryAllByTestId(new RegExp(`^${prefix}_`))).toHaveLength(count));
+const stored = async (id: number) => (await new CRMRepository().getContactByContactIdNew(id)).data as CrmContact;
+
+async function chooseAction(id: number, action: string) {
+  const row = within(await screen.findByTestId(`contacts_${id}`));
+  fireEvent.click(row.getByTestId('more-vert'));
+  fireEvent.click(row.getByTestId(action));
+}
+
+beforeEach(() => signIn(suite, 'india'));
+afterEach(() => {
+  window.simulatedDevice = undefined;
+});
+
+test('the search stays in force when another type arrives, and a type that fails shows no rows of the last', async () => {
+  const onDealUpdate = vi.fn();
+  open('ContactListScreen', { onDealUpdate });
+  await hasRows('contacts', 15);
+  await tap(searchButton);
+  await type('searchBar', 'ME');
+  await hasRows('contacts', 3);
+  await tap(secondButton, 'Organisation');
+  await waitFor(() => expect(suite.sent(/^GET v1\/crm\/contacts\?type=organization/)).toHaveLength(1));
+  await hasRows('contacts', 1);
+  await tapAgain(searchButton);
+  await hasRows('contacts', 14);
+
+  suite.failNext(/^GET v1\/crm\/contacts\?type=person/, refusal);
+  await tap(secondButton, 'Person');
+  await answer('Not now.');
+  await hasRows('contacts', 0);
+  await tap(back);
+  expect(onDealUpdate).toHaveBeenCalledExactlyOnceWith(true);
+});
+
+test('a contact is deleted only after a yes, and stays when that is refused', async () => {
+  open('ContactListScreen');
+  await chooseAction(7, 'delete');
+  await answer('delete this contact', 'No');
+  suite.failNext('DELETE v1/crm/contacts/7', refusal);
+  await chooseAction(7, 'delete');
+  await answer('delete this contact', 'Yes');
+  await answer('Not now.');
+  await chooseAction(7, 'delete');
+  await answer('delete this contact', 'Yes');
+  await waitFor(() => expect(screen.queryByText('Arjun Menon')).toBeNull());
+  await hasRows('contacts', 15);
+  expect(suite.sent('DELETE v1/crm/contacts/7')).toHaveLength(2);
+});
+
+test('the copy of an organisation is a new one, and takes no person away from the first', async () => {
+  open('ContactListScreen');
+  await chooseAction(1, 'content-copy');
+  await comesToShow('contactName', 'Backwater Resorts');
+  expect(shown('actionsHeaderTitleText')).toBe('Copy contact');
+  await type('contactName', 'Backwater Spa');
+  await tapAgain(rightButton);
+  await returnsTo('ContactListScreen');
+  await screen.findByText('Backwater Spa');
+  expect(bodies('POST v1/crm/contacts')).toMatchObject([{ type: 'organization', person_names: ['Arjun Menon'] }]);
+  expect((await stored(1)).persons).toHaveLength(2);
+});
+
+test('a new person needs a name of letters, and outlasts a refusal', async () => {
+  const refreshContacts = vi.fn();
+  open('CreateContactScreen', { refreshContacts });
+  await comesToShow('visibilityValue', 'Team');
+  expect(shown('labelValue')).toBe('No Label');
+  await tap(rightButton);
+  await comesToShow('contactNameError', 'Enter a name.');
+  await type('contactName', 'Acme 2');
+  const letters = shown('contactNameError');
+  await flip('Person / Organisation');
+  expect(screen.queryByText(letters)).toBeNull();
+  await flip('Person / Organisation');
+  await tapAgain(rightButton);
+  await answer(letters);
+
+  await type('contactName', 'Ann Lee');
+  await tap('linkedContact');
+  await isAt('ContactListView');
+  await type('searchBar', 'New Co');
+  await tapAgain(rightButton);
+  await returnsTo('CreateContactScreen');
+  await tap('visibility', 'Private');
+  suite.failNext('POST v1/crm/contacts', refusal);
+  await tapAgain(rightButton);
+  await answer('Not now.');
+  await tapAgain(rightButton);
+  await returnsTo('Home');
+  const sent = { name: 'Ann Lee', type: 'person', organization_name: 'New Co', visibility_type: 'private', label_id: 1, owner_id: expect.any(Number) };
+  expect(bodies('POST v1/crm/contacts')).toMatchObject([sent, sent]);
+  expect(refreshContacts).toHaveBeenCalledExactlyOnceWith(true);
+}, 10_000);
+
+test.each<[string, CrmContact, string]>([
+  ['a visibility', { name: 'Ann' }, 'Please select visibility'],
+  ['a mandatory field', { name: 'Ann', visibility_type: 'team', custom_field: [{ id: 9, code: 'tier', label: 'Tier', mandatory: true, value: '' }] }, 'Tier'],
+])('the form stays without its lists, and saves nothing without %s', async (_, contactDetails, said) => {
+  suite.failNext('GET v1/crm/contacts/labels', refusal);
+  open('CreateContactScreen', { contactDetails, isTypeCopy: true });
+  await answer('Not now.');
+  await comesToShow('contactName', 'Ann');
+  await tap(rightButton);
+  await answer(said);
+  expect(bodies('POST v1/crm/contacts')).toEqual([]);
+});
+
+test('an edit clears the phone and keeps persons and sub-owners; the details and their opener follow', async () => {
+  const contactDetails = await stored(1);
+  const refreshContacts = vi.fn();
+  open('ContactDetailsScreen', { contactDetails, refreshContacts });
+  await screen.findByText('+919847055530');
+  await tap(rightButton);
+  await comesToShow('contactPhone', '+919847055530');
+  await type('contactPhone', '');
+  await tap('subOwners', 'contactFilterDoneTextTouchable');
+  await tapAgain(rightButton);
+  await returnsTo('ContactDetailsScreen');
+  await waitFor(() => expect(screen.queryByText('+919847055530')).toBeNull());
+  expect(contactDetails.sub_owner_details).not.toEqual([]);
+  expect(await stored(1)).toMatchObject({ persons: [{ id: 7 }, { id: 13 }], sub_owner_details: contactDetails.sub_owner_details });
+  expect(refreshContacts).not.toHaveBeenCalled();
+  await tap(back);
+  expect(refreshContacts).toHaveBeenCalledExactlyOnceWith(true);
+});
+
+test('notes and "done" are no change for the opener', async () => {
+  const refreshContacts = vi.fn();
+  open('ContactDetailsScreen', { contactDetails: await stored(7), refreshContacts });
+  await screen.findByText('Best reached in the morning.');
+  const goOnline = goOffline();
+  await tap('close');
+  await answer('delete this note', 'Yes');
+  await answer('Network Not available.');
+  goOnline();
+  await tap('close');
+  await answer('delete this note', 'Yes');
+  await screen.findByText('There are no notes yet.');
+
+  await tap('tab_1');
+  const activity = within(await screen.findByTestId('activities_1'));
+  const flipDone = () => {
+    fireEvent.click(activity.getByText('Call Arjun Menon'));
+    return tap('done');
+  };
+  suite.failNext('PATCH v1/crm/activities/bulkUpdate', refusal);
+  await flipDone();
+  await answer('Not now.');
+  activity.getByTestId('activityOpen');
+  await flipDone();
+  await activity.findByTestId('activityDone');
+  await tap(back);
+  await returnsTo('Home');
+  expect(refreshContacts).not.toHaveBeenCalled();
+});
+
+test('deals that cannot be read look like none, and a deletion closes the details', async () => {
+  const refreshContactList = vi.fn();
+  suite.failNext(/^GET v1\/crm\/deals\?/, refusal);
+  open('ContactDetailsScreen', { contactDetails: await stored(7), refreshContactList });
+  await tap('tab_2');
+  await screen.findByText('There are no deals yet.');
+  await tap(secondButton);
+  await answer('delete this contact', 'Yes');
+  await returnsTo('Home');
+  expect(refreshContactList).toHaveBeenCalledOnce();
+});
+
+test('"select all" takes the rows found, the import all that are ticked, and a refusal keeps the ticks', async () => {
+  const contacts = [{ name: 'Ann Lee', phone: '+1 (415) 555-0100' }, { name: 'Bob', emails: ['b@mail.example'] }, { name: 'Cy', phone: '3' }];
+  window.simulatedDevice = { contacts };
+  open('CRMImportContactScreen');
+  await tap('phoneContacts_1');
+  await type('searchBar', 'LEE');
+  await hasRows('phoneContacts', 1);
+  suite.failNext('POST v1/crm/contacts/import', refusal);
+  await tap(secondButton, rightButton);
+  await answer('Not now.');
+  await tapAgain(rightButton);
+  await returnsTo('Home');
+  const items = [
+    { name: 'Ann Lee', phone: '+14155550100', type: 'person' },
+    { name: 'Bob', type: 'person' },
+  ];
+  expect(bodies('POST v1/crm/contacts/import')).toEqual([items, items]);
+});
+
+test('a refused permission is told, and the empty view reads the address book again', async () => {
+  window.simulatedDevice = { permissions: { contacts: 'denied' } };
+  open('CRMImportContactScreen');
+  await answer('You need to grant permission from settings');
+  window.simulatedDevice = { contacts: [{ name: 'Ann', phone: '1' }] };
+  await tap('noDataViewCreateButton');
+  await hasRows('phoneContacts', 1);
+});
