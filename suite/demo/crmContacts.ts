@@ -8,21 +8,48 @@ const acquaintances = {
   india: {
     phone: '+9198470555',
     street: 'Market Road, Kochi',
-    firms: ['Alleppey Boat Club', 'Coir Board Canteen', 'Fort Art Cafe', 'Kaloor Stadium', 'Munnar Trails', 'Route 66 Diner', 'Spice Coast Tours', 'Vyttila Clinic'],
+    firms: [
+      'Alleppey Boat Club',
+      'Coir Board Canteen',
+      'Fort Art Cafe',
+      'Kaloor Stadium',
+      'Munnar Trails',
+      'Route 66 Diner',
+      'Spice Coast Tours',
+      'Vyttila Clinic',
+    ],
     given: ['Anand', 'Bhavna', 'Gopal', 'Kavya', 'Rohan', 'Sneha'],
     family: ['Pillai', 'Varma', 'Kurian'],
   },
   unitedStates: {
     phone: '+141555501',
     street: 'Valencia Street, San Francisco',
-    firms: ['Castro Florists', 'Dogpatch Brewing', 'Embarcadero Gym', 'Nob Hill Dental', 'Pier 9 Studios', 'Redwood Camps', 'Twin Peaks Realty', 'Union Bakery'],
+    firms: [
+      'Castro Florists',
+      'Dogpatch Brewing',
+      'Embarcadero Gym',
+      'Nob Hill Dental',
+      'Pier 9 Studios',
+      'Redwood Camps',
+      'Twin Peaks Realty',
+      'Union Bakery',
+    ],
     given: ['Jordan', 'Kelly', 'Logan', 'Maya', 'Noah', 'Olivia'],
     family: ['Brooks', 'Nguyen', 'Sanders'],
   },
   unitedKingdom: {
     phone: '+4477009005',
     street: 'Park Street, Bristol',
-    firms: ['Ashton Golf Club', 'Cotham Nursery', 'Downs Care Home', 'Number 12 Guest House', 'Quay Architects', 'Severn Lettings', 'Temple Studios', 'Wells Dairy'],
+    firms: [
+      'Ashton Golf Club',
+      'Cotham Nursery',
+      'Downs Care Home',
+      'Number 12 Guest House',
+      'Quay Architects',
+      'Severn Lettings',
+      'Temple Studios',
+      'Wells Dairy',
+    ],
     given: ['Isla', 'Jack', 'Lucy', 'Owen', 'Poppy', 'Rhys'],
     family: ['Bennett', 'Fletcher', 'Hughes'],
   },
@@ -43,7 +70,6 @@ export const demoCrmContacts: DemoRecords = (engines, tenantIds) => {
       contact.sub_owner_ids = contact.id % 2 ? users.filter((id) => id !== contact.owner_id).slice(0, 2) : [];
       if (contact.type === 'organization') contact.logo = logos[contact.id - 1];
       if (source && contact.id % 2) contact.custom_field = [{ id: source.id, code: source.code, label: source.label, module: 'CONTACT', value: 'Website' }];
-      if (contact.id % 6 === 1) crm.addNote({ component_id: contact.id, component_name: 'contact', note: 'Best reached in the morning.' }, contact.owner_id);
     }
 
     const party = (name: string, index: number) => {

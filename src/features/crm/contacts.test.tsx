@@ -34,12 +34,12 @@ test('the search stays in force when another type arrives, and a type that fails
   await type('searchBar', 'ME');
   await hasRows('contacts', 3);
   await tap(secondButton, 'Organisation');
-  await waitFor(() => expect(suite.sent(/^GET v1\/crm\/contacts\?type=organization/)).toHaveLength(1));
+  await waitFor(() => expect(suite.sent(/^GET v1\/crm\/contacts\/?\?type=organization/)).toHaveLength(1));
   await hasRows('contacts', 1);
   await tapAgain(searchButton);
   await hasRows('contacts', 14);
 
-  suite.failNext(/^GET v1\/crm\/contacts\?type=person/, refusal);
+  suite.failNext(/^GET v1\/crm\/contacts\/?\?type=person/, refusal);
   await tap(secondButton, 'Person');
   await answer('Not now.');
   await hasRows('contacts', 0);
@@ -142,6 +142,10 @@ test('an edit clears the phone and keeps persons and sub-owners; the details and
 test('notes and "done" are no change for the opener', async () => {
   const refreshContacts = vi.fn();
   open('ContactDetailsScreen', { contactDetails: await stored(7), refreshContacts });
+  await tap('Add note');
+  await type('noteInput', 'Best reached in the morning.');
+  await tap(rightButton);
+  await returnsTo('ContactDetailsScreen');
   await screen.findByText('Best reached in the morning.');
   const goOnline = goOffline();
   await tap('close');
@@ -171,7 +175,7 @@ test('notes and "done" are no change for the opener', async () => {
 
 test('deals that cannot be read look like none, and a deletion closes the details', async () => {
   const refreshContactList = vi.fn();
-  suite.failNext(/^GET v1\/crm\/deals\?/, refusal);
+  suite.failNext(/^GET v1\/crm\/deals\/?\?/, refusal);
   open('ContactDetailsScreen', { contactDetails: await stored(7), refreshContactList });
   await tap('tab_2');
   await screen.findByText('There are no deals yet.');
@@ -182,7 +186,11 @@ test('deals that cannot be read look like none, and a deletion closes the detail
 });
 
 test('"select all" takes the rows found, the import all that are ticked, and a refusal keeps the ticks', async () => {
-  const contacts = [{ name: 'Ann Lee', phone: '+1 (415) 555-0100' }, { name: 'Bob', emails: ['b@mail.example'] }, { name: 'Cy', phone: '3' }];
+  const contacts = [
+    { name: 'Ann Lee', phone: '+1 (415) 555-0100' },
+    { name: 'Bob', emails: ['b@mail.example'] },
+    { name: 'Cy', phone: '3' },
+  ];
   window.simulatedDevice = { contacts };
   open('CRMImportContactScreen');
   await tap('phoneContacts_1');
