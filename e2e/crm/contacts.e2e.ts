@@ -35,7 +35,7 @@ test('contacts and their deals come page by page, and a page that failed is aske
       .scroll()
       .do((page) => expect(page.getByText('Sneha Kurian')).toBeAttached())
       .tap('actionsHeaderRightButton2Action', 'Person', 'Tara Joseph')
-      .do(async (_, { suite }) => suite.failNext(/^GET v1\/crm\/deals\/?\?.*pageSize=2/, { status: 500 }))
+      .do(async (_, { suite }) => suite.failNext(/^GET v1\/crm\/deals\?.*pageSize=2/, { status: 500 }))
       .tap('tab_2')
       .scroll()
       .do((page) => page.getByTestId('contactDeals').evaluate((list) => list.scrollTo({ top: 0 })))

@@ -34,7 +34,7 @@ export function TextRow({ label, value, placeholder, required, picture, before, 
           dividerColor={ApplicationTheme.navigationColor}
           errorColor={ApplicationTheme.error}
           style={styles.field}
-          inputStyle={[textKinds.body, textTones.primary, styles.input, !!after && styles.beforeButton]}
+          inputStyle={[textKinds.body, textTones.primary, styles.input, input.multiline && styles.lines, !!after && styles.beforeButton]}
         />
         {after && <View style={[styles.beside, styles.after]}>{after}</View>}
       </View>
@@ -61,5 +61,7 @@ const styles = StyleSheet.create({
   field: { flex: 1 },
   // It reaches up over the caption, so that a finger finds it.
   input: { minHeight: 16 + textHeight + 4, marginTop: -16, paddingTop: 16, paddingBottom: 4, paddingHorizontal: 0 },
+  // Its first line stands where a single one is centred.
+  lines: { paddingTop: 20, textAlignVertical: 'top' },
   beforeButton: { paddingRight: 36 },
 });

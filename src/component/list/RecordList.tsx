@@ -60,11 +60,13 @@ export function RecordList<Row>({ list, keyOf, row, heading, empty, notFound, no
   };
 
   // The toolkit misses the end of a first page that is too short to be scrolled, and the list would stop there.
+  // Nor does it notice an end that is within a list's own threshold from the start, until a row unfolds.
   // The two heights arrive in either order.
   const heights = useRef({ room: 0, rows: Number.POSITIVE_INFINITY });
   const fillRoom = (measured: { room: number } | { rows: number }) => {
     heights.current = { ...heights.current, ...measured };
-    if (rows.length && heights.current.rows <= heights.current.room && !failed) next();
+    const reach = heights.current.room * (1 + (toolkit.onEndReachedThreshold ?? 0));
+    if (rows.length && heights.current.rows <= reach && !failed) next();
   };
 
   // When a page is asked for or arrives, only its own rows are drawn at once; the others follow between the frames.

@@ -34,12 +34,12 @@ test('the search stays in force when another type arrives, and a type that fails
   await type('searchBar', 'ME');
   await hasRows('contacts', 3);
   await tap(secondButton, 'Organisation');
-  await waitFor(() => expect(suite.sent(/^GET v1\/crm\/contacts\/?\?type=organization/)).toHaveLength(1));
+  await waitFor(() => expect(suite.sent(/^GET v1\/crm\/contacts\?type=organization/)).toHaveLength(1));
   await hasRows('contacts', 1);
   await tapAgain(searchButton);
   await hasRows('contacts', 14);
 
-  suite.failNext(/^GET v1\/crm\/contacts\/?\?type=person/, refusal);
+  suite.failNext(/^GET v1\/crm\/contacts\?type=person/, refusal);
   await tap(secondButton, 'Person');
   await answer('Not now.');
   await hasRows('contacts', 0);
@@ -175,7 +175,7 @@ test('notes and "done" are no change for the opener', async () => {
 
 test('deals that cannot be read look like none, and a deletion closes the details', async () => {
   const refreshContactList = vi.fn();
-  suite.failNext(/^GET v1\/crm\/deals\/?\?/, refusal);
+  suite.failNext(/^GET v1\/crm\/deals\?/, refusal);
   open('ContactDetailsScreen', { contactDetails: await stored(7), refreshContactList });
   await tap('tab_2');
   await screen.findByText('There are no deals yet.');

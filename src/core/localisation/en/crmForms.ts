@@ -20,7 +20,7 @@ export const crmForms = {
   schedule: 'Schedule',
   assign_to: 'Assign to',
   deal: 'Deal',
-  contacts_list_empty: 'There are no contacts yet.',
+  contacts_list_empty: 'No contacts found.',
   organisation_list_is_empty: 'There are no organisations yet.',
   mark_as_done: 'Mark as done',
   mark_as_not_done: 'Mark as not done',

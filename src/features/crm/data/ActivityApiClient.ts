@@ -16,15 +16,15 @@ export class ActivityApiClient extends BaseApiClient {
 
   getUpComingActivities() {
     const query = oldestFirst(4, `start>=${getDateInYYYYMMDDFormat()},is_status=false`, 'updated_at');
-    return this.get<Rows<Activity>>(query, { cacheAs: CacheConstants.CrmClient.getUpcomingActivities });
+    return this.getByQuery<Rows<Activity>>(query, { cacheAs: CacheConstants.CrmClient.getUpcomingActivities });
   }
 
   getDealActivity(dealId: number) {
-    return this.get<Rows<Activity>>(oldestFirst(1000, `deal_id=${dealId}`, 'date'));
+    return this.getByQuery<Rows<Activity>>(oldestFirst(1000, `deal_id=${dealId}`, 'date'));
   }
 
   getContactActivity(contactId: number) {
-    return this.get<Rows<Activity>>(oldestFirst(1000, `contact_id=${contactId}`, 'date'));
+    return this.getByQuery<Rows<Activity>>(oldestFirst(1000, `contact_id=${contactId}`, 'date'));
   }
 
   updateContactActivity(body: DoneFlag) {
@@ -37,7 +37,7 @@ export class ActivityApiClient extends BaseApiClient {
 
   /** Of all types, between two times in milliseconds. */
   getActivitiesByDate(from: number, to: number) {
-    return this.get<Rows<Activity>>(queryOf({ query: `date>${Math.round(from / 1000)},date<${Math.round(to / 1000)}` }));
+    return this.getByQuery<Rows<Activity>>(queryOf({ query: `date>${Math.round(from / 1000)},date<${Math.round(to / 1000)}` }));
   }
 
   createActivity(body: ActivityBody) {
@@ -51,6 +51,6 @@ export class ActivityApiClient extends BaseApiClient {
   /** The pair `query` is sent also when it is empty. */
   getActivityList(page: number, type: string) {
     const query = `?query=${type === 'all' ? '' : `activityType=${type}`}&${queryOf(newestPage(crmPageSize, page)).slice(1)}`;
-    return this.get<CrmPage<Activity>>(query, { cacheAs: activitiesKey(page, type), cacheIf: isFirstPage });
+    return this.getByQuery<CrmPage<Activity>>(query, { cacheAs: activitiesKey(page, type), cacheIf: isFirstPage });
   }
 }

@@ -9,7 +9,7 @@ export class CampaignApiClient extends BaseApiClient {
   }
 
   getCampaignList(limit: number, page: number) {
-    return this.get<CrmPage<Campaign>>(queryOf(newestPage(limit, page)), { cacheAs: CacheConstants.CrmClient.getCampaigns, cacheIf: isFirstPage });
+    return this.getByQuery<CrmPage<Campaign>>(queryOf(newestPage(limit, page)), { cacheAs: CacheConstants.CrmClient.getCampaigns, cacheIf: isFirstPage });
   }
 
   viewCampaign(limit: number, page: number, campaignId: number) {

@@ -15,11 +15,11 @@ export class CrmContactApiClient extends BaseApiClient {
   }
 
   getListOfContacts() {
-    return this.get<Rows<CrmContact>>(queryOf({ limit: 1000, type: 'person' }));
+    return this.getByQuery<Rows<CrmContact>>(queryOf({ limit: 1000, type: 'person' }));
   }
 
   getListOfOrganisations() {
-    return this.get<Rows<CrmContact>>(queryOf({ type: 'organization' }));
+    return this.getByQuery<Rows<CrmContact>>(queryOf({ type: 'organization' }));
   }
 
   getListOfLabels() {
@@ -43,7 +43,10 @@ export class CrmContactApiClient extends BaseApiClient {
   }
 
   getContactList(page: number, type?: CrmContactType) {
-    return this.get<CrmPage<CrmContact>>(queryOf({ type, ...newestPage(crmPageSize, page) }), { cacheAs: contactsKey(page, type), cacheIf: isFirstPage });
+    return this.getByQuery<CrmPage<CrmContact>>(queryOf({ type, ...newestPage(crmPageSize, page) }), {
+      cacheAs: contactsKey(page, type),
+      cacheIf: isFirstPage,
+    });
   }
 
   deleteContact(id: number) {

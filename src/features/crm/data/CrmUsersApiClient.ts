@@ -7,6 +7,6 @@ export class CrmUsersApiClient extends BaseApiClient {
   }
 
   getListOfUsers() {
-    return this.get<Rows<CrmUserEntry>>('?limit=1000');
+    return this.getByQuery<Rows<CrmUserEntry>>('?limit=1000');
   }
 }

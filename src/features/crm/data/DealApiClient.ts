@@ -50,7 +50,7 @@ export class DealApiClient extends BaseApiClient {
 
   /** The server reads the page's number from `pageSize`. */
   getDealsByContactId(contactId: number, page: number) {
-    return this.get<CountedPage<Deal>>(queryOf({ contact_id: contactId, limit: 10, pageSize: page, sort_field: 'created_at', sort_order: 'asc' }));
+    return this.getByQuery<CountedPage<Deal>>(queryOf({ contact_id: contactId, limit: 10, pageSize: page, sort_field: 'created_at', sort_order: 'asc' }));
   }
 
   getListOfDeals() {

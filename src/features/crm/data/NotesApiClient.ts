@@ -28,6 +28,6 @@ export class NotesApiClient extends BaseApiClient {
   }
 
   private getNotes(id: number, component: NoteComponent) {
-    return this.get<Note[]>(`?component_id=${id}&component_name=${component}`, { list: true });
+    return this.getByQuery<Note[]>(`?component_id=${id}&component_name=${component}`, { list: true });
   }
 }
