@@ -12,7 +12,14 @@ const offset = signedIn()
     callbackOffsetData() {},
   }));
 
+const editor = signedIn()
+  .given(({ multiply }) => multiply('accounts', 1000, (index) => ({ name: `Account ${index}`, accountGroup: `Group ${index % 12}` })))
+  .open('AddExpenseDepositStack', { type: AppModules.Expense, documentType: 'EXPENSE' });
+
 export default {
+  'opening the expense editor with 1,000 accounts': editor,
+  'typing a digit of an expense’s amount': editor.type('lineAmount0', '7'),
+  'typing a digit to find one of 1,000 accounts': editor.type('lineAccount0', '7'),
   'opening an offset with 300 open bills': offset,
   'typing a digit among 300 open bills': offset.type('textInputViewOpenItem0', '7'),
 };

@@ -27,6 +27,9 @@ declare module '@/core/navigation/routes' {
 }
 
 const payment = () => import('./payment/PaymentScreen');
+const list = () => import('./expenseDepositList/ExpenseDepositListScreen');
+const details = () => import('./expenseDepositDetails/ExpenseDepositDetailsScreen');
+const editor = () => import('./expenseDepositEditor/AddExpenseDepositScreen');
 
 export const paymentScreens = screens({
   ReceivePaymentScreen: payment,
@@ -35,4 +38,10 @@ export const paymentScreens = screens({
   AttachmentListScreen: () => import('./attachments/AttachmentListScreen'),
   DocumentOffsetScreen: () => import('./openItems/DocumentOffsetScreen'),
   ApplyPaymentScreen: () => import('./openItems/ApplyPaymentScreen'),
+  AllExpenses: list,
+  AllDeposits: list,
+  ExpenseDetailsScreen: details,
+  DepositDetailsScreen: details,
+  AddExpenseDepositStack: editor,
+  AddExpenseDepositScreen: editor,
 });

@@ -16,6 +16,7 @@ import { documentLines } from './documentLines';
 import { documentLists } from './documentLists';
 import { documents } from './documents';
 import { documentViewer } from './documentViewer';
+import { expenses } from './expenses';
 import { journals } from './journals';
 import { landing } from './landing';
 import { leave } from './leave';
@@ -38,6 +39,7 @@ export const english = {
   ...core,
   ...accounts,
   ...attendance,
+  ...expenses,
   ...journals,
   ...auth,
   ...bookkeeper,

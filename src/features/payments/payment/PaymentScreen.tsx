@@ -1,11 +1,11 @@
 import { useState } from 'react';
-import { StyleSheet } from 'react-native';
 import { EmptyView } from '@/component/feedback/EmptyView';
 import { FormBlock } from '@/component/form/FormBlock';
 import { FormScroll } from '@/component/form/FormScroll';
 import { SelectTextInputView } from '@/component/form/SelectTextInputView';
 import { SelectTextView } from '@/component/form/SelectTextView';
 import { SingleTextSwitchView } from '@/component/form/SingleTextSwitchView';
+import { typedRow } from '@/component/form/typedRow';
 import { useForm } from '@/component/form/useForm';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { DatePicker } from '@/component/picker/DatePicker';
@@ -166,10 +166,3 @@ export function PaymentScreen({ navigation, route: { name, params } }: ScreenPro
     </ScreenFrame>
   );
 }
-
-const styles = StyleSheet.create({
-  // Ends where the values of the picked rows end, before their arrows.
-  field: { paddingRight: 24 },
-});
-
-const typedRow = { isSingleLine: true, inputFieldStyle: styles.field };

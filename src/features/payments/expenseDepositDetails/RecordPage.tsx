@@ -1,0 +1,134 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { CustomFieldShowComponentList } from '@/component/customFields/CustomFieldShowComponentList';
+import type { CustomFieldInput } from '@/component/customFields/data/records';
+import { FormBlock } from '@/component/form/FormBlock';
+import { AppDivider } from '@/component/frame/AppDivider';
+import { ListRow } from '@/component/list/ListRow';
+import { Icon, type IconName } from '@/component/picture/Icon';
+import { AppText } from '@/component/text/AppText';
+import { getDisplayDate } from '@/core/format/dates';
+import {
+  type Amount,
+  CurrencyUtils,
+  convertCurrency,
+  convertCurrencyWithSymbol,
+  currencyCodeToSymbol,
+  getCurrencyCode,
+  getCurrencySymbol,
+} from '@/core/format/money';
+import { strings } from '@/core/localisation/strings';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import type { PaymentRecord } from '@/features/documents/data/PaymentRecord';
+import { getTotalAmount } from '../data/expenseDeposits';
+import type { DetailsDesign } from './detailsDesigns';
+
+interface RecordPageProps {
+  design: DetailsDesign;
+  record: PaymentRecord;
+  onAttachments(): void;
+}
+
+export function RecordPage({ design, record, onAttachments }: RecordPageProps) {
+  const { side, texts, accountFirst } = design;
+  const { contactName, documentDate, memo, amount, currency, exchangeRate, unitPriceGstInclusive, customField, attachments } = record;
+  const money = (value: Amount) => convertCurrencyWithSymbol(value, currencyCodeToSymbol(currency));
+
+  const ownAccount = (
+    <>
+      <Row label={strings('payment_type_title')} value={design.paymentType(record)} testID="paymentType" />
+      <Row label={strings(texts.ownAccount)} value={[record[side.accountNameKey], record[side.accountKey]].filter(Boolean).join(' ')} testID="ownAccount" />
+      <Row label={strings('reference_number')} value={design.reference(record)} testID="reference" />
+    </>
+  );
+  const lines = (record[side.linesKey] ?? []).map((line, index) => (
+    <View key={line.id ?? index} style={index > 0 && styles.nextLine}>
+      <Row label={strings('amount')} value={money(line.paymentAmount)} testID={`amount${index}`} />
+      <Row label={strings(texts.lineAccount)} value={design.lineAccount(line)} testID={`account${index}`} />
+      <Row label={strings('tax_type')} value={design.lineTax(line)} testID={`tax${index}`} />
+      <Row label={strings('account_total')} value={money(getTotalAmount(line, unitPriceGstInclusive))} testID={`total${index}`} />
+    </View>
+  ));
+
+  return (
+    <ScrollView contentContainerStyle={styles.page}>
+      <FormBlock spaced>
+        <Fact icon="account-circle" text={contactName} />
+        <Fact icon="event" text={documentDate && getDisplayDate(documentDate.slice(0, 10))} />
+        <Fact icon="notes" text={memo} />
+      </FormBlock>
+      <FormBlock title={strings('from_account_title')}>{accountFirst ? ownAccount : lines}</FormBlock>
+      <FormBlock title={strings('to_account_title')} last={!!customField?.length || !attachments?.length}>
+        {accountFirst ? lines : ownAccount}
+        <Row label={strings('total_amount_title')} value={money(amount)} strong testID="total" />
+        {!!currency && currency !== getCurrencyCode() && (
+          <Row
+            label={`${strings('total_amount_title')} (${getCurrencySymbol()})`}
+            value={convertCurrency(CurrencyUtils.convertToBase(amount ?? 0, exchangeRate || 1))}
+            testID="totalInBase"
+          />
+        )}
+        {!!unitPriceGstInclusive && (
+          <AppText kind="caption" tone="secondary" style={styles.note}>
+            {strings('account_amount_inclusive_tax')}
+          </AppText>
+        )}
+      </FormBlock>
+      {!!customField?.length && <CustomFieldShowComponentList inputList={customField as CustomFieldInput[]} />}
+      {!!attachments?.length && (
+        <ListRow onPress={onAttachments} style={styles.attachments} testID="detailsAttachments">
+          <Icon name="attachment" size={20} />
+          <AppText kind="label" style={styles.grows}>{`${strings('attachments')} (${attachments.length})`}</AppText>
+          <Icon name="navigate-next" />
+        </ListRow>
+      )}
+    </ScrollView>
+  );
+}
+
+function Fact({ icon, text }: { icon: IconName; text?: string }) {
+  if (!text) return null;
+  return (
+    <View style={styles.fact}>
+      <Icon name={icon} size={22} />
+      <AppText style={styles.grows}>{text}</AppText>
+    </View>
+  );
+}
+
+function Row({ label, value, strong, testID }: { label: string; value?: string | null; strong?: boolean; testID: string }) {
+  if (value == null) return null;
+  return (
+    <>
+      <View style={styles.row}>
+        <AppText kind={strong ? 'heading' : 'detail'} tone={strong ? 'primary' : 'secondary'}>
+          {label}
+        </AppText>
+        <AppText kind={strong ? 'heading' : 'label'} style={styles.value} testID={`details_${testID}`}>
+          {value}
+        </AppText>
+      </View>
+      {!strong && <AppDivider />}
+    </>
+  );
+}
+
+const { colors, dimension } = ThemeConstants;
+
+const styles = StyleSheet.create({
+  page: { width: '100%', maxWidth: 720, alignSelf: 'center', paddingBottom: dimension.verticalLarge },
+  grows: { flex: 1 },
+  fact: { flexDirection: 'row', gap: dimension.verticalDefault, paddingVertical: 6 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: dimension.horizontalDefault, paddingVertical: dimension.verticalDefault },
+  value: { flex: 1, textAlign: 'right' },
+  nextLine: { borderTopWidth: 3, borderTopColor: colors.navigationColor },
+  note: { textAlign: 'right', paddingTop: dimension.verticalExtraSmall },
+  attachments: {
+    gap: dimension.horizontalSmall,
+    marginTop: dimension.verticalLarge,
+    marginHorizontal: dimension.horizontalDefault,
+    borderWidth: 1,
+    borderColor: colors.grey5,
+    borderBottomColor: colors.grey5,
+    borderRadius: dimension.border.normal,
+  },
+});

@@ -1,0 +1,156 @@
+import type { AccountEntry } from '@/component/accountLines/AccountLine';
+import type { CustomFieldDimension } from '@/component/customFields/data/records';
+import { getMixPanelTrackerFinishTag } from '@/core/analytics/events';
+import { FirebaseAnalyticsUtil } from '@/core/analytics/FirebaseAnalyticsUtil';
+import { MixPanelManager } from '@/core/analytics/MixPanelManager';
+import { displayError, handleError, showSingleActionAlertDialog } from '@/core/errors/showErrors';
+import { getDateInYYYYMMDDFormat } from '@/core/format/dates';
+import type { Page } from '@/core/lists/PagedList';
+import { strings } from '@/core/localisation/strings';
+import type { Result } from '@/core/network/result';
+import { Presenter } from '@/core/screen/Presenter';
+import { TokenManager } from '@/core/session/TokenManager';
+import type { Account } from '@/features/accounting/data/accounts';
+import { COARepository } from '@/features/accounting/data/COARepository';
+import { passesBudget } from '@/features/accounting/data/passesBudget';
+import type { Contact, StoredContact } from '@/features/contacts/data/Contact';
+import { ContactsRepository } from '@/features/contacts/data/ContactsRepository';
+import type { PaymentRecord } from '@/features/documents/data/PaymentRecord';
+import type { MoneyRepository } from '@/features/documents/data/services/MoneyRepository';
+import type { Tax } from '@/features/documents/data/tax/Tax';
+import { DocumentCurrency, type FormCurrency } from '@/features/settings/data/DocumentCurrency';
+import { ExpenseDepositEventsAnalyticsConstants } from '../data/ExpenseDepositEventsAnalyticsConstants';
+import { getRepository } from '../data/expenseDeposits';
+import type { AddExpenseDepositParams } from '../data/params';
+import type { EditorDesign } from './editorDesigns';
+import { type ExpenseDepositFormData, type ExpenseDepositLine, totalsOf } from './editorValues';
+import { bodyOf, budgetRequestOf } from './requests';
+
+/** All accounts, in the order of each picker. */
+export type OfferedAccounts = Record<'own' | 'lines', AccountEntry[]>;
+
+export interface EditorView {
+  showAccounts(accounts: OfferedAccounts): void;
+  showContacts(contacts: StoredContact[]): void;
+  /** The stored payee, with its addresses. */
+  showPayee(payee: Contact): void;
+  showCurrency(currency: FormCurrency): void;
+  showTaxes(choice: { line: ExpenseDepositLine; taxes: Tax[] }): void;
+  /** While the budget's question stands, no loader does. */
+  showWarned(warned: boolean): void;
+  close(): void;
+}
+
+const { Name, Action } = ExpenseDepositEventsAnalyticsConstants;
+
+function entriesOf(accounts: Account[], firstGroups: string[]): AccountEntry[] {
+  const first = firstGroups.flatMap((group) => accounts.filter(({ accountGroup }) => accountGroup === group));
+  return [...new Set([...first, ...accounts])].map(({ code, name, accountGroup }) => ({ id: code, title: name, subtitle: accountGroup }));
+}
+
+export class AddExpenseDepositPresenter extends Presenter<EditorView> {
+  readonly currency = new DocumentCurrency((now) => this.view.showCurrency(now));
+  private readonly repository: MoneyRepository;
+  private readonly contacts = new ContactsRepository();
+  private definitions: CustomFieldDimension[] = [];
+
+  constructor(
+    view: EditorView,
+    private readonly design: EditorDesign,
+    private readonly params: AddExpenseDepositParams,
+  ) {
+    super(view);
+    this.repository = getRepository(design.side);
+  }
+
+  open() {
+    this.loadAccounts();
+    this.loadContacts('');
+    const payeeCode = this.params.document?.contactCode;
+    // India splits a tax by the payee's state, which the record doesn't hold.
+    if (payeeCode && TokenManager.shared().getTaxComplianceCode() === 'in') {
+      this.load<Contact>(() => this.contacts.getContactByCode(payeeCode), this.view.showPayee, { loader: 'never', onError: 'silent' });
+    }
+  }
+
+  readonly searchContacts = (text: string) => {
+    const query = text.trim();
+    if (!query || query.length >= 3) this.loadContacts(query);
+  };
+
+  readonly setFieldDefinitions = (definitions: CustomFieldDimension[]) => {
+    this.definitions = definitions;
+  };
+
+  /** A new record takes its payee's currency. */
+  followPayee(payee: Contact) {
+    if (this.params.document) return;
+    void this.currency.followContact(payee);
+    // A retry must not bring the payee's currency back over one that was chosen meanwhile.
+    this.load(() => this.currency.confirmRate(), this.view.showCurrency, { loader: 'never' });
+  }
+
+  getTaxList(line: ExpenseDepositLine, date: Date) {
+    const show = ({ content: taxes }: Page<Tax>) => {
+      if (taxes?.length) this.view.showTaxes({ line, taxes });
+      else showSingleActionAlertDialog('', strings('msg_no_tax'), strings('ok'));
+    };
+    return this.send(() => this.repository.getTaxes(getDateInYYYYMMDDFormat(date)), show, { key: 'taxes' });
+  }
+
+  trackSave() {
+    FirebaseAnalyticsUtil.trackActionEvent(Name.navSaveButtonTapped, Action[this.design.events.save]);
+  }
+
+  /** No failure offers a retry: the form stays as it is, and "Save" is the way to try again. */
+  save(latest: () => ExpenseDepositFormData) {
+    const create = async (agreed: boolean) => {
+      if (!agreed) return;
+      const values = latest();
+      const request = bodyOf(this.design, this.params, values);
+      const answer = await this.repository.create({ request });
+      if (answer.success) this.onSaved(values, request, answer.data);
+      else displayError(answer.error);
+    };
+    return this.send(() => this.mayBeSaved(latest), create, { onError: (error) => handleError(error, () => {}) });
+  }
+
+  /** Waits for the rate of the payee's currency, and asks an expense's budgets. */
+  private async mayBeSaved(latest: () => ExpenseDepositFormData): Promise<Result<boolean>> {
+    const rate = await this.currency.confirmRate();
+    if (!rate.success) return rate;
+    if (!this.design.spends) return { ...rate, data: true };
+    const values = latest();
+    const onWarning = () => this.view.showWarned(true);
+    const answer = await passesBudget(budgetRequestOf(values, this.definitions), { subject: 'expense', exchangeRate: values.exchangeRate, onWarning });
+    this.view.showWarned(false);
+    return answer;
+  }
+
+  private onSaved(values: ExpenseDepositFormData, request: PaymentRecord, data: PaymentRecord) {
+    const { side, events } = this.design;
+    FirebaseAnalyticsUtil.trackEvent(Name[request.id ? events.updated : events.created]);
+    const properties = { currency: values.currencyCode, baseValueCurrency: request.amount, account: totalsOf(values).accountItems };
+    MixPanelManager.shared().trackWithInfo(getMixPanelTrackerFinishTag(side.type), properties);
+    this.params.callBackCreateNew?.();
+    this.params.callBack?.({ data, reqArgs: { request } });
+    this.view.close();
+  }
+
+  private loadAccounts() {
+    this.load<Page<Account>>(
+      (cacheCallback) => new COARepository().search({ query: '', page: 0, limit: 1000, cacheCallback }),
+      ({ content }) =>
+        this.view.showAccounts({ own: entriesOf(content ?? [], ['Bank', 'Cash']), lines: entriesOf(content ?? [], this.design.lines.firstGroups) }),
+      { key: 'accounts' },
+    );
+  }
+
+  private loadContacts(query: string) {
+    this.load<Page<StoredContact>>(
+      () => this.contacts.getContacts({ query, limit: 50, page: 0 }),
+      ({ content }) => this.view.showContacts(content ?? []),
+      { key: 'contacts', loader: 'never' },
+    );
+  }
+}

@@ -1,0 +1,214 @@
+import { act, screen, waitFor } from '@testing-library/react';
+import { expect, test, vi } from 'vitest';
+import { type PaymentSide, paymentsOf, savePayment } from '@/../suite/engines/payments';
+import { answer, back, choice, comesToShow, flip, goOffline, isAt, opener, returnsTo, rightButton, shown, tap, tapAgain, type } from '@/../suite/steps';
+import { signIn, useSuite } from '@/../suite/testing';
+import { AppModules } from '@/core/constants/AppModules';
+import { getDateInYYYYMMDDFormat } from '@/core/format/dates';
+import { TokenManager } from '@/core/session/TokenManager';
+import { paymentScreens } from './routes';
+
+const { suite } = useSuite();
+const open = await opener(paymentScreens);
+const saveExpense = 'POST v1/payments/make/expensetaxgroup';
+const saveDeposit = 'POST v1/payments/receive/taxgroupdeposit';
+const checkBudget = 'POST v1/account/budgeting/check-budget-limit-exceed';
+const today = getDateInYYYYMMDDFormat(new Date());
+
+async function books() {
+  await signIn(suite, 'india');
+  const tenantId = Number(TokenManager.shared().getSelectedTenant()?.id);
+  const rowsOf = (collection: string) => suite.records.collection(collection, tenantId).rows;
+  const codeOf = (collection: string, name: string) => String(rowsOf(collection).find((row) => row.name === name)?.code);
+  const newest = (side: PaymentSide) => paymentsOf(suite.records, tenantId, side).rows.reduce((one, other) => (other.id > one.id ? other : one));
+
+  /** A deposit of two kinds of line, paid in a way that the form doesn't know; its tax was 10% then. */
+  const oddDeposit = (more = {}) =>
+    savePayment(suite.records, tenantId, 'receive', {
+      documentDate: today,
+      currency: 'INR',
+      amount: 160,
+      paymentType: 'CARD',
+      accountCodePayTo: codeOf('accounts', 'Current Account'),
+      receivePaymentItemDtoList: [
+        {
+          documentType: 'GENERAL_LEDGER',
+          documentCode: codeOf('accounts', 'Service Income'),
+          paymentAmount: 100,
+          taxAmount: 10,
+          taxCode: codeOf('taxes', 'GST 18%'),
+        },
+        { documentType: 'DEPOSIT', documentCode: codeOf('accounts', 'Interest Received'), paymentAmount: 50, taxAmount: 0 },
+      ],
+      ...more,
+    } as never);
+  return { rowsOf, codeOf, newest, oddDeposit };
+}
+
+async function pick(field: string, name: string) {
+  await type(field, name);
+  await tap((await screen.findAllByTestId(new RegExp(`^${field}_`)))[0]?.dataset.testid ?? '');
+}
+
+const rows = () => screen.queryAllByTestId(/^documentItem_/);
+const bodyOf = (request: string) => suite.sent(request).at(-1)?.body;
+
+test('a new prepayment says what it lacks, outlasts a refusal, and is booked once', async () => {
+  const { codeOf, rowsOf } = await books();
+  const callBackCreateNew = vi.fn();
+  open('AddExpenseDepositStack', { type: AppModules.Expense, documentType: 'EXPENSE_PREPAYMENT', callBackCreateNew });
+  await tap('addLine', rightButton);
+  await answer('Choose the contact');
+  const payee = rowsOf('contacts').find(({ currencyCode }) => currencyCode === 'INR');
+  await pick('payee', String(payee?.name));
+  await tapAgain(rightButton);
+  await answer('account to pay from');
+  await pick('ownAccount', 'Current Account');
+  await pick('lineAccount0', 'Travel');
+  await type('lineAmount0', '100');
+  await type('lineAmount1', '100');
+  await tapAgain(rightButton);
+  await answer('Choose account 2');
+  await pick('lineAccount1', 'Rent');
+  await tap('lineTax0', 'taxListItemGST 18%', 'lineTax1', 'taxListItemGST 18%');
+  expect(shown('documentTotal')).toContain('236.00');
+  await flip('Amounts include tax');
+  expect(shown('DocumentSummaryItemValueTextSubTotal')).toContain('169.50');
+
+  suite.failNext(saveExpense, { status: 400, body: { message: 'The period is closed.' } });
+  await tapAgain(rightButton);
+  await answer('The period is closed.');
+  expect(callBackCreateNew).not.toHaveBeenCalled();
+  const held = suite.holdNext(saveExpense);
+  await tapAgain(rightButton);
+  await tapAgain(rightButton);
+  held.release();
+  await waitFor(() => expect(callBackCreateNew).toHaveBeenCalledOnce());
+
+  const line = {
+    documentType: 'EXPENSE_PREPAYMENT',
+    exchangeRate: 1,
+    taxCode: codeOf('taxes', 'GST 18%'),
+    taxAmount: 15.25,
+    totalAmount: 100,
+    paymentAmount: 100,
+  };
+  expect(suite.sent(saveExpense)).toHaveLength(2);
+  expect(bodyOf(saveExpense)).toEqual({
+    contactCode: payee?.code,
+    contactName: payee?.name,
+    currency: 'INR',
+    exchangeRate: 1,
+    paymentType: 'CHEQUE',
+    referenceNumber: '',
+    referenceDate: today,
+    amount: 200,
+    documentDate: today,
+    memo: '',
+    tenantId: TokenManager.shared().getSelectedTenant()?.id,
+    accountCodePayFrom: codeOf('accounts', 'Current Account'),
+    accountName: 'Current Account',
+    makePaymentItemDtoList: ['Travel', 'Rent'].map((name) => ({
+      ...line,
+      documentCode: codeOf('accounts', name),
+      accountName: name,
+      paymentDescription: name,
+    })),
+    unitPriceGstInclusive: true,
+  });
+}, 20_000);
+
+test("an expense takes its payee's currency, and the budget is asked in the organisation's own", async () => {
+  const { rowsOf, newest } = await books();
+  open('AddExpenseDepositScreen', { type: AppModules.Expense, documentType: 'EXPENSE' });
+  await pick('payee', String(rowsOf('contacts').find(({ currencyCode }) => currencyCode === 'USD')?.name));
+  await comesToShow('changeCurrencyCode', 'USD');
+  await pick('ownAccount', 'Current Account');
+  await pick('lineAccount0', 'Salaries');
+  await type('lineAmount0', '120');
+  await tap(rightButton);
+  await answer(/1\. The budget.*Do you want to save this expense\?/s, 'No');
+  expect(suite.sent(saveExpense)).toHaveLength(0);
+  await tapAgain(rightButton);
+  await answer('Warning', 'Yes');
+  await waitFor(() => expect(newest('make')).toMatchObject({ amount: 120, currency: 'USD' }));
+  const rate = Number(newest('make').exchangeRate);
+  expect(rate).toBeLessThan(0.1);
+  expect(bodyOf(checkBudget)).toMatchObject({ data: [{ amount: expect.closeTo(120 / rate, 1) }] });
+});
+
+test('saving an untouched record changes none of its amounts, taxes or types', async () => {
+  const { oddDeposit } = await books();
+  const { code, id } = oddDeposit({ contactCode: 'gone', contactName: 'Old friend' });
+  open('DepositDetailsScreen', { documentCode: code });
+  await tap(rightButton);
+  await comesToShow('lineAmount0', '100');
+  await tap(rightButton);
+  await returnsTo('DepositDetailsScreen');
+  expect(suite.sent(checkBudget)).toHaveLength(0);
+  expect(bodyOf(saveDeposit)).not.toHaveProperty('referenceDate');
+  expect(bodyOf(saveDeposit)).toMatchObject({
+    id,
+    contactName: 'Old friend',
+    amount: 160,
+    paymentType: 'CARD',
+    customField: [],
+    receivePaymentItemDtoList: [
+      { documentType: 'GENERAL_LEDGER', paymentAmount: 100, taxAmount: 10, description: 'Service Income' },
+      { documentType: 'DEPOSIT', paymentAmount: 50, taxAmount: 0 },
+    ],
+  });
+});
+
+test.each([
+  ['comes late', '236.00'],
+  ['fails', '220.00'],
+])('a changed line keeps its tax when the look-up %s', async (how, total) => {
+  const { oddDeposit } = await books();
+  const held = how === 'comes late' ? suite.holdNext('POST v1/taxes/codes') : undefined;
+  if (!held) suite.failNext('POST v1/taxes/codes', { status: 400, body: { message: 'No taxes today.' } });
+  open('DepositDetailsScreen', { documentCode: oddDeposit().code });
+  if (!held) await answer('No taxes today.');
+  await tap(rightButton);
+  await act(async () => held?.release());
+  await type('lineAmount0', '200');
+  expect(shown('lineTotal0Value')).toContain(total);
+});
+
+test('details that fail to load can be left, and a record that settles a document is only read', async () => {
+  const { oddDeposit } = await books();
+  const { code } = oddDeposit({ receivePaymentItemDtoList: [{ documentType: 'SALES_INVOICE', documentCode: 'SI-1', paymentAmount: 160 }] });
+  const listCallBack = vi.fn();
+  suite.failNext('GET v1/payments/receive/deposits', { status: 400, body: { message: 'Not now.' } });
+  open('DepositDetailsScreen', { documentCode: code, listCallBack });
+  await answer('Not now.');
+  await isAt('DepositDetailsScreen');
+  await act(async () => screen.getByRole('button', { name: /try again/i }).click());
+  await waitFor(() => expect(shown('details_total')).toContain('160.00'));
+  expect(screen.queryByTestId(rightButton)).toBeNull();
+  await tap(back);
+  expect(listCallBack).toHaveBeenCalledOnce();
+});
+
+test("the list asks for this year, loses a deleted row, and offline shows no other type's rows", async () => {
+  await books();
+  const year = new Date().getFullYear();
+  open('AllExpenses');
+  await waitFor(() => expect(rows().length).toBeGreaterThan(9));
+  expect(decodeURIComponent(suite.sent('GET v1/payments/make/expenses')[0]?.path ?? '').split('?')[1]).toBe(
+    `limit=10&page=0&query=documentDate>=${year}-01-01,documentDate<=${year + 1}-01-01`,
+  );
+
+  await tap('leftAction', choice('Prepayment'));
+  await waitFor(() => expect(rows().length).toBeLessThan(3));
+  const deleted = rows()[0]?.dataset.testid ?? '';
+  await tap(deleted, 'actionsHeaderRightButton2Action');
+  await answer('Delete this expense?', 'Yes');
+  await returnsTo('AllExpenses');
+  await waitFor(() => expect(screen.queryByTestId(deleted)).toBeNull());
+
+  goOffline();
+  await tap('leftAction', choice('Direct expense'));
+  await screen.findAllByText(/try again/i);
+  expect(rows()).toHaveLength(0);
+});
