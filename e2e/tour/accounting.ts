@@ -12,9 +12,11 @@ const schedule = signedIn().open('DocumentRecurrenceScreen', ({ first }) => ({
   documentCode: first<{ documentCode: string }>('schedules', { documentType: 'JOURNAL_ENTRY' }).documentCode,
 }));
 const intervals = schedule.tap('intervalSelectTextAction');
+const custom = intervals.tap('bottomActionsItemAction_Custom');
 
 export default {
   chart,
+  'chart, from its tile': signedIn().only('phone').tap('Show more', 'Chart of accounts'),
   'chart, assets': assets,
   details,
   'details, deleting': details.tap('actionsHeaderRightButton2Action'),
@@ -22,9 +24,12 @@ export default {
   form,
   groups,
   'form, a bank': groups.tap('accountGroup_Bank'),
+  'form, with TDS': form.do((page) => page.getByRole('switch', { name: 'Deduct TDS' }).click()),
   'bank account': bankAccount,
   'bank account, groups': bankAccount.tap('groupSelectTextAction'),
   schedule,
   'schedule, intervals': intervals,
-  'schedule, custom': intervals.tap('bottomActionsItemAction_Custom'),
+  'schedule, custom': custom,
+  'schedule, units': custom.tap('unitSelectTextAction'),
+  'schedule, first day': schedule.tap('firstSelectTextAction'),
 };

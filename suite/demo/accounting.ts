@@ -15,9 +15,17 @@ import type { DemoRecords } from './records';
 type Amounts = Record<string, number>;
 
 const openingBalances: Amounts = {
-  ...{ 'Current Account': 900, 'Savings Account': 400, 'Cash in Hand': 30, Inventory: 260, 'Office Equipment': 180, Vehicles: 420, 'Deposits Paid': 120 },
+  'Current Account': 900,
+  'Savings Account': 400,
+  'Cash in Hand': 30,
+  Inventory: 260,
+  'Office Equipment': 180,
+  Vehicles: 420,
+  'Deposits Paid': 120,
   // The losses of the first years: equity on its unusual side.
-  ...{ 'Bank Loan': -600, "Owner's Equity": -1785, 'Retained Earnings': 75 },
+  'Bank Loan': -600,
+  "Owner's Equity": -1785,
+  'Retained Earnings': 75,
 };
 
 const foreignBanks: Record<string, [name: string, currency: string] | undefined> = {
@@ -33,8 +41,16 @@ const accruals: [age: number, memo: string, lines: Amounts][] = [
     14,
     'Month end: accruals and corrections',
     {
-      ...{ Salaries: 6, Travel: 1.5, 'Office Supplies': 0.5, 'Bank Charges': 0.25, 'Stock Adjustment': 2, 'Prepaid Expenses': 3 },
-      ...{ Inventory: -2, 'Cash in Hand': -2, 'Current Account': -3.25, 'Goods Received Not Billed': -6 },
+      Salaries: 6,
+      Travel: 1.5,
+      'Office Supplies': 0.5,
+      'Bank Charges': 0.25,
+      'Stock Adjustment': 2,
+      'Prepaid Expenses': 3,
+      Inventory: -2,
+      'Cash in Hand': -2,
+      'Current Account': -3.25,
+      'Goods Received Not Billed': -6,
     },
   ],
 ];

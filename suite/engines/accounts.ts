@@ -26,7 +26,15 @@ export const usualSideOf = (nature: string): Side => (nature === 'Asset' || natu
 
 /** What an account holds until somebody says otherwise. */
 export const blankAccount = (accountNature: string, currency: string) => ({
-  ...{ description: '', currency, exchangeRate: 1, status: 'ACTIVE', taxCode: null, customField: [] },
-  ...{ openingBalance: 0, openingBalanceCdType: usualSideOf(accountNature), openingBalanceEditable: true },
-  ...{ isTdsApplicable: false, natureOfIncomePayment: null },
+  description: '',
+  currency,
+  exchangeRate: 1,
+  status: 'ACTIVE',
+  taxCode: null,
+  customField: [],
+  openingBalance: 0,
+  openingBalanceCdType: usualSideOf(accountNature),
+  openingBalanceEditable: true,
+  isTdsApplicable: false,
+  natureOfIncomePayment: null,
 });

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { TokenManager } from '@/core/session/TokenManager';
 import { signIn, useSuite } from '../testing';
 import { Books } from './books';
+import { today } from './days';
 import { Documents } from './documents';
 
 const { suite } = useSuite();
@@ -21,6 +22,7 @@ test.each(['india', 'unitedStates', 'unitedKingdom'] as const)('the books of %s 
   expect(Math.abs(debits)).toBeLessThan(0.05);
   expect(chart.filter(({ accountGroup, totalCOABalance }) => ['Bank', 'Cash'].includes(accountGroup) && totalCOABalance < 0)).toEqual([]);
   expect(books.journals().length).toBeGreaterThan(40);
+  expect(books.bookings().filter(({ day }) => day > today())).toEqual([]);
 
   const before = account('Accounts Receivable').totalCOABalance;
   const unpaid = documents.of('SALES_INVOICE').find(({ knockoffInfo, draft }) => !knockoffInfo && !draft);

@@ -123,8 +123,11 @@ export class Books {
     return this.bookings()
       .filter(({ accountCode }) => accountCode === code)
       .map(({ journal: { jeCode, documentSequenceCode, jeDate }, side, amount }) => ({
-        ...{ jeCode, documentSequenceCode, jeDate },
-        ...{ transactionType: side, amountInDocumentCurrency: this.round(amount) },
+        jeCode,
+        documentSequenceCode,
+        jeDate,
+        transactionType: side,
+        amountInDocumentCurrency: this.round(amount),
       }));
   }
 

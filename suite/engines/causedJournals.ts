@@ -1,7 +1,7 @@
 import { codeOf } from '../reference/accounts';
 import { accountsOf, type Side } from './accounts';
 import type { Journal, JournalLine } from './books';
-import { turned } from './days';
+import { today, turned } from './days';
 import { documentKinds, linesOf } from './documentKinds';
 import { type Document, documentsOf } from './documents';
 import { type Payment, type PaymentLine, type PaymentSide, paymentSides, paymentsOf } from './payments';
@@ -37,7 +37,10 @@ export function causedJournals(records: Store, tenantId: number): Row<Journal>[]
   const names = new Map(accountsOf(records, tenantId).rows.map(({ code, name }) => [code, name]));
   const booked = documentsOf(records, tenantId).rows.filter((one) => documentKinds[one.documentType].isPayable && !one.draft && !one.openingInvoice);
   const payments = (['receive', 'make'] as const).flatMap((side) => paymentsOf(records, tenantId, side).rows.map((payment) => ofPayment(side, payment)));
-  return [...booked.map(ofDocument), ...payments].map((cause) => journalOf(cause, names));
+  // Money that is dated ahead moves when its day has come.
+  const now = today();
+  const moved = payments.map((cause) => journalOf(cause, names)).filter(({ jeDate }) => turned(jeDate) <= now);
+  return [...booked.map((document) => journalOf(ofDocument(document), names)), ...moved];
 }
 
 function ofDocument(document: Document): Cause {

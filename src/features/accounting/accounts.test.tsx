@@ -6,13 +6,15 @@ import { signIn, useSuite } from '@/../suite/testing';
 import { AppModules } from '@/core/constants/AppModules';
 import { raise } from '@/core/events';
 import { TokenManager } from '@/core/session/TokenManager';
+import { documentEditorScreens } from '@/features/documentEditor/routes';
+import { productFormScreens } from '@/features/product/routes';
 import { type Account, UpdateOrCreateAccountRequest } from './data/accounts';
 import { chartKey } from './data/COAApiClient';
 import { COARepository } from './data/COARepository';
 import { accountingScreens, chartScreens } from './routes';
 
 const { suite } = useSuite();
-const open = await opener({ ...accountingScreens, ...chartScreens });
+const open = await opener({ ...accountingScreens, ...chartScreens, ...documentEditorScreens, ...productFormScreens });
 
 const tenantId = () => Number(TokenManager.shared().getSelectedTenant()?.id);
 const stored = (wanted: string) => accountsOf(suite.records, tenantId()).rows.filter(({ name }) => name === wanted);
@@ -100,6 +102,31 @@ test('a locked account says so at every load, and offers neither edit nor delete
   await answer('kept by the system');
 });
 
+test('who may only read gets no button in the chart or on an account', async () => {
+  await signIn(suite, 'auditor');
+  open('COAScreen');
+  await tap('expandableSectionHeaderAsset', 'account_Current Account');
+  await screen.findAllByTestId('ledgerEntry');
+  expect(screen.queryAllByTestId(/actionsHeaderRightButton/)).toEqual([]);
+});
+
+test('TDS wants its nature of payment', async () => {
+  await signIn(suite, 'india');
+  open('COAEntryFormScreen', { coaLineItem: stored('Travel')[0] as Account });
+  await flip('Deduct TDS');
+  await tap(rightButton);
+  await answer('Nature of payment');
+  expect(suite.sent(/PUT|PATCH/)).toEqual([]);
+  await tap('natureSelectTextAction');
+  const [nature] = await screen.findAllByTestId(/^natureOfPayments_/);
+  await tap(String(nature?.dataset.testid));
+  await returnsTo('COAEntryFormScreen');
+  const natureOfIncomePayment = shown('natureSelectTextValueText');
+  await tapAgain(rightButton);
+  await returnsTo('Home');
+  expect(stored('Travel')).toMatchObject([{ isTdsApplicable: true, natureOfIncomePayment }]);
+});
+
 test('only the whole chart is kept under its key', () => {
   expect(chartKey('status=ACTIVE', 0, 1000)).toBe('getCOA');
   expect(new Set([chartKey('status=ACTIVE', 0, 1000), chartKey('', 0, 1000), chartKey('', 0, 20), chartKey('rent', 0, 20)]).size).toBe(4);
@@ -112,7 +139,12 @@ test('a till is made with the name that was searched for', async () => {
   open('AddAccountScreen', { preFillName: 'Till', onUpdate: () => told++ });
   await tap('groupSelectTextAction', choice('Cash'));
   await type('textInputViewAccountCode', '1035');
+  // The chooser is saved without a choice.
+  await tap('currencySelectTextAction');
+  await isAt('CurrencyChooser');
   await tap(rightButton);
+  await returnsTo('AddAccountScreen');
+  await tapAgain(rightButton);
   await returnsTo('Home');
   expect([told, stored('Till')]).toMatchObject([1, [{ accountGroup: 'Cash', currency: 'GBP', openingBalanceCdType: 'CREDIT' }]]);
 });

@@ -1,13 +1,32 @@
+import { act, screen, waitFor } from '@testing-library/react';
 import { expect, test } from 'vitest';
-import { answer, isAt, opener, returnsTo, rightButton, shown, tap, tapAgain, type } from '@/../suite/steps';
+import { Books } from '@/../suite/engines/books';
+import { daysAgo, today, turned } from '@/../suite/engines/days';
+import { answer, back, choice, comesToShow, goOffline, isAt, opener, returnsTo, rightButton, shown, tap, tapAgain, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
+import { openRoute } from '@/core/navigation/navigation';
+import { CurrencyManager } from '@/core/session/CurrencyManager';
+import { TokenManager } from '@/core/session/TokenManager';
 import { documentEditorScreens } from '@/features/documentEditor/routes';
 import type { JournalEntry } from './data/journals/JournalEntry';
 import { JournalEntryRepository } from './data/journals/JournalEntryRepository';
-import { journalStackScreens } from './routes';
+import { accountingScreens, journalStackScreens } from './routes';
 
 const { suite } = useSuite();
-const open = await opener({ ...journalStackScreens, ...documentEditorScreens });
+const open = await opener({ ...journalStackScreens, ...accountingScreens, ...documentEditorScreens });
+
+const books = () => new Books(suite.records, Number(TokenManager.shared().getSelectedTenant()?.id));
+const balanceOf = (wanted: string) =>
+  Number(
+    books()
+      .withBalances()
+      .find(({ name }) => name === wanted)?.totalCOABalanceInAccountCurrency,
+  );
+const latest = (wanted: string) =>
+  books()
+    .journals()
+    .find(({ type }) => type === wanted) as unknown as JournalEntry;
+const lastBody = (request: string) => suite.sent(request).at(-1)?.body;
 
 test('a search is sent encoded; a journal found is read and deleted, and a refusal leaves it on view', async () => {
   await signIn(suite, 'india');
@@ -86,4 +105,153 @@ test('editing a foreign journal twice changes no amount', async () => {
   }
   await isAt('ViewJournalScreen');
   expect(suite.sent('PUT v1/journal/1')).toHaveLength(2);
+});
+
+async function fillJournal(account: string, amount: string) {
+  await signIn(suite, 'india');
+  open('CreateJournalScreen');
+  await comesToShow('textInputViewJournalNumber', 'J-0015');
+  await type('textInputViewDebitAmount0', amount);
+  await type('textInputViewCreditAmount0', amount);
+  await pick('debitAccount0', account);
+  await pick('creditAccount0', 'Cash in Hand');
+}
+
+test('dollars that cross a budget in rupees are booked only after a yes, under the number that was typed', async () => {
+  await fillJournal('Salaries', '100');
+  await type('textInputViewJournalNumber', 'PAY/7');
+  await tap('currencySelectTextAction', 'currencyChooserList_USD');
+  await tapAgain(rightButton);
+  await isAt('CreateJournalScreen');
+  await tapAgain(rightButton);
+  expect((await screen.findByRole('alertdialog')).textContent).toMatch(/1\. The budget .* Salaries.*save this JE\?/s);
+  expect(screen.queryByTestId('loaderView')).toBeNull();
+  await answer('Warning', 'No');
+  expect(suite.sent('POST v1/journal')).toEqual([]);
+
+  await tapAgain(rightButton);
+  await answer('Warning', 'Yes');
+  await isAt('Home');
+  expect(suite.sent('POST v1/journal')).toMatchObject([
+    { body: { currency: 'USD', jeDocumentSequenceCode: 'PAY/7', lineItems: [{ amount: 100 }, { amount: 100 }] } },
+  ]);
+  expect(lastBody('POST v1/journal')).not.toHaveProperty('sequenceFormat');
+}, 15_000);
+
+test('a schedule follows its new journal; when the connection drops between them, "Try Again" sends the schedule alone', async () => {
+  await fillJournal('Travel', '10');
+  await tap('recurrenceSelectTextAction', 'intervalSelectTextAction', choice('Weekly'), 'firstSelectTextAction', 'datePickerConfirm', 'neverEnds');
+  await tapAgain(rightButton);
+  await comesToShow('recurrenceSelectTextValueText', 'Active');
+
+  const create = suite.holdNext('POST v1/journal');
+  await tapAgain(rightButton);
+  await waitFor(() => expect(suite.sent('POST v1/journal')).toHaveLength(1));
+  const reconnect = goOffline();
+  create.release();
+  await returnsTo('Home');
+  await screen.findByText('Try Again');
+  reconnect();
+  await tap('Try Again');
+
+  await waitFor(() => expect(latest('NORMAL_JE').recurringJE).toBe(true));
+  expect(suite.sent('POST v1/journal')).toHaveLength(1);
+  expect(suite.sent('POST v1/recur/schedule').map(({ body }) => body)).toEqual([
+    {
+      active: true,
+      infinite: true,
+      interval: 'WEEKLY',
+      firstDocumentDate: turned(daysAgo(-1)),
+      timeZoneOffset: '+05:30',
+      documentType: 'JOURNAL_ENTRY',
+      documentCode: latest('NORMAL_JE').jeCode,
+    },
+  ]);
+}, 15_000);
+
+test('a removed line takes its amount with it, and a point stays while its decimals are erased', async () => {
+  await signIn(suite, 'india');
+  open('CreateJournalScreen');
+  await tap('debitAdd', 'debitAdd');
+  for (const [place, amount] of ['1', '2', '3.5'].entries()) await type(`textInputViewDebitAmount${place}`, amount);
+  await tap('debitRemove1');
+  await type('textInputViewDebitAmount1', '3.');
+  expect([shown('textInputViewDebitAmount0'), shown('textInputViewDebitAmount1')]).toEqual(['1', '3.']);
+  expect(screen.getAllByText('₹ 4.00')).toHaveLength(2);
+});
+
+test('a transfer of dollars carries its rates, and correcting its memo twice moves no money', async () => {
+  const form = 'CreateJournalFundTransferScreen';
+  await signIn(suite, 'india');
+  const rates = CurrencyManager.getCurrencyInstance();
+  rates.setCurrencyConfig(rates.currencyConfig().map((one) => (one.currencyCode === 'USD' ? { ...one, currencyExchangeRate: 0.0125 } : one)));
+  const balances = () => [balanceOf('Export Dollar Account'), balanceOf('Savings Account')] as const;
+  const [dollars, rupees] = balances();
+  open(form);
+  await isAt(form);
+  await pick('fromAccountSelectTextAction', 'Export Dollar Account', form);
+  await pick('toAccountSelectTextAction', 'Savings Account', form);
+  await tap('paymentTypeSelectTextAction', choice('Bank Transfer'));
+  await type('textInputViewTransferAmount', '100');
+  await tapAgain(rightButton);
+  await answer('reference number');
+  await type('textInputViewReferenceNumber', 'SWIFT 1');
+  await tapAgain(rightButton);
+  await isAt('Home');
+  expect(lastBody('POST v1/journal_bank_transfer')).toMatchObject({
+    currency: 'USD',
+    transferType: 'BANK_TRANSFER',
+    exchangeRate: 0.0125,
+    currencyExchangeRate: 80,
+    baseExchangeRate: 80,
+    bankToBaseExchangeRate: 1,
+    toExchangeRate: 1,
+  });
+
+  const booked = latest('BANK_TRANSFER');
+  act(() => openRoute('ViewJournalScreen', { journalEntryToDisplay: booked }));
+  for (const memo of ['Export', 'Export takings']) {
+    await isAt('ViewJournalScreen');
+    await tapAgain(rightButton);
+    await comesToShow('textInputViewTransferAmount', '100');
+    await type('textInputViewMemo', memo);
+    await tapAgain(rightButton);
+  }
+  await isAt('ViewJournalScreen');
+  expect(screen.getAllByText('₹ 8,000.00')).toHaveLength(4);
+  expect(latest('BANK_TRANSFER')).toMatchObject({ memo: 'Export takings', documentSequenceCode: booked.documentSequenceCode });
+  expect(balances()[0]).toBeCloseTo(dollars - 100);
+  expect(balances()[1]).toBeCloseTo(rupees + 8000);
+}, 20_000);
+
+test('a range of days narrows the list until its chip is closed; offline the list opens with its copy', async () => {
+  await signIn(suite, 'india');
+  const rows = async () => (await screen.findAllByTestId(/^journal_/)).length;
+  const asked = () => decodeURIComponent(suite.sent('GET v1/journal').at(-1)?.path ?? '');
+  open('JournalDashboardScreen');
+  const all = await rows();
+  const first = `${today().slice(0, 8)}01`;
+  const second = `${today().slice(0, 8)}02`;
+  await tap('rightAction', `calendarDay_${first}`, `calendarDay_${second}`);
+  await waitFor(() => expect(asked()).toContain(`?limit=20&query=jeDate>=${first},jeDate<=${second}&page=0&sortDir=desc`));
+  await tap('titleCloseChipClose');
+  await waitFor(() => expect(asked()).toContain('?limit=20&page=0&sortDir=desc'));
+
+  await tap(back);
+  await returnsTo('Home');
+  goOffline();
+  act(() => openRoute('JournalDashboardScreen'));
+  expect(await rows()).toBe(all);
+});
+
+test.each([
+  ['india', 'NORMAL_JE', 3],
+  ['india', 'BANK_TRANSFER', 2],
+  ['india', 'SALES_INVOICE', 0],
+  ['auditor', 'NORMAL_JE', 0],
+] as const)('%s has, on a journal of the type %s, %i buttons', async (person, kind, buttons) => {
+  await signIn(suite, person);
+  open('ViewJournalScreen', { journalEntryToDisplay: latest(kind) });
+  await isAt('ViewJournalScreen');
+  expect(screen.queryAllByTestId(/^actionsHeaderRightButton\d?Action$/)).toHaveLength(buttons);
 });

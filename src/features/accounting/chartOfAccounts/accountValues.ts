@@ -33,7 +33,7 @@ const alertIf = (title: string | false) => !!title && { title, message: '' };
 /** All that an edit checks: the rest is for the server to judge. */
 export const editChecks = {
   natureOfIncomePayment: (nature: string, { isTdsApplicable }: AccountValues) =>
-    alertIf(isTdsApplicable && !nature.trim() && strings('select_nature_of_payment')),
+    isTdsApplicable && !nature.trim() && { title: strings('select_nature_of_payment'), message: strings('err_empty_nature_of_payment') },
 };
 
 export const createChecks = {
@@ -47,7 +47,13 @@ export const createChecks = {
 export function accountBody(values: AccountValues, edited?: Account): UpdateOrCreateAccountRequest {
   const { name, description, accountCode, currency, customField, groupId, isTdsApplicable, natureOfIncomePayment } = values;
   return Object.assign(new UpdateOrCreateAccountRequest(), {
-    ...{ name, description, accountCode, currency, customField, isTdsApplicable, natureOfIncomePayment },
+    name,
+    description,
+    accountCode,
+    currency,
+    customField,
+    isTdsApplicable,
+    natureOfIncomePayment,
     accountGroupId: groupId === null ? null : String(groupId),
     accountGroup: values.groupName,
     // One on the unusual side is shown with a minus, but the side alone tells debit from credit.

@@ -3,7 +3,7 @@ import type { Page } from '@/core/lists/PagedList';
 import { BaseApiClient } from '@/core/network/BaseApiClient';
 import { buildQueryParam, typed } from '@/core/network/requests';
 import { type DefaultAccountSettings, getDefaultAccountCodes, saveDefaultAccountsInCache } from '@/core/session/defaultAccounts';
-import type { Account, AccountGroup } from './accounts';
+import type { Account, AccountGroup, AccountsByGroups } from './accounts';
 
 export interface AccountName {
   code: string;
@@ -38,6 +38,11 @@ export class AccountApiClient extends BaseApiClient {
 
   getAccountList(suffix: string) {
     return this.get<AccountName[]>(suffix, { list: true });
+  }
+
+  protected getAccountsOfGroups({ url = '/accountgroup/names', data, currencyCode }: AccountsByGroups, cacheAs?: string) {
+    const query = currencyCode ? `?currencyCode=${typed(currencyCode)}` : '';
+    return this.post<Account[]>(url + query, data, { cacheAs, list: true });
   }
 
   getAccountDetailsByName(name: string) {

@@ -43,8 +43,8 @@ export class COAApiClient extends AccountApiClient {
     return this.get<Page<AccountGroup>>('group?limit=1000', { cacheAs: keys.getAccountGroupList });
   }
 
-  getAccountsByAccountGroupNames({ url = '/accountgroup/names', data }: AccountsByGroups) {
-    return this.post<Account[]>(url, data, { cacheAs: accountsOfGroupsKey(data), list: true });
+  getAccountsByAccountGroupNames(groups: AccountsByGroups) {
+    return this.getAccountsOfGroups(groups, accountsOfGroupsKey(groups.data));
   }
 
   getAccountsList() {

@@ -35,6 +35,8 @@ export interface Account {
 export interface AccountsByGroups {
   url?: string;
   data: string[];
+  /** Only those that are kept in it. */
+  currencyCode?: string;
 }
 
 export interface AccountGroup {

@@ -17,14 +17,19 @@ interface BudgetQuestion {
 
 /** Whether the record is to be saved: it crosses no budget, or the user wants it all the same. */
 export async function passesBudget(request: BudgetCheck, { subject, exchangeRate, onWarning }: BudgetQuestion): Promise<Result<boolean>> {
-  const data = request.data.map((entry) => ({ ...entry, amount: CurrencyUtils.convertToBase(entry.amount, exchangeRate || 1) }));
-  const answer = await new AccountApiClient().checkBudget({ ...request, data });
+  const answer = await askBudgets(request, exchangeRate);
   if (!answer.success) return answer;
   if (answer.data.limitCrossed) onWarning?.();
   return { success: true, data: !answer.data.limitCrossed || (await askToCross(answer.data, subject)), error: null };
 }
 
-function askToCross({ data }: BudgetAnswer, subject: Subject) {
+/** The two steps of `passesBudget`, for a presenter that sends the first and asks the second once its loader has gone. */
+export function askBudgets(request: BudgetCheck, exchangeRate?: number | null) {
+  const data = request.data.map((entry) => ({ ...entry, amount: CurrencyUtils.convertToBase(entry.amount, exchangeRate || 1) }));
+  return new AccountApiClient().checkBudget({ ...request, data });
+}
+
+export function askToCross({ data }: BudgetAnswer, subject: Subject) {
   const messages = (data ?? []).map(({ message }, place) => `${place + 1}. ${message}\n\n`).join('');
   return new Promise<boolean>((answer) => {
     alert(

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { memo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { IconButton } from '@/component/button/IconButton';
 import { FormBlock } from '@/component/form/FormBlock';
@@ -7,9 +7,11 @@ import { SelectTextView } from '@/component/form/SelectTextView';
 import { AppText } from '@/component/text/AppText';
 import { convertCurrencyWithSymbol } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
-import type { Account } from '../data/accounts';
+import { useLatest } from '@/core/screen/useLatest';
+import type { Account, Side } from '../data/accounts';
 import { NewJournalEntryCreateEvents } from '../data/events';
-import { type Side, totalOf } from '../data/journals/JournalEntry';
+import { totalOf } from '../data/journals/JournalEntry';
+import { rightAligned } from '../rightAligned';
 import { type DraftLine, emptyLine } from './entryDesign';
 
 const sides = {
@@ -43,57 +45,74 @@ interface SectionProps {
 
 /** The debit or the credit lines of a journal, with their total. */
 export function CreateJEAccountSectionView({ side, lines, currencySymbol, changeLines, pickAccount }: SectionProps) {
-  const { id, field, title, add, added, removed, picks } = sides[side];
-  const changeLine = (key: number, patch: Partial<DraftLine>) => changeLines((all) => all.map((line) => (line.key === key ? { ...line, ...patch } : line)));
+  const { id, title, add, added } = sides[side];
+  const actions = useLatest({ changeLines, pickAccount });
   const addLine = () => {
     NewJournalEntryCreateEvents.track(added);
     changeLines((all) => [...all, emptyLine(side)]);
   };
-  const removeLine = (key: number) => {
-    NewJournalEntryCreateEvents.track(removed);
-    changeLines((all) => all.filter((line) => line.key !== key));
-  };
-  const pick = (key: number) => {
-    NewJournalEntryCreateEvents.track(picks);
-    pickAccount(({ name, code, description }) => changeLine(key, { id: null, accountName: name, accountCode: code, description }));
-  };
 
   return (
     <FormBlock title={strings(title)} action={<AppText kind="heading">{convertCurrencyWithSymbol(totalOf(lines), currencySymbol)}</AppText>}>
-      {lines.map(({ key, amount, accountName }, place) => (
-        <View key={key}>
-          {lines.length > 1 && (
-            <View style={styles.count}>
-              <AppText kind="detail" tone="secondary">{`${strings('account ')}${place + 1}`}</AppText>
-              <IconButton name="highlight-off" label={strings('delete')} onPress={() => removeLine(key)} testID={`${id}Remove${place}`} />
-            </View>
-          )}
-          <AmountRow start={amount} onChange={(typed) => changeLine(key, { amount: typed })} testID={`${field}${place}`} />
-          <SelectTextView
-            label={strings('account')}
-            required
-            value={accountName}
-            iconName="expand-more"
-            onClick={() => pick(key)}
-            wholeTestID={`${id}Account${place}`}
-          />
-        </View>
+      {lines.map((line, place) => (
+        <CreateJEAccountItemView key={line.key} side={side} line={line} place={place} isOneOfSeveral={lines.length > 1} actions={actions} />
       ))}
       <SelectTextView label={strings(add)} iconName="add-circle" onClick={addLine} hideDivider wholeTestID={`${id}Add`} />
     </FormBlock>
   );
 }
 
-/** Keeps the text as typed, so that "12." doesn't lose its point. */
-function AmountRow({ start, onChange, testID }: { start?: number | null; onChange(amount: number): void; testID: string }) {
-  const [text, setText] = useState(start ? String(start) : '');
-  const take = (typed: string) => {
-    setText(typed);
-    onChange(Number(typed) || 0);
-  };
-  return <SelectTextInputView label={strings('amount')} required keyboardType="decimal-pad" value={text} onChange={take} testID={testID} />;
+interface LineProps {
+  side: Side;
+  line: DraftLine;
+  place: number;
+  isOneOfSeveral: boolean;
+  actions(): Pick<SectionProps, 'changeLines' | 'pickAccount'>;
 }
+
+/** A digit that is typed draws its own line anew, and no other. */
+const CreateJEAccountItemView = memo(function CreateJEAccountItemView({ side, line, place, isOneOfSeveral, actions }: LineProps) {
+  const { id, field, removed, picks } = sides[side];
+  // The text is kept as typed, so that "12." doesn't lose its point.
+  const [text, setText] = useState(line.amount ? String(line.amount) : '');
+
+  const change = (patch: Partial<DraftLine>) => actions().changeLines((all) => all.map((one) => (one.key === line.key ? { ...one, ...patch } : one)));
+  const takeAmount = (typed: string) => {
+    setText(typed);
+    change({ amount: Number(typed) || 0 });
+  };
+  const pick = () => {
+    NewJournalEntryCreateEvents.track(picks);
+    actions().pickAccount(({ name, code, description }) => change({ id: null, accountName: name, accountCode: code, description }));
+  };
+  const remove = () => {
+    NewJournalEntryCreateEvents.track(removed);
+    actions().changeLines((all) => all.filter(({ key }) => key !== line.key));
+  };
+
+  return (
+    <>
+      {isOneOfSeveral && (
+        <View style={styles.count}>
+          <AppText kind="label" tone="secondary">{`${strings('account ')}${place + 1}`}</AppText>
+          <IconButton name="highlight-off" label={strings('delete')} onPress={remove} style={styles.remove} testID={`${id}Remove${place}`} />
+        </View>
+      )}
+      <SelectTextInputView
+        {...rightAligned}
+        label={strings('amount')}
+        required
+        keyboardType="decimal-pad"
+        value={text}
+        onChange={takeAmount}
+        testID={`${field}${place}`}
+      />
+      <SelectTextView label={strings('account')} required value={line.accountName} iconName="expand-more" onClick={pick} wholeTestID={`${id}Account${place}`} />
+    </>
+  );
+});
 
 const styles = StyleSheet.create({
   count: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  remove: { marginRight: -10 },
 });

@@ -10,7 +10,8 @@ import { getDisplayDate } from '@/core/format/dates';
 import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { PaymentEventsAnalyticsConstants } from '@/features/payments/data/PaymentEventsAnalyticsConstants';
-import { rightAligned } from '../rightAligned';
+import { getAccountGroupBaseUrl } from '@/features/product/data/accountGroups';
+import { dateRow, rightAligned } from '../rightAligned';
 import { type Change, JournalForm } from './JournalForm';
 import { type TransferAccount, type TransferDraft, transferDesign } from './transferDesign';
 
@@ -31,9 +32,16 @@ export function CreateJournalFundTransferScreen({ navigation, route }: ScreenPro
 
   const pickAccount = (data: string[], callback: (account: TransferAccount) => void, filterData?: TransferAccount) =>
     navigation.push('SearchItemScreen', {
-      ...{ type: AppModules.AccountBankCash, url: '/accountgroup/names', data, filterData, callback },
-      ...{ localFilterOnly: true, useSectionList: true, alwaysDisplayAddOption: true },
-      ...{ searchPlaceHolder: strings('Search Accounts'), addNewBtnText: strings('add_account') },
+      type: AppModules.AccountBankCash,
+      url: getAccountGroupBaseUrl(),
+      data,
+      filterData,
+      callback,
+      localFilterOnly: true,
+      useSectionList: true,
+      alwaysDisplayAddOption: true,
+      searchPlaceHolder: strings('Search Accounts'),
+      addNewBtnText: strings('add_account'),
     });
   const pickFrom = (change: Change<TransferDraft>) => {
     change(() => ({ showsType: false }));
@@ -75,7 +83,7 @@ export function CreateJournalFundTransferScreen({ navigation, route }: ScreenPro
               <SelectTextView
                 label={strings('chq_ref_Date')}
                 value={getDisplayDate(draft.referenceDate)}
-                iconName="date-range"
+                {...dateRow}
                 onClick={askForDate}
                 testIdPrefix="referenceDate"
               />
@@ -103,6 +111,7 @@ export function CreateJournalFundTransferScreen({ navigation, route }: ScreenPro
               testIdPrefix="toAccount"
             />
             <SelectTextInputView
+              {...rightAligned}
               label={strings('amount')}
               required
               keyboardType="decimal-pad"

@@ -1,11 +1,11 @@
 import { FirebaseAnalyticsUtil } from '@/core/analytics/FirebaseAnalyticsUtil';
 import { handleError } from '@/core/errors/showErrors';
 import { Presenter } from '@/core/screen/Presenter';
-import type { BudgetCheck } from '../data/AccountApiClient';
+import type { BudgetAnswer, BudgetCheck } from '../data/AccountApiClient';
 import { NewJournalEntryCreateEvents } from '../data/events';
 import { type JournalBody, JournalEntryType } from '../data/journals/JournalEntry';
 import { JournalEntryRepository } from '../data/journals/JournalEntryRepository';
-import { passesBudget } from '../data/passesBudget';
+import { askBudgets, askToCross } from '../data/passesBudget';
 import type { RecurrenceSchedule } from '../data/recurrence/schedule';
 import { tellUnfinished, type Unfinished } from '../data/unfinished';
 
@@ -14,12 +14,12 @@ export class CreateJournalScreenPresenter extends Presenter<{ displaySuccess(sav
 
   /** Whether it may be booked. A check that failed is not repeated: the user saves again. */
   async checkBudget(check: BudgetCheck, exchangeRate?: number | null) {
-    let passes = false;
-    const take = (answer: boolean) => {
-      passes = answer;
+    let budgets: BudgetAnswer | undefined;
+    const keep = (answer: BudgetAnswer) => {
+      budgets = answer;
     };
-    await this.send(() => passesBudget(check, { subject: 'JE', exchangeRate: exchangeRate ?? 1 }), take, { onError: (error) => handleError(error, () => {}) });
-    return passes;
+    await this.send(() => askBudgets(check, exchangeRate), keep, { onError: (error) => handleError(error) });
+    return !!budgets && (!budgets.limitCrossed || askToCross(budgets, 'JE'));
   }
 
   save(body: JournalBody, recurrence?: RecurrenceSchedule) {

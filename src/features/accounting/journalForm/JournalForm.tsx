@@ -20,7 +20,7 @@ import { usePresenter } from '@/core/screen/usePresenter';
 import { useNumberPicker } from '@/features/product/data/useNumberPicker';
 import { NewJournalEntryCreateEvents } from '../data/events';
 import type { JournalBody } from '../data/journals/JournalEntry';
-import { rightAligned } from '../rightAligned';
+import { dateRow, rightAligned } from '../rightAligned';
 import type { JournalFormParams } from '../routes';
 import { CreateJournalScreenPresenter } from './CreateJournalScreenPresenter';
 import { asStored, type CommonDraft, type JournalFormDesign } from './design';
@@ -34,8 +34,6 @@ interface JournalFormProps<Draft extends CommonDraft> {
   /** What lies between the number and the custom fields. */
   children(draft: Draft, change: Change<Draft>): ReactNode;
 }
-
-const textRow = { ...rightAligned, keyboardType: 'default', wide: true } as const;
 
 export function JournalForm<Draft extends CommonDraft>({ design, params, children }: JournalFormProps<Draft>) {
   const { journalEntryToDisplay: stored, refreshDashboardCallback, refreshViewOnUpdate } = params ?? {};
@@ -96,8 +94,8 @@ export function JournalForm<Draft extends CommonDraft>({ design, params, childre
     <ScreenFrame
       title={strings(design.title)}
       onBack={back}
-      work={work}
-      loading={number.loading && !design.showsWhileLoading}
+      work={{ ...work, loading: number.loading && !design.showsWhileLoading }}
+      inScreenLoader
       rightButtonTextName={strings('save')}
       onRightButtonClick={save}
     >
@@ -106,12 +104,14 @@ export function JournalForm<Draft extends CommonDraft>({ design, params, childre
           <SelectTextView
             label={strings('date')}
             value={getDisplayDate(draft.date)}
-            iconName="date-range"
+            {...dateRow}
             onClick={() => setPicksDate(true)}
             testIdPrefix="journalDate"
           />
           <SelectTextInputView
-            {...textRow}
+            {...rightAligned}
+            keyboardType="default"
+            wide
             label={strings('memo')}
             placeHolder={strings('memo')}
             value={draft.memo}
@@ -126,7 +126,9 @@ export function JournalForm<Draft extends CommonDraft>({ design, params, childre
             <View style={styles.number}>
               <View style={styles.field}>
                 <SelectTextInputView
-                  {...textRow}
+                  {...rightAligned}
+                  keyboardType="default"
+                  hideDivider
                   label={strings('document_code')}
                   placeHolder="JE Code"
                   autoCapitalize="words"
@@ -135,7 +137,7 @@ export function JournalForm<Draft extends CommonDraft>({ design, params, childre
                   testID="JournalNumber"
                 />
               </View>
-              <IconButton name="expand-more" label={strings('custom_num_select')} onPress={number.open} testID="journalNumberFormats" />
+              <IconButton name="expand-more" label={strings('custom_num_select')} onPress={number.open} style={styles.formats} testID="journalNumberFormats" />
             </View>
           )}
         </FormBlock>
@@ -161,4 +163,5 @@ export function JournalForm<Draft extends CommonDraft>({ design, params, childre
 const styles = StyleSheet.create({
   number: { flexDirection: 'row', alignItems: 'center' },
   field: { flex: 1 },
+  formats: { marginRight: -10 },
 });

@@ -2,7 +2,8 @@ import { validateCustomFieldInput } from '@/component/customFields/data/validati
 import { getDateFromDDMMYYString, getDateInDDMMYYYYFormat } from '@/core/format/dates';
 import { CurrencyUtils, getCurrencyCode, isMultiCurrencyEnabled, roundToScale } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
-import { JournalEntryType, type JournalLine, type Side, splitLines, totalOf } from '../data/journals/JournalEntry';
+import type { Side } from '../data/accounts';
+import { JournalEntryType, type JournalLine, splitLines, totalOf } from '../data/journals/JournalEntry';
 import { type CommonDraft, type JournalFormDesign, plainJournal } from './design';
 
 /** The key stays with a line while others are removed. */
@@ -22,9 +23,21 @@ export const unbalancedAmountOf = ({ DEBIT, CREDIT }: EntryDraft) => Math.abs(ro
 
 const newEntry = {
   ...plainJournal,
-  ...{ type: JournalEntryType.MANUAL_JE, id: null, jeCode: null, contactCode: null, nextJEDate: null, documentCode: null },
-  ...{ journalCnDn: null, journalEntryRecurringDto: null, parentJeId: null, reverseJeId: null },
-  ...{ fromAccount: null, toAccount: null, transferType: null, transferNumber: null, chequeDate: null },
+  type: JournalEntryType.MANUAL_JE,
+  id: null,
+  jeCode: null,
+  contactCode: null,
+  nextJEDate: null,
+  documentCode: null,
+  journalCnDn: null,
+  journalEntryRecurringDto: null,
+  parentJeId: null,
+  reverseJeId: null,
+  fromAccount: null,
+  toAccount: null,
+  transferType: null,
+  transferNumber: null,
+  chequeDate: null,
 };
 
 const needed = [
@@ -76,7 +89,11 @@ export const entryDesign: JournalFormDesign<EntryDraft> = {
 
   body: ({ date, memo, customField, currency, exchangeRate, DEBIT, CREDIT }, stored) => ({
     ...(stored ?? newEntry),
-    ...{ jeDate: getDateInDDMMYYYYFormat(date), memo, customField, currency, currencyExchangeRate: exchangeRate },
+    jeDate: getDateInDDMMYYYYFormat(date),
+    memo,
+    customField,
+    currency,
+    currencyExchangeRate: exchangeRate,
     lineItems: [...CREDIT, ...DEBIT].map(({ key: _key, ...line }) => line),
   }),
 

@@ -3,6 +3,7 @@ import { Touchable } from '@/component/button/Touchable';
 import { AppDivider } from '@/component/frame/AppDivider';
 import { Icon } from '@/component/picture/Icon';
 import { AppText } from '@/component/text/AppText';
+import { Chip } from '@/component/text/Chip';
 import { getDateFromDDMMYYString, getDisplayDate } from '@/core/format/dates';
 import { convertCurrency } from '@/core/format/money';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
@@ -20,7 +21,14 @@ export function JournalEntryItemView({ entry, onPress }: { entry: JournalEntry; 
             {getDisplayDate(getDateFromDDMMYYString(entry.jeDate))}
           </AppText>
         </View>
-        {!!entry.documentSequenceCode && <AppText kind="caption" tone="secondary">{`Doc: ${entry.documentSequenceCode}`}</AppText>}
+        {!!entry.documentSequenceCode && (
+          <View style={styles.top}>
+            <AppText kind="caption" tone="secondary">
+              {'Doc: '}
+            </AppText>
+            <Chip text={entry.documentSequenceCode} colour="blue" />
+          </View>
+        )}
         <View style={styles.sides}>
           <JournalEntryLineItemView lines={DEBIT} textAlign="left" />
           <JournalEntryLineItemView lines={CREDIT} textAlign="right" />

@@ -4,7 +4,7 @@ import { AccountingItemView } from '@/component/accounting/AccountingItemView';
 import { accountingStyles } from '@/component/accounting/accountingStyles';
 import { CustomFieldShowComponentList } from '@/component/customFields/CustomFieldShowComponentList';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
-import { AppText } from '@/component/text/AppText';
+import { AppText, textKinds } from '@/component/text/AppText';
 import { AppModules } from '@/core/constants/AppModules';
 import { getDateFromDDMMYYString, getDisplayDate } from '@/core/format/dates';
 import { convertCurrency, roundToScale } from '@/core/format/money';
@@ -55,12 +55,14 @@ export function ViewJournalScreen({ navigation, route }: ScreenProps<'ViewJourna
       onRightButton3Click={() => navigation.push('DocumentRecurrenceScreen', { documentType: AppModules.JournalEntry, documentCode: entry.jeCode })}
     >
       <ScrollView>
-        <AccountingItemView title={strings('date')} value={getDisplayDate(getDateFromDDMMYYString(entry.jeDate))} />
-        {!!entry.documentSequenceCode && <AccountingItemView title={strings('document_code')} value={entry.documentSequenceCode} />}
-        <AccountingItemView title={strings('unbalanced_amount')} value={convertCurrency(unbalancedAmount)} showDivider={false} />
+        <AccountingItemView titleStyle={textKinds.detail} title={strings('date')} value={getDisplayDate(getDateFromDDMMYYString(entry.jeDate))} />
+        {!!entry.documentSequenceCode && (
+          <AccountingItemView titleStyle={textKinds.detail} title={strings('document_code')} value={entry.documentSequenceCode} />
+        )}
+        <AccountingItemView titleStyle={textKinds.detail} title={strings('unbalanced_amount')} value={convertCurrency(unbalancedAmount)} showDivider={false} />
         <JEAccountsView title={strings('debit_accounts')} lines={DEBIT} />
         <JEAccountsView title={strings('credit_accounts')} lines={CREDIT} />
-        <CustomFieldShowComponentList inputList={entry.customField ?? []} />
+        {!!entry.customField?.length && <CustomFieldShowComponentList inputList={entry.customField} />}
       </ScrollView>
     </ScreenFrame>
   );
@@ -74,7 +76,13 @@ function JEAccountsView({ title, lines }: { title: string; lines: JournalLine[] 
         {title}
       </AppText>
       {lines.map(({ id, accountName, amount }, place) => (
-        <AccountingItemView key={id ?? place} title={accountName ?? ''} value={convertCurrency(amount)} />
+        <AccountingItemView
+          key={id ?? place}
+          title={accountName ?? ''}
+          value={convertCurrency(amount)}
+          titleStyle={textKinds.detail}
+          valueStyle={textKinds.detail}
+        />
       ))}
       <AccountingItemView title={strings('total')} value={convertCurrency(totalOf(lines))} showDivider={false} />
     </>

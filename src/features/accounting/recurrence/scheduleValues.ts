@@ -63,7 +63,10 @@ export function scheduleOf(values: ScheduleValues): RecurrenceSchedule {
   const { active, infinite, interval, first, ending, unit, count } = values;
   if (!active) return { active };
   return {
-    ...{ active, infinite, interval: interval?.value, firstDocumentDate: getDateInDDMMYYYYFormat(first) },
+    active,
+    infinite,
+    interval: interval?.value,
+    firstDocumentDate: getDateInDDMMYYYYFormat(first),
     ...(!infinite && { endingDate: getDateInDDMMYYYYFormat(ending) }),
     ...(isCustom(values) && { customInterval: unit.value, customPeriod: count }),
   };

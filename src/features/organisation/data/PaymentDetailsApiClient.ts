@@ -1,18 +1,10 @@
-import { BaseApiClient } from '@/core/network/BaseApiClient';
-import { buildQueryParam, typed } from '@/core/network/requests';
+import { AccountApiClient } from '@/features/accounting/data/AccountApiClient';
 
-export interface AccountName {
-  code: string;
-  name: string;
-}
+export type { AccountName } from '@/features/accounting/data/AccountApiClient';
 
 /** Accounts by the groups that they belong to, such as "Current Liabilities". */
-export class PaymentDetailsApiClient extends BaseApiClient {
-  getPath() {
-    return 'account/accountgroup/names';
-  }
-
+export class PaymentDetailsApiClient extends AccountApiClient {
   getAccountCode(groups: string[], currencyCode?: string) {
-    return this.post<AccountName[]>(buildQueryParam([{ key: 'currencyCode', value: currencyCode && typed(currencyCode) }]), groups, { list: true });
+    return this.getAccountsOfGroups({ data: groups, currencyCode });
   }
 }

@@ -1,4 +1,5 @@
 import type { CustomFieldInput } from '@/component/customFields/data/records';
+import type { Side } from '../accounts';
 
 /** The kinds that the app writes. Stored journals have others too, which it only shows. */
 export const JournalEntryType = { MANUAL_JE: 'NORMAL_JE', BANK_TRANSFER: 'BANK_TRANSFER' } as const;
@@ -51,8 +52,6 @@ export interface JournalBody extends Omit<JournalEntry, 'id' | 'jeCode' | 'lineI
 }
 
 export const fetchLimitPerPage = 20;
-
-export type Side = 'DEBIT' | 'CREDIT';
 
 /** "CREDIT" in any case is credit, all else debit. Each side keeps its order. */
 export function splitLines<Line extends Pick<JournalLine, 'cdType'>>(lines: Line[] | null | undefined): Record<Side, Line[]> {

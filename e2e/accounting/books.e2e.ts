@@ -1,0 +1,63 @@
+import { expect } from '@playwright/test';
+import { Books } from '../../suite/engines/books';
+import { test } from '../guide/test';
+import { signedIn, type Way } from '../guide/way';
+
+const rightButton = 'actionsHeaderRightButtonAction';
+const back = 'actionsHeaderLeftButtonAction';
+
+const withLine = (way: Way, side: 'Debit' | 'Credit', place: number, account: string, amount: string) =>
+  way
+    .type(`textInputView${side}Amount${place}`, amount)
+    .tap(`${side.toLowerCase()}Account${place}`)
+    .type('searchItemSearchBar', account)
+    .tap(`resultItem${account}`);
+
+/** From the home to the account's details, and back. */
+const postageShows = (way: Way, balance: string, entries: RegExp[]) =>
+  way
+    .open('COAStack')
+    .tap('expandableSectionHeaderExpenses', 'account_Postage')
+    .do(async (page) => {
+      await expect(page.getByTestId('openingBalance')).toHaveText('£ 120.00');
+      await expect(page.getByTestId('currentBalance')).toHaveText(balance);
+      await expect(page.getByTestId('ledgerEntry')).toHaveText(entries);
+    })
+    .tap(back, back);
+
+test('a new account takes a journal of three lines, and its balance follows the edit and the deletion', async ({ guide }) => {
+  const withAccount = signedIn('unitedKingdom')
+    .open('COAStack')
+    .tap(rightButton)
+    .type('accountName', 'Postage')
+    .tap('groupSelectTextAction', 'accountGroup_Expenses')
+    .do((page) => page.getByTestId('textInputViewOpeningBalance').fill('120'))
+    .type('textInputViewAccountCode', '5900')
+    .tap(rightButton, back);
+
+  let form = withAccount.open('JEStack').tap(rightButton, 'bottomActionsItemAction_Journal entry', 'debitAdd');
+  form = withLine(form, 'Debit', 0, 'Postage', '30');
+  form = withLine(form, 'Debit', 1, 'Travel', '12.5');
+  form = withLine(form, 'Credit', 0, 'Cash in Hand', '42.5');
+  const booked = postageShows(form.tap(rightButton, back), '£ 150.00', [/Dr£ 30.00/]);
+
+  const viewed = (way: Way) => way.open('JEStack').tap('Postage');
+  const edit = viewed(booked)
+    .tap(rightButton)
+    .do(async (page) => {
+      await page.getByTestId('textInputViewDebitAmount0').fill('45');
+      await page.getByTestId('textInputViewCreditAmount0').fill('57.5');
+    });
+  const edited = postageShows(edit.tap(rightButton, back, back), '£ 165.00', [/Dr£ 45.00/]);
+
+  await guide.walk(postageShows(viewed(edited).tap('actionsHeaderRightButton2Action', back), '£ 120.00', []));
+});
+
+test('the list loads page after page, without a gap or a double', async ({ guide }) => {
+  const { page, demo } = await guide.walk(signedIn('unitedStates').open('JEStack').scroll());
+
+  const codes = new Books(demo.records, demo.tenantId).journals().map(({ jeCode }) => `journal_${jeCode}`);
+  const drawn = await page.getByTestId(/^journal_/).evaluateAll((rows) => rows.map((row) => row.getAttribute('data-testid')));
+  expect(new Set(codes).size).toBe(codes.length);
+  expect(drawn.slice(-25)).toEqual(codes.slice(-25));
+});
