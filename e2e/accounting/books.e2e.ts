@@ -1,5 +1,7 @@
 import { expect } from '@playwright/test';
+import { AppModules } from '../../src/core/constants/AppModules';
 import { Books } from '../../suite/engines/books';
+import { viewing } from '../documentViewer/viewing';
 import { test } from '../guide/test';
 import { signedIn, type Way } from '../guide/way';
 
@@ -61,3 +63,48 @@ test('the list loads page after page, without a gap or a double', async ({ guide
   expect(new Set(codes).size).toBe(codes.length);
   expect(drawn.slice(-25)).toEqual(codes.slice(-25));
 });
+
+test('a till that is made on the way takes a transfer at once', async ({ guide }) => {
+  const { demo } = await guide.walk(
+    signedIn()
+      .open('JEStack')
+      .tap(rightButton, 'bottomActionsItemAction_Fund transfer', 'fromAccountSelectTextAction', 'resultItemCash in Hand', 'toAccountSelectTextAction')
+      .type('searchItemSearchBar', 'Till')
+      .tap('searchItemCreateNewAction', 'groupSelectTextAction', 'bottomActionsItemAction_Cash')
+      .type('textInputViewAccountCode', '1035')
+      .tap(rightButton, 'resultItemTill')
+      .type('textInputViewTransferAmount', '500')
+      .tap(rightButton),
+  );
+
+  expect(new Books(demo.records, demo.tenantId).withBalances().find(({ name }) => name === 'Till')?.totalCOABalance).toBe(500);
+});
+
+for (const [type, documentType] of [
+  [AppModules.Quotation, 'QUOTATION'],
+  [AppModules.SalesInvoice, 'SALES_INVOICE'],
+  [AppModules.PurchaseOrder, 'PURCHASE_ORDER'],
+  [AppModules.PurchaseInvoiceProduct, 'PURCHASE_INVOICE'],
+] as const) {
+  test(`the viewer sets a ${documentType} to recur`, async ({ guide }) => {
+    const { demo } = await guide.walk(
+      viewing(signedIn(), type)
+        .do(async (page) => {
+          if (!(await page.getByText('Set as recurring').isVisible())) await page.getByText('More actions').click();
+        })
+        .tap(
+          'Set as recurring',
+          'intervalSelectTextAction',
+          'bottomActionsItemAction_Weekly',
+          'firstSelectTextAction',
+          'datePickerConfirm',
+          'neverEnds',
+          rightButton,
+        ),
+    );
+
+    const { code, recurringActivated } = demo.first<{ code: string; documentType: string; recurringActivated: boolean }>('documents', { documentType });
+    expect(recurringActivated).toBe(true);
+    expect(demo.first('schedules', { documentCode: code })).toMatchObject({ documentType, interval: 'WEEKLY', infinite: true });
+  });
+}

@@ -6,7 +6,7 @@ const kinds = list.tap(rightButton);
 const entry = kinds.tap('bottomActionsItemAction_Journal entry');
 const transfer = kinds.tap('bottomActionsItemAction_Fund transfer');
 const fromBank = transfer.tap('fromAccountSelectTextAction', 'resultItemCurrent Account');
-const view = list.tap('journal_JE-00014');
+const view = list.type('searchBar', 'JE-00001').tap('journal_JE-00001');
 const transferView = list.open('ViewJournalScreen', ({ first }) => ({ journalEntryToDisplay: first('journals', { transferType: 'CHEQUE' }) }));
 const manyLines = list.open('ViewJournalScreen', ({ first }) => ({
   journalEntryToDisplay: first('journals', { memo: 'Month end: accruals and corrections' }),
@@ -17,7 +17,9 @@ export default {
   'list, from its tile': signedIn().only('phone').tap('Show more', 'Journal entries'),
   'list, date range': list.tap('rightAction'),
   'list, no journal yet': signedIn()
-    .given(({ moveTo }) => moveTo('MY'))
+    .given(({ records, tenantId }) => {
+      for (const name of ['journals', 'documents', 'payments/receive', 'payments/make']) records.collection(name, tenantId).rows.splice(0);
+    })
     .open('JEStack'),
   kinds,
   entry,

@@ -4,7 +4,7 @@ import { AccountingItemView } from '@/component/accounting/AccountingItemView';
 import { accountingStyles } from '@/component/accounting/accountingStyles';
 import { CustomFieldShowComponentList } from '@/component/customFields/CustomFieldShowComponentList';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
-import { AppText, textKinds } from '@/component/text/AppText';
+import { AppText } from '@/component/text/AppText';
 import { AppModules } from '@/core/constants/AppModules';
 import { getDateFromDDMMYYString, getDisplayDate } from '@/core/format/dates';
 import { convertCurrency, roundToScale } from '@/core/format/money';
@@ -13,7 +13,7 @@ import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { hasPermissionFor, PERMISSIONS_BY_MODULE } from '@/core/permissions/permissions';
 import { usePresenter } from '@/core/screen/usePresenter';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
 import { type JournalEntry, JournalEntryType, type JournalLine, splitLines, totalOf } from '../data/journals/JournalEntry';
 import { ViewJournalScreenPresenter } from './ViewJournalScreenPresenter';
 
@@ -55,11 +55,9 @@ export function ViewJournalScreen({ navigation, route }: ScreenProps<'ViewJourna
       onRightButton3Click={() => navigation.push('DocumentRecurrenceScreen', { documentType: AppModules.JournalEntry, documentCode: entry.jeCode })}
     >
       <ScrollView>
-        <AccountingItemView titleStyle={textKinds.detail} title={strings('date')} value={getDisplayDate(getDateFromDDMMYYString(entry.jeDate))} />
-        {!!entry.documentSequenceCode && (
-          <AccountingItemView titleStyle={textKinds.detail} title={strings('document_code')} value={entry.documentSequenceCode} />
-        )}
-        <AccountingItemView titleStyle={textKinds.detail} title={strings('unbalanced_amount')} value={convertCurrency(unbalancedAmount)} showDivider={false} />
+        <AccountingItemView titleStyle={styles.plain} title={strings('date')} value={getDisplayDate(getDateFromDDMMYYString(entry.jeDate))} />
+        {!!entry.documentSequenceCode && <AccountingItemView titleStyle={styles.plain} title={strings('document_code')} value={entry.documentSequenceCode} />}
+        <AccountingItemView titleStyle={styles.plain} title={strings('unbalanced_amount')} value={convertCurrency(unbalancedAmount)} showDivider={false} />
         <JEAccountsView title={strings('debit_accounts')} lines={DEBIT} />
         <JEAccountsView title={strings('credit_accounts')} lines={CREDIT} />
         {!!entry.customField?.length && <CustomFieldShowComponentList inputList={entry.customField} />}
@@ -76,13 +74,7 @@ function JEAccountsView({ title, lines }: { title: string; lines: JournalLine[] 
         {title}
       </AppText>
       {lines.map(({ id, accountName, amount }, place) => (
-        <AccountingItemView
-          key={id ?? place}
-          title={accountName ?? ''}
-          value={convertCurrency(amount)}
-          titleStyle={textKinds.detail}
-          valueStyle={textKinds.detail}
-        />
+        <AccountingItemView key={id ?? place} title={accountName ?? ''} value={convertCurrency(amount)} titleStyle={styles.plain} valueStyle={styles.plain} />
       ))}
       <AccountingItemView title={strings('total')} value={convertCurrency(totalOf(lines))} showDivider={false} />
     </>
@@ -92,5 +84,6 @@ function JEAccountsView({ title, lines }: { title: string; lines: JournalLine[] 
 const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
+  plain: { fontWeight: AppFonts.InterRegular },
   heading: { paddingHorizontal: dimension.horizontalDefault, paddingTop: dimension.verticalLarge, paddingBottom: dimension.verticalSmall },
 });
