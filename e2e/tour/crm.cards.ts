@@ -15,6 +15,6 @@ export default {
   'card camera': camera.tap('flash'),
   'card, unreadable': camera.tap('capture'),
   'card, read': form,
-  'card, no name': form.type('textInputViewName', '').tap(save),
+  'card, no name': dashboard.open('AddContactScreen', { data: { phone: '+919847012399' } }).tap(save),
   'card, saved': form.tap(save),
 };
