@@ -3,9 +3,9 @@ import { FormBlock } from '@/component/form/FormBlock';
 import { FormScroll } from '@/component/form/FormScroll';
 import { SelectTextInputView } from '@/component/form/SelectTextInputView';
 import { SelectTextView } from '@/component/form/SelectTextView';
+import { SheetRow } from '@/component/form/SheetRow';
 import { useForm } from '@/component/form/useForm';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
-import { BottomActionView } from '@/component/sheet/BottomActionView';
 import { getCurrencyCode, isMultiCurrencyEnabled } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
@@ -23,7 +23,6 @@ export function AddAccountScreen({ navigation, route }: ScreenProps<'AddAccountS
   const { preFillName, onUpdate } = route.params ?? {};
   const close = useCloseScreen();
   const [groups, displaySuccess] = useState<AccountGroup[]>([]);
-  const [choosing, setChoosing] = useState(false);
   const displaySaveSuccess = () => {
     onUpdate?.();
     close();
@@ -54,7 +53,15 @@ export function AddAccountScreen({ navigation, route }: ScreenProps<'AddAccountS
     <ScreenFrame title={strings('add_account')} onBack={back} work={work} inScreenLoader rightButtonIconName="done" onRightButtonClick={form.submit}>
       <FormScroll form={form}>
         <FormBlock last>
-          <SelectTextView label={strings('account_group')} value={group?.name} iconName="expand-more" onClick={() => setChoosing(true)} testIdPrefix="group" />
+          <SheetRow
+            label={strings('account_group')}
+            value={group?.name}
+            options={groups}
+            nameOf={({ name }) => name}
+            isChosen={({ id }) => id === group?.id}
+            onChosen={({ id, name }) => form.change({ group: { id, name } })}
+            testIdPrefix="group"
+          />
           <SelectTextInputView {...text('name')} label={strings('name')} placeHolder={strings('enter_account_name')} testID="AccountName" />
           <SelectTextInputView {...text('code')} label={strings('code')} placeHolder={strings('enter_unique_code')} testID="AccountCode" />
           <SelectTextView
@@ -67,16 +74,6 @@ export function AddAccountScreen({ navigation, route }: ScreenProps<'AddAccountS
           <SelectTextInputView {...text('description')} label={strings('description')} placeHolder={strings('description')} testID="AccountDescription" />
         </FormBlock>
       </FormScroll>
-      <BottomActionView
-        visibility={choosing}
-        title={strings('account_group')}
-        dataSource={groups.map((one) => ({ ...one, isSelected: one.id === group?.id }))}
-        onItemClicked={({ id, name }) => {
-          form.change({ group: { id, name } });
-          setChoosing(false);
-        }}
-        onPickerClosed={() => setChoosing(false)}
-      />
     </ScreenFrame>
   );
 }

@@ -1,9 +1,8 @@
-import { useState } from 'react';
+import { DateRow } from '@/component/form/DateRow';
 import { FormBlock } from '@/component/form/FormBlock';
 import { SelectTextInputView } from '@/component/form/SelectTextInputView';
 import { SelectTextView } from '@/component/form/SelectTextView';
-import { DatePicker } from '@/component/picker/DatePicker';
-import { BottomActionView } from '@/component/sheet/BottomActionView';
+import { SheetRow } from '@/component/form/SheetRow';
 import { FirebaseAnalyticsUtil } from '@/core/analytics/FirebaseAnalyticsUtil';
 import { AppModules } from '@/core/constants/AppModules';
 import { getDisplayDate } from '@/core/format/dates';
@@ -28,7 +27,6 @@ const paidFrom = (fromAccount: TransferAccount): Partial<TransferDraft> =>
 
 export function CreateJournalFundTransferScreen({ navigation, route }: ScreenProps<'CreateJournalFundTransferScreen'>) {
   const isEdit = !!route.params?.journalEntryToDisplay;
-  const [asking, ask] = useState<'type' | 'date'>();
 
   const pickAccount = (data: string[], callback: (account: TransferAccount) => void, filterData?: TransferAccount) =>
     navigation.push('SearchItemScreen', {
@@ -47,14 +45,6 @@ export function CreateJournalFundTransferScreen({ navigation, route }: ScreenPro
     change(() => ({ showsType: false }));
     pickAccount(['Cash', 'Bank'], (account) => change(() => paidFrom(account)));
   };
-  const askForDate = () => {
-    track('chequesRefDateTCTapped');
-    ask('date');
-  };
-  const answer = (change: Change<TransferDraft>, patch: Partial<TransferDraft>) => {
-    ask(undefined);
-    change(() => patch);
-  };
 
   return (
     <JournalForm design={transferDesign} params={route.params}>
@@ -70,21 +60,25 @@ export function CreateJournalFundTransferScreen({ navigation, route }: ScreenPro
               testIdPrefix="fromAccount"
             />
             {draft.showsType && (
-              <SelectTextView
+              <SheetRow
                 label={strings('payment_type')}
                 value={draft.paymentType}
-                iconName="expand-more"
-                onClick={isEdit ? undefined : () => ask('type')}
+                options={bankPayments}
+                nameOf={({ name }) => name}
+                onChosen={({ sets }) => change(() => sets)}
+                disabled={isEdit}
                 disableIcon={isEdit}
                 testIdPrefix="paymentType"
               />
             )}
             {draft.showsReferenceDate && (
-              <SelectTextView
+              <DateRow
                 label={strings('chq_ref_Date')}
                 value={getDisplayDate(draft.referenceDate)}
                 {...dateRow}
-                onClick={askForDate}
+                date={draft.referenceDate}
+                onOpen={() => track('chequesRefDateTCTapped')}
+                onChosen={(referenceDate) => change(() => ({ referenceDate }))}
                 testIdPrefix="referenceDate"
               />
             )}
@@ -121,16 +115,6 @@ export function CreateJournalFundTransferScreen({ navigation, route }: ScreenPro
               testID="TransferAmount"
             />
           </FormBlock>
-          <BottomActionView
-            visibility={asking === 'type'}
-            title={strings('payment_type')}
-            dataSource={bankPayments}
-            onItemClicked={({ sets }) => answer(change, sets)}
-            onPickerClosed={() => ask(undefined)}
-          />
-          {asking === 'date' && (
-            <DatePicker date={draft.referenceDate} onConfirm={(referenceDate) => answer(change, { referenceDate })} onCancel={() => ask(undefined)} />
-          )}
         </>
       )}
     </JournalForm>

@@ -3,13 +3,13 @@ import { StyleSheet, View } from 'react-native';
 import { IconButton } from '@/component/button/IconButton';
 import { CustomFieldIntegrationComponent } from '@/component/customFields/CustomFieldIntegrationComponent';
 import type { CustomFieldDimension } from '@/component/customFields/data/records';
+import { DateRow } from '@/component/form/DateRow';
 import { FormBlock } from '@/component/form/FormBlock';
 import { FormScroll } from '@/component/form/FormScroll';
 import { SelectTextInputView } from '@/component/form/SelectTextInputView';
 import { SelectTextView } from '@/component/form/SelectTextView';
 import { useForm } from '@/component/form/useForm';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
-import { DatePicker } from '@/component/picker/DatePicker';
 import { BottomActionEditView } from '@/component/sheet/BottomActionEditView';
 import { MixPanelAnalyticsConstant } from '@/core/analytics/events';
 import { MixPanelManager } from '@/core/analytics/MixPanelManager';
@@ -40,7 +40,6 @@ export function JournalForm<Draft extends CommonDraft>({ design, params, childre
   const close = useCloseScreen();
   const [start] = useState(() => ({ draft: design.open(stored) }));
   const [definitions, setDefinitions] = useState<CustomFieldDimension[]>([]);
-  const [picksDate, setPicksDate] = useState(false);
   const number = useNumberPicker('JE', { enabled: !stored });
 
   const displaySuccess = (body: JournalBody) => {
@@ -85,10 +84,6 @@ export function JournalForm<Draft extends CommonDraft>({ design, params, childre
     NewJournalEntryCreateEvents.track('navBackButtonTapped');
     close();
   };
-  const takeDate = (date: Date) => {
-    set({ date });
-    setPicksDate(false);
-  };
 
   return (
     <ScreenFrame
@@ -101,11 +96,13 @@ export function JournalForm<Draft extends CommonDraft>({ design, params, childre
     >
       <FormScroll form={form}>
         <FormBlock>
-          <SelectTextView
+          <DateRow
             label={strings('date')}
             value={getDisplayDate(draft.date)}
             {...dateRow}
-            onClick={() => setPicksDate(true)}
+            minDate={getDefaultMinDate()}
+            maxDate={getDefaultMaxDate()}
+            onChosen={(date) => set({ date })}
             testIdPrefix="journalDate"
           />
           <SelectTextInputView
@@ -153,9 +150,6 @@ export function JournalForm<Draft extends CommonDraft>({ design, params, childre
         </FormBlock>
       </FormScroll>
       <BottomActionEditView {...number.sheet} />
-      {picksDate && (
-        <DatePicker date={new Date()} minDate={getDefaultMinDate()} maxDate={getDefaultMaxDate()} onConfirm={takeDate} onCancel={() => setPicksDate(false)} />
-      )}
     </ScreenFrame>
   );
 }

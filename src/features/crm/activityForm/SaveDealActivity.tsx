@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { FormBlock } from '@/component/form/FormBlock';
 import { FormScroll } from '@/component/form/FormScroll';
 import { PickerRow } from '@/component/form/PickerRow';
+import { SelectionRow } from '@/component/form/SelectionRow';
 import { SingleTextSwitchView } from '@/component/form/SingleTextSwitchView';
 import { TextRow } from '@/component/form/TextRow';
 import { required, useForm } from '@/component/form/useForm';
@@ -21,7 +22,6 @@ import { CRMRepository } from '../data/CRMRepository';
 import type { ActivityBody, ActivityFormLists } from '../data/records';
 import { ContactPickerRow } from '../form/ContactPickerRow';
 import { userChoices } from '../form/choices';
-import { SheetRow } from '../form/SheetRow';
 import { activityBody, activityValues, typeChoice } from './activityValues';
 
 class ActivityFormPresenter extends Presenter<{ showLists(lists: ActivityFormLists): void; onSaved(): void }> {
@@ -91,7 +91,7 @@ export function SaveDealActivity({ navigation, route: { params } }: ScreenProps<
     >
       <FormScroll form={form}>
         <FormBlock>
-          <SheetRow
+          <SelectionRow
             label={strings('tag')}
             filterType={BottomSheetState.TAGS}
             entries={activityTypes.map(typeChoice)}
@@ -109,7 +109,7 @@ export function SaveDealActivity({ navigation, route: { params } }: ScreenProps<
           <PickerRow label={strings('NOTES')} value={getHtmlTagRemoved(notes)} placeholder={strings('Add Note')} lines={1} onPress={writeNote} testID="notes" />
         </FormBlock>
         <FormBlock>
-          <SheetRow
+          <SelectionRow
             label={strings('assign_to')}
             filterType={BottomSheetState.USER}
             several

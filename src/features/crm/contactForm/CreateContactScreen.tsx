@@ -5,6 +5,7 @@ import { validateCustomFieldInput } from '@/component/customFields/data/validati
 import { FormBlock } from '@/component/form/FormBlock';
 import { FormScroll } from '@/component/form/FormScroll';
 import { MultiTextSwitchView } from '@/component/form/MultiTextSwitchView';
+import { SelectionRow } from '@/component/form/SelectionRow';
 import { TextRow } from '@/component/form/TextRow';
 import { useForm } from '@/component/form/useForm';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
@@ -16,7 +17,6 @@ import type { ContactFormLists } from '../data/CRMRepository';
 import { containsNonCharacters } from '../data/common';
 import { ContactPickerRow } from '../form/ContactPickerRow';
 import { OwnershipRows } from '../form/OwnershipRows';
-import { SheetRow } from '../form/SheetRow';
 import { ContactFormPresenter } from './ContactFormPresenter';
 import { type ContactValues, contactValues, defaultChoices, labelChoice } from './contactValues';
 
@@ -120,7 +120,7 @@ export function CreateContactScreen({ route }: ScreenProps<'CreateContactScreen'
             autoCapitalize="none"
             testID="contactEmail"
           />
-          <SheetRow
+          <SelectionRow
             label={strings('label')}
             entries={lists.labelList.map(labelChoice)}
             chosen={values.label}

@@ -3,15 +3,15 @@ import { CustomFieldIntegrationComponent } from '@/component/customFields/Custom
 import { CustomFieldModule } from '@/component/customFields/data/records';
 import { validateCustomFieldInput } from '@/component/customFields/data/validation';
 import { Caption } from '@/component/form/Caption';
+import { CaptionedDateRow } from '@/component/form/DateRow';
 import { FormBlock } from '@/component/form/FormBlock';
 import { FormScroll } from '@/component/form/FormScroll';
 import { getValidDecimalInputValues } from '@/component/form/getValidDecimalInputValues';
-import { PickerRow } from '@/component/form/PickerRow';
+import { SelectionRow } from '@/component/form/SelectionRow';
 import { TextRow } from '@/component/form/TextRow';
 import { required, useForm } from '@/component/form/useForm';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { ContactView } from '@/component/phoneNumber/ContactView';
-import { DatePicker } from '@/component/picker/DatePicker';
 import { AppText } from '@/component/text/AppText';
 import { showApiError } from '@/core/errors/showErrors';
 import { getDateToDisplayFrom_yyyy_mm_dd__HH_MM_ss, stringToDate } from '@/core/format/dates';
@@ -23,7 +23,6 @@ import { useOwnBack } from '@/core/navigation/useOwnBack';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { ContactPickerRow } from '../form/ContactPickerRow';
 import { OwnershipRows } from '../form/OwnershipRows';
-import { SheetRow } from '../form/SheetRow';
 import { DealFormPresenter, type DealLists } from './DealFormPresenter';
 import { currencyOf, type DealValues, dealBody, namedChoice, newDealValues } from './dealValues';
 
@@ -33,7 +32,6 @@ const noLists: DealLists = { contactList: [], organizationList: [], subOwnerList
 export function CreateNewDeal({ route: { params } }: ScreenProps<'CreateNewDeal'>) {
   const close = useCloseScreen();
   const [lists, setLists] = useState(noLists);
-  const [picksDate, pickDate] = useState(false);
   const form = useForm<DealValues>({
     start: () => newDealValues(params),
     checks: {
@@ -136,7 +134,7 @@ export function CreateNewDeal({ route: { params } }: ScreenProps<'CreateNewDeal'
             keyboardType="numeric"
             testID="dealAmount"
           />
-          <SheetRow
+          <SelectionRow
             label={strings('select_pipeline')}
             sheetLabel={strings('Pipeline')}
             entries={lists.pipelineList.map(namedChoice)}
@@ -144,7 +142,7 @@ export function CreateNewDeal({ route: { params } }: ScreenProps<'CreateNewDeal'
             onChoose={([pipeline]) => pipeline && presenter.setPipeline(pipeline)}
             testID="pipeline"
           />
-          <SheetRow
+          <SelectionRow
             label={strings('select_pipeline_stage')}
             sheetLabel={strings('Pipeline Stage')}
             entries={lists.pipelineStageList.map(namedChoice)}
@@ -152,12 +150,13 @@ export function CreateNewDeal({ route: { params } }: ScreenProps<'CreateNewDeal'
             onChoose={([pipelineStage]) => change({ pipelineStage })}
             testID="pipelineStage"
           />
-          <PickerRow
+          <CaptionedDateRow
             label={strings('closing_date')}
             value={getDateToDisplayFrom_yyyy_mm_dd__HH_MM_ss(values.dueDateServer)}
             icon="date-range"
             iconFirst
-            onPress={() => pickDate(true)}
+            date={stringToDate(values.dueDateServer)}
+            onChosen={(date) => change({ dueDateServer: date.toISOString() })}
             testID="closingDate"
           />
           <CustomFieldIntegrationComponent
@@ -168,16 +167,6 @@ export function CreateNewDeal({ route: { params } }: ScreenProps<'CreateNewDeal'
           />
         </FormBlock>
       </FormScroll>
-      {picksDate && (
-        <DatePicker
-          date={stringToDate(values.dueDateServer)}
-          onConfirm={(date) => {
-            pickDate(false);
-            change({ dueDateServer: date.toISOString() });
-          }}
-          onCancel={() => pickDate(false)}
-        />
-      )}
     </ScreenFrame>
   );
 }

@@ -6,6 +6,7 @@ import { AppDivider } from '@/component/frame/AppDivider';
 import { ListRow } from '@/component/list/ListRow';
 import { Icon, type IconName } from '@/component/picture/Icon';
 import { AppText } from '@/component/text/AppText';
+import { FactLine } from '@/component/text/FactLine';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 
 interface DetailsSectionProps {
@@ -68,12 +69,7 @@ export function AddButton({ text, onPress }: { text: string; onPress(): void }) 
 export function DetailRow({ caption, value }: { caption: string; value?: string | null }) {
   return (
     <ListRow style={styles.row}>
-      <AppText kind="detail" tone="secondary">
-        {caption}
-      </AppText>
-      <AppText kind="label" style={styles.value}>
-        {value}
-      </AppText>
+      <FactLine name={caption} value={value} style={styles.filling} />
     </ListRow>
   );
 }
@@ -88,5 +84,4 @@ const styles = StyleSheet.create({
   standIn: { height: 132, alignItems: 'center', justifyContent: 'center', gap: dimension.verticalSmall },
   add: { flexDirection: 'row', alignItems: 'center', gap: dimension.horizontalExtraSmall, minHeight: 44 },
   row: { minHeight: 44 },
-  value: { flex: 1, textAlign: 'right' },
 });

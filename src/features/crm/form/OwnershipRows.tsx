@@ -1,7 +1,7 @@
+import { SelectionRow } from '@/component/form/SelectionRow';
 import { strings } from '@/core/localisation/strings';
 import type { CrmUserEntry } from '../data/records';
 import { type Choice, userChoices, visibilityList } from './choices';
-import { SheetRow } from './SheetRow';
 
 export interface Ownership {
   owner?: Choice;
@@ -24,8 +24,15 @@ export function OwnershipRows({ users, values, ownerText, clearable, onChange }:
   const entries = userChoices(users);
   return (
     <>
-      <SheetRow label={strings('owner')} entries={entries} chosen={values.owner} text={ownerText} onChoose={([owner]) => onChange({ owner })} testID="owner" />
-      <SheetRow
+      <SelectionRow
+        label={strings('owner')}
+        entries={entries}
+        chosen={values.owner}
+        text={ownerText}
+        onChoose={([owner]) => onChange({ owner })}
+        testID="owner"
+      />
+      <SelectionRow
         label={strings('sub_owner')}
         entries={entries}
         chosen={values.subOwners}
@@ -33,7 +40,7 @@ export function OwnershipRows({ users, values, ownerText, clearable, onChange }:
         onChoose={(subOwners) => (clearable || subOwners.length > 0) && onChange({ subOwners })}
         testID="subOwners"
       />
-      <SheetRow
+      <SelectionRow
         label={strings('Visibility')}
         entries={visibilityList}
         chosen={values.visibility}

@@ -1,10 +1,9 @@
 import { useState } from 'react';
 import { FormScroll } from '@/component/form/FormScroll';
-import { SelectTextView } from '@/component/form/SelectTextView';
+import { SheetRow } from '@/component/form/SheetRow';
 import { TextInputView } from '@/component/form/TextInputView';
 import { required, useForm } from '@/component/form/useForm';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
-import { BottomActionView } from '@/component/sheet/BottomActionView';
 import { baseStyles } from '@/component/styles/baseStyles';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
@@ -26,7 +25,6 @@ export function CreateTcsScreen({ route: { params } }: ScreenProps<'CreateTcsScr
   const { initialData, tcsNature = [], callbackRefresh } = params ?? {};
   const close = useCloseScreen();
   const [accounts, setAccounts] = useState<Account[]>([]);
-  const [asked, ask] = useState<Selected>();
 
   const form = useForm({
     start: { taxName: '', rate: '', tcsCollectionNatureId: 0 as number | string, accountPayable: '', accountReceivable: '' },
@@ -69,29 +67,21 @@ export function CreateTcsScreen({ route: { params } }: ScreenProps<'CreateTcsScr
         <TextInputView {...form.field('taxName')} placeholder={strings('tax_name')} required isSingleLine autoCapitalize="sentences" testID="TcsName" />
         <TextInputView {...form.field('rate')} placeholder={`${strings('Tax Rate')} %`} required isSingleLine testID="TcsRate" />
         {selectors.map(({ field, label, testID }) => (
-          <SelectTextView
+          <SheetRow
             key={field}
             label={strings(label)}
             required
             value={optionsOf(field).find(({ isSelected }) => isSelected)?.name}
             iconName="navigate-next"
-            onClick={() => ask(field)}
+            title="Options"
+            options={optionsOf(field)}
+            nameOf={({ name }) => name}
+            isChosen={({ isSelected }) => isSelected}
+            onChosen={({ value }) => form.change({ [field]: value })}
             testIdPrefix={testID}
           />
         ))}
       </FormScroll>
-      {asked && (
-        <BottomActionView
-          visibility
-          title="Options"
-          dataSource={optionsOf(asked)}
-          onItemClicked={({ value }) => {
-            form.change({ [asked]: value });
-            ask(undefined);
-          }}
-          onPickerClosed={() => ask(undefined)}
-        />
-      )}
     </ScreenFrame>
   );
 }

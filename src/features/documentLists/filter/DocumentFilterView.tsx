@@ -1,17 +1,13 @@
-import { useState } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { DialogButton } from '@/component/button/DialogButton';
 import { WideButton } from '@/component/button/WideButton';
 import { CustomFieldIntegrationComponent } from '@/component/customFields/CustomFieldIntegrationComponent';
 import type { CustomFieldInput } from '@/component/customFields/data/records';
-import { SelectTextView } from '@/component/form/SelectTextView';
+import { SheetRow } from '@/component/form/SheetRow';
 import { AppDivider } from '@/component/frame/AppDivider';
-import { BottomActionView } from '@/component/sheet/BottomActionView';
 import { Sheet } from '@/component/sheet/Sheet';
 import { AppModules } from '@/core/constants/AppModules';
 import { strings } from '@/core/localisation/strings';
 import { useScreenState } from '@/core/screen/useScreenState';
-import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { convertTypeToFieldModule } from '@/features/documentEditor/data/convertTypeToFieldModule';
 import type { DocumentType } from '@/features/documents/data/DocumentDesign';
@@ -94,7 +90,7 @@ function Fields({ filterData, type, onFilterAction }: FilterProps) {
         />
       </ScrollView>
       <View style={styles.buttons}>
-        <DialogButton text={strings('reset')} onPress={() => onFilterAction()} style={[styles.button, styles.outlined]} testID="filterReset" />
+        <WideButton outlined text={strings('reset')} onPress={() => onFilterAction()} style={styles.button} testID="filterReset" />
         <WideButton text={strings('apply')} onPress={() => onFilterAction(filter)} style={styles.button} testID="filterApply" />
       </View>
     </>
@@ -111,22 +107,19 @@ interface SelectProps<Value> {
 }
 
 function Select<Value>({ id, label, title, choices, value, onChange }: SelectProps<Value>) {
-  const [isOpen, setOpen] = useState(false);
   const chosen = resolveChoice(choices, value);
   return (
-    <>
-      <SelectTextView label={label} value={chosen?.name} onClick={() => setOpen(true)} testIdPrefix={id} />
-      <BottomActionView
-        visibility={isOpen}
-        title={title ?? label}
-        dataSource={choices.map((choice) => ({ ...choice, isSelected: choice === chosen }))}
-        onItemClicked={({ data }) => {
-          setOpen(false);
-          onChange(data);
-        }}
-        onPickerClosed={() => setOpen(false)}
-      />
-    </>
+    <SheetRow
+      label={label}
+      value={chosen?.name}
+      iconName="chevron-right"
+      title={title}
+      options={choices}
+      nameOf={({ name }) => name}
+      isChosen={(choice) => choice === chosen}
+      onChosen={({ data }) => onChange(data)}
+      testIdPrefix={id}
+    />
   );
 }
 
@@ -137,5 +130,4 @@ const styles = StyleSheet.create({
   fields: { paddingTop: dimension.verticalSmall, paddingHorizontal: dimension.horizontalDefault },
   buttons: { flexDirection: 'row', justifyContent: 'flex-end', gap: dimension.verticalDefault, padding: dimension.horizontalDefault },
   button: { minWidth: 112 },
-  outlined: { borderWidth: 1, borderColor: ApplicationTheme.secondary, borderRadius: dimension.border.medium },
 });

@@ -4,6 +4,7 @@ import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { FullScreenLoader } from '@/component/feedback/FullScreenLoader';
 import { AppDivider } from '@/component/frame/AppDivider';
 import { AppText } from '@/component/text/AppText';
+import { FactLine } from '@/component/text/FactLine';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -15,7 +16,6 @@ import { PlacesMap } from '@/platform/map';
 import { type AttendanceDay, AttendancePresenter } from './AttendancePresenter';
 import { ClockButton, RoundButton, TopButtons } from './attendanceButtons';
 import { positionOf, standing } from './clocking';
-import { FactLine } from './FactLine';
 
 const nowhere = { latitude: 0, longitude: 0 };
 

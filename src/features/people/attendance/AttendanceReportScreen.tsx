@@ -8,6 +8,7 @@ import { RecordList } from '@/component/list/RecordList';
 import { DatePicker } from '@/component/picker/DatePicker';
 import { Icon } from '@/component/picture/Icon';
 import { AppText } from '@/component/text/AppText';
+import { FactLine } from '@/component/text/FactLine';
 import { fromDatePickerFormat, getDateInYYYYMMDDFormat, getDisplayTime, getMaxOfTodayOrBBDate, getTenantSelectedDate } from '@/core/format/dates';
 import { usePagedList } from '@/core/lists/usePagedList';
 import { strings } from '@/core/localisation/strings';
@@ -18,7 +19,6 @@ import { links } from '@/platform/links';
 import type { Attendance } from '../data/attendanceRecords';
 import { AttendanceReportPresenter } from './AttendanceReportPresenter';
 import { positionOf } from './clocking';
-import { FactLine } from './FactLine';
 
 const { colors, dimension } = ThemeConstants;
 

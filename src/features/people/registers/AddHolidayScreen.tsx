@@ -1,12 +1,10 @@
-import { useState } from 'react';
+import { DateRow } from '@/component/form/DateRow';
 import { FormBlock } from '@/component/form/FormBlock';
 import { FormScroll } from '@/component/form/FormScroll';
 import { MultiTextSwitchView } from '@/component/form/MultiTextSwitchView';
-import { SelectTextView } from '@/component/form/SelectTextView';
 import { TextInputView } from '@/component/form/TextInputView';
 import { useForm } from '@/component/form/useForm';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
-import { DatePicker } from '@/component/picker/DatePicker';
 import { getDisplayDate } from '@/core/format/dates';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
@@ -22,17 +20,11 @@ export default function AddHolidayScreen({ route }: ScreenProps<'AddHolidayScree
   const { item, callbackRefresh } = route.params;
   const close = useCloseScreen();
   const [presenter, work] = usePresenter(HolidayPresenter, { close });
-  const [picking, setPicking] = useState(false);
   const form = useForm<HolidayValues>({
     start: () => holidayValues(item),
     checks: { name: (name) => !name && 'Please enter holiday name' },
     send: (values) => presenter.saveHoliday(holidayBody(values, item), callbackRefresh),
   });
-
-  const takeDate = (date: Date) => {
-    setPicking(false);
-    form.change({ day: dayOf(date) });
-  };
 
   return (
     <ScreenFrame
@@ -47,12 +39,12 @@ export default function AddHolidayScreen({ route }: ScreenProps<'AddHolidayScree
       <FormScroll form={form}>
         <FormBlock last>
           <TextInputView {...form.field('name')} placeholder={strings('holiday_name')} autoCapitalize="words" isSingleLine testID="HolidayType" />
-          <SelectTextView
+          <DateRow
             label={strings('holiday_date')}
             value={getDisplayDate(form.values.day) || strings('select')}
             iconName="today"
             iconStyle={{ marginLeft: 8 }}
-            onClick={() => setPicking(true)}
+            onChosen={(date) => form.change({ day: dayOf(date) })}
             testIdPrefix="holidayDate"
           />
           <MultiTextSwitchView
@@ -71,7 +63,6 @@ export default function AddHolidayScreen({ route }: ScreenProps<'AddHolidayScree
           />
         </FormBlock>
       </FormScroll>
-      {picking && <DatePicker onConfirm={takeDate} onCancel={() => setPicking(false)} />}
     </ScreenFrame>
   );
 }

@@ -1,9 +1,8 @@
 import { useNavigation } from '@react-navigation/native';
-import { useState } from 'react';
+import { CaptionedDateRow } from '@/component/form/DateRow';
 import { PickerRow } from '@/component/form/PickerRow';
+import { CaptionedSheetRow } from '@/component/form/SheetRow';
 import { TextRow } from '@/component/form/TextRow';
-import { DatePicker } from '@/component/picker/DatePicker';
-import { BottomActionView } from '@/component/sheet/BottomActionView';
 import { type Country, getCountryInfo } from '@/core/constants/countries';
 import { getTenantSelectedDate, validateDate } from '@/core/format/dates';
 import { strings, type TextKey } from '@/core/localisation/strings';
@@ -20,24 +19,17 @@ interface DateRowProps {
 }
 
 export function DateRow({ form, name, label }: DateRowProps) {
-  const [picking, setPicking] = useState(false);
   const date = validateDate(form.values[name]) || undefined;
-  const take = (picked: Date) => {
-    setPicking(false);
-    form.change({ [name]: picked.toISOString() });
-  };
   return (
-    <>
-      <PickerRow
-        label={strings(label)}
-        value={date && getTenantSelectedDate(date)}
-        placeholder={strings('select_date')}
-        icon="today"
-        onPress={() => setPicking(true)}
-        testID={`${name}SelectTextAction`}
-      />
-      {picking && <DatePicker date={date} onConfirm={take} onCancel={() => setPicking(false)} />}
-    </>
+    <CaptionedDateRow
+      label={strings(label)}
+      value={date && getTenantSelectedDate(date)}
+      placeholder={strings('select_date')}
+      icon="today"
+      date={date}
+      onChosen={(picked) => form.change({ [name]: picked.toISOString() })}
+      testID={`${name}SelectTextAction`}
+    />
   );
 }
 
@@ -59,31 +51,21 @@ interface OptionRowProps<Id extends PeopleId> {
 
 /** One of a few options, chosen in a sheet. A stored value that is none of them shows as it is. */
 export function OptionRow<Id extends PeopleId>({ label, prompt, options, value, onChange, locked, testIdPrefix }: OptionRowProps<Id>) {
-  const [choosing, setChoosing] = useState(false);
   const chosen = options.find(({ id }) => String(id).toLowerCase() === String(value).toLowerCase());
-  const take = ({ id }: Option<Id>) => {
-    setChoosing(false);
-    if (id !== chosen?.id) onChange(id);
-  };
   return (
-    <>
-      <PickerRow
-        label={strings(label)}
-        value={chosen?.name ?? String(value)}
-        placeholder={strings(prompt)}
-        icon={locked ? 'lock-outline' : 'expand-more'}
-        disabled={locked}
-        onPress={() => setChoosing(true)}
-        testID={`${testIdPrefix}SelectTextAction`}
-      />
-      <BottomActionView
-        visibility={choosing}
-        title={strings(prompt)}
-        dataSource={options.map((option) => ({ ...option, isSelected: option === chosen }))}
-        onItemClicked={take}
-        onPickerClosed={() => setChoosing(false)}
-      />
-    </>
+    <CaptionedSheetRow
+      label={strings(label)}
+      value={chosen?.name ?? String(value)}
+      placeholder={strings(prompt)}
+      icon={locked ? 'lock-outline' : 'expand-more'}
+      disabled={locked}
+      title={strings(prompt)}
+      options={options}
+      nameOf={({ name }) => name}
+      isChosen={(option) => option === chosen}
+      onChosen={({ id }) => id !== chosen?.id && onChange(id)}
+      testID={`${testIdPrefix}SelectTextAction`}
+    />
   );
 }
 

@@ -1,10 +1,10 @@
 import { useState } from 'react';
+import { DateRow } from '@/component/form/DateRow';
 import { FormScroll } from '@/component/form/FormScroll';
 import { SelectTextView } from '@/component/form/SelectTextView';
 import { SuggestionField } from '@/component/form/SuggestionField';
 import { useForm } from '@/component/form/useForm';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
-import { DatePicker } from '@/component/picker/DatePicker';
 import { textKinds } from '@/component/text/AppText';
 import { getDateInDDMMYYYYFormat, stringToDate } from '@/core/format/dates';
 import { strings, type TextKey } from '@/core/localisation/strings';
@@ -25,7 +25,6 @@ export function AddTaxAgencyScreen({ route: { params } }: ScreenProps<'AddTaxAge
   const edited = params?.data;
   const close = useCloseScreen();
   const [states, showStates] = useState<AgencyOption[]>();
-  const [pickingDate, setPickingDate] = useState(false);
   const [presenter, work] = usePresenter(AddTaxAgencyPresenter, { showStates, onSaved: close }, (opened) => opened.getStatesForCountry('US'));
 
   const form = useForm({
@@ -78,26 +77,17 @@ export function AddTaxAgencyScreen({ route: { params } }: ScreenProps<'AddTaxAge
           testID="agency"
         />
         <SelectTextView label="Start of Tax Period" value="January" disableIcon leftTextStyle={textKinds.body} testIdPrefix="periodStart" />
-        <SelectTextView
+        <DateRow
           label="Start Date*"
           value={startDate || strings('select')}
           leftTextStyle={textKinds.body}
-          onClick={() => setPickingDate(true)}
+          date={stringToDate(startDate)}
+          onChosen={(day) => form.change({ startDate: getDateInDDMMYYYYFormat(day) })}
           testIdPrefix="startDate"
         />
         <SuggestionField {...choice('filingFrequency', frequencies)} placeholder={strings('filling_frequency')} />
         <SuggestionField {...choice('basisType', methods)} placeholder={strings('reporting_methods')} />
       </FormScroll>
-      {pickingDate && (
-        <DatePicker
-          date={stringToDate(startDate)}
-          onConfirm={(day) => {
-            setPickingDate(false);
-            form.change({ startDate: getDateInDDMMYYYYFormat(day) });
-          }}
-          onCancel={() => setPickingDate(false)}
-        />
-      )}
     </ScreenFrame>
   );
 }

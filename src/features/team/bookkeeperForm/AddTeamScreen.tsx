@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { FormBlock } from '@/component/form/FormBlock';
 import { FormScroll } from '@/component/form/FormScroll';
+import { SheetRow } from '@/component/form/SheetRow';
 import { SingleTextSwitchView } from '@/component/form/SingleTextSwitchView';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { showSingleActionAlertDialog } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { SheetRow } from '../rows/SheetRow';
 import { AddTeamPresenter, type Role } from './AddTeamPresenter';
 import { SelectedUserView } from './SelectedUserView';
 import { UserView } from './UserView';

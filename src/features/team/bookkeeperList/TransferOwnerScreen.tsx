@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { FormBlock } from '@/component/form/FormBlock';
 import { FormScroll } from '@/component/form/FormScroll';
+import { SheetRow } from '@/component/form/SheetRow';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { AppText } from '@/component/text/AppText';
 import { showSingleActionAlertDialog } from '@/core/errors/showErrors';
@@ -11,7 +12,6 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import type { BookKeeperRecord } from '../data/bookKeeperRecords';
-import { SheetRow } from '../rows/SheetRow';
 import { TransferOwnerPresenter } from './TransferOwnerPresenter';
 
 /** The owner of a firm hands it to an active teammate. */

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { SheetRow } from '@/component/form/SheetRow';
 import { SingleTextSwitchView } from '@/component/form/SingleTextSwitchView';
 import type { Form } from '@/component/form/useForm';
 import { Icon } from '@/component/picture/Icon';
@@ -7,7 +8,6 @@ import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import type { OfferedRole } from '../data/records';
-import { SheetRow } from '../rows/SheetRow';
 import type { UserApp, UserValues } from './userApps';
 
 const nameOf = ({ name, guest }: OfferedRole) => (guest ? `${name} (Guest)` : name);

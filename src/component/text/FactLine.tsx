@@ -1,11 +1,11 @@
-import { StyleSheet, View } from 'react-native';
-import { AppText } from '@/component/text/AppText';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { AppText } from './AppText';
 
 /** A name and its value, at opposite ends of a line. */
-export function FactLine({ name, value }: { name: string; value?: string | null }) {
+export function FactLine({ name, value, style }: { name: string; value?: string | null; style?: StyleProp<ViewStyle> }) {
   return (
-    <View style={styles.line}>
+    <View style={[styles.line, style]}>
       <AppText kind="detail" tone="secondary">
         {name}
       </AppText>

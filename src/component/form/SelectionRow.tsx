@@ -1,17 +1,17 @@
 import { useState } from 'react';
 import { Keyboard } from 'react-native';
-import { PickerRow } from '@/component/form/PickerRow';
 import { ContactFilterListSelection, FilterSelectionMode } from '@/component/picker/ContactFilterListSelection';
 import { FilterSelectionView } from '@/component/picker/FilterSelectionView';
 import type { BottomSheetState, ValueOf } from '@/core/constants/AppModules';
 import { strings } from '@/core/localisation/strings';
+import { PickerRow } from './PickerRow';
 
 interface Entry {
   id: number | string;
   title: string;
 }
 
-interface SheetRowProps<Row extends Entry> {
+interface SelectionRowProps<Row extends Entry> {
   label: string;
   /** What the sheet's title calls the entries; the label without it. */
   sheetLabel?: string;
@@ -29,7 +29,18 @@ interface SheetRowProps<Row extends Entry> {
 }
 
 /** A row that chooses one or several entries from a sheet. */
-export function SheetRow<Row extends Entry>({ label, sheetLabel, entries, chosen, text, several, filterType, disabled, onChoose, testID }: SheetRowProps<Row>) {
+export function SelectionRow<Row extends Entry>({
+  label,
+  sheetLabel,
+  entries,
+  chosen,
+  text,
+  several,
+  filterType,
+  disabled,
+  onChoose,
+  testID,
+}: SelectionRowProps<Row>) {
   // The sheets tick the rows that they are given, so each opening has its own.
   const [offered, offer] = useState<{ entry: Row; title: string; value: string; isSelected: boolean }[]>([]);
   const [isOpen, setOpen] = useState(false);
