@@ -1,7 +1,6 @@
 import { CaptionedDateRow, DateRow } from '@/component/form/DateRow';
 import { getDateFromDDMMYYString, getDateInDDMMYYYYFormat, getDefaultMaxDate, getDefaultMinDate, getDisplayDate } from '@/core/format/dates';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import type { TaxInput } from './TaxLayout';
 
 /** A day, held as DD-MM-YYYY. */
@@ -17,14 +16,5 @@ export function DateInput<Values>({ field: { key, label, required, captioned }, 
     onChosen: (date: Date) => change({ [key]: getDateInDDMMYYYYFormat(date) } as Partial<Values>),
   };
   if (captioned) return <CaptionedDateRow {...row} value={shown} icon="event" iconFirst testID={key} />;
-  return (
-    <DateRow
-      {...row}
-      value={shown || strings('select')}
-      required={required}
-      iconName="event"
-      iconStyle={{ marginLeft: ThemeConstants.dimension.horizontalSmall }}
-      testIdPrefix={key}
-    />
-  );
+  return <DateRow {...row} value={shown || strings('select')} required={required} iconName="event" testIdPrefix={key} />;
 }

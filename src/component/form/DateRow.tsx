@@ -1,6 +1,7 @@
 import { type ComponentProps, useState } from 'react';
 import { DatePicker } from '@/component/picker/DatePicker';
 import type { DatePickerProps } from '@/component/picker/DatePickerSheet';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { PickerRow } from './PickerRow';
 import { SelectTextView } from './SelectTextView';
 
@@ -18,6 +19,9 @@ function useCalendar({ date, minDate, maxDate, onChosen }: Calendar) {
   return { calendar, open: () => setOpen(true) };
 }
 
+/** Unlike the arrow, a calendar's icon fills its square. */
+const calendarIcon = { iconSize: 20, iconStyle: { marginLeft: ThemeConstants.dimension.horizontalSmall } };
+
 interface DateRowProps extends Calendar, Omit<ComponentProps<typeof SelectTextView>, 'onClick'> {
   /** Told of the tap that opens the calendar. */
   onOpen?(): void;
@@ -32,7 +36,7 @@ export function DateRow({ onOpen, ...props }: DateRowProps) {
   };
   return (
     <>
-      <SelectTextView {...props} onClick={offer} />
+      <SelectTextView {...(props.iconName && calendarIcon)} {...props} onClick={offer} />
       {calendar}
     </>
   );

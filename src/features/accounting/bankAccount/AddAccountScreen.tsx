@@ -13,7 +13,6 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { usePresenter } from '@/core/screen/usePresenter';
 import type { AccountGroup } from '../data/accounts';
 import { NewJournalEntryCreateEvents } from '../data/events';
-import { rightAligned } from '../rightAligned';
 import { AddAccountPresenter, type BankAccountValues } from './AddAccountPresenter';
 
 const needs = (title: string) => (value: unknown) => !value && { title, message: '' };
@@ -36,7 +35,6 @@ export function AddAccountScreen({ navigation, route }: ScreenProps<'AddAccountS
   const { group, currency } = form.values;
   const text = (name: 'name' | 'code' | 'description') => ({
     ...form.field(name),
-    ...rightAligned,
     error: undefined,
     keyboardType: 'default' as const,
     wide: true,

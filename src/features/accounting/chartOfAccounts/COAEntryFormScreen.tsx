@@ -17,7 +17,6 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { TokenManager } from '@/core/session/TokenManager';
 import { COACreateAccountEvents } from '../data/events';
-import { rightAligned } from '../rightAligned';
 import { type AccountValues, accountBody, accountValues, createChecks, editChecks, offersCurrency } from './accountValues';
 import { COAEntryFormScreenPresenter } from './COAEntryFormScreenPresenter';
 
@@ -91,7 +90,6 @@ export function COAEntryFormScreen({ navigation, route }: ScreenProps<'COAEntryF
             {...text('openingBalance')}
             label={strings('opening_balance')}
             keyboardType="decimal-pad"
-            {...rightAligned}
             onFocus={() => track('openingBalanceTCTapped')}
             testID="OpeningBalance"
           />
@@ -108,7 +106,6 @@ export function COAEntryFormScreen({ navigation, route }: ScreenProps<'COAEntryF
             required
             placeHolder={strings('enter_account_code')}
             keyboardType="default"
-            {...rightAligned}
             onFocus={() => track('accountUniqueCodeTCTapped')}
             testID="AccountCode"
           />

@@ -11,7 +11,6 @@ import { useLatest } from '@/core/screen/useLatest';
 import type { Account, Side } from '../data/accounts';
 import { NewJournalEntryCreateEvents } from '../data/events';
 import { totalOf } from '../data/journals/JournalEntry';
-import { rightAligned } from '../rightAligned';
 import { type DraftLine, emptyLine } from './entryDesign';
 
 const sides = {
@@ -98,15 +97,7 @@ const CreateJEAccountItemView = memo(function CreateJEAccountItemView({ side, li
           <IconButton name="highlight-off" label={strings('delete')} onPress={remove} style={styles.remove} testID={`${id}Remove${place}`} />
         </View>
       )}
-      <SelectTextInputView
-        {...rightAligned}
-        label={strings('amount')}
-        required
-        keyboardType="decimal-pad"
-        value={text}
-        onChange={takeAmount}
-        testID={`${field}${place}`}
-      />
+      <SelectTextInputView label={strings('amount')} required keyboardType="decimal-pad" value={text} onChange={takeAmount} testID={`${field}${place}`} />
       <SelectTextView label={strings('account')} required value={line.accountName} iconName="expand-more" onClick={pick} wholeTestID={`${id}Account${place}`} />
     </>
   );

@@ -10,7 +10,6 @@ import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { PaymentEventsAnalyticsConstants } from '@/features/payments/data/PaymentEventsAnalyticsConstants';
 import { getAccountGroupBaseUrl } from '@/features/product/data/accountGroups';
-import { dateRow, rightAligned } from '../rightAligned';
 import { type Change, JournalForm } from './JournalForm';
 import { type TransferAccount, type TransferDraft, transferDesign } from './transferDesign';
 
@@ -75,7 +74,7 @@ export function CreateJournalFundTransferScreen({ navigation, route }: ScreenPro
               <DateRow
                 label={strings('chq_ref_Date')}
                 value={getDisplayDate(draft.referenceDate)}
-                {...dateRow}
+                iconName="date-range"
                 date={draft.referenceDate}
                 onOpen={() => track('chequesRefDateTCTapped')}
                 onChosen={(referenceDate) => change(() => ({ referenceDate }))}
@@ -84,7 +83,6 @@ export function CreateJournalFundTransferScreen({ navigation, route }: ScreenPro
             )}
             {draft.showsReference && (
               <SelectTextInputView
-                {...rightAligned}
                 label={strings('Ref Number')}
                 required
                 placeHolder={strings('Ref Number')}
@@ -105,7 +103,6 @@ export function CreateJournalFundTransferScreen({ navigation, route }: ScreenPro
               testIdPrefix="toAccount"
             />
             <SelectTextInputView
-              {...rightAligned}
               label={strings('amount')}
               required
               keyboardType="decimal-pad"

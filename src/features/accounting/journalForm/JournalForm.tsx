@@ -20,7 +20,6 @@ import { usePresenter } from '@/core/screen/usePresenter';
 import { useNumberPicker } from '@/features/product/data/useNumberPicker';
 import { NewJournalEntryCreateEvents } from '../data/events';
 import type { JournalBody } from '../data/journals/JournalEntry';
-import { dateRow, rightAligned } from '../rightAligned';
 import type { JournalFormParams } from '../routes';
 import { CreateJournalScreenPresenter } from './CreateJournalScreenPresenter';
 import { asStored, type CommonDraft, type JournalFormDesign } from './design';
@@ -99,14 +98,13 @@ export function JournalForm<Draft extends CommonDraft>({ design, params, childre
           <DateRow
             label={strings('date')}
             value={getDisplayDate(draft.date)}
-            {...dateRow}
+            iconName="date-range"
             minDate={getDefaultMinDate()}
             maxDate={getDefaultMaxDate()}
             onChosen={(date) => set({ date })}
             testIdPrefix="journalDate"
           />
           <SelectTextInputView
-            {...rightAligned}
             keyboardType="default"
             wide
             label={strings('memo')}
@@ -123,7 +121,6 @@ export function JournalForm<Draft extends CommonDraft>({ design, params, childre
             <View style={styles.number}>
               <View style={styles.field}>
                 <SelectTextInputView
-                  {...rightAligned}
                   keyboardType="default"
                   hideDivider
                   label={strings('document_code')}

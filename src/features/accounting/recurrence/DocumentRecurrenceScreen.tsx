@@ -14,7 +14,6 @@ import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePresenter } from '@/core/screen/usePresenter';
-import { rightAligned } from '../rightAligned';
 import { DocumentRecurrencePresenter, type RecurrenceView } from './DocumentRecurrencePresenter';
 import {
   CustomRecurrenceInterval,
@@ -84,7 +83,6 @@ export function DocumentRecurrenceScreen({ route: { params } }: ScreenProps<'Doc
                   testIdPrefix="unit"
                 />
                 <SelectTextInputView
-                  {...rightAligned}
                   label={countLabel(values)}
                   value={values.count || ''}
                   onChange={(count) => change({ count })}

@@ -1,9 +1,6 @@
-import { StyleSheet } from 'react-native';
-import { ListRow } from '@/component/list/ListRow';
-import { Icon, type IconChoice } from '@/component/picture/Icon';
-import { AppText } from '@/component/text/AppText';
+import { MenuRow } from '@/component/list/MenuRow';
+import type { IconChoice } from '@/component/picture/Icon';
 import { useSingleTap } from '@/core/screen/useSingleTap';
-import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 
 export interface ActionRowProps {
   icon?: IconChoice;
@@ -17,19 +14,16 @@ export interface ActionRowProps {
 }
 
 /** A row of the account's and the app's settings. */
-export function ActionRow({ icon, iconColor = ApplicationTheme.secondary, text, opens, onPress = opens, testID }: ActionRowProps) {
+export function ActionRow({ icon, iconColor, text, opens, onPress = opens, testID }: ActionRowProps) {
   const press = useSingleTap(() => onPress?.());
   return (
-    <ListRow onPress={onPress && press} testID={testID}>
-      {icon && <Icon {...icon} size={22} color={iconColor} />}
-      <AppText numberOfLines={onPress ? undefined : 1} style={styles.text}>
-        {text}
-      </AppText>
-      {opens && <Icon name="chevron-right" />}
-    </ListRow>
+    <MenuRow
+      icon={icon && { ...icon, size: 22, color: iconColor }}
+      text={text}
+      lines={onPress ? undefined : 1}
+      end={opens ? undefined : null}
+      onPress={onPress && press}
+      testID={testID}
+    />
   );
 }
-
-const styles = StyleSheet.create({
-  text: { flex: 1 },
-});

@@ -1,9 +1,9 @@
 import { useState } from 'react';
+import { DateRow } from '@/component/form/DateRow';
 import { FormScroll } from '@/component/form/FormScroll';
 import { SelectTextView } from '@/component/form/SelectTextView';
 import { required, useForm } from '@/component/form/useForm';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
-import { DatePicker } from '@/component/picker/DatePicker';
 import { BottomActionView } from '@/component/sheet/BottomActionView';
 import { baseStyles } from '@/component/styles/baseStyles';
 import { AppModules } from '@/core/constants/AppModules';
@@ -35,7 +35,7 @@ export function AddNewTDSRatesScreen({ navigation, route: { params } }: ScreenPr
   const { data, callback } = params ?? {};
   const fixed = !!data && !data.allowEdit;
   const close = useCloseScreen();
-  const [asked, ask] = useState<'residence' | 'date'>();
+  const [asksResidence, askResidence] = useState(false);
 
   const form = useForm({
     start: valuesOf(data),
@@ -91,7 +91,7 @@ export function AddNewTDSRatesScreen({ navigation, route: { params } }: ScreenPr
           value={strings(values.resident ? 'resident' : 'non_resident')}
           disabled={fixed}
           disableIcon={fixed}
-          onClick={() => ask('residence')}
+          onClick={() => askResidence(true)}
           testIdPrefix="tdsResidence"
         />
         <NumberRow {...form.field('tdsRate')} required label={`${strings('tds_rate')}(%)`} testID="TdsRatePercent" />
@@ -106,37 +106,27 @@ export function AddNewTDSRatesScreen({ navigation, route: { params } }: ScreenPr
           onClick={pickDeducteeType}
           testIdPrefix="tdsDeducteeType"
         />
-        <SelectTextView
+        <DateRow
           label={strings('tds_applicable_from')}
           required
           value={values.applicableFromDate && getDisplayDate(getDateFromDDMMYYString(values.applicableFromDate))}
           iconName="date-range"
-          iconSize={20}
-          onClick={() => ask('date')}
+          minDate={getDefaultMinDate()}
+          maxDate={getDefaultMaxDate()}
+          onChosen={(date) => change({ applicableFromDate: getDateInDDMMYYYYFormat(date) })}
           testIdPrefix="tdsApplicableFrom"
         />
       </FormScroll>
       <BottomActionView
-        visibility={asked === 'residence'}
+        visibility={asksResidence}
         title={strings('residential_status')}
         dataSource={getResidentialStatus()}
         onItemClicked={({ action }) => {
           if (typeof action === 'boolean') change({ resident: action });
-          ask(undefined);
+          askResidence(false);
         }}
-        onPickerClosed={() => ask(undefined)}
+        onPickerClosed={() => askResidence(false)}
       />
-      {asked === 'date' && (
-        <DatePicker
-          minDate={getDefaultMinDate()}
-          maxDate={getDefaultMaxDate()}
-          onConfirm={(date) => {
-            change({ applicableFromDate: getDateInDDMMYYYYFormat(date) });
-            ask(undefined);
-          }}
-          onCancel={() => ask(undefined)}
-        />
-      )}
     </ScreenFrame>
   );
 }

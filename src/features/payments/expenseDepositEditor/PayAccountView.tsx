@@ -1,12 +1,11 @@
-import { useState } from 'react';
 import type { AccountEntry } from '@/component/accountLines/AccountLine';
 import { FormBlock } from '@/component/form/FormBlock';
 import { SelectTextInputView } from '@/component/form/SelectTextInputView';
 import { SelectTextView } from '@/component/form/SelectTextView';
+import { SheetRow } from '@/component/form/SheetRow';
 import { SuggestionField } from '@/component/form/SuggestionField';
 import { typedRow } from '@/component/form/typedRow';
 import type { Form } from '@/component/form/useForm';
-import { BottomActionView } from '@/component/sheet/BottomActionView';
 import { getPaymentTermName } from '@/core/format/countryFeatures';
 import { getDisplayDate } from '@/core/format/dates';
 import { strings } from '@/core/localisation/strings';
@@ -28,7 +27,6 @@ const references = { Cheque: 'chq_ref_num', Bank: 'bank_ref_num', Cash: undefine
 /** The organisation's own account, and how the money left or reached it. */
 export function PayAccountView({ design, form, accounts, onSelectRefDate }: PayAccountViewProps) {
   const { paymentType, account, refDate } = form.values;
-  const [showPTOptions, showOptions] = useState(false);
   const reference = references[paymentType];
   const offered: readonly PaymentTypeLabel[] = TokenManager.shared().getSelectedTenant()?.additionalSettings?.ACCOUNT?.showCardCashBankAccountsOnly
     ? paymentMethods
@@ -37,7 +35,6 @@ export function PayAccountView({ design, form, accounts, onSelectRefDate }: PayA
   const onPaymentSelected = (label: PaymentTypeLabel) => {
     if (label !== 'Current Liabilities') trackTap(`alert${label}Tapped`);
     if (label !== paymentType) form.change(paidBy(label));
-    showOptions(false);
   };
   const onSelectAccount = ({ id, title }: AccountEntry) => {
     trackTap(design.event);
@@ -46,11 +43,14 @@ export function PayAccountView({ design, form, accounts, onSelectRefDate }: PayA
 
   return (
     <FormBlock title={strings(design.title)}>
-      <SelectTextView
+      <SheetRow
         label={strings('payment_type')}
         value={getPaymentTermName(paymentType)}
         iconName="keyboard-arrow-down"
-        onClick={() => showOptions(true)}
+        options={offered}
+        nameOf={(label) => getPaymentTermName(label)}
+        isChosen={(label) => label === paymentType}
+        onChosen={onPaymentSelected}
       />
       <SuggestionField
         entries={accounts}
@@ -74,13 +74,6 @@ export function PayAccountView({ design, form, accounts, onSelectRefDate }: PayA
           wholeTestID="reference"
         />
       )}
-      <BottomActionView
-        visibility={showPTOptions}
-        title={strings('payment_type')}
-        dataSource={offered.map((label) => ({ label, name: getPaymentTermName(label), isSelected: label === paymentType }))}
-        onItemClicked={({ label }) => onPaymentSelected(label)}
-        onPickerClosed={() => showOptions(false)}
-      />
     </FormBlock>
   );
 }

@@ -1,15 +1,14 @@
-import { useState } from 'react';
 import { EmptyView } from '@/component/feedback/EmptyView';
+import { DateRow } from '@/component/form/DateRow';
 import { FormBlock } from '@/component/form/FormBlock';
 import { FormScroll } from '@/component/form/FormScroll';
 import { SelectTextInputView } from '@/component/form/SelectTextInputView';
 import { SelectTextView } from '@/component/form/SelectTextView';
+import { SheetRow } from '@/component/form/SheetRow';
 import { SingleTextSwitchView } from '@/component/form/SingleTextSwitchView';
 import { typedRow } from '@/component/form/typedRow';
 import { useForm } from '@/component/form/useForm';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
-import { DatePicker } from '@/component/picker/DatePicker';
-import { BottomActionView } from '@/component/sheet/BottomActionView';
 import { getPaymentTermName, hasWHTOption } from '@/core/format/countryFeatures';
 import { getDisplayDate } from '@/core/format/dates';
 import { convertCurrencyWithSymbol, currencyCodeToSymbol, isMultiCurrencyEnabled } from '@/core/format/money';
@@ -33,7 +32,6 @@ export function PaymentScreen({ navigation, route: { name, params } }: ScreenPro
   const { texts, events } = design;
   const { invoiceData: document, isEdit } = params;
   const close = useCloseScreen();
-  const [picking, pick] = useState<'paymentType' | 'date' | 'referenceDate'>();
 
   const form = useForm({
     start: () => startValues(design, document),
@@ -63,10 +61,6 @@ export function PaymentScreen({ navigation, route: { name, params } }: ScreenPro
   const save = () => {
     presenter.trackSave(form.latest());
     void form.submitTo((checked) => presenter.save(checked));
-  };
-  const ask = (what: typeof picking, event: Parameters<typeof presenter.trackTap>[0]) => () => {
-    presenter.trackTap(event);
-    pick(what);
   };
   const pickCurrency = () =>
     navigation.push('CurrencyChooser', {
@@ -105,13 +99,23 @@ export function PaymentScreen({ navigation, route: { name, params } }: ScreenPro
             onFocus={() => presenter.trackTap(events.amount)}
             testID="PaymentAmount"
           />
-          <SelectTextView
+          <SheetRow
             label={strings('payment_type')}
             value={getPaymentTermName(values.paymentType)}
             iconName="keyboard-arrow-down"
-            onClick={ask('paymentType', 'paymentTypeTCTapped')}
+            options={paymentMethods}
+            nameOf={(method) => getPaymentTermName(method)}
+            isChosen={(method) => method === values.paymentType}
+            onOpen={() => presenter.trackTap('paymentTypeTCTapped')}
+            onChosen={(method) => form.change(paidBy(method))}
           />
-          <SelectTextView label={strings(texts.date)} value={getDisplayDate(values.date)} onClick={ask('date', events.date)} />
+          <DateRow
+            label={strings(texts.date)}
+            value={getDisplayDate(values.date)}
+            date={values.date}
+            onOpen={() => presenter.trackTap(events.date)}
+            onChosen={(date) => form.change({ date })}
+          />
           {isMultiCurrencyEnabled() && <SelectTextView label={strings('currency')} value={currencyCode} onClick={pickCurrency} />}
           <SelectTextView label={strings(texts.account)} required value={values.account?.name} onClick={pickAccount} />
           {hasWHTOption() && (
@@ -125,10 +129,12 @@ export function PaymentScreen({ navigation, route: { name, params } }: ScreenPro
         {values.paymentType !== 'Cash' && (
           <FormBlock title={strings('Details')} last>
             {values.hasReferenceDate && (
-              <SelectTextView
+              <DateRow
                 label={strings('Ref Date')}
                 value={getDisplayDate(values.referenceDate)}
-                onClick={ask('referenceDate', 'chequesRefDateTCTapped')}
+                date={values.referenceDate}
+                onOpen={() => presenter.trackTap('chequesRefDateTCTapped')}
+                onChosen={(referenceDate) => form.change({ referenceDate })}
               />
             )}
             <SelectTextInputView
@@ -143,26 +149,6 @@ export function PaymentScreen({ navigation, route: { name, params } }: ScreenPro
           </FormBlock>
         )}
       </FormScroll>
-      <BottomActionView
-        visibility={picking === 'paymentType'}
-        title={strings('payment_type')}
-        dataSource={paymentMethods.map((method) => ({ method, name: getPaymentTermName(method), isSelected: method === values.paymentType }))}
-        onItemClicked={({ method }) => {
-          form.change(paidBy(method));
-          pick(undefined);
-        }}
-        onPickerClosed={() => pick(undefined)}
-      />
-      {(picking === 'date' || picking === 'referenceDate') && (
-        <DatePicker
-          date={values[picking]}
-          onConfirm={(day) => {
-            form.change(picking === 'date' ? { date: day } : { referenceDate: day });
-            pick(undefined);
-          }}
-          onCancel={() => pick(undefined)}
-        />
-      )}
     </ScreenFrame>
   );
 }

@@ -43,7 +43,6 @@ export default function AddHolidayScreen({ route }: ScreenProps<'AddHolidayScree
             label={strings('holiday_date')}
             value={getDisplayDate(form.values.day) || strings('select')}
             iconName="today"
-            iconStyle={{ marginLeft: 8 }}
             onChosen={(date) => form.change({ day: dayOf(date) })}
             testIdPrefix="holidayDate"
           />

@@ -4,6 +4,7 @@ import { FormScroll } from '@/component/form/FormScroll';
 import { MultiTextSwitchView } from '@/component/form/MultiTextSwitchView';
 import { SelectTextInputView } from '@/component/form/SelectTextInputView';
 import { SelectTextView } from '@/component/form/SelectTextView';
+import { SheetRow } from '@/component/form/SheetRow';
 import { type Form, useForm } from '@/component/form/useForm';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { BottomActionView } from '@/component/sheet/BottomActionView';
@@ -12,7 +13,6 @@ import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePresenter } from '@/core/screen/usePresenter';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import type { LeaveBalance } from '../data/leaveRecords';
 import { type Employee, fullNameOf } from '../data/peopleRecords';
 import { type AdjustmentValues, adjustmentBody, balanceAfter, days } from './adjustmentValues';
@@ -23,8 +23,7 @@ export default function SaveLeaveAdjustment({ route }: ScreenProps<'SaveLeaveAdj
   const close = useCloseScreen();
   const [employees, showEmployees] = useState<Employee[]>([]);
   const [leaveTypes, showLeaveTypes] = useState<LeaveBalance[]>([]);
-  const [sheet, openSheet] = useState<'employee' | 'leaveType'>();
-  const closeSheet = () => openSheet(undefined);
+  const [offersTypes, offerTypes] = useState(false);
   const [presenter, work] = usePresenter(LeaveAdjustmentPresenter, { showEmployees, showLeaveTypes, close }, (opened) => opened.loadEmployees());
   const form = useForm<AdjustmentValues>({
     start: { employee: undefined, leaveType: undefined, isAdded: true, adjustment: '' },
@@ -40,32 +39,34 @@ export default function SaveLeaveAdjustment({ route }: ScreenProps<'SaveLeaveAdj
   const { employee, leaveType } = form.values;
 
   const chooseEmployee = (chosen: Employee) => {
-    closeSheet();
     showLeaveTypes([]);
     form.change({ employee: chosen, leaveType: undefined, adjustment: '' });
     presenter.loadLeaveTypes(chosen);
   };
 
   const chooseLeaveType = (chosen: LeaveBalance) => {
-    closeSheet();
+    offerTypes(false);
     form.change({ leaveType: chosen, adjustment: '' });
   };
 
   /** What failed to load when the employee was chosen is asked for again. */
   const offerLeaveTypes = async () => {
     if (!employee) return showSingleActionAlertDialog(strings('Error'), strings('employee_required'), strings('ok'));
-    if (leaveTypes.length || (await presenter.loadLeaveTypes(employee))) openSheet('leaveType');
+    if (leaveTypes.length || (await presenter.loadLeaveTypes(employee))) offerTypes(true);
   };
 
   return (
     <ScreenFrame title={strings('create')} onBack={close} work={work} rightButtonTextName="Save" onRightButtonClick={form.submit}>
       <FormScroll form={form}>
         <FormBlock last={!leaveType}>
-          <SelectTextView
+          <SheetRow
             label={strings('Employee')}
             value={fullNameOf(employee)}
-            iconName="expand-more"
-            onClick={() => openSheet('employee')}
+            title={strings('select_employee')}
+            options={employees}
+            nameOf={fullNameOf}
+            isChosen={(one) => one === employee}
+            onChosen={chooseEmployee}
             testIdPrefix="userId"
           />
           <SelectTextView
@@ -79,18 +80,11 @@ export default function SaveLeaveAdjustment({ route }: ScreenProps<'SaveLeaveAdj
         {leaveType && <BalanceRows form={form} balance={leaveType} />}
       </FormScroll>
       <BottomActionView
-        visibility={sheet === 'employee'}
-        title={strings('select_employee')}
-        dataSource={employees.map((record) => ({ name: fullNameOf(record), record, isSelected: record === employee }))}
-        onItemClicked={({ record }) => chooseEmployee(record)}
-        onPickerClosed={closeSheet}
-      />
-      <BottomActionView
-        visibility={sheet === 'leaveType' && leaveTypes.length > 0}
+        visibility={offersTypes && leaveTypes.length > 0}
         title={strings('select_leave_type')}
         dataSource={leaveTypes.map((record) => ({ name: record.leaveType, record, isSelected: record === leaveType }))}
         onItemClicked={({ record }) => chooseLeaveType(record)}
-        onPickerClosed={closeSheet}
+        onPickerClosed={() => offerTypes(false)}
       />
     </ScreenFrame>
   );
@@ -127,8 +121,6 @@ function BalanceRows({ form, balance }: { form: Form<AdjustmentValues>; balance:
           keyboardType="decimal-pad"
           placeHolder="0"
           isSingleLine
-          inputLabelStyle={{ fontSize: ThemeConstants.fontSizes.small }}
-          inputFieldStyle={{ textAlign: 'right' }}
           testID="AdjustedLeaves"
         />
         <SelectTextView label={strings('leave_balance_after_adjustment')} value={balanceAfter(form.values)} disableIcon testIdPrefix="balanceAfterAdjustment" />

@@ -1,9 +1,5 @@
 import type { ReactNode } from 'react';
-import { StyleSheet } from 'react-native';
-import { ListRow } from '@/component/list/ListRow';
-import { Icon } from '@/component/picture/Icon';
-import { AppText } from '@/component/text/AppText';
-import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
+import { MenuRow } from '@/component/list/MenuRow';
 import type { SettingItem } from '../data/settingItems';
 
 interface SettingRowProps {
@@ -14,13 +10,5 @@ interface SettingRowProps {
 }
 
 export const SettingRow = ({ item: { id, name, icon }, onPress, children }: SettingRowProps) => (
-  <ListRow onPress={onPress} testID={`setting_${id}`}>
-    <Icon name={icon} color={ApplicationTheme.secondary} />
-    <AppText style={styles.name}>{name}</AppText>
-    {children ?? <Icon name="chevron-right" />}
-  </ListRow>
+  <MenuRow icon={{ name: icon }} text={name} end={children} onPress={onPress} testID={`setting_${id}`} />
 );
-
-const styles = StyleSheet.create({
-  name: { flex: 1 },
-});
