@@ -27,7 +27,7 @@ test('somebody from the address book is found in the list, edited and given a de
 });
 
 test('contacts and their deals come page by page, and a page that failed is asked for again', async ({ guide }) => {
-  const { page } = await guide.walk(
+  const { page, demo } = await guide.walk(
     dashboard
       .given(({ multiply }) => multiply('deals', 20, (index) => ({ name: `Refill ${index + 1}`, contact_id: 14 })))
       .tap('count_person')
@@ -42,4 +42,5 @@ test('contacts and their deals come page by page, and a page that failed is aske
       .scroll(),
   );
   await expect(page.getByTestId(/^deals_/)).toHaveCount(20);
+  expect(demo.suite.sent(/^GET v1\/crm\/deals\?/).map(({ path }) => path.match(/pageSize=(\d)/)?.[1])).toEqual(['1', '2', '2']);
 });

@@ -16,7 +16,7 @@ interface ContactDealsProps {
   onOpen(deal: Deal): void;
 }
 
-/** No failure is told: a first page that can't be read looks like no deals, and a later one is asked for again at the next scroll. */
+/** No failure brings an alert: a first page that can't be read looks like no deals, and a later one is asked for again at the next scroll. */
 export function ContactDeals({ list, onAdd, onOpen }: ContactDealsProps) {
   const row = (deal: Deal) => (
     <ListRow onPress={() => onOpen(deal)} testID={`deals_${deal.id}`}>
@@ -37,7 +37,14 @@ export function ContactDeals({ list, onAdd, onOpen }: ContactDealsProps) {
       loading={list.waiting === 'first' || list.waiting === 'question'}
       empty={!list.rows.length && { icon: 'monetization-on', text: strings('deal_list_is_empty') }}
     >
-      <RecordList list={{ ...list, failed: undefined }} keyOf={({ id }) => id} row={row} onEndReachedThreshold={0.4} testID="contactDeals" />
+      <RecordList
+        list={list}
+        onScroll={list.failed === 'more' ? list.next : undefined}
+        keyOf={({ id }) => id}
+        row={row}
+        onEndReachedThreshold={0.4}
+        testID="contactDeals"
+      />
     </DetailsSection>
   );
 }
