@@ -54,7 +54,8 @@ export function CreateJournalFundTransferScreen({ navigation, route }: ScreenPro
               label={strings('account')}
               required
               value={draft.fromAccount?.name ?? strings('Select Account')}
-              onClick={isEdit ? undefined : () => pickFrom(change)}
+              onClick={() => pickFrom(change)}
+              disabled={isEdit}
               disableIcon={isEdit}
               testIdPrefix="fromAccount"
             />

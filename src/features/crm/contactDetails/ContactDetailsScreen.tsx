@@ -10,12 +10,11 @@ import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useOwnBack } from '@/core/navigation/useOwnBack';
 import { usePresenter } from '@/core/screen/usePresenter';
-import { DealActivityList } from '../activities/DealActivityList';
 import { useActivityActions } from '../activities/useActivityActions';
 import type { CrmContact } from '../data/CrmContact';
 import type { Activity } from '../data/records';
-import { ActivitiesSection } from '../details/ActivitiesSection';
 import { type DetailsTab, DetailsTabs } from '../details/DetailsTabs';
+import { useActivitiesTab } from '../details/useActivitiesTab';
 import { NotesSection } from '../notes/NotesSection';
 import { useNotes } from '../notes/useNotes';
 import { ContactDeals } from './ContactDeals';
@@ -38,7 +37,6 @@ export function ContactDetailsScreen({ navigation, route }: ScreenProps<'Contact
   const close = useCloseScreen();
   const [contact, setContactData] = useState(contactDetails);
   const [activities, setActivityData] = useState<Activity[]>();
-  const [filter, setFilter] = useState('all');
   const [refreshRequiredAtLastScreen, markChanged] = useState(false);
 
   const closeChanged = () => {
@@ -73,6 +71,7 @@ export function ContactDetailsScreen({ navigation, route }: ScreenProps<'Contact
     afterDone: (change) => setActivityData((rows) => rows && change(rows)),
     deleteTitle: strings('confirm'),
   });
+  const activitiesTab = useActivitiesTab(activities, actions);
   // The opener must learn of a deletion that is still under way.
   useOwnBack(true, () => work.sending || actions.deleting || leave());
 
@@ -90,18 +89,7 @@ export function ContactDetailsScreen({ navigation, route }: ScreenProps<'Contact
         </>
       ),
     },
-    {
-      label: strings('Activity'),
-      content: (
-        <ActivitiesSection
-          activities={activities}
-          filter={filter}
-          onFilter={setFilter}
-          onAdd={actions.add}
-          list={(rows) => <DealActivityList activities={rows} clickListener={actions} />}
-        />
-      ),
-    },
+    activitiesTab,
     {
       label: strings('Deals'),
       scrolls: true,

@@ -12,15 +12,14 @@ import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useOwnBack } from '@/core/navigation/useOwnBack';
 import { usePresenter } from '@/core/screen/usePresenter';
-import { DealActivityList } from '../activities/DealActivityList';
 import { useActivityActions } from '../activities/useActivityActions';
 import { ContactList, SelectionMode } from '../contacts/ContactList';
 import type { CrmContact } from '../data/CrmContact';
 import { DealStatus, fullNameOf, getDealStatusEnum, toWordCase } from '../data/common';
 import type { Activity, Deal, Pipeline, Stage } from '../data/records';
-import { ActivitiesSection } from '../details/ActivitiesSection';
 import { DetailRow, DetailsSection } from '../details/DetailsSection';
 import { type DetailsTab, DetailsTabs } from '../details/DetailsTabs';
+import { useActivitiesTab } from '../details/useActivitiesTab';
 import { DealEmailComponent } from '../email/tab/DealEmailComponent';
 import { NotesSection } from '../notes/NotesSection';
 import { useNotes } from '../notes/useNotes';
@@ -35,7 +34,6 @@ export function DealDetailsScreen({ navigation, route }: ScreenProps<'DealDetail
   const [deal, setDealData] = useState<Deal>();
   const [pipeline, setPipeline] = useState<Pipeline>();
   const [activities, setActivityData] = useState<Activity[]>();
-  const [filter, setFilter] = useState('all');
   const [stages, filterDealPipeline] = useState<Stage[]>();
   const notes = useNotes('deal', pipeLineDeal.id, (error) => tellError(error));
   const leaveAfter = (changed: boolean) => {
@@ -71,6 +69,7 @@ export function DealDetailsScreen({ navigation, route }: ScreenProps<'DealDetail
     onDoneError: (error) => tellError(error),
     onDeleteError: (error) => tellError(error, leave),
   });
+  const activitiesTab = useActivitiesTab(activities, actions);
   // The list must learn of a change that is still under way.
   useOwnBack(true, () => work.sending || actions.deleting || leave());
 
@@ -104,18 +103,7 @@ export function DealDetailsScreen({ navigation, route }: ScreenProps<'DealDetail
         </>
       ),
     },
-    {
-      label: strings('Activity'),
-      content: (
-        <ActivitiesSection
-          activities={activities}
-          filter={filter}
-          onFilter={setFilter}
-          onAdd={actions.add}
-          list={(rows) => <DealActivityList activities={rows} clickListener={actions} />}
-        />
-      ),
-    },
+    activitiesTab,
     { label: strings('sales_emails_tab'), scrolls: true, content: <DealEmailComponent navigation={navigation} deal={shown} /> },
   ];
 

@@ -1,8 +1,6 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { SelectTextView } from '@/component/form/SelectTextView';
+import { SheetRow } from '@/component/form/SheetRow';
 import { SingleTextSwitchView } from '@/component/form/SingleTextSwitchView';
-import { BottomActionView } from '@/component/sheet/BottomActionView';
 import { textKinds } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
@@ -17,7 +15,6 @@ interface AutomaticUpdateRowsProps {
 
 /** Whether the service updates the rates itself, and how often. */
 export function AutomaticUpdateRows({ setting, onChange }: AutomaticUpdateRowsProps) {
-  const [choosing, setChoosing] = useState(false);
   const { autoUpdate, updateFrequency } = setting ?? { autoUpdate: true, updateFrequency: 'DAILY' };
   const frequencies = getUpdateFrequencies().map((row) => ({ ...row, isSelected: row.action === updateFrequency }));
 
@@ -30,23 +27,18 @@ export function AutomaticUpdateRows({ setting, onChange }: AutomaticUpdateRowsPr
         onValueChange={(on) => onChange({ autoUpdate: on, updateFrequency })}
         testIdPrefix="autoUpdate"
       />
-      <SelectTextView
+      <SheetRow
         label={strings('autofx_frequency')}
         value={frequencies.find(({ isSelected }) => isSelected)?.name ?? updateFrequency}
         disabled={!setting}
-        onClick={() => setChoosing(true)}
+        iconName="chevron-right"
+        title={strings('actions')}
+        options={frequencies}
+        nameOf={({ name }) => name}
+        isChosen={({ isSelected }) => isSelected}
+        onChosen={({ action }) => onChange({ autoUpdate, updateFrequency: action })}
         leftTextStyle={styles.label}
         testIdPrefix="updateFrequency"
-      />
-      <BottomActionView
-        visibility={choosing}
-        title={strings('actions')}
-        dataSource={frequencies}
-        onItemClicked={({ action }) => {
-          setChoosing(false);
-          onChange({ autoUpdate, updateFrequency: action });
-        }}
-        onPickerClosed={() => setChoosing(false)}
       />
     </View>
   );

@@ -1,10 +1,8 @@
-import { useState } from 'react';
 import { FormScroll } from '@/component/form/FormScroll';
-import { SelectTextView } from '@/component/form/SelectTextView';
+import { SheetRow } from '@/component/form/SheetRow';
 import { TextInputView } from '@/component/form/TextInputView';
 import { useForm } from '@/component/form/useForm';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
-import { BottomActionView } from '@/component/sheet/BottomActionView';
 import { textKinds } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
@@ -26,7 +24,6 @@ const getTypes = (): { name: string; type: ZelkTaxTypeEnum }[] => [
 /** Makes a tax of the organisation's own. */
 export function AddTaxScreen({ route: { params } }: ScreenProps<'AddTaxScreen'>) {
   const close = useCloseScreen();
-  const [choosing, setChoosing] = useState(false);
   const [presenter, work] = usePresenter(MasterDataFormPresenter, { onSaved: close });
   const form = useForm({
     start: { name: '', taxCode: '', percent: '', description: '', kind: { name: 'SALES', type: ZelkTaxTypeEnum.SALES as ZelkTaxTypeEnum } },
@@ -58,28 +55,20 @@ export function AddTaxScreen({ route: { params } }: ScreenProps<'AddTaxScreen'>)
       <FormScroll form={form} style={settingsStyles.form}>
         <TextInputView {...input('name')} placeholder={strings('tax_name')} />
         <TextInputView {...input('taxCode')} placeholder={strings('tax_code')} />
-        <SelectTextView
+        <SheetRow
           label={strings('tax_type')}
           value={form.values.kind.name}
-          iconName="expand-more"
           leftTextStyle={textKinds.body}
-          onClick={() => setChoosing(true)}
+          title={strings('actions')}
+          options={getTypes()}
+          nameOf={({ name }) => name}
+          onChosen={(kind) => form.change({ kind })}
           testIdPrefix="taxType"
         />
         {/* A rate can have more decimals than the organisation's amounts. */}
         <TextInputView {...input('percent')} placeholder={strings('percent')} keyboardType="decimal-pad" decimalPrecision={20} />
         <TextInputView {...input('description')} placeholder={strings('Description')} />
       </FormScroll>
-      <BottomActionView
-        visibility={choosing}
-        title={strings('actions')}
-        dataSource={getTypes()}
-        onItemClicked={(kind) => {
-          setChoosing(false);
-          form.change({ kind });
-        }}
-        onPickerClosed={() => setChoosing(false)}
-      />
     </ScreenFrame>
   );
 }

@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { Touchable } from '@/component/button/Touchable';
 import { FilterSelectionMode, FilterSelectionView } from '@/component/picker/FilterSelectionView';
@@ -6,10 +6,13 @@ import { Icon } from '@/component/picture/Icon';
 import { AppText } from '@/component/text/AppText';
 import { BottomSheetState } from '@/core/constants/AppModules';
 import { strings } from '@/core/localisation/strings';
+import { DealActivityList } from '../activities/DealActivityList';
+import type { useActivityActions } from '../activities/useActivityActions';
 import { activityTypes, getFilteredActivity } from '../data/activityTypes';
 import { toWordCase } from '../data/common';
 import type { Activity } from '../data/records';
 import { AddButton, DetailsSection } from './DetailsSection';
+import type { DetailsTab } from './DetailsTabs';
 
 interface ActivitiesSectionProps {
   /** All of them, once they have arrived. */
@@ -17,12 +20,16 @@ interface ActivitiesSectionProps {
   /** The type that is shown, or "all". The screen keeps it, so that it outlasts a look at another tab. */
   filter: string;
   onFilter(type: string): void;
-  onAdd?(): void;
-  list(shown: Activity[]): ReactNode;
+  actions: ReturnType<typeof useActivityActions>;
 }
 
-/** The activities of a deal or a contact, filtered on the device. */
-export function ActivitiesSection({ activities, filter, onFilter, onAdd, list }: ActivitiesSectionProps) {
+/** The tab with the activities of a deal or a contact, filtered on the device. */
+export function useActivitiesTab(activities: Activity[] | undefined, actions: ActivitiesSectionProps['actions']): DetailsTab {
+  const [filter, setFilter] = useState('all');
+  return { label: strings('Activity'), content: <ActivitiesSection activities={activities} filter={filter} onFilter={setFilter} actions={actions} /> };
+}
+
+function ActivitiesSection({ activities, filter, onFilter, actions }: ActivitiesSectionProps) {
   const [picking, setPicking] = useState(false);
   const shown = getFilteredActivity(activities ?? [], filter);
   const filterButton = (
@@ -35,11 +42,11 @@ export function ActivitiesSection({ activities, filter, onFilter, onAdd, list }:
     <>
       <DetailsSection
         title={filterButton}
-        action={onAdd && <AddButton text={strings('Add Activity')} onPress={onAdd} />}
+        action={<AddButton text={strings('Add Activity')} onPress={actions.add} />}
         loading={!activities}
         empty={!shown.length && { icon: 'date-range', text: strings('Activity list is empty') }}
       >
-        {list(shown)}
+        <DealActivityList activities={shown} clickListener={actions} />
       </DetailsSection>
       <FilterSelectionView
         visibility={picking}
