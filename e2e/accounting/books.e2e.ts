@@ -80,18 +80,16 @@ test('a till that is made on the way takes a transfer at once', async ({ guide }
   expect(new Books(demo.records, demo.tenantId).withBalances().find(({ name }) => name === 'Till')?.totalCOABalance).toBe(500);
 });
 
-for (const [type, documentType] of [
-  [AppModules.Quotation, 'QUOTATION'],
-  [AppModules.SalesInvoice, 'SALES_INVOICE'],
-  [AppModules.PurchaseOrder, 'PURCHASE_ORDER'],
-  [AppModules.PurchaseInvoiceProduct, 'PURCHASE_INVOICE'],
+for (const [type, documentType, before] of [
+  [AppModules.Quotation, 'QUOTATION', []],
+  [AppModules.SalesInvoice, 'SALES_INVOICE', ['More actions']],
+  [AppModules.PurchaseOrder, 'PURCHASE_ORDER', []],
+  [AppModules.PurchaseInvoiceProduct, 'PURCHASE_INVOICE', ['More actions']],
 ] as const) {
   test(`the viewer sets a ${documentType} to recur`, async ({ guide }) => {
     const { demo } = await guide.walk(
       viewing(signedIn(), type)
-        .do(async (page) => {
-          if (!(await page.getByText('Set as recurring').isVisible())) await page.getByText('More actions').click();
-        })
+        .tap(...before)
         .tap(
           'Set as recurring',
           'intervalSelectTextAction',
