@@ -1,6 +1,6 @@
 import { fireEvent, screen, waitFor, within } from '@testing-library/react';
 import { describe, expect, test, vi } from 'vitest';
-import { answer, back, choice, comesToShow, isAt, opener, returnsTo, rightButton, shown, tap, tapAgain, type } from '@/../suite/steps';
+import { answer, back, choice, comesToShow, goOffline, isAt, opener, returnsTo, rightButton, shown, tap, tapAgain, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import { accountScreens } from '@/features/auth/routes';
 import { ELeavesRepository } from '../data/ELeavesRepository';
@@ -12,7 +12,7 @@ const open = await opener({ ...peopleScreens, ...accountScreens });
 const down = { status: 500, body: { message: 'Down' } };
 const bodies = (request: string) => suite.sent(request).map(({ body }) => body);
 const rows = (register: string) => screen.queryAllByTestId(new RegExp(`^${register}_`));
-const deleteButtonOf = async (name: string) => {
+const deleteButtonOf = async (name: string | RegExp) => {
   const row = (await screen.findByText(name)).closest('[data-testid]:not([data-testid=""])') as HTMLElement;
   return within(row.parentElement as HTMLElement).queryByTestId('delete');
 };
@@ -192,6 +192,38 @@ describe('employees', () => {
     await returnsTo('Home');
     expect(bodies('PUT v1/people/users')).toEqual([{ ...userDetail, contact: '98450' }]);
     expect(suite.sent(/sequence/i)).toEqual([]);
+  });
+
+  test("an administrator's role is locked; their edit survives being offline, and two taps send it once", async () => {
+    await signIn(suite, 'india');
+    const userDetail = await employeeCalled('Asha');
+    open('ELeavesUserDetailScreen', { userDetail, refreshList() {} });
+    await isAt('ELeavesUserDetailScreen');
+    await tap('rolesSelectTextAction');
+    expect(screen.queryByTestId(choice('USER'))).toBeNull();
+    await type('textInputViewDesignation', 'Founder');
+    const goOnline = goOffline();
+    await tap('Save');
+    await answer('Network Not available.');
+    goOnline();
+
+    const held = suite.holdNext('PUT v1/people/users');
+    await tapAgain('Save');
+    await tapAgain('Save');
+    held.release();
+    await returnsTo('Home');
+    expect(bodies('PUT v1/people/users')).toEqual([{ ...userDetail, designation: 'Founder' }]);
+  });
+
+  test('one who is deleted leaves the list, which is filled up again', async () => {
+    await signIn(suite, 'india');
+    const { userId } = await employeeCalled('Omar');
+    open('EleavesUserMangementScreen');
+    fireEvent.click((await deleteButtonOf(/^Omar /)) as HTMLElement);
+    await answer('Delete');
+    await waitFor(() => expect(screen.queryByTestId(`employees_${userId}`)).toBeNull());
+    await waitFor(() => expect(rows('employees')).toHaveLength(10));
+    expect(suite.sent(`DELETE v1/people/users/${userId}`)).toHaveLength(1);
   });
 });
 
