@@ -11,6 +11,7 @@ const holidays = menu.tap('YearlyHolidays');
 const holiday = holidays.tap('Republic Day');
 const employees = signedIn().open('EleavesUserMangementScreen');
 const newcomer = employees.tap(add);
+const formats = newcomer.tap('expand-more');
 const employee = employees.tap(/^EMP-\d+$/);
 const teams = signedIn().open('EleavesTeamMangementScreen');
 const team = teams.tap('Tea Room');
@@ -28,7 +29,8 @@ export default {
   employees,
   'employees, deleting': employees.tap('delete'),
   'employee, new': newcomer,
-  'employee, number formats': newcomer.tap('expand-more'),
+  'employee, number formats': formats,
+  'employee, a new number format': formats.tap('Add a number format'),
   employee,
   'employee, end': employee.scroll(),
   'employee, marital status': employee.tap('maritalStatusSelectTextAction'),

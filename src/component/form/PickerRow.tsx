@@ -13,6 +13,7 @@ interface PickerRowProps {
   value?: string | null;
   /** Stands in the empty row. Without it the label does, and moves up once something is chosen. */
   placeholder?: string;
+  required?: boolean;
   /** A chevron to the right leads to a screen, one downwards opens a sheet. */
   icon?: IconName;
   iconFirst?: boolean;
@@ -25,14 +26,14 @@ interface PickerRowProps {
 }
 
 /** A field whose value is picked. It looks like a captioned text field, so that the two can stand one below the other. */
-export function PickerRow({ label, value, placeholder, icon = 'chevron-right', iconFirst, lines, error, disabled, onPress, testID }: PickerRowProps) {
+export function PickerRow({ label, value, placeholder, required, icon = 'chevron-right', iconFirst, lines, error, disabled, onPress, testID }: PickerRowProps) {
   return (
     <>
       <Touchable aria-label={value ? `${label}: ${value}` : label} disabled={disabled} onPress={onPress} testID={testID}>
-        <Caption text={label} shown={!!value || placeholder !== undefined} />
+        <Caption text={label} shown={!!value || placeholder !== undefined} required={required} />
         <View style={[styles.line, iconFirst && styles.reversed]}>
           <AppText tone={value ? 'primary' : 'muted'} numberOfLines={lines} style={styles.value} testID={`${testID}Value`}>
-            {value || (placeholder ?? label)}
+            {value || (placeholder ?? (required ? `${label}*` : label))}
           </AppText>
           <Icon name={icon} size={iconFirst ? 20 : 24} />
         </View>

@@ -25,6 +25,7 @@ export function DateRow({ form, name, label }: DateRowProps) {
       label={strings(label)}
       value={date && getTenantSelectedDate(date)}
       placeholder={strings('select_date')}
+      required
       icon="today"
       date={date}
       onChosen={(picked) => form.change({ [name]: picked.toISOString() })}
@@ -49,7 +50,7 @@ interface OptionRowProps<Id extends PeopleId> {
   testIdPrefix: string;
 }
 
-/** One of a few options, chosen in a sheet. A stored value that is none of them shows as it is. */
+/** One of a few options, which must be chosen in a sheet. A stored value that is none of them shows as it is. */
 export function OptionRow<Id extends PeopleId>({ label, prompt, options, value, onChange, locked, testIdPrefix }: OptionRowProps<Id>) {
   const chosen = options.find(({ id }) => String(id).toLowerCase() === String(value).toLowerCase());
   return (
@@ -57,6 +58,7 @@ export function OptionRow<Id extends PeopleId>({ label, prompt, options, value, 
       label={strings(label)}
       value={chosen?.name ?? String(value)}
       placeholder={strings(prompt)}
+      required
       icon={locked ? 'lock-outline' : 'expand-more'}
       disabled={locked}
       title={strings(prompt)}
