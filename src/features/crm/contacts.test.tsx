@@ -2,6 +2,7 @@ import { fireEvent, screen, waitFor, within } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { answer, back, comesToShow, flip, goOffline, isAt, opener, returnsTo, rightButton, shown, tap, tapAgain, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
+import { MixPanelManager } from '@/core/analytics/MixPanelManager';
 import { CRMRepository } from './data/CRMRepository';
 import type { CrmContact } from './data/CrmContact';
 import { crmContactScreens, dealScreens, formScreens } from './routes';
@@ -21,9 +22,15 @@ async function chooseAction(id: number, action: string) {
   fireEvent.click(row.getByTestId(action));
 }
 
+function watchEvents() {
+  const track = vi.spyOn(MixPanelManager.shared(), 'trackWithInfo');
+  return () => track.mock.calls.map(([name]) => name);
+}
+
 beforeEach(() => signIn(suite, 'india'));
 afterEach(() => {
   window.simulatedDevice = undefined;
+  vi.restoreAllMocks();
 });
 
 test('the search stays in force when another type arrives, and a type that fails shows no rows of the last', async () => {
@@ -63,6 +70,7 @@ test('a contact is deleted only after a yes, and stays when that is refused', as
 });
 
 test('the copy of an organisation is a new one, and takes no person away from the first', async () => {
+  const events = watchEvents();
   open('ContactListScreen');
   await chooseAction(1, 'content-copy');
   await comesToShow('contactName', 'Backwater Resorts');
@@ -73,9 +81,11 @@ test('the copy of an organisation is a new one, and takes no person away from th
   await screen.findByText('Backwater Spa');
   expect(bodies('POST v1/crm/contacts')).toMatchObject([{ type: 'organization', person_names: ['Arjun Menon'] }]);
   expect((await stored(1)).persons).toHaveLength(2);
+  expect(events()).toEqual(['START_CONTACT_CREATION']);
 });
 
 test('a new person needs a name of letters, and outlasts a refusal', async () => {
+  const events = watchEvents();
   const refreshContacts = vi.fn();
   open('CreateContactScreen', { refreshContacts });
   await comesToShow('visibilityValue', 'Team');
@@ -105,6 +115,7 @@ test('a new person needs a name of letters, and outlasts a refusal', async () =>
   const sent = { name: 'Ann Lee', type: 'person', organization_name: 'New Co', visibility_type: 'private', label_id: 1, owner_id: expect.any(Number) };
   expect(bodies('POST v1/crm/contacts')).toMatchObject([sent, sent]);
   expect(refreshContacts).toHaveBeenCalledExactlyOnceWith(true);
+  expect(events()).toEqual(['START_CONTACT_CREATION', 'FINISH_CONTACT_CREATION', 'FINISH_CONTACT_CREATION']);
 }, 10_000);
 
 test.each<[string, CrmContact, string]>([

@@ -2,7 +2,7 @@ export const contacts = {
   // The list
   contacts_title: 'Contacts',
   'first Contact': 'first contact',
-  contactParaMessage: 'Keep your customers and vendors in one place, and see at a glance who owes what.',
+  contactParaMessage: 'Keep the people and businesses that you deal with in one place.',
   createNewContactButton: 'Create a contact',
   contact_is_customer: 'Customer',
   contact_is_vendor: 'Vendor',
