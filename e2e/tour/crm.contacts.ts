@@ -29,6 +29,8 @@ export default {
   'new person, refused': form.type('contactName', 'Acme 2'),
   'new organisation, labels': form.tap('contactTypeSwitch', 'label'),
   'stored person': person.tap(right),
+  'stored person, sub-owners': person.tap(right, 'subOwners'),
+  'person, delete': person.tap('actionsHeaderRightButton2Action'),
   'address book': addressBook.tap('phoneContacts_0'),
   'address book, imported': addressBook.tap('actionsHeaderRightButton2Action', right),
   'address book, empty': importing(dashboard),

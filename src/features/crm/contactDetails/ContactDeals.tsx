@@ -50,5 +50,5 @@ export function ContactDeals({ list, onAdd, onOpen }: ContactDealsProps) {
 }
 
 const styles = StyleSheet.create({
-  texts: { flex: 1 },
+  texts: { flex: 1, paddingVertical: ThemeConstants.dimension.verticalExtraSmall },
 });
