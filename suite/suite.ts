@@ -95,15 +95,19 @@ export class Suite {
     return this.engines.failures.holdNext(request);
   }
 
+  releaseHeld() {
+    this.built?.engines.failures.releaseAll();
+  }
+
   /** Back to the demo businesses, as if just started. */
   reset() {
-    this.built?.engines.failures.releaseAll();
+    this.releaseHeld();
     this.built = undefined;
   }
 
   /** Lets answers under way arrive: whoever waits for them may have no place left to report a broken connection. */
   async close() {
-    this.built?.engines.failures.releaseAll();
+    this.releaseHeld();
     const closed = new Promise((done) => this.server.close(done));
     const sweep = setInterval(() => this.server.closeIdleConnections(), 10);
     const limit = setTimeout(() => this.server.closeAllConnections(), 500);

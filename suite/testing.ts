@@ -14,6 +14,7 @@ import { preferences } from '@/platform/preferences';
 import { protectedStore } from '@/platform/protectedStore';
 import { type DemoPersonName, demoPassword, people } from './demo/demo';
 import { iamUserId } from './engines/people';
+import { requestsEnd } from './openRequests';
 import { type Suite, startSuite } from './suite';
 
 /**
@@ -32,7 +33,8 @@ export function useSuite(): { suite: Suite } {
 
   afterEach(async () => {
     cleanup();
-    // In this order: a request still under way must not find its session refused.
+    vi.useRealTimers();
+    await requestsEnd(() => running.releaseHeld());
     await forgetSession();
     running.reset();
   });
@@ -103,7 +105,6 @@ export async function signInFrom(suite: Suite, country: string, form: object = {
 }
 
 async function forgetSession() {
-  vi.useRealTimers();
   await clearAuthData();
   TokenManager.shared().forgetUser();
   CacheManager.shared().clearAll();
