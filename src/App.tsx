@@ -17,6 +17,7 @@ import { organisationScreens } from '@/features/organisation/routes';
 import { paymentScreens } from '@/features/payments/routes';
 import { peopleScreens } from '@/features/people/routes';
 import { productFormScreens, productScreens } from '@/features/product/routes';
+import { assetScreens, reportScreens } from '@/features/reports/routes';
 import { scannerScreens } from '@/features/scanner/routes';
 import { settingsScreens } from '@/features/settings/routes';
 import { ShopTabPage, shopScreens } from '@/features/shop/routes';
@@ -38,6 +39,8 @@ const landing = {
   ...productFormScreens,
   ...contactScreens,
   ...crmScreens,
+  ...reportScreens,
+  ...assetScreens,
   ...scannerScreens,
   ...settingsScreens,
   ...shopScreens,

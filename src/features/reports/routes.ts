@@ -1,0 +1,50 @@
+import { screens } from '@/core/navigation/routes';
+
+/** An account as an asset group names it. */
+export interface NamedAccount {
+  code: string;
+  name: string;
+}
+
+export interface DepreciationParams {
+  /** The assets of the schedule's rows loaded so far. */
+  assetIds: number[];
+  /** Told of a posting or a roll-back. */
+  callbackRefresh(): void;
+}
+
+declare module '@/core/navigation/routes' {
+  interface AppRoutes {
+    ProfitAndLossScreen: undefined;
+    BalanceSheetScreen: undefined;
+    TrialBalanceScreen: undefined;
+    GSTSummaryListScreen: undefined;
+    GSTReportFormOneScreen: undefined;
+    GSTReportFormThreeScreen: undefined;
+    USTaxReportScreen: undefined;
+
+    FixedAssetsMainScreen: undefined;
+    FixedAssetListScreen: undefined;
+    /** With `initialData` it edits. */
+    AddFixedAssetItemScreen: { refreshList(): void; initialData?: object };
+    AssetGroupListScreen: undefined;
+    AddAssetGroupScreen: { refreshList(): void; initialData?: object };
+    /** `type` says which of a group's accounts is chosen, and comes back with it. */
+    SearchAssetGroupScreen: { type: string; searchSelectItem(type: string, account: NamedAccount): void };
+    DepreciationListScreen: undefined;
+    PostDepreciationScreen: DepreciationParams;
+    RollBackPreview: DepreciationParams;
+
+    FinancialYearLogStack: undefined;
+    FinancialYearLogScreen: undefined;
+    /** With `closingPeriodInfo` it shows a closing that was made. */
+    ClosePeriodScreen: { refreshData(): void; closingPeriodInfo?: object };
+    FinancialYearLogSettingScreen: { canClosingPeriod: boolean; createNewClosing: boolean; refreshData(): void };
+  }
+}
+
+/** The statements and the tax reports. */
+export const reportScreens = screens({});
+
+/** Fixed assets, their depreciation, and the closing of the books. */
+export const assetScreens = screens({});
