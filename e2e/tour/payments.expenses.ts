@@ -29,6 +29,7 @@ export default {
   'deposit, in dollars': signedIn().open('DepositDetailsScreen', coded('receive', { memo: 'Advice on a new range' })),
   editor,
   'editor, payees': editor.tap('payeeToggle'),
+  'editor, date': editor.tap(/^Date /),
   'editor, payment type': editor.tap('Payment type'),
   'editor, taxes': salaries.tap('lineTax0'),
   'editor, two lines': salaries.tap('lineTax0', 'GST 18%', 'addLine').scroll(),

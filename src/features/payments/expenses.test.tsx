@@ -1,5 +1,6 @@
 import { act, screen, waitFor } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
+import { addCustomField } from '@/../suite/engines/customFields';
 import { type PaymentSide, paymentsOf, savePayment } from '@/../suite/engines/payments';
 import { answer, back, choice, comesToShow, flip, goOffline, isAt, opener, returnsTo, rightButton, shown, tap, tapAgain, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
@@ -42,7 +43,7 @@ async function books() {
       ],
       ...more,
     } as never);
-  return { rowsOf, codeOf, newest, oddDeposit };
+  return { tenantId, rowsOf, codeOf, newest, oddDeposit };
 }
 
 async function pick(field: string, name: string) {
@@ -135,6 +136,27 @@ test("an expense takes its payee's currency, and the budget is asked in the orga
   const rate = Number(newest('make').exchangeRate);
   expect(rate).toBeLessThan(0.1);
   expect(bodyOf(checkBudget)).toMatchObject({ data: [{ amount: expect.closeTo(120 / rate, 1) }] });
+});
+
+test('custom fields outlast an edit, and the budget is told those that are drop-downs', async () => {
+  const { tenantId, rowsOf } = await books();
+  const modules = ['EXPENSE'];
+  addCustomField(suite.records, tenantId, { code: 'van', label: 'Van', fieldType: 'TEXT', modules });
+  addCustomField(suite.records, tenantId, { code: 'branch', label: 'Branch', fieldType: 'DROPDOWN', modules, attributes: [{ value: 'Kochi' }] });
+  const customField = [
+    { code: 'van', label: 'Van', value: 'Blue', module: 'EXPENSE' },
+    { code: 'branch', label: 'Branch', value: 'Kochi', module: 'EXPENSE' },
+  ];
+  const expense = Object.assign(rowsOf('payments/make').find(({ memo }) => memo === 'Printer ink') ?? { code: '' }, { customField });
+  open('ExpenseDetailsScreen', { documentCode: String(expense.code) });
+  await screen.findByText('Blue');
+  await tap(rightButton);
+  await type('textInputViewvan', 'Red');
+  await tap(rightButton);
+  await returnsTo('ExpenseDetailsScreen');
+  await screen.findByText('Red');
+  expect(bodyOf(checkBudget)).toHaveProperty('customField', { branch: 'Kochi' });
+  expect(bodyOf(saveExpense)).toMatchObject({ customField: [{ value: 'Red' }, { value: 'Kochi' }] });
 });
 
 test('saving an untouched record changes none of its amounts, taxes or types', async () => {

@@ -57,11 +57,14 @@ export function writeEverydayMoney(clerk: Clerk, files: Files) {
     const paymentType = nth(paymentTypes, turn);
     const age = Math.ceil((daysThisYear * (turn + 1)) / 24);
     const expense = book(clerk, 'EXPENSE', age, nth(expenses, turn), { paymentType, ...(turn % 4 < 3 && party(clerk, nth(contractors, turn)[0])) });
-    const deposit = book(clerk, 'DEPOSIT', -7 * turn, nth(deposits, turn), { paymentType, ...(turn % 4 !== 2 && party(clerk, nth(customers, turn))) });
     if (turn !== 1) continue;
     attach('EXPENSE', expense.id, 'Receipt.pdf', expense.memo);
     attach('EXPENSE', expense.id, 'Delivery note.pdf', expense.memo);
-    attach('DEPOSIT', deposit.id, 'Pay-in slip.pdf', deposit.memo);
+  }
+  for (let week = 0; week <= 21; week++) {
+    const paymentType = nth(paymentTypes, week);
+    const deposit = book(clerk, 'DEPOSIT', -7 * week, nth(deposits, week), { paymentType, ...(week % 4 !== 2 && party(clerk, nth(customers, week))) });
+    if (week === 1) attach('DEPOSIT', deposit.id, 'Pay-in slip.pdf', deposit.memo);
   }
 
   if (abroad) {

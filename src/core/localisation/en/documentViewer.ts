@@ -13,7 +13,7 @@ export const documentViewer = {
   receive_payment: 'Receive payment',
   payment_received: 'Payment received',
   make_payment: 'Make payment',
-  payment_done: 'Payment made',
+  payment_done: 'Payment settled',
   generate_invoice: 'Generate invoice',
   generate_auto_fulfilled_invoice: 'Invoice and fulfil everything',
   generate_invoice_only: 'Invoice only',
