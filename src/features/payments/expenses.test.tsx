@@ -151,6 +151,8 @@ test('custom fields outlast an edit, and the budget is told those that are drop-
   open('ExpenseDetailsScreen', { documentCode: String(expense.code) });
   await screen.findByText('Blue');
   await tap(rightButton);
+  // A field is drawn as a drop-down once its definition has come.
+  await screen.findByTestId('branchSelectTextAction');
   await type('textInputViewvan', 'Red');
   await tap(rightButton);
   await returnsTo('ExpenseDetailsScreen');
