@@ -9,6 +9,7 @@ import { crmScreens } from '@/features/crm/routes';
 import { documentEditorScreens } from '@/features/documentEditor/routes';
 import { documentListScreens } from '@/features/documentLists/routes';
 import { documentViewerScreens } from '@/features/documentViewer/routes';
+import { fulfilmentScreens } from '@/features/fulfilment/routes';
 import { BiometricLockScreen } from '@/features/landing/biometricLock/BiometricLockScreen';
 import { RemoteConfigUtils } from '@/features/landing/forceUpdate/RemoteConfigUtils';
 import { HomePages } from '@/features/landing/homePages';
@@ -32,6 +33,7 @@ const landing = {
   ...documentEditorScreens,
   ...documentListScreens,
   ...documentViewerScreens,
+  ...fulfilmentScreens,
   ...organisationScreens,
   ...peopleScreens,
   ...paymentScreens,

@@ -17,6 +17,7 @@ import { documentLists } from './documentLists';
 import { documents } from './documents';
 import { documentViewer } from './documentViewer';
 import { expenses } from './expenses';
+import { goodsForm } from './goodsForm';
 import { journals } from './journals';
 import { landing } from './landing';
 import { leave } from './leave';
@@ -40,6 +41,7 @@ export const english = {
   ...accounts,
   ...attendance,
   ...expenses,
+  ...goodsForm,
   ...journals,
   ...auth,
   ...bookkeeper,

@@ -22,6 +22,7 @@ export interface DocumentDesign {
   draftText?: string;
   codeKey: DocumentCodeKey;
   linesKey: DocumentLinesKey;
+  lineCodeKey: 'quotationItemCode' | 'salesOrderItemCode' | 'salesInvoiceItemCode' | 'purchaseOrderItemCode' | 'purchaseInvoiceItemCode';
   dateKey: DocumentDateKey;
   dueDateKey: DocumentDateKey;
   contactKey: 'contactCode' | 'vendorCode';
@@ -41,6 +42,7 @@ export interface DocumentDesign {
 
 const bill = {
   codeKey: 'purchaseInvoiceCode',
+  lineCodeKey: 'purchaseInvoiceItemCode',
   dateKey: 'purchaseInvoiceDate',
   dueDateKey: 'purchaseInvoiceDueDate',
   contactKey: 'contactCode',
@@ -60,6 +62,7 @@ export const documentDesigns: Record<DocumentType, DocumentDesign> = {
     draftText: 'Quote',
     codeKey: 'quotationCode',
     linesKey: 'quotationItemDtoList',
+    lineCodeKey: 'quotationItemCode',
     dateKey: 'documentDate',
     dueDateKey: 'validTillDate',
     contactKey: 'contactCode',
@@ -76,6 +79,7 @@ export const documentDesigns: Record<DocumentType, DocumentDesign> = {
     draftText: 'Sales Order',
     codeKey: 'salesOrderCode',
     linesKey: 'salesOrderItems',
+    lineCodeKey: 'salesOrderItemCode',
     dateKey: 'salesOrderDate',
     dueDateKey: 'salesOrderDueDate',
     contactKey: 'contactCode',
@@ -91,6 +95,7 @@ export const documentDesigns: Record<DocumentType, DocumentDesign> = {
     draftText: 'Invoice',
     codeKey: 'salesInvoiceCode',
     linesKey: 'salesInvoiceItems',
+    lineCodeKey: 'salesInvoiceItemCode',
     dateKey: 'salesInvoiceDate',
     dueDateKey: 'salesInvoiceDueDate',
     contactKey: 'contactCode',
@@ -107,6 +112,7 @@ export const documentDesigns: Record<DocumentType, DocumentDesign> = {
     draftText: 'Purchase Order',
     codeKey: 'poCode',
     linesKey: 'purchaseOrderItems',
+    lineCodeKey: 'purchaseOrderItemCode',
     dateKey: 'documentDate',
     dueDateKey: 'dueDate',
     contactKey: 'vendorCode',

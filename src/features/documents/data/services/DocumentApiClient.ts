@@ -6,19 +6,13 @@ import { typed } from '@/core/network/requests';
 import type { BusinessDocument, LinkedDocument, PaymentEntry } from '../BusinessDocument';
 import type { DocumentDesign } from '../DocumentDesign';
 import type { DocumentSummary } from '../DocumentSummary';
+import type { GoodsRecord } from '../GoodsSide';
 import { isFirstPage, queryOf } from './pages';
 
 /** The search text is as it was typed; the query and the custom-field filter go out as they are. */
 export type ListArguments = [limit: number, page: number, query?: string, search?: string, sort?: string, sortDir?: string, customField?: string];
 
 export type Interval = keyof typeof SegmentType;
-
-/** A fulfilment or a goods receipt. */
-export interface GoodsRecord {
-  code?: string;
-  documentCode?: string;
-  documentType?: string;
-}
 
 const inCountry = { countryPrefix: true };
 

@@ -3,9 +3,10 @@ import type { Result } from '@/core/network/result';
 import type { BusinessDocument, PaymentEntry } from '../BusinessDocument';
 import { documentDesigns } from '../DocumentDesign';
 import type { DocumentSummary } from '../DocumentSummary';
+import type { GoodsRecord } from '../GoodsSide';
 import { namedAccountLine, namedProductLine } from '../storedLines';
 import { RepositoryWithAttachments } from './AttachmentsRepository';
-import { DocumentApiClient, type GoodsRecord, type Interval, type ListArguments } from './DocumentApiClient';
+import { DocumentApiClient, type Interval, type ListArguments } from './DocumentApiClient';
 import { onlyPages } from './pages';
 
 /** What screens ask about one type of document. */

@@ -1,0 +1,4 @@
+export const goodsForm = {
+  fulfill_date: 'Fulfilment date',
+  receipt_date: 'Receipt date',
+} as const;
