@@ -27,6 +27,10 @@ export class WarehouseApiClient extends BaseApiClient {
     return this.get<{ warehouses: WarehouseStock[] }>('/warehouse-products');
   }
 
+  getWarehousesByProducts(productCodes: string[]) {
+    return this.post<{ warehouses: WarehouseStock[] }>('/warehouse-products', productCodes);
+  }
+
   create(warehouse: WarehouseForm) {
     return this.post<Warehouse | null>('', bodyOf(warehouse), unread);
   }
