@@ -24,6 +24,7 @@ import { leave } from './leave';
 import { leaveTypes } from './leaveTypes';
 import { organisation } from './organisation';
 import { payments } from './payments';
+import { picking } from './picking';
 import { product } from './product';
 import { productForm } from './productForm';
 import { productPickers } from './productPickers';
@@ -65,6 +66,7 @@ export const english = {
   ...team,
   ...organisation,
   ...payments,
+  ...picking,
   ...product,
   ...productForm,
   ...productPickers,

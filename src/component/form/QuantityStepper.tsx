@@ -1,0 +1,80 @@
+import { type StyleProp, StyleSheet, TextInput, View, type ViewStyle } from 'react-native';
+import { IconButton } from '@/component/button/IconButton';
+import { textKinds, textTones } from '@/component/text/AppText';
+import { roundQuantity, toAmount } from '@/core/format/quantity';
+import { strings } from '@/core/localisation/strings';
+import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+
+/** What a button makes of the number in the box. Nothing leaves it as it is. */
+export type StepRule = (quantity: number) => number | undefined;
+
+interface QuantityStepperProps {
+  /** A text keeps what is half typed, such as "2.". */
+  value: number | string;
+  /** What the box holds after a text was typed. Nothing refuses the change. */
+  clean(typed: string): string | undefined;
+  /** The plus button goes no further. */
+  most?: number;
+  onChange(text: string): void;
+  /** In place of one less, down to 0. */
+  decrease?: StepRule;
+  /** In place of one more, up to `most`. */
+  increase?: StepRule;
+  /** What is counted, for those who hear the screen. */
+  label?: string;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** A number between minus and plus. */
+export function QuantityStepper({ value, clean, most, onChange, decrease, increase, label, style }: QuantityStepperProps) {
+  const quantity = toAmount(value);
+  const within = (next: number) => (next >= 0 && (most === undefined || next < quantity || roundQuantity(next) <= most) ? next : undefined);
+  const step = (next?: number) => next !== undefined && onChange(String(roundQuantity(next)));
+  const type = (typed: string) => {
+    const text = clean(typed);
+    if (text !== undefined) onChange(text);
+  };
+  return (
+    <View style={[styles.stepper, style]}>
+      <IconButton
+        {...icon}
+        name="remove"
+        label={strings('one_less')}
+        testID="decrease"
+        onPress={() => step(decrease ? decrease(quantity) : within(quantity - 1))}
+      />
+      <TextInput
+        testID="quantity"
+        aria-label={label ?? strings('quantity')}
+        value={String(value)}
+        onChangeText={type}
+        keyboardType="decimal-pad"
+        selectTextOnFocus
+        style={[textKinds.heading, textTones.primary, styles.box]}
+      />
+      <IconButton
+        {...icon}
+        name="add"
+        label={strings('one_more')}
+        testID="increase"
+        onPress={() => step(increase ? increase(quantity) : within(quantity + 1))}
+      />
+    </View>
+  );
+}
+
+const icon = { size: 20, color: ApplicationTheme.secondary };
+const { colors, dimension } = ThemeConstants;
+
+const styles = StyleSheet.create({
+  stepper: {
+    flexDirection: 'row',
+    width: 148,
+    borderWidth: 1,
+    borderColor: colors.grey4,
+    borderRadius: dimension.border.normal,
+    backgroundColor: colors.white,
+  },
+  box: { flex: 1, minWidth: 0, padding: 0, textAlign: 'center' },
+});

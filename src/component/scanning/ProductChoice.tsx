@@ -1,0 +1,43 @@
+import { StyleSheet } from 'react-native';
+import { AppDivider } from '@/component/frame/AppDivider';
+import { ListRow } from '@/component/list/ListRow';
+import { Sheet } from '@/component/sheet/Sheet';
+import { AppText } from '@/component/text/AppText';
+import { strings } from '@/core/localisation/strings';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+
+interface ProductChoiceProps<Product> {
+  /** It shows while there are any. */
+  products?: readonly Product[];
+  onChoose(product: Product): void;
+  onDismiss(): void;
+}
+
+/** Asks which of the products that share a barcode is meant. */
+export function ProductChoice<Product extends { id?: number | string; name?: string | null }>({ products, onChoose, onDismiss }: ProductChoiceProps<Product>) {
+  const title = strings('product_choice_title');
+  return (
+    <Sheet visibility={!!products?.length} onClose={onDismiss} place="centre" label={title} testID="productChoiceLayer" style={styles.card}>
+      <AppText kind="title" role="heading" style={styles.title}>
+        {title}
+      </AppText>
+      <AppDivider />
+      {products?.map((product, place) => (
+        <ListRow key={product.id ?? place} onPress={() => onChoose(product)} testID={`productChoice_${product.id}`} style={styles.row}>
+          <AppText kind="detail" tone="secondary">
+            {strings('product_choice_id', { id: product.id ?? '' })}
+          </AppText>
+          <AppText>{strings('product_choice_name', { name: product.name ?? '' })}</AppText>
+        </ListRow>
+      ))}
+    </Sheet>
+  );
+}
+
+const { dimension } = ThemeConstants;
+
+const styles = StyleSheet.create({
+  card: { width: '88%', maxWidth: 420 },
+  title: { padding: dimension.horizontalDefault },
+  row: { flexDirection: 'column', alignItems: 'stretch', gap: 2, paddingVertical: dimension.verticalDefault },
+});
