@@ -4,6 +4,7 @@ import type { Journal, JournalLine } from './books';
 import { today, turned } from './days';
 import { documentKinds, linesOf } from './documentKinds';
 import { type Document, documentsOf } from './documents';
+import { type Note, type NoteKind, noteKinds, notesOf } from './notes';
 import { type Payment, type PaymentLine, type PaymentSide, paymentSides, paymentsOf } from './payments';
 import type { Fields, Row, Store } from './store';
 
@@ -30,17 +31,18 @@ const sides = {
   receive: { kind: 2, side: 'DEBIT', open: codeOf('Accounts Receivable'), tax: codeOf('Tax Payable'), type: 'RECEIVE_PAYMENT' },
   make: { kind: 3, side: 'CREDIT', open: codeOf('Accounts Payable'), tax: codeOf('Input Tax Credit'), type: 'MAKE_PAYMENT' },
 } as const;
-const [sales, purchases, withheld] = ['Sales', 'Purchases', 'TDS Payable'].map(codeOf);
+const [sales, purchases, withheld, equity] = ['Sales', 'Purchases', 'TDS Payable', "Owner's Equity"].map(codeOf);
 
-/** The journals of invoices, bills, payments, expenses and deposits. Read off these records, so they change and go with them. */
+/** The journals of invoices, bills, notes, payments, expenses and deposits. Read off these records, so they change and go with them. */
 export function causedJournals(records: Store, tenantId: number): Row<Journal>[] {
   const names = new Map(accountsOf(records, tenantId).rows.map(({ code, name }) => [code, name]));
-  const booked = documentsOf(records, tenantId).rows.filter((one) => documentKinds[one.documentType].isPayable && !one.draft && !one.openingInvoice);
+  const booked = documentsOf(records, tenantId).rows.filter((one) => documentKinds[one.documentType].isPayable && !one.draft);
   const payments = (['receive', 'make'] as const).flatMap((side) => paymentsOf(records, tenantId, side).rows.map((payment) => ofPayment(side, payment)));
+  const notes = (['credit', 'debit'] as const).flatMap((kind) => notesOf(records, tenantId, kind).rows.map((note) => ofNote(kind, note)));
   // Money that is dated ahead moves when its day has come.
   const now = today();
   const moved = payments.map((cause) => journalOf(cause, names)).filter(({ jeDate }) => turned(jeDate) <= now);
-  return [...booked.map((document) => journalOf(ofDocument(document), names)), ...moved];
+  return [...[...booked.map(ofDocument), ...notes].map((cause) => journalOf(cause, names)), ...moved];
 }
 
 function ofDocument(document: Document): Cause {
@@ -53,7 +55,31 @@ function ofDocument(document: Document): Cause {
     [withheld, -amount(document.totalTdsAmount)],
   ];
   const whole: Share = [open, document.totalAmount];
-  return { kind: 1, record: document, type: document.documentType, day: document[dateKey], whole, side, shares, rest: isSale ? sales : purchases };
+  const trade = isSale ? sales : purchases;
+  return {
+    kind: 1,
+    record: document,
+    type: document.documentType,
+    day: document[dateKey],
+    whole,
+    side,
+    shares,
+    rest: document.openingInvoice ? equity : trade,
+  };
+}
+
+/** A note stands on the other side from the invoices or bills that it settles. */
+function ofNote(kind: NoteKind, note: Row<Note>): Cause {
+  const { documentType: type, dateKey } = noteKinds[kind];
+  const isCredit = kind === 'credit';
+  const { open, tax } = sides[isCredit ? 'receive' : 'make'];
+  const shares = (note.lineItems ?? []).flatMap((line): Share[] => [
+    [line.accountCode, amount(line.amount)],
+    [tax, amount(line.taxAmount)],
+  ]);
+  const record = { ...note, exchangeRate: note.currencyExchangeRate };
+  const whole: Share = [open, amount(note.amount)];
+  return { kind: isCredit ? 4 : 5, record, type, day: note[dateKey], whole, side: isCredit ? 'CREDIT' : 'DEBIT', shares, rest: isCredit ? sales : purchases };
 }
 
 function ofPayment(moneySide: PaymentSide, payment: Row<Payment>): Cause {

@@ -2,6 +2,7 @@ import type { Contact } from './contacts';
 import { currenciesOf } from './currencies';
 import { contactCodeOf, documentKinds, type StoredDocument } from './documentKinds';
 import { Documents, documentsOf } from './documents';
+import { notesOf } from './notes';
 import { paymentsOf } from './payments';
 import type { Row, Store } from './store';
 
@@ -16,7 +17,8 @@ export class ContactBalances {
 
   isUsed({ code }: Row<Contact>) {
     const payments = (['receive', 'make'] as const).flatMap((side) => paymentsOf(this.records, this.tenantId, side).rows);
-    return this.documents(code).length > 0 || payments.some(({ contactCode }) => contactCode === code);
+    const notes = (['credit', 'debit'] as const).flatMap((kind) => notesOf(this.records, this.tenantId, kind).rows);
+    return this.documents(code).length > 0 || [...payments, ...notes].some(({ contactCode }) => contactCode === code);
   }
 
   owed(contact: Row<Contact>) {
@@ -31,7 +33,7 @@ export class ContactBalances {
       documentSequenceCode: document.documentSequenceCode,
       currency: document.currency,
       invoiceDueDate: document[documentKinds[document.documentType].dueDateKey],
-      totalAmountInBaseCurrency: document.totalAmountInBaseCurrency,
+      totalAmountInBaseCurrency: document.totalAmount,
     });
     const [invoices, bills] = [opening('SALES_INVOICE'), opening('PURCHASE_INVOICE')];
     return {

@@ -15,6 +15,7 @@ import { documentsService } from './documents';
 import { journalsService } from './journals';
 import { landingService } from './landing';
 import { leaveService } from './leave';
+import { notesService } from './notes';
 import { organisationService } from './organisation';
 import { paymentsService } from './payments';
 import { peopleService } from './people';
@@ -51,6 +52,7 @@ export const services: Service[] = [
   tcsService,
   documentsService,
   paymentsService,
+  notesService,
   shopService,
   tablesService,
   templatesService,

@@ -3,13 +3,6 @@
  * `AppRoutes` and strikes them here; until then what would open them is not drawn (`hasScreen`).
  */
 export interface PlannedRoutes {
-  OBContactsScreen: object;
-  CreateOpeningInvoiceScreen: object;
-  CreateOpeningBillScreen: object;
-  CreditDebitNoteStack: object;
-  ApplyNoteScreen: object;
-  ReturnsStack: object;
-  FRGDetailsStack: object;
   WarehouseListScreen: object;
   WarehouseCreateScreen: object;
   WarehouseEditScreen: object;
@@ -29,13 +22,8 @@ export interface PlannedRoutes {
   DocScannerScreen: object;
   ExpenseClaimsStack: object;
   MRPStack: object;
-  CreditDebitNotesListScreen: object;
-  ViewCreditDebitNoteScreen: object;
-  AddCreditDebitNoteScreen: object;
-  ReturnListScreen: object;
   CreateReturnScreen: object;
   AdvancedTrackingReturnScreen: object;
-  FRGListScreen: object;
   FRGDetailsScreen: object;
   DocumentScannerSystemFieldList: object;
   Gallery: object;

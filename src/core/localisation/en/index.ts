@@ -22,6 +22,7 @@ import { journals } from './journals';
 import { landing } from './landing';
 import { leave } from './leave';
 import { leaveTypes } from './leaveTypes';
+import { notes } from './notes';
 import { organisation } from './organisation';
 import { payments } from './payments';
 import { picking } from './picking';
@@ -64,6 +65,7 @@ export const english = {
   ...leaveTypes,
   ...taxes,
   ...team,
+  ...notes,
   ...organisation,
   ...payments,
   ...picking,

@@ -1,0 +1,55 @@
+import { cacheKey } from '@/core/cache/cacheKey';
+import type { Page } from '@/core/lists/PagedList';
+import { BaseApiClient } from '@/core/network/BaseApiClient';
+import { isFirstPage, queryOf } from '@/features/documents/data/services/pages';
+import type { Note, NoteDesign, NoteKnockOff } from './notes';
+
+export interface NoteQuery {
+  limit?: number;
+  page?: number;
+  sort?: string;
+  sortDir?: string;
+  query?: string;
+}
+
+const addressOf = ({ limit = 10, page = 0, sort, sortDir, query }: NoteQuery) => queryOf({ limit, page, sort, sortDir, query });
+
+/** The requests of credit notes, or of debit notes. */
+export class NoteApiClient extends BaseApiClient {
+  constructor(private readonly design: NoteDesign) {
+    super();
+  }
+
+  getPath() {
+    return this.design.path;
+  }
+
+  listKey(question: NoteQuery) {
+    return cacheKey(this.design.cachedList, question);
+  }
+
+  getList(question: NoteQuery) {
+    return this.get<Page<Note>>(addressOf(question), { cacheAs: this.listKey(question), cacheIf: isFirstPage });
+  }
+
+  /** The first ten of which something is left. Never cached: they are asked for to move money. */
+  getOpenNotes(contactCode: string, currency: string) {
+    return this.get<Note[]>(addressOf({ query: `contactCode=${contactCode},amountDue>0,currency=${currency}` }), { field: 'content', list: true });
+  }
+
+  create(request: Note) {
+    return this.post<unknown>('', request, { mayBeEmpty: true });
+  }
+
+  update(id: Note['id'], request: Note) {
+    return this.put<unknown>(`/${id}`, request, { mayBeEmpty: true });
+  }
+
+  delete(id: Note['id']) {
+    return this.remove<unknown>(`/${id}`, undefined, { field: 'content' });
+  }
+
+  knockOff(request: NoteKnockOff[]) {
+    return this.put<unknown>('/knock-off', request, { mayBeEmpty: true });
+  }
+}

@@ -1,0 +1,42 @@
+import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
+import type { DocumentType } from '@/features/documents/data/DocumentDesign';
+import type { NoteListRow, NoteType } from './data/notes';
+
+export interface NoteEditorParams {
+  type: NoteType;
+  /** Absent for a new note. */
+  document?: NoteListRow;
+  callBackCreateNew?(): void;
+}
+
+export interface ReturnsParams {
+  documentType: DocumentType;
+  documentCode: string;
+  document: BusinessDocument;
+}
+
+export interface GoodsRecordsParams extends Pick<BusinessDocument, 'documentSequenceCode' | 'billTo' | 'shipTo'> {
+  documentType: DocumentType;
+  documentCode: string;
+  onUpdate(): void;
+}
+
+declare module '@/core/navigation/routes' {
+  interface AppRoutes {
+    CreditDebitNoteStack: { type: NoteType };
+    CreditDebitNotesListScreen: { type: NoteType };
+    ViewCreditDebitNoteScreen: { type: NoteType; document: NoteListRow; callBackEditDelete(): void };
+    AddCreditDebitNoteScreen: NoteEditorParams;
+    /** `type` is that of the invoice or bill in `data`. */
+    ApplyNoteScreen: { type: string; data: BusinessDocument; callbackPayment(): void };
+
+    OBContactsScreen: undefined;
+    CreateOpeningInvoiceScreen: { onCreated(): void };
+    CreateOpeningBillScreen: { onCreated(): void };
+
+    ReturnsStack: ReturnsParams;
+    ReturnListScreen: ReturnsParams;
+    FRGDetailsStack: GoodsRecordsParams;
+    FRGListScreen: GoodsRecordsParams;
+  }
+}
