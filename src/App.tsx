@@ -10,6 +10,7 @@ import { documentEditorScreens } from '@/features/documentEditor/routes';
 import { documentListScreens } from '@/features/documentLists/routes';
 import { documentViewerScreens } from '@/features/documentViewer/routes';
 import { fulfilmentScreens } from '@/features/fulfilment/routes';
+import { stockFormScreens, warehouseScreens } from '@/features/inventory/routes';
 import { BiometricLockScreen } from '@/features/landing/biometricLock/BiometricLockScreen';
 import { RemoteConfigUtils } from '@/features/landing/forceUpdate/RemoteConfigUtils';
 import { HomePages } from '@/features/landing/homePages';
@@ -46,6 +47,8 @@ const landing = {
   ...scannerScreens,
   ...settingsScreens,
   ...shopScreens,
+  ...stockFormScreens,
+  ...warehouseScreens,
   ...teamScreens,
 };
 const onboarding = { ...onboardingScreens, ...publicScreens };

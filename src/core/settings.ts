@@ -8,6 +8,8 @@ export const settings = {
   ...addressesBelow(suite),
   ...given({
     ERP_URL: process.env.EXPO_PUBLIC_ERP_URL,
+    STOCK_URL: process.env.EXPO_PUBLIC_STOCK_URL,
+    SHIPMENT_URL: process.env.EXPO_PUBLIC_SHIPMENT_URL,
     ERP_WEB_UI_URL: process.env.EXPO_PUBLIC_ERP_WEB_UI_URL,
     PEOPLE_VEXA_URL: process.env.EXPO_PUBLIC_PEOPLE_VEXA_URL,
     CRM_VEXA_URL: process.env.EXPO_PUBLIC_CRM_VEXA_URL,
@@ -43,6 +45,8 @@ export const settings = {
 export function addressesBelow(origin: string) {
   return {
     ERP_URL: `${origin}/api/`,
+    STOCK_URL: `${origin}/api/`,
+    SHIPMENT_URL: `${origin}/api/`,
     ERP_WEB_UI_URL: `${origin}/web/books/`,
     PEOPLE_VEXA_URL: `${origin}/web/people/`,
     CRM_VEXA_URL: `${origin}/web/crm/`,

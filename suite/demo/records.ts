@@ -14,6 +14,7 @@ import { demoProducts } from './products';
 import { demoSettings } from './settings';
 import { demoShops } from './shops';
 import { demoStaff } from './staff';
+import { demoStock } from './stock';
 import { demoTaxes } from './taxes';
 import { demoTeam } from './team';
 import { demoUnits } from './units';
@@ -33,6 +34,7 @@ export const demoRecords: DemoRecords[] = [
   demoBookkeeper,
   demoSettings,
   demoAccounting,
+  demoStock,
   demoShops,
   demoTeam,
   demoStaff,

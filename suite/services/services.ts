@@ -23,6 +23,7 @@ import { productCodesService } from './productCodes';
 import { productsService } from './products';
 import { sequenceFormatsService } from './sequenceFormats';
 import { shopService } from './shop';
+import { stockService } from './stock';
 import { tablesService } from './tables';
 import { taxAgenciesService } from './taxAgencies';
 import { taxCalculationService } from './taxCalculation';
@@ -63,6 +64,7 @@ export const services: Service[] = [
   productsService,
   productCodesService,
   warehousesService,
+  stockService,
   taxAgenciesService,
   crmEmailService,
   crmService,

@@ -3,21 +3,6 @@
  * `AppRoutes` and strikes them here; until then what would open them is not drawn (`hasScreen`).
  */
 export interface PlannedRoutes {
-  WarehouseListScreen: object;
-  WarehouseCreateScreen: object;
-  WarehouseEditScreen: object;
-  StockManagementList: object;
-  StockManagementScreen: object;
-  SaveStockAdjustment: object;
-  SaveStockTransfer: object;
-  SearchStockProductScreen: object;
-  InventoryAudit: object;
-  InventoryAuditScannerScreen: object;
-  ShipmentTrackingMainScreen: object;
-  ShipmentOrderScreen: object;
-  ShipmentTrackingActionScreen: object;
-  ShipmentTrackingEventScreen: object;
-  GlobalBarcodeScannerScreen: object;
   DocumentScannerStack: object;
   DocScannerScreen: object;
   ExpenseClaimsStack: object;

@@ -1,0 +1,61 @@
+import { screens } from '@/core/navigation/routes';
+import type { StockManagement } from '@/core/permissions/roles';
+import type { Warehouse } from '@/features/product/data/Warehouse';
+import type { ScannedEntries, StockProductEntry, WarehouseProduct } from './data/StockProductEntry';
+import type { AuditRow, ProductBrief, ScannedProduct, StockAdjustment, StockTransfer } from './data/stockRecords';
+import type { Direction } from './data/stockTypes';
+
+export interface StockFormParams<Stored> {
+  /** A stored record, as its list holds it. */
+  stock?: Stored;
+  /** What a new one starts with. */
+  items?: ScannedProduct[];
+  saveStockCallback?(): void;
+}
+
+export interface ProductSearchParams {
+  type: 'PRODUCT_SEARCH';
+  allProducts: WarehouseProduct[];
+  onBarcodeRead(product?: WarehouseProduct): void;
+}
+
+/** With neither of the two flags, the line is an audit's. */
+export interface NumberScanParams {
+  type: Direction;
+  productData: StockProductEntry;
+  selectedWarehouse: Warehouse;
+  isStockTransfer?: boolean;
+  isStockAdjustment?: boolean;
+  onBarcodeRead(entries: ScannedEntries): void;
+}
+
+declare module '@/core/navigation/routes' {
+  interface AppRoutes {
+    SaveStockAdjustment: StockFormParams<StockAdjustment> | undefined;
+    SaveStockTransfer: StockFormParams<StockTransfer> | undefined;
+    InventoryAudit: StockFormParams<AuditRow> | undefined;
+    InventoryAuditScannerScreen: ProductSearchParams | NumberScanParams;
+
+    StockManagementScreen: undefined;
+    StockManagementList: { moduleName: keyof typeof StockManagement };
+    SearchStockProductScreen: { query?: string; products?: ProductBrief[]; onSelect(product: ProductBrief): void };
+    GlobalBarcodeScannerScreen: { onBarcodeRead?(result: unknown): void } | undefined;
+    WarehouseListScreen: undefined;
+    WarehouseCreateScreen: { onCreated(): void };
+    WarehouseEditScreen: { warehouse: Warehouse; onUpdated(): void };
+    ShipmentTrackingMainScreen: undefined;
+    ShipmentOrderScreen: { shipmentType: string };
+    ShipmentTrackingActionScreen: { shipmentType: string; shipmentNumber: string; callback(entry: ShipmentNumber): void };
+    ShipmentTrackingEventScreen: { orderNumber: string; trackingData: ShipmentNumber | ShipmentNumber[] };
+  }
+}
+
+interface ShipmentNumber {
+  trackingId: string;
+  carrier: string;
+}
+
+export const stockFormScreens = screens({});
+
+/** The hub and its lists, the product scanner, warehouses and shipments. */
+export const warehouseScreens = screens({});
