@@ -1,18 +1,8 @@
-import { documentKinds, linesOf, type SentDocument, type StoredDocument } from './documentKinds';
+import { documentKinds, linesOf, type StoredDocument } from './documentKinds';
 import type { Fields, Row } from './store';
 
 type Document = Row<StoredDocument>;
 type Round = (amount: number) => number;
-
-/** How far its goods have come. A document that is made from another one goes on where that stands. */
-export function goodsState(document: StoredDocument, sent: SentDocument, before?: StoredDocument): Fields {
-  const from = before ?? (sent.linkedDocuments?.length && !sent.dropShip ? sent : {});
-  if (documentKinds[document.documentType].isSale) {
-    return { fulfillmentStatus: sent.fulfillmentComplete ? 'FULLY_FULFILLED' : ((from as Fields).fulfillmentStatus ?? 'UNFULFILLED') };
-  }
-  if (document.purchaseInvoiceType === 'EXPENSE') return { receiveGoodsStatus: 'NOT_APPLICABLE' };
-  return { receiveGoodsStatus: sent.receivedComplete ? 'FULLY_RECEIVED' : ((from as Fields).receiveGoodsStatus ?? 'UNRECEIVED') };
-}
 
 /** Works out all that follows from its lines, its payments, its goods and the documents made from it. */
 export function workOut(document: Document, madeFromIt: Document[], round: Round) {

@@ -11,7 +11,8 @@ import {
   type Settled,
   type StoredDocument,
 } from './documentKinds';
-import { goodsState, workOut } from './documentStates';
+import { workOut } from './documentStates';
+import { GoodsRecords } from './goodsRecords';
 import { organisationsIn } from './organisations';
 import { Products, productsOf } from './products';
 import { found, Refusal } from './refusal';
@@ -36,6 +37,7 @@ export class Documents {
   readonly round: (amount: number) => number;
   /** One unit of the last decimal. */
   readonly smallestAmount: number;
+  readonly goods: GoodsRecords;
 
   constructor(
     private readonly records: Store,
@@ -44,6 +46,7 @@ export class Documents {
     const scale = Number(organisationsIn(records).find(tenantId)?.decimalScale ?? 2);
     this.round = (amount) => Number(amount.toFixed(scale)) + 0; // The sum turns -0 into 0.
     this.smallestAmount = 10 ** -scale;
+    this.goods = new GoodsRecords(records, tenantId, (document) => this.refresh(document));
   }
 
   private get all() {
@@ -67,15 +70,22 @@ export class Documents {
     fields.documentSequenceCode = new Sequences(this.records, this.tenantId).take(numberedAs, sent, (number) => this.isTaken(kind, number));
     const document = this.all.add(fields);
     document[codeKey] = document.code = `${prefix}-${String(document.id).padStart(7, '0')}`;
-    return this.stored(document, sent);
+    return this.stored(document, sent, () => this.all.remove(document.id));
   }
 
   /** Replaces it whole. Its number, its payments and its goods stay. */
   update(kind: DocumentKindName, id: number | string, sent: SentDocument): Document {
     const before = this.get(kind, id);
-    const { code, documentSequenceCode, knockoffInfo, recurringActivated } = before;
-    const fields = { ...this.checked(kind, sent), [documentKinds[kind].codeKey]: code, documentSequenceCode, knockoffInfo, recurringActivated };
-    const document = this.stored(found(this.all.replace(before.id, fields)), sent, before);
+    const { code, documentSequenceCode, knockoffInfo, recurringActivated, fulfillmentType } = before;
+    const fields = {
+      ...this.checked(kind, sent),
+      [documentKinds[kind].codeKey]: code,
+      documentSequenceCode,
+      knockoffInfo,
+      recurringActivated,
+      fulfillmentType,
+    };
+    const document = this.stored(found(this.all.replace(before.id, fields)), sent, () => this.all.replace(before.id, before), before);
     this.refreshSourceOf(before);
     return document;
   }
@@ -85,6 +95,7 @@ export class Documents {
     const [made] = this.madeFrom(document.code);
     if (made) throw new Refusal(400, `${made.documentSequenceCode} was made from this document. Delete that one first.`);
     if (document.knockoffInfo) throw new Refusal(400, 'This document has payments. Delete those first.');
+    for (const { code } of this.goods.of(document).reverse()) this.goods.remove(document, code);
     this.all.remove(document.id);
     this.refreshSourceOf(document);
     return document;
@@ -145,7 +156,8 @@ export class Documents {
     return document;
   }
 
-  private stored(document: Document, sent: SentDocument, before?: Document) {
+  /** `undo` takes the save back when its goods can't be moved. */
+  private stored(document: Document, sent: SentDocument, undo: () => void, before?: Document) {
     const { lineCodeKey, isPayable } = documentKinds[document.documentType];
     const known = new Set(before && linesOf(before).map(({ id }) => id));
     let lastId = Math.max(document.id * 1000, ...[...known].map(Number));
@@ -156,10 +168,24 @@ export class Documents {
       if (!isPayable) delete line.amount;
       return line;
     });
-    Object.assign(document, goodsState(document, sent, before));
-    this.refresh(document);
+    try {
+      this.startGoods(document, sent);
+    } catch (refusal) {
+      undo();
+      throw refusal;
+    }
     this.refreshSourceOf(document);
     return document;
+  }
+
+  /** A document goes on where its source stands. A drop-ship order only marks its sale. */
+  private startGoods(document: Document, { fulfillmentComplete, receivedComplete }: SentDocument) {
+    const source = document.linkedDocuments && this.all.find(document.linkedDocuments[0]?.documentCode);
+    const isDropShipOrder = document.dropShip && document.documentType === 'PURCHASE_ORDER';
+    if (source && isDropShipOrder) source.fulfillmentType = 'DROP_SHIP';
+    const goesOn = source && !isDropShipOrder && !document.draft && !this.goods.of(document).length;
+    const siblings = goesOn ? this.madeFrom(source.code).filter(({ id }) => id < document.id) : [];
+    this.goods.start(document, !document.draft && !!(fulfillmentComplete || receivedComplete), goesOn ? source : undefined, siblings);
   }
 
   private refreshSourceOf({ linkedDocuments }: Document) {

@@ -34,9 +34,17 @@ export interface Entry extends NewEntry {
   acquiredCost: number;
 }
 
+/** So much of a product that leaves a place or arrives at it, with its serial number or batch if it has one. */
+export interface Move extends Place {
+  productCode: string;
+  quantity: number;
+  entry?: NewEntry;
+}
+
 const rounded = (quantity: number) => Number(quantity.toFixed(6));
 const sum = (quantities: number[]) => rounded(quantities.reduce((total, quantity) => total + quantity, 0));
 const levels = ['rowCode', 'rackCode', 'binCode'] as const;
+const nowhere = { rowCode: null, rackCode: null, binCode: null };
 
 export const leftIn = ({ batchSize, batchSizeFulfilled }: Entry) => rounded(batchSize - batchSizeFulfilled);
 
@@ -87,7 +95,7 @@ export class Ledger {
     if (sum(holdings.map((held) => held.quantity)) < quantity) throw new Refusal(400, 'The warehouse does not hold enough of this product.');
     let open = quantity;
     for (const holding of holdings) {
-      const taken = Math.min(open, holding.quantity);
+      const taken = Math.min(open, Math.max(0, holding.quantity));
       holding.quantity = rounded(holding.quantity - taken);
       open = rounded(open - taken);
     }
@@ -129,6 +137,96 @@ export class Ledger {
       this.consume(component.productCode, warehouseCode, needed);
     }
     this.put(productCode, { warehouseCode }, quantity);
+  }
+
+  /** Goods go out: the serial or batch that is named, else the oldest. Answers what exactly has left, for `unfulfil`. */
+  fulfil(move: Move, mayGoNegative = false): Move[] {
+    const { productCode, warehouseCode, quantity } = move;
+    const number = move.entry?.serialBatchNumber;
+    const entries = this.entriesOf(productCode, warehouseCode).filter((entry) => leftIn(entry) > 0 && (!number || entry.serialBatchNumber === number));
+    if (number && sum(entries.map(leftIn)) < quantity) throw new Refusal(400, `${number} is not in stock in this warehouse.`);
+    const held = this.holdingsOf(productCode, warehouseCode).find((holding) => holding.quantity > 0);
+    const lacking = mayGoNegative ? Math.min(quantity, Math.max(0, rounded(quantity - this.quantity(productCode, warehouseCode)))) : 0;
+    if (lacking < quantity) this.take(productCode, move, rounded(quantity - lacking));
+    if (lacking) this.put(productCode, move, -lacking);
+
+    const from = levels.some((level) => move[level]) || !held ? move : held;
+    const place = { productCode, warehouseCode, rowCode: from.rowCode, rackCode: from.rackCode, binCode: from.binCode };
+    const moves: Move[] = [];
+    let open = quantity;
+    for (const entry of entries) {
+      const used = Math.min(open, leftIn(entry));
+      if (!used) break;
+      entry.batchSizeFulfilled = rounded(entry.batchSizeFulfilled + used);
+      open = rounded(open - used);
+      const { serialBatchNumber, batchSize, manufacturingDate, expiryDate } = entry;
+      moves.push({ ...place, quantity: used, entry: { serialBatchNumber, batchSize, manufacturingDate, expiryDate } });
+    }
+    return open ? [...moves, { ...place, quantity: open }] : moves;
+  }
+
+  unfulfil(moves: Move[]) {
+    for (const move of moves) {
+      this.put(move.productCode, move, move.quantity);
+      const entry = this.entryOf(move);
+      if (entry) entry.batchSizeFulfilled = Math.max(0, rounded(entry.batchSizeFulfilled - move.quantity));
+    }
+  }
+
+  /** Goods come in. A batch that the warehouse has grows, and a number that was only announced is taken up. */
+  receive(move: Move, kind = 'NONE', acquiredCost = 0): Move[] {
+    const { productCode, warehouseCode, quantity, entry } = move;
+    if (entry) {
+      const namesakes = this.entriesOf(productCode).filter(({ serialBatchNumber }) => serialBatchNumber === entry.serialBatchNumber);
+      if (kind === 'SERIAL' && namesakes.some(({ batchSize }) => batchSize))
+        throw new Refusal(400, `The serial number ${entry.serialBatchNumber} exists already.`);
+      const known = this.entryOf(move) ?? namesakes.find(({ batchSize }) => !batchSize);
+      if (known) Object.assign(known, { warehouseCode, batchSize: rounded(known.batchSize + quantity), acquiredCost: known.acquiredCost || acquiredCost });
+      else this.record(productCode, warehouseCode, kind, [{ ...entry, batchSize: quantity }], acquiredCost);
+    }
+    this.put(productCode, move, quantity);
+    return [move];
+  }
+
+  unreceive(moves: Move[]) {
+    for (const move of moves) {
+      const entry = this.entryOf(move);
+      if (move.entry && (!entry || leftIn(entry) < move.quantity)) throw new Refusal(400, `${move.entry.serialBatchNumber} has left the warehouse since.`);
+      this.take(move.productCode, move, move.quantity);
+      if (entry) entry.batchSize = rounded(entry.batchSize - move.quantity);
+      if (entry && !entry.batchSize) this.entries.remove(entry.id);
+    }
+  }
+
+  /** Sets units aside. They still count as held. */
+  reserve(productCode: string, warehouseCode: string, quantity: number) {
+    const holding = this.holdingsOf(productCode, warehouseCode)[0] ?? this.holdings.add({ productCode, warehouseCode, ...nowhere, quantity: 0, reserved: 0 });
+    holding.reserved = rounded(holding.reserved + quantity);
+  }
+
+  release(productCode: string, warehouseCode: string, quantity: number) {
+    let open = quantity;
+    for (const holding of this.holdingsOf(productCode, warehouseCode)) {
+      const freed = Math.min(open, holding.reserved);
+      holding.reserved = rounded(holding.reserved - freed);
+      open = rounded(open - freed);
+    }
+  }
+
+  /** Several moves as one: after a refusal the stock is as it was. */
+  allOrNothing<Answer>(moves: () => Answer): Answer {
+    const [holdings, entries] = [this.holdings.rows.map((row) => ({ ...row })), this.entries.rows.map((row) => ({ ...row }))];
+    try {
+      return moves();
+    } catch (refusal) {
+      this.holdings.rows = holdings;
+      this.entries.rows = entries;
+      throw refusal;
+    }
+  }
+
+  private entryOf({ productCode, warehouseCode, entry }: Move) {
+    return entry && this.entriesOf(productCode, warehouseCode).find(({ serialBatchNumber }) => serialBatchNumber === entry.serialBatchNumber);
   }
 
   forget(productCode: string) {

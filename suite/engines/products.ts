@@ -1,4 +1,4 @@
-import { type Component, Ledger, type NewEntry, type Place } from './ledger';
+import { type Component, Ledger, leftIn, type NewEntry, type Place } from './ledger';
 import { found, Refusal } from './refusal';
 import { type Numbering, Sequences } from './sequences';
 import type { Fields, Row, Store } from './store';
@@ -90,7 +90,7 @@ export class Products {
   update(id: number | string, sent: SentProduct): Row<Product> {
     const { productId, documentSequenceCode, active } = this.get(id);
     const changed = { hasVariants: false, ...kept(sent), productId, documentSequenceCode, active };
-    this.addEntries(changed, sent.advancedTrackingMetaData);
+    this.addEntries(changed, this.withinStock(productId, sent.advancedTrackingMetaData));
     return found(this.all.replace(id, changed));
   }
 
@@ -110,6 +110,16 @@ export class Products {
   /** Those of its components that are stocked; the others never run out. */
   componentsOf(productCode: string | undefined) {
     return (this.get(productCode).bomProductsConfiguration ?? []).filter((component) => this.all.find(component.productCode)?.inventory);
+  }
+
+  /** Entries hold only such stock as has no number yet. Beyond that they are announced, and hold nothing until their receipt. */
+  private withinStock(productCode: string, entries: NewEntry[] = []) {
+    let unnumbered = this.ledger.entriesOf(productCode).reduce((left, entry) => left - leftIn(entry), this.ledger.quantity(productCode));
+    return entries.map((entry) => {
+      const batchSize = Math.max(0, Math.min(Number(entry.batchSize) || 0, Number(unnumbered.toFixed(6))));
+      unnumbered -= batchSize;
+      return { ...entry, batchSize };
+    });
   }
 
   private addEntries(product: Product, entries?: NewEntry[]) {

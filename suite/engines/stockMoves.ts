@@ -15,19 +15,6 @@ const sizeOf = (entries: NewEntry[]) => Number(entries.reduce((total, { batchSiz
 
 /** The moves of the warehouse staff: adjust, transfer and count. */
 export class StockMoves extends Ledger {
-  /** A refusal of any line leaves nothing of the others booked. */
-  allOrNothing(book: () => void) {
-    const holdings = this.holdings.rows.map((row) => ({ ...row }));
-    const entries = this.entries.rows.map((row) => ({ ...row }));
-    try {
-      book();
-    } catch (refusal) {
-      this.holdings.rows = holdings;
-      this.entries.rows = entries;
-      throw refusal;
-    }
-  }
-
   adjust(lot: Lot, place: Place, direction: string) {
     if (direction === 'STOCK_IN') this.bookIn(lot, place);
     else this.bookOut(lot, place);

@@ -12,6 +12,7 @@ import { crmEmailService } from './crmEmail';
 import { currenciesService } from './currencies';
 import { customFieldsService } from './customFields';
 import { documentsService } from './documents';
+import { goodsRecordsService } from './goodsRecords';
 import { journalsService } from './journals';
 import { landingService } from './landing';
 import { leaveService } from './leave';
@@ -51,6 +52,7 @@ export const services: Service[] = [
   accountingService,
   journalsService,
   tcsService,
+  goodsRecordsService,
   documentsService,
   paymentsService,
   notesService,

@@ -28,6 +28,19 @@ export const warehousesService: Service = (api, { records }) => {
     productReservedQuantity: Object.fromEntries(productCodes.map((code) => [code, ledger.reserved(code, warehouse.code)])),
   });
 
+  const withPlaces = (ledger: Ledger, warehouse: Row<Warehouse>, productCodes: string[]) => {
+    const places = [warehouse.warehouseRowInfos, warehouse.warehouseRackInfos, warehouse.warehouseBinInfos].flatMap((level) => level ?? []);
+    const nameOf = (code?: string | null) => places.find((place) => place.code === code)?.name ?? null;
+    const rowRackBinProductAvailableQuantityDtos = productCodes
+      .flatMap((code) => ledger.holdingsOf(code, warehouse.code))
+      .filter(({ rowCode, rackCode, binCode }) => rowCode || rackCode || binCode)
+      .map(({ productCode, rowCode, rackCode, binCode, quantity }) => {
+        const names = { rowName: nameOf(rowCode), rackName: nameOf(rackCode), binName: nameOf(binCode) };
+        return { productCode, rowCode, rackCode, binCode, ...names, availableQuantity: quantity };
+      });
+    return { ...withStock(ledger, warehouse, productCodes), rowRackBinProductAvailableQuantityDtos };
+  };
+
   api.get(root, (c) => c.json(oldestFirst(c)));
 
   api.get(`${root}/search`, (c) => c.json(pageOf(select(oldestFirst(c), c.req.query()), c.req.query())));
@@ -53,7 +66,12 @@ export const warehousesService: Service = (api, { records }) => {
     return c.json({ status: 200 });
   });
 
-  api.get(`${root}/warehouse-products`, (c) => c.json({ warehouses: active(c).map((warehouse) => withStock(ledgerFor(c), warehouse, stocked(c))) }));
+  api.get(`${root}/warehouse-products`, (c) => c.json({ warehouses: active(c).map((warehouse) => withPlaces(ledgerFor(c), warehouse, stocked(c))) }));
+
+  api.post(`${root}/warehouse-products`, (c) => {
+    const productCodes = stocked(c).filter((code) => bodyOf<string[]>(c).includes(code));
+    return c.json({ warehouses: active(c).map((warehouse) => withPlaces(ledgerFor(c), warehouse, productCodes)) });
+  });
 
   api.post('/v1/products/inventories/warehouses/warehouse-products/search', (c) => {
     const { productCodes, warehouseCodes, page, limit } = bodyOf<StockQuestion>(c);

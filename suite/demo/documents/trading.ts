@@ -2,6 +2,7 @@ import { documentKinds, type Line, linesOf } from '../../engines/documentKinds';
 import type { Document } from '../../engines/documents';
 import { found } from '../../engines/refusal';
 import type { Clerk, Deal } from './Clerk';
+import { moveHalf, openWith } from './goods';
 import { history, type Step, type Story } from './history';
 import { pay } from './money';
 
@@ -25,13 +26,7 @@ export function writeHistory(clerk: Clerk) {
     const [, age, { paid, next, firstLine, partly, recurring } = {}] = step;
     const document = write();
     if (recurring) document.recurringActivated = true;
-    if (partly) {
-      Object.assign(
-        document,
-        documentKinds[document.documentType].isSale ? { fulfillmentStatus: 'PARTIAL_FULFILLED' } : { receiveGoodsStatus: 'PARTIAL_RECEIVED' },
-      );
-      clerk.documents.refresh(document);
-    }
+    if (partly) moveHalf(clerk, document);
     if (paid) pay(clerk, document, paid, Math.max(0, age - 12));
     const following = next?.[0] === 'SALES_ORDER' && !usesOrders ? next[2]?.next : next;
     if (following) waiting.push({ step: following, write: () => converted(clerk, following, document, firstLine) });
@@ -63,12 +58,13 @@ function converted(clerk: Clerk, [kind, age, story = {}]: Step, source: Document
     .map(({ id, [lineCodeKey]: _code, ...line }) => ({ ...line, [isSale ? 'linkedQuoteItem' : 'linkedOrderItem']: id }));
   const linkedDocuments = [{ documentType: source.documentType, documentCode: source.code, documentSequenceCode: source.documentSequenceCode }];
   const links = { linkedDocuments, ...(kind === 'SALES_ORDER' && { linkedQuotationDocuments: linkedDocuments }), isPartialInvoice: firstLine };
-  return create(clerk, deal, lines, story, links);
+  return create(clerk, deal, lines, story, links, clerk.documents.goods.of(source).length > 0);
 }
 
-function create(clerk: Clerk, deal: Deal, lines: Line[], { draft, delivered, forWork, memo = '' }: Story, more?: object) {
+function create(clerk: Clerk, deal: Deal, lines: Line[], { draft, delivered, forWork, memo = '' }: Story, more?: object, hasMoved = false) {
   const { isSale, isPayable } = documentKinds[deal.kind];
   const ofPurchases = isPayable ? { purchaseInvoiceType: forWork ? 'EXPENSE' : 'INVENTORY' } : { orderType: 'INVENTORY' };
+  if (delivered && !hasMoved) openWith(clerk, isSale, lines);
   return clerk.documents.create(deal.kind, {
     ...clerk.body(deal, lines, forWork && 'purchaseInvoiceAccounts'),
     ...(isSale && !isPayable ? { status: draft ? 'DRAFT' : 'OPEN' } : { draft }),
