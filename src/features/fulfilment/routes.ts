@@ -99,7 +99,10 @@ declare module '@/core/navigation/routes' {
 }
 
 /** Serials and batches. These stand in `FRGStack` and in the signed-in app, for the stock's screens. */
-const trackingScreens = screens({});
+const trackingScreens = screens({
+  FulfillAdvancedTrackingScreen: () => import('./tracking/FulfillAdvancedTrackingScreen'),
+  ReceiveGoodsBarcodeScannerScreen: () => import('./tracking/ReceiveGoodsBarcodeScannerScreen'),
+});
 
 /** The pick list of one document. These stand in `PickPackShipStack`. */
 export const pickingScreens = screens({});

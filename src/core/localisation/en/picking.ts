@@ -33,6 +33,8 @@ export const picking = {
   msg_new_serial_number: 'Type a serial number first.',
   new_serial_placeholder: 'Enter new serial number',
   assign_serial: 'Assign',
+  number_is_listed: 'This number is in the list already.',
+  numbers_not_loaded: 'The numbers in stock could not be loaded.',
   no_numbers_to_pick: 'The product has no numbers in stock here.',
   picklist_details: 'Pick list',
   picklist_no: 'Pick list no.',

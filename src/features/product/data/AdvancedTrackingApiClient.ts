@@ -13,17 +13,17 @@ export class AdvancedTrackingApiClient extends BaseApiClient {
   }
 
   /** All entries of a product as one page: those left out would pass for stock without a number. */
-  async search(code: string): Promise<Result<Page<TrackingEntry>>> {
+  async search(code: string, { mayLackContent = false } = {}): Promise<Result<Page<TrackingEntry>>> {
     const content: TrackingEntry[] = [];
     for (let page = 0; ; page++) {
       const answer = await this.get<Page<TrackingEntry>>(
         `/search?query=productVariantCode=${typed(code)}&isCombined=true&limit=100${page ? `&page=${page}` : ''}`,
-        { needs: 'content' },
+        mayLackContent ? {} : { needs: 'content' },
       );
       if (!answer.success) return answer;
       // A server that doesn't count pages sends the first one again.
       const known = new Set(content.map(identity));
-      const added = answer.data.content.filter((entry) => !known.has(identity(entry)));
+      const added = (answer.data.content ?? []).filter((entry) => !known.has(identity(entry)));
       content.push(...added);
       if (answer.data.last !== false || !added.length) return { ...answer, data: { ...answer.data, content, last: true } };
     }

@@ -4,8 +4,8 @@ import { AdvancedTrackingApiClient } from './AdvancedTrackingApiClient';
 export class AdvancedTrackingRepo {
   readonly apiClient = new AdvancedTrackingApiClient();
 
-  searchByProductCode(code: string) {
-    return this.apiClient.search(code);
+  searchByProductCode(code: string, options?: { mayLackContent?: boolean }) {
+    return this.apiClient.search(code, options);
   }
 
   serialBatchCount<Count = number>(code: string) {

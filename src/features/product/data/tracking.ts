@@ -66,8 +66,8 @@ export function buildSerialBatchItem(
   return { batchSize, serialBatchNumber, manufacturingDate: manufacturingDate ?? '', expiryDate: expiryDate ?? '', acquiredCost, warehouseCode };
 }
 
-export function buildSerialDataItem(number: string, warehouseCode: string, acquiredCost = 0): TrackingEntry {
-  return { ...buildSerialBatchItem('SERIAL', number, warehouseCode, 1, '', '', acquiredCost), committingValue: 1, qtyToFulfil: 1 };
+export function buildSerialDataItem(number: string, warehouseCode: string | undefined, acquiredCost = 0): TrackingEntry {
+  return { ...buildSerialBatchItem('SERIAL', number, '', 1, '', '', acquiredCost), warehouseCode, committingValue: 1, qtyToFulfil: 1 };
 }
 
 /** A serial or batch to pick from a list. A custom one was typed, not taken from the stock. */

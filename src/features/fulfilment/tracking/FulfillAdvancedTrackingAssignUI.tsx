@@ -1,0 +1,146 @@
+import { type ReactNode, useState } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+import { IconButton } from '@/component/button/IconButton';
+import { ListRow } from '@/component/list/ListRow';
+import { AppText } from '@/component/text/AppText';
+import { isEmptyWithTrim } from '@/core/format/text';
+import { strings } from '@/core/localisation/strings';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import type { AdvancedTrackingType, TrackingEntry } from '@/features/product/data/tracking';
+import { alert } from '@/platform/alert';
+import type { TrackingParams } from '../routes';
+import { AddAndScan } from './AddAndScan';
+import { findKnown, type NumberOption, numberOptions, rowOfOption } from './assignment';
+import { type NewSerial, NewSerialEntry } from './NewSerialEntry';
+import { SerialBatchSelectComponent } from './SerialBatchSelectComponent';
+import { TrackingRow } from './TrackingRow';
+
+interface AssignProps {
+  movement: TrackingParams;
+  trackingType: AdvancedTrackingType;
+  itemList: TrackingEntry[];
+  /** The entries that the product has. */
+  itemListFromApi: TrackingEntry[];
+  isValidToShowAdd: boolean;
+  /** Scrolls with the rows, above them. */
+  summary: ReactNode;
+  onAdvTrackingItemValueChanged(index: number, row: TrackingEntry): void;
+  /** Removes the row at this place; -1 adds one. */
+  onAdvTrackingItemAddedRemoved(index: number): void;
+  onAssignSerialTrackRecord(record: NewSerial): void;
+  onScannerClick(): void;
+}
+
+/** The assigned rows. It decides nothing: every change goes to the screen, which sends back the rows that hold. */
+export function FulfillAdvancedTrackingAssignUI(props: AssignProps) {
+  const { movement, trackingType, itemList: rows, itemListFromApi: known, isValidToShowAdd, summary } = props;
+  const { onAdvTrackingItemValueChanged, onAdvTrackingItemAddedRemoved, onAssignSerialTrackRecord, onScannerClick } = props;
+  const { fulfillment, isBuyModule, isTypeFulfill, isFromInventoryAudit } = movement;
+  const [picking, setPicking] = useState<{ index: number; options: NumberOption[] }>();
+
+  const isBatch = trackingType === 'BATCH';
+  const takesNewSerials = trackingType === 'SERIAL' && !!isBuyModule;
+  const warehouses = movement.warehousesData ?? [];
+  const offered = isTypeFulfill ? warehouses.filter(({ code }) => known.some(({ warehouseCode }) => warehouseCode === code)) : warehouses;
+  const warehouseName = (row: TrackingEntry) => warehouses.find(({ code }) => code === row.warehouseCode)?.name;
+
+  const offerNumbers = (row: TrackingEntry, index: number) => {
+    if (offered.length > 1 && isEmptyWithTrim(row.warehouseCode)) return alert(strings('alert'), strings('msg_select_warehouse'));
+    const options = numberOptions(row, known, isTypeFulfill);
+    if (options.length) setPicking({ index, options });
+    else alert(strings('alert'), strings('no_numbers_to_pick'));
+  };
+
+  const takeNumber = (options: NumberOption[]) => {
+    setPicking(undefined);
+    const option = options.find(({ isSelected }) => isSelected);
+    if (!picking || !option) return;
+    const row = rows[picking.index];
+    const isUnchanged = option.serialBatchNumber === row?.serialBatchNumber && option.warehouseCode === row.warehouseCode;
+    if (!isUnchanged) onAdvTrackingItemValueChanged(picking.index, rowOfOption(option, known, trackingType));
+  };
+
+  const draw = (row: TrackingEntry, index: number) =>
+    takesNewSerials ? (
+      <SerialRow number={row.serialBatchNumber} warehouse={warehouseName(row)} index={index} onRemove={onAdvTrackingItemAddedRemoved} />
+    ) : (
+      <TrackingRow
+        row={row}
+        index={index}
+        isBatch={isBatch}
+        isKnown={!!findKnown(known, row)}
+        movement={movement}
+        warehouses={offered}
+        warehouseName={warehouseName(row)}
+        onChange={(changed) => onAdvTrackingItemValueChanged(index, changed)}
+        onRemove={() => onAdvTrackingItemAddedRemoved(index)}
+        onNumber={() => offerNumbers(row, index)}
+      />
+    );
+
+  return (
+    <>
+      <FlatList
+        data={rows}
+        keyExtractor={(_, index) => String(index)}
+        renderItem={({ item, index }) => draw(item, index)}
+        windowSize={5}
+        removeClippedSubviews={false}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={styles.page}
+        ListHeaderComponent={
+          <View>
+            {summary}
+            {takesNewSerials && !fulfillment.isQuickCommit && (
+              <NewSerialEntry
+                line={fulfillment}
+                rows={rows}
+                known={known}
+                warehouses={warehouses}
+                onAssign={onAssignSerialTrackRecord}
+                onScan={onScannerClick}
+              />
+            )}
+          </View>
+        }
+        ListFooterComponent={
+          isValidToShowAdd && !takesNewSerials ? (
+            <AddAndScan
+              text={strings(isBatch ? 'add_batch_number' : 'add_serial_number')}
+              testID="addTrackingRow"
+              onAdd={() => onAdvTrackingItemAddedRemoved(-1)}
+              onScan={isBuyModule || (isBatch && isFromInventoryAudit) ? onScannerClick : undefined}
+            />
+          ) : null
+        }
+      />
+      {picking && (
+        <SerialBatchSelectComponent
+          title={strings(isBatch ? 'batch_number' : 'serial_number')}
+          documentItemList={picking.options}
+          onPickerCancelled={() => setPicking(undefined)}
+          onPickerDone={takeNumber}
+        />
+      )}
+    </>
+  );
+}
+
+function SerialRow({ number, warehouse, index, onRemove }: { number: string; warehouse?: string; index: number; onRemove(index: number): void }) {
+  return (
+    <ListRow testID={`trackingRow_${index}`} style={styles.serial}>
+      <AppText style={styles.number} testID="number">
+        {warehouse ? `${number}  (${warehouse})  ` : number}
+      </AppText>
+      <IconButton name="delete-outline" label={`${strings('delete')}: ${number}`} testID="remove" onPress={() => onRemove(index)} />
+    </ListRow>
+  );
+}
+
+const { dimension } = ThemeConstants;
+
+const styles = StyleSheet.create({
+  page: { width: '100%', maxWidth: 720, alignSelf: 'center', paddingBottom: dimension.verticalExtraLarge },
+  serial: { minHeight: 48, paddingVertical: 0, paddingRight: dimension.horizontalSmall },
+  number: { flex: 1 },
+});

@@ -1,0 +1,41 @@
+import { answered } from '@/core/network/result';
+import { Presenter } from '@/core/screen/Presenter';
+import { AdvancedTrackingRepo } from '@/features/product/data/AdvancedTrackingRepo';
+import type { Product } from '@/features/product/data/Product';
+import { ProductRepository } from '@/features/product/data/ProductRepository';
+import type { TrackingEntry } from '@/features/product/data/tracking';
+
+interface TrackingView {
+  showEntries(entries: TrackingEntry[]): void;
+}
+
+export class FulfillAdvancedTrackingPresenter extends Presenter<TrackingView> {
+  private readonly trackingRepository = new AdvancedTrackingRepo();
+  private readonly productRepository = new ProductRepository();
+  private loadedProduct?: Product | null;
+
+  get product() {
+    return this.loadedProduct;
+  }
+
+  search(productCode: string) {
+    this.load(
+      () => this.trackingRepository.searchByProductCode(productCode, { mayLackContent: true }),
+      ({ content }) => this.view.showEntries(content),
+      { key: 'entries' },
+    );
+  }
+
+  getProductDetail(productCode: string) {
+    const keep = (product?: Product | null) => {
+      this.loadedProduct = product;
+    };
+    this.load(() => this.productRepository.getProductsWithTaxAndAccount(productCode), keep, { key: 'product', loader: 'never', onError: 'silent' });
+  }
+
+  /** Makes new numbers known to the product. The movement itself carries them too, so a failure holds nothing up. */
+  updateProduct(product: Product, entries: TrackingEntry[], then: () => void) {
+    const request = { ...product, advancedTrackingMetaData: entries };
+    return this.send(async () => answered(await this.productRepository.updateProduct({ id: product.id, request })), then);
+  }
+}

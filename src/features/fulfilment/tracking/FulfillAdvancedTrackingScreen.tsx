@@ -1,0 +1,124 @@
+import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { strings } from '@/core/localisation/strings';
+import { useCloseScreen } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { usePresenter } from '@/core/screen/usePresenter';
+import { useScreenState } from '@/core/screen/useScreenState';
+import { buildSerialBatchItem, buildSerialDataItem, calculateToAssignQty, prepareCreatingData, type TrackingEntry } from '@/features/product/data/tracking';
+import { alert } from '@/platform/alert';
+import {
+  earlierRows,
+  entriesInReach,
+  faultOf,
+  findKnown,
+  quantityToCommit,
+  takesChange,
+  trackingTypeOf,
+  withKnownFigures,
+  withNumbers,
+  withScanned,
+} from './assignment';
+import { FulfillAdvancedTrackingAssignUI } from './FulfillAdvancedTrackingAssignUI';
+import { FulfillAdvancedTrackingPresenter } from './FulfillAdvancedTrackingPresenter';
+import { FulfillAdvancedTrackingSummaryUI } from './FulfillAdvancedTrackingSummaryUI';
+import type { NewSerial } from './NewSerialEntry';
+import { SearchFailure } from './SearchFailure';
+
+const none: TrackingEntry[] = [];
+
+/** Says which serials, or which batches and how much of each, make up one line of a stock movement. */
+export function FulfillAdvancedTrackingScreen({ route: { params }, navigation }: ScreenProps<'FulfillAdvancedTrackingScreen'>) {
+  const { fulfillment, isBuyModule, isTypeFulfill, isFromInventoryAudit, selectedWarehouse } = params;
+  const trackingType = trackingTypeOf(fulfillment);
+  const close = useCloseScreen();
+  const [{ rows, known }, update] = useScreenState(() => ({ rows: earlierRows(fulfillment), known: undefined as TrackingEntry[] | undefined }));
+  const changeRows = (change: (latest: TrackingEntry[]) => TrackingEntry[]) => update((latest) => ({ rows: change(latest.rows) }));
+
+  const showEntries = (entries: TrackingEntry[]) => {
+    const inReach = entriesInReach(entries, params);
+    update((latest) => ({ known: inReach, rows: withKnownFigures(latest.rows, inReach, isBuyModule) }));
+  };
+  const [presenter, work] = usePresenter(FulfillAdvancedTrackingPresenter, { showEntries }, (opened) => {
+    opened.getProductDetail(fulfillment.productCode);
+    opened.search(fulfillment.productCode);
+  });
+
+  const onAdvTrackingItemValueChanged = (index: number, row: TrackingEntry) =>
+    changeRows((latest) => {
+      const candidate = latest.map((other, place) => (place === index ? row : other));
+      return takesChange(candidate, row, known ?? none, presenter.product?.inventory?.availableQuantity ?? 0, params) ? candidate : latest;
+    });
+
+  const onAdvTrackingItemAddedRemoved = (index: number) =>
+    changeRows((latest) => (index < 0 ? [...latest, buildSerialBatchItem(trackingType, '', '')] : latest.filter((_, place) => place !== index)));
+
+  const onAssignSerialTrackRecord = ({ serialNumber, warehouseCode }: NewSerial) =>
+    changeRows((latest) => [...latest, buildSerialDataItem(serialNumber, warehouseCode || selectedWarehouse?.code, fulfillment.unitPrice ?? 0)]);
+
+  const onScannerClick = () => {
+    if (isFromInventoryAudit) {
+      params.callBackScanner?.(rows.map(withNumbers));
+      close();
+      return;
+    }
+    navigation.navigate('ReceiveGoodsBarcodeScannerScreen', {
+      data: { ...fulfillment, advancedTrackingMetaData: rows },
+      isBuyModule,
+      selectedWarehouse,
+      onBarcodeRead: (scanned) => scanned && changeRows((latest) => withScanned(latest, scanned, trackingType)),
+    });
+  };
+
+  const done = () => {
+    if (work.sending) return;
+    const fault = faultOf(rows, params);
+    if (fault) return alert(strings('alert'), strings(fault));
+    const result = rows.filter(({ serialBatchNumber }) => serialBatchNumber).map(withNumbers);
+    const handBack = () => {
+      params.callBack(result, false);
+      close();
+    };
+    // Before a search has succeeded, every number would pass for new.
+    const registers = known && !isFromInventoryAudit && !(isBuyModule && trackingType === 'SERIAL');
+    const newRows = registers ? result.filter((row) => !findKnown(known, row)) : none;
+    if (presenter.product && newRows.length) presenter.updateProduct(presenter.product, prepareCreatingData(trackingType, newRows), handBack);
+    else handBack();
+  };
+
+  const toCommit = quantityToCommit(fulfillment);
+  const toAssign = calculateToAssignQty(toCommit, rows);
+  return (
+    <ScreenFrame
+      title={strings('advanced_tracking_label')}
+      onBack={close}
+      rightButtonTextName={strings('Done')}
+      onRightButtonClick={done}
+      loading={work.loading || work.sending}
+    >
+      <SearchFailure retry={work.retry} />
+      <FulfillAdvancedTrackingAssignUI
+        movement={params}
+        trackingType={trackingType}
+        itemList={rows}
+        itemListFromApi={known ?? none}
+        isValidToShowAdd={!fulfillment.isQuickCommit && toAssign > 0}
+        onAdvTrackingItemValueChanged={onAdvTrackingItemValueChanged}
+        onAdvTrackingItemAddedRemoved={onAdvTrackingItemAddedRemoved}
+        onAssignSerialTrackRecord={onAssignSerialTrackRecord}
+        onScannerClick={onScannerClick}
+        summary={
+          <FulfillAdvancedTrackingSummaryUI
+            isTypeFulfill={isTypeFulfill}
+            trackingType={trackingType}
+            productName={fulfillment.productName}
+            batchAssigned={known?.length}
+            stockAvailable={fulfillment.availableQuantity || (fulfillment.availableProductQuantity ?? fulfillment.availableQuantity)}
+            requiredQty={fulfillment.quantityRequired}
+            toCommitQty={toCommit}
+            toAssignQty={toAssign}
+          />
+        }
+      />
+    </ScreenFrame>
+  );
+}

@@ -1,0 +1,55 @@
+import { StyleSheet } from 'react-native';
+import { FormBlock } from '@/component/form/FormBlock';
+import { SelectTextView } from '@/component/form/SelectTextView';
+import { getFormattedDecimalVal } from '@/core/format/quantity';
+import { strings } from '@/core/localisation/strings';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import type { AdvancedTrackingType } from '@/features/product/data/tracking';
+
+interface SummaryProps {
+  isTypeFulfill?: boolean;
+  trackingType: AdvancedTrackingType;
+  productName?: string;
+  /** How many entries the product has. */
+  batchAssigned?: number;
+  stockAvailable?: number;
+  requiredQty?: number;
+  toCommitQty: number;
+  toAssignQty: number;
+}
+
+export function FulfillAdvancedTrackingSummaryUI(props: SummaryProps) {
+  const { isTypeFulfill, trackingType, productName, batchAssigned, stockAvailable, requiredQty, toCommitQty, toAssignQty } = props;
+  const isBatch = trackingType === 'BATCH';
+  return (
+    <>
+      <FormBlock title={strings('inventory_details')}>
+        <SelectTextView {...fact} label={strings('product_name')} value={productName} />
+        <SelectTextView {...fact} label={strings('tracking_method')} value={strings(isBatch ? 'batch_number' : 'serial_number')} />
+        <SelectTextView {...fact} label={strings('stock_available')} value={getFormattedDecimalVal(stockAvailable)} />
+        <SelectTextView {...fact} label={strings(isBatch ? 'batch_assigned' : 'serial_assigned')} value={batchAssigned} testIdPrefix="entries" />
+      </FormBlock>
+      <FormBlock title={strings(isTypeFulfill ? 'fulfillment_details' : 'goods_receipt_details_title')}>
+        <SelectTextView {...fact} label={strings('required_')} value={getFormattedDecimalVal(requiredQty ?? 0)} />
+        <SelectTextView {...fact} label={strings(isTypeFulfill ? 'to_commit' : 'receive_qty')} value={getFormattedDecimalVal(toCommitQty)} />
+        <SelectTextView
+          {...fact}
+          label={strings('to_assign')}
+          value={getFormattedDecimalVal(toAssignQty)}
+          rightTextStyle={toAssignQty > 0 && styles.open}
+          testIdPrefix="toAssign"
+        />
+      </FormBlock>
+    </>
+  );
+}
+
+const { colors, dimension } = ThemeConstants;
+
+const styles = StyleSheet.create({
+  fact: { minHeight: 0, paddingTop: dimension.verticalSmall, paddingBottom: 0 },
+  open: { color: colors.chipRedText },
+});
+
+/** Close together, so that the rows below start on the first screenful. */
+const fact = { disableIcon: true, hideDivider: true, style: styles.fact };

@@ -1,0 +1,73 @@
+import { useEffect, useRef, useState } from 'react';
+import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { BarcodeScannerView } from '@/component/scanning/BarcodeScannerView';
+import { ScannedNumbers } from '@/component/scanning/ScannedNumbers';
+import { showAlertDialog, showSingleActionAlertDialog } from '@/core/errors/showErrors';
+import { strings } from '@/core/localisation/strings';
+import { useCloseScreen } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { usePresenter } from '@/core/screen/usePresenter';
+import { useScreenState } from '@/core/screen/useScreenState';
+import type { TrackingEntry } from '@/features/product/data/tracking';
+import { trackingTypeOf } from './assignment';
+import { FulfillAdvancedTrackingPresenter } from './FulfillAdvancedTrackingPresenter';
+import { SearchFailure } from './SearchFailure';
+import { readBatch, readSerial } from './scanRules';
+
+/** Time to move the camera on, before the same label would be read again. */
+const pauseAfterSerial = 1200;
+
+/** Reads the serials of one line, or its batch. */
+export function ReceiveGoodsBarcodeScannerScreen({ route: { params } }: ScreenProps<'ReceiveGoodsBarcodeScannerScreen'>) {
+  const { data } = params;
+  const isSerial = trackingTypeOf(data) === 'SERIAL';
+  const close = useCloseScreen();
+  const [known, showEntries] = useState<TrackingEntry[]>();
+  const [raised, setRaised] = useState(false);
+  const [{ scanned, paused }, update] = useScreenState(() => ({ scanned: data.advancedTrackingMetaData ?? [], paused: false }));
+  const [, work] = usePresenter(FulfillAdvancedTrackingPresenter, { showEntries }, (opened) => opened.search(data.productCode));
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+
+  const resume = () => update({ paused: false });
+  const handBack = (entries?: TrackingEntry[]) => {
+    params.onBarcodeRead?.(entries);
+    close();
+  };
+
+  const read = (text: string) => {
+    // Two reads can arrive before the camera has heard of the pause.
+    const latest = update({});
+    if (latest.paused || raised || !known) return;
+    update({ paused: true });
+    const entry = isSerial ? readSerial(text, latest.scanned, known, params) : readBatch(text, known, params);
+    if (typeof entry === 'string') {
+      if (isSerial) showSingleActionAlertDialog(strings('alert'), strings(entry), strings('ok'), resume);
+      else showAlertDialog(strings('alert'), strings(entry), strings('yes'), strings('no'), resume, () => handBack());
+    } else if (isSerial) {
+      update({ scanned: [...latest.scanned, entry] });
+      timer.current = setTimeout(resume, pauseAfterSerial);
+    } else handBack([entry]);
+  };
+
+  return (
+    <ScreenFrame
+      title={strings('scan_barcode')}
+      onBack={close}
+      rightButtonTextName={strings(isSerial ? 'Done' : 'skip')}
+      onRightButtonClick={() => handBack(scanned)}
+      loading={work.loading}
+    >
+      <SearchFailure retry={work.retry} />
+      <BarcodeScannerView vibrate maskVisible paused={paused || raised || !known} onBarcodeRead={read} />
+      {isSerial && (
+        <ScannedNumbers
+          rows={scanned}
+          raised={raised}
+          onRaised={setRaised}
+          onDelete={(_, index) => update({ scanned: scanned.filter((__, place) => place !== index) })}
+        />
+      )}
+    </ScreenFrame>
+  );
+}

@@ -1,0 +1,122 @@
+import { amountTextToNumber, roundQuantity } from '@/core/format/quantity';
+import { isEmptyWithTrim } from '@/core/format/text';
+import {
+  AdvancedTrackingType,
+  buildSerialBatchItem,
+  buildSerialBatchSelectItem,
+  calculateToAssignQty,
+  calculateTotalQtyInBatch,
+  findDuplicates,
+  isTrackingType,
+  type TrackingEntry,
+} from '@/features/product/data/tracking';
+import type { LineToTrack, TrackingParams } from '../routes';
+
+/** One serial or batch: known to the server, assigned to a line, or both. */
+export type AdvancedTrackingEntry = TrackingEntry;
+export type NumberOption = ReturnType<typeof buildSerialBatchSelectItem>;
+
+const units = (quantity?: number | string | null) => amountTextToNumber(quantity ?? 0);
+
+export function trackingTypeOf({ advancedTrackingType, advancedTracking }: LineToTrack): AdvancedTrackingType {
+  const kind = advancedTrackingType || advancedTracking;
+  return isTrackingType(kind) ? kind : AdvancedTrackingType.NONE_TRACKING;
+}
+
+export const quantityToCommit = (line: LineToTrack) => line.fulfilledQuantity ?? line.receiptQuantity ?? 0;
+export const unitsLeft = (entry: TrackingEntry) => roundQuantity(units(entry.batchSize) - units(entry.batchSizeFulfilled));
+
+/** Blanks around a number don't count. */
+export const hasNumber = (entry: TrackingEntry, number: string) => entry.serialBatchNumber?.trim() === number.trim();
+
+/** Without a required quantity there is no limit. */
+export const isFull = (count: number, { quantityRequired }: LineToTrack) => quantityRequired != null && count >= quantityRequired;
+
+/** A batch can lie in several warehouses: that of the row counts first. */
+export function findKnown(known: TrackingEntry[], { serialBatchNumber, warehouseCode }: Pick<TrackingEntry, 'serialBatchNumber' | 'warehouseCode'>) {
+  const named = known.filter((entry) => entry.serialBatchNumber === serialBatchNumber);
+  return named.find((entry) => entry.warehouseCode === warehouseCode) ?? named.at(0);
+}
+
+/** Stock that leaves one warehouse can only be that warehouse's. */
+export function entriesInReach(entries: TrackingEntry[], { isStockTransfer, isFromInventoryAudit, isTypeFulfill, selectedWarehouse }: TrackingParams) {
+  const fromOne = isStockTransfer || (isFromInventoryAudit && isTypeFulfill);
+  return fromOne ? entries.filter(({ warehouseCode }) => warehouseCode === selectedWarehouse?.code) : entries;
+}
+
+export const earlierRows = (line: LineToTrack) => (line.advancedTrackingMetaData ?? []).filter((row) => row.qtyToFulfil != null && row.serialBatchNumber);
+
+/** Known rows take the server's present figures. Goods that come in stay bound for the warehouse that was chosen for them. */
+export function withKnownFigures(rows: TrackingEntry[], known: TrackingEntry[], isBuyModule?: boolean): TrackingEntry[] {
+  return rows.map((row) => {
+    const entry = findKnown(known, row);
+    if (!entry) return row;
+    const { qtyToFulfil, committingValue, newBatchName } = row;
+    return { ...entry, qtyToFulfil, committingValue, newBatchName, warehouseCode: (isBuyModule && row.warehouseCode) || entry.warehouseCode };
+  });
+}
+
+/** Whether the rows may become `candidate`, in which `row` has changed. `stock` is all that the product has. */
+export function takesChange(candidate: TrackingEntry[], row: TrackingEntry, known: TrackingEntry[], stock: number, params: TrackingParams) {
+  const { fulfillment, isBuyModule, isTypeFulfill } = params;
+  if (calculateToAssignQty(quantityToCommit(fulfillment), candidate) < 0) return false;
+  if (isBuyModule && trackingTypeOf(fulfillment) !== 'SERIAL') return true;
+  if (units(row.qtyToFulfil) > unitsLeft(row)) return false;
+  const namesUnnumberedStock = isTypeFulfill && row.serialBatchNumber && !findKnown(known, row);
+  if (namesUnnumberedStock && calculateTotalQtyInBatch([...known.filter((entry) => unitsLeft(entry) > 0), row]) > stock) return false;
+  return !findDuplicates(candidate.map(({ serialBatchNumber }) => serialBatchNumber).filter(Boolean)).length;
+}
+
+/** The scanner's list holds the rows that it was given too, but for the serials that were deleted there. */
+export function withScanned(rows: TrackingEntry[], scanned: TrackingEntry[], kind: AdvancedTrackingType): TrackingEntry[] {
+  const numbersOf = (entries: TrackingEntry[]) => new Set(entries.map(({ serialBatchNumber }) => serialBatchNumber));
+  const [before, after] = [numbersOf(rows), numbersOf(scanned)];
+  const isSerial = kind === 'SERIAL';
+  const kept = isSerial ? rows.filter(({ serialBatchNumber }) => after.has(serialBatchNumber)) : rows;
+  const added = scanned.filter(({ serialBatchNumber }) => !before.has(serialBatchNumber));
+  return [...kept, ...added.map((row) => ({ ...row, qtyToFulfil: isSerial ? 1 : 0 }))];
+}
+
+/** What was typed leaves the screen as numbers. */
+export const withNumbers = (row: TrackingEntry): TrackingEntry => ({
+  ...row,
+  batchSize: units(row.batchSize),
+  ...(row.qtyToFulfil != null && { qtyToFulfil: units(row.qtyToFulfil) }),
+});
+
+/** A number belongs to its warehouse, so a row that moves to another one starts afresh. */
+export function movedTo(row: TrackingEntry, warehouseCode: string): TrackingEntry {
+  if (isEmptyWithTrim(row.warehouseCode) || isEmptyWithTrim(row.serialBatchNumber)) return { ...row, warehouseCode };
+  return { ...buildSerialBatchItem('BATCH', '', warehouseCode), newBatchName: row.newBatchName };
+}
+
+/** What the picker offers for a row. Only stock that comes in can get a number that nobody knows. */
+export function numberOptions(row: TrackingEntry, known: TrackingEntry[], isTypeFulfill?: boolean): NumberOption[] {
+  const place = row.warehouseCode?.trim() ?? '';
+  const options = known
+    .filter((entry) => entry.serialBatchNumber && (!place || entry.warehouseCode === place))
+    .map((entry) => {
+      const isSelected = entry.serialBatchNumber === row.serialBatchNumber;
+      return buildSerialBatchSelectItem(entry.serialBatchNumber, entry.warehouseCode ?? '', isSelected, false, isSelected || unitsLeft(entry) >= 0);
+    });
+  const isCustom = !!row.serialBatchNumber && !options.some(({ isSelected }) => isSelected);
+  if (isCustom) return [...options, buildSerialBatchSelectItem(row.serialBatchNumber, place, true, true, true)];
+  return isTypeFulfill ? options : [...options, buildSerialBatchSelectItem('', place, false, true, true)];
+}
+
+export function rowOfOption(option: NumberOption, known: TrackingEntry[], kind: AdvancedTrackingType): TrackingEntry {
+  const entry = findKnown(known, option);
+  if (entry) return kind === 'SERIAL' ? { ...entry, qtyToFulfil: unitsLeft(entry) } : { ...entry };
+  const row = buildSerialBatchItem(kind, option.serialBatchNumber, option.warehouseCode);
+  return kind === 'SERIAL' ? { ...row, batchSize: 1, qtyToFulfil: 1 } : row;
+}
+
+/** The key of what keeps the rows from being handed back. */
+export function faultOf(rows: TrackingEntry[], { fulfillment, warehousesData = [], isFromInventoryAudit, isStockTransfer }: TrackingParams) {
+  const kind = trackingTypeOf(fulfillment);
+  const numbered = rows.filter(({ serialBatchNumber }) => serialBatchNumber);
+  if (warehousesData.length > 1 && rows.some((row) => isEmptyWithTrim(row.serialBatchNumber) || isEmptyWithTrim(row.warehouseCode))) return 'msg_empty_fields';
+  if (isFromInventoryAudit && kind !== 'SERIAL' && calculateToAssignQty(quantityToCommit(fulfillment), numbered) > 0) return 'msg_err_enter_quantity';
+  if (isStockTransfer && kind === 'BATCH' && rows.some(({ newBatchName }) => isEmptyWithTrim(newBatchName))) return 'missing_new_batch_name';
+  return undefined;
+}
