@@ -73,6 +73,8 @@ const config: ExpoConfig = {
     ['expo-image-picker', { photosPermission: why.photos, cameraPermission: why.camera, microphonePermission: false }],
     ['expo-local-authentication', { faceIDPermission: why.face }],
     ['expo-location', { locationWhenInUsePermission: why.location }],
+    // For the scanners' own grid of photos. Google Play wants READ_MEDIA_IMAGES justified.
+    ['expo-media-library', { photosPermission: why.photos, savePhotosPermission: false, granularPermissions: ['photo'] }],
     // Google's recogniser doesn't link for the simulators of newer Macs.
     ['expo-mlkit-ocr', { iosEngine: 'vision' }],
     ['react-native-maps', { androidGoogleMapsApiKey: process.env.EXPO_PUBLIC_ANDROID_MAPS_KEY }],

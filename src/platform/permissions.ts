@@ -11,7 +11,7 @@ const { BLUETOOTH_CONNECT, WRITE_EXTERNAL_STORAGE } = PermissionsAndroid.PERMISS
 /** Each library is loaded when its permission is first asked for. */
 const questions: Record<Permission, () => Promise<PermissionAnswer>> = {
   camera: async () => answerOf(await (await import('expo-camera')).Camera.requestCameraPermissionsAsync()),
-  photos: async () => answerOf(await (await import('expo-image-picker')).requestMediaLibraryPermissionsAsync()),
+  photos: async () => answerOf(await (await import('expo-media-library')).requestPermissionsAsync(false, ['photo'])),
   contacts: async () => answerOf(await (await import('expo-contacts')).requestPermissionsAsync()),
   location: async () => answerOf(await (await import('expo-location')).requestForegroundPermissionsAsync()),
   // Android 12 brought the first of these questions, and Android 10 ended the second one.

@@ -17,6 +17,20 @@ export interface Picture extends PictureSize {
   fileSize: number;
 }
 
+/** Addresses of the phone's photos, newest first. */
+export interface LibraryPage {
+  photos: string[];
+  /** What to ask for to get the page after it, if there can be one. */
+  next?: number;
+}
+
+export const libraryPageSize = 100;
+
+export const libraryPage = (photos: string[], after: number): LibraryPage => ({
+  photos,
+  next: photos.length === libraryPageSize ? after + libraryPageSize : undefined,
+});
+
 export interface PickOptions {
   from: 'camera' | 'library';
   /** How many the user may choose; one, unless said otherwise. */

@@ -1,7 +1,7 @@
 import { File } from 'expo-file-system';
 import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
 import { type ImagePickerAsset, launchCameraAsync, launchImageLibraryAsync } from 'expo-image-picker';
-import { fitted, type PickOptions, type Picture, type PictureSize, type Rectangle } from './pictureSizes';
+import { fitted, type LibraryPage, libraryPage, libraryPageSize, type PickOptions, type Picture, type PictureSize, type Rectangle } from './pictureSizes';
 
 export type { PickOptions, Picture, PictureSize } from './pictureSizes';
 
@@ -11,6 +11,18 @@ export const pictures = {
     const open = from === 'camera' ? launchCameraAsync : launchImageLibraryAsync;
     const { assets } = await open({ mediaTypes: 'images', allowsEditing: crop, allowsMultipleSelection: most > 1, selectionLimit: most });
     return Promise.all((assets ?? []).map((asset) => reduced(asset, limits)));
+  },
+  /** The photos of an Android phone, but for the first `after`. It needs the permission first. */
+  async library(after = 0): Promise<LibraryPage> {
+    const { AssetField, MediaType, Query } = await import('expo-media-library');
+    const entries = await new Query()
+      .eq(AssetField.MEDIA_TYPE, MediaType.IMAGE)
+      .orderBy({ key: AssetField.MODIFICATION_TIME, ascending: false })
+      .offset(after)
+      .limit(libraryPageSize)
+      .exeForMetadata();
+    const addresses = entries.map(({ id }) => id);
+    return libraryPage(addresses, after);
   },
   async size(uri: string): Promise<PictureSize> {
     const { width, height } = await ImageManipulator.manipulate(uri).renderAsync();

@@ -1,4 +1,4 @@
-import { fitted, type Picture, type PictureSize } from './pictureSizes';
+import { fitted, libraryPage, libraryPageSize, type Picture, type PictureSize } from './pictureSizes';
 import type { pictures as phone } from './pictures';
 import { simulatedDevice } from './simulatedDevice';
 
@@ -16,6 +16,7 @@ export const pictures: typeof phone = {
       }),
     );
   },
+  library: async (after = 0) => libraryPage([simulatedDevice().picture ?? []].flat().slice(after, after + libraryPageSize), after),
   async size(uri) {
     const { width, height } = await createImageBitmap(await contentOf(uri));
     return { width, height };

@@ -3,17 +3,11 @@
  * `AppRoutes` and strikes them here; until then what would open them is not drawn (`hasScreen`).
  */
 export interface PlannedRoutes {
-  DocumentScannerStack: object;
-  DocScannerScreen: object;
   ExpenseClaimsStack: object;
   MRPStack: object;
   CreateReturnScreen: object;
   AdvancedTrackingReturnScreen: object;
   FRGDetailsScreen: object;
-  DocumentScannerSystemFieldList: object;
-  Gallery: object;
-  DocumentScanner: object;
-  ProcessScreen: object;
   ExpenseClaimsDashboardScreen: object;
   MultipleManualEntryScreen: object;
   ManualEntryScreen: object;

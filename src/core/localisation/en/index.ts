@@ -14,6 +14,7 @@ import { documentEditor } from './documentEditor';
 import { documentForm } from './documentForm';
 import { documentLines } from './documentLines';
 import { documentLists } from './documentLists';
+import { documentScanner } from './documentScanner';
 import { documents } from './documents';
 import { documentViewer } from './documentViewer';
 import { expenses } from './expenses';
@@ -59,6 +60,7 @@ export const english = {
   ...documentForm,
   ...documentLists,
   ...documents,
+  ...documentScanner,
   ...documentViewer,
   ...landing,
   ...leave,

@@ -1,0 +1,92 @@
+import { AppDateFormat } from '@/core/constants/dateFormats';
+import { getDateFromString, getDateInDDMMYYYYFormat, toServerFormat_YYYY_MM_DD } from '@/core/format/dates';
+import { RegexUtils } from '@/core/format/RegexUtils';
+import { TokenManager } from '@/core/session/TokenManager';
+
+const months = ['january', 'february', 'march', 'april', 'may', 'june', 'july', 'august', 'september', 'october', 'november', 'december'];
+
+/** From 1; 0 for what is neither a month's name nor its first three letters. */
+const monthOf = (name: string) => months.findIndex((month) => [month, month.slice(0, 3)].includes(name.toLowerCase())) + 1;
+
+const formatNames = ['MM/dd/yyyy', 'dd/MM/yyyy', 'yyyy/MM/dd', 'dd/MMM/yyyy'].flatMap((name) => ['/', '-', ' '].map((mark) => name.replaceAll('/', mark)));
+
+/** Reorders the pieces of a date as they are written, without looking whether the day exists. */
+export const DateUtils = {
+  checkIfStringHasOnlyWhiteSpaces: (text: string) => RegexUtils.getWhiteSpacesRegex().test(text),
+
+  splitDateComponents(text: string): string[] {
+    const separator = ['/', '-', ' '].find((mark) => text.includes(mark));
+    return separator ? text.split(separator).filter((piece) => !DateUtils.checkIfStringHasOnlyWhiteSpaces(piece)) : [];
+  },
+
+  convertMonthToNumberMonth(text: string) {
+    return text.length === 3 && monthOf(text) ? String(monthOf(text)).padStart(2, '0') : undefined;
+  },
+
+  getDateComponents(text: string, format: string): string {
+    if (!formatNames.includes(format)) return '';
+    const order = DateUtils.splitDateComponents(format);
+    const pieces = DateUtils.splitDateComponents(text);
+    const piece = (name: string) => pieces[order.indexOf(name)];
+    const month = piece('MM') ?? DateUtils.convertMonthToNumberMonth(piece('MMM') ?? '');
+    return [piece('yyyy'), month, piece('dd')].filter(Boolean).join('-');
+  },
+
+  convertDatetoYYYYMMDD: (text: string, format: string): string => (formatNames.includes(format) ? DateUtils.getDateComponents(text, format) : text),
+};
+
+function dayOf(year: string, month: string | number, day: string) {
+  const date = new Date(Number(year.length === 2 ? `20${year}` : year), Number(month) - 1, Number(day));
+  return date.getMonth() === Number(month) - 1 && date.getDate() === Number(day) ? date : undefined;
+}
+
+function dayOfNumbers(first: string, separator: string, second: string, year: string) {
+  const dayFirst = dayOf(year, second, first);
+  if (separator !== '/') return dayFirst;
+  const monthFirst = dayOf(year, first, second);
+  const prefersMonth = /^m/i.test(TokenManager.shared().getSelectedTenant()?.dateFormat ?? '');
+  return prefersMonth ? (monthFirst ?? dayFirst) : (dayFirst ?? monthFirst);
+}
+
+const usualForms: [RegExp, (...pieces: string[]) => Date | undefined][] = [
+  [/^(\d{4})-(\d\d)-(\d\d)$/, dayOf],
+  [/^(\d\d?)([-/.])(\d\d?)\2(\d\d|\d{4})$/, dayOfNumbers],
+  [/^(\d\d?)[-/. ]+([a-z]+)[-/., ]+(\d\d|\d{4})$/i, (day, month, year) => dayOf(year, monthOf(month), day)],
+  [/^([a-z]+)[-/. ]+(\d\d?)[-/., ]+(\d\d|\d{4})$/i, (month, day, year) => dayOf(year, monthOf(month), day)],
+];
+
+/** Never left to the engine, whose readings differ from phone to phone. */
+function readUsualForm(text: string) {
+  for (const [form, read] of usualForms) {
+    const found = form.exec(text);
+    if (found) return read(...found.slice(1));
+  }
+}
+
+const patterns = [
+  [RegexUtils.getDateddmmyyyyRegex(), 'dd/MM/yyyy'],
+  [RegexUtils.getDatemmddyyyyRegex(), 'MM/dd/yyyy'],
+  [RegexUtils.getDateyyyymmddRegex(), 'yyyy/MM/dd'],
+  [RegexUtils.getDateddmonyyRegex(), 'dd/MMM/yyyy'],
+] as const;
+
+function readDate(text: string) {
+  const date = readUsualForm(text);
+  if (date && date.getFullYear() >= 2010) return toServerFormat_YYYY_MM_DD(date);
+  const format = patterns.find(([pattern]) => pattern.test(text))?.[1];
+  return format ? DateUtils.convertDatetoYYYYMMDD(text, format) : '';
+}
+
+const withoutTime = (text: string) => text.replace(/T?\d\d?(?::\d\d){1,2}(?: ?[ap]m)?|\b\d\d? ?[ap]m\b/i, '').replace(/^[\s,]+|[\s,]+$/g, '');
+
+/** A printed date as year, month and day; empty when it is none. */
+export function getDocumentDateData(text: string | null | undefined) {
+  const whole = text?.trim() ?? '';
+  return readDate(whole.split(' ')[0] ?? '') || readDate(withoutTime(whole));
+}
+
+/** An invalid date when it can't be read. */
+export const buildZelkDocumentDate = (text: string | null | undefined) => getDateFromString(getDocumentDateData(text), AppDateFormat.Format_YYYY_MM_DD);
+
+/** A printed date as documents hold it; empty when it is none. */
+export const dateStringToZelkDocumentDate = (text: string | null | undefined) => getDateInDDMMYYYYFormat(buildZelkDocumentDate(text));

@@ -1,0 +1,60 @@
+import { isContainsNumber, readAmountText } from './amounts';
+import { buildLineData, getKeyValuesList, getLineDetailsList, getTablesList } from './blocks';
+import { dateStringToZelkDocumentDate, getDocumentDateData } from './dates';
+import { buildLineDetailLst } from './geometry';
+import { getDataFromKeyValueItemLst, ScannerKeywordLists, withCleanKeys } from './keywords';
+import { type AnalysisBlock, BlockType, type DataFrame, type KeyValueItem, type LineData, type Row, type Table } from './records';
+
+/** What a receipt tells a claim. */
+export interface ScannedClaimData<Picture> {
+  docExpenseContactName?: string;
+  /** Digits and points; may be empty. */
+  docExpenseTotalAmount: string;
+  /** Year, month and day; may be empty. */
+  documentDate: string;
+  documentImageObject: Picture;
+}
+
+export const validExpenseClaimRow = (row: Table[number]) => !!row && row.filter((cell) => cell?.label != null).length > row.length / 2;
+export const validExpenseClaimHeaderRow = (row: Row) => row.every((cell) => typeof cell?.label === 'string' && /^[a-z]/i.test(cell.label));
+export const filterTableMapping = (tables: Table[]) => tables.map((table) => table.filter(validExpenseClaimRow));
+
+/** A row of titles over a row of values. */
+export function transformTableToKeyValue(table: Table): KeyValueItem[] {
+  const [titles, values] = table;
+  if (table.length !== 2 || !titles || !validExpenseClaimHeaderRow(titles)) return [];
+  return titles.map((cell, index) => ({ key: String(cell?.label), value: values?.[index]?.label }));
+}
+
+export function getKeyValueFromLineDetailsClaim(lines: LineData[]): KeyValueItem[] {
+  return buildLineDetailLst(lines)
+    .map((row) => row.split(';'))
+    .filter((parts) => parts.length === 2)
+    .map(([key = '', value]) => ({ key, value }));
+}
+
+/** Nothing when the server has found no pair: text lines alone make no receipt. */
+export function buildDataFrameExpenseClaims(blocks: AnalysisBlock[]): DataFrame | undefined {
+  const tableMapping = filterTableMapping(getTablesList(blocks));
+  const pairs = [...getKeyValuesList(blocks), ...tableMapping.flatMap(transformTableToKeyValue)];
+  if (!pairs.length) return;
+  return { keyMapping: [...pairs, ...getKeyValueFromLineDetailsClaim(buildLineData(getLineDetailsList(blocks)))], tableMapping };
+}
+
+export function processExpenseClaim<Picture>(blocks: AnalysisBlock[], frame: DataFrame, picture: Picture): ScannedClaimData<Picture> {
+  const pairs = withCleanKeys(frame.keyMapping);
+  const firstLine = blocks.find(({ blockType }) => blockType === BlockType.LINE);
+  return {
+    docExpenseContactName: getDataFromKeyValueItemLst(pairs, ScannerKeywordLists.company) || (firstLine?.text ?? undefined),
+    docExpenseTotalAmount: readAmountText(getDataFromKeyValueItemLst(pairs, ScannerKeywordLists.amount, true)),
+    documentDate: getDocumentDateData(findDateText(blocks)),
+    documentImageObject: picture,
+  };
+}
+
+function findDateText(blocks: AnalysisBlock[]) {
+  return blocks
+    .filter(({ blockType }) => blockType === BlockType.LINE || blockType === BlockType.WORD)
+    .map(({ text }) => text?.trim() ?? '')
+    .find((text) => text.length >= 6 && text.length <= 18 && isContainsNumber(text) && dateStringToZelkDocumentDate(text));
+}

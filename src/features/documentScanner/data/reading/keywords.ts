@@ -1,0 +1,70 @@
+import type { KeyValueItem } from './records';
+
+const words = (text: string): readonly string[] => text.split(', ');
+const rateWords = (...names: string[]): readonly string[] => names.flatMap((name) => [name, `${name} %`, `${name} rate`]);
+
+const net_total = words('net total, grand total, invoice total, bill total, order total, net payable, total payable, amount payable');
+
+/** What bills, orders and receipts call their fields and columns. */
+export const ScannerKeywordLists = {
+  documentNumber: [
+    ...words('invoice no, invoice number, invoice #, invoice, bill no, bill number, bill #, bill, order no, order number, order #'),
+    ...words('purchase order no, purchase order number, purchase order, po no, po number, document no'),
+  ],
+  documentDate: words('date, invoice date, bill date, order date, purchase order date, po date, document date, issue date, date of issue, dated'),
+  subTotal: words('sub total, subtotal, sub-total, taxable amount, taxable value, total before tax'),
+  discount: words('discount, total discount, discount amount'),
+  tax: words('tax, total tax, tax amount, total tax amount, gst, total gst, vat, sales tax'),
+  net_total,
+  // Without the net totals a receipt's "sub total" would be found before its "grand total".
+  amount: [...words('amount, total, total amount, line total, value, net amount'), ...net_total],
+  quantity: words('quantity, qty, units, nos, pcs'),
+  unitPrice: words('unit price, price, rate, unit cost, unit rate, price per unit'),
+  productName: words('product name, product, item, items, item name, description, description of goods, particulars, goods'),
+  productDescription: words('product description, item description, description, details'),
+  hsnOrSacCode: words('hsn, hsn code, sac, sac code'),
+  itemTax: words('tax, tax %, tax rate, gst, gst %, gst rate, vat, vat %'),
+  cgst: rateWords('cgst'),
+  sgst: rateWords('sgst', 'utgst'),
+  igst: rateWords('igst'),
+  cess: rateWords('cess'),
+  company: words('merchant, merchant name, company, company name, store, store name, shop, vendor, vendor name, seller, supplier, sold by'),
+} as const;
+
+/** In the order in which a label is tried on them. */
+const productFields = [
+  'productName',
+  'productDescription',
+  'quantity',
+  'amount',
+  'unitPrice',
+  'hsnOrSacCode',
+  'cgst',
+  'sgst',
+  'igst',
+  'cess',
+  'itemTax',
+] as const;
+
+export type ProductField = (typeof productFields)[number];
+type ProductKeywords = Record<ProductField, readonly string[]>;
+
+export const getProductKeywords = (): ProductKeywords => ScannerKeywordLists;
+
+export function findProductKeyword(label: string, taken: ProductField[], lists = getProductKeywords()) {
+  return productFields.find((field) => !taken.includes(field) && lists[field].includes(label));
+}
+
+const before = (text: string, end: RegExp) => (text.split(end)[0] ?? '').trim().toLowerCase();
+
+export const cleanKeyData = (key: string | null | undefined) => before(key ?? '', /[\d()/:.]/);
+export const cleanProductLabel = (label: string) => before(label, /[\d()/]/);
+
+export const withCleanKeys = (items: KeyValueItem[]) => items.map(({ key, value }) => ({ key: cleanKeyData(key), value }));
+
+/** The value of the first pair whose key is a keyword; failing that, and if asked for, of the first with such a word in its key. */
+export function getDataFromKeyValueItemLst(items: KeyValueItem[], keywords: readonly string[], wordFallback = false) {
+  const exact = items.find(({ key }) => keywords.includes(key));
+  const found = exact ?? (wordFallback ? items.find(({ key }) => key.split(' ').some((word) => keywords.includes(word))) : undefined);
+  return String(found?.value ?? '');
+}
