@@ -1,0 +1,64 @@
+import { registered, screens } from '@/core/navigation/routes';
+import { nestedStack } from '@/core/navigation/ScreenStack';
+import type { WarehouseStock, WarehouseTracking } from '@/features/product/data/Warehouse';
+import type {
+  AllocationResult, AvailableWarehouse, JobCard, Material, Operation, Operator, ProductShortInfo, QuantityDetails, SubstituteMaterial, TrackingRecord, WorkOrder, WorkOrderItem, Workstation,
+} from './data/records';
+
+export interface JobCardEditParams {
+  jobCard: JobCard;
+  operatorList: Operator[];
+  operationList: Operation[];
+  workStationList: Workstation[];
+  workOrderList: WorkOrder[];
+  isFromBarcodeScanner: boolean;
+  /** The editor has closed, and the card may have changed. */
+  onBackPressed(): void;
+}
+
+export interface AllocationParams {
+  productData?: ProductShortInfo;
+  workOrderItem: Material;
+  availableWarehouses?: AvailableWarehouse[];
+  /** Without it: the material's plan less its substitutes, and its own quantity. */
+  quantityDetails?: QuantityDetails;
+  barcode?: string;
+  onDone?(result: AllocationResult): void;
+}
+
+declare module '@/core/navigation/routes' {
+  interface AppRoutes {
+    MRPStack: object | undefined;
+    MRPLandingScreen: { title?: string } | undefined;
+    WorkOrdersScreen: undefined;
+    JobCardListScreen: undefined;
+    JobCardScannerScreen: { type: 'customer_order_number' | 'job_card_number'; onBarcodeRead(code: string): void };
+    JobCardEditScreen: JobCardEditParams;
+
+    MaterialAllotmentScannerScreen: { data: WorkOrder; onSave(): void };
+    MaterialAllotmentsScreen: {
+      data: { workOrderData: WorkOrder; warehouseProducts: WarehouseStock[]; productShortInfo: ProductShortInfo[]; advanceTrackingData: TrackingRecord[] };
+      /** Told of each change, so that the scanner shows it after the back key. */
+      onChange?(workOrder: WorkOrder): void;
+      onSave(): void;
+      onClose(): void;
+    };
+    WOAdvanceTrackingScreen: AllocationParams & { type?: string | null; advanceTrackingData?: WarehouseTracking[] };
+    WOMultipleWarehouseMaterialScreen: AllocationParams;
+    SubstituteMaterialScreen: {
+      data: { item: WorkOrderItem; quantityDetails: QuantityDetails; productData?: ProductShortInfo; warehouseProducts: WarehouseStock[] };
+      onDone(result: { allSubstitutes: SubstituteMaterial[]; productShortInfo: ProductShortInfo[] }): void;
+      onClose?(): void;
+    };
+  }
+}
+
+/** The menu, the two lists and the job card. */
+const shopFloorScreens = screens({
+  MRPLandingScreen: () => import('./menu/MRPLandingScreen'),
+});
+
+/** Allotting the materials of a work order. */
+export const allotmentScreens = screens({});
+
+export const mrpScreens = registered({ MRPStack: nestedStack({ ...shopFloorScreens, ...allotmentScreens }, 'MRPLandingScreen') });
