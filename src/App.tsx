@@ -15,6 +15,7 @@ import { BiometricLockScreen } from '@/features/landing/biometricLock/BiometricL
 import { RemoteConfigUtils } from '@/features/landing/forceUpdate/RemoteConfigUtils';
 import { HomePages } from '@/features/landing/homePages';
 import { landingScreens, publicScreens } from '@/features/landing/routes';
+import { mrpScreens } from '@/features/mrp/routes';
 import { organisationScreens } from '@/features/organisation/routes';
 import { paymentScreens } from '@/features/payments/routes';
 import { peopleScreens } from '@/features/people/routes';
@@ -35,6 +36,7 @@ const landing = {
   ...documentListScreens,
   ...documentViewerScreens,
   ...fulfilmentScreens,
+  ...mrpScreens,
   ...organisationScreens,
   ...peopleScreens,
   ...paymentScreens,

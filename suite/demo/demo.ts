@@ -109,6 +109,14 @@ export const people = {
     worksFor: { india: { ORGANISATION: 'Organisation User', PEOPLE: 'User', ATTENDANCE: 'Attendance User', EXPENSE: 'Expense User' } },
     look: { background: [255, 236, 179], clothes: [0, 121, 107], hair: [28, 20, 18], skin: [170, 114, 78], longHair: true },
   },
+  mechanic: {
+    about: 'assembles bicycles at Harbor Bikes: sees and works his own job cards',
+    email: 'diego@harborbikes.example',
+    firstName: 'Diego',
+    lastName: 'Ramos',
+    worksFor: { unitedStates: { ORGANISATION: 'Organisation User', MRP: 'MRP Operator' } },
+    look: { background: [214, 228, 240], clothes: [40, 70, 110], hair: [34, 26, 22], skin: [196, 140, 102] },
+  },
 } satisfies Record<string, DemoPerson>;
 
 export type DemoPersonName = keyof typeof people;

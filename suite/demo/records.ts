@@ -10,6 +10,7 @@ import { demoCrmEmail } from './crmEmail';
 import { demoCustomFields } from './customFields';
 import { demoDocuments } from './documents';
 import { demoEditor } from './editor';
+import { demoManufacturing } from './manufacturing';
 import { demoProducts } from './products';
 import { demoSettings } from './settings';
 import { demoShops } from './shops';
@@ -42,4 +43,5 @@ export const demoRecords: DemoRecords[] = [
   demoCrmContacts,
   demoCrmEmail,
   demoCampaigns,
+  demoManufacturing,
 ];

@@ -53,7 +53,10 @@ const roleGroups: Record<string, RoleGroup[]> = {
     { name: 'Sales User', shortCode: 'crm_user', access: 'rw' },
   ],
   CONSOLE: [{ name: 'Console Admin', shortCode: 'console_admin', access: 'rwd' }],
-  MRP: [{ name: 'MRP Admin', shortCode: 'mrp_admin', access: 'rwd' }],
+  MRP: [
+    { name: 'MRP Admin', shortCode: 'mrp_admin', access: 'rwd' },
+    { name: 'MRP Operator', shortCode: 'mrp_operator', access: 'rw' },
+  ],
   SHOP: [{ name: 'Super Admin', shortCode: 'shop_admin', access: 'rwd', areas: ['shop_super_admin'] }],
 };
 
@@ -123,5 +126,8 @@ export function codesOf(roles: Role[]): Record<string, string[]> {
   if (owner || hasRole(roles, 'ERP', 'Admin', 'Accounting')) books = everything;
   else if (hasRole(roles, 'ERP', 'Business')) books = everything.filter((code) => !accounting.test(code));
   else if (hasRole(roles, 'ERP', 'Auditor')) books = everything.filter((code) => /_view(_smart|_price)?$/.test(code));
-  return { ERP: ['erp_is_default', ...books], ...((owner || hasRole(roles, 'MRP', 'MRP Admin')) && { MRP: ['mrp_job_cards_view', 'mrp_job_cards_edit'] }) };
+  return {
+    ERP: ['erp_is_default', ...books],
+    ...((owner || hasRole(roles, 'MRP', 'MRP Admin', 'MRP Operator')) && { MRP: ['mrp_job_cards_view', 'mrp_job_cards_edit'] }),
+  };
 }

@@ -16,6 +16,7 @@ import { goodsRecordsService } from './goodsRecords';
 import { journalsService } from './journals';
 import { landingService } from './landing';
 import { leaveService } from './leave';
+import { manufacturingService } from './manufacturing';
 import { notesService } from './notes';
 import { organisationService } from './organisation';
 import { paymentsService } from './payments';
@@ -72,4 +73,5 @@ export const services: Service[] = [
   crmService,
   crmContactsService,
   campaignsService,
+  manufacturingService,
 ];

@@ -4,7 +4,6 @@
  */
 export interface PlannedRoutes {
   ExpenseClaimsStack: object;
-  MRPStack: object;
   CreateReturnScreen: object;
   AdvancedTrackingReturnScreen: object;
   FRGDetailsScreen: object;
@@ -18,14 +17,4 @@ export interface PlannedRoutes {
   CreateCategoryScreen: object;
   MultipleClaimsScannerScreen: object;
   ImageGalleryScreen: object;
-  MRPLandingScreen: object;
-  WorkOrdersScreen: object;
-  MaterialAllotmentsScreen: object;
-  MaterialAllotmentScannerScreen: object;
-  WOAdvanceTrackingScreen: object;
-  WOMultipleWarehouseMaterialScreen: object;
-  SubstituteMaterialScreen: object;
-  JobCardListScreen: object;
-  JobCardScannerScreen: object;
-  JobCardEditScreen: object;
 }

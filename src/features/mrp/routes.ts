@@ -2,7 +2,19 @@ import { registered, screens } from '@/core/navigation/routes';
 import { nestedStack } from '@/core/navigation/ScreenStack';
 import type { WarehouseStock, WarehouseTracking } from '@/features/product/data/Warehouse';
 import type {
-  AllocationResult, AvailableWarehouse, JobCard, Material, Operation, Operator, ProductShortInfo, QuantityDetails, SubstituteMaterial, TrackingRecord, WorkOrder, WorkOrderItem, Workstation,
+  AllocationResult,
+  AvailableWarehouse,
+  JobCard,
+  Material,
+  Operation,
+  Operator,
+  ProductShortInfo,
+  QuantityDetails,
+  SubstituteMaterial,
+  TrackingRecord,
+  WorkOrder,
+  WorkOrderItem,
+  Workstation,
 } from './data/records';
 
 export interface JobCardEditParams {

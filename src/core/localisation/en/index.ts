@@ -19,6 +19,7 @@ import { documents } from './documents';
 import { documentViewer } from './documentViewer';
 import { expenses } from './expenses';
 import { goodsForm } from './goodsForm';
+import { jobCards } from './jobCards';
 import { journals } from './journals';
 import { landing } from './landing';
 import { leave } from './leave';
@@ -62,6 +63,7 @@ export const english = {
   ...documents,
   ...documentScanner,
   ...documentViewer,
+  ...jobCards,
   ...landing,
   ...leave,
   ...leaveTypes,

@@ -34,7 +34,7 @@ export const jobCards = {
   jc_instructions: 'Instructions',
   jc_cyclic_dependency_found: 'Circular dependency',
   jc_cyclic_dep_msg: 'These jobs would wait for each other, and none could start. Choose another one.',
-  job_card_dependency_err: 'This job waits for "{{opr}}", which is not finished yet.',
+  job_card_dependency_err: 'This job waits for "{opr}", which is not finished yet.',
   please_note: 'Please note',
   warn_select_operation: 'Choose an operation.',
   warn_select_work_order: 'Choose a work order.',
@@ -42,7 +42,7 @@ export const jobCards = {
   warn_select_operator: 'Choose an operator.',
   warn_select_dependent_on: 'Choose the job that this one depends on, or "None".',
   warn_missing_actual_time: 'Enter the actual time before you complete the job.',
-  msg_job_card_operator_changes: 'Assign this job to {{oprName}}?',
+  msg_job_card_operator_changes: 'Assign this job to {oprName}?',
   msg_assign_operator_success: 'The operator has been assigned.',
-  msg_confirm_cal_actual_time: 'The job was in progress for {{actualTime}} min. Complete it with this as the actual time?',
+  msg_confirm_cal_actual_time: 'The job was in progress for {actualTime} min. Complete it with this as the actual time?',
 } as const;

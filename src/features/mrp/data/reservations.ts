@@ -41,7 +41,12 @@ export function getUpdatedSubstituteAdvanceTrackingObj(substitutes: SubstituteMa
   return changed(substitutes, productCode, allotted(result));
 }
 
-export function getUpdatedWorkOrderWithSubstituteObj(workOrder: WorkOrder, productCode: string, substitutes: SubstituteMaterial[], position?: number): WorkOrder {
+export function getUpdatedWorkOrderWithSubstituteObj(
+  workOrder: WorkOrder,
+  productCode: string,
+  substitutes: SubstituteMaterial[],
+  position?: number,
+): WorkOrder {
   return { ...workOrder, workOrderItems: changed(workOrder.workOrderItems ?? [], productCode, { productSubstitutesDetails: [...substitutes] }, position) };
 }
 

@@ -17,9 +17,30 @@ interface JobCardStatusDesign {
 
 /** In the order of the board's columns and of the chooser. */
 export const jobCardStatuses: Record<JobCardsStatus, JobCardStatusDesign> = {
-  OPEN: { text: 'jc_status_open', name: 'Open', column: colors.shopblue, chip: colors.chipBlueText, chipText: colors.chipBlue, main: { label: 'Start Job', leadsTo: 'IN_PROGRESS' } },
-  IN_PROGRESS: { text: 'jc_status_in_progress', name: 'In-Progress', column: colors.chipYellowText, chip: colors.chipYellowText, chipText: colors.chipYellow, main: { label: 'Complete Job', leadsTo: 'COMPLETED' } },
-  ON_HOLD: { text: 'jc_status_on_hold', name: 'On-Hold', column: colors.disableOrange, chip: colors.chipOrange, chipText: colors.leaveDeepOrange, main: { label: 'Resume Job', leadsTo: 'IN_PROGRESS' } },
+  OPEN: {
+    text: 'jc_status_open',
+    name: 'Open',
+    column: colors.shopblue,
+    chip: colors.chipBlueText,
+    chipText: colors.chipBlue,
+    main: { label: 'Start Job', leadsTo: 'IN_PROGRESS' },
+  },
+  IN_PROGRESS: {
+    text: 'jc_status_in_progress',
+    name: 'In-Progress',
+    column: colors.chipYellowText,
+    chip: colors.chipYellowText,
+    chipText: colors.chipYellow,
+    main: { label: 'Complete Job', leadsTo: 'COMPLETED' },
+  },
+  ON_HOLD: {
+    text: 'jc_status_on_hold',
+    name: 'On-Hold',
+    column: colors.disableOrange,
+    chip: colors.chipOrange,
+    chipText: colors.leaveDeepOrange,
+    main: { label: 'Resume Job', leadsTo: 'IN_PROGRESS' },
+  },
   CANCELLED: { text: 'jc_status_on_cancelled', name: 'Cancelled', column: colors.chipRedText, chip: colors.chipRedText, chipText: colors.chipRed },
   COMPLETED: { text: 'jc_status_completed', name: 'Completed', column: colors.chipGreenText, chip: colors.chipGreenText, chipText: colors.chipGreen },
 };

@@ -6,7 +6,8 @@ import type { Material, StockReservation, TrackingEntry, TrackingRecord, Warehou
 type List<Item> = readonly Item[] | null | undefined;
 type Reserved = Pick<Material, 'reservedQuantitiesData'> | undefined;
 
-export const getProductAdvanceTrackingData = (productCode: string, records: List<TrackingRecord>) => records?.find((record) => record.productCode === productCode);
+export const getProductAdvanceTrackingData = (productCode: string, records: List<TrackingRecord>) =>
+  records?.find((record) => record.productCode === productCode);
 
 /** What can still be taken of a serial number or a batch. */
 export const leftOf = ({ batchSize, reservedQuantity }: Pick<TrackingEntry, 'batchSize' | 'reservedQuantity'>) =>

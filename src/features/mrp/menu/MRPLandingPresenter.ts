@@ -9,7 +9,11 @@ export class MRPLandingPresenter extends Presenter {
 
   getUserDetails() {
     // The client keeps the user by itself.
-    this.load(() => this.repository.getUserDetails(), () => {}, { key: 'user', loader: 'never' });
+    this.load(
+      () => this.repository.getUserDetails(),
+      () => {},
+      { key: 'user', loader: 'never' },
+    );
   }
 
   getUsersRole() {

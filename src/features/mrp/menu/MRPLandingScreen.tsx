@@ -5,10 +5,10 @@ import { Icon } from '@/component/picture/Icon';
 import { AppText } from '@/component/text/AppText';
 import { showSingleActionAlertDialog } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
+import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { useCloseScreen } from '@/core/navigation/useCloseScreen';
-import { preventDoubleTap } from '@/core/screen/preventDoubleTap';
 import { usePresenter } from '@/core/screen/usePresenter';
+import { useSingleTap } from '@/core/screen/useSingleTap';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { device } from '@/platform/device';
 import { allowViewJobCard } from '../data/access';
@@ -20,24 +20,24 @@ const { colors } = ThemeConstants;
 export function MRPLandingScreen({ navigation }: ScreenProps<'MRPLandingScreen'>) {
   const close = useCloseScreen();
   usePresenter(MRPLandingPresenter, {}, (presenter) => {
-    if (!device.isTablet()) return;
+    if (!device.tablet) return;
     presenter.getUserDetails();
     presenter.getUsersRole();
   });
 
-  function open(id: keyof typeof MRPOPTIONS) {
+  const open = useSingleTap((id: keyof typeof MRPOPTIONS) => {
     if (id === MRPOPTIONS.WORK_ORDERS) navigation.navigate('WorkOrdersScreen');
     else if (allowViewJobCard()) navigation.navigate('JobCardListScreen');
     else showSingleActionAlertDialog(strings('alert'), strings('no_view_job_card_access'), strings('ok'));
-  }
+  });
 
   return (
     <ScreenFrame title={strings('mrp_title')} onBack={close}>
       <View testID="MRPOptionsListItem">
         {getMRPItems().map(({ id, name, icon }) => (
-          <ListRow key={id} onPress={() => preventDoubleTap(() => open(id))} testID={`MRPItem${id}`}>
+          <ListRow key={id} onPress={() => open(id)} testID={`MRPItem${id}`}>
             <View testID="iconView">
-              <Icon name={icon} size={22} color={colors.black} />
+              <Icon set="material-community" name={icon} size={22} color={colors.black} />
             </View>
             <AppText style={{ flex: 1 }} testID={`MRPOptionsText${id}`}>
               {name}
