@@ -4,6 +4,8 @@ import type { FRGRequest } from '@/features/documentViewer/data/ViewDataProvider
 import type { TrackingEntry } from '@/features/product/data/tracking';
 import type { WarehouseStock } from '@/features/product/data/Warehouse';
 import type { GoodsLine } from './data/goodsLine';
+import type { PickList, PPSDocumentItem } from './data/PickPackShip';
+import type { PickedTotal } from './data/picking';
 
 export interface GoodsFormParams {
   /** False for a goods receipt. */
@@ -85,8 +87,14 @@ declare module '@/core/navigation/routes' {
     ReceiveGoodsBarcodeScannerScreen: GoodsScannerParams;
 
     GeneratePickList: { pickPendingItemReceived: { code: string; type: string; documentSequenceCode?: string }; refreshPendingPickListCallback?(): void };
-    PickDetailScreen: { zelkPickDetails: object; refreshData?(): void };
-    PickItemScreen: { listData?: object[]; itemData?: object; isManual: boolean; isItemDataAvailable: boolean; returnData(entries: object[]): void };
+    PickDetailScreen: { zelkPickDetails: PickList; refreshData?(): void };
+    PickItemScreen: {
+      listData?: PPSDocumentItem[];
+      itemData?: PPSDocumentItem;
+      isManual: boolean;
+      isItemDataAvailable: boolean;
+      returnData(entries: PickedTotal[]): void;
+    };
 
     PickPackShipStack: undefined;
     PickPackShipDashboard: undefined;
@@ -105,7 +113,11 @@ const trackingScreens = screens({
 });
 
 /** The pick list of one document. These stand in `PickPackShipStack`. */
-export const pickingScreens = screens({});
+export const pickingScreens = screens({
+  GeneratePickList: () => import('./pickList/GeneratePickList'),
+  PickDetailScreen: () => import('./pickList/PickDetailScreen'),
+  PickItemScreen: () => import('./pickList/PickItemScreen'),
+});
 
 /** `PickPackShipStack` and the two lists that the signed-in app holds. */
 const dashboardScreens = screens({});

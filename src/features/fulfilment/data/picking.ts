@@ -1,0 +1,90 @@
+import { roundQuantity } from '@/core/format/quantity';
+import type { PickList, PPSDocumentItem, UnsavedPickList, WarehouseInventoryPPSEntry, WarehouseProducts } from './PickPackShip';
+import { lineStatus, picking, rollUp } from './rollUp';
+
+/** How much of a product is picked over the whole list. */
+export type PickedTotal = Pick<PPSDocumentItem, 'productCode' | 'pickedQuantity'>;
+
+export const linesOf = ({ ppsDocuments }: UnsavedPickList) => (ppsDocuments ?? []).flatMap(({ ppsDocumentItems }) => ppsDocumentItems ?? []);
+
+const pickedOf = (line: PPSDocumentItem) => line.pickedQuantity ?? 0;
+
+/** One row per product: its first line, with the quantities and the documents of all. */
+export function getListItems(pickList: UnsavedPickList): PPSDocumentItem[] {
+  const rows = new Map<string, PPSDocumentItem>();
+  for (const line of linesOf(pickList)) {
+    const row = rows.get(line.productCode) ?? { ...line, quantity: 0, pickedQuantity: 0 };
+    const isNamed = row.documentCode === line.documentCode || row.documentCode?.split(', ').includes(line.documentCode);
+    rows.set(line.productCode, {
+      ...row,
+      quantity: roundQuantity(row.quantity + line.quantity),
+      pickedQuantity: roundQuantity(row.pickedQuantity + pickedOf(line)),
+      documentCode: isNamed ? row.documentCode : `${row.documentCode}, ${line.documentCode}`,
+    });
+  }
+  return [...rows.values()];
+}
+
+/** Spreads the totals over their products' lines. The earliest document is filled first, and emptied first too. */
+export function updateData(totals: PickedTotal[], pickList: PickList): PickList {
+  const before = new Map(getListItems(pickList).map((row) => [row.productCode, row.pickedQuantity]));
+  const toMove = new Map(totals.map(({ productCode, pickedQuantity }) => [productCode, roundQuantity(pickedQuantity - (before.get(productCode) ?? 0))]));
+  const spread = (line: PPSDocumentItem) => {
+    const rest = toMove.get(line.productCode) ?? 0;
+    const moved = rest > 0 ? Math.min(rest, Math.max(0, line.quantity - pickedOf(line))) : Math.max(rest, -pickedOf(line));
+    toMove.set(line.productCode, roundQuantity(rest - moved));
+    return withStockEntry({ ...line, pickedQuantity: roundQuantity(pickedOf(line) + moved) });
+  };
+  const ppsDocuments = pickList.ppsDocuments?.map((document) => ({ ...document, ppsDocumentItems: document.ppsDocumentItems?.map(spread) }));
+  return updateStatus({ ...pickList, ppsDocuments });
+}
+
+function updateStatus(pickList: PickList): PickList {
+  const statuses = (parts: { status?: string }[]) => parts.map(({ status }) => status);
+  const ppsDocuments = (pickList.ppsDocuments ?? []).map((document) => {
+    const ppsDocumentItems = (document.ppsDocumentItems ?? []).map((line) => ({ ...line, status: lineStatus(picking, line.pickedQuantity, line.quantity) }));
+    return { ...document, ppsDocumentItems, status: rollUp(picking, statuses(ppsDocumentItems)) };
+  });
+  return { ...pickList, ppsDocuments, status: rollUp(picking, statuses(ppsDocuments)) };
+}
+
+const noPlace = { rowCode: null, rowName: null, rackCode: null, rackName: null, binCode: null, binName: null };
+const namesPlace = ({ rowCode, rackCode, binCode }: WarehouseInventoryPPSEntry) => !!(rowCode || rackCode || binCode);
+const namesNumberOrPlace = (entry: WarehouseInventoryPPSEntry) =>
+  namesPlace(entry) || !!entry.advancedTrackingData?.some((tracked) => tracked.serialBatchNumber || namesPlace(tracked));
+
+/** Says which warehouse the line is taken from. Numbers and places that were chosen elsewhere stay. */
+function withStockEntry(line: PPSDocumentItem): PPSDocumentItem {
+  if (!line.warehouse || line.warehouseInventoryPPSData?.some(namesNumberOrPlace)) return line;
+  const place = { warehouseCode: line.warehouse.code, warehouseName: line.warehouse.name, ...noPlace };
+  const advancedTrackingData = [{ ...place, serialBatchNumber: null, batchSize: null, qtyToFulfil: null }];
+  return { ...line, warehouseInventoryPPSData: [{ id: line.warehouse.id, ...place, quantity: line.quantity, advancedTrackingData }] };
+}
+
+/** Lines are matched by their product alone, whichever document they stand in. */
+export function isPickedQuantityChanged(received: PickList, current: PickList) {
+  const lines = linesOf(current);
+  return linesOf(received).some((old) => lines.some((line) => line.productCode === old.productCode && pickedOf(line) !== pickedOf(old)));
+}
+
+/** What the warehouse holds and hasn't reserved; nothing where it lacks one of the two figures. */
+export function availableIn(warehouse: WarehouseProducts | undefined, productCode: string) {
+  const [held, reserved] = [warehouse?.productAvailableQuantity?.[productCode], warehouse?.productReservedQuantity?.[productCode]];
+  return held == null || reserved == null ? undefined : roundQuantity(held - reserved);
+}
+
+/** The lines of one product draw on the same stock, and count together. */
+export const hasSufficientQuantities = (details: UnsavedPickList, warehouse: WarehouseProducts) =>
+  getListItems(details).every(({ productCode, quantity }) => quantity <= (availableIn(warehouse, productCode) ?? Number.NEGATIVE_INFINITY));
+
+export function newPickList(details: UnsavedPickList, warehouse: WarehouseProducts, sequenceNumber: string | undefined, shipByDate: string): UnsavedPickList {
+  const status = picking.ready;
+  const untouched = { status, insufficientQuantity: false, packedQuantity: 0, pickedQuantity: 0, picked: false, warehouse };
+  const ppsDocuments = details.ppsDocuments?.map((document) => ({
+    ...document,
+    status,
+    shipByDate,
+    ppsDocumentItems: document.ppsDocumentItems?.map((line) => ({ ...line, ...untouched, availableQuantity: availableIn(warehouse, line.productCode) ?? 0 })),
+  }));
+  return { ...details, status, picklistStatus: status, sequenceNumber, barcodeScanner: false, warehouse, ppsDocuments };
+}

@@ -1,0 +1,136 @@
+import { useState } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+import { SelectTextView } from '@/component/form/SelectTextView';
+import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { ListRow } from '@/component/list/ListRow';
+import { FilterSelectionMode, FilterSelectionView } from '@/component/picker/FilterSelectionView';
+import { AppText } from '@/component/text/AppText';
+import { Chip } from '@/component/text/Chip';
+import { showAlertDialog } from '@/core/errors/showErrors';
+import { getDateInDDMMYYYYFormat } from '@/core/format/dates';
+import { strings } from '@/core/localisation/strings';
+import { useCloseScreen } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { usePresenter } from '@/core/screen/usePresenter';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { alert } from '@/platform/alert';
+import type { PPSDocumentItem, WarehouseProducts } from '../data/PickPackShip';
+import { availableIn, hasSufficientQuantities, linesOf, newPickList } from '../data/picking';
+import { GeneratePickListPresenter, type PickListDraft } from './GeneratePickListPresenter';
+import { ColumnTitles, ItemName, pickStyles, SaveOrCancel } from './pickViews';
+
+/** Turns a sales document into a pick list, for a warehouse that holds enough. */
+export function GeneratePickList({ route: { params } }: ScreenProps<'GeneratePickList'>) {
+  const { code, type, documentSequenceCode } = params.pickPendingItemReceived;
+  const close = useCloseScreen();
+  const [draft, setDraft] = useState<PickListDraft>();
+  const [warehouse, setWarehouse] = useState<WarehouseProducts>();
+  const [choosing, setChoosing] = useState(false);
+
+  const [presenter, work] = usePresenter(
+    GeneratePickListPresenter,
+    {
+      populateGeneratePickListData(loaded) {
+        setDraft(loaded);
+        setWarehouse(loaded.warehouses.find(({ primary }) => Number(primary) === 1));
+      },
+      showError: (retry) => showAlertDialog(strings('alert'), strings('something_went_wrong'), strings('ok'), strings('cancel'), retry, close),
+      pickListGeneratedSuccessfully() {
+        params.refreshPendingPickListCallback?.();
+        close();
+      },
+      failedToGeneratePickList: () => alert(strings('alert'), strings('could_not_generate_picklist')),
+    },
+    (opened) => opened.getGeneratePickListData([{ documentCode: code, documentType: type }]),
+  );
+
+  const saveButtonPressed = () => {
+    if (draft && warehouse && hasSufficientQuantities(draft.details, warehouse))
+      presenter.generatePickList(newPickList(draft.details, warehouse, documentSequenceCode, getDateInDDMMYYYYFormat(new Date())));
+    else alert(strings('alert'), strings('insufficient_qty_to_generate_the_pick_list'));
+  };
+
+  return (
+    <ScreenFrame title={strings('generate_pick_list')} onBack={close} work={work} inScreenLoader>
+      {draft && (
+        <>
+          <FlatList
+            data={linesOf(draft.details)}
+            extraData={warehouse}
+            keyExtractor={(_, place) => String(place)}
+            renderItem={({ item }) => <GeneratePickListItemView line={item} selectedWarehouse={warehouse} />}
+            ListHeaderComponent={
+              <GeneratePickListHeaderView
+                orderNumber={documentSequenceCode}
+                selectedWareHouse={warehouse}
+                warehouseSelectionClicked={() => setChoosing(true)}
+              />
+            }
+          />
+          <SaveOrCancel onSave={saveButtonPressed} onCancel={close} />
+          <FilterSelectionView
+            visibility={choosing}
+            titleText={`${strings('Select')} ${strings('warehouse')}`}
+            selectionMode={FilterSelectionMode.Single}
+            listData={draft.warehouses.map((offered) => ({ value: offered.name, offered }))}
+            delegate={{
+              onDoneClicked([row]) {
+                setWarehouse(row?.offered);
+                setChoosing(false);
+              },
+              onFilterPickerClosed: () => setChoosing(false),
+            }}
+          />
+        </>
+      )}
+    </ScreenFrame>
+  );
+}
+
+function GeneratePickListHeaderView(props: { orderNumber?: string; selectedWareHouse?: WarehouseProducts; warehouseSelectionClicked(): void }) {
+  return (
+    <>
+      <View style={pickStyles.head}>
+        <SelectTextView label={strings('order_no')} value={props.orderNumber} disableIcon />
+        <SelectTextView
+          label={strings('select_warehouse')}
+          value={props.selectedWareHouse?.name}
+          iconName="expand-more"
+          onClick={props.warehouseSelectionClicked}
+          wholeTestID="warehouse"
+        />
+        <AppText kind="heading" role="heading" style={styles.title}>
+          {strings('pick_list_items')}
+        </AppText>
+      </View>
+      <ColumnTitles left={strings('item_name')} right={strings('warehouse')} />
+    </>
+  );
+}
+
+function GeneratePickListItemView({ line, selectedWarehouse }: { line: PPSDocumentItem; selectedWarehouse?: WarehouseProducts }) {
+  const available = availableIn(selectedWarehouse, line.productCode) ?? 0;
+  return (
+    <ListRow testID={`pickItem_${line.productCode}`} style={pickStyles.row}>
+      <View style={pickStyles.item}>
+        <ItemName name={line.itemName} code={line.productDocumentSequenceCode} documents={line.documentCode} />
+        <View style={pickStyles.line}>
+          <AppText kind="label">{`${strings('Qty:')} ${line.quantity}`}</AppText>
+          {line.quantity <= available ? (
+            <Chip colour="green" text={`${available} ${strings('available')}`} />
+          ) : (
+            <Chip colour="red" text={`${strings('insufficient_quantity')} (${available})`} />
+          )}
+        </View>
+      </View>
+      <AppText kind="detail" style={styles.warehouse}>
+        {selectedWarehouse?.name}
+      </AppText>
+    </ListRow>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: { marginTop: ThemeConstants.dimension.verticalLarge },
+  warehouse: { maxWidth: '30%', textAlign: 'right' },
+});

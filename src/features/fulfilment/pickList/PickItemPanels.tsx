@@ -1,0 +1,99 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { WideButton } from '@/component/button/WideButton';
+import { QuantityStepper } from '@/component/form/QuantityStepper';
+import { AppText } from '@/component/text/AppText';
+import { Chip } from '@/component/text/Chip';
+import { toAmount } from '@/core/format/quantity';
+import { strings } from '@/core/localisation/strings';
+import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { alert } from '@/platform/alert';
+import type { PPSDocumentItem } from '../data/PickPackShip';
+import { capOf, cleanPicked } from './pickRules';
+import { ItemName, pickStyles } from './pickViews';
+
+function StatusChip({ status }: Pick<PPSDocumentItem, 'status'>) {
+  if (status === 'PICKED') return <Chip colour="green" text={strings('Picked')} />;
+  return status === 'PICKING_IN_PROGRESS' ? (
+    <Chip colour="yellow" text={strings('Picking In Progress')} />
+  ) : (
+    <Chip colour="blue" text={strings('Ready To Pick')} />
+  );
+}
+
+export function PickItemTopView({ data }: { data: PPSDocumentItem }) {
+  return (
+    <View style={[styles.panel, pickStyles.line]}>
+      <View style={pickStyles.item}>
+        <ItemName name={data.itemName} code={data.productCode} documents={data.documentCode} />
+        <View style={pickStyles.line}>
+          <AppText kind="label">{`${strings('qty_')}${data.quantity}`}</AppText>
+          <Chip colour={data.availableQuantity < data.quantity ? 'red' : 'green'} text={`${data.availableQuantity ?? 0} ${strings('available')}`} />
+        </View>
+      </View>
+      <View style={styles.progress}>
+        <AppText kind="display" testID="pickedOfAll">{`${data.pickedQuantity}/${data.quantity}`}</AppText>
+        <StatusChip status={data.status} />
+      </View>
+    </View>
+  );
+}
+
+interface BottomProps {
+  data: PPSDocumentItem;
+  isManual: boolean;
+  onItemChange(item: PPSDocumentItem): void;
+  onAction(): void;
+}
+
+/** Drawn anew for each item that is shown. */
+export function PickItemBottomView({ data, isManual, onItemChange, onAction }: BottomProps) {
+  const [text, setText] = useState(String(data.pickedQuantity));
+  const cap = capOf(data);
+
+  const updatePickedQuantity = (entered: string) => {
+    const isValid = toAmount(entered) >= 0 && toAmount(entered) <= cap;
+    if (!isValid) alert(strings('alert'), strings('err_picked_qty'));
+    setText(isValid ? entered : '0');
+    onItemChange({ ...data, pickedQuantity: isValid ? toAmount(entered) : 0 });
+  };
+
+  return (
+    <View style={[styles.panel, styles.bottom]}>
+      <View style={styles.content}>
+        <View style={pickStyles.line}>
+          <View style={pickStyles.item}>
+            <AppText kind="heading" numberOfLines={1} ellipsizeMode="head">
+              {data.itemName}
+            </AppText>
+            <AppText kind="detail" tone="secondary" numberOfLines={3}>{`${data.productCode} · ${data.documentCode}`}</AppText>
+          </View>
+          <StatusChip status={data.status} />
+        </View>
+        <View style={[pickStyles.line, styles.apart]}>
+          <AppText>{strings('add_quantity')}</AppText>
+          <QuantityStepper
+            value={text}
+            label={strings('add_quantity')}
+            clean={(typed) => cleanPicked(typed, cap)}
+            most={cap}
+            decrease={(quantity) => (quantity ? quantity - 1 : undefined)}
+            onChange={updatePickedQuantity}
+          />
+        </View>
+        <WideButton text={strings(isManual ? 'Done' : 'scan_another')} onPress={onAction} testID="pickAction" />
+      </View>
+    </View>
+  );
+}
+
+const { dimension } = ThemeConstants;
+
+const styles = StyleSheet.create({
+  panel: { padding: dimension.horizontalDefault, backgroundColor: ApplicationTheme.primary },
+  progress: { alignItems: 'flex-end', gap: dimension.verticalExtraSmall },
+  bottom: { marginTop: 'auto', borderTopWidth: dimension.dividerHeight, borderTopColor: ApplicationTheme.navigationColor },
+  content: { width: '100%', maxWidth: 560, alignSelf: 'center', gap: dimension.verticalDefault },
+  apart: { justifyContent: 'space-between' },
+});

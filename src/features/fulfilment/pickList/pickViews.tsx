@@ -1,0 +1,70 @@
+import { StyleSheet, View } from 'react-native';
+import { WideButton } from '@/component/button/WideButton';
+import { AppText } from '@/component/text/AppText';
+import { strings } from '@/core/localisation/strings';
+import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+
+// What the screens of a pick list share.
+
+export function ItemName({ name, code, documents }: { name: string; code?: string | null; documents?: string }) {
+  return (
+    <>
+      <AppText kind="heading">{name}</AppText>
+      <AppText kind="detail" tone="secondary" numberOfLines={3}>
+        {[code, documents].filter(Boolean).join(' · ')}
+      </AppText>
+    </>
+  );
+}
+
+export function ColumnTitles({ left, right }: { left: string; right: string }) {
+  return (
+    <View style={styles.titles}>
+      <AppText kind="caption" tone="secondary">
+        {left}
+      </AppText>
+      <AppText kind="caption" tone="secondary">
+        {right}
+      </AppText>
+    </View>
+  );
+}
+
+export function SaveOrCancel({ onSave, onCancel }: { onSave(): void; onCancel(): void }) {
+  return (
+    <View style={styles.buttons}>
+      <WideButton outlined text={strings('cancel')} onPress={onCancel} testID="cancel" style={styles.button} />
+      <WideButton text={strings('save')} onPress={onSave} testID="save" style={styles.button} />
+    </View>
+  );
+}
+
+const { colors, dimension } = ThemeConstants;
+
+export const pickStyles = StyleSheet.create({
+  head: { paddingHorizontal: dimension.horizontalDefault, paddingVertical: dimension.verticalSmall },
+  row: { paddingVertical: dimension.verticalDefault },
+  /** The wide left part of a row. */
+  item: { flex: 1, alignItems: 'flex-start', gap: dimension.verticalExtraSmall },
+  line: { flexDirection: 'row', alignItems: 'center', gap: dimension.horizontalSmall },
+});
+
+const styles = StyleSheet.create({
+  titles: {
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    paddingHorizontal: dimension.horizontalDefault,
+    paddingVertical: dimension.verticalSmall,
+    backgroundColor: colors.background,
+  },
+  buttons: {
+    flexDirection: 'row',
+    justifyContent: 'center',
+    gap: dimension.horizontalDefault,
+    padding: dimension.horizontalDefault,
+    borderTopWidth: dimension.dividerHeight,
+    borderTopColor: ApplicationTheme.navigationColor,
+  },
+  button: { flex: 1, maxWidth: 320 },
+});
