@@ -19,6 +19,8 @@ interface FormScrollProps {
   style?: StyleProp<ViewStyle>;
   /** Stays below the page, and above the keyboard, which would cover what merely follows a `FormScroll`. It needs a background of its own. */
   footer?: ReactNode;
+  /** How many rows the user has added at the end. The page scrolls there for each. */
+  addedRows?: number;
   children: ReactNode;
 }
 
@@ -37,11 +39,17 @@ export function useFaultPlace<Element extends Measurable>(shown: boolean) {
 }
 
 /** The page of a form that is longer than the screen. It keeps the field that is typed in above the keyboard. */
-export function FormScroll({ ref, form, style, footer, children }: FormScrollProps) {
+export function FormScroll({ ref, form, style, footer, addedRows, children }: FormScrollProps) {
   const page = useRef<ScrollView>(null);
   const content = useRef<View>(null);
   const [faults] = useState(() => new Set<Place>());
   useOwnKeyboardRoom();
+
+  useEffect(() => {
+    if (!addedRows) return;
+    const timer = setTimeout(() => page.current?.scrollToEnd({ animated: true }), 100);
+    return () => clearTimeout(timer);
+  }, [addedRows]);
 
   useImperativeHandle(form?.attachPage ?? ref, () => ({
     showFault(otherwise) {

@@ -35,6 +35,7 @@ import { registers } from './registers';
 import { settings } from './settings';
 import { shop } from './shop';
 import { start } from './start';
+import { stock } from './stock';
 import { taxes } from './taxes';
 import { team } from './team';
 
@@ -79,4 +80,5 @@ export const english = {
   ...registers,
   ...settings,
   ...shop,
+  ...stock,
 };

@@ -1,4 +1,5 @@
 import { TokenManager } from '@/core/session/TokenManager';
+import type { Warehouse } from './Warehouse';
 
 /** One of the three levels on which a warehouse can be divided, by the organisation's own name for it. */
 export interface StorageLevel {
@@ -17,3 +18,13 @@ export const isBinEnabled = () => getRRBObject()?.[2]?.enable;
 export const getRowTitle = () => getRRBObject()?.[0]?.label;
 export const getRackTitle = () => getRRBObject()?.[1]?.label;
 export const getBinTitle = () => getRRBObject()?.[2]?.label;
+
+export const storageLevels = [
+  { name: 'row', label: 'Select Row', list: 'warehouseRowInfos', isUsed: isRowEnabled },
+  { name: 'rack', label: 'Select Rack', list: 'warehouseRackInfos', isUsed: isRackEnabled },
+  { name: 'bin', label: 'Select Bin', list: 'warehouseBinInfos', isUsed: isBinEnabled },
+] as const;
+
+/** The levels on which a place must be chosen: those that the organisation uses and the warehouse has. */
+export const levelsOf = (warehouse: Pick<Warehouse, (typeof storageLevels)[number]['list']>) =>
+  storageLevels.filter(({ isUsed, list }) => isUsed() && warehouse[list]?.length);

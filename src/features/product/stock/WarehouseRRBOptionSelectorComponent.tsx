@@ -10,21 +10,15 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { useSingleTap } from '@/core/screen/useSingleTap';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { alert } from '@/platform/alert';
-import { isBinEnabled, isRackEnabled, isRowEnabled } from '../data/rowRackBin';
-
-const allLevels = [
-  { name: 'row', label: 'Select Row', list: 'warehouseRowInfos', isUsed: isRowEnabled },
-  { name: 'rack', label: 'Select Rack', list: 'warehouseRackInfos', isUsed: isRackEnabled },
-  { name: 'bin', label: 'Select Bin', list: 'warehouseBinInfos', isUsed: isBinEnabled },
-] as const;
+import { levelsOf, type storageLevels } from '../data/rowRackBin';
 
 /** Asks for a place on each level that the organisation uses and the warehouse has. The title bar's back confirms; the device's leaves without a choice. */
 export function WarehouseRRBOptionSelectorComponent({ route }: ScreenProps<'WarehouseRRBOptionSelectorComponent'>) {
   const { warehouse, selectedRRBData, callbackRefresh } = route.params;
   const close = useCloseScreen();
   const [chosen, choose] = useState(selectedRRBData ?? {});
-  const [open, show] = useState<(typeof allLevels)[number]>();
-  const levels = allLevels.filter(({ isUsed, list }) => isUsed() && warehouse[list]?.length);
+  const [open, show] = useState<(typeof storageLevels)[number]>();
+  const levels = levelsOf(warehouse);
 
   const finish = useSingleTap(() => {
     callbackRefresh(chosen.row, chosen.rack, chosen.bin);
