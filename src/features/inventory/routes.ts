@@ -55,7 +55,12 @@ interface ShipmentNumber {
   carrier: string;
 }
 
-export const stockFormScreens = screens({});
+export const stockFormScreens = screens({
+  SaveStockAdjustment: () => import('./stockForm/SaveStockAdjustment'),
+  SaveStockTransfer: () => import('./stockForm/SaveStockTransfer'),
+  InventoryAudit: () => import('./stockForm/InventoryAudit'),
+  InventoryAuditScannerScreen: () => import('./stockScanner/InventoryAuditScannerScreen'),
+});
 
 /** The hub and its lists, the product scanner, warehouses and shipments. */
 export const warehouseScreens = screens({});

@@ -1,0 +1,27 @@
+import { strings } from '@/core/localisation/strings';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { StockFormPage } from './StockFormPage';
+import { auditIn, newAudit, storedAudit } from './stockDesigns';
+import { WarehouseRow } from './stockRows';
+import { useStockForm } from './useStockForm';
+
+/** Counts the stock of one warehouse. A stored audit is only read. */
+export function InventoryAudit({ route }: ScreenProps<'InventoryAudit'>) {
+  const params = route.params ?? {};
+  const stockForm = useStockForm(params.stock ? storedAudit(params.stock) : newAudit(params.items), params);
+  const { form, presenter, isStored } = stockForm;
+  const { warehouses, warehouse } = form.values;
+
+  return (
+    <StockFormPage stockForm={stockForm} title={strings('inventory_audit')} withoutLines={!warehouse && !isStored}>
+      <WarehouseRow
+        label={strings('warehouse')}
+        warehouse={warehouse}
+        options={warehouses}
+        onChosen={(chosen) => auditIn(chosen, presenter, form.change, params.items)}
+        disabled={isStored}
+        testIdPrefix="stockWarehouse"
+      />
+    </StockFormPage>
+  );
+}

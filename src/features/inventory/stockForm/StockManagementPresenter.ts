@@ -1,0 +1,75 @@
+import { getDateInDDMMYYYYFormat } from '@/core/format/dates';
+import type { Result } from '@/core/network/result';
+import { Presenter } from '@/core/screen/Presenter';
+import type { Warehouse, WarehouseStock } from '@/features/product/data/Warehouse';
+import { WarehouseApiClient } from '@/features/product/data/WarehouseApiClient';
+import type { StockManagementApiClient } from '../data/StockManagementApiClient';
+import type { PricedProduct } from '../data/StockProductEntry';
+import { getProductList, StockTransfersRepository } from '../data/StockTransfersRepository';
+import type { AuditDetails } from '../data/stockRecords';
+
+export type SaveRequest = (client: StockManagementApiClient) => Promise<Result<unknown>>;
+
+export interface Stock {
+  /** The active ones, with their quantities. */
+  warehouses: WarehouseStock[];
+  /** How many the stock service knows. */
+  known: number;
+  products: PricedProduct[];
+}
+
+/** Loads and saves for the three stock forms. */
+export class StockManagementPresenter extends Presenter<{ onStockSaved(): void }> {
+  private readonly repository = new StockTransfersRepository();
+  private readonly warehouseClient = new WarehouseApiClient();
+
+  getWarehouses(show: (warehouses: Warehouse[]) => void) {
+    this.load(
+      () => this.warehouseClient.getAllActiveWarehouses(),
+      ({ content }) => show(content ?? []),
+      { key: 'warehouses' },
+    );
+  }
+
+  getWarehouseAndProducts(active: Warehouse[], show: (stock: Stock) => void) {
+    this.load(
+      () => this.repository.getWarehouseAndProducts(),
+      ({ held, products }) => {
+        const warehouses = held.warehouses.flatMap(({ id, productAvailableQuantity }) => {
+          const warehouse = active.find((candidate) => candidate.id === id);
+          return warehouse ? { ...warehouse, productAvailableQuantity } : [];
+        });
+        if (this.isOpen) show({ warehouses, known: held.warehouses.length, products });
+      },
+      { key: 'stock' },
+    );
+  }
+
+  /** Shows no warehouse when it holds nothing. Only the one that was asked for last counts. */
+  getWarehouseAndProductsCycleCount(warehouse: Warehouse, show: (stocked: WarehouseStock | undefined, products: PricedProduct[]) => void) {
+    this.load(
+      () => this.repository.getWarehouseAndProductsCycleCount(warehouse.code),
+      ({ held, products }) => {
+        const found = held.content?.[0];
+        if (this.isOpen) show(found && { ...warehouse, productAvailableQuantity: found.productAvailableQuantity }, products);
+      },
+      { key: 'stock', loader: 'never' },
+    );
+  }
+
+  getProductsValuation(products: PricedProduct[], date: Date, show: (products: PricedProduct[]) => void) {
+    return this.send(
+      () => this.repository.apiClient.getProductValuation(getDateInDDMMYYYYFormat(date)),
+      (valuation) => show(getProductList(products, valuation)),
+    );
+  }
+
+  getAuditDetails(code: string, show: (audit: AuditDetails) => void) {
+    this.load(() => this.repository.apiClient.getAuditDetails(code), show, { key: 'audit' });
+  }
+
+  /** Does nothing while a loader shows. */
+  save(request: SaveRequest) {
+    return !this.work.get().loading && this.send(() => request(this.repository.apiClient), this.view.onStockSaved);
+  }
+}

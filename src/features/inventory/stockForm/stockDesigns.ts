@@ -1,0 +1,138 @@
+import { showSingleActionAlertDialog } from '@/core/errors/showErrors';
+import { strings } from '@/core/localisation/strings';
+import type { WarehouseStock } from '@/features/product/data/Warehouse';
+import { alert } from '@/platform/alert';
+import type { AuditRow, ScannedProduct, StockAdjustment, StockTransfer } from '../data/stockRecords';
+import { AUDIT_REASON, type Direction, findReason, reasonsFor } from '../data/stockTypes';
+import { newLine, turnedTo } from '../stockLine/lineRules';
+import type { StockManagementPresenter } from './StockManagementPresenter';
+import { adjustmentBody, auditBody, transferBody } from './stockBodies';
+import { adjustmentFault, auditFault, notesFault, transferFault } from './stockFaults';
+import { homeOf, inWarehouse, type StockValues, scannedLines, storedCount, storedDay, storedLine, toDestination, withCode } from './stockValues';
+import type { ChangeValues, StockDesign } from './useStockForm';
+
+/** Loads all warehouses with their stock, and fills the form from them. */
+function fromAllStock(fill: (values: StockValues) => Partial<StockValues>, warehousesNeeded = 0): StockDesign['load'] {
+  return (presenter, change, close) =>
+    presenter.getWarehouses((active) =>
+      presenter.getWarehouseAndProducts(active, ({ warehouses, known, products }) => {
+        if (known < warehousesNeeded) showSingleActionAlertDialog(strings('alert'), strings('msg_add_more_warehouse'), strings('ok'), close);
+        else change((values) => ({ warehouses, products, ...fill({ ...values, warehouses, products }) }));
+      }),
+    );
+}
+
+// Adjustments
+
+export const inDirection = ({ lines }: StockValues, direction: Direction): Partial<StockValues> => ({
+  direction,
+  reason: reasonsFor(direction)[0].value,
+  lines: lines.map((line) => turnedTo(line, direction)),
+});
+
+function returning(values: StockValues, scanned: ScannedProduct[]): Partial<StockValues> {
+  const warehouse = homeOf(values.warehouses, scanned);
+  const lines = scannedLines(scanned, values.products, warehouse).map((line) => ({
+    ...line,
+    stockType: 'STOCK_IN' as const,
+    perUnitValue: storedCount(line.unitPrice),
+  }));
+  return { ...inWarehouse(values, warehouse), ...inDirection({ ...values, lines }, 'STOCK_IN') };
+}
+
+export const newAdjustment = (scanned?: ScannedProduct[]): StockDesign => ({
+  kind: 'STOCK_ADJUSTMENT',
+  load: fromAllStock((values) => (scanned ? returning(values, scanned) : {})),
+  faultOf: adjustmentFault,
+  requestFor: (values) => (client) => client.createStockAdjustment(adjustmentBody(values)),
+});
+
+export const storedAdjustment = (stock: StockAdjustment): StockDesign => ({
+  kind: 'STOCK_ADJUSTMENT',
+  start: { date: storedDay(stock.adjustmentDate), direction: stock.adjustmentType, reason: stock.adjustmentReason ?? undefined, notes: stock.notes ?? '' },
+  load: fromAllStock(({ warehouses }) => {
+    const warehouse = withCode(warehouses, stock.warehouseCode);
+    return { warehouse, lines: (stock.stockAdjustmentItems ?? []).map((item) => storedLine(item, warehouse, { stockType: stock.adjustmentType })) };
+  }),
+  requestFor:
+    ({ reason, notes }) =>
+    (client) =>
+      client.updateStockAdjustment({ reason, notes, code: stock.code }),
+});
+
+// Transfers
+
+/** A source with a single counterpart sets the destination. Scanned products stay at every source. */
+export function fromSource(values: StockValues, source: WarehouseStock, scanned?: ScannedProduct[]): Partial<StockValues> {
+  const others = values.warehouses.filter(({ code }) => code !== source.code);
+  return {
+    ...inWarehouse(values, source),
+    ...toDestination(values, others.length === 1 ? others[0] : undefined),
+    lines: scanned && source.productAvailableQuantity ? scannedLines(scanned, values.products, source) : [newLine()],
+  };
+}
+
+export const newTransfer = (scanned?: ScannedProduct[]): StockDesign => ({
+  kind: 'STOCK_TRANSFER',
+  load: fromAllStock((values) => {
+    const source = scanned && homeOf(values.warehouses, scanned);
+    return source ? fromSource(values, source, scanned) : {};
+  }, 2),
+  faultOf: transferFault,
+  requestFor: (values) => (client) => client.createStockTransfer(transferBody(values)),
+});
+
+export const storedTransfer = (stock: StockTransfer): StockDesign => ({
+  kind: 'STOCK_TRANSFER',
+  start: { date: storedDay(stock.transferDate), notes: stock.notes ?? '' },
+  load: fromAllStock(({ warehouses }) => {
+    const items = stock.stockTransferItems ?? [];
+    const ends = stock.srcWarehouseCode || stock.destWarehouseCode ? stock : items[0]?.stockTransferWarehouseInventoryData;
+    const warehouse = withCode(warehouses, ends?.srcWarehouseCode);
+    return { warehouse, destination: withCode(warehouses, ends?.destWarehouseCode), lines: items.map((item) => storedLine(item, warehouse)) };
+  }, 2),
+  faultOf: notesFault,
+  requestFor:
+    ({ notes }) =>
+    (client) =>
+      client.updateStockTransfer({ notes, code: stock.code }),
+});
+
+// Audits
+
+export function auditIn(warehouse: WarehouseStock, presenter: StockManagementPresenter, change: ChangeValues, scanned?: ScannedProduct[]) {
+  change({ warehouse, items: [], lines: [] });
+  presenter.getWarehouseAndProductsCycleCount(warehouse, (stocked, products) => {
+    if (!stocked) alert('Please select another warehouse. The warehouse chosen does not have any products.');
+    else if (stocked.productAvailableQuantity)
+      change((values) => ({ ...inWarehouse({ ...values, products }, stocked), lines: scanned ? scannedLines(scanned, products, stocked) : [newLine()] }));
+  });
+}
+
+export const newAudit = (scanned?: ScannedProduct[]): StockDesign => ({
+  kind: 'INVENTORY_AUDIT',
+  load: (presenter, change) =>
+    presenter.getWarehouses((warehouses) => {
+      change({ warehouses });
+      if (warehouses[0]) auditIn(warehouses[0], presenter, change, scanned);
+    }),
+  faultOf: auditFault,
+  requestFor: (values) => (client) => client.createInventoryAudit(auditBody(values, new Date())),
+});
+
+export const storedAudit = (stock: AuditRow): StockDesign => ({
+  kind: 'INVENTORY_AUDIT',
+  load: (presenter, change) =>
+    presenter.getAuditDetails(stock.audit_code, ({ warehouseCode, stockAdjustmentItems }) => {
+      const lines = (stockAdjustmentItems ?? []).map((item) =>
+        storedLine(item, undefined, {
+          availableQuantity: Number(item.actualSystemQty) || 0,
+          physicalCount: storedCount(item.physicalQty),
+          stockType: item.adjustmentType,
+          reason: findReason(item.adjustmentReason)?.value ?? AUDIT_REASON,
+          notes: item.notes ?? '',
+        }),
+      );
+      presenter.getWarehouses((warehouses) => change({ warehouse: withCode(warehouses, warehouseCode), lines }));
+    }),
+});

@@ -1,0 +1,102 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { InputItemClickable } from '@/component/form/InputItemClickable';
+import { SelectTextView } from '@/component/form/SelectTextView';
+import { SheetRow } from '@/component/form/SheetRow';
+import { TextInputView } from '@/component/form/TextInputView';
+import { AppDivider } from '@/component/frame/AppDivider';
+import { DatePicker } from '@/component/picker/DatePicker';
+import { AppText } from '@/component/text/AppText';
+import { getDefaultMinDate, getDisplayDate } from '@/core/format/dates';
+import { strings } from '@/core/localisation/strings';
+import { openRoute } from '@/core/navigation/navigation';
+import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import type { WarehouseStock } from '@/features/product/data/Warehouse';
+import { type ChosenPlace, hasRows } from './stockValues';
+
+interface DayRowProps {
+  date: Date;
+  /** The last day that can be chosen, asked when the calendar opens. */
+  latest(): Date;
+  onChosen(date: Date): void;
+  disabled: boolean;
+}
+
+export function DayRow({ date, latest, onChosen, disabled }: DayRowProps) {
+  const [maxDate, openUpTo] = useState<Date>();
+  const close = () => openUpTo(undefined);
+  const take = (chosen: Date) => {
+    close();
+    onChosen(chosen);
+  };
+  return (
+    <>
+      <InputItemClickable
+        hint={strings('date')}
+        value={getDisplayDate(date)}
+        materialIcon="event"
+        iconColor={ApplicationTheme.grey}
+        iconAtLeft
+        click={() => openUpTo(latest())}
+        disabled={disabled}
+        testID="StockDate"
+      />
+      <AppDivider />
+      {maxDate && <DatePicker date={date} minDate={getDefaultMinDate()} maxDate={maxDate} onConfirm={take} onCancel={close} />}
+    </>
+  );
+}
+
+interface WarehouseRowProps {
+  label: string;
+  warehouse?: WarehouseStock;
+  options: WarehouseStock[];
+  onChosen(warehouse: WarehouseStock): void;
+  disabled: boolean;
+  testIdPrefix: string;
+}
+
+export function WarehouseRow({ warehouse, ...row }: WarehouseRowProps) {
+  return (
+    <SheetRow
+      {...row}
+      title={strings('select_warehouse')}
+      value={warehouse?.name}
+      nameOf={({ name }) => name}
+      isChosen={({ code }) => code === warehouse?.code}
+      disableIcon={row.disabled}
+    />
+  );
+}
+
+interface PlaceRowProps {
+  warehouse?: WarehouseStock;
+  place: ChosenPlace;
+  onChosen(place: ChosenPlace): void;
+  testID: string;
+}
+
+/** Only for a warehouse with rows. */
+export function PlaceRow({ warehouse, place, onChosen, testID }: PlaceRowProps) {
+  if (!hasRows(warehouse)) return null;
+  const choose = () =>
+    openRoute('WarehouseRRBOptionSelectorComponent', { warehouse, selectedRRBData: place, callbackRefresh: (row, rack, bin) => onChosen({ row, rack, bin }) });
+  const names = [place.row, place.rack, place.bin].flatMap((level) => level?.name ?? []);
+  return <SelectTextView label="Select Row Rack Bin" value={names.join(', ')} onClick={choose} wholeTestID={testID} testIdPrefix={testID} />;
+}
+
+export function NotesRow({ notes, lines, onChange }: { notes: string; lines: number; onChange(notes: string): void }) {
+  return (
+    <>
+      <AppText kind="caption" tone="secondary" style={styles.caption}>
+        {strings('NOTES')}
+      </AppText>
+      <TextInputView value={notes} onChange={onChange} label={strings('NOTES')} autoCapitalize="sentences" numberOfLines={lines} testID="StockNotes" />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  caption: { paddingTop: ThemeConstants.dimension.verticalDefault },
+});

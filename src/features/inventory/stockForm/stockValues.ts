@@ -1,0 +1,94 @@
+import { fromDatePickerFormat } from '@/core/format/dates';
+import { toAmount } from '@/core/format/quantity';
+import type { StoragePlace, WarehouseStock } from '@/features/product/data/Warehouse';
+import type { PricedProduct, StockProductEntry, WarehouseProduct } from '../data/StockProductEntry';
+import type { ScannedProduct, StoredItem } from '../data/stockRecords';
+import type { Direction } from '../data/stockTypes';
+import { type LinePatch, newLine } from '../stockLine/lineRules';
+
+export type ChosenPlace = Partial<Record<'row' | 'rack' | 'bin', StoragePlace>>;
+
+/** What the three forms hold; each uses a part of it. */
+export interface StockValues {
+  warehouses: WarehouseStock[];
+  products: PricedProduct[];
+  /** The products of `warehouse`. */
+  items: WarehouseProduct[];
+  date: Date;
+  /** A transfer's source. */
+  warehouse?: WarehouseStock;
+  place: ChosenPlace;
+  destination?: WarehouseStock;
+  destinationPlace: ChosenPlace;
+  direction?: Direction;
+  reason?: string;
+  notes: string;
+  lines: StockProductEntry[];
+}
+
+export const emptyValues = (): StockValues => ({
+  warehouses: [],
+  products: [],
+  items: [],
+  date: new Date(),
+  place: {},
+  destinationPlace: {},
+  notes: '',
+  lines: [],
+});
+
+export const hasRows = (warehouse?: WarehouseStock): warehouse is WarehouseStock => !!warehouse?.warehouseRowInfos?.length;
+export const withCode = (warehouses: WarehouseStock[], code?: string | null) => warehouses.find((warehouse) => warehouse.code === code);
+export const storedDay = (text?: string) => fromDatePickerFormat(text?.slice(0, 10));
+const heldBy = (warehouse: WarehouseStock | undefined, pid = '') => toAmount(warehouse?.productAvailableQuantity?.[pid]);
+
+/** The form in this warehouse: with its products, without lines, and without the place of another one. */
+export function inWarehouse({ products, place, warehouse: former }: StockValues, warehouse?: WarehouseStock): Partial<StockValues> {
+  const held = warehouse?.productAvailableQuantity ?? {};
+  const items = products
+    .filter(({ pid }) => pid in held)
+    .map((product) => ({ ...product, id: product.pid, title: product.name, availableQuantity: heldBy(warehouse, product.pid) }));
+  return { warehouse, items, lines: [], place: warehouse?.code === former?.code ? place : {} };
+}
+
+export const toDestination = (values: StockValues, destination?: WarehouseStock): Partial<StockValues> => ({
+  destination,
+  destinationPlace: destination?.code === values.destination?.code ? values.destinationPlace : {},
+});
+
+/** The warehouse that the last of the scanned products names. */
+export const homeOf = (warehouses: WarehouseStock[], scanned: ScannedProduct[]) =>
+  withCode(
+    warehouses,
+    scanned
+      .map(({ inventory }) => inventory?.warehouseCode)
+      .filter(Boolean)
+      .pop(),
+  );
+
+export function scannedLines(scanned: ScannedProduct[], products: PricedProduct[], warehouse?: WarehouseStock): StockProductEntry[] {
+  return scanned
+    .filter(({ inventory }) => inventory?.warehouseCode)
+    .map(({ productId, name, perUnitValue, purchasePrice }) =>
+      newLine({
+        pid: productId,
+        name,
+        availableQuantity: heldBy(warehouse, productId),
+        unitPrice: toAmount(perUnitValue ?? purchasePrice),
+        advancedTracking: products.find(({ pid }) => pid === productId)?.advancedTracking ?? 'NONE',
+      }),
+    );
+}
+
+export const storedCount = (quantity?: number) => (quantity ? String(quantity) : '');
+
+export function storedLine({ productVariantCode: pid, productName: name, quantity, perUnitValue }: StoredItem, warehouse?: WarehouseStock, more?: LinePatch) {
+  return newLine({
+    pid,
+    name,
+    availableQuantity: heldBy(warehouse, pid),
+    physicalCount: storedCount(quantity),
+    perUnitValue: String(perUnitValue ?? ''),
+    ...more,
+  });
+}

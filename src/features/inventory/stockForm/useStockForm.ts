@@ -1,0 +1,41 @@
+import { useForm } from '@/component/form/useForm';
+import { strings } from '@/core/localisation/strings';
+import { useCloseScreen } from '@/core/navigation/navigation';
+import { usePresenter } from '@/core/screen/usePresenter';
+import type { StockFormParams } from '../routes';
+import type { StockKind } from '../stockLine/lineRules';
+import { type SaveRequest, StockManagementPresenter } from './StockManagementPresenter';
+import { emptyValues, type StockValues } from './stockValues';
+
+export type ChangeValues = (patch: Partial<StockValues> | ((latest: StockValues) => Partial<StockValues>)) => void;
+
+/** What an adjustment, a transfer and an audit differ in, new or stored, apart from the rows above their lines. */
+export interface StockDesign {
+  kind: StockKind;
+  /** What is known before anything has loaded. */
+  start?: Partial<StockValues>;
+  load(presenter: StockManagementPresenter, change: ChangeValues, close: () => void): void;
+  faultOf?(values: StockValues): string | undefined;
+  /** Without it the form is only read. */
+  requestFor?(values: StockValues): SaveRequest;
+}
+
+export type StockForm = ReturnType<typeof useStockForm>;
+
+export function useStockForm(design: StockDesign, { stock, saveStockCallback }: StockFormParams<unknown>) {
+  const close = useCloseScreen();
+  const form = useForm<StockValues>({
+    start: () => ({ ...emptyValues(), ...design.start }),
+    checks: { lines: (_, values) => design.faultOf?.(values) },
+    faults: 'alert',
+    alertTitle: strings('alert'),
+  });
+  const onStockSaved = () => {
+    saveStockCallback?.();
+    close();
+  };
+  const [presenter, work] = usePresenter(StockManagementPresenter, { onStockSaved }, (opened) => design.load(opened, form.change, close));
+  const { requestFor } = design;
+  const save = requestFor && (() => void form.submitTo((values) => presenter.save(requestFor(values))));
+  return { form, presenter, work, save, close, kind: design.kind, isStored: !!stock };
+}

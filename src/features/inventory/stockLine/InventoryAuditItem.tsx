@@ -1,0 +1,106 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Touchable } from '@/component/button/Touchable';
+import { FormBlock } from '@/component/form/FormBlock';
+import { SuggestionField } from '@/component/form/SuggestionField';
+import { Icon } from '@/component/picture/Icon';
+import { AppText } from '@/component/text/AppText';
+import { displayError } from '@/core/errors/showErrors';
+import { strings } from '@/core/localisation/strings';
+import { openRoute } from '@/core/navigation/navigation';
+import { usePresenter } from '@/core/screen/usePresenter';
+import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import type { Warehouse } from '@/features/product/data/Warehouse';
+import type { StockProductEntry, WarehouseProduct } from '../data/StockProductEntry';
+import { InventoryAuditItemDetails } from './InventoryAuditItemDetails';
+import { InventoryAuditPresenter } from './InventoryAuditPresenter';
+import { type LinePatch, type StockKind, withProduct } from './lineRules';
+
+/** What a row can do to its form's lines. It stays the same object, so that typing in one row redraws no other. */
+export interface LineList {
+  change(key: number, patch: LinePatch): void;
+  remove(key: number): void;
+  holds(pid: string): boolean;
+}
+
+interface InventoryAuditItemProps {
+  line: StockProductEntry;
+  index: number;
+  kind: StockKind;
+  list: LineList;
+  /** The products of the warehouse. */
+  items: WarehouseProduct[];
+  selectedWarehouse?: Warehouse;
+  disabled: boolean;
+}
+
+/** One product of an adjustment, a transfer or an audit. */
+export const InventoryAuditItem = memo(function InventoryAuditItem({ line, index, kind, list, items, selectedWarehouse, disabled }: InventoryAuditItemProps) {
+  const change = (patch: LinePatch) => list.change(line.key, patch);
+  const isNew = ({ pid }: WarehouseProduct) => {
+    if (list.holds(pid)) displayError({ title: strings('alert'), message: strings('duplicate_product') });
+    return !list.holds(pid);
+  };
+  // Another line may have taken the product while its price was on the way.
+  const [presenter] = usePresenter(InventoryAuditPresenter, { takeProduct: (product) => isNew(product) && change(withProduct(product, kind)) });
+
+  const choose = (product: WarehouseProduct) => {
+    if (line.stockType !== 'STOCK_IN') presenter.choose(product);
+    else if (isNew(product)) presenter.chooseAtPurchasePrice(product);
+  };
+  const scan = () =>
+    openRoute('InventoryAuditScannerScreen', { type: 'PRODUCT_SEARCH', allProducts: items, onBarcodeRead: (product) => product && presenter.choose(product) });
+
+  return (
+    <FormBlock>
+      <View style={styles.head}>
+        <SuggestionField
+          entries={items}
+          value={line.name}
+          onSelect={choose}
+          placeholder="Select Item"
+          noHitsText={strings('no_products_found')}
+          staysOpen
+          disabled={disabled}
+          style={styles.product}
+          testID={`stockLine${index}Product`}
+        />
+        {!disabled && (
+          <Touchable onPress={scan} style={styles.scan} testID={`stockLine${index}Scan`}>
+            <Icon name="qr-code-scanner" size={20} color={ApplicationTheme.secondary} />
+            <AppText kind="label" tone="brand">
+              {strings('scan')}
+            </AppText>
+          </Touchable>
+        )}
+      </View>
+      <InventoryAuditItemDetails line={line} index={index} kind={kind} change={change} selectedWarehouse={selectedWarehouse} disabled={disabled} />
+      {!disabled && (
+        <Touchable onPress={() => list.remove(line.key)} hitSlop={4} style={styles.remove} testID={`stockLine${index}Remove`}>
+          <AppText kind="label" tone="error">
+            {strings('remove')}
+          </AppText>
+        </Touchable>
+      )}
+    </FormBlock>
+  );
+});
+
+const { dimension } = ThemeConstants;
+
+const styles = StyleSheet.create({
+  head: { flexDirection: 'row', alignItems: 'flex-start', gap: dimension.horizontalDefault },
+  product: { flex: 1 },
+  scan: { flexDirection: 'row', alignItems: 'center', gap: 4, minHeight: 48 },
+  remove: {
+    alignSelf: 'flex-end',
+    justifyContent: 'center',
+    minHeight: 36,
+    marginTop: dimension.verticalDefault,
+    paddingHorizontal: dimension.horizontalDefault,
+    borderWidth: 1,
+    borderColor: ApplicationTheme.error,
+    borderRadius: dimension.border.medium,
+  },
+});

@@ -1,0 +1,35 @@
+import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { BarcodeScannerView } from '@/component/scanning/BarcodeScannerView';
+import { showAlertDialog } from '@/core/errors/showErrors';
+import { strings } from '@/core/localisation/strings';
+import { useCloseScreen } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import type { WarehouseProduct } from '../data/StockProductEntry';
+import type { ProductSearchParams } from '../routes';
+import { NumberScanner } from './NumberScanner';
+import { useOneRead } from './useOneRead';
+
+/** The camera of a stock form's line: it finds the line's product, or collects its serials or batches. */
+export function InventoryAuditScannerScreen({ route: { params } }: ScreenProps<'InventoryAuditScannerScreen'>) {
+  return params.type === 'PRODUCT_SEARCH' ? <ProductFinder params={params} /> : <NumberScanner params={params} />;
+}
+
+function ProductFinder({ params }: { params: ProductSearchParams }) {
+  const close = useCloseScreen();
+  const reads = useOneRead();
+  const handBack = (product?: WarehouseProduct) => {
+    params.onBarcodeRead(product);
+    close();
+  };
+  const read = (text: string) => {
+    if (!reads.admits()) return;
+    const product = params.allProducts.find(({ barcode }) => barcode === text);
+    if (product) handBack(product);
+    else showAlertDialog(strings('alert'), strings('scanned_product_not_exists'), strings('yes'), strings('no'), reads.resume, () => handBack());
+  };
+  return (
+    <ScreenFrame title={strings('scan_barcode')} onBack={close}>
+      <BarcodeScannerView vibrate maskVisible paused={reads.paused} onBarcodeRead={read} />
+    </ScreenFrame>
+  );
+}
