@@ -8,6 +8,7 @@ import { contactScreens } from '@/features/contacts/routes';
 import { crmScreens } from '@/features/crm/routes';
 import { documentEditorScreens } from '@/features/documentEditor/routes';
 import { documentListScreens } from '@/features/documentLists/routes';
+import { documentScannerScreens } from '@/features/documentScanner/routes';
 import { documentViewerScreens } from '@/features/documentViewer/routes';
 import { fulfilmentScreens } from '@/features/fulfilment/routes';
 import { stockFormScreens, warehouseScreens } from '@/features/inventory/routes';
@@ -34,6 +35,7 @@ const landing = {
   ...journalScreens,
   ...documentEditorScreens,
   ...documentListScreens,
+  ...documentScannerScreens,
   ...documentViewerScreens,
   ...fulfilmentScreens,
   ...mrpScreens,

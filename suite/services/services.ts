@@ -23,6 +23,7 @@ import { paymentsService } from './payments';
 import { peopleService } from './people';
 import { productCodesService } from './productCodes';
 import { productsService } from './products';
+import { scannerService } from './scanner';
 import { sequenceFormatsService } from './sequenceFormats';
 import { shopService } from './shop';
 import { stockService } from './stock';
@@ -54,6 +55,7 @@ export const services: Service[] = [
   journalsService,
   tcsService,
   goodsRecordsService,
+  scannerService,
   documentsService,
   paymentsService,
   notesService,

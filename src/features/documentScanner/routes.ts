@@ -24,6 +24,7 @@ declare module '@/core/navigation/routes' {
 
 export const scanningScreens = screens({
   DocScannerScreen: () => import('./capture/DocScannerScreen'),
+  DocumentScannerSystemFieldList: () => import('./review/DocumentScannerSystemFieldList'),
   Gallery: () => import('@/component/photo/Gallery'),
 });
 

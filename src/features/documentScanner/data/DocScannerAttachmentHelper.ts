@@ -1,0 +1,11 @@
+import { handleError } from '@/core/errors/showErrors';
+import { getDocumentAttachmentsRepository } from '@/features/documents/data/services/documentRepositories';
+import type { ScannedType } from './scannedDocument';
+
+export class DocScannerAttachmentHelper {
+  /** Hangs the picture on its document. A failure is told, and can be tried again after the scanner has closed. */
+  async addAttachment(documentType: ScannedType, file: { uri: string; fileName: string }, documentId: number | undefined) {
+    const answer = await getDocumentAttachmentsRepository(documentType)?.addAttachment(file, documentId);
+    if (answer && !answer.success) handleError(answer.error, () => this.addAttachment(documentType, file, documentId));
+  }
+}

@@ -1,0 +1,63 @@
+import { FlatList } from 'react-native';
+import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { AppModules } from '@/core/constants/AppModules';
+import { strings } from '@/core/localisation/strings';
+import { useCloseScreen } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { useOwnBack } from '@/core/navigation/useOwnBack';
+import { useStore } from '@/core/screen/Store';
+import { usePresenter } from '@/core/screen/usePresenter';
+import type { LineProduct } from '@/features/documents/data/embeddedRecords';
+import { itemOf } from './purchaseDocument';
+import { ReviewPresenter, type ReviewView } from './ReviewPresenter';
+import { ReviewRow } from './ReviewRow';
+import { buildRows } from './reviewRows';
+
+/** Shows what was read on a page, finds each line its product, and hands the document to the editor. */
+export function DocumentScannerSystemFieldList({ navigation, route: { params } }: ScreenProps<'DocumentScannerSystemFieldList'>) {
+  const close = useCloseScreen();
+  const [presenter, work] = usePresenter(
+    { create: (view: ReviewView) => new ReviewPresenter(view, params) },
+    { openEditor: (editor) => navigation.push('AddDocumentStack', editor), goHome: () => navigation.navigate('LandingScreen') },
+    (opened) => opened.matchProducts(),
+  );
+  const { lines, attaching } = useStore(presenter.state);
+  const items = lines.map(itemOf);
+  useOwnBack(attaching, () => {});
+
+  const applyTo = (index: number) => (product: LineProduct) => presenter.applyProduct(index, product);
+
+  const selectProduct = (index: number) =>
+    navigation.push('SearchItemScreen', {
+      type: AppModules.Product,
+      searchPlaceHolder: strings('search_product'),
+      addNewBtnText: strings('add_new_product'),
+      alwaysDisplayAddOption: true,
+      callback: applyTo(index),
+    });
+
+  const addProduct = (index: number) => {
+    const { productName, unitPrice, hsnOrSacCode } = items[index] ?? {};
+    const start = { productName, salePriceVal: unitPrice, purchasePriceVal: unitPrice, hsnSACValue: hsnOrSacCode };
+    navigation.push('ProductDetailScreen', { viewType: 'CREATE', document: '', ...start, onAddProduct: applyTo(index) });
+  };
+
+  return (
+    <ScreenFrame
+      title="Fields to be imported"
+      onBack={close}
+      rightButtonIconName="check"
+      onRightButtonClick={() => presenter.create()}
+      loading={work.sending || attaching}
+    >
+      <FlatList
+        data={buildRows(params.scannedResult, presenter.header, items)}
+        keyExtractor={({ id }) => String(id)}
+        initialNumToRender={12}
+        maxToRenderPerBatch={5}
+        windowSize={7}
+        renderItem={({ item }) => <ReviewRow cell={item} onSelectProduct={selectProduct} onAddProduct={addProduct} />}
+      />
+    </ScreenFrame>
+  );
+}

@@ -1,0 +1,76 @@
+import { AppModules } from '@/core/constants/AppModules';
+import { Presenter } from '@/core/screen/Presenter';
+import { Store } from '@/core/screen/Store';
+import type { AddDocumentParams, OpenedDocument } from '@/features/documentEditor/data/editorParams';
+import type { LineProduct } from '@/features/documents/data/embeddedRecords';
+import { preferences } from '@/platform/preferences';
+import { DocScannerAttachmentHelper } from '../data/DocScannerAttachmentHelper';
+import { DocScannerProductSearch } from '../data/DocScannerProductSearch';
+import { processKeyMappingDocument, type ScannedDocumentFields } from '../data/reading/documentFields';
+import { buildDocumentItemListData, processTableMappingDocument } from '../data/reading/lineItems';
+import type { ReviewParams } from '../routes';
+import { convertToPurchaseDocument, type PurchaseType, type ReviewLine } from './purchaseDocument';
+
+export interface ReviewView {
+  openEditor(params: AddDocumentParams): void;
+  goHome(): void;
+}
+
+export class ReviewPresenter extends Presenter<ReviewView> {
+  readonly header: ScannedDocumentFields;
+  readonly state: Store<{ lines: ReviewLine[]; attaching: boolean }>;
+  private readonly search = new DocScannerProductSearch();
+  private readonly attachments = new DocScannerAttachmentHelper();
+
+  constructor(
+    view: ReviewView,
+    private readonly params: ReviewParams,
+  ) {
+    super(view);
+    const items = processTableMappingDocument(params.tableMapping);
+    this.header = processKeyMappingDocument(params.keyMapping, buildDocumentItemListData(items));
+    this.state = new Store({ lines: items.map((scanned): ReviewLine => ({ scanned })), attaching: false as boolean });
+  }
+
+  /** A search that fails finds nothing. What the user has picked meanwhile stays. */
+  async matchProducts() {
+    const found = await Promise.all(this.state.get().lines.map(({ scanned }) => this.search.findProduct(scanned.productName)));
+    this.state.set({ lines: this.state.get().lines.map((line, index) => (line.product ? line : { ...line, product: found[index] })) });
+  }
+
+  applyProduct(index: number, product: LineProduct) {
+    this.state.set({ lines: this.state.get().lines.map((line, at) => (at === index ? { ...line, product } : line)) });
+  }
+
+  create() {
+    const build = async () => {
+      const type = await storedType();
+      const built = await convertToPurchaseDocument(type, this.header, this.state.get().lines);
+      return built.success ? { ...built, data: this.editorParams(type, built.data) } : built;
+    };
+    return this.send(build, this.view.openEditor);
+  }
+
+  private editorParams(type: PurchaseType, document: OpenedDocument): AddDocumentParams {
+    return {
+      type,
+      document,
+      isFromDocumentScanner: true,
+      // A draft, or what waits for approval, has no id to attach to. Where there is one, the editor tells it in the same step.
+      callBackCreateNew: () => void Promise.resolve().then(() => this.state.get().attaching || this.view.goHome()),
+      callBackCreateNewWithId: ({ id }) => void this.attach(type, id),
+    };
+  }
+
+  private async attach(type: PurchaseType, id?: number) {
+    this.state.set({ attaching: true });
+    await this.attachments.addAttachment(type, this.params.imageFileObj, id);
+    this.view.goHome();
+  }
+}
+
+/** What the user has chosen on the home; a bill unless that says otherwise. */
+async function storedType(): Promise<PurchaseType> {
+  const stored = await preferences.get('DOC_SCANNER_MODULE');
+  return !stored || stored === AppModules.PurchaseInvoiceProduct ? AppModules.PurchaseInvoiceProduct : AppModules.PurchaseOrder;
+}

@@ -1,0 +1,83 @@
+import type { AppModules } from '@/core/constants/AppModules';
+import { getDateInDDMMYYYYFormat, getDatePlusDays, validateDate } from '@/core/format/dates';
+import { roundToScale } from '@/core/format/money';
+import { roundQuantity, toAmount } from '@/core/format/quantity';
+import type { Result } from '@/core/network/result';
+import { TokenManager } from '@/core/session/TokenManager';
+import type { OpenedDocument } from '@/features/documentEditor/data/editorParams';
+import type { DocumentLine } from '@/features/documents/data/DocumentLine';
+import type { LineProduct } from '@/features/documents/data/embeddedRecords';
+import { chosenAddress, type LineContext } from '@/features/documents/data/lines/LineContext';
+import { newLine, recompute, taxed } from '@/features/documents/data/lines/lines';
+import { buildZelkDocumentDate } from '../data/reading/dates';
+import type { ScannedDocumentFields } from '../data/reading/documentFields';
+import type { ScannedLineItem } from '../data/reading/lineItems';
+import { buildScannedDocument } from '../data/scannedDocument';
+
+export type PurchaseType = typeof AppModules.PurchaseInvoiceProduct | typeof AppModules.PurchaseOrder;
+
+/** A line as it was read, and the organisation's product behind it, once that is known. */
+export interface ReviewLine {
+  scanned: ScannedLineItem;
+  product?: LineProduct;
+}
+
+/** The product names the line. What the vendor asks stands on the page; only without that the product's price counts. */
+export function itemOf({ scanned, product }: ReviewLine): ScannedLineItem {
+  if (!product) return scanned;
+  const unitPrice = scanned.unitPrice || toAmount(product.purchasePrice);
+  return {
+    ...scanned,
+    productCode: product.productId,
+    productName: product.name ?? '',
+    productDescription: product.description ?? '',
+    unitPrice,
+    amount: scanned.amount || roundQuantity(scanned.quantity * unitPrice),
+  };
+}
+
+export function buildDocumentDateAndDueDate(dateText: string, dueText: string) {
+  const date = validateDate(buildZelkDocumentDate(dateText)) || new Date();
+  const due = validateDate(buildZelkDocumentDate(dueText)) || getDatePlusDays(date, 30);
+  return { documentDate: getDateInDDMMYYYYFormat(date), dueDate: getDateInDDMMYYYYFormat(due) };
+}
+
+/** Goes by quantities and prices, since a column of amounts may include the tax. */
+function addsTax(header: ScannedDocumentFields, lines: ReviewLine[]) {
+  const net = lines.reduce((sum, { scanned }) => sum + scanned.quantity * scanned.unitPrice, 0);
+  return toAmount(header.tax_amount) > 0 && toAmount(header.total_amount) > roundToScale(net);
+}
+
+const withoutTax = (product: LineProduct): LineProduct => ({
+  ...product,
+  tax: null,
+  purchaseTaxCode: undefined,
+  purchaseTaxName: undefined,
+  purchaseTaxRate: undefined,
+  cessRule: undefined,
+  exciseApplicable: false,
+});
+
+async function toDocumentItem(product: LineProduct, { quantity, unitPrice }: ScannedLineItem, productOrder: number): Promise<Result<DocumentLine>> {
+  const context: LineContext = { side: 'PURCHASE', exchangeRate: 1, orgAddress: chosenAddress(TokenManager.shared().getSelectedTenant()?.shippingAddresses) };
+  const made = await taxed(newLine(product, context));
+  if (!made.success) return made;
+  return taxed(recompute({ ...made.data, productOrder }, { quantity, price: unitPrice, discountInPercent: false }, context));
+}
+
+/** The bill or purchase order of the lines that have a product. It fails where a product's tax can't be looked up. */
+export async function convertToPurchaseDocument(type: PurchaseType, header: ScannedDocumentFields, lines: ReviewLine[]): Promise<Result<OpenedDocument>> {
+  const isTaxed = addsTax(header, lines);
+  const matched = lines.flatMap(({ scanned, product }) => (product ? [{ item: itemOf({ scanned, product }), product }] : []));
+  const made = await Promise.all(matched.map(({ item, product }, index) => toDocumentItem(isTaxed ? product : withoutTax(product), item, index)));
+  const failure = made.find((line) => !line.success);
+  if (failure) return failure;
+  const document = buildScannedDocument(type, {
+    number: header.docNumber,
+    ...buildDocumentDateAndDueDate(header.document_date, header.Due),
+    totalAmount: toAmount(header.total_amount),
+    taxAmount: toAmount(header.tax_amount),
+    lines: made.flatMap(({ data }) => data ?? []),
+  });
+  return { success: true, data: document, error: null };
+}
