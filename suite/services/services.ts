@@ -21,6 +21,7 @@ import { notesService } from './notes';
 import { organisationService } from './organisation';
 import { paymentsService } from './payments';
 import { peopleService } from './people';
+import { pickPackShipService } from './pickPackShip';
 import { productCodesService } from './productCodes';
 import { productsService } from './products';
 import { scannerService } from './scanner';
@@ -69,6 +70,7 @@ export const services: Service[] = [
   productsService,
   productCodesService,
   warehousesService,
+  pickPackShipService,
   stockService,
   taxAgenciesService,
   crmEmailService,

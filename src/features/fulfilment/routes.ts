@@ -1,4 +1,5 @@
-import { screens } from '@/core/navigation/routes';
+import { registered, screens } from '@/core/navigation/routes';
+import { nestedStack } from '@/core/navigation/ScreenStack';
 import type { WarehouseShare } from '@/features/documents/data/GoodsSide';
 import type { FRGRequest } from '@/features/documentViewer/data/ViewDataProvider';
 import type { TrackingEntry } from '@/features/product/data/tracking';
@@ -97,12 +98,12 @@ declare module '@/core/navigation/routes' {
     };
 
     PickPackShipStack: undefined;
-    PickPackShipDashboard: undefined;
+    PickPackShipDashboard: { title?: string } | undefined;
     PackListScreen: undefined;
     ShipListScreen: undefined;
 
     PackItemScreen: PackedDocumentParams;
-    ShipItemScreen: PackedDocumentParams;
+    ShipItemScreen: PackedDocumentParams & { isPrintShippingLabel?(wanted: boolean): void };
   }
 }
 
@@ -120,7 +121,16 @@ export const pickingScreens = screens({
 });
 
 /** `PickPackShipStack` and the two lists that the signed-in app holds. */
-const dashboardScreens = screens({});
+const dashboardScreens = {
+  ...registered({
+    PickPackShipStack: nestedStack(
+      { ...screens({ PickPackShipDashboard: () => import('./dashboard/PickPackShipDashboard') }), ...pickingScreens },
+      'PickPackShipDashboard',
+      { title: 'PickPackShip' },
+    ),
+  }),
+  ...screens({ PackListScreen: () => import('./goodsList/PackListScreen'), ShipListScreen: () => import('./goodsList/ShipListScreen') }),
+};
 
 /** Cartons and their shipping. */
 const packingScreens = screens({});

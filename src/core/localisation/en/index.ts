@@ -28,6 +28,7 @@ import { notes } from './notes';
 import { organisation } from './organisation';
 import { payments } from './payments';
 import { picking } from './picking';
+import { pickPackShip } from './pickPackShip';
 import { product } from './product';
 import { productForm } from './productForm';
 import { productPickers } from './productPickers';
@@ -74,6 +75,7 @@ export const english = {
   ...organisation,
   ...payments,
   ...picking,
+  ...pickPackShip,
   ...product,
   ...productForm,
   ...productPickers,

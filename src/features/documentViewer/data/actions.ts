@@ -117,7 +117,7 @@ export const getShareActionsList = (type: DocumentType) =>
 export const getFRGActionsList = (type: DocumentType) =>
   sheet(
     [ActionType.Direct, 'direct'],
-    [ActionType.PickPackShip, 'pick_pack_ship', type !== AppModules.SalesOrder && hasScreen('PickPackShipStack')],
+    [ActionType.PickPackShip, 'pick_pack_ship', type !== AppModules.SalesOrder],
     [ActionType.DropShip, 'drop_ship'],
   );
 

@@ -1,0 +1,30 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { Segments } from '@/component/button/Segments';
+import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { strings } from '@/core/localisation/strings';
+import { useCloseScreen } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { PackList, PendingPickList, PickingPickList, ShipList } from '../goodsList/lists';
+
+const labels = ['pending', 'picking_list', 'packing_list', 'shipping_list'] as const;
+const tabs = [PendingPickList, PickingPickList, PackList];
+
+/** Follows sales through the warehouse. A tab starts afresh each time it is shown. */
+export function PickPackShipDashboard({ navigation }: ScreenProps<'PickPackShipDashboard'>) {
+  const [selectedTabs, selectTab] = useState(0);
+  const Tab = tabs[selectedTabs] ?? ShipList;
+  return (
+    <ScreenFrame title={strings('pick_dashboard')} onBack={useCloseScreen()}>
+      <Segments labels={labels.map((label) => strings(label))} selectedIndex={selectedTabs} onSelect={selectTab} style={styles.tabs} testID="tab" />
+      <Tab navigation={navigation} />
+    </ScreenFrame>
+  );
+}
+
+const { dimension } = ThemeConstants;
+
+const styles = StyleSheet.create({
+  tabs: { alignSelf: 'stretch', marginTop: dimension.verticalDefault, marginHorizontal: dimension.horizontalDefault },
+});
