@@ -2,6 +2,7 @@ import { Clerk } from './documents/Clerk';
 import { writeDraft, writeHarborApproval } from './documents/drafts';
 import { sortPayments, writeExpensesAndDeposits } from './documents/money';
 import { writeEverydayMoney, writeOpenItems } from './documents/payments';
+import { writeWarehouseWork } from './documents/pickPackShip';
 import { writeRarities } from './documents/rarities';
 import { trades } from './documents/trades';
 import { writeHistory } from './documents/trading';
@@ -20,6 +21,7 @@ export const demoDocuments: DemoRecords = ({ records, files }, tenantIds) => {
   for (const business of Object.keys(trades) as (keyof typeof trades)[]) {
     const clerk = new Clerk(records, tenantIds[business], trades[business]);
     writeRarities(business, clerk, files);
+    writeWarehouseWork(business, clerk);
     writeHistory(clerk);
     writeExpensesAndDeposits(clerk);
     writeEverydayMoney(clerk, files);

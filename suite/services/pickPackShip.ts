@@ -67,7 +67,10 @@ export const pickPackShipService: Service = (api, { records }) => {
   api.put(`${root}/pick-list/:id`, (c) => c.json(engine(c).savePickList(c.req.param('id'), bodyOf<PickList>(c))));
 
   api.post(`${root}/pick-list/print`, (c) => {
-    const lines = (document: PickedDocument) => [document.documentSequenceCode, ...document.ppsDocumentItems.map((item) => `    ${item.quantity} x ${item.itemName}`)];
+    const lines = (document: PickedDocument) => [
+      document.documentSequenceCode,
+      ...document.ppsDocumentItems.map((item) => `    ${item.quantity} x ${item.itemName}`),
+    ];
     const lists = listIn<string>(c).map((code) => engine(c).pickList(code));
     return pdf(lists.flatMap(({ code, warehouse, ppsDocuments }) => [`Pick list ${code}`, warehouse?.name ?? '', ...ppsDocuments.flatMap(lines)]));
   });

@@ -115,11 +115,7 @@ export const getShareActionsList = (type: DocumentType) =>
   sheet([ActionType.Share, 'share_with_document_designer', hasDesigner(type)], [ActionType.ShareNow, 'share_now']);
 
 export const getFRGActionsList = (type: DocumentType) =>
-  sheet(
-    [ActionType.Direct, 'direct'],
-    [ActionType.PickPackShip, 'pick_pack_ship', type !== AppModules.SalesOrder],
-    [ActionType.DropShip, 'drop_ship'],
-  );
+  sheet([ActionType.Direct, 'direct'], [ActionType.PickPackShip, 'pick_pack_ship', type !== AppModules.SalesOrder], [ActionType.DropShip, 'drop_ship']);
 
 export const getGenerateSalesInvoiceActionsList = () =>
   sheet(

@@ -51,7 +51,12 @@ export function GoodsList<Row>({ design, list, keyOf, row, actionsOf, actions }:
         <AppText kind="label" tone={isFilterApplied ? 'brand' : undefined}>
           {strings('filter')}
         </AppText>
-        <Icon set="material-community" name={isFilterApplied ? 'filter' : 'filter-outline'} size={20} color={isFilterApplied ? colors.buttonColor : undefined} />
+        <Icon
+          set="material-community"
+          name={isFilterApplied ? 'filter' : 'filter-outline'}
+          size={20}
+          color={isFilterApplied ? colors.buttonColor : undefined}
+        />
       </Touchable>
       <AppDivider />
       <RecordList

@@ -47,7 +47,11 @@ const kinds: Record<PickPackShipFilters, Kind> = {
   CREATED_DATE: { title: 'created_date', dateField: 'documentDate' },
   CREATED_DATE_FOR_PICK: { title: 'created_date', dateField: 'createdAt' },
   WAREHOUSE: { title: 'warehouse', sheet: BottomSheetState.WAREHOUSE },
-  PICK_STATUS: { title: 'status', sheet: BottomSheetState.PICK_STATUS, statuses: () => Object.entries(pickStatusNames).map(([value, text]) => ({ value, text })) },
+  PICK_STATUS: {
+    title: 'status',
+    sheet: BottomSheetState.PICK_STATUS,
+    statuses: () => Object.entries(pickStatusNames).map(([value, text]) => ({ value, text })),
+  },
   PACK_STATUS: { title: 'status', sheet: BottomSheetState.PACK_STATUS, statuses: named(['PACKING_IN_PROGRESS', 'READY_TO_PACK', 'PACKED']) },
   SHIP_STATUS: { title: 'status', sheet: BottomSheetState.SHIP_STATUS, statuses: named(Object.values(ZelkShipItemStatus)) },
 };
@@ -91,7 +95,14 @@ export function PickPackShipFilterModalComponent({ visibility, filters, choices,
 
   return (
     <>
-      <Sheet visibility={visibility && !kind?.sheet} onClose={onDismiss} dimmed="rgba(0, 0, 0, .2)" label={strings('filter')} style={styles.card} testID="filterBackdrop">
+      <Sheet
+        visibility={visibility && !kind?.sheet}
+        onClose={onDismiss}
+        dimmed="rgba(0, 0, 0, .2)"
+        label={strings('filter')}
+        style={styles.card}
+        testID="filterBackdrop"
+      >
         <ScrollView contentContainerStyle={styles.menu} alwaysBounceVertical={false}>
           {filters.map((filter) => (
             <SelectTextView

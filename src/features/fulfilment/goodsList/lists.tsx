@@ -42,7 +42,11 @@ export function PickingPickList({ navigation }: TabProps) {
       list={list}
       keyOf={({ code }) => code}
       row={(pickList, offerActions) => (
-        <PickItemView pickItem={pickList} onPick={() => navigation.navigate('PickDetailScreen', { zelkPickDetails: pickList, refreshData })} onMore={offerActions} />
+        <PickItemView
+          pickItem={pickList}
+          onPick={() => navigation.navigate('PickDetailScreen', { zelkPickDetails: pickList, refreshData })}
+          onMore={offerActions}
+        />
       )}
       actionsOf={pickListActions}
       actions={{ [ActionType.Void]: (pickList) => presenter.makeVoid(pickList), [ActionType.Print]: (pickList) => presenter.getPrintDocument(pickList) }}

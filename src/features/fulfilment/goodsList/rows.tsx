@@ -28,7 +28,9 @@ const Title = ({ text }: { text?: string | null }) => (
   </AppText>
 );
 
-const More = ({ onPress }: { onPress(): void }) => <IconButton name="more-vert" label={strings('more_actions')} onPress={onPress} style={styles.more} testID="more" />;
+const More = ({ onPress }: { onPress(): void }) => (
+  <IconButton name="more-vert" label={strings('more_actions')} onPress={onPress} style={styles.more} testID="more" />
+);
 
 export function PendingPickItemView({ pendingPickItem, onPress }: { pendingPickItem: PendingSalesDocument; onPress(): void }) {
   const { code, type, documentSequenceCode, documentDate, contactName, quantityAvailable, shipByDate } = pendingPickItem;

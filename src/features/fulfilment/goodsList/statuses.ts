@@ -41,7 +41,11 @@ export function getStatusString(status?: PickPackShipStatus) {
 }
 
 /** In English in every language. */
-export const pickStatusNames: Record<ZelkPickItemStatus, string> = { PICKING_IN_PROGRESS: 'Pick in Progress', READY_TO_PICK: 'Ready to Pick', PICKED: 'Picked' };
+export const pickStatusNames: Record<ZelkPickItemStatus, string> = {
+  PICKING_IN_PROGRESS: 'Pick in Progress',
+  READY_TO_PICK: 'Ready to Pick',
+  PICKED: 'Picked',
+};
 
 export const documentActions = ({ status }: PPSDocument) => stepOf(status)?.actions ?? [];
 
