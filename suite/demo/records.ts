@@ -12,6 +12,7 @@ import { demoDocuments } from './documents';
 import { demoEditor } from './editor';
 import { demoManufacturing } from './manufacturing';
 import { demoProducts } from './products';
+import { demoReports } from './reports';
 import { demoSettings } from './settings';
 import { demoShops } from './shops';
 import { demoStaff } from './staff';
@@ -35,6 +36,7 @@ export const demoRecords: DemoRecords[] = [
   demoBookkeeper,
   demoSettings,
   demoAccounting,
+  demoReports,
   demoStock,
   demoShops,
   demoTeam,

@@ -24,6 +24,7 @@ import { peopleService } from './people';
 import { pickPackShipService } from './pickPackShip';
 import { productCodesService } from './productCodes';
 import { productsService } from './products';
+import { reportsService } from './reports';
 import { scannerService } from './scanner';
 import { sequenceFormatsService } from './sequenceFormats';
 import { shopService } from './shop';
@@ -52,6 +53,7 @@ export const services: Service[] = [
   taxCalculationService,
   taxesService,
   contactsService,
+  reportsService,
   accountingService,
   journalsService,
   tcsService,

@@ -107,11 +107,11 @@ export class BaseApiClient {
   }
 
   /** Keeps what the address answers on the device, and answers where. A body is posted. The id token goes to the suite's own servers only. */
-  async download(url: string, fileName: string, body?: object): Promise<Result<string>> {
+  async download(url: string, fileName: string, body?: object, { accept }: { accept?: string } = {}): Promise<Result<string>> {
     if (!isInternetAvailable()) return offline();
     const fetchFile = () => {
       const { 'x-access-token': token, 'Content-Type': type } = requestHeaderForGET();
-      const headers = { ...(isOwnServer(url) && { 'x-access-token': token }), ...(body && { 'Content-Type': type }) };
+      const headers = { ...(isOwnServer(url) && { 'x-access-token': token }), ...(body && { 'Content-Type': type }), ...(accept && { Accept: accept }) };
       return files.download(url, fileNameFor(fileName), headers, body && JSON.stringify(body));
     };
     try {

@@ -43,8 +43,18 @@ declare module '@/core/navigation/routes' {
   }
 }
 
+const report = (name: keyof typeof import('./report/reportScreens')) => async () => ({ [name]: (await import('./report/reportScreens'))[name] });
+
 /** The statements and the tax reports. */
-export const reportScreens = screens({});
+export const reportScreens = screens({
+  ProfitAndLossScreen: report('ProfitAndLossScreen'),
+  BalanceSheetScreen: report('BalanceSheetScreen'),
+  TrialBalanceScreen: report('TrialBalanceScreen'),
+  GSTReportFormOneScreen: report('GSTReportFormOneScreen'),
+  GSTReportFormThreeScreen: report('GSTReportFormThreeScreen'),
+  GSTSummaryListScreen: () => import('./taxReports/GSTSummaryListScreen'),
+  USTaxReportScreen: () => import('./taxReports/USTaxReportScreen'),
+});
 
 /** Fixed assets, their depreciation, and the closing of the books. */
 export const assetScreens = screens({});

@@ -33,6 +33,7 @@ import { product } from './product';
 import { productForm } from './productForm';
 import { productPickers } from './productPickers';
 import { registers } from './registers';
+import { reports } from './reports';
 import { settings } from './settings';
 import { shop } from './shop';
 import { start } from './start';
@@ -80,6 +81,7 @@ export const english = {
   ...productForm,
   ...productPickers,
   ...registers,
+  ...reports,
   ...settings,
   ...shop,
   ...stock,

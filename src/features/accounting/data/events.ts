@@ -51,3 +51,9 @@ export const JournalEntryListEvents = events({
   journalEntryTCTapped: 'Show_JournalEntry_Screen',
   createJournalTCTapped: 'Show_CreateJournalForm_Screen',
 });
+
+const statementActions = { navBackButtonTapped: 'Show_ZelkLanding_Screen', selectRangeTCTapped: 'Select_Date_Range' } as const;
+
+export const ProfitAndLossEvents = events(statementActions);
+export const BalanceSheetEvents = events(statementActions);
+export const TrialBalanceEvents = events(statementActions);

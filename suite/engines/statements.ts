@@ -1,0 +1,127 @@
+import { codeOf } from '../reference/accounts';
+import { type Account, accountsOf, type Side } from './accounts';
+import { type Booking, Books } from './books';
+import type { Store } from './store';
+
+/** YYYY-MM-DD, both included. */
+export interface Days {
+  from: string;
+  to: string;
+}
+
+/** In the organisation's currency, not rounded; a credit is negative. */
+type Balance = { account: Account; debit: number };
+
+const signed = (side: Side, amount: number) => (side === 'DEBIT' ? amount : -amount);
+const sumOf = (balances: Balance[]) => balances.reduce((sum, { debit }) => sum + debit, 0);
+const isResult = ({ accountNature }: Account) => accountNature === 'Income' || accountNature === 'Expenses';
+
+/** One organisation's profit and loss, balance sheet and trial balance, read off its books. */
+export class Statements {
+  private readonly books: Books;
+  private readonly accounts: Account[];
+
+  constructor(records: Store, tenantId: number) {
+    this.books = new Books(records, tenantId);
+    this.accounts = accountsOf(records, tenantId).rows;
+  }
+
+  profitAndLoss({ from, to }: Days) {
+    const { round } = this.books;
+    const balances = this.balances(
+      this.books.bookings().filter(({ day }) => day >= from && day <= to),
+      false,
+    );
+    const [income, totalIncome] = this.group(balances, 'CREDIT', 'Income');
+    const [costOfGoodsSold, totalCostOfGoodsSold] = this.group(balances, 'DEBIT', 'Cost of Goods Sold');
+    const [expenses, totalExpenses] = this.group(balances, 'DEBIT', 'Expenses');
+    const [otherIncome, totalOtherIncome] = this.group(balances, 'CREDIT', 'Other Income');
+    const [otherExpenses, totalOtherExpenses] = this.group(balances, 'DEBIT', 'Other Expenses');
+    const grossProfit = round(totalIncome - totalCostOfGoodsSold);
+    const operatingProfit = round(grossProfit - totalExpenses);
+    const profitBeforeTax = round(operatingProfit + totalOtherIncome - totalOtherExpenses);
+    const totals = { totalIncome, totalCostOfGoodsSold, totalExpenses, totalOtherIncome, totalOtherExpenses };
+    const results = { grossProfit, operatingProfit, profitBeforeTax, incomeTaxExpenses: 0, netProfitOrLoss: profitBeforeTax };
+    return { income, costOfGoodsSold, expenses, otherIncome, otherExpenses, ...totals, ...results };
+  }
+
+  /** Receivables and payables count among the current assets and liabilities. */
+  balanceSheet({ to }: Days) {
+    const { round } = this.books;
+    const balances = this.balances(
+      this.books.bookings().filter(({ day }) => day <= to),
+      true,
+    );
+    const [bank, totalBank] = this.group(balances, 'DEBIT', 'Bank');
+    const [cash, totalCash] = this.group(balances, 'DEBIT', 'Cash');
+    const [currentAsset, totalCurrentAsset] = this.group(balances, 'DEBIT', 'Current Assets', 'Other Current Assets');
+    const [nonCurrentAsset, totalNonCurrentAsset] = this.group(balances, 'DEBIT', 'Non-current Assets');
+    const [capital, totalCapital] = this.group(balances, 'CREDIT', 'Equity');
+    const [currentLiabilities, totalCurrentLiabilities] = this.group(balances, 'CREDIT', 'Current Liabilities');
+    const [nonCurrentLiabilities, totalNonCurrentLiabilities] = this.group(balances, 'CREDIT', 'Long Term Liabilities');
+    const [otherCurrentLiabilities, totalOtherCurrentLiabilities] = this.group(balances, 'CREDIT', 'Other Current Liabilities');
+    const result = round(-sumOf(balances.filter(({ account }) => isResult(account))));
+    const diffOpeningBalance = round(sumOf(balances));
+    const totalAsset = round(totalBank + totalCash + totalCurrentAsset + totalNonCurrentAsset);
+    return {
+      assets: { bank, totalBank, cash, totalCash, currentAsset, totalCurrentAsset, nonCurrentAsset, totalNonCurrentAsset, totalAsset },
+      liabilities: {
+        equity: { ...capital, ...(result !== 0 && { 'Profit or Loss to Date': result }) },
+        totalEquity: round(totalCapital + result),
+        currentLiabilities,
+        totalCurrentLiabilities,
+        nonCurrentLiabilities,
+        totalNonCurrentLiabilities,
+        otherCurrentLiabilities,
+        totalOtherCurrentLiabilities,
+        // Not the sum of the rounded groups, which can be a cent off.
+        totalLiabilities: round(totalAsset - diffOpeningBalance),
+      },
+      diffOpeningBalance,
+    };
+  }
+
+  /** Balances at the end of the range. What was earned and spent before it stands in the retained earnings. */
+  trialBalance({ from, to }: Days) {
+    const { round } = this.books;
+    const results = new Set(this.accounts.filter(isResult).map(({ code }) => code));
+    const carried = (booking: Booking) =>
+      booking.day < from && results.has(booking.accountCode) ? { ...booking, accountCode: String(codeOf('Retained Earnings')) } : booking;
+    const balances = this.balances(
+      this.books
+        .bookings()
+        .filter(({ day }) => day <= to)
+        .map(carried),
+      true,
+    );
+    const diffOpeningBalance = round(sumOf(balances));
+    const totalDebitAmount = round(sumOf(balances.filter(({ debit }) => debit > 0)));
+    const trialBalanceDetailDto = balances.map(({ account, debit }) => ({
+      code: account.accountCode,
+      group: account.accountGroup,
+      name: account.name,
+      totalBalance: round(Math.abs(debit)),
+      totalBalanceCdType: debit < 0 ? 'CREDIT' : 'DEBIT',
+    }));
+    return { diffOpeningBalance, totalDebitAmount, totalCreditAmount: round(totalDebitAmount - diffOpeningBalance), trialBalanceDetailDto };
+  }
+
+  /** Of the accounts that have one. */
+  private balances(bookings: Booking[], withOpening: boolean): Balance[] {
+    const booked = new Map<unknown, number>();
+    for (const { accountCode, side, baseAmount } of bookings) booked.set(accountCode, (booked.get(accountCode) ?? 0) + signed(side, baseAmount));
+    const opening = (account: Account) => (withOpening ? signed(account.openingBalanceCdType, account.openingBalance / (account.exchangeRate || 1)) : 0);
+    return this.accounts
+      .map((account) => ({ account, debit: opening(account) + (booked.get(account.code) ?? 0) }))
+      .filter(({ debit }) => this.books.round(debit) !== 0);
+  }
+
+  /** The amounts by account name, positive on this side, and their total. */
+  private group(balances: Balance[], side: Side, ...names: string[]): [Record<string, number>, number] {
+    const { round } = this.books;
+    const lines = balances
+      .filter(({ account }) => names.includes(account.accountGroup))
+      .map(({ account, debit }) => [account.name, round(signed(side, debit))] as const);
+    return [Object.fromEntries(lines), round(lines.reduce((sum, [, amount]) => sum + amount, 0))];
+  }
+}

@@ -1,0 +1,95 @@
+import { statesOf } from '../reference/states';
+import { type DocumentKindName, dayOf, type Line, linesOf } from './documentKinds';
+import { type Document, Documents } from './documents';
+import type { Days } from './statements';
+import type { Store } from './store';
+
+type Address = { state?: string; city?: string };
+type Section = [displayName: string, description: string, kind: DocumentKindName, holds: (document: Document) => boolean];
+
+const amount = (value: unknown) => Number(value) || 0;
+const net = (line: Line) => amount(line.totalAmount) - amount(line.taxAmount);
+const issued = (documents: Documents, kind: DocumentKindName) => documents.of(kind).filter(({ draft, openingInvoice }) => !draft && !openingInvoice);
+
+const isAbroad = ({ gstTreatment }: Document) => /OVERSEAS|ECONOMIC|EXPORT/i.test(String(gstTreatment));
+const isRegistered = ({ gstTreatment }: Document) => /^REGISTERED/i.test(String(gstTreatment));
+
+export const gstForms = {
+  'form-one': [
+    ['B2B Invoices', 'Supplies to registered businesses', 'SALES_INVOICE', isRegistered],
+    ['B2C Invoices', 'Supplies to consumers and unregistered businesses', 'SALES_INVOICE', (one) => !isRegistered(one) && !isAbroad(one)],
+    ['Exports', 'Supplies abroad and to special economic zones', 'SALES_INVOICE', isAbroad],
+  ],
+  'form-three': [
+    ['3.1 (a) Outward taxable supplies', 'Other than zero rated, nil rated and exempted', 'SALES_INVOICE', (one) => !isAbroad(one)],
+    ['3.1 (b) Zero rated supplies', 'Exports and supplies to special economic zones', 'SALES_INVOICE', isAbroad],
+    ['4 Eligible ITC', 'Input tax credit from the bills of the period', 'PURCHASE_INVOICE', () => true],
+  ],
+} satisfies Record<string, Section[]>;
+
+/** The sections of one of India's returns, in rupees. */
+export function gstReturn(records: Store, tenantId: number, form: keyof typeof gstForms, { from, to }: Days) {
+  const documents = new Documents(records, tenantId);
+  return gstForms[form].map(([displayName, description, kind, holds]: Section) => {
+    const held = issued(documents, kind).filter((one) => holds(one) && dayOf(one, 'dateKey') >= from && dayOf(one, 'dateKey') <= to);
+    const shares = (of: (line: Line) => unknown) => held.flatMap((one) => linesOf(one).map((line) => amount(of(line)) / (one.exchangeRate || 1)));
+    const total = (of: (line: Line) => unknown) => documents.round(shares(of).reduce((sum, share) => sum + share, 0));
+    return {
+      displayName,
+      description,
+      igstAmount: total((line) => line.igstAmount),
+      cgstAmount: total((line) => line.cgstAmount),
+      sgstAmount: total((line) => line.sgstAmount),
+      cessAmount: total((line) => line.cessAmount),
+      totalAmount: total((line) => line.totalAmount),
+      totalTaxableAmount: total(net),
+    };
+  });
+}
+
+const counties: Record<string, string> = { Berkeley: 'Alameda', Oakland: 'Alameda', Brooklyn: 'Kings', Sausalito: 'Marin', 'Mountain View': 'Santa Clara' };
+
+const initials = (name: string) => name.replaceAll(' ', '').slice(0, 3).toUpperCase();
+
+/** The invoices by the state that they went to. Of each tax the state takes 70%, the county 20% and the city the rest. */
+export function salesTaxByState(records: Store, tenantId: number) {
+  const documents = new Documents(records, tenantId);
+  const { round } = documents;
+  const states: Record<string, Record<string, ReturnType<typeof blankEntry>>> = {};
+  for (const invoice of issued(documents, 'SALES_INVOICE')) {
+    const { state, city = state } = (invoice.shipTo ?? {}) as Address;
+    const code = statesOf('US').find(({ name }) => name === state)?.code;
+    if (!state || !city || !code) continue;
+    const county = counties[city] ?? city;
+    const entries = states[code] ?? {};
+    states[code] = entries;
+    const jurisdictions = [
+      ['State', state, code, 0.7],
+      ['County', `${county} County`, `${code}-${initials(county)}`, 0.2],
+      ['City', city, initials(city), 0.1],
+    ] as const;
+    for (const [jurisType, jurisName, jurisCode, share] of jurisdictions) {
+      const key = `${jurisType} ${jurisName}`;
+      const entry = entries[key] ?? blankEntry(jurisType, jurisName, jurisCode);
+      entries[key] = entry;
+      for (const line of linesOf(invoice)) {
+        const sold = net(line) / (invoice.exchangeRate || 1);
+        const column = line.taxAmount ? 'taxable' : 'totalExempt';
+        entry.totalAmount = round(entry.totalAmount + sold);
+        entry[column] = round(entry[column] + sold);
+        entry.taxAmount = round(entry.taxAmount + (share * amount(line.taxAmount)) / (invoice.exchangeRate || 1));
+      }
+    }
+  }
+  return states;
+}
+
+const blankEntry = (jurisType: string, jurisName: string, jurisCode: string) => ({
+  jurisType,
+  jurisName,
+  jurisCode,
+  totalAmount: 0,
+  totalExempt: 0,
+  taxable: 0,
+  taxAmount: 0,
+});
