@@ -108,7 +108,7 @@ declare module '@/core/navigation/routes' {
 }
 
 /** Serials and batches. These stand in `FRGStack` and in the signed-in app, for the stock's screens. */
-const trackingScreens = screens({
+export const trackingScreens = screens({
   FulfillAdvancedTrackingScreen: () => import('./tracking/FulfillAdvancedTrackingScreen'),
   ReceiveGoodsBarcodeScannerScreen: () => import('./tracking/ReceiveGoodsBarcodeScannerScreen'),
 });

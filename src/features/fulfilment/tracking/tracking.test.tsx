@@ -1,0 +1,118 @@
+import { screen, waitFor } from '@testing-library/react';
+import { afterEach, expect, test, vi } from 'vitest';
+import '@/component/dragged/dragged';
+import { answer, choice, comesToShow, isAt, opener, returnsTo, rightButton, shown, tap, tapAgain, type } from '@/../suite/steps';
+import { signIn, useSuite } from '@/../suite/testing';
+import type { Product } from '@/features/product/data/Product';
+import { ProductRepository } from '@/features/product/data/ProductRepository';
+import type { TrackingEntry } from '@/features/product/data/tracking';
+import { type LineToTrack, type TrackingParams, trackingScreens } from '../routes';
+
+const { suite } = useSuite();
+const open = await opener(trackingScreens);
+const toAssign = 'toAssignSelectTextValueText';
+const search = 'GET v1/inventories/advanced-tracking/search';
+const updates = () => suite.sent('PUT v1/products').slice(1);
+const slowly = { timeout: 4000 };
+
+afterEach(() => {
+  window.simulatedDevice = undefined;
+});
+
+/** A product with the numbers A and B, and a line of three. */
+async function assign(advancedTracking: 'SERIAL' | 'BATCH', params: Partial<TrackingParams>, line?: Partial<LineToTrack>, before?: () => void) {
+  await signIn(suite, 'india');
+  const repository = new ProductRepository();
+  const batchSize = advancedTracking === 'SERIAL' ? 1 : 2;
+  const request = { name: 'Kettle', type: 'TRACKED', advancedTracking, inventory: { openingQuantity: 2 * batchSize, openingValuation: 100 } } as const;
+  const product = (await repository.createProduct({ request })).data as Product;
+  const advancedTrackingMetaData = ['A', 'B'].map((serialBatchNumber) => ({ serialBatchNumber, batchSize }));
+  await repository.updateProduct({ id: product.id, request: { ...product, advancedTrackingMetaData } });
+  before?.();
+  const callBack = vi.fn<TrackingParams['callBack']>();
+  const fulfillment = { productCode: product.productId, advancedTracking, quantityRequired: 3, fulfilledQuantity: 3, ...line };
+  open('FulfillAdvancedTrackingScreen', { fulfillment, callBack, ...params });
+  await isAt('FulfillAdvancedTrackingScreen');
+  return async () => {
+    await returnsTo('Home');
+    expect(callBack).toHaveBeenCalledOnce();
+    return callBack.mock.calls[0]?.[0].map(({ serialBatchNumber, qtyToFulfil }) => [serialBatchNumber, qtyToFulfil]);
+  };
+}
+
+test('a delivery takes from two batches, no more than each holds, and hands back numbers', async () => {
+  const handedBack = await assign('BATCH', { isTypeFulfill: true });
+  await tap('addTrackingRow', 'number', 'numberOption_A', 'numberPickerDone');
+  await type('quantity', '3');
+  expect(shown('quantity')).toBe('');
+  await type('quantity', '2.');
+  await tap('addTrackingRow', 'number', 'numberOption_B', 'numberPickerDone');
+  await type('quantity', '1');
+  expect(shown(toAssign)).toBe('0');
+  expect(screen.queryByTestId('addTrackingRow')).toBeNull();
+  await tap(rightButton);
+  expect(await handedBack()).toEqual([['A', 2], ['B', 1]]);
+  expect(updates()).toEqual([]);
+});
+
+test('a new batch is made known to the product, and a refusal of that holds nothing up', async () => {
+  const handedBack = await assign('BATCH', { isBuyModule: true });
+  await tap('addTrackingRow', 'number', 'customNumberOption');
+  await type('customNumber', 'A');
+  await tap('numberPickerDone');
+  await type('customNumber', 'C');
+  await tap('numberPickerDone');
+  await type('batchSize', '3.5');
+  await type('quantity', '3');
+  await waitFor(() => expect(suite.sent('GET v1/products').length).toBeGreaterThan(1));
+  suite.failNext('PUT v1/products', { status: 500, body: { message: 'Not now.' } });
+  await tapAgain(rightButton);
+  expect(await handedBack()).toEqual([['C', 3]]);
+  expect(updates()).toMatchObject([{ body: { advancedTrackingMetaData: [{ serialBatchNumber: 'C', batchSize: 3.5 }] } }]);
+});
+
+test('after a failed search the rows stay, and none passes for new', async () => {
+  const advancedTrackingMetaData: TrackingEntry[] = [{ serialBatchNumber: 'A', batchSize: 0, qtyToFulfil: 0 }];
+  const fail = () => suite.failNext(search, { status: 500, body: { message: 'Not now.' } });
+  const handedBack = await assign('BATCH', { isBuyModule: true }, { advancedTrackingMetaData }, fail);
+  await answer('Not now.');
+  fail();
+  await tap('tryAgain');
+  await answer('Not now.');
+  await tapAgain(rightButton);
+  expect(await handedBack()).toEqual([['A', 0]]);
+  expect(updates()).toEqual([]);
+});
+
+test('typed serials need a warehouse and a new number, up to the required quantity', async () => {
+  const warehousesData = ['Shop', 'Shed'].map((name) => ({ code: name.toUpperCase(), name }));
+  const handedBack = await assign('SERIAL', { isBuyModule: true, warehousesData }, { quantityRequired: 1 });
+  await tap('assignSerial');
+  await answer('Choose a warehouse first.');
+  await tap('newSerialWarehouse', choice('Shed'), 'assignSerial');
+  await answer('Type a serial number first.');
+  await type('newSerial', ' A ');
+  await tap('assignSerial');
+  await answer('exists already');
+  await type('newSerial', 'C');
+  await tap('assignSerial');
+  expect(shown('number')).toBe('C  (Shed)  ');
+  await tap('assignSerial');
+  await answer('has its numbers already');
+  await tap(rightButton);
+  expect(await handedBack()).toEqual([['C', 1]]);
+});
+
+test('the scanner refuses a known serial, reads on, and its serials join the rows', { timeout: 10_000 }, async () => {
+  window.simulatedDevice = { scans: ['A', 'C', 'D'] };
+  const handedBack = await assign('SERIAL', { isBuyModule: true });
+  await tap('scanAction');
+  await screen.findByRole('alertdialog', {}, slowly);
+  await answer('exists already');
+  await screen.findByText('Records(2)', {}, slowly);
+  await tap('scannedDelete_C', rightButton);
+  await returnsTo('FulfillAdvancedTrackingScreen');
+  await comesToShow(toAssign, '2');
+  await tap(rightButton);
+  expect(await handedBack()).toEqual([['D', 1]]);
+});
