@@ -1,4 +1,4 @@
-import { screen, waitFor } from '@testing-library/react';
+import { screen } from '@testing-library/react';
 import { afterEach, expect, test, vi } from 'vitest';
 import '@/component/dragged/dragged';
 import { answer, choice, comesToShow, isAt, opener, returnsTo, rightButton, shown, tap, tapAgain, type } from '@/../suite/steps';
@@ -12,7 +12,8 @@ const { suite } = useSuite();
 const open = await opener(trackingScreens);
 const toAssign = 'toAssignSelectTextValueText';
 const search = 'GET v1/inventories/advanced-tracking/search';
-const updates = () => suite.sent('PUT v1/products').slice(1);
+const update = /^PUT v1\/products/;
+const updates = () => suite.sent(update).slice(1);
 const slowly = { timeout: 4000 };
 
 afterEach(() => {
@@ -64,8 +65,7 @@ test('a new batch is made known to the product, and a refusal of that holds noth
   await tap('numberPickerDone');
   await type('batchSize', '3.5');
   await type('quantity', '3');
-  await waitFor(() => expect(suite.sent('GET v1/products').length).toBeGreaterThan(1));
-  suite.failNext('PUT v1/products', { status: 500, body: { message: 'Not now.' } });
+  suite.failNext(update, { status: 500, body: { message: 'Not now.' } });
   await tapAgain(rightButton);
   expect(await handedBack()).toEqual([['C', 3]]);
   expect(updates()).toMatchObject([{ body: { advancedTrackingMetaData: [{ serialBatchNumber: 'C', batchSize: 3.5 }] } }]);

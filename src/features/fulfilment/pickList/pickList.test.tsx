@@ -1,0 +1,104 @@
+import { screen } from '@testing-library/react';
+import { afterEach, expect, test, vi } from 'vitest';
+import { answer, back, goOffline, isAt, opener, returnsTo, shown, tap, type } from '@/../suite/steps';
+import { signIn, useSuite } from '@/../suite/testing';
+import { getDateInDDMMYYYYFormat } from '@/core/format/dates';
+import type { PendingSalesDocument, PickList, PPSDocumentItem } from '../data/PickPackShip';
+import { PickPackShipRepo } from '../data/PickPackShipRepo';
+import { pickingScreens } from '../routes';
+
+const { suite } = useSuite();
+const open = await opener(pickingScreens);
+const refused = { status: 500, body: { message: 'Not now.' } };
+const generate = /^POST v1\/inventories\/pick-list$/;
+
+afterEach(() => {
+  window.simulatedDevice = undefined;
+});
+
+async function pending(enough: boolean) {
+  await signIn(suite, 'india');
+  const { data } = await new PickPackShipRepo().getPendingList(0, '');
+  const pickPendingItemReceived = data?.content.find(({ quantityAvailable }) => quantityAvailable === enough) as PendingSalesDocument;
+  return { pickPendingItemReceived, refreshPendingPickListCallback: vi.fn() };
+}
+
+test('a pick list is generated once for the primary warehouse, also after a failed load and a failed save', async () => {
+  const params = await pending(true);
+  suite.failNext('POST v1/inventories/warehouses/warehouse-products', refused);
+  open('GeneratePickList', params);
+  await answer('Something went wrong');
+  suite.failNext(generate, refused);
+  await tap('save');
+  await answer('could not be created');
+  const held = suite.holdNext(generate);
+  await tap('save', 'save');
+  held.release();
+  await returnsTo('Home');
+  expect(params.refreshPendingPickListCallback).toHaveBeenCalledOnce();
+  expect(suite.sent(generate)).toHaveLength(2);
+  const { code: documentCode, documentSequenceCode: sequenceNumber } = params.pickPendingItemReceived;
+  const ppsDocuments = [{ documentCode, status: 'READY_TO_PICK', shipByDate: getDateInDDMMYYYYFormat(new Date()) }];
+  expect(suite.sent(generate)[1]?.body).toMatchObject({ sequenceNumber, picklistStatus: 'READY_TO_PICK', warehouse: { primary: true }, ppsDocuments });
+});
+
+test('without enough stock nothing is sent', async () => {
+  open('GeneratePickList', await pending(false));
+  await tap('save');
+  await answer('does not hold enough');
+  expect(suite.sent(generate)).toEqual([]);
+});
+
+const item = (productCode: string, quantity: number): PPSDocumentItem => ({
+  productCode,
+  itemName: productCode,
+  barcode: `${productCode}-BAR`,
+  documentCode: 'SO-1',
+  quantity,
+  pickedQuantity: 0,
+  availableQuantity: 9,
+});
+
+async function detail() {
+  await signIn(suite, 'india');
+  const ppsDocuments = [{ documentCode: 'SO-1', documentType: 'SALES_ORDER', ppsDocumentItems: [item('TEA', 2), item('CUP', 1)] }];
+  const params = { zelkPickDetails: { id: 1, code: 'PL-1', ppsDocuments } satisfies PickList, refreshData: vi.fn() };
+  open('PickDetailScreen', params);
+  await isAt('PickDetailScreen');
+  return params;
+}
+
+test('a quantity is picked by hand within its cap, and outlasts a question and a lost connection', async () => {
+  const { refreshData } = await detail();
+  await tap('pickItem_TEA');
+  await type('quantity', '3');
+  await answer('must lie between');
+  await type('quantity', '1.');
+  await tap('increase', 'increase', 'decrease', 'pickAction');
+  expect(shown('picked_TEA')).toBe('1 / 2');
+  await tap(back);
+  await answer('have not been saved', 'Cancel');
+
+  const goOnline = goOffline();
+  await tap('save');
+  const retry = await screen.findByText(/try again/i, { selector: 'button *' });
+  goOnline();
+  suite.failNext('PUT v1/inventories/pick-list/1', { status: 200, body: {} });
+  await tap(retry.textContent);
+  await returnsTo('Home');
+  expect(refreshData).toHaveBeenCalledOnce();
+  expect(suite.sent('PUT v1/inventories/pick-list/1')).toMatchObject([{ body: { status: 'PICKING_IN_PROGRESS' } }]);
+});
+
+test('scans count unit by unit, an unknown code is refused, and the last unit ends the picking', { timeout: 15_000 }, async () => {
+  window.simulatedDevice = { scans: ['TEA-BAR', 'OTHER', 'CUP-BAR', 'CUP-BAR', 'TEA-BAR'] };
+  await detail();
+  await tap('scanAction');
+  await screen.findByText('1/2', {}, { timeout: 4000 });
+  await tap('pickAction');
+  await answer('No item on this pick list');
+  await tap('pickAction', 'pickAction');
+  await answer('Everything on this list');
+  await returnsTo('PickDetailScreen');
+  expect([shown('picked_TEA'), shown('picked_CUP')]).toEqual(['2 / 2', '1 / 1']);
+});
