@@ -12,8 +12,8 @@ function lineOf({ first }: Demo, name: string): LineToTrack {
 
 const assigning = (name: string, more: Partial<TrackingParams>) =>
   signedIn().open('FulfillAdvancedTrackingScreen', async (demo) => {
-    const { content } = await demo.ask<{ content: { code: string; name: string }[] }>('v1/inventories/warehouses?limit=1000');
-    return { fulfillment: lineOf(demo, name), warehousesData: content, selectedWarehouse: content[0], callBack() {}, ...more };
+    const { warehouses } = await demo.ask<{ warehouses: { code: string; name: string }[] }>('v1/inventories/warehouses/warehouse-products');
+    return { fulfillment: lineOf(demo, name), warehousesData: warehouses, selectedWarehouse: warehouses[0], callBack() {}, ...more };
   });
 
 const batchesOut = assigning(cardamom, { isTypeFulfill: true, warehousesData: [] }).tap('addTrackingRow', 'number');
@@ -28,7 +28,10 @@ export default {
   'batches in, the warehouses': batchesIn,
   'batches in, a new number': newBatch,
   'batches in': newBatch.tap('numberPickerDone').type('batchSize', '4').scroll(),
-  'serials in': serialsIn.tap('newSerialWarehouse', /Kozhikode/).type('newSerial', 'CB5-2001').tap('assignSerial'),
+  'serials in': serialsIn
+    .tap('newSerialWarehouse', /Kozhikode/)
+    .type('newSerial', 'CB5-2001')
+    .tap('assignSerial'),
   scanner: scanning,
   'scanner, the numbers read': scanning.tap('scannedToggle'),
 };

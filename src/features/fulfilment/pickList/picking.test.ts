@@ -19,7 +19,9 @@ const pick = (pickedQuantity: number, list: PickList) => updateData([{ productCo
 const figures = (list: PickList) => [...linesOf(list).map(({ pickedQuantity }) => pickedQuantity), list.status];
 
 test('a product has one row, which names each of its documents once', () => {
-  expect(getListItems(listOf(line('D12', 5), line('D1', 3, { pickedQuantity: 1 }), line('D1', 1)))).toMatchObject([{ documentCode: 'D12, D1', quantity: 9, pickedQuantity: 1 }]);
+  expect(getListItems(listOf(line('D12', 5), line('D1', 3, { pickedQuantity: 1 }), line('D1', 1)))).toMatchObject([
+    { documentCode: 'D12, D1', quantity: 9, pickedQuantity: 1 },
+  ]);
 });
 
 test('a total fills the earliest document first, and empties it first', () => {
@@ -37,7 +39,9 @@ test('lines name their warehouse, but keep the numbers and places that were chos
   const chosen = [[{ binCode: 'B1' }], [{ advancedTrackingData: [{ serialBatchNumber: 'S1' }] }]];
   const lines = linesOf(pick(1, listOf(line('D1', 5), ...chosen.map((warehouseInventoryPPSData) => line('D2', 1, { warehouseInventoryPPSData })))));
   const [fresh, ...kept] = lines.map(({ warehouseInventoryPPSData }) => warehouseInventoryPPSData);
-  expect(fresh).toMatchObject([{ id: 1, warehouseCode: 'W', quantity: 5, binCode: null, advancedTrackingData: [{ warehouseName: 'Shop', serialBatchNumber: null }] }]);
+  expect(fresh).toMatchObject([
+    { id: 1, warehouseCode: 'W', quantity: 5, binCode: null, advancedTrackingData: [{ warehouseName: 'Shop', serialBatchNumber: null }] },
+  ]);
   expect(kept).toEqual(chosen);
 });
 

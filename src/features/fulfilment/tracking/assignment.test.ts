@@ -4,7 +4,12 @@ import type { TrackingParams } from '../routes';
 import { earlierRows, entriesInReach, faultOf, movedTo, numberOptions, takesChange, withKnownFigures, withScanned } from './assignment';
 import { readBatch, readSerial } from './scanRules';
 
-const entry = (serialBatchNumber: string, batchSize: number, more: Partial<TrackingEntry> = {}) => ({ serialBatchNumber, batchSize, warehouseCode: 'W1', ...more });
+const entry = (serialBatchNumber: string, batchSize: number, more: Partial<TrackingEntry> = {}) => ({
+  serialBatchNumber,
+  batchSize,
+  warehouseCode: 'W1',
+  ...more,
+});
 const known = [entry('A', 10, { batchSizeFulfilled: 6 }), entry('A', 3, { warehouseCode: 'W2' }), entry('GONE', 1, { batchSizeFulfilled: 1 })];
 const line = { productCode: 'P', advancedTracking: 'BATCH', fulfilledQuantity: 5 };
 const out: TrackingParams = { fulfillment: line, isTypeFulfill: true, callBack() {} };
@@ -81,7 +86,14 @@ test.each([
   ['nor one that has left', false, 'GONE', [], 'no_adv_tracking_prod_found'],
 ])('scanning: %s', (_, isBuyModule, text, scanned, answer) => {
   const params = { data: { ...line, quantityRequired: 2, unitPrice: 7 }, isBuyModule, selectedWarehouse: { code: 'W2' } };
-  expect(readSerial(text, scanned.map((number) => entry(number, 1)), known, params)).toEqual(answer);
+  expect(
+    readSerial(
+      text,
+      scanned.map((number) => entry(number, 1)),
+      known,
+      params,
+    ),
+  ).toEqual(answer);
 });
 
 test('any batch can come in, and only one in stock go out', () => {

@@ -52,7 +52,10 @@ test('a delivery takes from two batches, no more than each holds, and hands back
   expect(shown(toAssign)).toBe('0');
   expect(screen.queryByTestId('addTrackingRow')).toBeNull();
   await tap(rightButton);
-  expect(await handedBack()).toEqual([['A', 2], ['B', 1]]);
+  expect(await handedBack()).toEqual([
+    ['A', 2],
+    ['B', 1],
+  ]);
   expect(updates()).toEqual([]);
 });
 
