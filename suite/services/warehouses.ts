@@ -31,14 +31,13 @@ export const warehousesService: Service = (api, { records }) => {
   const withPlaces = (ledger: Ledger, warehouse: Row<Warehouse>, productCodes: string[]) => {
     const places = [warehouse.warehouseRowInfos, warehouse.warehouseRackInfos, warehouse.warehouseBinInfos].flatMap((level) => level ?? []);
     const nameOf = (code?: string | null) => places.find((place) => place.code === code)?.name ?? null;
-    const rowRackBinProductAvailableQuantityDtos = productCodes
-      .flatMap((code) => ledger.holdingsOf(code, warehouse.code))
-      .filter(({ rowCode, rackCode, binCode }) => rowCode || rackCode || binCode)
-      .map(({ productCode, rowCode, rackCode, binCode, quantity }) => {
-        const names = { rowName: nameOf(rowCode), rackName: nameOf(rackCode), binName: nameOf(binCode) };
-        return { productCode, rowCode, rackCode, binCode, ...names, availableQuantity: quantity };
-      });
-    return { ...withStock(ledger, warehouse, productCodes), rowRackBinProductAvailableQuantityDtos };
+    const stockedAt = new Map<string, { availableQuantity: number }>();
+    for (const { rowCode, rackCode, binCode, quantity } of productCodes.flatMap((code) => ledger.holdingsOf(code, warehouse.code))) {
+      const key = [rowCode, rackCode, binCode].join('');
+      const place = { rowCode, rackCode, binCode, rowName: nameOf(rowCode), rackName: nameOf(rackCode), binName: nameOf(binCode) };
+      if (key) stockedAt.set(key, { ...place, availableQuantity: quantity + (stockedAt.get(key)?.availableQuantity ?? 0) });
+    }
+    return { ...withStock(ledger, warehouse, productCodes), rowRackBinProductAvailableQuantityDtos: [...stockedAt.values()] };
   };
 
   api.get(root, (c) => c.json(oldestFirst(c)));

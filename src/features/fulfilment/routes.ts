@@ -3,9 +3,8 @@ import { nestedStack } from '@/core/navigation/ScreenStack';
 import type { WarehouseShare } from '@/features/documents/data/GoodsSide';
 import type { FRGRequest } from '@/features/documentViewer/data/ViewDataProvider';
 import type { TrackingEntry } from '@/features/product/data/tracking';
-import type { WarehouseStock } from '@/features/product/data/Warehouse';
 import type { GoodsLine } from './data/goodsLine';
-import type { PickList, PPSDocumentItem } from './data/PickPackShip';
+import type { PickList, PPSDocumentItem, WarehouseProducts } from './data/PickPackShip';
 import type { PickedTotal } from './data/picking';
 
 export interface GoodsFormParams {
@@ -21,7 +20,7 @@ export interface GoodsFormParams {
 
 export interface WarehouseSplitParams {
   data: GoodsLine;
-  warehousesData: WarehouseStock[];
+  warehousesData: WarehouseProducts[];
   isTypeFulfill?: boolean;
   /** The line's `warehouseInventoryData` is a split that was saved here before. */
   multipleWarehouses?: boolean;
@@ -81,7 +80,7 @@ declare module '@/core/navigation/routes' {
   interface AppRoutes {
     FRGStack: GoodsFormParams;
     FRGEntryForm: GoodsFormParams;
-    WarehouseSelectionScreen: { selectedWarehouse: { id: number }; warehouseSelectionCallback(warehouse: WarehouseStock): void };
+    WarehouseSelectionScreen: { selectedWarehouse: { id: number }; warehouseSelectionCallback(warehouse: WarehouseProducts): void };
     WarehouseArrangementScreen: WarehouseSplitParams;
 
     FulfillAdvancedTrackingScreen: TrackingParams;
@@ -135,7 +134,15 @@ const dashboardScreens = {
 /** Cartons and their shipping. */
 const packingScreens = screens({});
 
-/** `FRGStack`. */
-const movementScreens = screens({});
+export const goodsFormScreens = {
+  ...screens({
+    FRGEntryForm: () => import('./movementForm/FulfillmentAndReceiveGoodsEntryForm'),
+    WarehouseArrangementScreen: () => import('./warehouseSplit/WarehouseArrangementScreen'),
+    WarehouseSelectionScreen: () => import('./warehouseSelection/WarehouseSelectionScreen'),
+  }),
+  ...trackingScreens,
+};
+
+const movementScreens = registered({ FRGStack: nestedStack(goodsFormScreens, 'FRGEntryForm') });
 
 export const fulfilmentScreens = { ...movementScreens, ...trackingScreens, ...dashboardScreens, ...packingScreens };

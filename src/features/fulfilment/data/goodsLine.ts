@@ -1,5 +1,9 @@
-import type { GoodsRecordLine, WarehouseShare } from '@/features/documents/data/GoodsSide';
-import type { TrackingEntry } from '@/features/product/data/tracking';
+import { roundQuantity, toAmount } from '@/core/format/quantity';
+import type { DocumentLine, LineUnit } from '@/features/documents/data/DocumentLine';
+import { type GoodsRecordLine, type GoodsSide, goodsSides, type WarehouseShare } from '@/features/documents/data/GoodsSide';
+import { toBaseUnits } from '@/features/documents/data/lines/quantities';
+import { isValidTrackingType, type TrackingEntry } from '@/features/product/data/tracking';
+import type { WarehouseProducts } from './PickPackShip';
 
 /** A line of the fulfilment or goods receipt that is being entered. */
 export interface GoodsLine extends GoodsRecordLine {
@@ -12,10 +16,100 @@ export interface GoodsLine extends GoodsRecordLine {
   advancedTracking?: string | null;
   advancedTrackingMetaData: TrackingEntry[];
   isQuickCommit: boolean;
+  /** Only once the user has split it. */
   warehouseInventoryData?: WarehouseShare[];
   unitPrice?: number;
   availableQuantity?: number;
   /** What all warehouses hold. */
   availableProductQuantity?: number;
   linkedPIItemCode?: string;
+}
+
+/** What differs between sending goods out and taking them in. */
+export interface Direction extends GoodsSide {
+  isFulfillment: boolean;
+  /** What a document's line has moved so far. */
+  doneOf(line: DocumentLine): number;
+}
+
+export const directions = {
+  sales: {
+    ...goodsSides.sales,
+    isFulfillment: true,
+    doneOf: (line) => toAmount(line.quantityFulfilled) || toAmount(line.fulfilledQuantity),
+  },
+  purchase: {
+    ...goodsSides.purchase,
+    isFulfillment: false,
+    doneOf: (line) => toAmount(line.receivedQuantityInOrder) || toAmount(line.receivedQuantityInBills),
+  },
+} satisfies Record<string, Direction>;
+
+/** Stands for an emptied quantity box. */
+export const noQuantity = -1;
+
+/** Quantities are shown, compared and sent with two decimals at most. */
+export const toHundredths = (quantity: number) => Number(quantity.toFixed(2));
+
+export const toDocumentUnit = (quantity: number, unit?: LineUnit | null) =>
+  roundQuantity((quantity * (unit?.sinkConversionFactor || 1)) / (unit?.sourceConversionFactor || 1));
+
+export const isTracked = (line: GoodsLine) => isValidTrackingType(line.advancedTracking);
+
+export const isStocked = (line: GoodsLine) => line.productType !== 'NONTRACKED';
+
+/** What is pending, in the unit in which the user counts. */
+export const shownPending = (line: GoodsLine) => toHundredths(line.documentUOMSchemaDefinition ? toAmount(line.uomPendingQuantity) : line.pendingQuantity);
+
+/** What the user has entered, in that unit. */
+export const enteredOf = (line: GoodsLine, side: GoodsSide) => toAmount(line[line.documentUOMSchemaDefinition ? side.unitDoneKey : side.doneKey]);
+
+/** All warehouses together, reserved units included. */
+export function availableOf(productCode: string, warehouses: WarehouseProducts[]) {
+  return roundQuantity(warehouses.reduce((total, warehouse) => total + Math.max(0, toAmount(warehouse.productAvailableQuantity?.[productCode])), 0));
+}
+
+/** What the quantity box holds after a text was typed; nothing for a text that is no number. */
+export function cleanQuantity(typed: string) {
+  const text = typed.replace(/[-\s#*;,<>{}[\]\\/]/g, '');
+  if (!/^\d*\.?\d*$/.test(text)) return undefined;
+  return /\.\d{3}/.test(text) ? String(toHundredths(Number(text))) : text;
+}
+
+/** The line's fields for the text of its box. All that is shown as pending is all that is pending, however the unit rounds. */
+export function typedQuantity(line: GoodsLine, side: GoodsSide, text: string): Partial<GoodsLine> {
+  const quantity = /\d/.test(text) ? Number(text) : noQuantity;
+  const unit = line.documentUOMSchemaDefinition;
+  if (!unit) return { [side.doneKey]: quantity };
+  const base = quantity === shownPending(line) ? line.pendingQuantity : roundQuantity(toBaseUnits(quantity, unit));
+  return { [side.unitDoneKey]: quantity, [side.doneKey]: quantity === noQuantity ? noQuantity : base };
+}
+
+/** The line's fields for so many base units. */
+export function baseQuantity({ documentUOMSchemaDefinition: unit }: GoodsLine, side: GoodsSide, quantity: number): Partial<GoodsLine> {
+  return { [side.doneKey]: quantity, ...(unit && { [side.unitDoneKey]: toDocumentUnit(quantity, unit) }) };
+}
+
+export function splitOver(line: GoodsLine, side: GoodsSide, shares: WarehouseShare[]): Partial<GoodsLine> {
+  return { ...baseQuantity(line, side, roundQuantity(shares.reduce((total, { quantity }) => total + quantity, 0))), warehouseInventoryData: shares };
+}
+
+/** The line's entries after a scan: those of the scanner's list, with the quantities that they had. */
+export function mergeScanned({ advancedTracking, advancedTrackingMetaData: had }: GoodsLine, scanned?: TrackingEntry[]) {
+  if (!scanned?.length) return had;
+  const usual = advancedTracking === 'SERIAL' ? 1 : 0;
+  const known = new Map(had.map((entry) => [entry.serialBatchNumber, entry]));
+  return scanned.map((entry) => {
+    const before = known.get(entry.serialBatchNumber);
+    return { ...(before ?? entry), qtyToFulfil: toAmount(before?.qtyToFulfil) || usual, committingValue: before?.committingValue || usual };
+  });
+}
+
+/** The entries as the line keeps them once they are assigned. */
+export function assignedEntries(line: GoodsLine, direction: Direction, entries: TrackingEntry[], warehouseCode?: string): TrackingEntry[] {
+  return entries.map((entry) => {
+    const quantity = toAmount(entry.qtyToFulfil);
+    const received = !direction.isFulfillment && { batchSize: quantity, acquiredCost: roundQuantity(quantity * toAmount(line.unitPrice)) };
+    return { ...entry, qtyToFulfil: quantity, committingValue: quantity, warehouseCode: entry.warehouseCode || warehouseCode, ...received };
+  });
 }

@@ -1,0 +1,93 @@
+import { getDateInDDMMYYYYFormat } from '@/core/format/dates';
+import { toAmount } from '@/core/format/quantity';
+import type { TextKey } from '@/core/localisation/strings';
+import { calculateAssignedQty } from '@/features/product/data/tracking';
+import { availableOf, baseQuantity, type Direction, type GoodsLine, isStocked, isTracked, toHundredths } from './goodsLine';
+import type { GoodsRequest } from './goodsRequest';
+import type { WarehouseProducts } from './PickPackShip';
+
+/** What the form holds. */
+export interface GoodsEntry {
+  date: Date;
+  lines: GoodsLine[];
+  warehouses: WarehouseProducts[];
+}
+
+/** Which way the goods go. Those of a drop shipment get no serials or batches. */
+export interface Movement extends Direction {
+  isDropShip: boolean;
+}
+
+export interface GoodsFault {
+  text: TextKey;
+  /** The line at fault, if it is one. */
+  productName?: string;
+}
+
+/** Where goods come from or go to, unless a line says otherwise. */
+export const usualWarehouse = (warehouses: WarehouseProducts[]) => warehouses.find(({ primary }) => Number(primary) === 1) ?? warehouses[0];
+
+const goesByEntries = (line: GoodsLine, movement: Movement) => isTracked(line) && !movement.isDropShip;
+
+/** In base units. */
+const quantityOf = (line: GoodsLine, movement: Movement) =>
+  goesByEntries(line, movement) ? calculateAssignedQty(line.advancedTrackingMetaData) : toHundredths(toAmount(line[movement.doneKey]));
+
+/** A receipt leaves out the lines whose serials or batches weren't entered. */
+const linesToSend = (lines: GoodsLine[], movement: Movement) =>
+  lines.filter((line) => movement.isFulfillment || !isTracked(line) || line.advancedTrackingMetaData.length > 0);
+
+/** All that the user is told before the entry can be saved. */
+export function faultsOf(entry: GoodsEntry, movement: Movement, allowNegativeInventory = false): GoodsFault[] {
+  const lines = linesToSend(entry.lines, movement);
+  const emptied = lines.find((line) => quantityOf(line, movement) < 0);
+  if (emptied || (!lines.length && !movement.isFulfillment)) return [{ text: 'quantity_should_not_be_empty', productName: emptied?.productName }];
+  if (lines.every((line) => !quantityOf(line, movement))) return [{ text: 'all_quantities_can_not_be_zero' }];
+  return lines.flatMap((line) => {
+    const { productName, productCode, advancedTracking, pendingQuantity } = line;
+    const quantity = toHundredths(quantityOf(line, movement));
+    const needsStock = movement.isFulfillment && isStocked(line) && !(allowNegativeInventory && advancedTracking === 'NONE');
+    const faults: GoodsFault[] = [];
+    if (needsStock && quantity > toHundredths(availableOf(productCode, entry.warehouses))) {
+      faults.push({ text: 'quantity_should_not_be_more_than_available', productName });
+    }
+    if (quantity > toHundredths(pendingQuantity)) faults.push({ text: 'quantity_should_not_be_more_than_required', productName });
+    return faults;
+  });
+}
+
+/** The request that was loaded, with what the user has entered. */
+export function goodsBody(request: GoodsRequest, entry: GoodsEntry, movement: Movement) {
+  const date = { [movement.dateKey]: getDateInDDMMYYYYFormat(entry.date) };
+  const warehouseCode = usualWarehouse(entry.warehouses)?.code;
+  const lines = linesToSend(entry.lines, movement).map((line) => {
+    const { advancedTrackingMetaData: entries, warehouseInventoryData: split, ...fields } = line;
+    const quantity = quantityOf(line, movement);
+    const pendingQuantity = toHundredths(line.pendingQuantity);
+    const usualShare = warehouseCode && !isTracked(line) ? [{ quantity, warehouseCode }] : [];
+    return {
+      ...fields,
+      ...date,
+      pendingQuantity,
+      quantityRequired: pendingQuantity,
+      ...(goesByEntries(line, movement) ? baseQuantity(line, movement, quantity) : { [movement.doneKey]: quantity }),
+      availableProductQuantity: isStocked(line) ? availableOf(line.productCode, entry.warehouses) : undefined,
+      warehouseCode: isTracked(line) || split?.length ? null : warehouseCode,
+      warehouseInventoryData: split?.length ? split : usualShare,
+      [movement.isFulfillment ? 'advancedTrackingFulfilmentData' : 'advancedTrackingMetaData']: entries,
+    };
+  });
+  const ofFulfilments = movement.isFulfillment && { warehouseCode, fulfillmentType: movement.isDropShip ? 'DROP_SHIP' : 'DEFAULT' };
+  return { ...request, ...date, ...ofFulfilments, [movement.linesKey]: lines };
+}
+
+export type GoodsBody = ReturnType<typeof goodsBody>;
+
+/** The warehouses after so many units were built in one of them. */
+export function withBuilt(warehouses: WarehouseProducts[], warehouseCode: string, productCode: string, quantity: number) {
+  return warehouses.map((warehouse) => {
+    if (warehouse.code !== warehouseCode) return warehouse;
+    const held = warehouse.productAvailableQuantity;
+    return { ...warehouse, productAvailableQuantity: { ...held, [productCode]: toAmount(held?.[productCode]) + quantity } };
+  });
+}

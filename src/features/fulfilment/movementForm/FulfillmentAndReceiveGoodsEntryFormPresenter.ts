@@ -1,0 +1,95 @@
+import { AppModules } from '@/core/constants/AppModules';
+import type { BaseException } from '@/core/errors/BaseException';
+import { toAmount } from '@/core/format/quantity';
+import { typed } from '@/core/network/requests';
+import { answered, type Result } from '@/core/network/result';
+import { Presenter } from '@/core/screen/Presenter';
+import { documentDesigns, getDesignByServerType, getDocumentLines } from '@/features/documents/data/DocumentDesign';
+import type { GoodsRecord } from '@/features/documents/data/GoodsSide';
+import { getViewDocumentRepository } from '@/features/documents/data/services/documentRepositories';
+import type { FRGRequest } from '@/features/documentViewer/data/ViewDataProvider';
+import { FufillmentAndReceiveGoodsRepository } from '../data/FufillmentAndReceiveGoodsRepository';
+import type { GoodsBody } from '../data/goodsEntry';
+import type { GoodsLine } from '../data/goodsLine';
+import { type FulfillmentRequest, type GoodsRequest, getFulfilmentDetails, getGoodsReceiptDetails, linkedTo } from '../data/goodsRequest';
+import type { WarehouseProducts } from '../data/PickPackShip';
+
+interface FormDetails {
+  request: GoodsRequest;
+  warehouses: WarehouseProducts[];
+}
+
+interface GoodsFormView {
+  displayFRGDetails(details: FormDetails): void;
+  /** Giving up on the load closes the form; giving up on a save or an assembly returns to it. */
+  displayError(error: BaseException, retry: () => void, closesForm: boolean): void;
+  notifyFRGCreationSuccess(): void;
+  notifyBomAssembleCount(count: number, line: GoodsLine): void;
+  notifyBomAssemble(line: GoodsLine, warehouseCode: string, quantity: number): void;
+}
+
+type Warehouses = Promise<Result<WarehouseProducts[] | undefined>>;
+
+export class FulfillmentAndReceiveGoodsEntryFormPresenter extends Presenter<GoodsFormView> {
+  private readonly frgRepository = new FufillmentAndReceiveGoodsRepository();
+  private readonly sending = { onError: (error: BaseException, retry: () => void) => this.view.displayError(error, retry, false) };
+
+  /** Opens a fulfilment. */
+  getWarehouseProductsAndFRGDetails(input: FRGRequest) {
+    const productCodes = (input.items ?? []).flatMap(({ productCode }) => productCode || []);
+    const getWarehouses = async () => (productCodes.length ? this.frgRepository.getWarehousesByProducts(productCodes) : answered([]));
+    this.getFRGDetails(input, getWarehouses, (history) => this.getFRGLinkedDetails(getFulfilmentDetails(history, input)));
+  }
+
+  /** Opens a goods receipt. */
+  getAllWarehouses(input: FRGRequest) {
+    const formFRGData = async (history: GoodsRecord[]) => answered(getGoodsReceiptDetails(history, input));
+    this.getFRGDetails(input, () => this.frgRepository.getWarehouseProducts(), formFRGData);
+  }
+
+  createFulfillment(request: GoodsBody) {
+    return this.send(() => this.frgRepository.createFulfillment(request), this.view.notifyFRGCreationSuccess, this.sending);
+  }
+
+  createReceiveGoods(request: GoodsBody) {
+    return this.send(() => this.frgRepository.createReceiveGoods(request), this.view.notifyFRGCreationSuccess, this.sending);
+  }
+
+  getAssembleBomCount(line: GoodsLine, warehouseCode: string) {
+    const show = (count: number) => this.view.notifyBomAssembleCount(toAmount(count), line);
+    return this.send(() => this.frgRepository.getAssembleBomCount(line.productCode, warehouseCode), show, this.sending);
+  }
+
+  processAssembleBom(line: GoodsLine, warehouseCode: string, quantity: number) {
+    const show = () => this.view.notifyBomAssemble(line, warehouseCode, quantity);
+    return this.send(() => this.frgRepository.buildAssembleBom(line.productCode, warehouseCode, quantity), show, this.sending);
+  }
+
+  private getFRGDetails(input: FRGRequest, getWarehouses: () => Warehouses, formFRGData: (history: GoodsRecord[]) => Promise<Result<GoodsRequest>>) {
+    const getDetails = async (): Promise<Result<FormDetails>> => {
+      const warehouses = await getWarehouses();
+      if (!warehouses.success) return warehouses;
+      const request = await formFRGData(await this.getHistory(input));
+      return request.success ? answered({ request: request.data, warehouses: warehouses.data ?? [] }) : request;
+    };
+    this.load(getDetails, this.view.displayFRGDetails, { onError: (error, retry) => this.view.displayError(error, retry, true) });
+  }
+
+  /** The form can do without it: the document's lines know what is pending. */
+  private async getHistory({ documentType = AppModules.SalesInvoice, code = '', documentSequenceCode }: FRGRequest) {
+    const { data, error } = await getViewDocumentRepository(documentType).getFRGList(typed(documentSequenceCode ?? code));
+    if (error && Number(error.code) !== 404) this.view.displayError(error, () => {}, true);
+    return data ?? [];
+  }
+
+  /** A partial invoice is fulfilled against the quotation or sales order that it was made from. */
+  private async getFRGLinkedDetails(request: FulfillmentRequest): Promise<Result<FulfillmentRequest>> {
+    const link = request.linkedPIDocument;
+    if (!link?.documentCode) return answered(request);
+    const { type, lineCodeKey } = getDesignByServerType(link.documentType) ?? documentDesigns[AppModules.Quotation];
+    const source = await getViewDocumentRepository(type).getDocumentData(link.documentCode);
+    if (!source.success) return source;
+    const sourceLines = getDocumentLines(type, source.data).map((line) => ({ productCode: line.productCode, code: line[lineCodeKey] }));
+    return answered(linkedTo(request, sourceLines));
+  }
+}

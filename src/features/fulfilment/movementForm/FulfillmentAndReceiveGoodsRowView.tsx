@@ -1,0 +1,133 @@
+import { memo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Touchable } from '@/component/button/Touchable';
+import { QuantityStepper } from '@/component/form/QuantityStepper';
+import { ListRow } from '@/component/list/ListRow';
+import { Icon } from '@/component/picture/Icon';
+import { AppText } from '@/component/text/AppText';
+import { Chip } from '@/component/text/Chip';
+import { strings } from '@/core/localisation/strings';
+import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { calculateAssignedQty, isValidAdvancedTracking } from '@/features/product/data/tracking';
+import type { Movement } from '../data/goodsEntry';
+import { cleanQuantity, enteredOf, type GoodsLine, isStocked, isTracked, noQuantity, shownPending, toHundredths, typedQuantity } from '../data/goodsLine';
+import type { LineActions } from './lineActions';
+
+interface RowProps {
+  line: GoodsLine;
+  /** What all warehouses hold of its product. */
+  available: number;
+  movement: Movement;
+  actions: LineActions;
+}
+
+/** One line, and how much of it moves. A change of one row leaves the others undrawn, in browsers too. */
+export const FulfillmentAndReceiveGoodsRowView = memo(function Row(props: RowProps) {
+  const { line, available, movement, actions } = props;
+  const unit = line.documentUOMSchemaDefinition?.name;
+  const isShort = line.productType === 'BILL_OF_MATERIALS' && line.quantityRequired > available;
+  return (
+    <ListRow style={styles.row} testID={`fulfilmentLine_${line.documentItemCode}`}>
+      <View style={styles.product}>
+        <AppText kind="label">{unit ? `${line.productName} ( ${unit} )` : line.productName}</AppText>
+        {!!line.productDescription && (
+          <AppText kind="caption" tone="secondary" numberOfLines={2}>
+            {line.productDescription}
+          </AppText>
+        )}
+        {!movement.isDropShip && <Chip text={`${strings('required_colon')}${shownPending(line)}`} colour="blue" testID="required" />}
+        {isShort && (
+          <Touchable onPress={() => actions.onAssembleClicked(line)} style={styles.link} testID="build">
+            <Icon name="build" size={16} color={ApplicationTheme.secondary} />
+            <AppText kind="label" tone="brand">
+              {strings('build')}
+            </AppText>
+          </Touchable>
+        )}
+      </View>
+      <View style={styles.quantity}>
+        <Quantity {...props} />
+        {isStocked(line) && !isTracked(line) && (
+          <Touchable onPress={() => actions.onSplitClicked(line)} style={styles.link} testID="split">
+            <AppText kind="caption" weight="semiBold" tone={line.warehouseInventoryData ? 'success' : 'brand'}>
+              {strings('title_warehouse_arrangement')}
+            </AppText>
+          </Touchable>
+        )}
+      </View>
+    </ListRow>
+  );
+});
+
+function Quantity(props: RowProps) {
+  const { line, movement, actions } = props;
+  if (movement.isDropShip || line.warehouseInventoryData) {
+    return (
+      <View style={styles.settled}>
+        <AppText kind="heading" testID="quantity">
+          {toHundredths(enteredOf(line, movement))}
+        </AppText>
+        {!movement.isDropShip && (
+          <AppText kind="caption" tone="secondary">
+            {strings('multiple_warehouse')}
+          </AppText>
+        )}
+      </View>
+    );
+  }
+  if (!isTracked(line)) return <QuantityBox {...props} />;
+
+  const isAssigned = isValidAdvancedTracking(line);
+  const color = isAssigned ? colors.green : ApplicationTheme.error;
+  return (
+    <Touchable onPress={() => actions.onNavigateAdvancedTracking(line)} style={[styles.scan, { borderColor: color }]} testID="scan">
+      <Icon set="material-community" name="barcode-scan" size={22} color={color} />
+      <AppText kind="label" color={color}>
+        {isAssigned ? strings('units_assigned', { count: toHundredths(calculateAssignedQty(line.advancedTrackingMetaData)) }) : strings('scan')}
+      </AppText>
+    </Touchable>
+  );
+}
+
+/** Keeps what is half typed, such as "2.". */
+function QuantityBox({ line, movement, actions }: RowProps) {
+  const entered = enteredOf(line, movement);
+  const [commitQty, setCommitQty] = useState(entered === noQuantity ? '' : String(toHundredths(entered)));
+  const take = (text: string) => {
+    setCommitQty(text);
+    actions.change(line, typedQuantity(line, movement, text));
+  };
+  return (
+    <QuantityStepper
+      value={commitQty}
+      label={line.productName}
+      clean={cleanQuantity}
+      onChange={take}
+      decrease={(quantity) => (quantity > 1 ? quantity - 1 : undefined)}
+      increase={(quantity) => (quantity === shownPending(line) ? undefined : quantity + 1)}
+    />
+  );
+}
+
+export const quantityColumn = 148;
+
+const { colors, dimension } = ThemeConstants;
+
+const styles = StyleSheet.create({
+  row: { alignItems: 'flex-start', paddingTop: dimension.verticalDefault },
+  product: { flex: 1, alignItems: 'flex-start', gap: dimension.verticalExtraSmall, paddingBottom: dimension.verticalExtraSmall },
+  quantity: { width: quantityColumn, alignItems: 'center' },
+  link: { flexDirection: 'row', alignItems: 'center', gap: dimension.horizontalSmall, minHeight: 40 },
+  settled: { minHeight: 46, alignItems: 'center', justifyContent: 'center' },
+  scan: {
+    alignSelf: 'stretch',
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: dimension.horizontalSmall,
+    minHeight: 46,
+    borderWidth: 1,
+    borderRadius: dimension.border.normal,
+  },
+});

@@ -1,0 +1,86 @@
+import { useState } from 'react';
+import { useForm } from '@/component/form/useForm';
+import { showAlertDialog } from '@/core/errors/showErrors';
+import { toAmount } from '@/core/format/quantity';
+import { strings } from '@/core/localisation/strings';
+import { useCloseScreen } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { usePresenter } from '@/core/screen/usePresenter';
+import { TokenManager } from '@/core/session/TokenManager';
+import { isValidAdvancedTrackingQty } from '@/features/product/data/tracking';
+import { alert } from '@/platform/alert';
+import { faultsOf, type GoodsEntry, goodsBody, type Movement, usualWarehouse, withBuilt } from '../data/goodsEntry';
+import { directions, type GoodsLine } from '../data/goodsLine';
+import { type GoodsRequest, linesIn } from '../data/goodsRequest';
+import { FulfillmentAndReceiveGoodsEntryFormPresenter } from './FulfillmentAndReceiveGoodsEntryFormPresenter';
+import { lineActions } from './lineActions';
+
+/** The product that is being assembled: how many can be built, and how many the user has typed. */
+interface Assembly {
+  line: GoodsLine;
+  count: number;
+  buildQty: string;
+}
+
+const isValidAssembleQty = ({ count, buildQty }: Assembly) => (toAmount(buildQty) !== 0 || count === 0) && toAmount(buildQty) <= count;
+
+/** The state of the form, and all that it does. */
+export function useGoodsForm({ navigation, route }: ScreenProps<'FRGEntryForm'>) {
+  const { isTypeFulfill, isDropShipFulfillment, receivedFRGRequest: input, callbackPayment } = route.params;
+  const close = useCloseScreen();
+  const [movement] = useState<Movement>(() => ({ ...directions[isTypeFulfill ? 'sales' : 'purchase'], isDropShip: !!isDropShipFulfillment }));
+  const [request, setRequest] = useState<GoodsRequest>();
+  const [assembly, setAssembly] = useState<Assembly>();
+  const form = useForm<GoodsEntry>({ start: () => ({ date: new Date(), lines: [], warehouses: [] }) });
+
+  const [presenter, work] = usePresenter(
+    FulfillmentAndReceiveGoodsEntryFormPresenter,
+    {
+      displayFRGDetails({ request: loaded, warehouses }) {
+        form.fill({ lines: linesIn(loaded), warehouses });
+        setRequest(loaded);
+      },
+      displayError({ title, message }, retry, closesForm) {
+        showAlertDialog(title, message, strings('Retry'), strings('Cancel'), retry, closesForm ? close : undefined);
+      },
+      notifyFRGCreationSuccess() {
+        callbackPayment?.();
+        close();
+      },
+      notifyBomAssembleCount: (count, line) => setAssembly({ line, count, buildQty: String(count) }),
+      notifyBomAssemble({ productCode }, warehouseCode, quantity) {
+        form.change(({ warehouses }) => ({ warehouses: withBuilt(warehouses, warehouseCode, productCode, quantity) }));
+        setAssembly(undefined);
+      },
+    },
+    (opened) => (isTypeFulfill ? opened.getWarehouseProductsAndFRGDetails(input) : opened.getAllWarehouses(input)),
+  );
+  const [actions] = useState(() => lineActions(form, movement, navigation, presenter));
+
+  function send(entry: GoodsEntry) {
+    if (!request || !entry.lines.every(isValidAdvancedTrackingQty)) return alert('Error', 'Invalid Data');
+    const faults = faultsOf(entry, movement, TokenManager.shared().getSelectedTenant()?.allowNegativeInventory);
+    for (const { productName, text } of faults) alert(productName ?? strings('alert'), strings(text));
+    if (faults.length) return;
+    const body = goodsBody(request, entry, movement);
+    return isTypeFulfill ? presenter.createFulfillment(body) : presenter.createReceiveGoods(body);
+  }
+
+  function build({ line, count, buildQty }: Assembly) {
+    const quantity = toAmount(buildQty);
+    if (quantity <= 0 || quantity > count) alert(strings('Error'), strings('unable_to_build_the_assemble_quantity'));
+    else presenter.processAssembleBom(line, usualWarehouse(form.latest().warehouses)?.code ?? '', quantity);
+  }
+
+  const assembleDialog = assembly && {
+    ...assembly,
+    visible: true,
+    isValid: isValidAssembleQty(assembly),
+    isBuilding: work.sending,
+    onChangeQty: (buildQty: string) => setAssembly({ ...assembly, buildQty }),
+    onBuildClicked: () => build(assembly),
+    onCloseClicked: () => setAssembly(undefined),
+  };
+
+  return { form, movement, work, actions, assembleDialog, close, save: () => form.submitTo(send) };
+}
