@@ -7,3 +7,11 @@ test.each([
 ])('month-first dates and times: %s', (matches, texts) => {
   expect(texts.filter((text) => RegexUtils.getDatemmddyyyyRegex().test(text) !== matches)).toEqual([]);
 });
+
+test.each([
+  ['getDateddmmyyyyRegex', ['29/02/2020', '29-02-2000', '29.02.2400', '25122021', '01  02  2021'], ['29/02/2021', '29-02-1900', '31/04/2021', '1/2/2021']],
+  ['getDateyyyymmddRegex', ['2021 03 05', '2021.03.05', '2021-03/05'], ['2021-3-5']],
+  ['getDateddmonyyRegex', ['5-Jan-2021', '05 Jan 2021', '31/Dec/2021'], ['5-JAN-2021', '32-Jan-2021', '0-Jan-2021']],
+] as const)('%s', (name, dates, others) => {
+  expect([...dates, ...others].filter((text) => RegexUtils[name]().test(text))).toEqual(dates);
+});

@@ -1,0 +1,135 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { blocksOf, type PrintedPage } from '@/../suite/engines/analysis';
+import { TokenManager } from '@/core/session/TokenManager';
+import { buildLabel } from './blocks';
+import { buildDataFrame } from './buildDataFrame';
+import { DateUtils, getDocumentDateData } from './dates';
+import { processKeyMappingDocument } from './documentFields';
+import { formatProductData } from './documentFrame';
+import { processExpenseClaim } from './expenseClaim';
+import { buildDocumentItemListData, processTableMappingDocument } from './lineItems';
+import { type AnalysisBlock, ScannerEngineType } from './records';
+
+const { DOC_SCAN, EXP_CLAIM_SCAN } = ScannerEngineType;
+
+const inOrganisation = (fields: object) => vi.spyOn(TokenManager.shared(), 'getSelectedTenant').mockReturnValue(fields as never);
+afterEach(() => void vi.restoreAllMocks());
+
+const blocks = (page: PrintedPage) => blocksOf(page) as AnalysisBlock[];
+const linesOnly = (page: PrintedPage) => blocks(page).filter(({ blockType }) => blockType === 'LINE');
+const table = (...rows: string[]) => rows.map((row) => row.split('|'));
+
+function read(page: AnalysisBlock[]) {
+  const { keyMapping = [], tableMapping = [] } = buildDataFrame(DOC_SCAN, page) ?? {};
+  const items = processTableMappingDocument(tableMapping);
+  return { items, header: processKeyMappingDocument(keyMapping, buildDocumentItemListData(items)) };
+}
+
+function claimOf(page: PrintedPage) {
+  const frame = buildDataFrame(EXP_CLAIM_SCAN, blocks(page));
+  return frame && processExpenseClaim(blocks(page), frame, 'picture');
+}
+
+test.each([
+  ['2026-03-05', '2026-03-05'],
+  ['05/03/26', '2026-03-05'],
+  ['12/25/2021 10:15', '2021-12-25'],
+  ['25.02.2026', '2026-02-25'],
+  ['5-JAN-2026', '2026-01-05'],
+  ['05 January 2026', '2026-01-05'],
+  ['Jan 5, 2021 10:30 PM', '2021-01-05'],
+  ['2021/03/05', '2021-03-05'],
+  ['05/06/2009', '2009-06-05'],
+  ['3/5/2009', '2009-3-5'],
+  ['12-JAN-2009', ''],
+  ['31/02/2026', ''],
+  ['12-25/2021', ''],
+  ['Sept 5, 2026', ''],
+  ['10:30', ''],
+])('the date %s', (text, date) => expect(getDocumentDateData(text)).toBe(date));
+
+test('where the organisation writes the month first, only slashes are read so', () => {
+  inOrganisation({ dateFormat: 'mm-dd-yyyy' });
+  expect(['03/05/2026', '25/12/2026', '03-05-2026'].map(getDocumentDateData)).toEqual(['2026-03-05', '2026-12-25', '2026-05-03']);
+});
+
+test.each([
+  ['12-03-2021', 'MM/dd/yyyy', '2021-12-03'],
+  ['12-Jan-2021', 'dd-MMM-yyyy', '2021-01-12'],
+  ['12.03.2021', 'dd/MM/yyyy', ''],
+  ['12.03.2021', 'yyyy.MM.dd', '12.03.2021'],
+])('%s reordered from %s', (text, format, date) => expect(DateUtils.convertDatetoYYYYMMDD(text, format)).toBe(date));
+
+test.each<[Record<string, string>, object]>([
+  [{ 'Invoice No.:': 'INV-88', Invoice: 'Date Jan 5, 2021' }, { docNumber: 'INV-88', document_date: '05-01-2021' }],
+  [{ Date: 'soon' }, { document_date: '', sub_total: '0', tax_amount: '0', total_amount: '0' }],
+  [{ GST: '18%', 'Tax (INR)': 'Rs. 180.00', Total: '1,000', 'Grand Total': '1,180.00' }, { tax_amount: '180.00', total_amount: '1180.00' }],
+  [{ 'Total due': '54.50', 'Your date': '05-01-2021' }, { total_amount: '54.50', document_date: '' }],
+])('the header of %o', (above, header) => expect(read(blocks({ above })).header).toMatchObject(header));
+
+test('pairs are also read off the text lines', () => {
+  const page = linesOnly({ heading: ['Invoice No: INV-88', 'Printed 10:22:31'], table: table('Total|INR|500.00', 'Net|Qty 2') });
+  expect(buildDataFrame(DOC_SCAN, page)?.keyMapping).toEqual([
+    { key: 'Invoice No', value: 'INV-88' },
+    { key: 'Total', value: '500.00' },
+  ]);
+});
+
+test.each<[string, string, object]>([
+  ['Item|Qty (pcs)|Rate|Amount', 'Tea|2 Nos|120.50|', { quantity: 2, unitPrice: 120.5, amount: 241 }],
+  ['Item|Qty|Rate|Amount', 'Tea|||250', { quantity: 1, unitPrice: 250, amount: 250 }],
+  ['Item|Qty|Total', 'Tea|5|500', { quantity: 5, unitPrice: 100, amount: 500 }],
+  ['Item|Rate|Total', 'Tea|100|500', { quantity: 1, unitPrice: 500, amount: 500 }],
+  ['Item|Qty|Rate', 'Tea||100', { quantity: 1, unitPrice: 100, amount: 100 }],
+  ['Item|HSN|CGST|SGST|Total', 'Tea|09-02|9% 45.00|9 %|333', { hsnOrSacCode: '0902', cgst: '9', sgst: '', taxAmount: 29.97 }],
+  ['Item|Qty|Total', 'Widget HSN: 8471 CGST@9% SGST@9%|1|1,000', { productName: 'Widget', hsnOrSacCode: '8471', cgst: '9', sgst: '9', taxAmount: 180 }],
+  ['Item|GST|Total', 'Tea HSN|CGST@9% CGST 6%|100', { productName: 'Tea HSN', cgst: '6', taxAmount: 6 }],
+])('under %s, %s', (titles, row, item) => {
+  expect(processTableMappingDocument([table(titles, row).map((cells) => cells.map(buildLabel))])).toMatchObject([item]);
+});
+
+test.each([
+  ['1. Coffee 2 X 3.50 7.00', ['Coffee', '2', '3.50', '7.00']],
+  ['1;Milk 2L;$4.00;$4.00', ['Milk 2L', '1', '4.00', '4.00']],
+  ['3 Tea bags 9.00', ['Tea bags', '3', 3, '9.00']],
+  ['0 Tea 9.00', ['Tea', '0', undefined, '9.00']],
+  ['Coffee 3.50 7.00', []],
+])('the till line %s', (text, labels) => expect(formatProductData(text).map((cell) => cell?.label)).toEqual(labels));
+
+test('items come from aligned lines or from till lines where the server has found no table, and its table wins a tie', () => {
+  const tea = { productName: 'Tea', quantity: 2, unitPrice: 3.5, amount: 7 };
+  const page = { table: table('Item|Qty|Price|Total', 'Tea|2|3.50|7.00') };
+  expect(read(linesOnly(page)).items).toMatchObject([tea]);
+  expect(read(linesOnly({ heading: ['Cafe Luna', '2 Tea 3.50 7.00'] })).items).toMatchObject([tea]);
+  const misread = blocks(page).map((block) => (block.blockType === 'LINE' && block.text === 'Tea' ? { ...block, text: 'Tca' } : block));
+  expect(read(misread).items).toMatchObject([tea]);
+});
+
+test('unknown ids and cells out of order are skipped; only what is no list of blocks gives no frame', () => {
+  const cell = (id: string, rowIndex: number, columnIndex: number): AnalysisBlock => ({ id, blockType: 'CELL', rowIndex, columnIndex, text: id });
+  const grid: AnalysisBlock = { id: 't', blockType: 'TABLE', relationships: [{ type: 'CHILD', ids: ['a', 'gone', 'b', 'c'] }] };
+  expect(buildDataFrame(DOC_SCAN, [grid, cell('a', 1, 1), cell('b', 3, 2), cell('c', 2, 1)])?.tableMapping).toEqual([
+    [],
+    [[{ label: 'a' }], undefined, [undefined, { label: 'b' }]],
+  ]);
+  expect(buildDataFrame(DOC_SCAN, [])).toEqual({ keyMapping: [], tableMapping: [[]] });
+  expect([buildDataFrame(DOC_SCAN, 'none' as never), buildDataFrame(DOC_SCAN, [null] as never), buildDataFrame(2, [])]).toEqual([undefined, undefined, undefined]);
+});
+
+test('Indonesian amounts group with points', () => {
+  inOrganisation({ country: 'ID' });
+  const page = { table: table('Item|Qty|Price|Total', 'Kopi|2,5|250.000|Rp 625.000,00'), below: { Total: 'Rp.1.250.000,50' } };
+  expect(read(blocks(page))).toMatchObject({ items: [{ quantity: 2.5, unitPrice: 250000, amount: 625000 }], header: { total_amount: '1250000.50' } });
+  expect(read(linesOnly({ heading: ['2 Kopi 50.000'] })).items).toMatchObject([{ unitPrice: 25000, amount: 50000 }]);
+  expect(claimOf(page)?.docExpenseTotalAmount).toBe('1250000.50');
+});
+
+test.each<[PrintedPage, string[] | undefined]>([
+  [{ table: table('Merchant|Date|Total', 'Cafe Luna|25/12/2021|8.50') }, ['Cafe Luna', '8.50', '2021-12-25']],
+  [{ heading: ['Cafe Luna', '2026-45-12', '25.02.2026'], below: { 'Sub Total': '8.00', 'Grand Total': 'SGD 8.50' } }, ['Cafe Luna', '8.50', '2026-02-25']],
+  [{ heading: ['Cafe Luna', '2021'], below: { 'Grand total amount': '8.50' } }, ['Cafe Luna', '8.50', '']],
+  [{ table: table('2021|Total', 'Cafe Luna|8.50') }, undefined],
+])('the claim of %j', (page, values) => {
+  const claim = claimOf(page);
+  expect(claim && [claim.docExpenseContactName, claim.docExpenseTotalAmount, claim.documentDate]).toEqual(values);
+});

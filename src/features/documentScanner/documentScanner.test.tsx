@@ -1,0 +1,185 @@
+import { act, screen, waitFor, within } from '@testing-library/react';
+import { Text } from 'react-native';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { type PrintedPage, plannedAnalyses, planPage } from '@/../suite/engines/analysis';
+import { answer, back, goOffline, opener, returnsTo, rightButton, shown, tap, tapAgain } from '@/../suite/steps';
+import { signIn, useSuite } from '@/../suite/testing';
+import { AppModules } from '@/core/constants/AppModules';
+import { navigationRef, openRoute } from '@/core/navigation/navigation';
+import type { RouteName, RouteParams } from '@/core/navigation/routes';
+import { preferences } from '@/platform/preferences';
+import { documentScannerScreens, scanningScreens } from './routes';
+
+const { suite } = useSuite();
+const Neighbour = () => <Text>Neighbour</Text>;
+await opener(scanningScreens);
+const open = await opener({ ...documentScannerScreens, LandingScreen: Neighbour, AddDocumentStack: Neighbour, SearchItemScreen: Neighbour });
+
+const analysis = 'POST v1/invoices/analyze-document';
+const review = 'DocumentScannerSystemFieldList';
+const photo = (index = 0) => `data:text/plain,640x48${index}`;
+const paramsOf = <Name extends RouteName>(_: Name) => navigationRef.getCurrentRoute()?.params as RouteParams<Name>;
+
+// The carton bears 18 %; "Tea" finds several products.
+const bill: PrintedPage = {
+  above: { 'Bill No': 'B-7', Date: '15 Jan 2026' },
+  table: [
+    ['Item', 'Qty', 'Rate', 'Amount'],
+    ['Tea', '2', '50', '100'],
+    ['Gift Cart', '25', '40', '1,000'],
+  ],
+  below: { Tax: '198', Total: '1,298' },
+};
+
+async function takePicture() {
+  open('LandingScreen');
+  act(() => openRoute('DocumentScannerStack'));
+  await tap('camera');
+}
+
+async function scan(page: PrintedPage) {
+  planPage(suite.records, page);
+  await takePicture();
+  await tap('process');
+  await returnsTo(review);
+}
+
+const isMatched = (index: number) => waitFor(() => expect(shown(`scanItem_${index}`)).toContain('Change the product'));
+
+async function pick(index: number, product: object) {
+  const row = await screen.findByTestId(`scanItem_${index}`);
+  act(() => within(row).getAllByRole('button')[0]?.click());
+  await returnsTo('SearchItemScreen');
+  act(() => {
+    paramsOf('SearchItemScreen').callback?.(product as never);
+    navigationRef.goBack();
+  });
+}
+
+async function create() {
+  await tapAgain(rightButton);
+  await returnsTo('AddDocumentStack');
+  return paramsOf('AddDocumentStack');
+}
+
+beforeEach(async () => {
+  await signIn(suite, 'india');
+  window.simulatedDevice = { picture: photo() };
+});
+afterEach(() => {
+  window.simulatedDevice = undefined;
+});
+
+test('a page becomes a bill of its matched lines, at its prices and with their tax; the saved bill gets the picture', async () => {
+  await scan(bill);
+  await isMatched(1);
+  expect(shown('scanItem_1')).toContain('Product Name : Gift Carton');
+  expect(shown('scanItem_0')).toContain('Select a product');
+
+  const { type, document, callBackCreateNew, callBackCreateNewWithId } = await create();
+  expect(type).toBe(AppModules.PurchaseInvoiceProduct);
+  expect(document).toMatchObject({
+    scanDocSeqNumber: 'B-7',
+    currency: 'INR',
+    purchaseInvoiceDate: '15-01-2026',
+    purchaseInvoiceDueDate: '14-02-2026',
+    dueAmount: 1298,
+    purchaseInvoiceProducts: [{ productName: 'Gift Carton', productOrder: 0, productQuantity: 25, unitPrice: 40, taxAmount: 180, totalAmount: 1180 }],
+  });
+
+  const upload = suite.holdNext('POST v1/attachment/upload');
+  act(() => {
+    callBackCreateNew?.();
+    callBackCreateNewWithId?.({ id: 12 });
+  });
+  await upload.arrived;
+  expect(navigationRef.getCurrentRoute()?.name).toBe('AddDocumentStack');
+  upload.release();
+  await returnsTo('LandingScreen');
+  expect(suite.sent('POST v1/attachment/upload')).toMatchObject([{ body: { entityId: '12', entityName: 'PURCHASE_INVOICE' } }]);
+  expect(navigationRef.getRootState()?.routes).toHaveLength(2);
+});
+
+test('a page that adds no tax gives an order without; saved as a draft it goes home with nothing attached', async () => {
+  await preferences.set('DOC_SCANNER_MODULE', AppModules.PurchaseOrder);
+  await scan({ table: [bill.table?.[0] ?? [], ['Masala Soda', '10', '20', '200']], below: { Tax: '30', Total: '200' } });
+  await isMatched(0);
+  const { document, callBackCreateNew } = await create();
+  expect(document).toMatchObject({ currencyCode: 'INR', totalAmount: 200, purchaseOrderItems: [{ unitPrice: 20, taxAmount: 0, totalAmount: 200 }] });
+  act(() => callBackCreateNew?.());
+  await returnsTo('LandingScreen');
+  expect(suite.sent('POST v1/attachment/upload')).toEqual([]);
+});
+
+test('a picked product outlasts a late match, and brings its purchase price only where the page has none', async () => {
+  const search = suite.holdNext(/search=Gift/);
+  await scan({ table: [bill.table?.[0] ?? [], ['Gift Cart', '25', '40', ''], ['Twine', '3', '', ''], ['Wild Honey', '1', '9', '9']] });
+  const foil = { productId: 'P-FOIL', name: 'Foil', salesPrice: 99, purchasePrice: 7 };
+  await pick(0, foil);
+  await pick(1, foil);
+  search.release();
+  await isMatched(2);
+  expect((await create()).document?.purchaseInvoiceProducts).toMatchObject([
+    { productCode: 'P-FOIL', unitPrice: 40, totalAmount: 1000 },
+    { productCode: 'P-FOIL', unitPrice: 7, totalAmount: 21 },
+    { productName: 'Wild Honey 250 g' },
+  ]);
+});
+
+test('taxes that are not answered keep the review; a picture that is not attached is told at home, and tried again', async () => {
+  await scan(bill);
+  await isMatched(1);
+  suite.failNext('POST v1/taxes/codes', { status: 422, body: { message: 'Not now.' } });
+  await tapAgain(rightButton);
+  await answer('Not now.');
+
+  const { callBackCreateNewWithId } = await create();
+  const goOnline = goOffline();
+  act(() => callBackCreateNewWithId?.({ id: 12 }));
+  await returnsTo('LandingScreen');
+  goOnline();
+  await tap('Try Again');
+  await waitFor(() => expect(suite.sent('POST v1/attachment/upload')).toHaveLength(1));
+});
+
+test('a refusal keeps the picture, an expired token is renewed, and an unreadable page brings the camera back', async () => {
+  await takePicture();
+  suite.failNext(analysis, { status: 500, body: { errorMessage: 'The reader is down.' } });
+  await tap('process');
+  await answer('The reader is down.');
+
+  suite.failNext(analysis, { status: 401 });
+  plannedAnalyses(suite.records).add({ answer: {} });
+  await tap('process');
+  await answer('could not be read');
+  expect(suite.sent(analysis)).toHaveLength(3);
+  await screen.findByTestId('camera');
+  expect(screen.queryByTestId('loaderView')).toBeNull();
+});
+
+test('a picture that cannot be compressed is told, and stays', async () => {
+  window.simulatedDevice = { picture: 'blob:gone', permissions: { camera: 'denied' } };
+  open('DocScannerScreen');
+  await screen.findByText(/not allowed to use the camera/);
+  await tap('image', 'galleryPhoto_0', 'process');
+  await answer('could not be read');
+  expect(screen.getByTestId('scanPreview')).toBeTruthy();
+  expect(suite.sent(analysis)).toEqual([]);
+});
+
+test('the gallery gives no more photos than it may, in the order of choosing; without permission it is empty', async () => {
+  window.simulatedDevice = { picture: [0, 1, 2].map(photo) };
+  const params = { callBackGallery: vi.fn(), onBackPress: vi.fn(), multiple: true, maxFiles: 2 };
+  open('DocumentScannerStack');
+  await screen.findByText('Document scanner');
+  act(() => openRoute('Gallery', params));
+  await tap('galleryPhoto_2', 'galleryPhoto_1', 'galleryPhoto_0', 'galleryPhoto_1', 'galleryPhoto_0', rightButton);
+  expect(params.callBackGallery.mock.calls).toEqual([[[photo(2), photo(0)]]]);
+
+  window.simulatedDevice.permissions = { photos: 'denied' };
+  act(() => openRoute('Gallery', params));
+  await screen.findByText(/There are no photos/);
+  await tapAgain(back);
+  await returnsTo('DocScannerScreen');
+  expect(params.onBackPress).toHaveBeenCalledOnce();
+});
