@@ -50,7 +50,9 @@ export function blocksOf({ heading = [], above = {}, table = [], below = {} }: P
   for (const line of heading) print([line]);
   printPairs(above);
   const cells = table.flatMap((texts, row) =>
-    print(texts).map((relationships, column) => add('CELL', { rowIndex: row + 1, columnIndex: column + 1, ...(relationships ? { relationships } : { text: '' }) })),
+    print(texts).map((relationships, column) =>
+      add('CELL', { rowIndex: row + 1, columnIndex: column + 1, ...(relationships ? { relationships } : { text: '' }) }),
+    ),
   );
   if (cells.length) add('TABLE', { relationships: [{ type: 'CHILD', ids: cells }] });
   printPairs(below);

@@ -61,10 +61,19 @@ test.each([
 ])('%s reordered from %s', (text, format, date) => expect(DateUtils.convertDatetoYYYYMMDD(text, format)).toBe(date));
 
 test.each<[Record<string, string>, object]>([
-  [{ 'Invoice No.:': 'INV-88', Invoice: 'Date Jan 5, 2021' }, { docNumber: 'INV-88', document_date: '05-01-2021' }],
+  [
+    { 'Invoice No.:': 'INV-88', Invoice: 'Date Jan 5, 2021' },
+    { docNumber: 'INV-88', document_date: '05-01-2021' },
+  ],
   [{ Date: 'soon' }, { document_date: '', sub_total: '0', tax_amount: '0', total_amount: '0' }],
-  [{ GST: '18%', 'Tax (INR)': 'Rs. 180.00', Total: '1,000', 'Grand Total': '1,180.00' }, { tax_amount: '180.00', total_amount: '1180.00' }],
-  [{ 'Total due': '54.50', 'Your date': '05-01-2021' }, { total_amount: '54.50', document_date: '' }],
+  [
+    { GST: '18%', 'Tax (INR)': 'Rs. 180.00', Total: '1,000', 'Grand Total': '1,180.00' },
+    { tax_amount: '180.00', total_amount: '1180.00' },
+  ],
+  [
+    { 'Total due': '54.50', 'Your date': '05-01-2021' },
+    { total_amount: '54.50', document_date: '' },
+  ],
 ])('the header of %o', (above, header) => expect(read(blocks({ above })).header).toMatchObject(header));
 
 test('pairs are also read off the text lines', () => {
@@ -113,7 +122,11 @@ test('unknown ids and cells out of order are skipped; only what is no list of bl
     [[{ label: 'a' }], undefined, [undefined, { label: 'b' }]],
   ]);
   expect(buildDataFrame(DOC_SCAN, [])).toEqual({ keyMapping: [], tableMapping: [[]] });
-  expect([buildDataFrame(DOC_SCAN, 'none' as never), buildDataFrame(DOC_SCAN, [null] as never), buildDataFrame(2, [])]).toEqual([undefined, undefined, undefined]);
+  expect([buildDataFrame(DOC_SCAN, 'none' as never), buildDataFrame(DOC_SCAN, [null] as never), buildDataFrame(2, [])]).toEqual([
+    undefined,
+    undefined,
+    undefined,
+  ]);
 });
 
 test('Indonesian amounts group with points', () => {
