@@ -1,0 +1,202 @@
+import '@/component/dragged/dragged';
+import { act, screen, waitFor } from '@testing-library/react';
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
+import { answer, back, choice, comesToShow, isAt, opener, returnsTo, rightButton, shown, tap, tapAgain, type } from '@/../suite/steps';
+import { signIn, useSuite } from '@/../suite/testing';
+import { getDateInYYYYMMDDFormat } from '@/core/format/dates';
+import { fulfilmentScreens } from '@/features/fulfilment/routes';
+import type { NewProduct, Product } from '@/features/product/data/Product';
+import { ProductApiClient } from '@/features/product/data/ProductApiClient';
+import { productFormScreens } from '@/features/product/routes';
+import { StockManagementApiClient } from '../data/StockManagementApiClient';
+import type { StockAdjustment, StockTransferRequest } from '../data/stockRecords';
+import { stockFormScreens } from '../routes';
+
+const { suite } = useSuite();
+const open = await opener({
+  ...stockFormScreens,
+  ...pick(productFormScreens, 'WarehouseRRBOptionSelectorComponent'),
+  ...pick(fulfilmentScreens, 'FulfillAdvancedTrackingScreen'),
+});
+const client = new StockManagementApiClient();
+const quantity = (line: number) => `textInputViewStockQuantity${line}`;
+const second = 'Bengaluru Store Room';
+
+function pick<Table extends object>(table: Table, name: string) {
+  return Object.fromEntries(Object.entries(table).filter(([key]) => key === name)) as Table;
+}
+
+/** Five of them, in the second warehouse, which has no places. */
+async function stocked(name: string, more: Partial<NewProduct> = {}) {
+  const inventory = { openingQuantity: 5, openingValuation: 50, warehouseCode: 'WH-2' };
+  return (await new ProductApiClient().createProduct({ name, type: 'TRACKED', purchasePrice: 12, inventory, ...more })).data as Product;
+}
+
+const heldIn = async (code: string, { productId = '' }: Product) =>
+  (await client.getWarehouseList()).data?.warehouses.find((warehouse) => warehouse.code === code)?.productAvailableQuantity?.[productId];
+const choose = (row: string, option: string) => tap(`${row}SelectTextAction`, choice(option));
+const chooseProduct = (line: number, { productId }: Product) => tap(`stockLine${line}ProductToggle`, `stockLine${line}Product_${productId}`);
+
+beforeEach(() => signIn(suite, 'india').then(() => {}));
+
+test('stock comes in at its purchase price or the typed one, and a refusal keeps the lines', async () => {
+  const [kettle, mug] = [await stocked('Kettle'), await stocked('Mug')];
+  const saveStockCallback = vi.fn();
+  open('SaveStockAdjustment', { saveStockCallback });
+  await isAt('SaveStockAdjustment');
+  await tap(rightButton);
+  await answer('Choose a type and a reason.');
+
+  await choose('stockWarehouse', second);
+  await choose('stockType', 'Stock in');
+  await tap('stockAddLine');
+  await chooseProduct(0, kettle);
+  await comesToShow('stockLine0System', '5');
+  await type(quantity(0), '12.5');
+  await tap('stockAddLine');
+  await chooseProduct(1, kettle);
+  await answer('on the form already');
+  await chooseProduct(1, mug);
+  await comesToShow('stockLine1System', '5');
+  await type(quantity(1), '2');
+  await type('textInputViewStockPrice1', '0');
+
+  suite.failNext('POST v1/stock/stockAdjustments', { status: 400, body: { message: 'The books are closed.' } });
+  await tapAgain(rightButton);
+  await answer('The books are closed.');
+  await tapAgain(rightButton);
+  await returnsTo('Home');
+
+  const item = (product: Product, count: number, price: number) => ({
+    productVariantCode: product.productId,
+    quantity: count,
+    perUnitValue: price,
+    productName: product.name,
+    uomQuantity: count,
+    uomUnitPrice: price,
+    batchDetails: [],
+    serialNumbers: [],
+  });
+  expect(suite.sent('POST v1/stock/stockAdjustments')[1]?.body).toEqual({
+    warehouseCode: 'WH-2',
+    adjustmentDate: getDateInYYYYMMDDFormat(new Date()),
+    adjustmentType: 'STOCK_IN',
+    adjustmentReason: 'RETURNED',
+    notes: '',
+    rowCode: null,
+    rackCode: null,
+    binCode: null,
+    stockAdjustmentItems: [item(kettle, 12.5, 12), item(mug, 2, 0)],
+    totalValue: 150,
+  });
+  expect([await heldIn('WH-2', kettle), saveStockCallback.mock.calls.length]).toEqual([17.5, 1]);
+});
+
+test('a stored adjustment whose stock fails to load keeps its reason and notes', async () => {
+  const stock = (await client.getStockAdjustmentsList(10, 0)).data?.content?.[0] as StockAdjustment;
+  suite.failNext('GET v1/stock/warehouse-products', { status: 500, body: { message: 'Not now.' } });
+  open('SaveStockAdjustment', { stock });
+  await answer('Not now.');
+  await tap(rightButton);
+  await returnsTo('Home');
+  expect(suite.sent('PUT v1/stock/stockAdjustments')[0]?.body).toEqual({ reason: 'PHYSICAL_INVENTORY_AUDIT', notes: 'Counted again', code: stock.code });
+});
+
+test('a scanned serial product moves with its serial to a row and rack', async () => {
+  const advancedTrackingMetaData = ['K1', 'K2', 'K3', 'K4', 'K5'].map((serialBatchNumber) => ({ serialBatchNumber, batchSize: 1 }));
+  const kettle = await stocked('Kettle', { advancedTracking: 'SERIAL', advancedTrackingMetaData });
+  window.simulatedDevice = { scans: ['K9', 'K2'] };
+  onTestFinished(() => void Reflect.deleteProperty(window, 'simulatedDevice'));
+  open('SaveStockTransfer', { items: [kettle] });
+  await isAt('SaveStockTransfer');
+  await choose('stockDestination', 'Primary Warehouse');
+  await type('textInputViewStockNotes', 'For the shop');
+  await tap(rightButton);
+  await answer('for secondary warehouse');
+  await tap('stockDestinationPlace');
+  await choose('row', 'Row B');
+  await choose('rack', 'Rack 1');
+  await tap(back);
+
+  await isAt('SaveStockTransfer');
+  await tap('stockLine0Tracking');
+  await screen.findByRole('alertdialog', {}, { timeout: 4000 });
+  await answer('does not hold this serial number');
+  await screen.findByTestId('scannedDelete_K2');
+  await tap(rightButton);
+  await isAt('FulfillAdvancedTrackingScreen');
+  await tap(rightButton);
+  await isAt('SaveStockTransfer');
+  expect(shown(quantity(0))).toBe('1');
+  await tapAgain(rightButton);
+  await returnsTo('Home');
+
+  const sent = suite.sent('POST v1/stock/stockTransfers')[0]?.body as StockTransferRequest;
+  expect(sent.stockTransferItems[0]?.stockTransferWarehouseInventoryData).toEqual({
+    srcWarehouseCode: 'WH-2',
+    destWarehouseCode: 'WH-1',
+    quantity: 1,
+    advancedTrackingData: [{ qtyToTransfer: 1, sourceSerialBatchNumber: 'K2', destSerialBatchNumber: 'K2' }],
+    advancedTrackingType: 'SERIAL',
+    destBinCode: null,
+    destRackCode: 'WH-1-RACK-1',
+    destRowCode: 'WH-1-ROW-2',
+    srcBinCode: null,
+    srcRackCode: null,
+    srcRowCode: null,
+  });
+  expect([await heldIn('WH-1', kettle), await heldIn('WH-2', kettle)]).toEqual([1, 4]);
+}, 20_000);
+
+test('an audit is booked on the warehouse that was chosen last, and removing a line takes that one', async () => {
+  const kettle = await stocked('Kettle');
+  const search = 'POST v1/products/inventories/warehouses/warehouse-products/search';
+  const release = suite.holdNext(search);
+  open('InventoryAudit');
+  await waitFor(() => expect(suite.sent(search)).toHaveLength(1));
+  await choose('stockWarehouse', second);
+  await chooseProduct(0, kettle);
+  await comesToShow('stockLine0System', '5');
+  await act(async () => release());
+  await type(quantity(0), '4.7');
+  expect(shown('stockLine0Variance')).toBe('0.3');
+
+  await tap('stockAddLine');
+  await tap(rightButton);
+  await answer('A line has no product');
+  await tap('stockLine1Remove');
+  await tapAgain(rightButton);
+  await returnsTo('Home');
+
+  expect(suite.sent('POST v1/stock/stockAdjustmentsAudit')[0]?.body).toEqual({
+    adjustmentDate: expect.stringMatching(/T.*\.\d{3}Z$/),
+    warehouseCode: 'WH-2',
+    adjustmentType: 'STOCK_OUT',
+    adjustmentReason: 'PHYSICAL_INVENTORY_AUDIT',
+    totalValue: 3,
+    stockAdjustmentItems: [
+      {
+        productVariantCode: kettle.productId,
+        quantity: 0.3,
+        perUnitValue: 10,
+        productName: 'Kettle',
+        actualSystemQty: 5,
+        physicalQty: 4.7,
+        adjustmentType: 'STOCK_OUT',
+        adjustmentReason: 'PHYSICAL_INVENTORY_AUDIT',
+        uomUnitPrice: 0,
+        batchDetails: [],
+        serialNumbers: [],
+      },
+    ],
+  });
+  expect(await heldIn('WH-2', kettle)).toBe(4.7);
+});
+
+test('a transfer with one refused line books none', async () => {
+  const kettle = await stocked('Kettle');
+  const item = (count: number) => ({ productVariantCode: kettle.productId, productName: 'Kettle', quantity: count });
+  const body = { srcWarehouseCode: 'WH-2', destWarehouseCode: 'WH-1', stockTransferItems: [item(3), item(3)] } as StockTransferRequest;
+  expect((await client.createStockTransfer(body)).error?.message).toMatch('does not hold enough');
+  expect(await heldIn('WH-2', kettle)).toBe(5);
+});

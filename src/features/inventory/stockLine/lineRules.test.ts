@@ -1,0 +1,45 @@
+import { expect, test } from 'vitest';
+import { type LinePatch, lineFault, newLine, offersTracking, turnedTo, withScanned } from './lineRules';
+
+const serials = (numbers: string) => [...numbers].map((serialBatchNumber) => ({ serialBatchNumber, batchSize: 1, qtyToFulfil: 1 }));
+const batches = (...quantities: string[]) => quantities.map((qtyToFulfil) => ({ serialBatchNumber: 'B', batchSize: 9, qtyToFulfil }));
+const line = (given: LinePatch) => newLine({ pid: 'P', name: 'Tea', availableQuantity: 5, ...given });
+const counted = (numbers: string): LinePatch => ({
+  advancedTracking: 'SERIAL',
+  availableQuantity: 3,
+  physicalCount: String(numbers.length),
+  serialNumbers: serials(numbers),
+  actualSerialBatchData: serials('ABC'),
+});
+
+test.each<[string, LinePatch, boolean]>([
+  ['a typed 0', { physicalCount: '0' }, true],
+  ['no count', {}, false],
+  ['batches that make up the difference', { advancedTracking: 'BATCH', physicalCount: '4.7', batchDetails: batches('0.1', '0.2') }, true],
+  ['batches that make up the count', { advancedTracking: 'BATCH', physicalCount: '3', batchDetails: batches('3') }, false],
+  ['a serial missing', counted('AB'), true],
+  ['a serial more', counted('ABCD'), true],
+  ['one serial for another', counted('ABX'), false],
+])('an audit line with %s', (_, given, passes) => {
+  expect(lineFault(line(given), 'INVENTORY_AUDIT') === undefined).toBe(passes);
+});
+
+test('only an audit can record that a tracked product is gone', () => {
+  const nothing = { scannedData: [], actualData: serials('ABC') };
+  const serial = line({ advancedTracking: 'SERIAL', availableQuantity: 3 });
+  expect(lineFault({ ...serial, ...withScanned(serial, nothing, 'INVENTORY_AUDIT') }, 'INVENTORY_AUDIT')).toBeUndefined();
+  expect(withScanned(serial, nothing, 'STOCK_TRANSFER')).toEqual({});
+
+  const batch = line({ advancedTracking: 'BATCH', physicalCount: '0' });
+  expect([offersTracking(batch, 'INVENTORY_AUDIT'), offersTracking(batch, 'STOCK_ADJUSTMENT')]).toEqual([true, false]);
+});
+
+test.each<[LinePatch, string]>([
+  [{ physicalCount: '5' }, '5'],
+  [{ physicalCount: '6' }, ''],
+  [counted('X'), ''],
+  [{ advancedTracking: 'BATCH', physicalCount: '2', batchDetails: batches('2') }, '2'],
+])('a line that turns to stock out loses what held for stock in (%#)', (given, physicalCount) => {
+  const turned = turnedTo(line({ ...given, stockType: 'STOCK_IN', perUnitValue: '7' }), 'STOCK_OUT');
+  expect(turned).toMatchObject({ physicalCount, perUnitValue: '', serialNumbers: [], batchDetails: [] });
+});
