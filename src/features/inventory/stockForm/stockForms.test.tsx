@@ -1,5 +1,5 @@
 import '@/component/dragged/dragged';
-import { act, screen, waitFor } from '@testing-library/react';
+import { act, screen } from '@testing-library/react';
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { answer, back, choice, comesToShow, isAt, opener, returnsTo, rightButton, shown, tap, tapAgain, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
@@ -151,9 +151,9 @@ test('a scanned serial product moves with its serial to a row and rack', async (
 test('an audit is booked on the warehouse that was chosen last, and removing a line takes that one', async () => {
   const kettle = await stocked('Kettle');
   const search = 'POST v1/products/inventories/warehouses/warehouse-products/search';
-  const release = suite.holdNext(search);
+  const { arrived, release } = suite.holdNext(search);
   open('InventoryAudit');
-  await waitFor(() => expect(suite.sent(search)).toHaveLength(1));
+  await arrived;
   await choose('stockWarehouse', second);
   await chooseProduct(0, kettle);
   await comesToShow('stockLine0System', '5');
