@@ -13,9 +13,7 @@ export default {
   adjustment,
   'adjustment, warehouses': adjustment.tap('stockWarehouseSelectTextAction'),
   'adjustment, stock in': honeyIn,
-  'adjustment, saved': honeyIn
-    .tap('stockPlace', 'rowSelectTextAction', 'Row A', 'rackSelectTextAction', 'Rack 2', 'actionsHeaderLeftButtonAction')
-    .tap(save),
+  'adjustment, saved': honeyIn.tap('stockPlace', 'rowSelectTextAction', 'Row A', 'rackSelectTextAction', 'Rack 2', 'actionsHeaderLeftButtonAction').tap(save),
   'adjustment, stored': signedIn().open('SaveStockAdjustment', ({ first }) => ({ stock: first('stockAdjustments') as never })),
   transfer: transfer.tap('stockDestinationSelectTextAction', 'Kozhikode Kiosk').type('textInputViewStockQuantity0', '10'),
   'transfer, stored': signedIn().open('SaveStockTransfer', ({ first }) => ({ stock: first('stockTransfers') as never })),
