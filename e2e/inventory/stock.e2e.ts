@@ -1,6 +1,6 @@
 import { expect } from '@playwright/test';
 import { Ledger, leftIn } from '../../suite/engines/ledger';
-import type { Demo } from '../guide/demo';
+import type { Demo } from '../guide/Demo';
 import { test } from '../guide/test';
 import { signedIn, type Way } from '../guide/way';
 
@@ -24,8 +24,7 @@ const withSerial = (way: Way, line: number, serial: string) =>
     .do((page) => expect(page.getByTestId(`scannedDelete_${serial}`)).toBeAttached())
     .tap(rightButton);
 
-const withBatch = (way: Way, line: number, batch: string, quantity: string) =>
-  showing(way, batch).tap(`stockLine${line}Tracking`).type('quantity', quantity).tap(rightButton);
+const withBatch = (way: Way, line: number, batch: string, quantity: string) => showing(way, batch).tap(`stockLine${line}Tracking`).type('quantity', quantity);
 
 function numbersIn(demo: Demo, name: string, warehouseCode: string) {
   const entries = new Ledger(demo.records, demo.tenantId).entriesOf(product(demo, name).productId, warehouseCode);
@@ -41,13 +40,15 @@ test('two serials are booked in, and one moves on with part of a batch', async (
   way = way.open('SaveStockTransfer').tap('stockSourceSelectTextAction', 'Primary Warehouse', 'stockDestinationSelectTextAction', 'Kozhikode Kiosk');
   way = atRowC(way, 'stockSourcePlace').type('textInputViewStockNotes', 'For the kiosk');
   way = withSerial(withProduct(way, 0, boiler), 0, 'NEW-2').tap(rightButton, 'stockAddLine');
-  way = withBatch(withProduct(way, 1, cardamom).type('textInputViewStockQuantity1', '10'), 1, 'CRD-11', '10').tap(rightButton);
+  way = withBatch(withProduct(way, 1, cardamom).type('textInputViewStockQuantity1', '10'), 1, 'CRD-11', '10')
+    .type('newBatchName', 'CRD-11-K')
+    .tap(rightButton, rightButton);
 
   await guide.walk(
-    way.do((_, demo) => {
+    way.do(async (_, demo) => {
       expect(numbersIn(demo, boiler, 'WH-1')).toContain('NEW-1: 1');
       expect(numbersIn(demo, boiler, 'WH-3')).toEqual(['NEW-2: 1']);
-      expect(numbersIn(demo, cardamom, 'WH-3')).toEqual(['CRD-11: 10']);
+      expect(numbersIn(demo, cardamom, 'WH-3')).toEqual(['CRD-11-K: 10']);
     }),
   );
 });
@@ -56,7 +57,7 @@ test('the counts of an audit are the stock of the next one', async ({ guide }) =
   const counts = ['50', '1', '90'];
   let way = withProduct(signedIn().device({ scans: [] }).open('InventoryAudit'), 0, honey).type('textInputViewStockQuantity0', '50');
   way = withSerial(withProduct(way.tap('stockAddLine'), 1, boiler), 1, 'CB5-1006').tap(rightButton, 'stockAddLine');
-  way = withBatch(withProduct(way, 2, cardamom).type('textInputViewStockQuantity2', '90'), 2, 'CRD-11', '6').tap(rightButton);
+  way = withBatch(withProduct(way, 2, cardamom).type('textInputViewStockQuantity2', '90'), 2, 'CRD-11', '6').tap(rightButton, rightButton);
 
   await guide.walk(
     way
