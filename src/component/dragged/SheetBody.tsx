@@ -16,6 +16,7 @@ import { useLatest } from '@/core/screen/useLatest';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { useNoPressAfterDrag } from './useNoPressAfterDrag';
+import { useUnscrolledFrame } from './useUnscrolledFrame';
 
 // The library takes a component and a hook, not elements and functions: what they need reaches them through contexts.
 const Header = createContext<{ header?: ReactNode; testID?: string }>({});
@@ -25,6 +26,7 @@ export function SheetBody<Row>({ snapPoints, stop, onStop, release, duration, he
   const sheet = useRef<BottomSheet>(null);
   const page = useRef<BottomSheetScrollViewMethods>(null);
   const area = useNoPressAfterDrag();
+  useUnscrolledFrame(area, testID);
   const rule = useLatest(release);
   const [released] = useState(() => (distance: number, speed: number) => sheet.current?.snapToIndex(rule()?.({ distance, speed }) ?? 0));
   const content = { paddingBottom: useContext(SafeAreaInsetsContext)?.bottom };

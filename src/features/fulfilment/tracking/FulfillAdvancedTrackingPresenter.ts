@@ -7,16 +7,12 @@ import type { TrackingEntry } from '@/features/product/data/tracking';
 
 interface TrackingView {
   showEntries(entries: TrackingEntry[]): void;
+  showProduct?(product?: Product | null): void;
 }
 
 export class FulfillAdvancedTrackingPresenter extends Presenter<TrackingView> {
   private readonly trackingRepository = new AdvancedTrackingRepo();
   private readonly productRepository = new ProductRepository();
-  private loadedProduct?: Product | null;
-
-  get product() {
-    return this.loadedProduct;
-  }
 
   search(productCode: string) {
     this.load(
@@ -27,10 +23,11 @@ export class FulfillAdvancedTrackingPresenter extends Presenter<TrackingView> {
   }
 
   getProductDetail(productCode: string) {
-    const keep = (product?: Product | null) => {
-      this.loadedProduct = product;
-    };
-    this.load(() => this.productRepository.getProductsWithTaxAndAccount(productCode), keep, { key: 'product', loader: 'never', onError: 'silent' });
+    this.load(
+      () => this.productRepository.getProductsWithTaxAndAccount(productCode),
+      (product) => this.view.showProduct?.(product),
+      { key: 'product', loader: 'never', onError: 'silent' },
+    );
   }
 
   /** Makes new numbers known to the product. The movement itself carries them too, so a failure holds nothing up. */

@@ -1,9 +1,11 @@
+import { useState } from 'react';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { useScreenState } from '@/core/screen/useScreenState';
+import type { Product } from '@/features/product/data/Product';
 import { buildSerialBatchItem, buildSerialDataItem, calculateToAssignQty, prepareCreatingData, type TrackingEntry } from '@/features/product/data/tracking';
 import { alert } from '@/platform/alert';
 import {
@@ -32,13 +34,14 @@ export function FulfillAdvancedTrackingScreen({ route: { params }, navigation }:
   const trackingType = trackingTypeOf(fulfillment);
   const close = useCloseScreen();
   const [{ rows, known }, update] = useScreenState(() => ({ rows: earlierRows(fulfillment), known: undefined as TrackingEntry[] | undefined }));
+  const [product, showProduct] = useState<Product | null>();
   const changeRows = (change: (latest: TrackingEntry[]) => TrackingEntry[]) => update((latest) => ({ rows: change(latest.rows) }));
 
   const showEntries = (entries: TrackingEntry[]) => {
     const inReach = entriesInReach(entries, params);
     update((latest) => ({ known: inReach, rows: withKnownFigures(latest.rows, inReach, isBuyModule) }));
   };
-  const [presenter, work] = usePresenter(FulfillAdvancedTrackingPresenter, { showEntries }, (opened) => {
+  const [presenter, work] = usePresenter(FulfillAdvancedTrackingPresenter, { showEntries, showProduct }, (opened) => {
     opened.getProductDetail(fulfillment.productCode);
     opened.search(fulfillment.productCode);
   });
@@ -46,7 +49,9 @@ export function FulfillAdvancedTrackingScreen({ route: { params }, navigation }:
   const onAdvTrackingItemValueChanged = (index: number, row: TrackingEntry) =>
     changeRows((latest) => {
       const candidate = latest.map((other, place) => (place === index ? row : other));
-      return takesChange(candidate, row, known ?? none, presenter.product?.inventory?.availableQuantity ?? 0, params) ? candidate : latest;
+      const stock = product?.inventory?.availableQuantity ?? 0;
+      const isTaken = takesChange(candidate, row, known ?? none, stock, params);
+      return isTaken ? candidate : latest;
     });
 
   const onAdvTrackingItemAddedRemoved = (index: number) =>
@@ -81,7 +86,7 @@ export function FulfillAdvancedTrackingScreen({ route: { params }, navigation }:
     // Before a search has succeeded, every number would pass for new.
     const registers = known && !isFromInventoryAudit && !(isBuyModule && trackingType === 'SERIAL');
     const newRows = registers ? result.filter((row) => !findKnown(known, row)) : none;
-    if (presenter.product && newRows.length) presenter.updateProduct(presenter.product, prepareCreatingData(trackingType, newRows), handBack);
+    if (product && newRows.length) presenter.updateProduct(product, prepareCreatingData(trackingType, newRows), handBack);
     else handBack();
   };
 
