@@ -5,6 +5,7 @@ const picking = pending.tap('tab_1');
 const packing = pending.tap('tab_2');
 const shipping = pending.tap('tab_3');
 const filter = pending.tap('filterAction');
+const pickActions = picking.tap('more');
 const shipActions = shipping.tap('more');
 
 export default {
@@ -14,7 +15,8 @@ export default {
   'pending, days': filter.tap('filter_SHIP_BY_DATE'),
   'pending, none found': filter.tap('filter_CONTACT', 'filterItemTouchable_Nilgiri Tea Estates', 'applyFilter'),
   picking,
-  'picking, actions': picking.tap('more'),
+  'picking, actions': pickActions,
+  'picking, printed': pickActions.tap('Print'),
   'picking, filter': picking.tap('filterAction', 'filter_PICK_STATUS', 'Ready to Pick'),
   packing,
   'packing, actions': packing.tap('more'),

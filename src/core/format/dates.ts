@@ -72,6 +72,8 @@ const organisationPattern = () => organisation()?.dateFormat?.toUpperCase();
 export const getTenantSelectedDateFormat = (): string => organisationPattern() || DisplayDateFormat;
 export const getDisplayDate = (value?: DateValue | null) => formatDate(value, getTenantSelectedDateFormat());
 export const getTenantSelectedDate = getDisplayDate;
+/** In the app's own pattern, whatever the organisation's is. */
+export const getDisplayDateFormat = (value?: DateValue | null) => formatDate(value, DisplayDateFormat);
 export const getDisplayTime = (value?: DateValue | null) => formatDate(value, AppDateFormat.DisplayTimeFormat);
 export const getDisplayDateTime = (value?: DateValue | null) => formatDate(value, AppDateFormat.DisplayDateTimeFormat);
 export const getDateInDDMMYYYYFormat = (value?: DateValue | null) => formatDate(value, Format_DD_MM_YYYY);

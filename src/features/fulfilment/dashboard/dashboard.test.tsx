@@ -13,7 +13,7 @@ import { TokenManager } from '@/core/session/TokenManager';
 import { print } from '@/platform/print';
 import { type FilterValues, packAndShipFilter, pendingFilter, pickingFilter } from '../data/listFilters';
 import { PickPackShipRepo } from '../data/PickPackShipRepo';
-import { PackListPresenter } from '../goodsList/presenters';
+import { PackListPresenter, PendingPickListPresenter } from '../goodsList/presenters';
 import { fulfilmentScreens } from '../routes';
 import './PickPackShipDashboard';
 
@@ -217,4 +217,25 @@ test.each([
   await actOn(`ship_${code}`, action);
   await waitFor(() => expect(printer).toHaveBeenCalledOnce());
   expect(suite.sent(`POST v1/inventories/${path}/print`).at(-1)?.body).toEqual([{ documentCode: code, documentType: 'SALES_ORDER' }]);
+});
+
+test('nothing is fetched for printing while the storage is refused', async () => {
+  await signIn(suite, 'india');
+  window.simulatedDevice = { permissions: { storage: 'denied' } };
+  expect((await new PickPackShipRepo().getPrintDocument([pickListOf('WEB-109').code])).error?.code).toBe(5001);
+  expect(suite.seen).toEqual([]);
+});
+
+test('the pending list refreshes a while after a pick list was generated, unless it has closed', () => {
+  vi.useFakeTimers();
+  const presenter = new PendingPickListPresenter({}).prepare({ values: {} });
+  const asked = vi.spyOn(presenter, 'getPage').mockReturnValue(new Promise(() => {}));
+  presenter.refreshPendingPickListOnUpdate();
+  vi.advanceTimersByTime(2000);
+  presenter.refreshPendingPickListOnUpdate();
+  expect(asked).not.toHaveBeenCalled();
+  vi.advanceTimersByTime(500);
+  presenter.setOpen(false);
+  vi.advanceTimersByTime(2500);
+  expect(asked).toHaveBeenCalledOnce();
 });

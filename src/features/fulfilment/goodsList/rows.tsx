@@ -5,7 +5,7 @@ import { ListRow } from '@/component/list/ListRow';
 import { Icon, type IconName } from '@/component/picture/Icon';
 import { AppText } from '@/component/text/AppText';
 import { Chip } from '@/component/text/Chip';
-import { formatDateFromToFormat, getDisplayDate } from '@/core/format/dates';
+import { formatDateFromToFormat, getDisplayDate, getDisplayDateFormat } from '@/core/format/dates';
 import { strings, type TextKey } from '@/core/localisation/strings';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { ZelkDocumentType } from '@/features/documents/data/ZelkDocumentType';
@@ -67,7 +67,7 @@ export function PickItemView({ pickItem, onPick, onMore }: { pickItem: PickList;
       </View>
       <View style={styles.lines}>
         <Title text={document?.documentCode} />
-        <Detail text={getDisplayDate(createdDate)} />
+        <Detail text={getDisplayDateFormat(createdDate)} />
         <Detail text={`Doc: ${document?.documentSequenceCode ?? ''}`} />
       </View>
       <AppText kind="detail" style={styles.warehouse}>
