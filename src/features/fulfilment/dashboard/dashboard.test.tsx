@@ -10,6 +10,7 @@ import { signIn, useSuite } from '@/../suite/testing';
 import { formatDate } from '@/core/format/dates';
 import { navigationRef } from '@/core/navigation/navigation';
 import { TokenManager } from '@/core/session/TokenManager';
+import { permissions } from '@/platform/permissions';
 import { print } from '@/platform/print';
 import { type FilterValues, packAndShipFilter, pendingFilter, pickingFilter } from '../data/listFilters';
 import { PickPackShipRepo } from '../data/PickPackShipRepo';
@@ -221,7 +222,8 @@ test.each([
 
 test('nothing is fetched for printing while the storage is refused', async () => {
   await signIn(suite, 'india');
-  window.simulatedDevice = { permissions: { storage: 'denied' } };
+  const oldAndroid = vi.spyOn(permissions, 'ask').mockResolvedValue('denied');
+  onTestFinished(() => oldAndroid.mockRestore());
   expect((await new PickPackShipRepo().getPrintDocument([pickListOf('WEB-109').code])).error?.code).toBe(5001);
   expect(suite.seen).toEqual([]);
 });
