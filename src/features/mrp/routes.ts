@@ -66,8 +66,12 @@ declare module '@/core/navigation/routes' {
 }
 
 /** The menu, the two lists and the job card. */
-const shopFloorScreens = screens({
+export const shopFloorScreens = screens({
   MRPLandingScreen: () => import('./menu/MRPLandingScreen'),
+  WorkOrdersScreen: () => import('./workOrders/WorkOrdersScreen'),
+  JobCardListScreen: () => import('./jobCards/JobCardListScreen'),
+  JobCardScannerScreen: () => import('./jobCards/JobCardScannerScreen'),
+  JobCardEditScreen: () => import('./jobCardEditor/JobCardEditScreen'),
 });
 
 /** Allotting the materials of a work order. */

@@ -17,7 +17,6 @@ export const jobCards = {
   jc_status_completed: 'Completed',
   jc_status_on_cancelled: 'Cancelled',
   jc_status: 'Status',
-  jc_job: 'Job',
   jc_time: 'Time',
   jc_work_order: 'Work order',
   jc_operation: 'Operation',

@@ -1,0 +1,189 @@
+import { showAlertDialog, showSingleActionAlertDialog } from '@/core/errors/showErrors';
+import { toAmount } from '@/core/format/quantity';
+import { strings } from '@/core/localisation/strings';
+import { Presenter } from '@/core/screen/Presenter';
+import { Store } from '@/core/screen/Store';
+import { allowEditJobCard } from '../data/access';
+import { dependentDataOf, isCyclicDependency, isSingularCyclicDependency, predecessorIn } from '../data/dependencies';
+import { MRPRepository } from '../data/MRPRepository';
+import { type JobCard, type JobCardsStatus, sameId } from '../data/records';
+import { designOf } from '../data/statuses';
+import type { JobCardEditParams } from '../routes';
+import { type Clock, elapsedMinutes, secondsOf } from './counters';
+import { buildUpdatedJobCard, changesOperator, type JobCardValues, validateJobCard, valuesOf } from './jobCardValues';
+
+export interface JobCardEditView {
+  /** Sets what the user hasn't touched. */
+  fill(values: JobCardValues): void;
+  change(values: Partial<JobCardValues>): void;
+  close(): void;
+}
+
+interface Held {
+  card: JobCard;
+  /** All cards of the work order, once they have arrived. */
+  cards?: JobCard[];
+  clock: Clock;
+  /** The status that is on its way to the server. */
+  sentStatus?: JobCardsStatus;
+}
+
+const tell = (message: string, title = strings('alert'), then?: () => void) => showSingleActionAlertDialog(title, message, strings('ok'), then);
+const confirm = (message: string, yes: () => void, no?: () => void) => showAlertDialog(strings('confirm'), message, strings('yes'), strings('no'), yes, no);
+
+export class JobCardEditPresenter extends Presenter<JobCardEditView> {
+  readonly held: Store<Held>;
+  private readonly repository = new MRPRepository();
+
+  constructor(
+    view: JobCardEditView,
+    private readonly params: JobCardEditParams,
+  ) {
+    super(view);
+    this.held = new Store<Held>({ card: params.jobCard, clock: { since: Date.now() } });
+  }
+
+  loadWorkOrderJobCards() {
+    this.load(
+      () => this.getCards(),
+      (cards) => this.takeCards(cards),
+      { key: 'cards', loader: 'never' },
+    );
+  }
+
+  /** Whether the status may be chosen; if not, the user is told why. */
+  mayChooseStatus() {
+    if (this.isBusy) return false;
+    if (allowEditJobCard()) return this.isDependencySatisfied();
+    tell(strings('no_edit_job_card_access'));
+    return false;
+  }
+
+  chooseStatus(status: JobCardsStatus, values: JobCardValues) {
+    if (status === 'COMPLETED') this.completeJobCard(values);
+    else this.applyStatusChange(values, status);
+  }
+
+  startOrCompleteJobCard(values: JobCardValues) {
+    const next = designOf(this.card.status).main?.leadsTo;
+    if (next && !this.isBusy && this.isDependencySatisfied()) this.chooseStatus(next, values);
+  }
+
+  choosePredecessor({ id, jobCardCode }: JobCard) {
+    const { card, cards = [] } = this.held.get();
+    const isCyclic = isCyclicDependency(card, cards, { oprId: id }) || isSingularCyclicDependency(card, cards);
+    this.view.change({ predecessor: isCyclic ? undefined : jobCardCode });
+    if (isCyclic) tell(strings('jc_cyclic_dep_msg'), strings('jc_cyclic_dependency_found'));
+  }
+
+  /** Without a status it saves what was chosen and typed. */
+  applyStatusChange(values: JobCardValues, status?: JobCardsStatus) {
+    if (this.isBusy || !this.isValid(values)) return;
+    if (changesOperator(this.card, values)) {
+      const question = strings('msg_job_card_operator_changes', { oprName: values.operator?.operatorName ?? '' });
+      confirm(question, () => this.saveJobCards(values, status, strings('msg_assign_operator_success')));
+    } else if (status) this.changeJobCardStatus(values, status);
+    else this.saveJobCards(values);
+  }
+
+  private get card() {
+    return this.held.get().card;
+  }
+
+  private get isBusy() {
+    const { refreshing, sending } = this.work.get();
+    return refreshing || sending;
+  }
+
+  private completeJobCard(values: JobCardValues) {
+    if (!this.isValid(values)) return;
+    const { clock } = this.held.get();
+    const pausedAt = Date.now();
+    const minutes = elapsedMinutes(secondsOf(this.card, clock, pausedAt).inProgress);
+    if (minutes <= 0 || toAmount(values.actualTime) > 0) return this.changeJobCardStatus(values, 'COMPLETED');
+
+    const actualTime = String(minutes);
+    const resume = () => this.held.set({ clock: { since: clock.since + Date.now() - pausedAt } });
+    const complete = () => {
+      resume();
+      this.applyStatusChange({ ...values, actualTime }, 'COMPLETED');
+    };
+    this.view.change({ actualTime });
+    this.held.set({ clock: { ...clock, pausedAt } });
+    confirm(strings('msg_confirm_cal_actual_time', { actualTime }), complete, resume);
+  }
+
+  private changeJobCardStatus(values: JobCardValues, status: JobCardsStatus) {
+    if (status === 'COMPLETED') return values.actualTime.trim() ? this.saveJobCards(values, status) : tell(strings('warn_missing_actual_time'));
+    const update = async () => {
+      // The list's row may be a cached one, which must not go back to the server.
+      if (!this.held.get().cards) {
+        const cards = await this.getCards();
+        if (!cards.success) return cards;
+        this.takeCards(cards.data);
+      }
+      const { dependentOprData: _dependentData, ...card } = this.card;
+      return this.repository.updateJobCard(card.id, { ...card, status });
+    };
+    void this.send(
+      () => this.showing(status, update),
+      (saved) => this.takeCard(saved),
+    );
+  }
+
+  /** The server takes the work order's cards as a whole. They are read right before, or a colleague's work on them would be undone. */
+  private saveJobCards(values: JobCardValues, status?: JobCardsStatus, notice?: string) {
+    const save = async () => {
+      const cards = await this.getCards();
+      if (!cards.success) return cards;
+      const others = cards.data.filter(({ jobCardCode }) => jobCardCode !== this.card.jobCardCode);
+      return this.repository.updateBulkJobCards([...others, buildUpdatedJobCard(this.ownIn(cards.data), values, this.params, status)]);
+    };
+    void this.send(
+      () => this.showing(status, save),
+      () => (notice ? tell(notice, strings('alert'), this.view.close) : this.view.close()),
+    );
+  }
+
+  /** The new status shows at once, and the card's own again after a refusal. */
+  private async showing<Answer extends { success: boolean }>(sentStatus: JobCardsStatus | undefined, request: () => Promise<Answer>) {
+    this.held.set({ sentStatus });
+    const result = await request();
+    if (!result.success) this.held.set({ sentStatus: undefined });
+    return result;
+  }
+
+  /** Only the saved predecessor counts. An unfinished one is told. */
+  private isDependencySatisfied() {
+    const { card, cards } = this.held.get();
+    const predecessor = cards ? dependentDataOf(predecessorIn(cards, card)) : this.params.jobCard.dependentOprData;
+    if (!predecessor || predecessor.isDependentJobFinished) return true;
+    tell(strings('job_card_dependency_err', { opr: predecessor.operationName || predecessor.documentSequenceCode }), strings('please_note'));
+    return false;
+  }
+
+  private isValid(values: JobCardValues) {
+    const fault = validateJobCard(this.card, values);
+    if (fault) tell(strings(fault));
+    return !fault;
+  }
+
+  private getCards() {
+    return this.repository.getJobCardByWOCode(this.card.workOrderCode ?? '');
+  }
+
+  private ownIn(cards: JobCard[]): JobCard {
+    const own = cards.find(({ id }) => sameId(id, this.card.id));
+    return own ? { ...own, workStationName: this.card.workStationName } : this.card;
+  }
+
+  private takeCards(cards: JobCard[]) {
+    this.held.set({ cards });
+    this.takeCard(this.ownIn(cards));
+  }
+
+  private takeCard(card: JobCard) {
+    this.held.set({ card: { ...card, workStationName: this.card.workStationName }, clock: { since: Date.now() }, sentStatus: undefined });
+    this.view.fill(valuesOf(card, this.params));
+  }
+}

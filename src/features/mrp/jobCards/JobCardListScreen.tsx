@@ -1,0 +1,68 @@
+import { StyleSheet, View } from 'react-native';
+import { WideButton } from '@/component/button/WideButton';
+import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { ListSearchField } from '@/component/list/ListSearchField';
+import { RecordList } from '@/component/list/RecordList';
+import { usePagedList } from '@/core/lists/usePagedList';
+import { strings } from '@/core/localisation/strings';
+import { useCloseScreen } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { useStore } from '@/core/screen/Store';
+import { useSingleTap } from '@/core/screen/useSingleTap';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { device } from '@/platform/device';
+import { allowEditJobCard } from '../data/access';
+import { JobCardsListItem } from './JobCardsListItem';
+import { JobCardsPresenter } from './JobCardsPresenter';
+import { TabletKanbanView } from './TabletKanbanView';
+
+export function JobCardListScreen({ navigation }: ScreenProps<'JobCardListScreen'>) {
+  const close = useCloseScreen();
+  const list = usePagedList(JobCardsPresenter, { search: '' }, { openEditor: (params) => navigation.push('JobCardEditScreen', params) });
+  const { presenter, rows, waiting } = list;
+  const { hasAnswered } = useStore(presenter.server);
+  const mayEdit = allowEditJobCard();
+  const showsBoard = device.tablet && rows.length > 0;
+  const open = useSingleTap(presenter.openJobCard);
+  const scanOrder = useSingleTap(() =>
+    navigation.push('JobCardScannerScreen', { type: 'customer_order_number', onBarcodeRead: (search) => list.ask({ search }) }),
+  );
+  const scanCard = useSingleTap(() => navigation.push('JobCardScannerScreen', { type: 'job_card_number', onBarcodeRead: presenter.openScanned }));
+
+  return (
+    <ScreenFrame title={strings('title_job_card')} onBack={close} work={list.work} loading={showsBoard && waiting === 'question'}>
+      {waiting !== 'first' && (
+        <View style={styles.tools}>
+          <ListSearchField list={list} placeholder={strings('type_here')} testID="mrpSearchItemBar" />
+          {mayEdit && (
+            <View style={styles.scans}>
+              <WideButton outlined icon="qr-code-scanner" text="Cust Order No" onPress={scanOrder} style={styles.scan} />
+              <WideButton outlined icon="qr-code-scanner" text="Job Card No" onPress={scanCard} style={styles.scan} />
+            </View>
+          )}
+        </View>
+      )}
+      {showsBoard ? (
+        <TabletKanbanView jobList={rows} editable={mayEdit && hasAnswered} clickListener={open} onChangeStatus={presenter.changeStatus} />
+      ) : (
+        <RecordList
+          list={list}
+          keyOf={({ id }) => id}
+          row={(card) => <JobCardsListItem card={card} onOpen={open} />}
+          initialNumToRender={6}
+          maxToRenderPerBatch={4}
+          onEndReachedThreshold={0.1}
+          refreshable
+        />
+      )}
+    </ScreenFrame>
+  );
+}
+
+const { dimension } = ThemeConstants;
+
+const styles = StyleSheet.create({
+  tools: { gap: dimension.verticalSmall, padding: dimension.horizontalDefault, paddingBottom: dimension.verticalSmall },
+  scans: { flexDirection: 'row', gap: dimension.horizontalSmall },
+  scan: { flex: 1, paddingHorizontal: 0 },
+});

@@ -1,0 +1,108 @@
+import { showSingleActionAlertDialog } from '@/core/errors/showErrors';
+import type { Page } from '@/core/lists/PagedList';
+import { strings } from '@/core/localisation/strings';
+import { answered, type Result } from '@/core/network/result';
+import { findOwnOperatorId, isMRPOwnerOrAdmin } from '../data/access';
+import type { ListParams } from '../data/apiClients';
+import { dependentDataOf, predecessorCodeOf, withAddedFields } from '../data/dependencies';
+import { MRPListPresenter } from '../data/MRPListPresenter';
+import { type JobCard, type Operation, type Operator, sameId, type WorkOrder, type Workstation } from '../data/records';
+import type { JobCardEditParams } from '../routes';
+
+const tell = (message: string) => showSingleActionAlertDialog(strings('alert'), message, strings('ok'));
+const noPredecessor = () => tell('No Job card dependency found. Please try another.');
+
+async function allPages<Row>(getPage: (params: ListParams) => Promise<Result<Page<Row>>>): Promise<Result<Row[]>> {
+  const rows: Row[] = [];
+  for (let pageNumber = 0; ; pageNumber++) {
+    const result = await getPage({ pageNumber });
+    if (!result.success) return result;
+    rows.push(...result.data.content);
+    if (result.data.last !== false || !result.data.content.length) return answered(rows);
+  }
+}
+
+export class JobCardsPresenter extends MRPListPresenter<JobCard, { openEditor(params: JobCardEditParams): void }> {
+  private operators?: Operator[];
+  private operations?: Operation[];
+  private workOrders?: WorkOrder[];
+  private workstations: Workstation[] = [];
+
+  protected async request(params: ListParams, showCached?: (page: Page<JobCard>) => void): Promise<Result<Page<JobCard>>> {
+    const failure = params.pageNumber ? undefined : await this.loadMasterLists();
+    if (failure) return failure;
+    const query = isMRPOwnerOrAdmin() ? undefined : `operatorId=${findOwnOperatorId(this.operators ?? [])}`;
+    const completed = (page: Page<JobCard>) => ({ ...page, content: withAddedFields(page.content, this.workstations) });
+    const result = await this.repository.getJobCards({ ...params, query }, (page) => showCached?.(completed(page)));
+    return result.success ? answered(completed(result.data)) : result;
+  }
+
+  /** A predecessor that wasn't on the card's page is looked up first. */
+  readonly openJobCard = (card: JobCard) => {
+    const code = predecessorCodeOf(card);
+    if (!code || card.dependentOprData?.title?.trim()) return this.open(card, false);
+    void this.send(
+      () => this.find(`jobCardCode=${code}`),
+      (predecessor) => this.openAfter(predecessor, card, false),
+      { onError: noPredecessor },
+    );
+  };
+
+  readonly openScanned = (number: string) =>
+    this.send(
+      () => this.find(`documentSequenceCode=${number}`),
+      async (card) => {
+        if (!card) return tell('Invalid Job card code. Please try another.');
+        const code = predecessorCodeOf(card);
+        if (!code) return this.open(card, true);
+        const predecessor = await this.find(`jobCardCode=${code}`);
+        if (predecessor.success) this.openAfter(predecessor.data, card, true);
+      },
+      { onError: 'silent' },
+    );
+
+  /** The card stands in its new column at once, and goes back if the server refuses. */
+  readonly changeStatus = (moved: JobCard) => {
+    const show = (card?: JobCard) => this.changeRows((rows) => rows.map((row) => (card && sameId(row.id, card.id) ? card : row)));
+    const before = this.held.find(({ id }) => sameId(id, moved.id));
+    return this.send(async () => {
+      show(moved);
+      const result = await this.repository.updateJobCard(moved.id, moved);
+      if (!result.success) show(before);
+      return result;
+    }, this.reloadCovered);
+  };
+
+  /** The workstations anew, and the other lists until they have arrived once. Answers the first failure. */
+  private async loadMasterLists() {
+    const { repository } = this;
+    const [workstations, operators, operations, workOrders] = await Promise.all([
+      repository.getWorkStations({}),
+      this.operators ? answered(this.operators) : allPages((params) => repository.getOperatorsList(params)),
+      this.operations ? answered(this.operations) : allPages((params) => repository.getOperationList(params)),
+      this.workOrders ? undefined : repository.getWorkOrders({}),
+    ]);
+    if (workstations.success) this.workstations = workstations.data.content;
+    if (operators.success) this.operators = operators.data;
+    if (operations.success) this.operations = operations.data;
+    // The editor can do without these: a card names its work order itself.
+    if (workOrders?.success) this.workOrders = workOrders.data.content;
+    return [workstations, operators, operations].find((result) => !result.success);
+  }
+
+  private async find(query: string): Promise<Result<JobCard | undefined>> {
+    const result = await this.repository.getJobCards({ query, noCache: true });
+    return result.success ? answered(withAddedFields(result.data.content, this.workstations)[0]) : result;
+  }
+
+  private openAfter(predecessor: JobCard | undefined, card: JobCard, scanned: boolean) {
+    if (predecessor) this.open({ ...card, dependentOprData: dependentDataOf(predecessor) }, scanned);
+    else noPredecessor();
+  }
+
+  private open(jobCard: JobCard, isFromBarcodeScanner: boolean) {
+    const { operators: operatorList = [], operations: operationList = [], workOrders: workOrderList = [], workstations: workStationList } = this;
+    const onBackPressed = () => this.isOpen && this.reloadCovered();
+    this.view.openEditor({ jobCard, operatorList, operationList, workStationList, workOrderList, isFromBarcodeScanner, onBackPressed });
+  }
+}

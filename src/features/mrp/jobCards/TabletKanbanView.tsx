@@ -1,0 +1,85 @@
+import { StyleSheet, View } from 'react-native';
+import { Board } from '@/component/list/Board';
+import { AppText } from '@/component/text/AppText';
+import { getTenantSelectedDate } from '@/core/format/dates';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import type { JobCard } from '../data/records';
+import { getStatusColorStyle, isClosed, jobCardStatusOrder } from '../data/statuses';
+import { StatusChip } from './StatusChip';
+
+interface TabletKanbanViewProps {
+  jobList: JobCard[];
+  /** Cards can be picked up. */
+  editable: boolean;
+  clickListener(card: JobCard): void;
+  onChangeStatus(card: JobCard): void;
+}
+
+const drawCard = (card: JobCard) => <BoardCard card={card} />;
+
+export function TabletKanbanView({ jobList, editable, clickListener, onChangeStatus }: TabletKanbanViewProps) {
+  const columns = jobCardStatusOrder.map((status) => ({
+    id: status,
+    rows: jobList.filter((card) => card.status === status),
+    testID: `jobColumn_${status}`,
+    header: (
+      <AppText kind="label" weight="bold" role="heading" numberOfLines={1} style={[styles.header, getStatusColorStyle(status)]}>
+        {status}
+      </AppText>
+    ),
+  }));
+  return (
+    <Board
+      columns={columns}
+      keyOf={({ id }) => id}
+      testIDOf={(card) => `jobCard_${card.documentSequenceCode}`}
+      card={drawCard}
+      canDrag={({ status }) => editable && !isClosed(status)}
+      onPress={clickListener}
+      onDrop={(card, status) => onChangeStatus({ ...card, status })}
+    />
+  );
+}
+
+function BoardCard({ card }: { card: JobCard }) {
+  const facts = {
+    'Due Date: ': getTenantSelectedDate(card.deliveryDate),
+    'Sales Order: ': card.salesOrderSequenceCode,
+    'Work Order: ': card.workOrderSequenceCode,
+    'BOM No: ': card.workOrderItemName,
+    'Operator: ': card.operatorDetails?.operatorName,
+  };
+  return (
+    <View style={styles.card}>
+      <AppText weight="bold">{card.documentSequenceCode}</AppText>
+      <StatusChip status={card.status} />
+      {Object.entries(facts).map(([name, value]) => (
+        <View key={name} style={styles.fact}>
+          <AppText kind="caption" tone="secondary">
+            {name}
+          </AppText>
+          <AppText kind="caption" style={styles.value}>
+            {value || 'NA'}
+          </AppText>
+        </View>
+      ))}
+    </View>
+  );
+}
+
+const { colors, dimension } = ThemeConstants;
+
+const styles = StyleSheet.create({
+  header: { padding: dimension.horizontalSmall, textAlign: 'center', color: colors.white },
+  card: {
+    gap: dimension.verticalExtraSmall,
+    padding: dimension.horizontalSmall,
+    borderRadius: dimension.border.normal,
+    borderWidth: 1,
+    borderColor: colors.grey7,
+    backgroundColor: colors.white,
+  },
+  // In a narrow column the value takes a line of its own.
+  fact: { flexDirection: 'row', flexWrap: 'wrap' },
+  value: { flexGrow: 1, flexShrink: 1, textAlign: 'right' },
+});

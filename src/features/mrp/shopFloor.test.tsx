@@ -1,0 +1,123 @@
+import { screen, waitFor } from '@testing-library/react';
+import { expect, test, vi } from 'vitest';
+import { TokenManager } from '@/core/session/TokenManager';
+import { Manufacturing } from '../../../suite/engines/manufacturing';
+import { answer, back, choice, comesToShow, isAt, opener, returnsTo, rightButton, shown, tap, tapAgain, type } from '../../../suite/steps';
+import { signIn, useSuite } from '../../../suite/testing';
+import { MRPRepository } from './data/MRPRepository';
+import { shopFloorScreens } from './routes';
+import { WorkOrdersPresenter } from './workOrders/WorkOrdersPresenter';
+
+const { suite } = useSuite();
+const open = await opener(shopFloorScreens);
+const status = 'statusSelectTextValueText';
+
+const plant = () => new Manufacturing(suite.engines.records, Number(TokenManager.shared().getIdTokenDecoded().tenantId));
+function stored(number: string) {
+  const card = plant().jobCards.rows.find(({ documentSequenceCode }) => documentSequenceCode === number);
+  if (!card) throw new Error(`There is no card ${number}.`);
+  return card;
+}
+
+async function openCard(number: string) {
+  await signIn(suite, 'unitedStates');
+  open('JobCardListScreen');
+  await type('mrpSearchItemBar', number);
+  await waitFor(() => expect(screen.getAllByTestId(/^jobCard_/)).toHaveLength(1), { timeout: 3000 });
+  await tap(`jobCard_${number}`);
+  await isAt('JobCardEditScreen');
+}
+
+test('without the right to see them the job cards stay shut', async () => {
+  await signIn(suite, 'auditor');
+  open('MRPLandingScreen');
+  await tap('MRPItemJOB_CARDS');
+  await answer(/may not see job cards/);
+});
+
+test('an operator sees only his own cards', async () => {
+  await signIn(suite, 'mechanic');
+  open('JobCardListScreen');
+  await screen.findByTestId('jobCard_JC-1038');
+  expect(screen.queryByTestId('jobCard_JC-1039')).toBeNull();
+});
+
+test('a refused start does not look started', async () => {
+  await openCard('JC-1037');
+  expect(shown('instructions')).toContain('Grease 100% of them.');
+  suite.failNext('PUT v1/mrp/jobcard/37', { status: 400, body: { message: 'The bench is closed.' } });
+  await tap('Start Job');
+  await answer('The bench is closed.');
+  await comesToShow(status, 'Open');
+  await tapAgain('Start Job');
+  await waitFor(() => expect(stored('JC-1037').status).toBe('IN_PROGRESS'));
+  await tap(back);
+  await waitFor(() => expect(shown('jobCard_JC-1037')).toContain('In progress'));
+});
+
+test("completing with the proposed time books both costs, and leaves a colleague's card as it is now", async () => {
+  await openCard('JC-1033');
+  stored('JC-1036').status = 'COMPLETED';
+  await type('textInputViewOperatorAdditionalCost', '3');
+  await tap('Complete Job');
+  await answer(/12 min/, 'Yes');
+  await returnsTo('JobCardListScreen');
+  expect(stored('JC-1033')).toMatchObject({
+    status: 'COMPLETED',
+    actualTime: 12,
+    operationCostDetails: { plannedCost: 35, actualCost: 17 },
+    operatorCostDetails: { plannedCost: 17, additionalCost: 3, actualCost: 11 },
+  });
+  expect(stored('JC-1036').status).toBe('COMPLETED');
+});
+
+test('only the saved predecessor counts, and "None" frees the card once it is saved', async () => {
+  await openCard('JC-1038');
+  await tap('dependentOnToggle', 'dependentOn_None', 'Start Job');
+  await answer(/waits for "Frame preparation"/);
+  await tap(rightButton);
+  await returnsTo('JobCardListScreen');
+  expect(stored('JC-1038')).toMatchObject({ status: 'OPEN', jobcardDependency: { jobcardDependencyList: [] } });
+});
+
+test('a cycle is refused, and another operator is asked about before the start', async () => {
+  await openCard('JC-1037');
+  await tap('dependentOnToggle', 'dependentOn_JCC00039');
+  await answer(/wait for each other/);
+  await tap('operatorClear', 'Start Job');
+  await answer('Choose an operator.');
+  await tap('operatorToggle', 'operator_2');
+  await tapAgain('Start Job');
+  await answer('Assign this job to June Park?', 'Yes');
+  await answer('The operator has been assigned.');
+  expect(stored('JC-1037')).toMatchObject({ status: 'IN_PROGRESS', operatorDetails: { operatorName: 'June Park' }, operatorCostDetails: { plannedCost: 18 } });
+});
+
+test('a closed card has no "Save", and is reopened with its time and costs', async () => {
+  await openCard('JC-1001');
+  expect(screen.queryByText('Save')).toBeNull();
+  await tap('statusSelectTextAction', choice('Open'));
+  await waitFor(() => expect(stored('JC-1001')).toMatchObject({ status: 'OPEN', actualTime: 35, operationCostDetails: { actualCost: 40 } }));
+});
+
+test('the work orders show how far their materials are allotted', async () => {
+  await signIn(suite, 'unitedStates');
+  open('WorkOrdersScreen');
+  for (const indicator of ['unallocated0', 'partialAllocated1', 'allocated6']) await screen.findByTestId(indicator);
+  expect([shown('status0'), shown('status11')]).toEqual(['Pending', 'Completed']);
+});
+
+test("allotting from a cached row waits for the server's record", async () => {
+  await signIn(suite, 'unitedStates');
+  await new MRPRepository().getWorkOrders({});
+  Object.assign(plant().workOrders.find(12) ?? {}, { status: 'ON_HOLD' });
+  const held = suite.holdNext('GET v1/mrp/workorder/search');
+  const openAllotment = vi.fn();
+  const presenter = new WorkOrdersPresenter({ openAllotment }).prepare({ search: '' });
+  presenter.ask();
+  await waitFor(() => expect(presenter.list.get().rows).toHaveLength(12));
+  presenter.allocate(12);
+  expect(openAllotment).not.toHaveBeenCalled();
+  held.release();
+  await waitFor(() => expect(openAllotment.mock.calls[0]?.[0]).toMatchObject({ id: 12, status: 'ON_HOLD' }));
+});
