@@ -30,11 +30,20 @@ test('the mechanic scans a card, starts, holds, resumes and completes it, and th
 
 test('on the board one card after another is dragged to another column, but no closed one', async ({ guide }) => {
   const { page, demo } = await guide.walk(
-    signedIn('unitedStates').only('tablet').open('MRPStack', {}).tap('MRPItemJOB_CARDS').do(drag('JC-1040', 'ON_HOLD')).do(drag('JC-1039', 'CANCELLED')).do(drag('JC-1039', 'OPEN')),
-    { size: 'tablet' },
+    signedIn('unitedStates')
+      .only('tablet')
+      .open('MRPStack', {})
+      .tap('MRPItemJOB_CARDS')
+      .do(drag('JC-1040', 'ON_HOLD'))
+      .do(drag('JC-1039', 'CANCELLED'))
+      .do(drag('JC-1039', 'OPEN')),
+    'tablet',
   );
   await expect(page.getByTestId('jobColumn_ON_HOLD').getByTestId('jobCard_JC-1040')).toBeVisible();
-  expect(['JC-1040', 'JC-1039'].map((documentSequenceCode) => demo.first('jobCards', { documentSequenceCode }))).toMatchObject([{ status: 'ON_HOLD' }, { status: 'CANCELLED' }]);
+  expect(['JC-1040', 'JC-1039'].map((documentSequenceCode) => demo.first('jobCards', { documentSequenceCode }))).toMatchObject([
+    { status: 'ON_HOLD' },
+    { status: 'CANCELLED' },
+  ]);
 });
 
 function drag(number: string, status: string) {

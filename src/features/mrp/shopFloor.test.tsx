@@ -12,7 +12,7 @@ const { suite } = useSuite();
 const open = await opener(shopFloorScreens);
 const status = 'statusSelectTextValueText';
 
-const plant = () => new Manufacturing(suite.engines.records, Number(TokenManager.shared().getIdTokenDecoded().tenantId));
+const plant = () => new Manufacturing(suite.records, Number(TokenManager.shared().getIdTokenDecoded().tenantId));
 function stored(number: string) {
   const card = plant().jobCards.rows.find(({ documentSequenceCode }) => documentSequenceCode === number);
   if (!card) throw new Error(`There is no card ${number}.`);
@@ -52,7 +52,7 @@ test('a refused start does not look started', async () => {
   await tapAgain('Start Job');
   await waitFor(() => expect(stored('JC-1037').status).toBe('IN_PROGRESS'));
   await tap(back);
-  await waitFor(() => expect(shown('jobCard_JC-1037')).toContain('In progress'));
+  await waitFor(() => expect(screen.getByTestId('jobCard_JC-1037').textContent).toContain('In progress'));
 });
 
 test("completing with the proposed time books both costs, and leaves a colleague's card as it is now", async () => {

@@ -30,7 +30,12 @@ const batches = [
 ];
 
 test('totals count substitutes and typed texts, and 0.1 and 0.2 make 0.3', () => {
-  const item = { productCode: 'P', plannedQuantity: 0.3, warehouseInventoryData: [from('A', '0.1')], productSubstitutesDetails: [{ productCode: 'S', warehouseInventoryData: [from('A', 0.2)] }] };
+  const item = {
+    productCode: 'P',
+    plannedQuantity: 0.3,
+    warehouseInventoryData: [from('A', '0.1')],
+    productSubstitutesDetails: [{ productCode: 'S', warehouseInventoryData: [from('A', 0.2)] }],
+  };
   expect(getWOQuantityDetails(orderOf(item, { productCode: 'Q' }))).toEqual({ totalRequiredQuantity: 0.3, totalAllocatedQuantity: 0.3 });
   expect(getWOItemWithSubstituteQuantityDetails(item)).toEqual({ totalRequiredQuantity: 0.1, totalAllocatedQuantity: 0.1 });
 });
@@ -58,17 +63,24 @@ test("a line's own reservations are free for it, and what another line has newly
 test('an allotment goes to one line of a product, in a new work order', () => {
   const order = orderOf({ productCode: 'P' }, { productCode: 'P' });
   const changed = getUpdatedWorkOrderAdvanceTrackingObj(order, 'P', { selectedItems: [from('A', 2)] }, 1);
-  expect([order, changed].map(({ workOrderItems }) => workOrderItems?.map((item) => item.warehouseInventoryData?.length))).toEqual([[undefined, undefined], [undefined, 1]]);
+  expect([order, changed].map(({ workOrderItems }) => workOrderItems?.map((item) => item.warehouseInventoryData?.length))).toEqual([
+    [undefined, undefined],
+    [undefined, 1],
+  ]);
 });
 
 test('a scanned batch is found in any letter case, and may not go below what its own warehouse has reserved', () => {
   expect(getDefaultBatchData(true, batches, 'b1')).toMatchObject({ serialBatchNumber: 'B1', qtyToFulfil: 0, costPerUnit: 5, warehouseName: 'Main' });
   const material = { reservedQuantitiesData: [held('A', 3, 'B1'), held('B', 2, 'B1')] };
-  expect([3, 2].map((qtyToFulfil) => checkValidAdvTrackingReserveQty(material, [{ serialBatchNumber: 'B1', warehouseCode: 'A', qtyToFulfil }]))).toEqual([true, false]);
+  expect([3, 2].map((qtyToFulfil) => checkValidAdvTrackingReserveQty(material, [{ serialBatchNumber: 'B1', warehouseCode: 'A', qtyToFulfil }]))).toEqual([
+    true,
+    false,
+  ]);
 });
 
 test('a cycle is found along the chain, and a ring that is there already ends the search', () => {
-  const card = (id: string, waitsFor?: string) => ({ id, jobCardCode: id, jobcardDependency: { jobcardDependencyList: waitsFor ? [waitsFor] : [] } }) as JobCard;
+  const card = (id: string, waitsFor?: string) =>
+    ({ id, jobCardCode: id, jobcardDependency: { jobcardDependencyList: waitsFor ? [waitsFor] : [] } }) as JobCard;
   const cut = card('cut');
   const cards = [cut, card('weld', 'cut'), card('paint', 'weld'), card('pack'), card('x', 'y'), card('y', 'x')];
   expect(['weld', 'paint', 'pack', 'x'].map((oprId) => isCyclicDependency(cut, cards, { oprId }))).toEqual([true, true, false, false]);
