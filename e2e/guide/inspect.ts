@@ -32,7 +32,8 @@ export async function putAlertsAway(visit: Visit) {
     const { alerts, offline } = await look(visit.page);
     if (!alerts && !offline) return;
     expect(count, 'alerts that follow one another').toBeLessThan(12);
-    if (alerts) await answerAlert(visit);
+    // An alert whose last button tries again keeps coming back, until the user gives up with its first.
+    if (alerts) await answerAlert(visit, count < 6 ? 'last' : 'first');
     else await pressBack(visit);
   }
 }
@@ -68,8 +69,8 @@ async function pressBack(visit: Visit) {
   await visit.rest();
 }
 
-async function answerAlert(visit: Visit) {
-  await visit.page.getByRole('alertdialog').last().getByRole('button').last().dispatchEvent('click');
+async function answerAlert(visit: Visit, button: 'first' | 'last' = 'last') {
+  await visit.page.getByRole('alertdialog').last().getByRole('button')[button]().dispatchEvent('click');
   await visit.rest();
 }
 
