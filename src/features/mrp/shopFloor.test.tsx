@@ -5,6 +5,8 @@ import { Manufacturing } from '../../../suite/engines/manufacturing';
 import { answer, back, choice, comesToShow, isAt, opener, returnsTo, rightButton, shown, tap, tapAgain, type } from '../../../suite/steps';
 import { signIn, useSuite } from '../../../suite/testing';
 import { MRPRepository } from './data/MRPRepository';
+import type { JobCard } from './data/records';
+import { JobCardsPresenter } from './jobCards/JobCardsPresenter';
 import { shopFloorScreens } from './routes';
 import { WorkOrdersPresenter } from './workOrders/WorkOrdersPresenter';
 
@@ -40,6 +42,19 @@ test('an operator sees only his own cards', async () => {
   open('JobCardListScreen');
   await screen.findByTestId('jobCard_JC-1038');
   expect(screen.queryByTestId('jobCard_JC-1039')).toBeNull();
+});
+
+test('a card whose drop is refused goes back to its column', async () => {
+  await signIn(suite, 'unitedStates');
+  const presenter = new JobCardsPresenter({ openEditor() {} }).prepare({ search: '' });
+  presenter.ask();
+  await waitFor(() => expect(presenter.list.get().rows).toHaveLength(40));
+  const newest = () => presenter.list.get().rows[0] as JobCard;
+  suite.failNext('PUT v1/mrp/jobcard/40', { status: 400, body: { message: 'Not now.' } });
+  const dropped = presenter.changeStatus({ ...newest(), status: 'ON_HOLD' });
+  expect(newest().status).toBe('ON_HOLD');
+  await dropped;
+  expect(newest().status).toBe('OPEN');
 });
 
 test('a refused start does not look started', async () => {

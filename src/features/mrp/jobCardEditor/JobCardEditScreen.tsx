@@ -49,7 +49,7 @@ export function JobCardEditScreen({ route: { params } }: ScreenProps<'JobCardEdi
   const editable = allowEditJobCard() && !closed;
   const costs = costsOf(card, form.values, params);
   const instructions = instructionsOf(card);
-  const typed = { keyboardType: 'decimal-pad', isSingleLine: true, editable: !closed, placeHolder: '0' } as const;
+  const typed = { keyboardType: 'decimal-pad', isSingleLine: true, editable: !closed, placeHolder: closed ? '' : strings('type_here') } as const;
 
   return (
     <ScreenFrame

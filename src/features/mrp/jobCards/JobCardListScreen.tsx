@@ -3,6 +3,7 @@ import { WideButton } from '@/component/button/WideButton';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { ListSearchField } from '@/component/list/ListSearchField';
 import { RecordList } from '@/component/list/RecordList';
+import { searchFieldAbove } from '@/component/list/SearchableList';
 import { usePagedList } from '@/core/lists/usePagedList';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
@@ -32,8 +33,8 @@ export function JobCardListScreen({ navigation }: ScreenProps<'JobCardListScreen
   return (
     <ScreenFrame title={strings('title_job_card')} onBack={close} work={list.work} loading={showsBoard && waiting === 'question'}>
       {waiting !== 'first' && (
-        <View style={styles.tools}>
-          <ListSearchField list={list} placeholder={strings('type_here')} testID="mrpSearchItemBar" />
+        <View>
+          <ListSearchField list={list} placeholder={strings('type_here')} style={searchFieldAbove} testID="mrpSearchItemBar" />
           {mayEdit && (
             <View style={styles.scans}>
               <WideButton outlined icon="qr-code-scanner" text="Cust Order No" onPress={scanOrder} style={styles.scan} />
@@ -62,7 +63,6 @@ export function JobCardListScreen({ navigation }: ScreenProps<'JobCardListScreen
 const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
-  tools: { gap: dimension.verticalSmall, padding: dimension.horizontalDefault, paddingBottom: dimension.verticalSmall },
-  scans: { flexDirection: 'row', gap: dimension.horizontalSmall },
+  scans: { flexDirection: 'row', gap: dimension.horizontalSmall, paddingHorizontal: dimension.horizontalDefault, paddingBottom: dimension.verticalSmall },
   scan: { flex: 1, paddingHorizontal: 0 },
 });

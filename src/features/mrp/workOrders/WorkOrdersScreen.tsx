@@ -1,4 +1,6 @@
 import { useState } from 'react';
+import { View } from 'react-native';
+import { EmptyView } from '@/component/feedback/EmptyView';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { RecordList } from '@/component/list/RecordList';
 import { BottomActionView } from '@/component/sheet/BottomActionView';
@@ -19,6 +21,11 @@ export function WorkOrdersScreen({ navigation }: ScreenProps<'WorkOrdersScreen'>
     { search: '' },
     { openAllotment: (data, onSave) => navigation.push('MaterialAllotmentScannerScreen', { data, onSave }) },
   );
+  const noRecords = (
+    <View style={{ flex: 1 }} testID="noDataText">
+      <EmptyView message={strings('no_records_found')} />
+    </View>
+  );
 
   return (
     <ScreenFrame title={strings('title_work_orders')} onBack={close} work={list.work} testIdPrefix="WorkOrdersScreen">
@@ -27,6 +34,8 @@ export function WorkOrdersScreen({ navigation }: ScreenProps<'WorkOrdersScreen'>
         keyOf={({ id }) => id}
         row={(workOrder, position) => <WorkOrdersListItem workOrder={workOrder} position={position} onPress={() => select(workOrder)} />}
         searchable={list.waiting !== 'first' && { placeholder: strings('type_here'), testID: 'mrpSearchItemBar' }}
+        empty={noRecords}
+        notFound={noRecords}
         onEndReachedThreshold={0.1}
         refreshable
       />
