@@ -47,6 +47,8 @@ export function watch() {
   };
 
   after(window, 'fetch', follow);
+  after(window, 'createImageBitmap', follow);
+  after(OffscreenCanvas.prototype, 'convertToBlob', follow);
   for (const name of ['generateKey', 'encrypt', 'decrypt', 'digest'] as const) after(SubtleCrypto.prototype, name, follow);
   for (const name of ['arrayBuffer', 'blob', 'json', 'text'] as const) after(Response.prototype, name, follow);
   after(IDBFactory.prototype, 'open', (request: IDBRequest) => until(request, 'success', 'error'));
