@@ -1,6 +1,7 @@
 import { Clerk } from './documents/Clerk';
 import { writeDraft, writeHarborApproval } from './documents/drafts';
 import { sortPayments, writeExpensesAndDeposits } from './documents/money';
+import { writeMovements } from './documents/movements';
 import { writeEverydayMoney, writeOpenItems } from './documents/payments';
 import { writeWarehouseWork } from './documents/pickPackShip';
 import { writeRarities } from './documents/rarities';
@@ -22,6 +23,7 @@ export const demoDocuments: DemoRecords = ({ records, files }, tenantIds) => {
     const clerk = new Clerk(records, tenantIds[business], trades[business]);
     writeRarities(business, clerk, files);
     writeWarehouseWork(business, clerk);
+    writeMovements(business, clerk);
     writeHistory(clerk);
     writeExpensesAndDeposits(clerk);
     writeEverydayMoney(clerk, files);

@@ -1,0 +1,115 @@
+import { expect, test } from 'vitest';
+import { AppModules } from '@/core/constants/AppModules';
+import type { DocumentLine } from '@/features/documents/data/DocumentLine';
+import type { GoodsRecord } from '@/features/documents/data/GoodsSide';
+import { faultsOf, goodsBody, type Movement, usualWarehouse, withBuilt } from './goodsEntry';
+import { assignedEntries, cleanQuantity, directions, type GoodsLine, mergeScanned, splitOver, typedQuantity } from './goodsLine';
+import { getFulfilmentDetails, getGoodsReceiptDetails, linkedTo } from './goodsRequest';
+
+const out: Movement = { ...directions.sales, isDropShip: false };
+const into: Movement = { ...directions.purchase, isDropShip: false };
+const warehouses = [
+  { id: 1, code: 'A', name: 'A', productAvailableQuantity: { P: 1 } },
+  { id: 2, code: 'B', name: 'B', primary: 1, productAvailableQuantity: { P: 2 } },
+  { id: 3, code: 'C', name: 'C', productAvailableQuantity: { P: -4 } },
+];
+const boxes = { productQuantity: 24, uomQuantity: 2, documentUOMSchemaDefinition: { name: 'Box', sourceConversionFactor: 12, sinkConversionFactor: 1 } };
+const numbered = (...numbers: string[]) => numbers.map((serialBatchNumber) => ({ serialBatchNumber, batchSize: 1, qtyToFulfil: 1 }));
+
+const coded = (lines: DocumentLine[], key: string) =>
+  lines.map((line, place) => ({ productCode: 'P', productType: 'TRACKED', advancedTracking: 'NONE', productQuantity: 5, [key]: `L${place}`, ...line }));
+const invoice = (lines: DocumentLine[], history: GoodsRecord[] = []) =>
+  getFulfilmentDetails(history, { code: 'SI', type: 'SALES_INVOICE', documentType: AppModules.SalesInvoice, items: coded(lines, 'salesInvoiceItemCode') });
+const order = (lines: DocumentLine[], history: GoodsRecord[] = []) =>
+  getGoodsReceiptDetails(history, { code: 'PO', documentType: AppModules.PurchaseOrder, items: coded(lines, 'purchaseOrderItemCode') });
+const lineOf = (line: DocumentLine, movement = out) => (movement.isFulfillment ? invoice([line]).fulfillmentItems : order([line]).items)[0] as GoodsLine;
+const entryOf = (lines: GoodsLine[]) => ({ date: new Date(2025, 2, 5), lines, warehouses });
+
+test('beside a history, the lines that are pending come afresh, told apart by their codes', () => {
+  const sent = { productCode: 'P', isQuickCommit: true, advancedTrackingFulfilmentData: numbered('S1'), warehouseInventoryData: [{ quantity: 1 }] };
+  const history = [
+    { fulfillmentItems: [1, 2, 3].map((place) => ({ ...sent, id: 70, documentItemCode: `L${place}`, pendingQuantity: 4 })) },
+    { fulfillmentItems: [{ ...sent, id: 71, documentItemCode: 'L1', pendingQuantity: 1 }] },
+  ];
+  const { fulfillmentItems } = invoice([{}, { quantityFulfilled: 4 }, { quantityFulfilled: 5 }, { fulfilledQuantity: 7 }], history);
+  expect(fulfillmentItems).toMatchObject([
+    { id: 71, documentItemCode: 'L1', pendingQuantity: 1, fulfilledQuantity: 1, advancedTrackingMetaData: [], isQuickCommit: false },
+    { documentItemCode: 'L0', pendingQuantity: 5 },
+  ]);
+  expect(fulfillmentItems[0]).not.toHaveProperty('warehouseInventoryData');
+});
+
+test('without a history every line starts at what is pending, in both units', () => {
+  const { items } = order([{ receivedQuantityInOrder: 5, receivedQuantityInBills: 0 }, { ...boxes, receivedQuantityInBills: 6 }]);
+  expect(items).toMatchObject([{ receiptQuantity: 0 }, { receiptQuantity: 18, quantityRequired: 18, uomReceiptQuantity: 1.5, uomPendingQuantity: 1.5 }]);
+});
+
+test('a line of a partial invoice keeps the source line that it names', () => {
+  const sources = [{ productCode: 'P' }, { productCode: 'P', code: 'Q1' }, { productCode: 'P', code: 'Q2' }];
+  const { fulfillmentItems } = linkedTo(invoice([{ linkedQuoteItemCode: 'Q2' }, {}]), sources);
+  expect(fulfillmentItems.map((line) => line.linkedPIItemCode)).toEqual(['Q2', 'Q1']);
+});
+
+test('what can be typed', () => {
+  expect(['2.346', '12,5', '3.', '.', '1.2.3', '2a'].map(cleanQuantity)).toEqual(['2.35', '125', '3.', '.', undefined, undefined]);
+});
+
+test('a quantity in another unit goes with its base value', () => {
+  const line = lineOf(boxes);
+  expect(typedQuantity(line, out, '1')).toEqual({ uomFulfilledQuantity: 1, fulfilledQuantity: 12 });
+  expect(typedQuantity(line, out, '.')).toEqual({ uomFulfilledQuantity: -1, fulfilledQuantity: -1 });
+  expect(typedQuantity(lineOf({ ...boxes, quantityFulfilled: 20 }), out, '0.33')).toEqual({ uomFulfilledQuantity: 0.33, fulfilledQuantity: 4 });
+  expect(splitOver(line, out, [{ quantity: 18 }, { quantity: 6 }])).toMatchObject({ uomFulfilledQuantity: 2, fulfilledQuantity: 24 });
+});
+
+const serial = { advancedTracking: 'SERIAL' };
+test.each<[string, Movement, DocumentLine, Partial<GoodsLine>, string[], boolean?]>([
+  ['an emptied box', out, {}, { fulfilledQuantity: -1 }, ['quantity_should_not_be_empty']],
+  ['too much', out, {}, { fulfilledQuantity: 6 }, ['quantity_should_not_be_more_than_available', 'quantity_should_not_be_more_than_required']],
+  ['negative stock allowed', out, {}, {}, [], true],
+  ['a service', out, { productType: 'NONTRACKED' }, {}, []],
+  ['the pending quantity as shown', out, { productQuantity: 2.346 }, { fulfilledQuantity: 2.35 }, []],
+  ['3 of 5 serials', out, serial, { advancedTrackingMetaData: numbered('1', '2', '3') }, []],
+  ['more serials than held', out, serial, { advancedTrackingMetaData: numbered('1', '2', '3', '4') }, ['quantity_should_not_be_more_than_available'], true],
+  ['no serials', out, serial, {}, ['all_quantities_can_not_be_zero']],
+  ['no serials on a receipt', into, serial, {}, ['quantity_should_not_be_empty']],
+  ['no serials on a drop shipment', { ...out, isDropShip: true }, { ...serial, productQuantity: 3 }, {}, []],
+])('checks: %s', (_, movement, line, entered, faults, allowNegative) => {
+  expect(faultsOf(entryOf([{ ...lineOf(line, movement), ...entered }]), movement, allowNegative).map(({ text }) => text)).toEqual(faults);
+});
+
+test('the body of a fulfilment', () => {
+  const request = invoice([{ productQuantity: 2.346 }, { ...serial, ...boxes }, serial]);
+  const lines = request.fulfillmentItems.map((line, place) => ({ ...line, advancedTrackingMetaData: place === 1 ? numbered('1', '2', '3') : [] }));
+  const body = goodsBody(request, entryOf(lines), out);
+  expect(body).toMatchObject({
+    fulfillmentDate: '05-03-2025',
+    warehouseCode: 'B',
+    fulfillmentItems: [
+      { pendingQuantity: 2.35, quantityRequired: 2.35, availableProductQuantity: 3, warehouseInventoryData: [{ quantity: 2.35, warehouseCode: 'B' }] },
+      { fulfilledQuantity: 3, uomFulfilledQuantity: 0.25, warehouseCode: null, warehouseInventoryData: [], advancedTrackingFulfilmentData: { length: 3 } },
+      { fulfilledQuantity: 0 },
+    ],
+  });
+  expect(JSON.stringify(body)).not.toContain('advancedTrackingMetaData');
+});
+
+test('a receipt leaves out unassigned lines, and works without a warehouse', () => {
+  const request = order([serial, {}]);
+  const body = goodsBody(request, { ...entryOf(request.items), warehouses: [] }, into);
+  expect(body).toMatchObject({ items: [{ documentItemCode: 'L1', receiptQuantity: 5, warehouseCode: undefined, warehouseInventoryData: [] }] });
+});
+
+test('scanned batches keep their quantities, and assigned ones get size, cost and warehouse', () => {
+  const had = [{ serialBatchNumber: 'B1', batchSize: 9, qtyToFulfil: 4 }, ...numbered('gone')];
+  const line = { ...lineOf({ advancedTracking: 'BATCH', unitPrice: 2.5 }, into), advancedTrackingMetaData: had };
+  expect(mergeScanned(line, numbered('B2', 'B1')).map(({ qtyToFulfil }) => qtyToFulfil)).toEqual([0, 4]);
+  expect(mergeScanned(line, [])).toBe(had);
+  expect(assignedEntries(line, into, [{ serialBatchNumber: 'B1', batchSize: 9, qtyToFulfil: '3.' }], 'B')).toMatchObject([
+    { qtyToFulfil: 3, committingValue: 3, batchSize: 3, acquiredCost: 7.5, warehouseCode: 'B' },
+  ]);
+});
+
+test('built units count where the warehouse had no figure', () => {
+  expect(usualWarehouse(withBuilt(warehouses, 'B', 'KIT', 3))?.productAvailableQuantity).toEqual({ P: 2, KIT: 3 });
+});

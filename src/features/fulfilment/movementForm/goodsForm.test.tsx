@@ -1,0 +1,133 @@
+import { fireEvent, screen, waitFor, within } from '@testing-library/react';
+import { expect, test, vi } from 'vitest';
+import { productNamed } from '@/../suite/demo/products';
+import { documentsOf } from '@/../suite/engines/documents';
+import { Ledger } from '@/../suite/engines/ledger';
+import { answer, back, comesToShow, goOffline, isAt, opener, returnsTo, rightButton, shown, tap, tapAgain, type } from '@/../suite/steps';
+import { signIn, useSuite } from '@/../suite/testing';
+import { TokenManager } from '@/core/session/TokenManager';
+import { getViewDataProvider } from '@/features/documentViewer/data/ViewDataProvider';
+import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
+import { type DocumentType, getDesignByServerType } from '@/features/documents/data/DocumentDesign';
+import { getViewDocumentRepository } from '@/features/documents/data/services/documentRepositories';
+import { productFormScreens } from '@/features/product/routes';
+import { goodsFormScreens } from '../routes';
+
+const { suite } = useSuite();
+const { WarehouseRRBOptionSelectorComponent } = productFormScreens;
+const open = await opener({ ...goodsFormScreens, WarehouseRRBOptionSelectorComponent } as typeof goodsFormScreens);
+
+const tenantId = () => Number(TokenManager.shared().getSelectedTenant()?.id);
+const ledger = () => new Ledger(suite.records, tenantId());
+const codeOf = (name: string) => productNamed(suite.records, tenantId(), name).productId;
+const fulfilments = 'POST v1/products/fulfillment';
+const honey = 'Wild Honey 250 g';
+
+async function openForm(values: object, prepare?: () => unknown) {
+  await signIn(suite, 'india');
+  const document = documentsOf(suite.records, tenantId()).rows.find((row) => Object.entries(values).every(([key, value]) => row[key] === value));
+  if (!document) throw new Error('The demo has no such document.');
+  const kind = getDesignByServerType(document.documentType)?.type as DocumentType;
+  const { data } = await getViewDocumentRepository(kind).getDocumentData(document.code);
+  const callbackPayment = vi.fn();
+  prepare?.();
+  open('FRGEntryForm', {
+    isTypeFulfill: !document.documentType.startsWith('PURCHASE'),
+    isDropShipFulfillment: document.fulfillmentType === 'DROP_SHIP',
+    receivedFRGRequest: getViewDataProvider(kind).getFRGRequestDetails(data as BusinessDocument),
+    callbackPayment,
+  });
+  return { document, callbackPayment };
+}
+
+const kits = { documentSequenceCode: 'KITS-1' };
+
+test('missing kits are built, and a refusal and a lost connection leave what was entered', async () => {
+  const { document, callbackPayment } = await openForm(kits);
+  await type('quantity', '1');
+  await tap(rightButton);
+  await answer(/Gift Box.*more than you have in stock/);
+
+  await tap('build');
+  await type('buildQuantity', '3');
+  await tap('build');
+  await waitFor(() => expect(screen.queryByTestId('build')).toBeNull());
+
+  suite.failNext(fulfilments, { status: 400, body: { message: 'The period is closed.' } });
+  await tapAgain(rightButton);
+  await answer('The period is closed.', 'Cancel');
+  expect(shown('quantity')).toBe('1');
+  const goOnline = goOffline();
+  await tapAgain(rightButton);
+  await screen.findByRole('alertdialog');
+  goOnline();
+  await answer(/./, 'Retry');
+
+  await returnsTo('Home');
+  expect(callbackPayment).toHaveBeenCalledOnce();
+  expect(document).toMatchObject({ fulfillmentStatus: 'PARTIAL_FULFILLED', salesInvoiceItems: [{ quantityFulfilled: 17 }, { quantityFulfilled: 1 }] });
+  expect([ledger().quantity(codeOf('Chai Lover’s Gift Box')), ledger().quantity(codeOf(honey))]).toEqual([0, 47]);
+});
+
+test('a drop shipment is saved once, and moves no stock', async () => {
+  const { document } = await openForm({ documentSequenceCode: 'DROP-1' });
+  await comesToShow('quantity', '4');
+  const held = suite.holdNext(fulfilments);
+  await tap(rightButton);
+  await tapAgain(rightButton);
+  held.release();
+  await returnsTo('Home');
+  expect(suite.sent(fulfilments)).toHaveLength(1);
+  expect([document.fulfillmentStatus, ledger().quantity(codeOf(honey))]).toEqual(['FULLY_FULFILLED', 48]);
+});
+
+test.each([{ fulfillmentStatus: 'PARTIAL_FULFILLED' }, { receiveGoodsStatus: 'PARTIAL_RECEIVED' }])('the rest completes a document that is %o', async (values) => {
+  const { document } = await openForm(values);
+  await screen.findAllByTestId('quantity');
+  await tap(rightButton);
+  await returnsTo('Home');
+  expect(document.fulfillmentStatus ?? document.receiptStatus).toMatch(/^FULLY/);
+});
+
+test('after a failed history the form opens all the same; after failed warehouses "Cancel" closes it', async () => {
+  await openForm(kits, () => {
+    suite.failNext('POST v1/inventories/warehouses/warehouse-products', { status: 500, body: { message: 'No warehouses.' } });
+    suite.failNext('GET v1/products/fulfillment/documentCode', { status: 500, body: { message: 'No history.' } });
+  });
+  await answer('No warehouses.', 'Retry');
+  await screen.findAllByTestId('quantity');
+  await answer('No history.', 'Cancel');
+  await returnsTo('Home');
+});
+
+test('each warehouse of a split keeps its own quantity and place', async () => {
+  await openForm({ documentSequenceCode: 'DROP-1-PO' });
+  await tap('split', 'warehouseToggle', 'warehouse_WH-1');
+  await type('quantity', '5');
+  expect(shown('quantity')).toBe('');
+  await type('quantity', '3');
+  await tap('places', 'rowSelectTextAction', 'Row B', 'rackSelectTextAction', 'Rack 2', back);
+  await isAt('WarehouseArrangementScreen');
+  await tap('addWarehouse', 'warehouseToggle', 'warehouse_WH-1');
+  await answer('in the list already');
+  await tap('warehouseToggle', 'warehouse_WH-2');
+  await type('quantity', '2');
+  await tap(rightButton);
+  await answer('more than is required (4)');
+  fireEvent.change(within(screen.getByTestId('splitRow_1')).getByTestId('quantity'), { target: { value: '0.5' } });
+  await tapAgain(rightButton);
+  await isAt('FRGEntryForm');
+  expect(shown('quantity')).toBe('3.5');
+
+  await tap('split');
+  await screen.findByText('Row B, Rack 2');
+  await tap(rightButton);
+  await isAt('FRGEntryForm');
+  await tap(rightButton);
+  await returnsTo('Home');
+  const [{ body }] = suite.sent('POST v1/products/goodsreceipt') as [{ body: { items: { warehouseInventoryData: object[] }[] } }];
+  expect(body.items[0]?.warehouseInventoryData).toEqual([
+    expect.objectContaining({ warehouseCode: 'WH-1', quantity: 3, rowName: 'Row B', rackCode: 'WH-1-RACK-2' }),
+    { warehouseCode: 'WH-2', quantity: 0.5 },
+  ]);
+});
