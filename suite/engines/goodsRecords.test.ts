@@ -15,7 +15,7 @@ async function inIndia() {
   const documents = new Documents(suite.records, tenantId);
   const ledger = new Ledger(suite.records, tenantId);
   const numbered = (number: string) => found([...documents.of('SALES_INVOICE'), ...documents.of('PURCHASE_INVOICE')].find((row) => row.documentSequenceCode === number));
-  const stock = () => ['Electric Chai Boiler 5 l', 'Green Cardamom 50 g', 'Wild Honey 250 g'].map((name) => ledger.quantity(productNamed(suite.records, tenantId, name).productId));
+  const stock = () => ['Electric Chai Boiler 5 l', 'Munnar Green Tea 100 g', 'Banana Chips 200 g'].map((name) => ledger.quantity(productNamed(suite.records, tenantId, name).productId));
   return { documents, goods: documents.goods, numbered, stock };
 }
 
@@ -23,7 +23,7 @@ test('a receipt can be deleted only once its serial is back, and deleting undoes
   const { goods, numbered, stock } = await inIndia();
   const [bill, invoice] = [numbered('SPLIT-IN'), numbered('SPLIT-OUT')];
   const before = stock();
-  expect(() => goods.remove(bill, goods.of(bill)[0]?.code)).toThrow('CB5-2001 has left');
+  expect(() => goods.remove(bill, goods.of(bill)[0]?.code)).toThrow('CB5-1901 has left');
   goods.remove(invoice, goods.of(invoice)[1]?.code);
   expect(stock()).toEqual([1, 4, 3].map((back, place) => back + Number(before[place])));
   goods.remove(bill, goods.of(bill)[0]?.code);
@@ -35,7 +35,7 @@ test('a complete invoice moves only what its source has not, and a refused one i
   const { contactCode, salesInvoiceItems } = numbered('SPLIT-OUT');
   const order = documents.create('SALES_ORDER', { contactCode, salesOrderItems: salesInvoiceItems });
   const serials = found(linesOf(order)[0]);
-  const advancedTrackingFulfilmentData = [{ serialBatchNumber: 'CB5-2002', qtyToFulfil: 1 }];
+  const advancedTrackingFulfilmentData = [{ serialBatchNumber: 'CB5-1902', qtyToFulfil: 1 }];
   goods.add(order, { fulfillmentItems: [{ ...goods.lineFor(order, serials, 1), advancedTrackingFulfilmentData }] });
   const before = stock();
 
@@ -48,6 +48,6 @@ test('a complete invoice moves only what its source has not, and a refused one i
   expect([stock(), documents.madeFrom(order.code)]).toEqual([before, []]);
 
   const [delivered] = goods.linesOf(invoiceOf([line]));
-  expect(delivered?.advancedTrackingFulfilmentData).toMatchObject([{ serialBatchNumber: 'CB5-2002' }, { qtyToFulfil: 1 }]);
+  expect(delivered?.advancedTrackingFulfilmentData).toMatchObject([{ serialBatchNumber: 'CB5-1902' }, { qtyToFulfil: 1 }]);
   expect(stock()[0]).toBe(Number(before[0]) - 1);
 });

@@ -17,7 +17,7 @@ interface Goods {
 }
 
 const goods: Record<keyof typeof trades, Goods> = {
-  india: { serial: ['Electric Chai Boiler 5 l', 'CB5'], batch: ['Green Cardamom 50 g', 'CRD'], plain: 'Wild Honey 250 g', assembled: 'Chai Lover’s Gift Box' },
+  india: { serial: ['Electric Chai Boiler 5 l', 'CB5'], batch: ['Munnar Green Tea 100 g', 'MGT'], plain: 'Banana Chips 200 g', assembled: 'Chai Lover’s Gift Box' },
   unitedStates: { serial: ['Headlands Gravel Bike', 'HGB'], batch: ['Chain Lube 4 oz', 'LUB'], plain: 'Floor Pump', assembled: 'Hand-Built Rear Wheel' },
   unitedKingdom: {
     serial: ['Cordless Hedge Trimmer', 'CHT'],
@@ -50,11 +50,11 @@ export function writeMovements(business: keyof typeof trades, clerk: Clerk) {
 
   const mixed = { [serial[0]]: 2, [batch[0]]: 8, [plain]: 6 };
   const bill = document('SPLIT-IN', ['PURCHASE_INVOICE', vendor, 36], mixed, { purchaseInvoiceType: 'INVENTORY' });
-  move(clerk, bill, 36, `${serial[1]}-2001`, `${batch[1]}-A1`);
-  move(clerk, bill, 34, `${serial[1]}-2002`, `${batch[1]}-A2`);
+  move(clerk, bill, 36, `${serial[1]}-1901`, `${batch[1]}-A1`);
+  move(clerk, bill, 34, `${serial[1]}-1902`, `${batch[1]}-A2`);
   const invoice = document('SPLIT-OUT', ['SALES_INVOICE', customer, 33], mixed);
-  move(clerk, invoice, 33, `${serial[1]}-${1000 + stockOf(serial[0])}`, `${batch[1]}-11`);
-  move(clerk, invoice, 31, `${serial[1]}-2001`, `${batch[1]}-A1`);
+  move(clerk, invoice, 33, `${serial[1]}-1003`, `${batch[1]}-11`);
+  move(clerk, invoice, 31, `${serial[1]}-1901`, `${batch[1]}-A1`);
 
   const sale = document('DROP-1', ['SALES_INVOICE', customer, 17], { [plain]: 4 });
   const linkedDocuments = [{ documentType: sale.documentType, documentCode: sale.code, documentSequenceCode: sale.documentSequenceCode }];

@@ -65,7 +65,7 @@ export function getDocumentActions(info: DocumentInfo, exists: (route: string) =
   const takesOffset = (isInvoice || isProductBill) && isDue && getOffsetPermission(type);
   const { PRINT, SHARE, COPY, ATTACHMENT, APPLY_NOTE, RECURRENCE, APPLY_ADVANCE_PAYMENT, APPLY_PREPAYMENT, RETURN, DOCUMENT_OFFSET } = DocumentInfoActions;
   const rows: Row[] = [
-    [movesGoods, strings(goodsActions[type] ?? 'received_goods'), 'local-shipping', getInfoAction(type), 'FRG', 'FRGStack'],
+    [movesGoods, strings(goodsActions[type] ?? 'received_goods'), 'local-shipping', getInfoAction(type), 'FRG'],
     [info.hasPrintPermission, strings('print'), 'print', PRINT, 'Print'],
     [true, strings('share'), 'share', SHARE, 'Share'],
     [info.hasCreatePermission, strings('copy_document'), 'content-copy', COPY, 'Copy'],

@@ -21,16 +21,16 @@ const tenantId = () => Number(TokenManager.shared().getSelectedTenant()?.id);
 const ledger = () => new Ledger(suite.records, tenantId());
 const codeOf = (name: string) => productNamed(suite.records, tenantId(), name).productId;
 const fulfilments = 'POST v1/products/fulfillment';
-const honey = 'Wild Honey 250 g';
+const chips = 'Banana Chips 200 g';
 
-async function openForm(values: object, prepare?: () => unknown) {
+async function openForm(values: object, prepare?: (code: string) => unknown) {
   await signIn(suite, 'india');
   const document = documentsOf(suite.records, tenantId()).rows.find((row) => Object.entries(values).every(([key, value]) => row[key] === value));
   if (!document) throw new Error('The demo has no such document.');
   const kind = getDesignByServerType(document.documentType)?.type as DocumentType;
   const { data } = await getViewDocumentRepository(kind).getDocumentData(document.code);
   const callbackPayment = vi.fn();
-  prepare?.();
+  prepare?.(document.code);
   open('FRGEntryForm', {
     isTypeFulfill: !document.documentType.startsWith('PURCHASE'),
     isDropShipFulfillment: document.fulfillmentType === 'DROP_SHIP',
@@ -66,7 +66,7 @@ test('missing kits are built, and a refusal and a lost connection leave what was
   await returnsTo('Home');
   expect(callbackPayment).toHaveBeenCalledOnce();
   expect(document).toMatchObject({ fulfillmentStatus: 'PARTIAL_FULFILLED', salesInvoiceItems: [{ quantityFulfilled: 17 }, { quantityFulfilled: 1 }] });
-  expect([ledger().quantity(codeOf('Chai Lover’s Gift Box')), ledger().quantity(codeOf(honey))]).toEqual([0, 47]);
+  expect([ledger().quantity(codeOf('Chai Lover’s Gift Box')), ledger().quantity(codeOf(chips))]).toEqual([0, 209]);
 });
 
 test('a drop shipment is saved once, and moves no stock', async () => {
@@ -78,7 +78,7 @@ test('a drop shipment is saved once, and moves no stock', async () => {
   held.release();
   await returnsTo('Home');
   expect(suite.sent(fulfilments)).toHaveLength(1);
-  expect([document.fulfillmentStatus, ledger().quantity(codeOf(honey))]).toEqual(['FULLY_FULFILLED', 48]);
+  expect([document.fulfillmentStatus, ledger().quantity(codeOf(chips))]).toEqual(['FULLY_FULFILLED', 210]);
 });
 
 test.each([{ fulfillmentStatus: 'PARTIAL_FULFILLED' }, { receiveGoodsStatus: 'PARTIAL_RECEIVED' }])('the rest completes a document that is %o', async (values) => {
@@ -90,9 +90,9 @@ test.each([{ fulfillmentStatus: 'PARTIAL_FULFILLED' }, { receiveGoodsStatus: 'PA
 });
 
 test('after a failed history the form opens all the same; after failed warehouses "Cancel" closes it', async () => {
-  await openForm(kits, () => {
+  await openForm(kits, (code) => {
     suite.failNext('POST v1/inventories/warehouses/warehouse-products', { status: 500, body: { message: 'No warehouses.' } });
-    suite.failNext('GET v1/products/fulfillment/documentCode', { status: 500, body: { message: 'No history.' } });
+    suite.failNext(`GET v1/products/fulfillment/documentCode/${code}`, { status: 500, body: { message: 'No history.' } });
   });
   await answer('No warehouses.', 'Retry');
   await screen.findAllByTestId('quantity');
@@ -125,7 +125,7 @@ test('each warehouse of a split keeps its own quantity and place', async () => {
   await isAt('FRGEntryForm');
   await tap(rightButton);
   await returnsTo('Home');
-  const [{ body }] = suite.sent('POST v1/products/goodsreceipt') as [{ body: { items: { warehouseInventoryData: object[] }[] } }];
+  const body = suite.sent('POST v1/products/goodsreceipt')[0]?.body as { items: { warehouseInventoryData: object[] }[] };
   expect(body.items[0]?.warehouseInventoryData).toEqual([
     expect.objectContaining({ warehouseCode: 'WH-1', quantity: 3, rowName: 'Row B', rackCode: 'WH-1-RACK-2' }),
     { warehouseCode: 'WH-2', quantity: 0.5 },
