@@ -55,8 +55,14 @@ test('goods are received with serials and a new batch, and delivered in two part
 
   let way = viewing(start, AppModules.PurchaseOrder, { documentSequenceCode: 'IN-1' }).tap('purchaseOrderViewFRG');
   way = withSerials(way, 'CB5-7001', 'CB5-7002');
-  way = scanning(way, cardamom, 'CRD-NEW').tap('warehouse', /^bottomActionsItemAction_/).type('batchSize', '10').tap(done);
-  way = way.tap(done).do(stockIs([2, 10, 5])).tap('purchaseOrderViewActionsHeaderLeftButtonAction');
+  way = scanning(way, cardamom, 'CRD-NEW')
+    .tap('warehouse', /^bottomActionsItemAction_/)
+    .type('batchSize', '10')
+    .tap(done);
+  way = way
+    .tap(done)
+    .do(stockIs([2, 10, 5]))
+    .tap('purchaseOrderViewActionsHeaderLeftButtonAction');
 
   way = viewing(way, AppModules.SalesInvoice, { documentSequenceCode: 'OUT-1' }).tap('invoiceViewFRG');
   way = withBatch(withSerials(way, 'CB5-7002'), '4').tap('split');

@@ -14,8 +14,12 @@ async function inIndia() {
   const tenantId = Number(TokenManager.shared().getSelectedTenant()?.id);
   const documents = new Documents(suite.records, tenantId);
   const ledger = new Ledger(suite.records, tenantId);
-  const numbered = (number: string) => found([...documents.of('SALES_INVOICE'), ...documents.of('PURCHASE_INVOICE')].find((row) => row.documentSequenceCode === number));
-  const stock = () => ['Electric Chai Boiler 5 l', 'Munnar Green Tea 100 g', 'Banana Chips 200 g'].map((name) => ledger.quantity(productNamed(suite.records, tenantId, name).productId));
+  const numbered = (number: string) =>
+    found([...documents.of('SALES_INVOICE'), ...documents.of('PURCHASE_INVOICE')].find((row) => row.documentSequenceCode === number));
+  const stock = () =>
+    ['Electric Chai Boiler 5 l', 'Munnar Green Tea 100 g', 'Banana Chips 200 g'].map((name) =>
+      ledger.quantity(productNamed(suite.records, tenantId, name).productId),
+    );
   return { documents, goods: documents.goods, numbered, stock };
 }
 

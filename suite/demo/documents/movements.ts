@@ -17,7 +17,12 @@ interface Goods {
 }
 
 const goods: Record<keyof typeof trades, Goods> = {
-  india: { serial: ['Electric Chai Boiler 5 l', 'CB5'], batch: ['Munnar Green Tea 100 g', 'MGT'], plain: 'Banana Chips 200 g', assembled: 'Chai Lover’s Gift Box' },
+  india: {
+    serial: ['Electric Chai Boiler 5 l', 'CB5'],
+    batch: ['Munnar Green Tea 100 g', 'MGT'],
+    plain: 'Banana Chips 200 g',
+    assembled: 'Chai Lover’s Gift Box',
+  },
   unitedStates: { serial: ['Headlands Gravel Bike', 'HGB'], batch: ['Chain Lube 4 oz', 'LUB'], plain: 'Floor Pump', assembled: 'Hand-Built Rear Wheel' },
   unitedKingdom: {
     serial: ['Cordless Hedge Trimmer', 'CHT'],

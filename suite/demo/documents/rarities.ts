@@ -9,7 +9,13 @@ import type { trades } from './trades';
 import { soldLines } from './trading';
 
 /** Their numbers were typed, so they take none from those of the history. */
-export function write(clerk: Clerk, number: string, [kind, contact, age]: [DocumentKindName, string, number], linesOf: (deal: Deal) => Line[], more: SentDocument) {
+export function write(
+  clerk: Clerk,
+  number: string,
+  [kind, contact, age]: [DocumentKindName, string, number],
+  linesOf: (deal: Deal) => Line[],
+  more: SentDocument,
+) {
   const deal = { kind, age, contact: clerk.contact(contact) };
   const linesKey = more.purchaseInvoiceType === 'EXPENSE' ? 'purchaseInvoiceAccounts' : undefined;
   return clerk.documents.create(kind, { ...clerk.body(deal, linesOf(deal), linesKey), documentSequenceCode: number, ...more });

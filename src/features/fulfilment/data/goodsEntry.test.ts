@@ -40,7 +40,10 @@ test('beside a history, the lines that are pending come afresh, told apart by th
 });
 
 test('without a history every line starts at what is pending, in both units', () => {
-  const { items } = order([{ receivedQuantityInOrder: 5, receivedQuantityInBills: 0 }, { ...boxes, receivedQuantityInBills: 6 }]);
+  const { items } = order([
+    { receivedQuantityInOrder: 5, receivedQuantityInBills: 0 },
+    { ...boxes, receivedQuantityInBills: 6 },
+  ]);
   expect(items).toMatchObject([{ receiptQuantity: 0 }, { receiptQuantity: 18, quantityRequired: 18, uomReceiptQuantity: 1.5, uomPendingQuantity: 1.5 }]);
 });
 

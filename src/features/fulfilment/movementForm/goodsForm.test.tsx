@@ -6,10 +6,10 @@ import { Ledger } from '@/../suite/engines/ledger';
 import { answer, back, comesToShow, goOffline, isAt, opener, returnsTo, rightButton, shown, tap, tapAgain, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import { TokenManager } from '@/core/session/TokenManager';
-import { getViewDataProvider } from '@/features/documentViewer/data/ViewDataProvider';
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
 import { type DocumentType, getDesignByServerType } from '@/features/documents/data/DocumentDesign';
 import { getViewDocumentRepository } from '@/features/documents/data/services/documentRepositories';
+import { getViewDataProvider } from '@/features/documentViewer/data/ViewDataProvider';
 import { productFormScreens } from '@/features/product/routes';
 import { goodsFormScreens } from '../routes';
 
@@ -81,13 +81,16 @@ test('a drop shipment is saved once, and moves no stock', async () => {
   expect([document.fulfillmentStatus, ledger().quantity(codeOf(chips))]).toEqual(['FULLY_FULFILLED', 210]);
 });
 
-test.each([{ fulfillmentStatus: 'PARTIAL_FULFILLED' }, { receiveGoodsStatus: 'PARTIAL_RECEIVED' }])('the rest completes a document that is %o', async (values) => {
-  const { document } = await openForm(values);
-  await screen.findAllByTestId('quantity');
-  await tap(rightButton);
-  await returnsTo('Home');
-  expect(document.fulfillmentStatus ?? document.receiptStatus).toMatch(/^FULLY/);
-});
+test.each([{ fulfillmentStatus: 'PARTIAL_FULFILLED' }, { receiveGoodsStatus: 'PARTIAL_RECEIVED' }])(
+  'the rest completes a document that is %o',
+  async (values) => {
+    const { document } = await openForm(values);
+    await screen.findAllByTestId('quantity');
+    await tap(rightButton);
+    await returnsTo('Home');
+    expect(document.fulfillmentStatus ?? document.receiptStatus).toMatch(/^FULLY/);
+  },
+);
 
 test('after a failed history the form opens all the same; after failed warehouses "Cancel" closes it', async () => {
   await openForm(kits, (code) => {
