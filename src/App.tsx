@@ -17,6 +17,7 @@ import { RemoteConfigUtils } from '@/features/landing/forceUpdate/RemoteConfigUt
 import { HomePages } from '@/features/landing/homePages';
 import { landingScreens, publicScreens } from '@/features/landing/routes';
 import { mrpScreens } from '@/features/mrp/routes';
+import { noteScreens } from '@/features/notes/routes';
 import { organisationScreens } from '@/features/organisation/routes';
 import { paymentScreens } from '@/features/payments/routes';
 import { peopleScreens } from '@/features/people/routes';
@@ -39,6 +40,7 @@ const landing = {
   ...documentViewerScreens,
   ...fulfilmentScreens,
   ...mrpScreens,
+  ...noteScreens,
   ...organisationScreens,
   ...peopleScreens,
   ...paymentScreens,

@@ -11,6 +11,7 @@ import { demoCustomFields } from './customFields';
 import { demoDocuments } from './documents';
 import { demoEditor } from './editor';
 import { demoManufacturing } from './manufacturing';
+import { demoNotes } from './notes';
 import { demoProducts } from './products';
 import { demoReports } from './reports';
 import { demoSettings } from './settings';
@@ -33,6 +34,7 @@ export const demoRecords: DemoRecords[] = [
   demoProducts,
   demoEditor,
   demoDocuments,
+  demoNotes,
   demoBookkeeper,
   demoSettings,
   demoAccounting,

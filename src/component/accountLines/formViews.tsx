@@ -20,11 +20,13 @@ interface FormSummary {
   date: Date;
   onSelectDate(): void;
   below?: ReactNode;
+  /** What follows brings its own band. */
+  last?: boolean;
 }
 
-export function getFormSummaryView({ party, date, onSelectDate, below }: FormSummary) {
+export function getFormSummaryView({ party, date, onSelectDate, below, last }: FormSummary) {
   return (
-    <FormBlock>
+    <FormBlock last={last}>
       {party}
       <InputItemClickable
         hint={strings('Date')}
@@ -34,7 +36,7 @@ export function getFormSummaryView({ party, date, onSelectDate, below }: FormSum
         click={onSelectDate}
         testID="Date"
       />
-      <AppDivider />
+      {!last && <AppDivider />}
       {below}
     </FormBlock>
   );

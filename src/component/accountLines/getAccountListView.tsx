@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { IconButton } from '@/component/button/IconButton';
 import { Touchable } from '@/component/button/Touchable';
 import { getAmountBreakupItem } from '@/component/document/DocumentSummaryItem';
 import { DocumentTaxDetails } from '@/component/document/DocumentTaxDetails';
@@ -19,19 +20,24 @@ import { type AccountEntry, type AccountLine, getDocumentKey } from './AccountLi
 export interface AccountLinesProps<Line> {
   items: readonly Line[];
   accountListTitle?: string;
+  /** The test id of a line is this and its number, from 1. */
+  blockID?: string;
   accountLabel: string;
   /** "Amount" without it. The currency's symbol follows. */
   amountLabel?: string;
   currencySymbol: string;
   /** Offered while the user types. Without them the account is a plain row, whose tap comes without an entry. */
   accounts?: readonly AccountEntry[];
-  onSelectAccountItem(line: Line, entry?: AccountEntry): void;
-  onAmountChange(line: Line, text: string): void;
+  /** Lines that are only read have no handlers: they show their account and their total. */
+  onSelectAccountItem?(line: Line, entry?: AccountEntry): void;
+  onAmountChange?(line: Line, text: string): void;
   /** Without it the lines have no tax row. */
   onSelectTaxItem?(line: Line): void;
   /** "Tax type" without it. */
   taxLabel?: string;
-  onRemove(line: Line): void;
+  onRemove?(line: Line): void;
+  /** A cross in place of the word "Remove". */
+  removesByIcon?: boolean;
   /** Further rows of a line, above and below its total. */
   aboveTotal?(line: Line, index: number): ReactNode;
   belowTotal?(line: Line, index: number): ReactNode;
@@ -52,27 +58,33 @@ export function getAccountListView<Line extends AccountLine>(args: AccountLinesP
 function getAccountItem<Line extends AccountLine>(line: Line, index: number, args: AccountLinesProps<Line>) {
   const heading = `${strings('account')} ${index + 1}`;
   return (
-    <View key={getDocumentKey(line)} style={styles.line}>
+    <View key={getDocumentKey(line)} style={styles.line} testID={args.blockID && `${args.blockID}${index + 1}`}>
       <View style={styles.head}>
         <AppText kind="label" tone="brand" style={styles.grows}>
           {heading}
         </AppText>
-        {index > 0 && (
-          <Touchable onPress={() => args.onRemove(line)} aria-label={`Remove: ${heading}`} hitSlop={6} style={styles.remove} testID={`removeLine${index}`}>
-            <AppText kind="caption" tone="error">
-              Remove
-            </AppText>
-          </Touchable>
-        )}
+        {index > 0 && args.onRemove && removeButton(args, line, index, `Remove: ${heading}`)}
       </View>
       {args.accounts ? <ItemAccountView args={args} item={line} index={index} /> : itemAccountView(args, line, index)}
-      {itemAmountView(args, line, index)}
+      {args.onAmountChange && itemAmountView(args, line, index)}
       {args.onSelectTaxItem && itemTaxView(args, line, index)}
       {args.aboveTotal?.(line, index)}
       {itemAccountTotal(args, line, index)}
       {args.belowTotal?.(line, index)}
       {!!line.taxDetails?.length && <DocumentTaxDetails taxDetails={line.taxDetails} currencySymbol={args.currencySymbol} />}
     </View>
+  );
+}
+
+function removeButton<Line extends AccountLine>({ onRemove, removesByIcon }: AccountLinesProps<Line>, line: Line, index: number, label: string) {
+  const remove = () => onRemove?.(line);
+  if (removesByIcon) return <IconButton name="close" label={label} onPress={remove} testID="close" />;
+  return (
+    <Touchable onPress={remove} aria-label={label} hitSlop={6} style={styles.remove} testID={`removeLine${index}`}>
+      <AppText kind="caption" tone="error">
+        Remove
+      </AppText>
+    </Touchable>
   );
 }
 
@@ -84,7 +96,7 @@ function ItemAccountView<Line extends AccountLine>({ args, item, index }: { args
       value={item.accountName || item.accountCode}
       placeholder={args.accountLabel}
       noHitsText={strings('not_found')}
-      onSelect={(entry) => args.onSelectAccountItem(item, entry)}
+      onSelect={(entry) => args.onSelectAccountItem?.(item, entry)}
       staysOpen
       testID={`lineAccount${index}`}
     />
@@ -92,8 +104,15 @@ function ItemAccountView<Line extends AccountLine>({ args, item, index }: { args
 }
 
 function itemAccountView<Line extends AccountLine>(args: AccountLinesProps<Line>, line: Line, index: number) {
+  const { accountLabel, onSelectAccountItem: pick } = args;
   return (
-    <SelectTextView label={args.accountLabel} value={line.accountName} onClick={() => args.onSelectAccountItem(line)} wholeTestID={`lineAccount${index}`} />
+    <SelectTextView
+      label={accountLabel}
+      value={line.accountName}
+      onClick={pick && (() => pick(line))}
+      disableIcon={!pick}
+      wholeTestID={`lineAccount${index}`}
+    />
   );
 }
 
@@ -104,7 +123,7 @@ function itemAmountView<Line extends AccountLine>(args: AccountLinesProps<Line>,
       label={`${args.amountLabel ?? strings('amount')} (${args.currencySymbol})`}
       required
       value={line.amount === 0 ? '' : line.amount}
-      onChange={(text) => args.onAmountChange(line, text)}
+      onChange={(text) => args.onAmountChange?.(line, text)}
       keyboardType="decimal-pad"
       wholeTestID={`lineAmount${index}`}
     />

@@ -20,7 +20,7 @@ interface OpenItemRowProps extends OpenItem {
 }
 
 /** A keystroke redraws its own row alone, of what may be hundreds. */
-export const OpenItemRow = memo(function OpenItemRow({ look, position, text, onType, code = '', date = '', rest, currency }: OpenItemRowProps) {
+export const OpenItemRow = memo(function OpenItemRow({ look, position, text, onType, code = '', date = '', rest, currency, blockID }: OpenItemRowProps) {
   const { texts } = look;
   const left = convertCurrencyWithSymbol(rest, currencyCodeToSymbol(currency));
   const field = {
@@ -36,7 +36,7 @@ export const OpenItemRow = memo(function OpenItemRow({ look, position, text, onT
   };
   if (look.rowLayout === 'card') {
     return (
-      <ListRow>
+      <ListRow testID={blockID}>
         <View style={styles.part}>
           {getAmountBreakupItem(texts.code, code, `openItemCode${position}`)}
           {!!texts.date && getAmountBreakupItem(texts.date, date, `openItemDate${position}`)}
@@ -47,7 +47,7 @@ export const OpenItemRow = memo(function OpenItemRow({ look, position, text, onT
     );
   }
   return (
-    <ListRow>
+    <ListRow testID={blockID}>
       <AppText kind="detail" numberOfLines={1} style={styles.part}>
         {code}
       </AppText>

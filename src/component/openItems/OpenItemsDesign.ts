@@ -15,6 +15,8 @@ export interface OpenItem {
   date?: string;
   /** What is left of it. */
   rest?: number;
+  /** The test id of the whole row. */
+  blockID?: string;
   currency?: string;
 }
 
@@ -30,6 +32,8 @@ export interface OpenItemsDesign<Row, Document extends OpenDocument, Body> {
   title: string;
   /** "Save", always; or a tick, only with rows. */
   save: 'text' | 'tick';
+  /** A press on it counts only so many milliseconds after the one before. */
+  pressWindow?: number;
   /** A table below what is outstanding and the total; or cards above the total. */
   rowLayout: 'line' | 'card';
   texts: { code: string; date?: string; rest: string; amount: string; placeholder: string; total: string; empty: string };

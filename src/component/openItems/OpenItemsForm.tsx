@@ -13,6 +13,7 @@ import { toAmount } from '@/core/format/quantity';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import { usePresenter } from '@/core/screen/usePresenter';
+import { useSingleTap } from '@/core/screen/useSingleTap';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { OpenItemColumns, OpenItemRow } from './OpenItemRow';
 import type { OpenDocument, OpenItemsDesign } from './OpenItemsDesign';
@@ -47,6 +48,7 @@ export function OpenItemsForm<Row, Document extends OpenDocument, Body>(props: O
     checks: { typed: (typed) => design.problem(entered(rows, typed), totalOf(typed), document) },
     send: ({ typed }) => presenter.save(design.body(entered(rows, typed), totalOf(typed), document), props.onSaved),
   });
+  const submitOnce = useSingleTap(submit, design.pressWindow);
   // The same function at every drawing, also in browsers, or all rows would be redrawn.
   const onType = useCallback(
     (position: number, text: string) => {
@@ -84,7 +86,7 @@ export function OpenItemsForm<Row, Document extends OpenDocument, Body>(props: O
       work={work}
       rightButtonTextName={design.save === 'text' ? 'Save' : undefined}
       rightButtonIconName={design.save === 'tick' && rows.length ? 'done' : undefined}
-      onRightButtonClick={submit}
+      onRightButtonClick={design.pressWindow ? submitOnce : submit}
     >
       {isTable && sum}
       {isTable && <View style={baseStyles.sectionDivider} />}

@@ -44,6 +44,9 @@ export interface RequestOptions {
   secret?: string;
 }
 
+/** For a request whose caller says what is kept of the answer. */
+export type Caching = Pick<RequestOptions, 'cacheAs' | 'cacheForm'>;
+
 /** What the API clients build on: a request is one line, checks the connection first and never throws. */
 export class BaseApiClient {
   cacheManager = CacheManager.shared();

@@ -1,3 +1,5 @@
+import { registered, screens } from '@/core/navigation/routes';
+import { nestedStack } from '@/core/navigation/ScreenStack';
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
 import type { DocumentType } from '@/features/documents/data/DocumentDesign';
 import type { NoteListRow, NoteType } from './data/notes';
@@ -40,3 +42,22 @@ declare module '@/core/navigation/routes' {
     FRGListScreen: GoodsRecordsParams;
   }
 }
+
+const editor = () => import('./noteEditor/AddCreditDebitNoteScreen');
+const openingForm = () => import('./openingBalances/CreateOpeningDocumentScreen');
+
+export const noteStackScreens = screens({
+  CreditDebitNotesListScreen: () => import('./noteList/CreditDebitNotesListScreen'),
+  ViewCreditDebitNoteScreen: () => import('./noteView/ViewCreditDebitNoteScreen'),
+  AddCreditDebitNoteScreen: editor,
+});
+
+export const noteScreens = {
+  ...registered({ CreditDebitNoteStack: nestedStack(noteStackScreens, 'CreditDebitNotesListScreen') }),
+  ...screens({
+    ApplyNoteScreen: () => import('./applyNote/ApplyNoteScreen'),
+    OBContactsScreen: () => import('./openingBalances/OpeningBalanceContactsScreen'),
+    CreateOpeningInvoiceScreen: openingForm,
+    CreateOpeningBillScreen: openingForm,
+  }),
+};

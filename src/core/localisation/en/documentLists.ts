@@ -9,7 +9,7 @@ export const documentLists = {
   filter_sort_date_latest: 'Latest first',
   filter_sort_date_oldest: 'Oldest first',
   no_document_found: 'No documents found',
-  purchase_invoice_title: 'Bill for products',
+  purchase_invoice_title: 'Purchase bill',
   'Expense Purchase Invoice': 'Bill for expenses',
   All: 'All',
   pending: 'Pending',

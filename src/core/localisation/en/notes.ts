@@ -26,7 +26,7 @@ export const notes = {
   // Opening balances
   opening_invoice: 'Opening invoices',
   opening_bills: 'Opening bills',
-  sales_invoice_title: 'Invoice',
+  sales_invoice_title: 'Sales invoice',
   opening_balance_empty_view_subtitle: 'Then enter what they owed you, and you them, when your books began.',
   create_opening_sales_invoice_title: 'Opening invoice',
   create_opening_bill_title: 'Opening bill',

@@ -1,7 +1,7 @@
 import { CacheConstants } from '@/core/cache/CacheConstants';
 import type { Page } from '@/core/lists/PagedList';
 import { strings } from '@/core/localisation/strings';
-import { BaseApiClient } from '@/core/network/BaseApiClient';
+import { BaseApiClient, type Caching } from '@/core/network/BaseApiClient';
 import type { RequestConfig } from '@/core/network/HttpClient';
 import { buildQueryParam, typed } from '@/core/network/requests';
 import type { Success } from '@/core/network/result';
@@ -34,8 +34,8 @@ export class ContactApiClient extends BaseApiClient {
     return this.get<Page<StoredContact>>(query, { cacheAs: page === page0 ? contactsCacheKey(search) : undefined });
   }
 
-  getContactsOpeningBalance<Row = StoredContact>(limit: number, page: number, includeOpeningAmounts: boolean) {
-    return this.get<Page<Row>>(`?limit=${limit}&page=${page}&includeOpeningAmounts=${includeOpeningAmounts}`);
+  getContactsOpeningBalance<Row = StoredContact>(limit: number, page: number, includeOpeningAmounts: boolean, caching?: Caching) {
+    return this.get<Page<Row>>(`?limit=${limit}&page=${page}&includeOpeningAmounts=${includeOpeningAmounts}`, caching);
   }
 
   getContactByCode(code: string) {

@@ -1,5 +1,6 @@
 import { BaseRepository } from '@/core/cache/BaseRepository';
 import type { Page } from '@/core/lists/PagedList';
+import type { Caching } from '@/core/network/BaseApiClient';
 import { TenantApiClient } from '@/features/landing/data/TenantApiClient';
 import type { Contact, StoredContact } from './Contact';
 import { ContactApiClient, contactsCacheKey, deducteeCacheKey } from './ContactApiClient';
@@ -30,8 +31,8 @@ export class ContactsRepository extends BaseRepository {
     return this.saveContact(contact);
   }
 
-  getContactsOpeningBalance<Row = StoredContact>(limit: number, page: number, includeOpeningAmounts: boolean) {
-    return this.client.getContactsOpeningBalance<Row>(limit, page, includeOpeningAmounts);
+  getContactsOpeningBalance<Row = StoredContact>(limit: number, page: number, includeOpeningAmounts: boolean, caching?: Caching) {
+    return this.client.getContactsOpeningBalance<Row>(limit, page, includeOpeningAmounts, caching);
   }
 
   getContactByCode(code: string) {

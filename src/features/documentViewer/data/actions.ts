@@ -70,7 +70,7 @@ export function getDocumentActions(info: DocumentInfo, exists: (route: string) =
     [true, strings('share'), 'share', SHARE, 'Share'],
     [info.hasCreatePermission, strings('copy_document'), 'content-copy', COPY, 'Copy'],
     [info.hasWritePermission, strings('attachments'), 'attach-file', ATTACHMENT, 'Attachment'],
-    [info.showNote, strings(isInvoice ? 'apply_credit_note' : 'apply_debit_note'), 'request-quote', APPLY_NOTE, 'ApplyNote', 'ApplyNoteScreen'],
+    [info.showNote, strings(isInvoice ? 'apply_credit_note' : 'apply_debit_note'), 'request-quote', APPLY_NOTE, 'ApplyNote'],
     [recurs, strings('set_recurring'), 'repeat', RECURRENCE, 'Recurrence'],
     [isInvoice && isDue, strings('apply_advance_payment'), 'payments', APPLY_ADVANCE_PAYMENT, 'AdvancePayment'],
     [takesPrepayment, strings('apply_pre_payment'), 'payments', APPLY_PREPAYMENT, 'AdvancePrePayment'],

@@ -4,8 +4,9 @@ import type { CustomFieldInput } from '@/component/customFields/data/records';
 import { FormBlock } from '@/component/form/FormBlock';
 import { AppDivider } from '@/component/frame/AppDivider';
 import { ListRow } from '@/component/list/ListRow';
-import { Icon, type IconName } from '@/component/picture/Icon';
+import { Icon } from '@/component/picture/Icon';
 import { AppText } from '@/component/text/AppText';
+import { IconFact } from '@/component/text/IconFact';
 import { getDisplayDate } from '@/core/format/dates';
 import {
   type Amount,
@@ -52,9 +53,9 @@ export function RecordPage({ design, record, onAttachments }: RecordPageProps) {
   return (
     <ScrollView contentContainerStyle={styles.page}>
       <FormBlock spaced>
-        <Fact icon="account-circle" text={contactName} />
-        <Fact icon="event" text={documentDate && getDisplayDate(documentDate.slice(0, 10))} />
-        <Fact icon="notes" text={memo} />
+        <IconFact icon="account-circle" text={contactName} />
+        <IconFact icon="event" text={documentDate && getDisplayDate(documentDate.slice(0, 10))} />
+        <IconFact icon="notes" text={memo} />
       </FormBlock>
       <FormBlock title={strings('from_account_title')}>{accountFirst ? ownAccount : lines}</FormBlock>
       <FormBlock title={strings('to_account_title')} last={!!customField?.length || !attachments?.length}>
@@ -85,16 +86,6 @@ export function RecordPage({ design, record, onAttachments }: RecordPageProps) {
   );
 }
 
-function Fact({ icon, text }: { icon: IconName; text?: string }) {
-  if (!text) return null;
-  return (
-    <View style={styles.fact}>
-      <Icon name={icon} size={22} />
-      <AppText style={styles.grows}>{text}</AppText>
-    </View>
-  );
-}
-
 function Row({ label, value, strong, testID }: { label: string; value?: string | null; strong?: boolean; testID: string }) {
   if (value == null) return null;
   return (
@@ -117,7 +108,6 @@ const { colors, dimension } = ThemeConstants;
 const styles = StyleSheet.create({
   page: { width: '100%', maxWidth: 720, alignSelf: 'center', paddingBottom: dimension.verticalLarge },
   grows: { flex: 1 },
-  fact: { flexDirection: 'row', gap: dimension.verticalDefault, paddingVertical: 6 },
   row: { flexDirection: 'row', alignItems: 'center', gap: dimension.horizontalDefault, paddingVertical: dimension.verticalDefault },
   value: { flex: 1, textAlign: 'right' },
   nextLine: { borderTopWidth: 3, borderTopColor: colors.navigationColor },

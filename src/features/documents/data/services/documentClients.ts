@@ -120,8 +120,12 @@ export class InvoicesApiClient extends BaseApiClient {
 
 /** Invoices that were open when the books began. */
 export class OpeningInvoiceApiClient extends BaseApiClient {
+  constructor(private readonly type: typeof AppModules.SalesInvoice | typeof AppModules.PurchaseInvoiceExpense) {
+    super();
+  }
+
   getPath() {
-    return documentDesigns[AppModules.SalesInvoice].path;
+    return documentDesigns[this.type].path;
   }
 
   createInvoice(invoice: BusinessDocument) {

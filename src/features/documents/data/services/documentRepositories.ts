@@ -43,7 +43,7 @@ export class InvoiceRepository extends DocumentRepository {
   getInvoiceIntervalSummary = this.getIntervalSummary;
 
   createOpening({ request }: { request: BusinessDocument }) {
-    return new OpeningInvoiceApiClient().createInvoice(request);
+    return new OpeningInvoiceApiClient(AppModules.SalesInvoice).createInvoice(request);
   }
 
   getInvoices(relativePart: string) {
@@ -68,6 +68,10 @@ export class PurchaseInvoiceRepository extends DocumentRepository {
 
   getPurchaseInvoicesList = this.getList;
   getPurchaseInvoiceIntervalSummary = this.getIntervalSummary;
+
+  createOpening({ request }: { request: BusinessDocument }) {
+    return new OpeningInvoiceApiClient(AppModules.PurchaseInvoiceExpense).createInvoice(request);
+  }
 }
 
 const repositories: Record<DocumentType, new () => DocumentRepository> = {

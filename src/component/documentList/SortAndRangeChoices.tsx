@@ -1,0 +1,77 @@
+import { type ComponentProps, useEffect, useState } from 'react';
+import { View } from 'react-native';
+import { OverlayDateRangePicker } from '@/component/picker/OverlayDateRangePicker';
+import { listStyles } from '@/component/styles/listStyles';
+import { SortState } from '@/core/constants/AppModules';
+import { formatDateRange } from '@/core/format/dates';
+import { strings } from '@/core/localisation/strings';
+import { DocumentListActionsView } from './DocumentListActionsView';
+import { type Sort, SortModalComponent, sortName } from './SortModalComponent';
+import { TitleCloseChip } from './TitleCloseChip';
+
+export interface SortAndRange {
+  sort?: Sort | null;
+  range?: [start: Date, end: Date];
+}
+
+type CenterAction = Pick<ComponentProps<typeof DocumentListActionsView>, 'centerAction' | 'centerActionTitle' | 'isCenterActionActive'>;
+
+interface SortAndRangeChoicesProps extends CenterAction {
+  chosen: SortAndRange;
+  ask(patch: SortAndRange): void;
+  sortChipFirst?: boolean;
+  onOpen?(picker: 'sort' | 'dates'): void;
+}
+
+const { SORT_AMOUNT_LARGEST, SORT_AMOUNT_SMALLEST, SORT_DATE_LATEST, SORT_DATE_OLDEST } = SortState;
+
+/** How long the calendar shows the range before it closes. */
+const rangeShown = 200;
+
+/** Sort and date range of a list: the bar, what it opens, and the chips of what was chosen. */
+export function SortAndRangeChoices({ chosen: { sort, range }, ask, sortChipFirst, onOpen, ...center }: SortAndRangeChoicesProps) {
+  const [open, show] = useState<'sort' | 'dates'>();
+  const [marked, mark] = useState<SortAndRange['range']>();
+  const hide = () => show(undefined);
+  const offer = (picker: 'sort' | 'dates') => {
+    onOpen?.(picker);
+    show(picker);
+  };
+
+  useEffect(() => {
+    if (!marked) return;
+    const timer = setTimeout(() => {
+      show(undefined);
+      ask({ range: marked });
+    }, rangeShown);
+    return () => clearTimeout(timer);
+  }, [marked, ask]);
+
+  const sortChip = sort != null && <TitleCloseChip title={sortName(sort)} onClose={() => ask({ sort: null })} />;
+  return (
+    <>
+      <DocumentListActionsView
+        {...center}
+        leftActionTitle={strings('sort')}
+        leftAction={() => offer('sort')}
+        rightActionTitle={strings('date_range')}
+        rightAction={() => offer('dates')}
+      />
+      {(range || sortChip) && (
+        <View style={listStyles.sortTypeView}>
+          {sortChipFirst && sortChip}
+          {range && <TitleCloseChip title={formatDateRange(...range)} onClose={() => ask({ range: undefined })} />}
+          {!sortChipFirst && sortChip}
+        </View>
+      )}
+      <SortModalComponent
+        visibility={open === 'sort'}
+        sortByAmount={sortName(sort === SORT_AMOUNT_SMALLEST ? sort : SORT_AMOUNT_LARGEST)}
+        sortByDate={sortName(sort === SORT_DATE_LATEST ? sort : SORT_DATE_OLDEST)}
+        onSelectSort={(picked) => ask({ sort: picked })}
+        onDismiss={hide}
+      />
+      <OverlayDateRangePicker isVisible={open === 'dates'} onSelect={(start, end) => mark([start, end])} didTapOnClose={hide} />
+    </>
+  );
+}

@@ -1,0 +1,93 @@
+import { getMixPanelTrackerFinishTag, getMixPanelTrackerStartTag } from '@/core/analytics/events';
+import { MixPanelManager } from '@/core/analytics/MixPanelManager';
+import { displayError, showSingleActionAlertDialog } from '@/core/errors/showErrors';
+import { getDateInYYYYMMDDFormat } from '@/core/format/dates';
+import { CurrencyUtils, convertCurrency } from '@/core/format/money';
+import type { Page } from '@/core/lists/PagedList';
+import { strings } from '@/core/localisation/strings';
+import type { AccountName } from '@/features/accounting/data/AccountApiClient';
+import type { Tax } from '@/features/documents/data/tax/Tax';
+import { TaxesRepository } from '@/features/documents/data/tax/TaxesRepository';
+import { DocumentCurrency, type FormCurrency } from '@/features/settings/data/DocumentCurrency';
+import { lookUp, NotePresenter } from '../data/NotePresenter';
+import { createBody, type NoteForm, type NoteFormLine, totalOf, updateBody } from '../data/noteForm';
+import { noteDesigns } from '../data/notes';
+import type { NoteEditorParams } from '../routes';
+
+export interface TaxChoice {
+  line: NoteFormLine;
+  taxes: Tax[];
+}
+
+export interface NoteEditorView {
+  showAccounts(accounts: AccountName[]): void;
+  /** Those that the stored lines name. */
+  showLineTaxes(taxes: Tax[]): void;
+  showCurrency(currency: FormCurrency): void;
+  showTaxChoice(choice: TaxChoice): void;
+  close(): void;
+}
+
+export class AddCreditDebitNotePresenter extends NotePresenter<NoteEditorView> {
+  readonly currency = new DocumentCurrency((now) => this.view.showCurrency(now));
+  /** The tax that the list was last opened on. */
+  private highlightedTaxCode?: string | null;
+
+  constructor(
+    view: NoteEditorView,
+    private readonly params: NoteEditorParams,
+  ) {
+    super(view, noteDesigns[params.type]);
+  }
+
+  open() {
+    MixPanelManager.shared().trackWithInfo(getMixPanelTrackerStartTag(this.design.type));
+    MixPanelManager.shared().trackWithSessionTime(getMixPanelTrackerFinishTag(this.design.type));
+    const lines = this.params.document?.lineItems ?? [];
+    const taxCodes = lines.flatMap(({ taxCode }) => taxCode || []);
+    this.lookUpAccounts(lines, (accounts) => {
+      this.view.showAccounts(accounts);
+      if (taxCodes.length) this.load(() => new TaxesRepository().getTaxDetailsForCodes(taxCodes), this.view.showLineTaxes, lookUp);
+    });
+  }
+
+  followContact(contact: NoteForm['contact']) {
+    void this.currency.followContact(contact);
+    // A retry must not bring the contact's currency back over one that was chosen meanwhile.
+    return this.send(() => this.currency.confirmRate(), undefined, { key: 'rate' });
+  }
+
+  getTaxList(line: NoteFormLine, date: Date) {
+    this.highlightedTaxCode = line.taxCode;
+    const show = ({ content: taxes }: Page<Tax>) => {
+      if (taxes?.length) this.view.showTaxChoice({ line, taxes });
+      else showSingleActionAlertDialog('', strings('msg_no_tax'), strings('ok'));
+    };
+    return this.send(() => this.repository.getTaxes(getDateInYYYYMMDDFormat(date)), show, { key: 'taxes', onError: displayError });
+  }
+
+  /** Waits for the rate of the contact's currency. A refused note offers no retry: "Save" is the way to try again. */
+  save(latest: () => NoteForm) {
+    const store = async () => {
+      const { document } = this.params;
+      const form = latest();
+      const answer = await (document
+        ? this.repository.update(document.id, updateBody(this.design, form, document))
+        : this.repository.create(createBody(this.design, form)));
+      if (answer.success) this.onSaved(form);
+      else displayError(answer.error);
+    };
+    return this.send(() => this.currency.confirmRate(), store);
+  }
+
+  private onSaved({ currencyCode, exchangeRate, accountItems }: NoteForm) {
+    MixPanelManager.shared().trackWithInfo(getMixPanelTrackerFinishTag(this.design.type), {
+      currency: currencyCode,
+      valueBaseCurrency: convertCurrency(CurrencyUtils.convertToBase(totalOf(accountItems), exchangeRate)),
+      taxCode: this.highlightedTaxCode,
+      account: accountItems,
+    });
+    this.params.callBackCreateNew?.();
+    this.view.close();
+  }
+}

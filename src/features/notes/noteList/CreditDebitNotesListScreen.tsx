@@ -1,0 +1,84 @@
+import { StyleSheet, View } from 'react-native';
+import { DocumentListItem } from '@/component/documentList/DocumentListItem';
+import { type SortAndRange, SortAndRangeChoices } from '@/component/documentList/SortAndRangeChoices';
+import { NoDataView } from '@/component/feedback/NoDataView';
+import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { addButtonIconName } from '@/component/styles/baseStyles';
+import { AppText } from '@/component/text/AppText';
+import { AppModules } from '@/core/constants/AppModules';
+import { showSingleActionAlertDialog } from '@/core/errors/showErrors';
+import { usePagedList } from '@/core/lists/usePagedList';
+import { strings } from '@/core/localisation/strings';
+import { useCloseScreen } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { hasPermissionFor, PERMISSIONS_BY_MODULE } from '@/core/permissions/permissions';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { type NoteListRow, noteDesigns } from '../data/notes';
+import { CreditDebitNotesListPresenter } from './CreditDebitNotesListPresenter';
+
+export function CreditDebitNotesListScreen({ navigation, route }: ScreenProps<'CreditDebitNotesListScreen'>) {
+  const { type } = route.params;
+  const design = noteDesigns[type];
+  const close = useCloseScreen();
+  const list = usePagedList({ create: (view: object) => new CreditDebitNotesListPresenter(view, design) }, {} as SortAndRange);
+  const mayCreate = hasPermissionFor(PERMISSIONS_BY_MODULE.CREDIT_DEBIT_NOTES.CREATE);
+  const count = list.answer?.totalElements;
+  const isEmpty = count === 0 && !list.question.range;
+
+  const startAgain = () => list.ask({});
+  const add = () => {
+    if (mayCreate) navigation.push('AddCreditDebitNoteScreen', { type, callBackCreateNew: startAgain });
+    else showSingleActionAlertDialog(strings('Error'), strings('client_access_error_msg'), strings('ok'));
+  };
+  const onDocumentItemClick = (document: NoteListRow) => {
+    // The second of two quick taps comes when the note is already open.
+    if (navigation.isFocused()) navigation.push('ViewCreditDebitNoteScreen', { type, document, callBackEditDelete: startAgain });
+  };
+
+  const invitation = (
+    <NoDataView
+      firstMessage={strings('Create your')}
+      mainMessage={strings(design.list.first)}
+      paraMessage={strings(design.list.invitation)}
+      buttonMessage={strings(design.list.create)}
+      callbackNoDataAction={add}
+    />
+  );
+
+  return (
+    <ScreenFrame
+      title={strings(design.list.title)}
+      onBack={close}
+      rightButtonIconName={mayCreate ? addButtonIconName : undefined}
+      onRightButtonClick={add}
+      work={list.work}
+      panelStyle={!isEmpty && styles.panel}
+    >
+      {!isEmpty && <SortAndRangeChoices chosen={list.question} ask={list.ask} sortChipFirst />}
+      {!isEmpty && count != null && (
+        <AppText kind="detail" tone="secondary" style={styles.count} testID="noteCount">
+          {`${strings('All')} (${count})`}
+        </AppText>
+      )}
+      <View style={styles.rows}>
+        <DocumentListItem
+          list={list}
+          documents={list.rows}
+          clickListener={{ onDocumentItemClick }}
+          cashType
+          type={AppModules.Expense}
+          empty={isEmpty ? invitation : undefined}
+        />
+      </View>
+    </ScreenFrame>
+  );
+}
+
+const { dimension } = ThemeConstants;
+
+const styles = StyleSheet.create({
+  /** The action bar continues the title bar. */
+  panel: { borderTopLeftRadius: 0, borderTopRightRadius: 0 },
+  count: { paddingHorizontal: dimension.horizontalDefault, paddingTop: dimension.verticalDefault },
+  rows: { flex: 1 },
+});

@@ -1,0 +1,33 @@
+import { isMultiCurrencyEnabled } from '@/core/format/money';
+import { Presenter } from '@/core/screen/Presenter';
+import type { Contact } from '@/features/contacts/data/Contact';
+import { DocumentCurrency, type FormCurrency } from '@/features/settings/data/DocumentCurrency';
+import type { OpeningDesign, OpeningDocumentForm } from './openingDesigns';
+
+interface OpeningFormView {
+  showCurrency(now: FormCurrency, before: FormCurrency): void;
+  close(): void;
+}
+
+export class CreateOpeningDocumentPresenter extends Presenter<OpeningFormView> {
+  readonly currency = new DocumentCurrency((now, before) => this.view.showCurrency(now, before));
+
+  /** An organisation with one currency takes the contact's too, at the rate 1. */
+  followContact(contact: Contact) {
+    if (isMultiCurrencyEnabled()) void this.currency.followContact(contact);
+    else if (contact.currencyCode) this.currency.choose({ currencyCode: contact.currencyCode, exchangeRate: 1 });
+    return this.send(() => this.currency.confirmRate(), undefined, { key: 'rate' });
+  }
+
+  /** Waits for the rate of the contact's currency. The opener is told even when the screen was left meanwhile. */
+  create({ Repository, body }: OpeningDesign, latest: () => OpeningDocumentForm, onCreated: () => void) {
+    const request = async () => {
+      const rate = await this.currency.confirmRate();
+      return rate.success ? new Repository().createOpening({ request: body(latest()) }) : rate;
+    };
+    return this.send(request, () => {
+      onCreated();
+      this.view.close();
+    });
+  }
+}

@@ -1,0 +1,131 @@
+import { changeCurrencyView } from '@/component/document/changeCurrencyView';
+import { getRemarkView } from '@/component/document/getRemarkView';
+import { DateRow } from '@/component/form/DateRow';
+import { FormBlock } from '@/component/form/FormBlock';
+import { FormScroll } from '@/component/form/FormScroll';
+import { InputItemClickable } from '@/component/form/InputItemClickable';
+import { SelectTextInputView } from '@/component/form/SelectTextInputView';
+import { TextInputView } from '@/component/form/TextInputView';
+import { required, useForm } from '@/component/form/useForm';
+import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { getDefaultMaxDate, getDefaultMinDate, getDisplayDate } from '@/core/format/dates';
+import { getCurrencyCode, isMultiCurrencyEnabled } from '@/core/format/money';
+import { strings } from '@/core/localisation/strings';
+import { useCloseScreen } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { usePresenter } from '@/core/screen/usePresenter';
+import type { Contact } from '@/features/contacts/data/Contact';
+import type { ChosenCurrency } from '@/features/settings/data/ChosenCurrency';
+import { contactSearch } from '../data/contactSearch';
+import { CreateOpeningDocumentPresenter } from './CreateOpeningDocumentPresenter';
+import { openingDesigns, startValues, totalOf } from './openingDesigns';
+
+const figure = { placeHolder: '0', keyboardType: 'decimal-pad', isSingleLine: true } as const;
+
+/** An invoice or a bill that was still open when the books began, as the route's name says. */
+export function CreateOpeningDocumentScreen({ navigation, route }: ScreenProps<keyof typeof openingDesigns>) {
+  const design = openingDesigns[route.name];
+  const close = useCloseScreen();
+  const form = useForm({
+    start: startValues,
+    checks: {
+      contact: (contact) => !contact && strings('create_opening_document_contact_required_error'),
+      documentNumber: required(strings('create_opening_document_number_required_error')),
+    },
+  });
+  const [presenter, work] = usePresenter(CreateOpeningDocumentPresenter, {
+    close,
+    showCurrency({ currencyCode, exchangeRate }, before) {
+      form.change({ currencyCode, exchangeRate });
+      if (!Object.is(exchangeRate, before.exchangeRate)) form.change({ rateText: String(1 / exchangeRate) });
+    },
+  });
+  const { values } = form;
+
+  const setRate = (chosen: ChosenCurrency) => {
+    presenter.currency.choose(chosen);
+    form.change({ rateText: chosen.currencyAmount });
+  };
+  const pickCurrency = () => navigation.push('CurrencyChooser', { docCurrency: values.currencyCode, onSetCurrency: setRate });
+  const pickContact = () =>
+    navigation.push('SearchItemScreen', {
+      ...contactSearch(),
+      callback(contact: Contact) {
+        form.change({ contact });
+        presenter.followContact(contact);
+      },
+    });
+
+  return (
+    <ScreenFrame
+      title={strings(design.title)}
+      onBack={close}
+      work={work}
+      rightButtonTextName="Save"
+      onRightButtonClick={() => form.submitTo(() => presenter.create(design, form.latest, route.params.onCreated))}
+    >
+      <FormScroll form={form}>
+        <FormBlock last>
+          <InputItemClickable
+            hint={strings('select_contact')}
+            value={values.contact?.name}
+            error={form.errors.contact}
+            materialIcon="search"
+            iconAtLeft
+            click={pickContact}
+            testID="Contact"
+          />
+        </FormBlock>
+        {changeCurrencyView({ currencyCode: values.currencyCode, onClick: isMultiCurrencyEnabled() ? pickCurrency : undefined })}
+        <FormBlock>
+          <DateRow
+            label={strings('Date')}
+            value={getDisplayDate(values.date)}
+            iconName="date-range"
+            date={values.date}
+            maxDate={getDefaultMaxDate()}
+            onChosen={(date) => form.change({ date })}
+          />
+          <DateRow
+            label={strings('Valid Till')}
+            value={getDisplayDate(values.dueDate)}
+            iconName="date-range"
+            date={values.dueDate}
+            minDate={getDefaultMinDate()}
+            onChosen={(dueDate) => form.change({ dueDate })}
+          />
+          <TextInputView
+            {...form.field('documentNumber')}
+            placeholder={strings('create_opening_document_doc_num_placeholder')}
+            required
+            isSingleLine
+            wholeTestID="openingNumber"
+          />
+          <TextInputView {...form.field('reference')} placeholder={strings(design.reference)} isSingleLine wholeTestID="openingReference" />
+        </FormBlock>
+        <FormBlock last>
+          <SelectTextInputView
+            label={strings('create_opening_document_ex_rate_placeholder')}
+            placeHolder="0"
+            isSingleLine
+            value={values.rateText}
+            onChange={(text) => setRate({ currencyAmount: text, exchangeRate: 1 / Number.parseFloat(text) })}
+            editable={isMultiCurrencyEnabled() && values.currencyCode !== getCurrencyCode()}
+            wholeTestID="openingRate"
+          />
+          <SelectTextInputView {...figure} {...form.field('amount')} label={strings('amount')} wholeTestID="openingAmount" />
+          <SelectTextInputView {...figure} {...form.field('taxAmount')} label={strings('tax_amount')} wholeTestID="openingTax" />
+          <SelectTextInputView
+            {...figure}
+            label={strings('total_amount')}
+            value={values.amount || values.taxAmount ? String(totalOf(values)) : ''}
+            onChange={() => {}}
+            editable={false}
+            wholeTestID="openingTotal"
+          />
+          {getRemarkView({ value: values.memo, hint: strings('memo'), onChangeText: (memo) => form.change({ memo }) })}
+        </FormBlock>
+      </FormScroll>
+    </ScreenFrame>
+  );
+}
