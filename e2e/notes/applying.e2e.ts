@@ -10,9 +10,9 @@ test('a credit note is written, and lowers what is due on its customer’s invoi
   const written = signedIn()
     .open('CreditDebitNoteStack', { type: 'SALES' })
     .tap(save, 'inputItemClickableActionContact')
-    .type('searchBar', 'Fort Kochi')
+    .type('searchItemSearchBar', 'Fort Kochi')
     .tap('Fort Kochi Bakery', 'lineAccount0')
-    .type('searchBar', 'Sales Ret')
+    .type('searchItemSearchBar', 'Sales Ret')
     .tap('Sales Returns')
     .type('lineAmount0', '175')
     .tap(save);

@@ -43,7 +43,7 @@ export default {
   'opening bill, incomplete': bill.tap(rightButton),
   'opening invoice, in dollars': balances
     .tap(rightButton, 'Sales invoice', contact)
-    .type('searchBar', 'Brooklyn')
+    .type('searchItemSearchBar', 'Brooklyn')
     .tap('Brooklyn Tea Traders')
     .type('openingAmount', '100')
     .type('openingTax', '7.5'),

@@ -30,6 +30,7 @@ function books() {
 async function pick(row: string, name: string, from: string) {
   await tap(row);
   await returnsTo('SearchItemScreen');
+  await type('searchItemSearchBar', name);
   await tap(name);
   await isAt(from);
 }
