@@ -38,7 +38,7 @@ export default {
   applying,
   'applying, none open': signedIn().open('ApplyNoteScreen', applyingTo(AppModules.PurchaseInvoiceProduct, 'B-2041')),
   balances,
-  'balances, unfolded': balances.scroll().scroll().tap('Fort Kochi Bakery'),
+  'balances, unfolded': balances.tap('Fort Kochi Bakery'),
   'balances, adding': balances.tap(rightButton),
   'opening bill, incomplete': bill.tap(rightButton),
   'opening invoice, in dollars': balances

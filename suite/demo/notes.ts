@@ -25,7 +25,7 @@ function writeOpening(clerk: Clerk, kind: Payable, name: string, documentSequenc
 function writeNotes(clerk: Clerk, kind: NoteKind, contacts: string[], count: number, opening: { code: string }[]) {
   const { records, tenantId, trade } = clerk;
   const notes = new Notes(records, tenantId, kind);
-  const accounts = kind === 'credit' ? ['Sales Returns', 'Service Income'] : ['Purchase Returns', 'Travel'];
+  const accounts = kind === 'credit' ? ['Sales', 'Service Income'] : ['Purchase Returns', 'Travel'];
   for (let turn = 0; turn < count; turn++) {
     const { code: contactCode, name, currencyCode: currency } = clerk.contact(nth(contacts, turn));
     const rate = currency === clerk.organisation.currency ? 1 : found(currenciesOf(records, tenantId).find(currency)).currencyExchangeRate;

@@ -31,6 +31,7 @@ async function pick(row: string, name: string, from: string) {
   await tap(row);
   await returnsTo('SearchItemScreen');
   await type('searchItemSearchBar', name);
+  await waitFor(() => expect(screen.getAllByTestId(/^resultItem/).some((result) => result.textContent?.includes(name))).toBe(true));
   await tap(name);
   await isAt(from);
 }
