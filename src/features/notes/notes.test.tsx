@@ -28,10 +28,11 @@ function books() {
 }
 
 async function pick(row: string, name: string, from: string) {
+  const below = screen.queryAllByText(name).length;
   await tap(row);
   await returnsTo('SearchItemScreen');
   await type('searchItemSearchBar', name);
-  await waitFor(() => expect(screen.getAllByTestId(/^resultItem/).some((result) => result.textContent?.includes(name))).toBe(true));
+  await waitFor(() => expect(screen.queryAllByText(name).length).toBeGreaterThan(below));
   await tap(name);
   await isAt(from);
 }
