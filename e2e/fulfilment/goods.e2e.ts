@@ -29,9 +29,13 @@ function stockOf({ records, tenantId }: Demo) {
 const lineOf = (page: Page, name: string) => page.getByTestId(/^fulfilmentLine_/).filter({ hasText: name });
 
 function scanning(way: Way, name: string, ...codes: string[]) {
+  const holdUp = (scans: string[]) => {
+    window.simulatedDevice = { ...window.simulatedDevice, scans };
+  };
   return way
-    .do((page) => page.evaluate((scans) => Object.assign(window, { simulatedDevice: { ...window.simulatedDevice, scans } }).name, codes))
-    .do((page) => lineOf(page, name).getByTestId('scan').click());
+    .do((page) => page.evaluate(holdUp, codes))
+    .do((page) => lineOf(page, name).getByTestId('scan').click())
+    .do((page) => expect.poll(() => page.evaluate(() => window.simulatedDevice?.scans)).toEqual([]));
 }
 
 const withSerials = (way: Way, ...serials: string[]) => scanning(way, boiler, ...serials).tap(done, done);
@@ -58,16 +62,17 @@ test('goods are received with serials and a new batch, and delivered in two part
   way = scanning(way, cardamom, 'CRD-NEW')
     .tap('warehouse', /^bottomActionsItemAction_/)
     .type('batchSize', '10')
+    .type('quantity', '10')
     .tap(done);
   way = way
     .tap(done)
     .do(stockIs([2, 10, 5]))
-    .tap('purchaseOrderViewActionsHeaderLeftButtonAction');
+    .tap('actionsHeaderLeftButtonAction');
 
   way = viewing(way, AppModules.SalesInvoice, { documentSequenceCode: 'OUT-1' }).tap('invoiceViewFRG');
   way = withBatch(withSerials(way, 'CB5-7002'), '4').tap('split');
   way = fromWarehouse(fromWarehouse(way, 0, 'WH-1', '3').tap('addWarehouse'), 1, 'WH-2', '3').tap(done, done);
-  way = way.do(stockIs([1, 6, -1])).do((page) => expect(page.getByTestId('invoiceViewFRGStatusText')).toContainText('Partial'));
+  way = way.do(stockIs([1, 6, -1])).do((page) => expect(page.getByTestId('invoiceViewFRGStatusText')).toHaveText('Partly fulfilled'));
 
   way = withBatch(withSerials(way.tap('invoiceViewFRG'), 'CB5-7001'), '6').tap(done);
   const { page, demo } = await guide.walk(way.do(stockIs([0, 0, -3])));
