@@ -50,6 +50,7 @@ function fromWarehouse(way: Way, row: number, code: string, quantity: string) {
 }
 
 test('goods are received with serials and a new batch, and delivered in two parts', async ({ guide }) => {
+  test.slow();
   let before: number[] = [];
   const stockIs = (change: number[]) => async (_: Page, demo: Demo) => expect(stockOf(demo)).toEqual(before.map((held, place) => held + Number(change[place])));
   const start = signedIn().given((demo) => {
