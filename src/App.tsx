@@ -10,6 +10,7 @@ import { documentEditorScreens } from '@/features/documentEditor/routes';
 import { documentListScreens } from '@/features/documentLists/routes';
 import { documentScannerScreens } from '@/features/documentScanner/routes';
 import { documentViewerScreens } from '@/features/documentViewer/routes';
+import { expenseClaimScreens } from '@/features/expenseClaims/routes';
 import { fulfilmentScreens } from '@/features/fulfilment/routes';
 import { stockFormScreens, warehouseScreens } from '@/features/inventory/routes';
 import { BiometricLockScreen } from '@/features/landing/biometricLock/BiometricLockScreen';
@@ -38,6 +39,7 @@ const landing = {
   ...documentListScreens,
   ...documentScannerScreens,
   ...documentViewerScreens,
+  ...expenseClaimScreens,
   ...fulfilmentScreens,
   ...mrpScreens,
   ...noteScreens,

@@ -10,6 +10,7 @@ import { demoCrmEmail } from './crmEmail';
 import { demoCustomFields } from './customFields';
 import { demoDocuments } from './documents';
 import { demoEditor } from './editor';
+import { demoExpenseClaims } from './expenseClaims';
 import { demoManufacturing } from './manufacturing';
 import { demoNotes } from './notes';
 import { demoProducts } from './products';
@@ -43,6 +44,7 @@ export const demoRecords: DemoRecords[] = [
   demoShops,
   demoTeam,
   demoStaff,
+  demoExpenseClaims,
   demoCrm,
   demoCrmContacts,
   demoCrmEmail,

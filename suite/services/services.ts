@@ -12,6 +12,7 @@ import { crmEmailService } from './crmEmail';
 import { currenciesService } from './currencies';
 import { customFieldsService } from './customFields';
 import { documentsService } from './documents';
+import { expenseClaimsService } from './expenseClaims';
 import { goodsRecordsService } from './goodsRecords';
 import { journalsService } from './journals';
 import { landingService } from './landing';
@@ -75,6 +76,7 @@ export const services: Service[] = [
   pickPackShipService,
   stockService,
   taxAgenciesService,
+  expenseClaimsService,
   crmEmailService,
   crmService,
   crmContactsService,

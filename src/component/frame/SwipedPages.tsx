@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import PagerView from 'react-native-pager-view';
-import type { PagerProps } from './PagerProps';
+import { type PagerProps, pageKey } from './PagerProps';
 
 /** The system's own pager. */
 export function SwipedPages({ pages, page, onPage }: Required<PagerProps>) {
@@ -24,7 +24,7 @@ export function SwipedPages({ pages, page, onPage }: Required<PagerProps>) {
   return (
     <PagerView ref={pager} style={styles.pager} initialPage={first} onPageSelected={({ nativeEvent }) => selected(nativeEvent.position)}>
       {Object.entries(pages).map(([place, content]) => (
-        <View key={place} collapsable={false} aria-hidden={Number(place) !== page}>
+        <View key={pageKey(content, place)} collapsable={false} aria-hidden={Number(place) !== page}>
           {content}
         </View>
       ))}

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { draggable, slideTo, useHorizontalDrag } from '@/component/list/useHorizontalDrag';
-import type { PagerProps } from './PagerProps';
+import { type PagerProps, pageKey } from './PagerProps';
 
 /** Browsers have no pager of their own. */
 export function SwipedPages({ pages, page, onPage }: Required<PagerProps>) {
@@ -29,7 +29,7 @@ export function SwipedPages({ pages, page, onPage }: Required<PagerProps>) {
     <View style={[styles.window, draggable]} onLayout={({ nativeEvent }) => measure(nativeEvent.layout.width)} {...drag}>
       <Animated.View style={[styles.row, { transform: [{ translateX: position.interpolate({ inputRange: [0, 1], outputRange: [0, -width] }) }] }]}>
         {Object.entries(pages).map(([place, content]) => (
-          <View key={place} style={{ width }} aria-hidden={Number(place) !== page}>
+          <View key={pageKey(content, place)} style={{ width }} aria-hidden={Number(place) !== page}>
             {content}
           </View>
         ))}

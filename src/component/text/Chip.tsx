@@ -8,6 +8,7 @@ const colours = StyleSheet.create({
   blue: { backgroundColor: colors.chipBlue, color: colors.chipBlueText },
   red: { backgroundColor: colors.chipRed, color: colors.chipRedText },
   green: { backgroundColor: colors.chipGreen, color: colors.chipGreenText },
+  grey: { backgroundColor: colors.grey4, color: colors.black },
   yellow: { backgroundColor: colors.chipYellow, color: colors.chipYellowText },
 });
 

@@ -3,18 +3,7 @@
  * `AppRoutes` and strikes them here; until then what would open them is not drawn (`hasScreen`).
  */
 export interface PlannedRoutes {
-  ExpenseClaimsStack: object;
   CreateReturnScreen: object;
   AdvancedTrackingReturnScreen: object;
   FRGDetailsScreen: object;
-  ExpenseClaimsDashboardScreen: object;
-  MultipleManualEntryScreen: object;
-  ManualEntryScreen: object;
-  AdminSettingsScreen: object;
-  ClaimsListScreen: object;
-  ClaimDetailScreen: object;
-  ApprovalListScreen: object;
-  CreateCategoryScreen: object;
-  MultipleClaimsScannerScreen: object;
-  ImageGalleryScreen: object;
 }

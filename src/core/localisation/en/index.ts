@@ -17,6 +17,7 @@ import { documentLists } from './documentLists';
 import { documentScanner } from './documentScanner';
 import { documents } from './documents';
 import { documentViewer } from './documentViewer';
+import { expenseClaims } from './expenseClaims';
 import { expenses } from './expenses';
 import { goodsForm } from './goodsForm';
 import { jobCards } from './jobCards';
@@ -66,6 +67,7 @@ export const english = {
   ...documents,
   ...documentScanner,
   ...documentViewer,
+  ...expenseClaims,
   ...jobCards,
   ...landing,
   ...leave,

@@ -1,0 +1,35 @@
+import { useState } from 'react';
+import { Pager } from '@/component/frame/Pager';
+import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { strings } from '@/core/localisation/strings';
+import { useCloseScreen } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { usePresenter } from '@/core/screen/usePresenter';
+import { useSingleTap } from '@/core/screen/useSingleTap';
+import type { ExpenseClaimAction } from '../data/claims';
+import { ApprovalPresenter } from './ApprovalPresenter';
+import { SingleExpenseSlideView } from './SingleExpenseSlideView';
+
+/** The pending claims, a page each. A page leaves with its decision, and the last one closes the screen. */
+export function ApprovalListScreen({ route }: ScreenProps<'ApprovalListScreen'>) {
+  const { expenseModel, callbackRefresh } = route.params;
+  const close = useCloseScreen();
+  const [claims, setClaims] = useState(expenseModel);
+  const [page, setPage] = useState(0);
+  const [presenter, work] = usePresenter(ApprovalPresenter, {
+    onDecided(id) {
+      const left = claims.filter((claim) => claim.id !== id);
+      if (!left.length) return close();
+      setClaims(left);
+      setPage(Math.min(page, left.length - 1));
+    },
+  });
+  // The second tap of a double one would decide the claim that has just moved under the finger.
+  const decide = useSingleTap((id: number, action: ExpenseClaimAction) => void presenter.decide(id, action, callbackRefresh));
+
+  return (
+    <ScreenFrame title={`${strings('Approving')} ${page + 1}/${claims.length}`} onBack={close} work={work}>
+      <Pager page={page} onPage={setPage} pages={claims.map((claim) => <SingleExpenseSlideView key={claim.id} expense={claim} decide={decide} />)} />
+    </ScreenFrame>
+  );
+}

@@ -1,0 +1,55 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { IconButton } from '@/component/button/IconButton';
+import { AppDivider } from '@/component/frame/AppDivider';
+import { strings } from '@/core/localisation/strings';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { NumberLabel } from '../claim/NumberLabel';
+import { ViewClaimsContainer } from '../claim/ViewClaimsContainer';
+import { type ExpenseClaim, ExpenseClaimAction, getClaimCurrency } from '../data/claims';
+
+interface SlideProps {
+  expense: ExpenseClaim;
+  decide(id: number, action: ExpenseClaimAction): void;
+}
+
+export function SingleExpenseSlideView({ expense, decide }: SlideProps) {
+  return (
+    <ScrollView showsVerticalScrollIndicator={false}>
+      <ViewClaimsContainer item={expense} currency={getClaimCurrency()} />
+      <AppDivider color={line} />
+      <ExpenseApprovalBar expense={expense} decide={decide} />
+      <AppDivider color={line} />
+    </ScrollView>
+  );
+}
+
+function ExpenseApprovalBar({ expense: { id, totalAmount }, decide }: SlideProps) {
+  return (
+    <View style={styles.bar}>
+      <IconButton
+        name="cancel"
+        size={38}
+        color={colors.chipRedText}
+        label={strings('claim_reject')}
+        onPress={() => decide(id, ExpenseClaimAction.REJECT)}
+        testID="cancel"
+      />
+      <NumberLabel currency={getClaimCurrency()} value={totalAmount} />
+      <IconButton
+        name="check-circle"
+        size={38}
+        color={colors.green}
+        label={strings('claim_approve')}
+        onPress={() => decide(id, ExpenseClaimAction.APPROVE)}
+        testID="check-circle"
+      />
+    </View>
+  );
+}
+
+const { colors, dimension } = ThemeConstants;
+const line = '#DCDCDC';
+
+const styles = StyleSheet.create({
+  bar: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: dimension.horizontalLarge, padding: dimension.horizontalDefault },
+});

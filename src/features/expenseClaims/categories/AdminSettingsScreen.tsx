@@ -1,0 +1,46 @@
+import { StyleSheet } from 'react-native';
+import { WideButton } from '@/component/button/WideButton';
+import { EmptyView } from '@/component/feedback/EmptyView';
+import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { ListRow } from '@/component/list/ListRow';
+import { RecordList } from '@/component/list/RecordList';
+import { AppText } from '@/component/text/AppText';
+import { usePagedList } from '@/core/lists/usePagedList';
+import { strings } from '@/core/localisation/strings';
+import { useCloseScreen } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { AdminSettingsPresenter } from './AdminSettingsPresenter';
+
+/** The categories under which claims are filed. */
+export function AdminSettingsScreen({ navigation }: ScreenProps<'AdminSettingsScreen'>) {
+  const close = useCloseScreen();
+  const list = usePagedList(AdminSettingsPresenter, {});
+  const create = () => navigation.navigate('CreateCategoryScreen', { callback: list.reload });
+  return (
+    <ScreenFrame title={strings('admin_settings')} onBack={close} work={list.work}>
+      <WideButton outlined icon="add" text={strings('new_category')} onPress={create} style={styles.create} testID="new_category" />
+      <AppText kind="heading" role="heading" style={styles.heading}>
+        {strings('available_categories')}
+      </AppText>
+      <RecordList
+        list={list}
+        keyOf={({ id }) => id}
+        row={({ name }) => (
+          <ListRow>
+            <AppText>{name}</AppText>
+          </ListRow>
+        )}
+        empty={<EmptyView icon="tag" message={strings('no_category_found')} />}
+        refreshable
+      />
+    </ScreenFrame>
+  );
+}
+
+const { dimension } = ThemeConstants;
+
+const styles = StyleSheet.create({
+  create: { margin: dimension.horizontalDefault },
+  heading: { paddingHorizontal: dimension.horizontalDefault, paddingVertical: dimension.verticalSmall },
+});

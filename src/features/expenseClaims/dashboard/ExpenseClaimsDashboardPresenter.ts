@@ -1,0 +1,44 @@
+import { Presenter } from '@/core/screen/Presenter';
+import { type ClaimStatusSummary, ClaimType, getUserRoleDetails, type RolesAnswer, type UserRoleDetails } from '../data/claims';
+import { ExpenseClaimsRepository } from '../data/ExpenseClaimsRepository';
+
+interface DashboardView {
+  showRole(details: UserRoleDetails): void;
+  showPersonal(summary: ClaimStatusSummary[]): void;
+  showAdmin(summary: ClaimStatusSummary[]): void;
+}
+
+export class ExpenseClaimsDashboardPresenter extends Presenter<DashboardView> {
+  private repository = new ExpenseClaimsRepository();
+  private isAdmin = false;
+
+  setRepo(repository: ExpenseClaimsRepository) {
+    this.repository = repository;
+  }
+
+  open() {
+    this.refresh();
+    this.load<RolesAnswer>((showCached) => this.repository.getUserRoles(showCached), this.takeRoles, { key: 'roles', loader: 'never' });
+  }
+
+  readonly refresh = () => {
+    if (this.isAdmin) this.loadSummary(ClaimType.ADMIN, this.view.showAdmin, 'never');
+    this.loadSummary(ClaimType.PERSONAL, this.view.showPersonal, 'first');
+  };
+
+  private readonly takeRoles = (answer: RolesAnswer) => {
+    const details = getUserRoleDetails(answer);
+    const becomesAdmin = details.isAdmin && !this.isAdmin;
+    this.isAdmin = details.isAdmin;
+    this.view.showRole(details);
+    if (becomesAdmin) this.loadSummary(ClaimType.ADMIN, this.view.showAdmin, 'never');
+  };
+
+  private loadSummary(view: ClaimType, show: (summary: ClaimStatusSummary[]) => void, loader: 'first' | 'never') {
+    this.load<ClaimStatusSummary[]>(
+      (showCached) => this.repository.getStatusByClaimType(view, showCached),
+      (summary) => summary.length && show(summary),
+      { key: view, loader },
+    );
+  }
+}

@@ -1,0 +1,111 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { IconButton } from '@/component/button/IconButton';
+import { Touchable } from '@/component/button/Touchable';
+import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { Icon } from '@/component/picture/Icon';
+import { AppText } from '@/component/text/AppText';
+import { capitalize, getZelkUserResolvedName } from '@/core/format/text';
+import { strings } from '@/core/localisation/strings';
+import { useCloseScreen } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { usePresenter } from '@/core/screen/usePresenter';
+import { TokenManager } from '@/core/session/TokenManager';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import type { ClaimStatusSummary, UserRoleDetails } from '../data/claims';
+import { type ClaimFilter, ClaimStatus } from '../data/statuses';
+import { useNewClaim } from '../useNewClaim';
+import { ExpenseClaimsDashboardPresenter } from './ExpenseClaimsDashboardPresenter';
+import { figuresOf } from './figures';
+import { ManageAdminCardView } from './ManageAdminCardView';
+import { StatusListView } from './StatusListView';
+
+/** The user's claims in figures; for an administrator also what waits for a decision. */
+export function ExpenseClaimsDashboardScreen({ navigation }: ScreenProps<'ExpenseClaimsDashboardScreen'>) {
+  const close = useCloseScreen();
+  const [userRoleDetails, showRole] = useState<UserRoleDetails>({ name: '', isAdmin: false });
+  const [personal, showPersonal] = useState<ClaimStatusSummary[]>([]);
+  const [everybody, showAdmin] = useState<ClaimStatusSummary[]>([]);
+  const [presenter, work] = usePresenter(ExpenseClaimsDashboardPresenter, { showRole, showPersonal, showAdmin }, (opened) => opened.open());
+  const { isAdmin } = userRoleDetails;
+  const newClaim = useNewClaim(isAdmin, presenter.refresh);
+  const pending = figuresOf(isAdmin ? everybody : personal, ClaimStatus.PENDING);
+
+  const openList = (status?: ClaimFilter, areClaimsTobeReviewed = false) =>
+    navigation.navigate('ClaimsListScreen', { callback: presenter.refresh, data: { isAdmin, status, areClaimsTobeReviewed } });
+
+  return (
+    <ScreenFrame title={strings('expense_claims')} onBack={close} work={work} rightButtonIconName="add" onRightButtonClick={newClaim.offer}>
+      <View style={styles.ground}>
+        <ScrollView contentContainerStyle={styles.page} showsVerticalScrollIndicator={false}>
+          <View>
+            <AppText kind="headline" tone="inverse">
+              {getZelkUserResolvedName(TokenManager.shared().getZelkUser())}
+            </AppText>
+            <AppText kind="detail" color={colors.grey4} style={styles.role} testID="claimRole">
+              {capitalize(userRoleDetails.name)}
+            </AppText>
+          </View>
+          {isAdmin && (
+            <View>
+              <Touchable onPress={() => openList()} style={styles.link} testID="my_expense_claims">
+                <AppText kind="heading" tone="inverse">
+                  {strings('my_expense_claims')}
+                </AppText>
+                <Icon name="chevron-right" color={colors.white} />
+              </Touchable>
+              <AppText kind="detail" color={colors.grey4}>
+                {`${strings('you_have')} ${pending.count} ${strings('claims_pending_approval')}`}
+              </AppText>
+            </View>
+          )}
+          <ManageAdminCardView
+            userRoleDetails={userRoleDetails}
+            data={pending}
+            onSettingsClicked={() => navigation.navigate('AdminSettingsScreen')}
+            onReviewClicked={() => openList(ClaimStatus.PENDING, true)}
+          />
+          <AppText kind="heading" tone="inverse" role="heading">
+            {strings('my_claims_report')}
+          </AppText>
+          <StatusListView summary={personal} clickListener={openList} />
+        </ScrollView>
+        <IconButton
+          name="photo-camera"
+          color={colors.white}
+          label={strings('Scan Receipt')}
+          onPress={newClaim.scan}
+          style={styles.camera}
+          testID="photo-camera"
+        />
+      </View>
+      {newClaim.sheet}
+    </ScreenFrame>
+  );
+}
+
+const { colors, dimension } = ThemeConstants;
+
+const styles = StyleSheet.create({
+  ground: { flex: 1, backgroundColor: colors.purple },
+  page: {
+    width: '100%',
+    maxWidth: 720,
+    alignSelf: 'center',
+    gap: dimension.verticalLarge,
+    padding: dimension.horizontalDefault,
+    paddingTop: dimension.verticalMedium,
+    paddingBottom: 88,
+  },
+  role: { minHeight: 20 },
+  link: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 44 },
+  camera: {
+    position: 'absolute',
+    right: dimension.horizontalDefault,
+    bottom: dimension.verticalLarge,
+    width: 56,
+    height: 56,
+    borderRadius: 28,
+    backgroundColor: colors.orange,
+  },
+});

@@ -1,0 +1,135 @@
+import { getDateInYYYYMMDDFormat } from '@/core/format/dates';
+import { TokenManager } from '@/core/session/TokenManager';
+import type { ScannedClaimData } from '@/features/documentScanner/data/reading/expenseClaim';
+import type { Picture } from '@/platform/pictures';
+import { ClaimStatus } from './statuses';
+
+/** Whose claims are asked for. */
+export const ClaimType = { PERSONAL: 'EMPLOYEE', ADMIN: 'ADMIN', MANAGER: 'MANAGER' } as const;
+export type ClaimType = (typeof ClaimType)[keyof typeof ClaimType];
+
+export const ExpenseClaimAction = { APPROVE: 'APPROVE', REJECT: 'REJECT' } as const;
+export type ExpenseClaimAction = keyof typeof ExpenseClaimAction;
+
+export const UserRole = { admin: 'admin', manager: 'manager', employee: 'employee', no_access: 'no_access' } as const;
+export const DashboardActionType = { MANUAL_ENTRY: 'manual_entry', SCAN_RECEIPT: 'scan_receipt' } as const;
+
+export const MAX_CAPTURE_PICTURE_CLAIMS = 3;
+
+/** The id of an attachment; older claims keep a file's path. */
+export type ClaimAttachment = number | string;
+
+export interface ExpenseClaim {
+  id: number;
+  code: string;
+  merchant?: string | null;
+  userName?: string | null;
+  spendDate?: string | null;
+  expenseDate?: string | null;
+  status?: string | null;
+  /** The name under which it was filed together with others. */
+  expenseGroup?: string | null;
+  category?: string | null;
+  /** In the currency of `getClaimCurrency`. */
+  totalAmount?: number | null;
+  taxAmount?: number | null;
+  attachments?: ClaimAttachment[] | null;
+  otherDetails?: string | null;
+}
+
+export interface ClaimsPage {
+  content?: ExpenseClaim[] | null;
+}
+
+export interface ClaimStatusSummary {
+  status: string;
+  count?: number | null;
+  totalAmount?: number | null;
+}
+
+export interface ExpenseCategory {
+  id: number;
+  name: string;
+}
+
+/** Employees who share their categories. */
+export type ExpenseGroup = ExpenseCategory;
+
+export interface NewCategory {
+  groupIds: number[];
+  name: string;
+}
+
+export interface RolesAnswer {
+  groupRolesList?: { roles?: string[] | null }[] | null;
+}
+
+export interface UserRoleDetails {
+  name: string;
+  isAdmin: boolean;
+}
+
+/** A claim as it stands in a form. */
+export interface ManualEntryData {
+  merchant?: string;
+  /** As typed; a number when it was read from a receipt. */
+  totalAmount?: string | number;
+  categoryId?: number;
+  spendDate: string;
+  otherDetails?: string;
+  currency: string;
+  status: string;
+  attachmentImageArray: Picture[];
+}
+
+/** The service spells both keys so. */
+export interface GroupClaimBody {
+  expneseGroupName?: string;
+  expneses: ManualEntryData[];
+}
+
+/** Of a receipt that couldn't be read there is only the picture. */
+export type AnalysedReceipt = Partial<ScannedClaimData<Picture>>;
+
+/** Claims are in the currency of the organisation that employs the user, which needn't be the selected one's. */
+export const getClaimCurrency = () => TokenManager.shared().getPeopleTenantCurrency() ?? '';
+
+export function getUserRoleDetails(answer: RolesAnswer): UserRoleDetails {
+  const roles = answer.groupRolesList?.[0]?.roles ?? [];
+  if (roles.includes('ADMIN')) return { name: UserRole.admin, isAdmin: true };
+  return { name: roles.includes('MANAGER') ? UserRole.manager : UserRole.employee, isAdmin: false };
+}
+
+export function getDefaultManualEntryData(): ManualEntryData {
+  return { spendDate: getDateInYYYYMMDDFormat(new Date()), currency: getClaimCurrency(), status: ClaimStatus.PENDING, attachmentImageArray: [] };
+}
+
+export function entryOfReceipt({ docExpenseContactName, docExpenseTotalAmount, documentDate, documentImageObject }: AnalysedReceipt): ManualEntryData {
+  return {
+    ...getDefaultManualEntryData(),
+    merchant: docExpenseContactName,
+    totalAmount: Number(docExpenseTotalAmount) || 0,
+    attachmentImageArray: documentImageObject ? [documentImageObject] : [],
+    ...(documentDate && { spendDate: documentDate }),
+  };
+}
+
+/** A claim with pictures is a draft until they have arrived. */
+const firstStatus = (entry: ManualEntryData) => (entry.attachmentImageArray.length ? ClaimStatus.DRAFT : ClaimStatus.PENDING);
+
+export function groupClaimBody(name: string, entries: ManualEntryData[]): GroupClaimBody {
+  return {
+    ...(name && { expneseGroupName: name }),
+    expneses: entries.map((entry) => ({
+      ...entry,
+      status: firstStatus(entry),
+      attachmentImageArray: entry.attachmentImageArray.map((picture) => ({ ...picture, path: picture.uri })),
+    })),
+  };
+}
+
+export function singleClaimRecord(entry: ManualEntryData) {
+  const { categoryId = '', currency, merchant, otherDetails = '', spendDate } = entry;
+  const unused = { attachments: [], invoiceNo: '', purpose: '', valid: true };
+  return { ...unused, categoryId, currency, merchant, otherDetails, spendDate, status: firstStatus(entry), totalAmount: Number(entry.totalAmount) };
+}

@@ -1,0 +1,68 @@
+import { type BaseException, NETWORK_NOT_AVAILABLE } from '@/core/errors/BaseException';
+import { parseHttpError } from '@/core/errors/httpErrors';
+import { handleError, showAlertDialog, showSingleActionAlertDialog } from '@/core/errors/showErrors';
+import { AttachmentApiClient, AttachmentModule } from '@/core/files/AttachmentApiClient';
+import { FILE_SIZE_1MB, getCompressedImagePromise } from '@/core/files/images';
+import { strings } from '@/core/localisation/strings';
+import { answered, type Result } from '@/core/network/result';
+import type { Picture } from '@/platform/pictures';
+import type { ExpenseClaim, GroupClaimBody } from './claims';
+import { ExpenseClaimsRepository } from './ExpenseClaimsRepository';
+import { ClaimStatus } from './statuses';
+
+/** A claim that the server has, with the ids of those of its pictures that have arrived, by their addresses. */
+export interface DraftClaim {
+  id: number;
+  uploaded: Map<string, number>;
+}
+
+export const draftOf = ({ id }: ExpenseClaim): DraftClaim => ({ id, uploaded: new Map() });
+
+/** Sends the pictures that are still missing, and then files the draft with all of them. */
+export async function completeClaim(draft: DraftClaim, record: object, pictures: Picture[], expenseGroup?: string): Promise<Result<unknown>> {
+  const uploads = await Promise.all(pictures.map((picture) => uploadImage(draft, picture)));
+  const failure = uploads.find(({ success }) => !success);
+  if (failure) return failure;
+  const ids = uploads.map(({ data }) => data);
+  return new ExpenseClaimsRepository().updateExpense(draft.id, { ...record, status: ClaimStatus.PENDING, expenseGroup, attachmentIds: ids, attachments: ids });
+}
+
+async function uploadImage({ uploaded }: DraftClaim, picture: Picture): Promise<Result<number>> {
+  const known = uploaded.get(picture.uri);
+  if (known !== undefined) return answered(known);
+  const compressed = await getCompressedImagePromise(picture, FILE_SIZE_1MB).catch(() => undefined);
+  if (!compressed) return parseHttpError();
+  const answer = await new AttachmentApiClient().uploadImage(compressed, undefined, AttachmentModule.EXPENSE);
+  if (!answer.success) return answer;
+  const { attachmentId } = answer.data;
+  if (attachmentId == null) return parseHttpError();
+  uploaded.set(picture.uri, attachmentId);
+  return answered(attachmentId);
+}
+
+/** No approver sees a draft and no screen can finish one, so the user has to hear of it. */
+export function tellStillDraft(merchants: (string | undefined)[], error: BaseException, retry: () => void) {
+  if (error.code === NETWORK_NOT_AVAILABLE) return handleError(error, retry);
+  const message = strings('claim_still_draft', { merchants: merchants.join(', ') });
+  showAlertDialog(strings('fail_try_again'), message, strings('try_again'), strings('Cancel'), retry);
+}
+
+/** Goes on after the form has closed. The claims that fail share one alert, and one retry. */
+export async function completeGroup({ expneses, expneseGroupName }: GroupClaimBody, created: (ExpenseClaim | null)[]) {
+  const drafts = expneses.flatMap((entry, place) => {
+    const claim = created[place];
+    return claim?.id != null && entry.attachmentImageArray.length ? [{ entry, draft: draftOf(claim) }] : [];
+  });
+
+  async function complete(open: typeof drafts) {
+    const results = await Promise.all(open.map(({ entry, draft }) => completeClaim(draft, entry, entry.attachmentImageArray, expneseGroupName)));
+    const failed = open.filter((_, place) => !results[place]?.success);
+    const error = results.find(({ success }) => !success)?.error;
+    const merchants = failed.map(({ entry }) => entry.merchant);
+    if (error) tellStillDraft(merchants, error, () => void complete(failed));
+  }
+
+  const lost = expneses.filter((_, place) => created[place]?.id == null).map(({ merchant }) => merchant);
+  if (lost.length) showSingleActionAlertDialog(strings('fail_try_again'), strings('claim_not_confirmed', { merchants: lost.join(', ') }), strings('ok'));
+  await complete(drafts);
+}

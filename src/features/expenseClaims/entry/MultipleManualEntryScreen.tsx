@@ -1,0 +1,113 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { Touchable } from '@/component/button/Touchable';
+import { FormBlock } from '@/component/form/FormBlock';
+import { FormScroll } from '@/component/form/FormScroll';
+import { SelectTextInputView } from '@/component/form/SelectTextInputView';
+import { typedRow } from '@/component/form/typedRow';
+import { useForm } from '@/component/form/useForm';
+import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { Icon } from '@/component/picture/Icon';
+import { AppText } from '@/component/text/AppText';
+import { strings } from '@/core/localisation/strings';
+import { useCloseScreen } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { useOwnBack } from '@/core/navigation/useOwnBack';
+import { usePresenter } from '@/core/screen/usePresenter';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { type AnalysedReceipt, type ExpenseCategory, entryOfReceipt, getDefaultManualEntryData, groupClaimBody, type ManualEntryData } from '../data/claims';
+import { ClaimEntry, type EntryPatch } from './ClaimEntry';
+import { groupFault } from './checks';
+import { ManualEntryPresenter } from './ManualEntryPresenter';
+
+/** The key stays with its entry when one above it is removed. */
+interface Row {
+  key: number;
+  entry: ManualEntryData;
+}
+
+function firstRows(receipts?: AnalysedReceipt[] | null): Row[] {
+  const entries = receipts?.filter(({ documentImageObject }) => documentImageObject).map(entryOfReceipt) ?? [getDefaultManualEntryData()];
+  return entries.map((entry, place) => ({ key: -place, entry }));
+}
+
+const entriesOf = (rows: Row[]) => rows.map(({ entry }) => entry);
+const patched = ({ key, entry }: Row, patch: EntryPatch): Row => ({ key, entry: { ...entry, ...(typeof patch === 'function' ? patch(entry) : patch) } });
+
+/** Any number of claims, under one name if the user gives one. Their pictures go out after the form has closed. */
+export function MultipleManualEntryScreen({ route }: ScreenProps<'MultipleManualEntryScreen'>) {
+  const { claimData, isAdmin, submitted, cancelled } = route.params;
+  const close = useCloseScreen();
+  const [categories, showCategories] = useState<ExpenseCategory[]>([]);
+  function onSaved(draft?: ManualEntryData) {
+    submitted(draft);
+    close();
+  }
+  const [presenter, work] = usePresenter(ManualEntryPresenter, { showCategories, onSaved }, (opened) => opened.getCategories(isAdmin));
+  const form = useForm({
+    start: () => ({ name: '', rows: firstRows(claimData), added: 0 }),
+    checks: { rows: (rows) => groupFault(entriesOf(rows)) },
+    faults: 'alert',
+    alertTitle: strings('alert'),
+    send: ({ name, rows }) => presenter.createMultipleExpenseClaim(groupClaimBody(name, entriesOf(rows))),
+  });
+
+  function leave() {
+    if (work.sending) return;
+    close();
+    cancelled?.();
+  }
+  useOwnBack(work.sending || !!cancelled, leave);
+
+  const add = () => form.change(({ rows, added }) => ({ added: added + 1, rows: [...rows, { key: added + 1, entry: getDefaultManualEntryData() }] }));
+  const remove = (key: number) => form.change(({ rows }) => ({ rows: rows.filter((row) => row.key !== key) }));
+  const change = (key: number, patch: EntryPatch) => form.change(({ rows }) => ({ rows: rows.map((row) => (row.key === key ? patched(row, patch) : row)) }));
+
+  return (
+    <ScreenFrame title={strings('new_claim')} onBack={leave} work={work} rightButtonTextName={strings('save')} onRightButtonClick={form.submit}>
+      <FormScroll form={form} addedRows={form.values.added}>
+        <FormBlock>
+          <SelectTextInputView
+            {...form.field('name')}
+            {...typedRow}
+            wide
+            label={strings('group_claim')}
+            placeHolder={strings('enter_group_claim_name')}
+            testID="ClaimGroup"
+          />
+        </FormBlock>
+        {form.values.rows.map(({ key, entry }, index) => (
+          <FormBlock key={key}>
+            <ClaimEntry index={index} entry={entry} change={(patch) => change(key, patch)} categories={categories} />
+            <Touchable onPress={() => remove(key)} style={[styles.button, styles.remove]} testID={`claimRemove${index}`}>
+              <AppText kind="label" tone="error">
+                {strings('remove')}
+              </AppText>
+            </Touchable>
+          </FormBlock>
+        ))}
+        <Touchable onPress={add} style={styles.button} testID="claimAdd">
+          <AppText kind="label" tone="brand">
+            {strings('new_claim')}
+          </AppText>
+          <Icon name="add-circle" color={colors.purple} />
+        </Touchable>
+      </FormScroll>
+    </ScreenFrame>
+  );
+}
+
+const { colors, dimension } = ThemeConstants;
+
+const styles = StyleSheet.create({
+  button: {
+    alignSelf: 'flex-end',
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: dimension.horizontalSmall,
+    minHeight: 44,
+    marginTop: dimension.verticalSmall,
+    paddingHorizontal: dimension.horizontalDefault,
+  },
+  remove: { borderWidth: 1, borderColor: colors.red, borderRadius: dimension.border.normal },
+});

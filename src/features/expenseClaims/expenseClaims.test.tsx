@@ -1,0 +1,151 @@
+import { act, screen, waitFor } from '@testing-library/react';
+import { expect, test, vi } from 'vitest';
+import { answer, comesToShow, goOffline, isAt, opener, pause, returnsTo, rightButton, shown, tap, tapAgain, type } from '@/../suite/steps';
+import { signIn, useSuite } from '@/../suite/testing';
+import { TokenManager } from '@/core/session/TokenManager';
+import { getUserRoleDetails } from './data/claims';
+import { ExpenseClaimsRepository } from './data/ExpenseClaimsRepository';
+import { claimScreens } from './routes';
+
+const { suite } = useSuite();
+const open = await opener(claimScreens);
+
+const upload = 'POST v1/attachment/upload';
+const refusal = { status: 500, body: { message: 'Out of order.' } };
+const picture = (name: string) => ({ uri: `data:text/plain,${name}`, fileName: `${name}.jpg`, fileSize: 10, width: 640, height: 480 });
+const receipt = (name: string) => ({
+  docExpenseContactName: name,
+  docExpenseTotalAmount: '120.50',
+  documentDate: '2026-01-15',
+  documentImageObject: picture(name),
+});
+const bodies = (request: Parameters<typeof suite.sent>[0]) => suite.sent(request).map(({ body }) => body);
+const ownClaims = async () => (await new ExpenseClaimsRepository().getExpensesByClaimType('EMPLOYEE')).data?.content ?? [];
+const rows = () => screen.queryAllByTestId(/^claims_\d/);
+
+test.each([
+  [[['MANAGER', 'ADMIN']], { name: 'admin', isAdmin: true }],
+  [[['MANAGER']], { name: 'manager', isAdmin: false }],
+  [[['EMPLOYEE'], ['ADMIN']], { name: 'employee', isAdmin: false }],
+])('only the first group of %j tells the role', (groups, details) => {
+  expect(getUserRoleDetails({ groupRolesList: groups.map((roles) => ({ roles })) })).toEqual(details);
+});
+
+test('typed claims are checked in order, outlast a refusal, and are filed without a group name', async () => {
+  await signIn(suite, 'employee');
+  const submitted = vi.fn();
+  open('MultipleManualEntryScreen', { isAdmin: false, submitted });
+  await type('textInputViewClaimMerchant0', '  ');
+  await tap(rightButton);
+  await answer('Enter the name of the merchant.');
+  await tap('claimAdd');
+  await type('textInputViewClaimMerchant1', 'Cabs');
+  await tap('claimRemove0');
+  await tapAgain(rightButton);
+  await answer('Enter the amount of the claim.');
+  await type('textInputViewClaimAmount0', '12.34');
+  await type('claimCategory0', 'AVE');
+  await tap('claimCategory0_1');
+  suite.failNext('POST v1/expenses/multi', refusal);
+  await tapAgain(rightButton);
+  await answer('Out of order.');
+  await tapAgain(rightButton);
+  await returnsTo('Home');
+  const entry = { merchant: 'Cabs', totalAmount: '12.34', categoryId: 1, currency: 'INR', status: 'PENDING', attachmentImageArray: [] };
+  expect(bodies('POST v1/expenses/multi')[1]).toEqual({ expneses: [{ ...entry, spendDate: expect.stringMatching(/^\d{4}-\d\d-\d\d$/) }] });
+  expect(submitted.mock.calls).toEqual([[undefined]]);
+});
+
+test('a picture that fails after the group form has closed is told, and only it is sent again', async () => {
+  await signIn(suite, 'employee');
+  open('MultipleManualEntryScreen', { isAdmin: false, claimData: [receipt('Cabs'), receipt('Lodge')], submitted() {} });
+  await type('textInputViewClaimGroup', 'Trip');
+  suite.failNext(upload, refusal);
+  await tap(rightButton);
+  await returnsTo('Home');
+  await answer(/Still a draft/, 'Try again');
+  const filed = { status: 'PENDING', expenseGroup: 'Trip', totalAmount: 120.5, attachments: [expect.any(Number)] };
+  await waitFor(async () => expect((await ownClaims()).slice(0, 2)).toMatchObject([filed, filed]));
+  expect(suite.sent(upload)).toHaveLength(3);
+  expect(suite.sent('POST v1/expenses/multi')).toHaveLength(1);
+});
+
+test('entries that the answer leaves out are told', async () => {
+  await signIn(suite, 'employee');
+  open('MultipleManualEntryScreen', { isAdmin: false, claimData: [receipt('Cabs')], submitted() {} });
+  suite.failNext('POST v1/expenses/multi', { status: 200, body: [] });
+  await tap(rightButton);
+  await answer(/not confirmed: Cabs/);
+});
+
+test('the single form stays after a failed update, and saving again completes the same claim with what it then holds', async () => {
+  await signIn(suite, 'employee');
+  const before = (await ownClaims()).length;
+  open('ManualEntryScreen', { isAdmin: false, claimData: receipt('Cabs'), submitted() {} });
+  suite.failNext('PUT v1/expenses/31', refusal);
+  await tap(rightButton);
+  await answer(/Still a draft/, 'Cancel');
+  await type('textInputViewClaimAmount0', '99');
+  await tapAgain(rightButton);
+  await returnsTo('Home');
+  const claims = await ownClaims();
+  expect(claims).toHaveLength(before + 1);
+  expect(claims[0]).toMatchObject({ status: 'PENDING', totalAmount: 99, spendDate: '2026-01-15', attachments: [expect.any(Number)] });
+  expect(suite.sent(upload)).toHaveLength(1);
+});
+
+test('an empty view of everybody does not keep the own claims', async () => {
+  await signIn(suite, 'india');
+  open('ClaimsListScreen', { data: { isAdmin: true, areClaimsTobeReviewed: false } });
+  await waitFor(() => expect(rows()).toHaveLength(6));
+  suite.failNext('GET v1/expenses?', { status: 200, body: { content: [] } });
+  await tap('segment_1');
+  await screen.findByText('No claims are waiting for you.');
+  expect(screen.queryByTestId('start_approving')).toBeNull();
+});
+
+test('a refused decision keeps its page; the list follows one that is taken, in the currency of the employer', async () => {
+  await signIn(suite, 'india');
+  const currency = vi.spyOn(TokenManager.shared(), 'getPeopleTenantCurrency').mockReturnValue('USD');
+  open('ClaimsListScreen', { data: { isAdmin: true, status: 'PENDING', areClaimsTobeReviewed: true } });
+  await comesToShow('start_approving', 'Start approving (6)');
+  expect(shown('claims_30')).toContain('$');
+  await tap('start_approving');
+  await screen.findByText('Approving 1/6');
+  expect(screen.getAllByTestId('claimTotal')[0]?.textContent).toBe('USD525.50');
+  const reject = () => act(() => screen.getAllByTestId('cancel')[0]?.click());
+  suite.failNext('POST v1/expenses/update', refusal);
+  reject();
+  await answer('Out of order.');
+  await pause();
+  reject();
+  await screen.findByText('Approving 1/5');
+  await waitFor(() => expect(rows()).toHaveLength(5));
+  expect(bodies('POST v1/expenses/update?view=REJECT')).toEqual([[30], [30]]);
+  currency.mockRestore();
+});
+
+test('a category needs a group, and is sent trimmed with the groups in their order', async () => {
+  await signIn(suite, 'india');
+  open('AdminSettingsScreen');
+  await tap('new_category');
+  await isAt('CreateCategoryScreen');
+  await type('categoryName', ' Parking ');
+  await tap('expenseGroup_1', 'expenseGroup_2', rightButton);
+  await answer('Choose at least one group.');
+  await tap('expenseGroup_2', 'expenseGroup_1');
+  await tapAgain(rightButton);
+  await screen.findByText('Parking');
+  expect(bodies('POST v1/expenses/category')).toEqual([{ name: 'Parking', groupIds: [1, 2] }]);
+});
+
+test('a receipt kept by its path is fetched; a refusal is no link, and offline nothing is asked', async () => {
+  await signIn(suite, 'employee');
+  const path = (await ownClaims()).flatMap(({ attachments }) => attachments ?? []).find((attachment) => typeof attachment === 'string') ?? '';
+  const fetched = (attachment: string | number) => new Promise((done) => new ExpenseClaimsRepository().downloadFile(attachment, done));
+  expect(await fetched(path)).toEqual(expect.any(String));
+  expect(await fetched('gone/a.jpg')).toBeNull();
+  goOffline();
+  expect(await fetched(path)).toBeNull();
+  expect(suite.sent('GET v1/file/upload')).toHaveLength(2);
+});
