@@ -1,6 +1,6 @@
 import { act, screen, waitFor } from '@testing-library/react';
-import { expect, test, vi } from 'vitest';
-import { answer, comesToShow, goOffline, isAt, opener, pause, returnsTo, rightButton, shown, tap, tapAgain, type } from '@/../suite/steps';
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { answer, back, goOffline, isAt, opener, pause, returnsTo, rightButton, tap, tapAgain, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import { TokenManager } from '@/core/session/TokenManager';
 import { getUserRoleDetails } from './data/claims';
@@ -98,7 +98,7 @@ test('an empty view of everybody does not keep the own claims', async () => {
   await signIn(suite, 'india');
   open('ClaimsListScreen', { data: { isAdmin: true, areClaimsTobeReviewed: false } });
   await waitFor(() => expect(rows()).toHaveLength(6));
-  suite.failNext('GET v1/expenses?', { status: 200, body: { content: [] } });
+  suite.failNext('GET v1/expenses', { status: 200, body: { content: [] } });
   await tap('segment_1');
   await screen.findByText('No claims are waiting for you.');
   expect(screen.queryByTestId('start_approving')).toBeNull();
@@ -108,8 +108,8 @@ test('a refused decision keeps its page; the list follows one that is taken, in 
   await signIn(suite, 'india');
   const currency = vi.spyOn(TokenManager.shared(), 'getPeopleTenantCurrency').mockReturnValue('USD');
   open('ClaimsListScreen', { data: { isAdmin: true, status: 'PENDING', areClaimsTobeReviewed: true } });
-  await comesToShow('start_approving', 'Start approving (6)');
-  expect(shown('claims_30')).toContain('$');
+  await screen.findByText('Start approving (6)');
+  expect(screen.getByTestId('claims_30').textContent).toContain('$');
   await tap('start_approving');
   await screen.findByText('Approving 1/6');
   expect(screen.getAllByTestId('claimTotal')[0]?.textContent).toBe('USD525.50');
@@ -148,4 +148,28 @@ test('a receipt kept by its path is fetched; a refusal is no link, and offline n
   goOffline();
   expect(await fetched(path)).toBeNull();
   expect(suite.sent('GET v1/file/upload')).toHaveLength(2);
+});
+
+test('a failed analysis keeps the three receipts, a fourth is dropped, and leaving the form leaves the scanner too', async () => {
+  await signIn(suite, 'employee');
+  window.simulatedDevice = { picture: 'data:text/plain,640x480' };
+  onTestFinished(() => {
+    window.simulatedDevice = undefined;
+  });
+  const analysis = 'POST v1/invoices/analyze-document';
+  open('MultipleClaimsScannerScreen', { isAdmin: false, submitted() {} });
+  await tap('multiple_claims');
+  suite.failNext(analysis, refusal);
+  for (const count of [1, 2, 3]) {
+    await tap('camera');
+    await screen.findByText(`Several claims (${count})`);
+  }
+  await answer(/Something went wrong/);
+  await tap('camera');
+  await answer(/Three receipts/, 'Yes');
+  await isAt('MultipleManualEntryScreen');
+  expect(screen.getAllByTestId(/^claimRemove\d/)).toHaveLength(3);
+  expect(suite.sent(analysis)).toHaveLength(6);
+  await tap(back);
+  await returnsTo('Home');
 });

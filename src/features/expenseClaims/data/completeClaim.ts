@@ -1,6 +1,7 @@
 import { type BaseException, NETWORK_NOT_AVAILABLE } from '@/core/errors/BaseException';
 import { parseHttpError } from '@/core/errors/httpErrors';
-import { handleError, showAlertDialog, showSingleActionAlertDialog } from '@/core/errors/showErrors';
+import { showNoInternet } from '@/core/errors/noInternet';
+import { showAlertDialog, showSingleActionAlertDialog } from '@/core/errors/showErrors';
 import { AttachmentApiClient, AttachmentModule } from '@/core/files/AttachmentApiClient';
 import { FILE_SIZE_1MB, getCompressedImagePromise } from '@/core/files/images';
 import { strings } from '@/core/localisation/strings';
@@ -40,9 +41,9 @@ async function uploadImage({ uploaded }: DraftClaim, picture: Picture): Promise<
   return answered(attachmentId);
 }
 
-/** No approver sees a draft and no screen can finish one, so the user has to hear of it. */
+/** No approver sees a draft and no screen can finish one, so the user has to hear of it, and no other retry may take the place of this one. */
 export function tellStillDraft(merchants: (string | undefined)[], error: BaseException, retry: () => void) {
-  if (error.code === NETWORK_NOT_AVAILABLE) return handleError(error, retry);
+  if (error.code === NETWORK_NOT_AVAILABLE) return showNoInternet(retry, true);
   const message = strings('claim_still_draft', { merchants: merchants.join(', ') });
   showAlertDialog(strings('fail_try_again'), message, strings('try_again'), strings('Cancel'), retry);
 }
