@@ -33,8 +33,9 @@ function numbersIn(demo: Demo, name: string, warehouseCode: string) {
 
 test('two serials are booked in, and one moves on with part of a batch', async ({ guide }) => {
   let way = signedIn()
-    .device({ scans: [] })
-    .open('SaveStockAdjustment', (demo) => ({ items: [product(demo, boiler)] }));
+    .given((demo) => Object.assign(product(demo, boiler), { barcode: '8901234500057' }))
+    .device({ scans: ['8901234500057'] })
+    .tap('Show more', 'Scanner', 'Scan to inventory', 'Create Stock adjustment');
   way = withSerial(atRowC(way, 'stockPlace'), 0, 'NEW-1').type('newSerial', 'NEW-2').tap('assignSerial', rightButton).tap(rightButton);
 
   way = way.open('SaveStockTransfer').tap('stockSourceSelectTextAction', 'Primary Warehouse', 'stockDestinationSelectTextAction', 'Kozhikode Kiosk');

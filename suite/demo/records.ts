@@ -16,6 +16,7 @@ import { demoNotes } from './notes';
 import { demoProducts } from './products';
 import { demoReports } from './reports';
 import { demoSettings } from './settings';
+import { demoShipments } from './shipments';
 import { demoShops } from './shops';
 import { demoStaff } from './staff';
 import { demoStock } from './stock';
@@ -41,6 +42,7 @@ export const demoRecords: DemoRecords[] = [
   demoAccounting,
   demoReports,
   demoStock,
+  demoShipments,
   demoShops,
   demoTeam,
   demoStaff,

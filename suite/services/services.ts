@@ -28,6 +28,7 @@ import { productsService } from './products';
 import { reportsService } from './reports';
 import { scannerService } from './scanner';
 import { sequenceFormatsService } from './sequenceFormats';
+import { shipmentsService } from './shipments';
 import { shopService } from './shop';
 import { stockService } from './stock';
 import { tablesService } from './tables';
@@ -75,6 +76,7 @@ export const services: Service[] = [
   warehousesService,
   pickPackShipService,
   stockService,
+  shipmentsService,
   taxAgenciesService,
   expenseClaimsService,
   crmEmailService,

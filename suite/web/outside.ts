@@ -14,6 +14,8 @@ export function outsideServices({ failures }: Engines) {
 
   services.get('/map', (c) => c.text(`A map would show the position ${c.req.query('q') ?? ''} here.`));
 
+  services.get('/carrier', (c) => c.text(`The carrier would show the shipment ${c.req.query('number') ?? ''} here.`));
+
   /** No translator is at hand: the text comes back marked with the language. */
   services.get('/translate', (c) => {
     const { text = '', target = '' } = c.req.query();

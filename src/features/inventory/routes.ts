@@ -2,6 +2,7 @@ import { screens } from '@/core/navigation/routes';
 import type { StockManagement } from '@/core/permissions/roles';
 import type { Warehouse } from '@/features/product/data/Warehouse';
 import type { ScannedEntries, StockProductEntry, WarehouseProduct } from './data/StockProductEntry';
+import type { ShipmentOrderType, TrackingDetailsDto } from './data/shipments';
 import type { AuditRow, ProductBrief, ScannedProduct, StockAdjustment, StockTransfer } from './data/stockRecords';
 import type { Direction } from './data/stockTypes';
 
@@ -29,6 +30,9 @@ export interface NumberScanParams {
   onBarcodeRead(entries: ScannedEntries): void;
 }
 
+/** What a tablet's product scanner answers the web page that opened it: the product, or the barcode that no product has. */
+export type ScanForWebPage = { type: 'STOCK_ADJUSTMENT' | 'STOCK_TRANSFER'; data: ScannedProduct } | { type: 'PRODUCT'; data: string };
+
 declare module '@/core/navigation/routes' {
   interface AppRoutes {
     SaveStockAdjustment: StockFormParams<StockAdjustment> | undefined;
@@ -38,21 +42,16 @@ declare module '@/core/navigation/routes' {
 
     StockManagementScreen: undefined;
     StockManagementList: { moduleName: keyof typeof StockManagement };
-    SearchStockProductScreen: { query?: string; products?: ProductBrief[]; onSelect(product: ProductBrief): void };
-    GlobalBarcodeScannerScreen: { onBarcodeRead?(result: unknown): void } | undefined;
+    SearchStockProductScreen: { query?: string; products?: ProductBrief[]; onSelect?(product: ProductBrief): void };
+    GlobalBarcodeScannerScreen: { onBarcodeRead?(result: ScanForWebPage): void } | undefined;
     WarehouseListScreen: undefined;
     WarehouseCreateScreen: { onCreated(): void };
     WarehouseEditScreen: { warehouse: Warehouse; onUpdated(): void };
     ShipmentTrackingMainScreen: undefined;
-    ShipmentOrderScreen: { shipmentType: string };
-    ShipmentTrackingActionScreen: { shipmentType: string; shipmentNumber: string; callback(entry: ShipmentNumber): void };
-    ShipmentTrackingEventScreen: { orderNumber: string; trackingData: ShipmentNumber | ShipmentNumber[] };
+    ShipmentOrderScreen: { shipmentType: ShipmentOrderType };
+    ShipmentTrackingActionScreen: { shipmentType: ShipmentOrderType; shipmentNumber: string; callback?(entry: TrackingDetailsDto): void };
+    ShipmentTrackingEventScreen: { orderNumber: string; trackingData: TrackingDetailsDto | TrackingDetailsDto[] };
   }
-}
-
-interface ShipmentNumber {
-  trackingId: string;
-  carrier: string;
 }
 
 export const stockFormScreens = screens({
@@ -63,4 +62,16 @@ export const stockFormScreens = screens({
 });
 
 /** The hub and its lists, the product scanner, warehouses and shipments. */
-export const warehouseScreens = screens({});
+export const warehouseScreens = screens({
+  StockManagementScreen: () => import('./stockList/StockManagementScreen'),
+  StockManagementList: () => import('./stockList/StockManagementList'),
+  SearchStockProductScreen: () => import('./productSearch/SearchStockProductScreen'),
+  GlobalBarcodeScannerScreen: () => import('./productScanner/GlobalBarcodeScannerScreen'),
+  WarehouseListScreen: () => import('./warehouses/WarehouseListScreen'),
+  WarehouseCreateScreen: () => import('./warehouses/WarehouseCreateScreen'),
+  WarehouseEditScreen: () => import('./warehouses/WarehouseEditScreen'),
+  ShipmentTrackingMainScreen: () => import('./shipments/ShipmentTrackingMainScreen'),
+  ShipmentOrderScreen: () => import('./shipments/ShipmentOrderScreen'),
+  ShipmentTrackingActionScreen: () => import('./shipments/ShipmentTrackingActionScreen'),
+  ShipmentTrackingEventScreen: () => import('./shipments/ShipmentTrackingEventScreen'),
+});

@@ -41,6 +41,7 @@ import { start } from './start';
 import { stock } from './stock';
 import { taxes } from './taxes';
 import { team } from './team';
+import { warehouses } from './warehouses';
 
 /** All English texts: one table per feature, and no key in two of them. */
 export const english = {
@@ -87,4 +88,5 @@ export const english = {
   ...settings,
   ...shop,
   ...stock,
+  ...warehouses,
 };

@@ -9,8 +9,8 @@ import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { device } from '@/platform/device';
 import { AppsPresenter } from '../apps/AppsPresenter';
 import { CreateOrganisationView } from '../apps/HomeMessage';
+import { BOOKS_WEB_URL } from '../data/webRoutes';
 import type { HomeNavigation } from '../homePages';
-import { BOOKS_WEB_URL } from '../webRoutes';
 import { WebScreenView } from '../webScreen/WebScreenView';
 
 /** The suite's own dashboard. The screens that it opens need the user, the organisation and the rights as those of a phone do. */

@@ -8,8 +8,8 @@ import { settings } from '@/core/settings';
 import { RootNavigator } from '@/core/start/RootNavigator';
 import { scannerScreens } from '@/features/scanner/routes';
 import { alertGate } from '@/platform/alert';
+import { BOOKS_WEB_URL } from '../data/webRoutes';
 import { landingScreens } from '../routes';
-import { BOOKS_WEB_URL } from '../webRoutes';
 
 const { suite } = useSuite();
 const session = TokenManager.shared();

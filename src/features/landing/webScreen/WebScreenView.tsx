@@ -12,7 +12,7 @@ import { useScreenState } from '@/core/screen/useScreenState';
 import { useSingleTap } from '@/core/screen/useSingleTap';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { WebPage, type WebPageHandle } from '@/platform/webPage';
-import { BOOKS_WEB_URL, isSignInPage } from '../webRoutes';
+import { BOOKS_WEB_URL, isSignInPage } from '../data/webRoutes';
 import { actOnMessage, type Container } from './actOnMessage';
 import { useRenewedSession } from './useRenewedSession';
 import { type PrintOption, WebViewPresenter } from './WebViewPresenter';

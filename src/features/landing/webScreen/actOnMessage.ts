@@ -2,7 +2,7 @@ import { checkForCameraPermission } from '@/core/files/devicePermissions';
 import type { RouteName, RouteParams } from '@/core/navigation/routes';
 import { StockManagement } from '@/core/permissions/roles';
 import { settings } from '@/core/settings';
-import { isSuitePage } from '../webRoutes';
+import { isSuitePage } from '../data/webRoutes';
 import { type PageAction, type PrintedDocument, readMessage, readPrintedDocument } from './pageMessages';
 
 type Open = <Name extends RouteName>(name: Name, params?: RouteParams<Name>) => void;

@@ -1,0 +1,33 @@
+/** The stock hub, the product scanner, warehouses and shipments. */
+export const warehouses = {
+  'Stock Transfer': 'Stock transfer',
+  'Stock Adjustment': 'Stock adjustment',
+  title_scanned_prod: 'Scanned product',
+  scanned_create: 'Create {record}',
+  scanned_not_listed: 'Product not found!',
+
+  warehouses_title: 'Warehouses',
+  warehouse_item_primary: 'Primary',
+  warehouse_add_title: 'New warehouse',
+  warehouse_edit_title: 'Edit warehouse',
+  warehouse_name_is_empty_error: 'Give the warehouse a name.',
+  warehouse_change_address_warning: 'The address of this warehouse will change, which can affect the taxes on what is shipped from it. Save it?',
+  places_manage: 'Manage Row Rack Bin',
+  places_title: 'Row Rack Bin',
+  places_add_level: 'Add {level}',
+  places_enter_name: 'Enter {level} name and click add',
+  places_duplicate: 'The value already present.',
+
+  direct_orders: 'Direct orders',
+  pps_orders: 'Pick, pack and ship orders',
+  order_number: 'Order',
+  tracking_id: 'Tracking ID',
+  tracking_number: 'Tracking number',
+  tracking_number_is_required: 'Enter the tracking number.',
+  carrier: 'Carrier',
+  carrier_is_required: 'Choose the carrier.',
+  select_carrier: 'Select a carrier',
+  delivered_by: 'Delivered by',
+  summary: 'Summary',
+  tracking_show_more: 'Show more',
+} as const;

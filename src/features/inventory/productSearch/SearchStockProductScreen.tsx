@@ -1,0 +1,71 @@
+import { useState } from 'react';
+import { FlatList } from 'react-native';
+import { Touchable } from '@/component/button/Touchable';
+import { AppDivider } from '@/component/frame/AppDivider';
+import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { DocProductItemView } from '@/component/list/DocProductItemView';
+import { searchFieldAbove } from '@/component/list/SearchableList';
+import { SearchField } from '@/component/list/SearchField';
+import { showSingleActionAlertDialog } from '@/core/errors/showErrors';
+import { strings } from '@/core/localisation/strings';
+import { useCloseScreen } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { Presenter } from '@/core/screen/Presenter';
+import { usePresenter } from '@/core/screen/usePresenter';
+import { useSingleTap } from '@/core/screen/useSingleTap';
+import { getProductTypeText } from '@/features/product/data/productChoices';
+import { StockManagementApiClient } from '../data/StockManagementApiClient';
+import type { ProductBrief } from '../data/stockRecords';
+
+class SearchStockProductPresenter extends Presenter<{ showProducts(products: ProductBrief[]): void }> {
+  private readonly apiClient = new StockManagementApiClient();
+
+  getProductBrief(search: string) {
+    this.load(() => this.apiClient.getProductBrief(search), this.view.showProducts, { loader: 'never', onError: 'silent' });
+  }
+}
+
+/** Picks one of the stock service's products, by its name or its barcode. */
+export function SearchStockProductScreen({ navigation, route: { params } }: ScreenProps<'SearchStockProductScreen'>) {
+  const close = useCloseScreen();
+  const [query, setQuery] = useState(params.query ?? '');
+  const [products, showProducts] = useState(params.products ?? []);
+  const [presenter] = usePresenter(SearchStockProductPresenter, { showProducts });
+
+  const search = (text: string) => {
+    setQuery(text);
+    presenter.getProductBrief(text);
+  };
+  const select = useSingleTap((product: ProductBrief) => {
+    params.onSelect?.(product);
+    close();
+  });
+  const onBarcodeRead = (text: string) => {
+    const product = products.find(({ barcode }) => barcode === text);
+    if (product) select(product);
+    else showSingleActionAlertDialog(strings('alert'), strings('scanned_not_listed'), strings('ok'));
+  };
+
+  return (
+    <ScreenFrame
+      title={strings('search_product')}
+      onBack={close}
+      rightButtonIconName="qr-code-scanner"
+      rightButtonLabel={strings('scan_barcode')}
+      onRightButtonClick={() => navigation.push('BarcodeScannerScreen', { onBarcodeRead })}
+    >
+      <SearchField value={query} onChange={search} style={searchFieldAbove} />
+      <FlatList
+        data={products}
+        keyExtractor={({ pid }) => pid}
+        keyboardShouldPersistTaps="handled"
+        renderItem={({ item }) => (
+          <Touchable onPress={() => select(item)}>
+            <DocProductItemView itemId={item.id} name={item.name} type={getProductTypeText(item.type)} />
+            <AppDivider />
+          </Touchable>
+        )}
+      />
+    </ScreenFrame>
+  );
+}

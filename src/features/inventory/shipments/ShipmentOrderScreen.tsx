@@ -1,0 +1,90 @@
+import { StyleSheet, View } from 'react-native';
+import { IconButton } from '@/component/button/IconButton';
+import { EmptyView } from '@/component/feedback/EmptyView';
+import { SelectTextView } from '@/component/form/SelectTextView';
+import { AppDivider } from '@/component/frame/AppDivider';
+import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { RecordList } from '@/component/list/RecordList';
+import { AppText } from '@/component/text/AppText';
+import { usePagedList } from '@/core/lists/usePagedList';
+import { strings } from '@/core/localisation/strings';
+import { useCloseScreen } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { currentEntry, type ShipmentOrder, ShipmentOrderType, type TrackingDetailsDto } from '../data/shipments';
+import { ShipmentOrderPresenter } from './shipmentPresenters';
+
+export function ShipmentOrderScreen({ navigation, route }: ScreenProps<'ShipmentOrderScreen'>) {
+  const { shipmentType } = route.params;
+  const close = useCloseScreen();
+  const list = usePagedList(ShipmentOrderPresenter, { shipmentType });
+  const edit = (order: ShipmentOrder) =>
+    navigation.navigate('ShipmentTrackingActionScreen', {
+      shipmentType,
+      shipmentNumber: order.documentNumber,
+      callback: (entry) => list.presenter.addEntry(order, entry),
+    });
+
+  return (
+    <ScreenFrame title={strings(shipmentType === ShipmentOrderType.DIRECT_ORDER ? 'direct_orders' : 'pps_orders')} onBack={close} work={list.work}>
+      <RecordList
+        list={list}
+        keyOf={({ documentType, documentNumber }) => `${documentType} ${documentNumber}`}
+        row={(order) => (
+          <OrderCard
+            order={order}
+            onEdit={() => edit(order)}
+            onTrack={(trackingData) => navigation.navigate('ShipmentTrackingEventScreen', { orderNumber: order.documentNumber, trackingData })}
+          />
+        )}
+        empty={<EmptyView icon="file" message={strings('no_data_found')} />}
+        initialNumToRender={5}
+      />
+    </ScreenFrame>
+  );
+}
+
+function OrderCard({ order, onEdit, onTrack }: { order: ShipmentOrder; onEdit(): void; onTrack(entry: TrackingDetailsDto): void }) {
+  const { documentNumber, documentType, documentDate, shipByDate } = order;
+  const entry = currentEntry(order.trackingDetailsDtos);
+  return (
+    <>
+      <View style={styles.card}>
+        <View style={styles.heading}>
+          <AppText kind="heading" role="heading" style={styles.number}>
+            {`${strings('order_number')} # ${documentNumber}`}
+          </AppText>
+          <IconButton
+            name="edit"
+            size={20}
+            label={`${strings('tracking_number')}, ${documentNumber}`}
+            onPress={onEdit}
+            testID={`shipmentEdit_${documentNumber}`}
+          />
+        </View>
+        <AppDivider />
+        <SelectTextView label={strings('type')} value={strings(documentType === 'QUOTATION' ? 'quote' : 'invoice')} disableIcon />
+        <SelectTextView label={strings('document_date')} value={documentDate} disableIcon />
+        <SelectTextView label={strings('ship_by_date')} value={shipByDate} disableIcon hideDivider={!entry} />
+        {entry && (
+          <SelectTextView
+            label={strings('tracking_id')}
+            value={entry.carrier ? `${entry.carrier}: ${entry.trackingId}` : ''}
+            onClick={() => onTrack(entry)}
+            hideDivider
+            wholeTestID={`shipmentTracking_${documentNumber}`}
+          />
+        )}
+      </View>
+      <AppDivider height={dimension.verticalSmall} />
+    </>
+  );
+}
+
+const { dimension } = ThemeConstants;
+
+const styles = StyleSheet.create({
+  card: { paddingHorizontal: dimension.horizontalDefault },
+  heading: { flexDirection: 'row', alignItems: 'center', minHeight: 52 },
+  number: { flex: 1 },
+});

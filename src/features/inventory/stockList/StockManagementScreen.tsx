@@ -1,0 +1,34 @@
+import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { MenuRow } from '@/component/list/MenuRow';
+import type { IconName } from '@/component/picture/Icon';
+import { strings } from '@/core/localisation/strings';
+import { useCloseScreen } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { BOOKS_WEB_URL } from '@/features/landing/data/webRoutes';
+import { device } from '@/platform/device';
+import { listDesigns, type StockKind } from './listDesigns';
+
+const entries: { moduleName: StockKind; icon: IconName; onTablet?: string }[] = [
+  { moduleName: 'STOCK_TRANSFER', icon: 'local-shipping', onTablet: BOOKS_WEB_URL.STOCK_TRANSFER },
+  { moduleName: 'STOCK_ADJUSTMENT', icon: 'compare-arrows', onTablet: BOOKS_WEB_URL.STOCK_ADJUSTMENT },
+  { moduleName: 'INVENTORY_AUDIT', icon: 'autorenew' },
+];
+
+/** The entry to stock work. Tablets transfer and adjust in the suite's web pages. */
+export function StockManagementScreen({ navigation }: ScreenProps<'StockManagementScreen'>) {
+  const close = useCloseScreen();
+  return (
+    <ScreenFrame title={strings('Stock Management')} onBack={close}>
+      {entries.map(({ moduleName, icon, onTablet }) => (
+        <MenuRow
+          key={moduleName}
+          icon={{ name: icon }}
+          text={strings(listDesigns[moduleName].title)}
+          onPress={() =>
+            device.tablet && onTablet ? navigation.push('WebScreen', { appType: onTablet }) : navigation.navigate('StockManagementList', { moduleName })
+          }
+        />
+      ))}
+    </ScreenFrame>
+  );
+}

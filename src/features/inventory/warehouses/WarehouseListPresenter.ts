@@ -1,0 +1,29 @@
+import { ListPresenter } from '@/core/lists/ListPresenter';
+import type { Warehouse } from '@/features/product/data/Warehouse';
+import { WarehouseRepository } from '../data/WarehouseRepository';
+
+export class WarehouseListPresenter extends ListPresenter<Warehouse, object, Warehouse[]> {
+  private readonly repository = new WarehouseRepository();
+
+  getPage() {
+    return this.repository.getList();
+  }
+
+  makePrimary({ id }: Warehouse) {
+    this.send(() => this.repository.makePrimary(id), this.refresh);
+  }
+
+  updateActiveStatus({ id }: Warehouse, active: boolean) {
+    this.send(() => this.repository.updateActiveStatus(id, active), this.refresh);
+  }
+
+  deleteWarehouse({ id }: Warehouse) {
+    this.send(() => this.repository.delete(id), this.refresh);
+  }
+
+  /** The old record must not be offered for another edit meanwhile. */
+  readonly onUpdated = () => {
+    this.changeRows(() => []);
+    this.ask();
+  };
+}

@@ -1,0 +1,23 @@
+import { getCountryData, getCountryInfo } from '@/core/constants/countries';
+import { withCountryName } from '@/core/format/address';
+import type { Address } from '@/core/session/records';
+import { TokenManager } from '@/core/session/TokenManager';
+import type { Warehouse, WarehouseForm } from '@/features/product/data/Warehouse';
+
+/** A new warehouse stores its country's name, an edited one the code. What is neither stays as it is. */
+export function countryCodeOf(address: Address) {
+  const { country } = withCountryName(address, '');
+  return getCountryData().find(({ name }) => name === country)?.code ?? country;
+}
+
+export function hasAddressChanged(stored: Address | undefined, typed: Address) {
+  if (!stored || stored.postalCode !== typed.postalCode || countryCodeOf(stored) !== countryCodeOf(typed)) return true;
+  return (['address1', 'address2', 'state', 'city'] as const).some((field) => (stored[field] ?? '') !== (typed[field] ?? ''));
+}
+
+/** The address is what its fields show at first: the country by its name, and that of the organisation where none is stored. */
+export function startValues(warehouse?: Warehouse): WarehouseForm {
+  const { name = '', location, warehouseRowInfos, warehouseRackInfos, warehouseBinInfos } = warehouse ?? {};
+  const home = getCountryInfo(TokenManager.shared().getSelectedTenantCountry())?.name ?? '';
+  return { name, address: withCountryName(location?.address?.[0] ?? {}, home), warehouseRowInfos, warehouseRackInfos, warehouseBinInfos };
+}
