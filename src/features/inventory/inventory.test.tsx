@@ -1,6 +1,6 @@
 import { act, screen, waitFor } from '@testing-library/react';
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
-import { answer, back, choice, goOffline, isAt, opener, returnsTo, rightButton, shown, tap, tapAgain, type } from '@/../suite/steps';
+import { answer, back, choice, goOffline, isAt, opener, returnsTo, rightButton, tap, tapAgain, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import { openRoute } from '@/core/navigation/navigation';
 import { ProductApiClient } from '@/features/product/data/ProductApiClient';
@@ -113,9 +113,9 @@ test('a new warehouse is edited without a warning, and keeps its country and pla
 test('a warehouse is activated, made primary, and then offers no edit', async () => {
   open('WarehouseListScreen');
   await tap('warehouseRow_WH-4', 'Activate');
-  await waitFor(() => expect(shown('warehouseRow_WH-4')).toMatch(/Active$/));
+  await waitFor(() => expect(screen.getByTestId('warehouseRow_WH-4').textContent).toMatch(/Active$/));
   await tap('warehouseRow_WH-4', 'Primary');
-  await waitFor(() => expect(shown('warehouseRow_WH-4')).toMatch(/Primary$/));
+  await waitFor(() => expect(screen.getByTestId('warehouseRow_WH-4').textContent).toMatch(/Primary$/));
   await tap('warehouseRow_WH-4');
   await screen.findByText('Activate');
   expect(screen.queryByText('Edit')).toBeNull();
