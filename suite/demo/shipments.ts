@@ -1,4 +1,5 @@
 import { daysAgo } from '../engines/days';
+import { dayOf } from '../engines/documentKinds';
 import { ordersOf, parcelsOf, trackingOf } from '../engines/shipments';
 import type { DemoRecords } from './records';
 
@@ -10,7 +11,7 @@ const way = [
   { event: 'Delivered', eventTime: '11:20 AM' },
 ];
 
-/** The parcels of the newest orders, and how far each has come. */
+/** The parcels of the orders of a few days ago, and how far each has come. */
 const parcels = [
   [{ carrier: 'Fedex', trackingId: '771234509812', events: 3 }],
   [],
@@ -24,7 +25,7 @@ const longDay = new Intl.DateTimeFormat('en-US', { month: 'long', day: '2-digit'
 
 export const demoShipments: DemoRecords = ({ records }, { india, unitedStates, unitedKingdom }) => {
   for (const tenantId of [india, unitedStates, unitedKingdom]) {
-    const orders = ordersOf(records, tenantId, 'direct');
+    const orders = ordersOf(records, tenantId, 'direct').filter((order) => dayOf(order, 'dateKey') <= daysAgo(3));
     for (const [place, sent] of parcels.entries()) {
       const code = orders[place]?.code;
       if (!code || !sent.length) continue;

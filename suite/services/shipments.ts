@@ -15,7 +15,7 @@ export const shipmentsService: Service = (api, { records }) => {
         documentType: document.documentType,
         documentNumber: document.documentSequenceCode,
         documentDate: document[documentKinds[document.documentType].dateKey],
-        shipByDate: document.fulfillmentDate ?? null,
+        shipByDate: document.fulfillmentDate ?? document[documentKinds[document.documentType].dueDateKey],
         trackingDetailsDtos: trackingOf(records, tenantId).find(document.code)?.entries ?? null,
       }));
       return c.json(pageOf(orders, { limit: '50', ...c.req.query() }));

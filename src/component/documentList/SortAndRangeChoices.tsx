@@ -20,6 +20,8 @@ interface SortAndRangeChoicesProps extends CenterAction {
   chosen: SortAndRange;
   ask(patch: SortAndRange): void;
   sortChipFirst?: boolean;
+  /** For a list that has one order only. */
+  rangeOnly?: boolean;
   onOpen?(picker: 'sort' | 'dates'): void;
 }
 
@@ -29,7 +31,7 @@ const { SORT_AMOUNT_LARGEST, SORT_AMOUNT_SMALLEST, SORT_DATE_LATEST, SORT_DATE_O
 const rangeShown = 200;
 
 /** Sort and date range of a list: the bar, what it opens, and the chips of what was chosen. */
-export function SortAndRangeChoices({ chosen: { sort, range }, ask, sortChipFirst, onOpen, ...center }: SortAndRangeChoicesProps) {
+export function SortAndRangeChoices({ chosen: { sort, range }, ask, sortChipFirst, rangeOnly, onOpen, ...center }: SortAndRangeChoicesProps) {
   const [open, show] = useState<'sort' | 'dates'>();
   const [marked, mark] = useState<SortAndRange['range']>();
   const hide = () => show(undefined);
@@ -53,7 +55,7 @@ export function SortAndRangeChoices({ chosen: { sort, range }, ask, sortChipFirs
       <DocumentListActionsView
         {...center}
         leftActionTitle={strings('sort')}
-        leftAction={() => offer('sort')}
+        leftAction={rangeOnly ? undefined : () => offer('sort')}
         rightActionTitle={strings('date_range')}
         rightAction={() => offer('dates')}
       />

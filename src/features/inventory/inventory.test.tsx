@@ -123,7 +123,7 @@ test('a warehouse is activated, made primary, and then offers no edit', async ()
 
 test('an order keeps its tracking number, and events show oldest first', async () => {
   const orders = async () => (await new ShipmentTrackingRepository().getAllOrders('DIRECT_ORDER')).data ?? [];
-  const [tracked, untracked] = (await orders()).map(({ documentNumber }) => documentNumber);
+  const untracked = (await orders())[1]?.documentNumber;
   open('ShipmentOrderScreen', { shipmentType: 'DIRECT_ORDER' });
   await tap(`shipmentEdit_${untracked}`);
   await isAt('ShipmentTrackingActionScreen');
@@ -137,7 +137,7 @@ test('an order keeps its tracking number, and events show oldest first', async (
 
   const opened = vi.spyOn(links, 'open').mockImplementation(() => {});
   onTestFinished(() => opened.mockRestore());
-  await tap(`shipmentTracking_${tracked}`, 'Show more');
+  await tap('Fedex: 771234509812', 'Show more');
   expect(screen.getAllByTestId('trackingEvent').map((row) => row.textContent?.match(/Picked|Arrived|On its way/)?.[0])).toEqual([
     'Picked',
     'Arrived',

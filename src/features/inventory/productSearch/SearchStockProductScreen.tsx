@@ -1,9 +1,8 @@
 import { useState } from 'react';
-import { FlatList } from 'react-native';
-import { Touchable } from '@/component/button/Touchable';
-import { AppDivider } from '@/component/frame/AppDivider';
+import { FlatList, StyleSheet } from 'react-native';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { DocProductItemView } from '@/component/list/DocProductItemView';
+import { ListRow } from '@/component/list/ListRow';
 import { searchFieldAbove } from '@/component/list/SearchableList';
 import { SearchField } from '@/component/list/SearchField';
 import { showSingleActionAlertDialog } from '@/core/errors/showErrors';
@@ -50,7 +49,7 @@ export function SearchStockProductScreen({ navigation, route: { params } }: Scre
     <ScreenFrame
       title={strings('search_product')}
       onBack={close}
-      rightButtonIconName="qr-code-scanner"
+      rightButtonIconName="center-focus-weak"
       rightButtonLabel={strings('scan_barcode')}
       onRightButtonClick={() => navigation.push('BarcodeScannerScreen', { onBarcodeRead })}
     >
@@ -60,12 +59,15 @@ export function SearchStockProductScreen({ navigation, route: { params } }: Scre
         keyExtractor={({ pid }) => pid}
         keyboardShouldPersistTaps="handled"
         renderItem={({ item }) => (
-          <Touchable onPress={() => select(item)}>
+          <ListRow onPress={() => select(item)} style={styles.row}>
             <DocProductItemView itemId={item.id} name={item.name} type={getProductTypeText(item.type)} />
-            <AppDivider />
-          </Touchable>
+          </ListRow>
         )}
       />
     </ScreenFrame>
   );
 }
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'column', alignItems: 'stretch', justifyContent: 'center' },
+});
