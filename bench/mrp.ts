@@ -8,7 +8,17 @@ const jobCards = (count: number) =>
     .open('MRPStack', {})
     .tap('MRPItemJOB_CARDS');
 
+const hundredMaterials = signedIn('unitedStates')
+  .given(({ first }) => {
+    const order = first<{ workOrderItems: object[] }>('workOrders', { documentSequenceCode: 'WO-1012' });
+    order.workOrderItems = Array.from({ length: 20 }, () => structuredClone(order.workOrderItems)).flat();
+  })
+  .open('MRPStack', {})
+  .tap('MRPItemWORK_ORDERS', 'WO-1012', 'Allocate material');
+
 export default {
   'scrolling 1,000 job cards': jobCards(1000).only('phone').scroll(),
   'opening the board with 500 cards': jobCards(500).only('tablet'),
+  'opening the scanner with 100 materials': hundredMaterials,
+  'opening the allotment of 100 materials': hundredMaterials.tap('Skip'),
 };

@@ -23,11 +23,15 @@ interface QuantityStepperProps {
   increase?: StepRule;
   /** What is counted, for those who hear the screen. */
   label?: string;
+  placeholder?: string;
+  testIDs?: typeof usualIDs;
   style?: StyleProp<ViewStyle>;
 }
 
+const usualIDs = { decrease: 'decrease', quantity: 'quantity', increase: 'increase' };
+
 /** A number between minus and plus. */
-export function QuantityStepper({ value, clean, most, onChange, decrease, increase, label, style }: QuantityStepperProps) {
+export function QuantityStepper({ value, clean, most, onChange, decrease, increase, label, placeholder, testIDs = usualIDs, style }: QuantityStepperProps) {
   const quantity = toAmount(value);
   const within = (next: number) => (next >= 0 && (most === undefined || next < quantity || roundQuantity(next) <= most) ? next : undefined);
   const step = (next?: number) => next !== undefined && onChange(String(roundQuantity(next)));
@@ -41,11 +45,13 @@ export function QuantityStepper({ value, clean, most, onChange, decrease, increa
         {...icon}
         name="remove"
         label={strings('one_less')}
-        testID="decrease"
+        testID={testIDs.decrease}
         onPress={() => step(decrease ? decrease(quantity) : within(quantity - 1))}
       />
       <TextInput
-        testID="quantity"
+        testID={testIDs.quantity}
+        placeholder={placeholder}
+        placeholderTextColor={colors.grey3}
         aria-label={label ?? strings('quantity')}
         value={String(value)}
         onChangeText={type}
@@ -57,7 +63,7 @@ export function QuantityStepper({ value, clean, most, onChange, decrease, increa
         {...icon}
         name="add"
         label={strings('one_more')}
-        testID="increase"
+        testID={testIDs.increase}
         onPress={() => step(increase ? increase(quantity) : within(quantity + 1))}
       />
     </View>

@@ -10,8 +10,8 @@ import type {
   Operator,
   ProductShortInfo,
   QuantityDetails,
+  StockData,
   SubstituteMaterial,
-  TrackingRecord,
   WorkOrder,
   WorkOrderItem,
   Workstation,
@@ -49,7 +49,7 @@ declare module '@/core/navigation/routes' {
 
     MaterialAllotmentScannerScreen: { data: WorkOrder; onSave(): void };
     MaterialAllotmentsScreen: {
-      data: { workOrderData: WorkOrder; warehouseProducts: WarehouseStock[]; productShortInfo: ProductShortInfo[]; advanceTrackingData: TrackingRecord[] };
+      data: StockData & { workOrderData: WorkOrder };
       /** Told of each change, so that the scanner shows it after the back key. */
       onChange?(workOrder: WorkOrder): void;
       onSave(): void;
@@ -58,7 +58,14 @@ declare module '@/core/navigation/routes' {
     WOAdvanceTrackingScreen: AllocationParams & { type?: string | null; advanceTrackingData?: WarehouseTracking[] };
     WOMultipleWarehouseMaterialScreen: AllocationParams;
     SubstituteMaterialScreen: {
-      data: { item: WorkOrderItem; quantityDetails: QuantityDetails; productData?: ProductShortInfo; warehouseProducts: WarehouseStock[] };
+      /** The item is one of the work order's, whose other lines may have taken the same products. */
+      data: {
+        workOrder: WorkOrder;
+        item: WorkOrderItem;
+        quantityDetails: QuantityDetails;
+        productData?: ProductShortInfo;
+        warehouseProducts: WarehouseStock[];
+      };
       onDone(result: { allSubstitutes: SubstituteMaterial[]; productShortInfo: ProductShortInfo[] }): void;
       onClose?(): void;
     };
@@ -75,6 +82,12 @@ export const shopFloorScreens = screens({
 });
 
 /** Allotting the materials of a work order. */
-export const allotmentScreens = screens({});
+export const allotmentScreens = screens({
+  MaterialAllotmentScannerScreen: () => import('./allotmentScanner/MaterialAllotmentScannerScreen'),
+  MaterialAllotmentsScreen: () => import('./allotment/MaterialAllotmentsScreen'),
+  SubstituteMaterialScreen: () => import('./allotment/SubstituteMaterialScreen'),
+  WOAdvanceTrackingScreen: () => import('./allocation/WOAdvanceTrackingScreen'),
+  WOMultipleWarehouseMaterialScreen: () => import('./allocation/WOMultipleWarehouseMaterialScreen'),
+});
 
 export const mrpScreens = registered({ MRPStack: nestedStack({ ...shopFloorScreens, ...allotmentScreens }, 'MRPLandingScreen') });

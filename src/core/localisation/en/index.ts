@@ -1,4 +1,5 @@
 import { accounts } from './accounts';
+import { allotment } from './allotment';
 import { attendance } from './attendance';
 import { auth } from './auth';
 import { bookkeeper } from './bookkeeper';
@@ -70,6 +71,7 @@ export const english = {
   ...documentViewer,
   ...expenseClaims,
   ...jobCards,
+  ...allotment,
   ...landing,
   ...leave,
   ...leaveTypes,

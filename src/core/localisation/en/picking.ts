@@ -49,7 +49,7 @@ export const picking = {
   scan_code: 'Scan to pick',
   msg_success_picked: 'Everything on this list has been picked.',
   scan_another: 'Scan another',
-  err_barcode_item_not_found: 'No item on this pick list has this barcode.',
+  err_barcode_item_not_found: 'No item on this list has this barcode.',
   add_quantity: 'Quantity picked',
   err_picked_qty: 'The picked quantity must lie between 0 and what is both ordered and available.',
   qty_: 'Qty: ',

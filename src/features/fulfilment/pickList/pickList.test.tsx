@@ -96,7 +96,7 @@ test('scans count unit by unit, an unknown code is refused, and the last unit en
   await tap('scanAction');
   await screen.findByText('1/2', {}, { timeout: 4000 });
   await tap('pickAction');
-  await answer('No item on this pick list');
+  await answer('No item on this list');
   await tap('pickAction', 'pickAction');
   await answer('Everything on this list');
   await returnsTo('PickDetailScreen');

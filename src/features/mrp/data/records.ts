@@ -1,4 +1,4 @@
-import type { WarehouseTracking } from '@/features/product/data/Warehouse';
+import type { WarehouseStock, WarehouseTracking } from '@/features/product/data/Warehouse';
 
 /** A number, or the text that was typed for it. */
 export type Quantity = number | string | null | undefined;
@@ -98,6 +98,13 @@ export interface TrackingRecord {
   data: WarehouseTracking[];
 }
 
+/** What is known of the products that can be allotted. */
+export interface StockData {
+  warehouseProducts: WarehouseStock[];
+  productShortInfo: ProductShortInfo[];
+  advanceTrackingData: TrackingRecord[];
+}
+
 export interface QuantityDetails {
   totalRequiredQuantity: number;
   totalAllocatedQuantity: number;
@@ -105,6 +112,7 @@ export interface QuantityDetails {
 
 export interface AllocationResult {
   selectedItems?: WarehouseAllocation[];
+  quantityDetails?: QuantityDetails;
 }
 
 export interface Rates {

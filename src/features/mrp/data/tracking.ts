@@ -36,6 +36,12 @@ export function getDefaultBatchData(isBatch: boolean, warehouses: List<Warehouse
   return entries.at(-1) ?? null;
 }
 
+/** The same among the numbers of which something is left. */
+export function findFreeNumber(isBatch: boolean, warehouses: List<WarehouseTracking>, number: string) {
+  const free = warehouses?.map((warehouse) => ({ ...warehouse, advancedTrackingMeta: warehouse.advancedTrackingMeta?.filter((entry) => leftOf(entry) > 0) }));
+  return getDefaultBatchData(isBatch, free, number);
+}
+
 export function getTrackingObj(entry: TrackingEntry): TrackingEntry {
   const { batchSize, serialBatchNumber, qtyToFulfil, manufacturingDate, expiryDate, costPerUnit, warehouseCode, warehouseName } = entry;
   return { batchSize, serialBatchNumber, qtyToFulfil, manufacturingDate, expiryDate, costPerUnit, warehouseCode, warehouseName };

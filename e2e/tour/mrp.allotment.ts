@@ -1,0 +1,21 @@
+import { signedIn } from '../guide/way';
+
+const owner = signedIn('unitedStates');
+const scannerOf = (way: typeof owner, number: string) => way.open('MRPStack', {}).tap('MRPItemWORK_ORDERS', number, 'Allocate material');
+const scanner = scannerOf(owner, 'WO-1011');
+const materials = scanner.tap('Skip');
+const numbersOf = (name: string) => materials.do((page) => page.getByLabel(`Choose batches or serial numbers: ${name}`).click());
+const sharedBarcode = owner.device({ scans: ['0860943001013'] }).given(({ first }) => {
+  first('products', { name: 'Touring Saddle' }).barcode = '0860943001013';
+});
+
+export default {
+  'allotment, scanner': scanner,
+  'allotment, scanned so far': scanner.tap('materialSheetToggle'),
+  'allotment, which product': scannerOf(sharedBarcode, 'WO-1011').do((page) => page.getByText('Select product').waitFor()),
+  'allotment, materials': materials,
+  'allotment, serials': numbersOf('Hub Motor').tap('allocationAdd'),
+  'allotment, batches': numbersOf('Bearing Grease'),
+  'allotment, warehouses': materials.tap('Choose warehouses', 'allocationAdd'),
+  'allotment, substitutes': materials.do((page) => page.getByRole('button', { name: 'Substitutes (0)' }).click()),
+};

@@ -1,0 +1,102 @@
+import { fireEvent, screen, waitFor, within } from '@testing-library/react';
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { TokenManager } from '@/core/session/TokenManager';
+import { Manufacturing } from '../../../suite/engines/manufacturing';
+import { answer, choice, goOffline, isAt, opener, returnsTo, rightButton, shown, tap, tapAgain, type } from '../../../suite/steps';
+import { signIn, useSuite } from '../../../suite/testing';
+import type { WorkOrder } from './data/records';
+import { allotmentScreens } from './routes';
+
+const { suite } = useSuite();
+const open = await opener(allotmentScreens);
+
+/** Two bicycles, of which one has its frame, motor, grease and bolts reserved. */
+function stored() {
+  const plant = new Manufacturing(suite.records, Number(TokenManager.shared().getIdTokenDecoded().tenantId));
+  return structuredClone(plant.workOrders.rows.find(({ documentSequenceCode }) => documentSequenceCode === 'WO-1011')) as unknown as WorkOrder;
+}
+const reserved = () => stored().workOrderItems?.map((item) => item.reservedQuantitiesData?.map(({ reservedQuantity }) => reservedQuantity));
+const row = (name: string) => within(screen.getAllByTestId(/^(material|substitute)_/).findLast((found) => found.textContent?.includes(name)) as HTMLElement);
+const press = (name: string, ...controls: string[]) => controls.map((control) => fireEvent.click(row(name).getByTestId(control)));
+const allotted = (name: string) => row(name).getByTestId('allotted').textContent;
+
+async function openScanner() {
+  await signIn(suite, 'unitedStates');
+  const onSave = vi.fn();
+  open('MaterialAllotmentScannerScreen', { data: stored(), onSave });
+  await isAt('MaterialAllotmentScannerScreen');
+  return onSave;
+}
+
+async function openMaterials() {
+  const onSave = await openScanner();
+  await tap('Skip');
+  await isAt('MaterialAllotmentsScreen');
+  return onSave;
+}
+
+test('a partly reserved work order reserves only what is new, and an offline save keeps it', async () => {
+  const onSave = await openMaterials();
+  press('Frame', 'minus-circle', 'plus-circle', 'plus-circle');
+  expect(allotted('Frame')).toBe('2 / 2');
+
+  press('Hub Motor', 'barcode-scan');
+  await isAt('WOAdvanceTrackingScreen');
+  expect(screen.queryByTestId('cancel')).toBeNull();
+  await tap('allocationAdd', 'numberSelectTextAction', choice('MOT-2013'));
+  await answer(/allocated already/);
+  await tap(choice('MOT-2020'), rightButton);
+  await returnsTo('MaterialAllotmentsScreen');
+
+  const goOnline = goOffline();
+  await tap(rightButton);
+  await answer(/will be reserved/);
+  await screen.findByText(/try again/i, { selector: '[role=button] *' });
+  expect(allotted('Hub Motor')).toBe('2 / 2');
+  goOnline();
+  await tap(screen.getByText(/try again/i, { selector: '[role=button] *' }).textContent ?? '');
+  await returnsTo('Home');
+  expect(onSave).toHaveBeenCalledOnce();
+  expect(reserved()).toEqual([[1, 1], [1, 1], [1], [4], []]);
+});
+
+test('a warehouse keeps what is reserved in it, and a save with nothing new just closes', async () => {
+  const onSave = await openMaterials();
+  await tap('Choose warehouses');
+  await isAt('WOMultipleWarehouseMaterialScreen');
+  await type('textInputViewQuantity', '9');
+  expect(shown('textInputViewQuantity')).toBe('4');
+  await type('textInputViewQuantity', '3');
+  await tap(rightButton);
+  await answer(/less than the previous quantity/);
+  await type('textInputViewQuantity', '4');
+  await tapAgain(rightButton);
+  await returnsTo('MaterialAllotmentsScreen');
+  await tap(rightButton);
+  await returnsTo('Home');
+  expect(onSave).not.toHaveBeenCalled();
+});
+
+test('substitutes and the material share the plan', async () => {
+  await openMaterials();
+  press('Touring Saddle', 'plus-circle');
+  await tap('Substitutes (0)');
+  await isAt('SubstituteMaterialScreen');
+  press('Gel Saddle', 'plus-circle', 'plus-circle');
+  expect(allotted('Gel Saddle')).toBe('1 / 1');
+  await tap(rightButton);
+  await returnsTo('MaterialAllotmentsScreen');
+  press('Touring Saddle', 'plus-circle');
+  expect(allotted('Touring Saddle')).toBe('2 / 2');
+});
+
+test('after an unknown code the next one is read', { timeout: 20_000 }, async () => {
+  window.simulatedDevice = { scans: ['nothing', '0860943001013'] };
+  onTestFinished(() => {
+    window.simulatedDevice = undefined;
+  });
+  await openScanner();
+  await screen.findByRole('alertdialog', {}, { timeout: 8000 });
+  await answer(/has this barcode/);
+  await waitFor(() => expect(shown('materialSheetTotal')).toBe('8 / 16'), { timeout: 8000 });
+});
