@@ -1,3 +1,4 @@
+import '@/component/dragged/dragged';
 import { fireEvent, screen, waitFor, within } from '@testing-library/react';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { TokenManager } from '@/core/session/TokenManager';
