@@ -14,7 +14,7 @@ test('three receipts are filed as a group, one is approved and one rejected, and
         records.collection('expenseClaims', tenantId).rows.splice(0);
         for (const _ of picture) planPage(records, { heading: ['Kochi City Cabs'], below: { Total: '250.00' } });
       })
-      .tap('appGridItem_19')
+      .tap('appsMenuAction', 'drawerApp_PEOPLE', 'appGridItem_19')
       .tap('photo-camera', 'multiple_claims', 'camera', 'camera', 'camera')
       .type('textInputViewClaimGroup', 'Spice fair')
       .tap('actionsHeaderRightButtonAction')
