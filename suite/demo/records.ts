@@ -13,6 +13,7 @@ import { demoEditor } from './editor';
 import { demoExpenseClaims } from './expenseClaims';
 import { demoManufacturing } from './manufacturing';
 import { demoNotes } from './notes';
+import { demoReturns } from './returns';
 import { demoProducts } from './products';
 import { demoReports } from './reports';
 import { demoSettings } from './settings';
@@ -37,6 +38,7 @@ export const demoRecords: DemoRecords[] = [
   demoEditor,
   demoDocuments,
   demoNotes,
+  demoReturns,
   demoBookkeeper,
   demoSettings,
   demoAccounting,

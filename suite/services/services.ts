@@ -19,6 +19,7 @@ import { landingService } from './landing';
 import { leaveService } from './leave';
 import { manufacturingService } from './manufacturing';
 import { notesService } from './notes';
+import { returnsService } from './returns';
 import { organisationService } from './organisation';
 import { paymentsService } from './payments';
 import { peopleService } from './people';
@@ -64,6 +65,7 @@ export const services: Service[] = [
   documentsService,
   paymentsService,
   notesService,
+  returnsService,
   shopService,
   tablesService,
   templatesService,

@@ -3,7 +3,4 @@
  * `AppRoutes` and strikes them here; until then what would open them is not drawn (`hasScreen`).
  */
 export interface PlannedRoutes {
-  CreateReturnScreen: object;
-  AdvancedTrackingReturnScreen: object;
-  FRGDetailsScreen: object;
 }

@@ -3,6 +3,9 @@ import { nestedStack } from '@/core/navigation/ScreenStack';
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
 import type { DocumentType } from '@/features/documents/data/DocumentDesign';
 import type { NoteListRow, NoteType } from './data/notes';
+import type { GoodsRecord } from '@/features/documents/data/GoodsSide';
+import type { CreationLine, ReturnEntry, ReturnWarehouse } from './data/returns/returns';
+import type { EntryChoice } from './returns/entryChoice';
 
 export interface NoteEditorParams {
   type: NoteType;
@@ -38,8 +41,13 @@ declare module '@/core/navigation/routes' {
 
     ReturnsStack: ReturnsParams;
     ReturnListScreen: ReturnsParams;
+    CreateReturnScreen: ReturnsParams & { createData: CreationLine[]; warehouse: ReturnWarehouse[]; callback(): void };
+    /** `marked` are all entries as they were left, for the next time that the screen opens. */
+    AdvancedTrackingReturnScreen: { data: CreationLine; documentType: DocumentType; onSave?(choice: EntryChoice, marked: ReturnEntry[]): void };
+
     FRGDetailsStack: GoodsRecordsParams;
     FRGListScreen: GoodsRecordsParams;
+    FRGDetailsScreen: Pick<GoodsRecordsParams, 'documentType' | 'billTo' | 'shipTo'> & { data: GoodsRecord };
   }
 }
 
@@ -52,8 +60,20 @@ export const noteStackScreens = screens({
   AddCreditDebitNoteScreen: editor,
 });
 
+export const returnStackScreens = screens({
+  ReturnListScreen: () => import('./returns/ReturnListScreen'),
+  CreateReturnScreen: () => import('./returns/CreateReturnScreen'),
+  AdvancedTrackingReturnScreen: () => import('./returns/AdvancedTrackingReturnScreen'),
+  AddCreditDebitNoteScreen: editor,
+});
+
+export const goodsRecordScreens = screens({
+  FRGListScreen: () => import('./goodsRecords/FRGListScreen'),
+  FRGDetailsScreen: () => import('./goodsRecords/FRGDetailsScreen'),
+});
+
 export const noteScreens = {
-  ...registered({ CreditDebitNoteStack: nestedStack(noteStackScreens, 'CreditDebitNotesListScreen') }),
+  ...registered({ CreditDebitNoteStack: nestedStack(noteStackScreens, 'CreditDebitNotesListScreen'), ReturnsStack: nestedStack(returnStackScreens, 'ReturnListScreen'), FRGDetailsStack: nestedStack(goodsRecordScreens, 'FRGListScreen') }),
   ...screens({
     ApplyNoteScreen: () => import('./applyNote/ApplyNoteScreen'),
     OBContactsScreen: () => import('./openingBalances/OpeningBalanceContactsScreen'),

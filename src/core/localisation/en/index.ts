@@ -27,6 +27,7 @@ import { landing } from './landing';
 import { leave } from './leave';
 import { leaveTypes } from './leaveTypes';
 import { notes } from './notes';
+import { returns } from './returns';
 import { organisation } from './organisation';
 import { payments } from './payments';
 import { picking } from './picking';
@@ -87,6 +88,7 @@ export const english = {
   ...productPickers,
   ...registers,
   ...reports,
+  ...returns,
   ...settings,
   ...shop,
   ...stock,

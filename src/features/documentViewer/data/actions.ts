@@ -1,7 +1,6 @@
 import type { IconName } from '@/component/picture/Icon';
 import { ActionType, AppModules, isSalesDocument, type ValueOf } from '@/core/constants/AppModules';
 import { strings, type TextKey } from '@/core/localisation/strings';
-import { hasScreen, type RouteName } from '@/core/navigation/routes';
 import {
   getOffsetPermission,
   getRecurringPermission,
@@ -43,7 +42,7 @@ export interface DocumentAction {
   testId: string;
 }
 
-type Row = [when: unknown, name: string, icon: IconName, action: DocumentInfoAction, testId: string, opens?: RouteName];
+type Row = [when: unknown, name: string, icon: IconName, action: DocumentInfoAction, testId: string];
 
 export const getInfoAction = (type: DocumentType) => (isSalesDocument(type) ? DocumentInfoActions.FULFILLMENT : DocumentInfoActions.RECEIVED_GOODS);
 
@@ -53,8 +52,8 @@ const goodsActions: Partial<Record<DocumentType, TextKey>> = {
   [AppModules.SalesInvoice]: 'fulfill_your_invoice',
 };
 
-/** What the document's state and the user's rights allow, and the app has a screen for. */
-export function getDocumentActions(info: DocumentInfo, exists: (route: string) => boolean = hasScreen): DocumentAction[] {
+/** What the document's state and the user's rights allow. */
+export function getDocumentActions(info: DocumentInfo): DocumentAction[] {
   const { type, returnTitle = '' } = info;
   const [isInvoice, isProductBill] = [type === AppModules.SalesInvoice, type === AppModules.PurchaseInvoiceProduct];
   const isDue = (info.dueAmount?.value ?? 0) > 0;
@@ -74,20 +73,20 @@ export function getDocumentActions(info: DocumentInfo, exists: (route: string) =
     [recurs, strings('set_recurring'), 'repeat', RECURRENCE, 'Recurrence'],
     [isInvoice && isDue, strings('apply_advance_payment'), 'payments', APPLY_ADVANCE_PAYMENT, 'AdvancePayment'],
     [takesPrepayment, strings('apply_pre_payment'), 'payments', APPLY_PREPAYMENT, 'AdvancePrePayment'],
-    [takesReturn, returnTitle, 'undo', RETURN, 'Return', 'ReturnsStack'],
+    [takesReturn, returnTitle, 'undo', RETURN, 'Return'],
     [takesOffset, strings(isInvoice ? 'offset_document_bill' : 'offset_document_invoice'), 'swap-horiz', DOCUMENT_OFFSET, 'DocumentOffset'],
   ];
-  return rows.flatMap(([when, name, icon, action, testId, opens]) => (when && (!opens || exists(opens)) ? [{ name, icon, action, testId }] : []));
+  return rows.flatMap(([when, name, icon, action, testId]) => (when ? [{ name, icon, action, testId }] : []));
 }
 
 /** Those that have no button. */
-export function getMoreInfoActionList(...question: Parameters<typeof getDocumentActions>) {
-  const actions = getDocumentActions(...question);
+export function getMoreInfoActionList(info: DocumentInfo) {
+  const actions = getDocumentActions(info);
   return actions.length > MAX_DOCUMENT_ACTIONS ? actions.slice(MAX_DOCUMENT_ACTIONS - 1) : [];
 }
 
-export function getActionButtons(...question: Parameters<typeof getDocumentActions>): DocumentAction[] {
-  const actions = getDocumentActions(...question);
+export function getActionButtons(info: DocumentInfo): DocumentAction[] {
+  const actions = getDocumentActions(info);
   if (actions.length <= MAX_DOCUMENT_ACTIONS) return actions;
   return [
     ...actions.slice(0, MAX_DOCUMENT_ACTIONS - 1),

@@ -41,12 +41,12 @@ test('actions without a screen are taken out before the five buttons are counted
   await signIn(suite, 'india');
   const info = infoOf(SalesInvoice, { ...open, fulfillmentStatus: 'PARTIAL_FULFILLED' });
   const ids = (actions: { testId: string }[]) => actions.map(({ testId }) => testId).join(' ');
-  expect(ids(getActionButtons(info, () => true))).toBe('FRG Print Share Copy More');
-  expect(ids(getMoreInfoActionList(info, () => true))).toBe('Attachment ApplyNote Recurrence AdvancePayment Return DocumentOffset');
+  expect(ids(getActionButtons(info))).toBe('FRG Print Share Copy More');
+  expect(ids(getMoreInfoActionList(info))).toBe('Attachment ApplyNote Recurrence AdvancePayment Return DocumentOffset');
   const paid = infoOf(SalesInvoice, { ...open, dueAmount: 0, fulfillmentStatus: 'FULLY_FULFILLED' });
   expect(ids(getActionButtons(paid, () => false))).toBe('Print Share Copy Attachment Recurrence');
   expect(getMoreInfoActionList(paid, () => false)).toEqual([]);
-  expect(ids(getDocumentActions(infoOf(SalesOrder, {}), () => true))).toBe('FRG Print Share Copy Attachment');
+  expect(ids(getDocumentActions(infoOf(SalesOrder, {})))).toBe('FRG Print Share Copy Attachment');
 });
 
 test('an auditor changes nothing', async () => {

@@ -2,7 +2,6 @@ import { FlatList, StyleSheet, View } from 'react-native';
 import { CustomFieldShowComponentList } from '@/component/customFields/CustomFieldShowComponentList';
 import { currencyCodeToSymbol } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
-import { hasScreen } from '@/core/navigation/routes';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { getDocumentViewProvider } from '@/features/documentViewer/data/viewDesigns';
 import type { DocumentActionsPresenter } from '../DocumentActionsPresenter';
@@ -35,7 +34,7 @@ export function DocumentPage({ shown, presenter }: { shown: ShownDocument; prese
         onAction={presenter.act}
       />
       <ActionCard details={actionDetails} prefix={prefix} onPress={presenter.goOn} />
-      {goods && documentInfo.showFrgDetails && hasScreen('FRGDetailsStack') && (
+      {goods && documentInfo.showFrgDetails && (
         <LinkRow icon="local-shipping" label={strings(goods.linkLabel)} onPress={presenter.openGoods} testID={`${prefix}FRGDetails`} />
       )}
     </View>

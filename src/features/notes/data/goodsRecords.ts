@@ -1,0 +1,30 @@
+import { getDateFromDDMMYYString, getDisplayDate } from '@/core/format/dates';
+import { roundQuantity, toAmount } from '@/core/format/quantity';
+import { buildQueryParam, typed } from '@/core/network/requests';
+import type { GoodsRecord, GoodsSide } from '@/features/documents/data/GoodsSide';
+
+export const displayDateOf = (record: GoodsRecord, side: GoodsSide) => getDisplayDate(getDateFromDDMMYYString(record[side.dateKey]));
+
+/** Quantities are in the line's own unit, where it has one. */
+export function getDetailsItems(record: GoodsRecord, side: GoodsSide) {
+  return (record[side.linesKey] ?? []).map((line) => {
+    const committed = toAmount(line[side.unitDoneKey] || line[side.doneKey]);
+    return { productName: line.productName, committed, required: roundQuantity(committed + toAmount(line.uomPendingQuantity || line.pendingQuantity)) };
+  });
+}
+
+/** "3.00 / 5.00": what the record has moved, of what was open before it. */
+export function getItemCountLabel(record: GoodsRecord, side: GoodsSide) {
+  const items = getDetailsItems(record, side);
+  const total = (key: 'committed' | 'required') => items.reduce((sum, item) => sum + item[key], 0).toFixed(2);
+  return `${total('committed')} / ${total('required')}`;
+}
+
+export function getDeleteRequest(record: GoodsRecord, { codeKey, deleteQuery }: GoodsSide, documentSequenceCode?: string | null) {
+  const { documentType, documentCode } = record;
+  return buildQueryParam([
+    { key: deleteQuery.record, value: record[codeKey] },
+    { key: (documentType && deleteQuery.document[documentType]) ?? '', value: documentCode },
+    { key: 'documentSequenceCode', value: documentType === 'QUOTATION' ? typed(documentSequenceCode ?? '') : undefined },
+  ]);
+}

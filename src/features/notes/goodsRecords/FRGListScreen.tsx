@@ -1,0 +1,63 @@
+import { useState } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+import { Touchable } from '@/component/button/Touchable';
+import { IconButton } from '@/component/button/IconButton';
+import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { ListRow } from '@/component/list/ListRow';
+import { AppText } from '@/component/text/AppText';
+import { askToConfirm } from '@/core/errors/askToConfirm';
+import { strings } from '@/core/localisation/strings';
+import { useCloseScreen } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { useOwnBack } from '@/core/navigation/useOwnBack';
+import { usePresenter } from '@/core/screen/usePresenter';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { type GoodsRecord, goodsSideOf, goodsSides } from '@/features/documents/data/GoodsSide';
+import { displayDateOf, getItemCountLabel } from '../data/goodsRecords';
+import { rowStyles } from '../rowStyles';
+import { FRGListPresenter } from './FRGListPresenter';
+
+/** The fulfilments, or the goods receipts, of one document. */
+export function FRGListScreen({ route: { params }, navigation }: ScreenProps<'FRGListScreen'>) {
+  const close = useCloseScreen();
+  const [records, showRecords] = useState<GoodsRecord[]>([]);
+  const [presenter, work] = usePresenter(
+    { create: (view) => new FRGListPresenter(view, params) },
+    { showRecords: (loaded: GoodsRecord[]) => showRecords(loaded), close },
+    (opened) => opened.getFRGList(),
+  );
+  const leave = () => presenter.leave();
+  useOwnBack(true, () => !work.sending && leave());
+
+  const { documentType, billTo, shipTo } = params;
+  const side = goodsSides[goodsSideOf(documentType)];
+  const askToDelete = (record: GoodsRecord) =>
+    askToConfirm({ title: '', message: strings('delete_frg_record_confirmation'), yesFirst: true, onYes: () => presenter.deleteItem(record) });
+
+  return (
+    <ScreenFrame title={strings(side.title)} onBack={leave} work={work}>
+      <FlatList
+        data={records}
+        keyExtractor={(record, place) => record[side.codeKey] ?? String(place)}
+        renderItem={({ item: record }) => (
+          <ListRow testID={`goodsRecord_${record[side.codeKey]}`}>
+            <Touchable onPress={() => navigation.navigate('FRGDetailsScreen', { data: record, documentType, billTo, shipTo })} style={styles.opens}>
+              <View style={rowStyles.main}>
+                <AppText weight="semiBold">{record[side.codeKey]}</AppText>
+                <AppText kind="detail" tone="secondary">
+                  {displayDateOf(record, side)}
+                </AppText>
+              </View>
+              <AppText kind="detail" tone="secondary">{`${getItemCountLabel(record, side)} ${strings('r_items')}`}</AppText>
+            </Touchable>
+            <IconButton name="delete" color={ThemeConstants.colors.red} label={strings('delete')} onPress={() => askToDelete(record)} />
+          </ListRow>
+        )}
+      />
+    </ScreenFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  opens: { flex: 1, flexDirection: 'row', alignItems: 'center' },
+});

@@ -1,0 +1,85 @@
+import { useNavigation } from '@react-navigation/native';
+import type { ComponentProps } from 'react';
+import { DateRow } from '@/component/form/DateRow';
+import { FormBlock } from '@/component/form/FormBlock';
+import { FormScroll } from '@/component/form/FormScroll';
+import { SheetRow } from '@/component/form/SheetRow';
+import { useForm } from '@/component/form/useForm';
+import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { getDefaultMaxDate, getDisplayDate, getMinOfTodayBBDate, getTodayDate } from '@/core/format/dates';
+import { toAmount } from '@/core/format/quantity';
+import { strings } from '@/core/localisation/strings';
+import type { ScreenProps } from '@/core/navigation/routes';
+import type { DocumentType } from '@/features/documents/data/DocumentDesign';
+import { returnSideOf } from '../data/returns/ReturnSide';
+import { type CreationLine, type ReturnFormData, type ReturnWarehouse, remainingOf } from '../data/returns/returns';
+import { ColumnHeads } from './ColumnHeads';
+import { ReturnItemView } from './ReturnItemView';
+
+interface CreateReturnViewProps extends ComponentProps<typeof ScreenFrame> {
+  lines: CreationLine[];
+  warehouses: ReturnWarehouse[];
+  documentType: DocumentType;
+  onSave(form: ReturnFormData): Promise<boolean>;
+}
+
+const checkItems = (items: CreationLine[]) =>
+  !items.some((line) => toAmount(line.quantityToReturn) > 0) && { title: strings('missing_field'), message: strings('r_error_empty_returning_quantity') };
+
+/** The form of a new return, as a whole screen. Its host says how the button that saves looks. */
+export function CreateReturnView({ lines, warehouses, documentType, onSave, ...frame }: CreateReturnViewProps) {
+  const navigation = useNavigation<ScreenProps<'CreateReturnScreen'>['navigation']>();
+  const { texts } = returnSideOf(documentType);
+  const start: ReturnFormData = { items: lines.filter((line) => remainingOf(line) > 0), warehouse: warehouses[0], date: getTodayDate() };
+  const form = useForm({ start, checks: { items: checkItems }, send: onSave });
+  const { items, warehouse, date } = form.values;
+
+  const changeLine = ({ productCode }: CreationLine, patch: Partial<CreationLine>) =>
+    form.change({ items: form.latest().items.map((line) => (line.productCode === productCode ? { ...line, ...patch } : line)) });
+  const chooseEntries = (data: CreationLine) =>
+    navigation.navigate('AdvancedTrackingReturnScreen', {
+      data,
+      documentType,
+      onSave: (chosen, advTrackingData) => changeLine(data, { advTrackingData, quantityToReturn: chosen.totalReturnedQty, advancedTrackingMetaData: chosen.advancedTracking }),
+    });
+
+  return (
+    <ScreenFrame title={strings(texts.createTitle)} onRightButtonClick={form.submit} {...frame}>
+      <FormScroll form={form}>
+        <FormBlock>
+          <DateRow
+            label={strings('r_return_Date')}
+            value={getDisplayDate(date)}
+            iconName="calendar-today"
+            date={date}
+            minDate={getMinOfTodayBBDate()}
+            maxDate={getDefaultMaxDate()}
+            onChosen={(chosen) => form.change({ date: chosen })}
+            wholeTestID="returnDate"
+          />
+          <SheetRow
+            label={strings('warehouse')}
+            title={strings('select_warehouse')}
+            value={warehouse?.name}
+            options={warehouses}
+            nameOf={({ name }) => name ?? ''}
+            isChosen={({ code }) => code === warehouse?.code}
+            onChosen={(chosen) => form.change({ warehouse: chosen })}
+            wholeTestID="returnWarehouse"
+            hideDivider
+          />
+        </FormBlock>
+        <ColumnHeads left={strings('products')} right={strings('r_returning_quantity')} />
+        {items.map((line) => (
+          <ReturnItemView
+            key={line.productCode}
+            line={line}
+            movedLabel={strings(texts.moved)}
+            onTyped={(quantityToReturn) => changeLine(line, { quantityToReturn })}
+            onChooseEntries={() => chooseEntries(line)}
+          />
+        ))}
+      </FormScroll>
+    </ScreenFrame>
+  );
+}

@@ -1,0 +1,61 @@
+import { StyleSheet, View } from 'react-native';
+import { IconButton } from '@/component/button/IconButton';
+import { AppTextInput } from '@/component/form/AppTextInput';
+import { ListRow } from '@/component/list/ListRow';
+import { AppText, textKinds, textTones } from '@/component/text/AppText';
+import { toAmount } from '@/core/format/quantity';
+import { strings } from '@/core/localisation/strings';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { isValidTrackingType } from '@/features/product/data/tracking';
+import { type CreationLine, typedQuantity } from '../data/returns/returns';
+import { rowStyles } from '../rowStyles';
+
+interface ReturnItemViewProps {
+  line: CreationLine;
+  movedLabel: string;
+  onTyped(quantity: string): void;
+  onChooseEntries(): void;
+}
+
+export function ReturnItemView({ line, movedLabel, onTyped, onChooseEntries }: ReturnItemViewProps) {
+  const { productCode, productName, advancedTracking, quantityToReturn } = line;
+  return (
+    <ListRow testID={`returnLine_${productCode}`}>
+      <View style={rowStyles.main}>
+        <AppText weight="semiBold">{productName ?? productCode}</AppText>
+        <AppText kind="detail" tone="secondary">{`${movedLabel}: ${line.fulfilledOrReceivedQuantity}`}</AppText>
+        <AppText kind="detail" tone="secondary">{`${strings('r_returned_quantity')}: ${line.returnedQuantity ?? 0}`}</AppText>
+      </View>
+      {isValidTrackingType(advancedTracking) ? (
+        <>
+          <AppText>{quantityToReturn ?? 0}</AppText>
+          <IconButton
+            set="material-community"
+            name="barcode-scan"
+            label={strings(advancedTracking === 'BATCH' ? 'title_return_batch_pro' : 'title_return_serial_pro')}
+            color={toAmount(quantityToReturn) > 0 ? colors.green : colors.black}
+            onPress={onChooseEntries}
+          />
+        </>
+      ) : (
+        <View style={styles.field}>
+          <AppTextInput
+            placeholder="0"
+            keyboardType="numeric"
+            value={String(quantityToReturn ?? '')}
+            onChange={(text) => onTyped(typedQuantity(text, line))}
+            inputStyle={styles.typed}
+            testID="returnQuantity"
+          />
+        </View>
+      )}
+    </ListRow>
+  );
+}
+
+const { colors } = ThemeConstants;
+
+const styles = StyleSheet.create({
+  field: { width: 96 },
+  typed: { ...textKinds.body, ...textTones.primary, textAlign: 'right' },
+});

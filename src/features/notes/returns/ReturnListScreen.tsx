@@ -1,0 +1,116 @@
+import { useState } from 'react';
+import { FlatList, View } from 'react-native';
+import { getEmptyDocumentListView } from '@/component/documentList/getEmptyDocumentListView';
+import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { ListRow } from '@/component/list/ListRow';
+import { BottomActionView } from '@/component/sheet/BottomActionView';
+import { AppText } from '@/component/text/AppText';
+import { strings } from '@/core/localisation/strings';
+import { useCloseScreen } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { usePresenter } from '@/core/screen/usePresenter';
+import { mayCreateReturns, returnSideOf } from '../data/returns/ReturnSide';
+import { creationLines, type ReturnDetails, type ReturnRow, returnCompleted, returnRows } from '../data/returns/returns';
+import { rowStyles } from '../rowStyles';
+import { CreateReturnView } from './CreateReturnView';
+import { ReturnListPresenter } from './ReturnPresenter';
+import { ViewReturnDetails } from './ViewReturnDetails';
+
+const noDetails: ReturnDetails = { returns: [], warehouses: [] };
+
+/** The returns of a document; while it has none, the form of the first. */
+export function ReturnListScreen({ route: { params }, navigation }: ScreenProps<'ReturnListScreen'>) {
+  const close = useCloseScreen();
+  const [details, showDetails] = useState(noDetails);
+  const [selected, select] = useState<ReturnRow>();
+  const [offersSettling, offerSettling] = useState(false);
+  const [presenter, work] = usePresenter(
+    { create: (view) => new ReturnListPresenter(view, params) },
+    { showDetails: (loaded: ReturnDetails) => showDetails(loaded), onDeleted: () => select(undefined) },
+    (opened) => opened.getReturns(),
+  );
+
+  const { documentType, documentCode, document } = params;
+  const side = returnSideOf(documentType);
+  const rows = returnRows(details, side);
+  const lines = creationLines(details, side);
+  const canAddMore = !work.loading && side.mayAdd() && !returnCompleted(lines);
+  const hasButton = canAddMore && mayCreateReturns();
+
+  const onCreated = () => {
+    presenter.getReturns();
+    offerSettling(true);
+  };
+  const add = () =>
+    navigation.navigate('CreateReturnScreen', { documentType, documentCode, document, createData: lines, warehouse: details.warehouses, callback: onCreated });
+  const waysToSettle = [
+    { name: strings(side.texts.note), open: () => navigation.push('AddCreditDebitNoteScreen', { type: side.noteType }) },
+    { name: strings(side.texts.payment), open: () => navigation.push('AddExpenseDepositScreen', side.payment) },
+    { name: strings('r_do_it_later'), open: undefined },
+  ];
+
+  return (
+    <>
+      {canAddMore && !rows.length ? (
+        <CreateReturnView
+          lines={lines}
+          warehouses={details.warehouses}
+          documentType={documentType}
+          onSave={(form) => presenter.createNew(form, onCreated)}
+          rightButtonIconName={hasButton ? 'done' : undefined}
+          onBack={close}
+          work={work}
+        />
+      ) : (
+        <ScreenFrame title={strings(side.texts.title)} onBack={close} work={work} rightButtonIconName={hasButton ? 'add' : undefined} onRightButtonClick={add}>
+          {rows.length ? (
+            <FlatList data={rows} keyExtractor={({ id }) => String(id)} renderItem={({ item }) => <ReturnListRow row={item} onPress={() => select(item)} />} />
+          ) : (
+            !work.loading && getEmptyDocumentListView()
+          )}
+        </ScreenFrame>
+      )}
+      {selected && (
+        <ViewReturnDetails
+          row={selected}
+          deleteMessage={strings(side.texts.deleteQuestion)}
+          isDeleting={work.sending}
+          onDelete={() => presenter.deleteReturn(selected.code)}
+          onClose={() => select(undefined)}
+        />
+      )}
+      <BottomActionView
+        visibility={offersSettling}
+        title={strings(side.texts.created)}
+        dataSource={waysToSettle}
+        onItemClicked={({ open }) => {
+          offerSettling(false);
+          open?.();
+        }}
+        onPickerClosed={() => offerSettling(false)}
+      />
+    </>
+  );
+}
+
+function ReturnListRow({ row, onPress }: { row: ReturnRow; onPress(): void }) {
+  return (
+    <ListRow onPress={onPress} testID={`return_${row.number}`}>
+      <View style={rowStyles.main}>
+        <AppText weight="semiBold">{row.number}</AppText>
+        <AppText kind="detail" tone="secondary">
+          {row.displayDate}
+        </AppText>
+        <AppText kind="detail" tone="secondary">
+          {row.warehouse}
+        </AppText>
+      </View>
+      <View style={rowStyles.end}>
+        <AppText weight="semiBold">{row.itemCount}</AppText>
+        <AppText kind="detail" tone="secondary">
+          {strings(row.itemCount > 1 ? 'r_items' : 'r_item')}
+        </AppText>
+      </View>
+    </ListRow>
+  );
+}
