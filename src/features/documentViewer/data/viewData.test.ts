@@ -44,8 +44,8 @@ test('actions without a screen are taken out before the five buttons are counted
   expect(ids(getActionButtons(info))).toBe('FRG Print Share Copy More');
   expect(ids(getMoreInfoActionList(info))).toBe('Attachment ApplyNote Recurrence AdvancePayment Return DocumentOffset');
   const paid = infoOf(SalesInvoice, { ...open, dueAmount: 0, fulfillmentStatus: 'FULLY_FULFILLED' });
-  expect(ids(getActionButtons(paid, () => false))).toBe('Print Share Copy Attachment Recurrence');
-  expect(getMoreInfoActionList(paid, () => false)).toEqual([]);
+  expect(ids(getDocumentActions(paid))).toBe('Print Share Copy Attachment Recurrence Return');
+  expect(getMoreInfoActionList(infoOf(SalesOrder, {}))).toEqual([]);
   expect(ids(getDocumentActions(infoOf(SalesOrder, {})))).toBe('FRG Print Share Copy Attachment');
 });
 

@@ -6,7 +6,7 @@ import { getViewDocumentRepository } from '@/features/documents/data/services/do
 import { getDeleteRequest } from '../data/goodsRecords';
 import type { GoodsRecordsParams } from '../routes';
 
-interface FRGListView {
+export interface FRGListView {
   showRecords(records: GoodsRecord[]): void;
   close(): void;
 }

@@ -15,15 +15,15 @@ import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { type GoodsRecord, goodsSideOf, goodsSides } from '@/features/documents/data/GoodsSide';
 import { displayDateOf, getItemCountLabel } from '../data/goodsRecords';
 import { rowStyles } from '../rowStyles';
-import { FRGListPresenter } from './FRGListPresenter';
+import { FRGListPresenter, type FRGListView } from './FRGListPresenter';
 
 /** The fulfilments, or the goods receipts, of one document. */
 export function FRGListScreen({ route: { params }, navigation }: ScreenProps<'FRGListScreen'>) {
   const close = useCloseScreen();
   const [records, showRecords] = useState<GoodsRecord[]>([]);
   const [presenter, work] = usePresenter(
-    { create: (view) => new FRGListPresenter(view, params) },
-    { showRecords: (loaded: GoodsRecord[]) => showRecords(loaded), close },
+    { create: (view: FRGListView) => new FRGListPresenter(view, params) },
+    { showRecords, close },
     (opened) => opened.getFRGList(),
   );
   const leave = () => presenter.leave();

@@ -53,9 +53,9 @@ export function ReturnItemView({ line, movedLabel, onTyped, onChooseEntries }: R
   );
 }
 
-const { colors } = ThemeConstants;
+const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   field: { width: 96 },
-  typed: { ...textKinds.body, ...textTones.primary, textAlign: 'right' },
+  typed: { paddingVertical: dimension.verticalSmall, ...textKinds.body, ...textTones.primary, textAlign: 'right' },
 });

@@ -13,7 +13,7 @@ import { mayCreateReturns, returnSideOf } from '../data/returns/ReturnSide';
 import { creationLines, type ReturnDetails, type ReturnRow, returnCompleted, returnRows } from '../data/returns/returns';
 import { rowStyles } from '../rowStyles';
 import { CreateReturnView } from './CreateReturnView';
-import { ReturnListPresenter } from './ReturnPresenter';
+import { ReturnListPresenter, type ReturnListView } from './ReturnPresenter';
 import { ViewReturnDetails } from './ViewReturnDetails';
 
 const noDetails: ReturnDetails = { returns: [], warehouses: [] };
@@ -25,8 +25,8 @@ export function ReturnListScreen({ route: { params }, navigation }: ScreenProps<
   const [selected, select] = useState<ReturnRow>();
   const [offersSettling, offerSettling] = useState(false);
   const [presenter, work] = usePresenter(
-    { create: (view) => new ReturnListPresenter(view, params) },
-    { showDetails: (loaded: ReturnDetails) => showDetails(loaded), onDeleted: () => select(undefined) },
+    { create: (view: ReturnListView) => new ReturnListPresenter(view, params) },
+    { showDetails, onDeleted: () => select(undefined) },
     (opened) => opened.getReturns(),
   );
 

@@ -21,7 +21,12 @@ export class ReturnPresenter<View extends object = object> extends Presenter<Vie
   }
 }
 
-export class ReturnListPresenter extends ReturnPresenter<{ showDetails(details: ReturnDetails): void; onDeleted(): void }> {
+export interface ReturnListView {
+  showDetails(details: ReturnDetails): void;
+  onDeleted(): void;
+}
+
+export class ReturnListPresenter extends ReturnPresenter<ReturnListView> {
   getReturns() {
     this.load(() => this.repository.getReturnDetails(this.source.documentCode), this.view.showDetails, { loader: 'always' });
   }

@@ -1,0 +1,113 @@
+import { fireEvent, screen, waitFor, within } from '@testing-library/react';
+import { expect, test, vi } from 'vitest';
+import { linesOf } from '@/../suite/engines/documentKinds';
+import { documentsOf } from '@/../suite/engines/documents';
+import { Ledger } from '@/../suite/engines/ledger';
+import { found } from '@/../suite/engines/refusal';
+import { answer, back, choice, isAt, opener, rightButton, shown, tap, tapAgain, type } from '@/../suite/steps';
+import { signIn, useSuite } from '@/../suite/testing';
+import { AppModules } from '@/core/constants/AppModules';
+import { TokenManager } from '@/core/session/TokenManager';
+import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
+import type { DocumentType } from '@/features/documents/data/DocumentDesign';
+import { paymentScreens } from '@/features/payments/routes';
+import { goodsRecordScreens, returnStackScreens } from './routes';
+
+const { suite } = useSuite();
+const { AddExpenseDepositScreen } = paymentScreens;
+const open = await opener({ ...returnStackScreens, ...goodsRecordScreens, ...(AddExpenseDepositScreen && { AddExpenseDepositScreen }) });
+
+/** A document of Fern & Field with a serial, a batch and a plain product, of which one has been returned. */
+async function source(number: string, documentType: DocumentType) {
+  await signIn(suite, 'unitedKingdom');
+  const tenantId = Number(TokenManager.shared().getSelectedTenant()?.id);
+  const document = found(documentsOf(suite.records, tenantId).rows.find((row) => row.documentSequenceCode === number));
+  const products = linesOf(document).map(({ productCode }) => String(productCode));
+  const held = () => products.map((code) => new Ledger(suite.records, tenantId).quantity(code));
+  const before = held();
+  return {
+    params: { documentType, documentCode: document.code, document: document as unknown as BusinessDocument },
+    stockChange: () => held().map((quantity, place) => quantity - Number(before[place])),
+    async scan(place: number) {
+      fireEvent.click(within(await screen.findByTestId(`returnLine_${products[place]}`)).getByTestId('barcode-scan'));
+      await isAt('AdvancedTrackingReturnScreen');
+    },
+  };
+}
+
+test('a serial, part of a batch and plain goods come back in a further return, which a refusal doesn’t lose', async () => {
+  const { params, stockChange, scan } = await source('SPLIT-OUT', AppModules.SalesInvoice);
+  open('ReturnListScreen', params);
+  await screen.findByText('SR-0000001');
+  await tap(rightButton);
+  await isAt('CreateReturnScreen');
+  await tap(rightButton);
+  await answer('at least one product');
+
+  await scan(0);
+  await tap('CHT-1901', rightButton);
+  await isAt('CreateReturnScreen');
+  await scan(1);
+  await type('batchQuantity1', '3');
+  await type('batchQuantity1', '5');
+  expect(shown('batchQuantity1')).toBe('3');
+  await tap(rightButton);
+  await isAt('CreateReturnScreen');
+  await type('returnQuantity', '5');
+
+  suite.failNext('POST v1/returns/sales', { status: 422, body: { message: 'The period is closed.' } });
+  await tapAgain(rightButton);
+  await answer('The period is closed.');
+  await tapAgain(rightButton);
+  await screen.findByText('SR-0000002');
+  expect(stockChange()).toEqual([1, 3, 5]);
+  await tap(choice('Credit notes'));
+  await isAt('AddCreditDebitNoteScreen');
+}, 15_000);
+
+test('deleting the only return brings the form, whose return takes the goods out and leads to a deposit', async () => {
+  const { params, stockChange, scan } = await source('SPLIT-IN', AppModules.PurchaseInvoiceProduct);
+  open('ReturnListScreen', params);
+  await tap('PR-0000001', 'delete');
+  await answer('Delete this purchase return?', 'Yes');
+  await screen.findByText('New purchase return');
+  expect(stockChange()).toEqual([0, 0, 1]);
+
+  await scan(0);
+  await tap('CHT-1902', rightButton);
+  await isAt('ReturnListScreen');
+  await tap(rightButton);
+  await screen.findByText('PR-0000002');
+  expect(stockChange()).toEqual([-1, 0, 1]);
+  await tap(choice('Direct deposit'));
+  await isAt('AddExpenseDepositScreen');
+});
+
+test('nothing can be returned while the products can’t be read', async () => {
+  const { params } = await source('SPLIT-OUT', AppModules.SalesInvoice);
+  suite.failNext('POST v1/products/uk/details', { status: 500, body: {} });
+  open('ReturnListScreen', params);
+  await screen.findByText('SR-0000001');
+  expect(screen.queryByTestId(rightButton)).toBeNull();
+});
+
+test.each([
+  ['the way back after a deletion', 1],
+  ['deleting the last fulfilment', 2],
+])('%s brings the viewer up to date', async (_, deletions) => {
+  const { params } = await source('SPLIT-OUT', AppModules.SalesInvoice);
+  const onUpdate = vi.fn();
+  open('FRGListScreen', { ...params, onUpdate });
+  await screen.findByText('8.00 / 16.00 Items');
+  for (let done = 0; done < deletions; done++) {
+    await waitFor(() => expect(screen.getAllByTestId('delete')).toHaveLength(2 - done));
+    await tap('delete');
+    await answer('Delete this record?', 'Yes');
+  }
+  if (deletions === 1) {
+    await waitFor(() => expect(screen.getAllByTestId('delete')).toHaveLength(1));
+    await tap(back);
+  }
+  await isAt('Home');
+  expect(onUpdate).toHaveBeenCalledOnce();
+});
