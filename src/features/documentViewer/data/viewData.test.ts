@@ -37,7 +37,7 @@ test('where a document stands, and what its state allows', async () => {
   for (const [type, document, expected] of cases) expect(infoOf(type, document), JSON.stringify(document)).toMatchObject(expected);
 });
 
-test('actions without a screen are taken out before the five buttons are counted', async () => {
+test('five actions have a button each; of more, the fifth button opens the rest', async () => {
   await signIn(suite, 'india');
   const info = infoOf(SalesInvoice, { ...open, fulfillmentStatus: 'PARTIAL_FULFILLED' });
   const ids = (actions: { testId: string }[]) => actions.map(({ testId }) => testId).join(' ');
