@@ -10,7 +10,10 @@ const serials = signedIn()
     const document = first<BusinessDocument & { code: string }>('documents', { documentSequenceCode: 'SPLIT-OUT' });
     return { documentType, documentCode: document.code, document };
   })
-  .open('AdvancedTrackingReturnScreen', { documentType, data: { productCode: 'P-1', productName: 'Chai boiler', advancedTracking: 'SERIAL', advTrackingData } });
+  .open('AdvancedTrackingReturnScreen', {
+    documentType,
+    data: { productCode: 'P-1', productName: 'Chai boiler', advancedTracking: 'SERIAL', advTrackingData },
+  });
 
 export default {
   'a tick among 1,000 serials': serials.tap('CB5-5003'),

@@ -28,7 +28,13 @@ test('part of an invoice comes back, and the credit note for it lowers what is d
     .do((page) => expect(page.getByTestId('return_SR-0000002')).toContainText('2Items'));
   const applied = credited
     .tap('actionsHeaderLeftButtonAction', 'invoiceViewMore', /^Apply .*credit note$/i)
-    .do((page) => page.getByTestId(/^openNote_/).filter({ hasText: 'CN-0000015' }).getByRole('textbox').fill('40'))
+    .do((page) =>
+      page
+        .getByTestId(/^openNote_/)
+        .filter({ hasText: 'CN-0000015' })
+        .getByRole('textbox')
+        .fill('40'),
+    )
     .tap(rightButton);
 
   const { page } = await guide.walk(applied);

@@ -21,7 +21,13 @@ interface Return extends Fields {
 
 export const returnKinds = {
   sales: { prefix: 'SR', codeKey: 'salesReturnCode', dateKey: 'salesReturnDate', linesKey: 'salesReturnItems', returnedKey: 'batchSizeReturned' },
-  purchase: { prefix: 'PR', codeKey: 'purchaseReturnCode', dateKey: 'purchaseReturnDate', linesKey: 'purchaseReturnItems', returnedKey: 'batchSizeReturnedPurchase' },
+  purchase: {
+    prefix: 'PR',
+    codeKey: 'purchaseReturnCode',
+    dateKey: 'purchaseReturnDate',
+    linesKey: 'purchaseReturnItems',
+    returnedKey: 'batchSizeReturnedPurchase',
+  },
 } as const;
 
 export type ReturnKind = keyof typeof returnKinds;

@@ -2,13 +2,12 @@ import type { RouteProp } from '@react-navigation/native';
 import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import type { ComponentType } from 'react';
 import { type Load, loadedWhenOpened } from './loadedWhenOpened';
-import type { PlannedRoutes } from './PlannedRoutes';
 
 /** Every route of the app with its params. Each feature adds its own, in its `routes.ts`, by declaration merging. */
 // biome-ignore lint/suspicious/noEmptyInterface: the features fill it
 export interface AppRoutes {}
 
-type Params = { [Name in keyof AppRoutes]: AppRoutes[Name] } & { [Name in Exclude<keyof PlannedRoutes, keyof AppRoutes>]: PlannedRoutes[Name] | undefined };
+type Params = { [Name in keyof AppRoutes]: AppRoutes[Name] };
 
 export type RouteName = keyof Params & string;
 export type RouteParams<Name extends RouteName> = Params[Name];

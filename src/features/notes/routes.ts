@@ -2,8 +2,8 @@ import { registered, screens } from '@/core/navigation/routes';
 import { nestedStack } from '@/core/navigation/ScreenStack';
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
 import type { DocumentType } from '@/features/documents/data/DocumentDesign';
-import type { NoteListRow, NoteType } from './data/notes';
 import type { GoodsRecord } from '@/features/documents/data/GoodsSide';
+import type { NoteListRow, NoteType } from './data/notes';
 import type { CreationLine, ReturnEntry, ReturnWarehouse } from './data/returns/returns';
 import type { EntryChoice } from './returns/entryChoice';
 
@@ -73,7 +73,11 @@ export const goodsRecordScreens = screens({
 });
 
 export const noteScreens = {
-  ...registered({ CreditDebitNoteStack: nestedStack(noteStackScreens, 'CreditDebitNotesListScreen'), ReturnsStack: nestedStack(returnStackScreens, 'ReturnListScreen'), FRGDetailsStack: nestedStack(goodsRecordScreens, 'FRGListScreen') }),
+  ...registered({
+    CreditDebitNoteStack: nestedStack(noteStackScreens, 'CreditDebitNotesListScreen'),
+    ReturnsStack: nestedStack(returnStackScreens, 'ReturnListScreen'),
+    FRGDetailsStack: nestedStack(goodsRecordScreens, 'FRGListScreen'),
+  }),
   ...screens({
     ApplyNoteScreen: () => import('./applyNote/ApplyNoteScreen'),
     OBContactsScreen: () => import('./openingBalances/OpeningBalanceContactsScreen'),

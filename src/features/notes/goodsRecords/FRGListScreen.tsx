@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
-import { Touchable } from '@/component/button/Touchable';
 import { IconButton } from '@/component/button/IconButton';
+import { Touchable } from '@/component/button/Touchable';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { ListRow } from '@/component/list/ListRow';
 import { AppText } from '@/component/text/AppText';
@@ -21,10 +21,8 @@ import { FRGListPresenter, type FRGListView } from './FRGListPresenter';
 export function FRGListScreen({ route: { params }, navigation }: ScreenProps<'FRGListScreen'>) {
   const close = useCloseScreen();
   const [records, showRecords] = useState<GoodsRecord[]>([]);
-  const [presenter, work] = usePresenter(
-    { create: (view: FRGListView) => new FRGListPresenter(view, params) },
-    { showRecords, close },
-    (opened) => opened.getFRGList(),
+  const [presenter, work] = usePresenter({ create: (view: FRGListView) => new FRGListPresenter(view, params) }, { showRecords, close }, (opened) =>
+    opened.getFRGList(),
   );
   const leave = () => presenter.leave();
   useOwnBack(true, () => !work.sending && leave());

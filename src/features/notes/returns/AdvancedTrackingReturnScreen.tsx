@@ -105,7 +105,11 @@ function Serials({ entries, onChange }: EntriesProps) {
         initialNumToRender={20}
         windowSize={5}
         renderItem={({ item, index }) => (
-          <TickRow text={item.serialBatchNumber ?? ''} ticked={!!item.isSelected} onChange={(isSelected) => onChange(replacing(index, { ...item, isSelected }))} />
+          <TickRow
+            text={item.serialBatchNumber ?? ''}
+            ticked={!!item.isSelected}
+            onChange={(isSelected) => onChange(replacing(index, { ...item, isSelected }))}
+          />
         )}
       />
     </>

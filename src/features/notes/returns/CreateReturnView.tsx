@@ -40,7 +40,8 @@ export function CreateReturnView({ lines, warehouses, documentType, onSave, ...f
     navigation.navigate('AdvancedTrackingReturnScreen', {
       data,
       documentType,
-      onSave: (chosen, advTrackingData) => changeLine(data, { advTrackingData, quantityToReturn: chosen.totalReturnedQty, advancedTrackingMetaData: chosen.advancedTracking }),
+      onSave: (chosen, advTrackingData) =>
+        changeLine(data, { advTrackingData, quantityToReturn: chosen.totalReturnedQty, advancedTrackingMetaData: chosen.advancedTracking }),
     });
 
   return (

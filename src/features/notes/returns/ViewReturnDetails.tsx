@@ -28,7 +28,7 @@ export function ViewReturnDetails({ row, deleteMessage, isDeleting, onDelete, on
   return (
     <Sheet visibility onClose={() => !isDeleting && onClose()} label={row.number} style={styles.card}>
       <View style={styles.head}>
-        <IconButton name="arrow-back" label={strings('cancel')} onPress={onClose} disabled={isDeleting} />
+        <IconButton name="arrow-back" label={strings('icon_back')} onPress={onClose} disabled={isDeleting} />
         <AppText kind="heading" role="heading" style={rowStyles.main}>
           {row.number}
         </AppText>

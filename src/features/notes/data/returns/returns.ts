@@ -1,5 +1,5 @@
-import { countDecimals } from '@/core/format/decimals';
 import { getDateFromDDMMYYString, getDisplayDate, toServerFormat } from '@/core/format/dates';
+import { countDecimals } from '@/core/format/decimals';
 import type { Amount } from '@/core/format/money';
 import { getFormattedDecimalVal, roundQuantity, toAmount } from '@/core/format/quantity';
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
