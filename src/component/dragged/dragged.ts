@@ -3,3 +3,4 @@
 
 export { BoardBody } from './BoardBody';
 export { SheetBody } from './SheetBody';
+export { ZoomBody } from './ZoomBody';

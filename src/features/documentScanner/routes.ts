@@ -26,6 +26,8 @@ export const scanningScreens = screens({
   DocScannerScreen: () => import('./capture/DocScannerScreen'),
   DocumentScannerSystemFieldList: () => import('./review/DocumentScannerSystemFieldList'),
   Gallery: () => import('@/component/photo/Gallery'),
+  DocumentScanner: () => import('./onDevice/camera/DocumentScannerCameraScreen'),
+  ProcessScreen: () => import('./onDevice/fields/ProcessScreen'),
 });
 
 const DocumentScannerStack = nestedStack(scanningScreens, 'DocScannerScreen', { title: 'DocScannerScreen' });

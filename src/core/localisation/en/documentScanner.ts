@@ -11,4 +11,7 @@ export const documentScanner = {
   unable_to_scan: 'The picture could not be read. Photograph the whole page in good light, and try again.',
   change_product: 'Change the product',
   document_date: 'Document date',
+  scan_previous_field: 'Previous field',
+  scan_next_field: 'Next field',
+  scan_camera_not_allowed: 'Zelkora is not allowed to use the camera. Allow it in the phone’s settings.',
 } as const;

@@ -38,6 +38,9 @@ export class Address {
 }
 
 export class DocumentItemDetail {
+  /** What the page's column of quantities says, if it has one. */
+  productQuantity?: number;
+
   constructor(
     public productCode = '',
     public productName = '',

@@ -32,7 +32,7 @@ export const ScannerKeywordLists = {
 } as const;
 
 /** In the order in which a label is tried on them. */
-const productFields = [
+export const productFields = [
   'productName',
   'productDescription',
   'quantity',

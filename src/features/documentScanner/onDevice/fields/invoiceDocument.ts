@@ -1,0 +1,34 @@
+import { AppModules } from '@/core/constants/AppModules';
+import { toAmount } from '@/core/format/quantity';
+import type { DocumentLine } from '@/features/documents/data/DocumentLine';
+import { dateStringToZelkDocumentDate } from '../../data/reading/dates';
+import type { DocumentItemDetail, ScanResult } from '../../data/ScanResult';
+import { buildScannedDocument } from '../../data/scannedDocument';
+
+const withoutProduct: object = { id: null, salesInvoiceItemCode: null, type: null, availableQuantity: null, product: null, tax: null, taxCode: null, customField: null };
+
+function toDocumentItem(line: DocumentItemDetail, index: number): DocumentLine {
+  const place = { documentSequenceCode: String(index), productOrder: index, invoiceLineNumber: index };
+  return {
+    ...withoutProduct,
+    ...place,
+    productCode: line.productCode,
+    productDescription: line.productDescription,
+    productQuantity: toAmount(line.productQuantity),
+    unitPrice: toAmount(line.unitPrice),
+    discount: toAmount(line.discountAmount),
+    discountInPercent: false,
+    taxAmount: toAmount(line.taxAmount),
+    totalAmount: toAmount(line.amount),
+  };
+}
+
+export const convertToInvoiceDocument = (result: ScanResult) =>
+  buildScannedDocument(AppModules.SalesInvoice, {
+    number: result.documentNumber,
+    documentDate: dateStringToZelkDocumentDate(result.documentDate),
+    dueDate: dateStringToZelkDocumentDate(result.documentEndDate),
+    totalAmount: toAmount(result.total),
+    taxAmount: toAmount(result.taxAmount),
+    lines: result.lineItem.map(toDocumentItem),
+  });
