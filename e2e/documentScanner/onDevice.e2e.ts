@@ -30,7 +30,7 @@ test('a page that the phone has read is zoomed, corrected in the drawer, and ope
       .do(isTitled('Reviewing Fields'))
       .do(pull(-100))
       .do(isTitled('System Field Mapping'))
-      .type('scanValue', 'A-78')
+      .type('scanValue', 'B')
       .do((page) => page.getByTestId('scanValue').blur())
       .tap('Override')
       .do(pull(250))

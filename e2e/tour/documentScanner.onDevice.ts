@@ -15,6 +15,6 @@ export default {
   parties: readOnDevice.scroll().tap('scanFields'),
   drawer,
   'drawer, open': drawer.tap('scanValue'),
-  override: drawer.type('scanValue', 'A-78').do((page) => page.getByTestId('scanValue').blur()),
+  override: drawer.type('scanValue', 'B').do((page) => page.getByTestId('scanValue').blur()),
   invoice: snapshot.tap(right),
 };

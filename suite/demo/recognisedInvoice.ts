@@ -2,7 +2,9 @@ import type { TextLine } from '../../src/platform/textRecognitionTypes';
 
 export const printed = (text: string, left: number, top: number): TextLine => ({ text, boundingBox: [left, top, left + text.length * 18, top + 34] });
 export const column = (left: number, top: number, ...texts: string[]) => ({ lines: texts.map((text, index) => printed(text, left, top + index * 60)) });
-export const row = (top: number, ...texts: string[]) => ({ lines: texts.flatMap((text, index) => (text ? printed(text, [60, 480, 620, 800][index] ?? 940, top) : [])) });
+export const row = (top: number, ...texts: string[]) => ({
+  lines: texts.flatMap((text, index) => (text ? printed(text, [60, 480, 620, 800][index] ?? 940, top) : [])),
+});
 
 /** An invoice of 1000 × 2000 pixels, as a phone's recogniser tells it. */
 export const recognisedInvoice = [

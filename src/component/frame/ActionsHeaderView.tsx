@@ -96,7 +96,7 @@ export function ActionsHeaderView(props: ActionsHeaderViewProps) {
               label={props.rightButtonLabel}
               textName={props.rightButtonTextName}
               imageSource={props.rightButtonImageSource}
-              look={props.rightButtonIconName === 'edit' ? 'roomyDisc' : 'disc'}
+              look={props.rightButtonIconName === 'edit' || props.rightButtonIconName === 'save' ? 'roomyDisc' : 'disc'}
               textColor={props.rightButtonIconColor}
               onPress={props.onRightButtonClick}
             />

@@ -60,7 +60,11 @@ export function DocumentScannerCameraScreen({ navigation }: ScreenProps<'Documen
           {strings('scan_camera_not_allowed')}
         </AppText>
       )}
-      {processingImageData ? <ReadingVeil /> : <CameraControls flash={flashEnabled} onFlash={(on) => presenter.state.set({ flashEnabled: on })} onClose={close} />}
+      {processingImageData ? (
+        <ReadingVeil />
+      ) : (
+        <CameraControls flash={flashEnabled} onFlash={(on) => presenter.state.set({ flashEnabled: on })} onClose={close} />
+      )}
     </View>
   );
 }

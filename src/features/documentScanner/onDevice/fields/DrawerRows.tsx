@@ -6,11 +6,7 @@ import { AppText, TextSpan, textKinds, textTones } from '@/component/text/AppTex
 import { strings } from '@/core/localisation/strings';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 
-type CellType =
-  | `${'KEY' | 'VALUE'}_${'HEADER' | 'ITEM' | 'FOOTER'}_CELL`
-  | `SUB_${'KEY' | 'VALUE'}_ITEM_CELL`
-  | 'SUB_KEY_VALUE_FOOTER_CELL'
-  | 'LINE_ITEM_CELL';
+type CellType = `${'KEY' | 'VALUE'}_${'HEADER' | 'ITEM' | 'FOOTER'}_CELL` | `SUB_${'KEY' | 'VALUE'}_ITEM_CELL` | 'SUB_KEY_VALUE_FOOTER_CELL' | 'LINE_ITEM_CELL';
 
 interface DrawerRowProps {
   cellType: CellType;
@@ -104,7 +100,7 @@ const styles = StyleSheet.create({
   band: { minHeight: 40, backgroundColor: 'rgb(246,246,248)' },
   rest: { height: 560 },
   filling: { flex: 1 },
-  input: { flex: 1, minWidth: 0, minHeight: 44 },
+  input: { flex: 1, minWidth: 0, minHeight: 44, outlineStyle: 'solid', outlineWidth: 0 },
   head: { justifyContent: 'space-between', paddingBottom: dimension.verticalSmall },
   close: { minHeight: 44, justifyContent: 'center' },
   pill: { flexDirection: 'row', alignItems: 'center', borderRadius: 22, backgroundColor: 'rgba(118, 118, 128, 0.12)' },

@@ -5,7 +5,16 @@ import { dateStringToZelkDocumentDate } from '../../data/reading/dates';
 import type { DocumentItemDetail, ScanResult } from '../../data/ScanResult';
 import { buildScannedDocument } from '../../data/scannedDocument';
 
-const withoutProduct: object = { id: null, salesInvoiceItemCode: null, type: null, availableQuantity: null, product: null, tax: null, taxCode: null, customField: null };
+const withoutProduct: object = {
+  id: null,
+  salesInvoiceItemCode: null,
+  type: null,
+  availableQuantity: null,
+  product: null,
+  tax: null,
+  taxCode: null,
+  customField: null,
+};
 
 function toDocumentItem(line: DocumentItemDetail, index: number): DocumentLine {
   const place = { documentSequenceCode: String(index), productOrder: index, invoiceLineNumber: index };
@@ -13,6 +22,8 @@ function toDocumentItem(line: DocumentItemDetail, index: number): DocumentLine {
     ...withoutProduct,
     ...place,
     productCode: line.productCode,
+    // Without a product the editor would show a line without a name.
+    productName: line.productDescription,
     productDescription: line.productDescription,
     productQuantity: toAmount(line.productQuantity),
     unitPrice: toAmount(line.unitPrice),

@@ -52,11 +52,23 @@ test('the last block and lines against the reading order are left out, and a ste
 });
 
 test.each<[string, Blocks, Partial<ScanResult>]>([
-  ['a label in a row takes all below it', [row(100, 'Bill No', '', 'Date'), row(200, '7', '', '1.2.26'), row(300, '8')], { documentNumber: '7^,^8', documentDate: '1.2.26' }],
+  [
+    'a label in a row takes all below it',
+    [row(100, 'Bill No', '', 'Date'), row(200, '7', '', '1.2.26'), row(300, '8')],
+    { documentNumber: '7^,^8', documentDate: '1.2.26' },
+  ],
   ['three labels take two values', [column(60, 100, 'Bill No', 'Date', 'Due Date'), column(480, 100, '7', 'x')], { documentNumber: '7', documentEndDate: '' }],
   ['but not four', [column(60, 100, 'Bill No', 'Date', 'Due Date'), column(480, 100, '7', 'x', 'y'), column(800, 220, 'z')], { documentNumber: '' }],
-  ['a label outside the column is tried again', [column(60, 100, 'Date', 'Due Date'), column(300, 100, 'x', 'y'), column(700, 400, 'Bill No', '7')], { documentNumber: '7' }],
-  ['the later company is the contact, never the organisation', [column(60, 100, 'One Ltd', 'Two Ltd', 'Own Ltd')], { contactName: 'TWO LTD', tenantName: 'Own Ltd' }],
+  [
+    'a label outside the column is tried again',
+    [column(60, 100, 'Date', 'Due Date'), column(300, 100, 'x', 'y'), column(700, 400, 'Bill No', '7')],
+    { documentNumber: '7' },
+  ],
+  [
+    'the later company is the contact, never the organisation',
+    [column(60, 100, 'One Ltd', 'Two Ltd', 'Own Ltd')],
+    { contactName: 'TWO LTD', tenantName: 'Own Ltd' },
+  ],
 ])('%s', (_name, blocks, expected) => expect(read([...blocks, ...end], 'own ltd')).toMatchObject(expected));
 
 test.each<[string, Blocks, object[]]>([
