@@ -4,10 +4,10 @@ import type { RouteParams } from '@/core/navigation/routes';
 import { Presenter } from '@/core/screen/Presenter';
 import { Store } from '@/core/screen/Store';
 import { TokenManager } from '@/core/session/TokenManager';
+import { ScanResult } from '@/features/documentScanner/data/ScanResult';
 import { files } from '@/platform/files';
 import { pictures } from '@/platform/pictures';
 import { textRecognition } from '@/platform/textRecognition';
-import { ScanResult } from '../../data/ScanResult';
 import { processImageData } from '../parse/processImageData';
 
 const aiming = { flashEnabled: false, processingImageData: false };

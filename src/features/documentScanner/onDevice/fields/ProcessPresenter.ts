@@ -3,8 +3,8 @@ import { strings } from '@/core/localisation/strings';
 import { Presenter } from '@/core/screen/Presenter';
 import { Store } from '@/core/screen/Store';
 import type { OpenedDocument } from '@/features/documentEditor/data/editorParams';
+import { ScanResult } from '@/features/documentScanner/data/ScanResult';
 import { alert } from '@/platform/alert';
-import { ScanResult } from '../../data/ScanResult';
 import { lineItemBlock } from '../parse/itemTable';
 import { convertToInvoiceDocument } from './invoiceDocument';
 

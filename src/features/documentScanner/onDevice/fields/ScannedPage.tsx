@@ -1,7 +1,7 @@
 import type { ReactNode, Ref } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { Touchable } from '@/component/button/Touchable';
-import type { MatchKeyValue, ScanResult } from '../../data/ScanResult';
+import type { MatchKeyValue, ScanResult } from '@/features/documentScanner/data/ScanResult';
 import { lineItemBlock } from '../parse/itemTable';
 
 /** In pixels of the picture. */

@@ -1,9 +1,9 @@
 import { AppModules } from '@/core/constants/AppModules';
 import { toAmount } from '@/core/format/quantity';
+import { dateStringToZelkDocumentDate } from '@/features/documentScanner/data/reading/dates';
+import type { DocumentItemDetail, ScanResult } from '@/features/documentScanner/data/ScanResult';
+import { buildScannedDocument } from '@/features/documentScanner/data/scannedDocument';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
-import { dateStringToZelkDocumentDate } from '../../data/reading/dates';
-import type { DocumentItemDetail, ScanResult } from '../../data/ScanResult';
-import { buildScannedDocument } from '../../data/scannedDocument';
 
 const withoutProduct: object = {
   id: null,

@@ -1,5 +1,5 @@
 import { getCompanyKeywords } from '@/features/crm/data/cardKeywords';
-import { ScannerKeywordLists as lists, productFields } from '../../data/reading/keywords';
+import { ScannerKeywordLists as lists, productFields } from '@/features/documentScanner/data/reading/keywords';
 
 export const DocumentScanKeywords = {
   /** The titles of an item table's columns. */

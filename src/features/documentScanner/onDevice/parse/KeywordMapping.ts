@@ -1,4 +1,4 @@
-import { type DataBlock, type MatchKeyValue, pieceSeparator, type ScanResult } from '../../data/ScanResult';
+import { type DataBlock, type MatchKeyValue, pieceSeparator, type ScanResult } from '@/features/documentScanner/data/ScanResult';
 import { DocumentScanKeywords, type FieldWords, fieldNamed } from './DocumentScanKeywords';
 import { byLeftEdge, diff, globalCompensateXValue, globalCompensateYValue, pairOf, runsOf } from './lines';
 

@@ -1,4 +1,4 @@
-import { type DataBlock, DocumentItemDetail } from '../../data/ScanResult';
+import { type DataBlock, DocumentItemDetail } from '@/features/documentScanner/data/ScanResult';
 import { DocumentScanKeywords, fieldNamed } from './DocumentScanKeywords';
 import { byLeftEdge, diff, pairOf } from './lines';
 

@@ -1,6 +1,6 @@
 import { Platform } from 'react-native';
+import { DataBlock, type MatchKeyValue } from '@/features/documentScanner/data/ScanResult';
 import type { TextLine } from '@/platform/textRecognitionTypes';
-import { DataBlock, type MatchKeyValue } from '../../data/ScanResult';
 
 // All distances are pixels of the picture.
 export const globalCompensateYValue = 5;

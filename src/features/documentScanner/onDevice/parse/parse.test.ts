@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { column, printed, recognisedInvoice, row } from '@/../suite/demo/recognisedInvoice';
-import { ScanResult } from '../../data/ScanResult';
+import { ScanResult } from '@/features/documentScanner/data/ScanResult';
 import { cutIntoBands, readLines } from './lines';
 import { processImageData } from './processImageData';
 

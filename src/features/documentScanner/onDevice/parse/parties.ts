@@ -1,4 +1,4 @@
-import { type DataBlock, pieceSeparator, type ScanResult } from '../../data/ScanResult';
+import { type DataBlock, pieceSeparator, type ScanResult } from '@/features/documentScanner/data/ScanResult';
 import { DocumentScanKeywords } from './DocumentScanKeywords';
 import { byLeftEdge, diff, globalCompensateXValue, pairOf, runsOf } from './lines';
 

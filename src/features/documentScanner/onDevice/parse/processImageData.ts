@@ -1,5 +1,5 @@
+import type { ScanResult } from '@/features/documentScanner/data/ScanResult';
 import type { TextLine } from '@/platform/textRecognitionTypes';
-import type { ScanResult } from '../../data/ScanResult';
 import { keywordTopLimit, readItemTable } from './itemTable';
 import { KeywordMapping } from './KeywordMapping';
 import { cutIntoBands, readLines } from './lines';
