@@ -23,7 +23,8 @@ async function scan() {
   open('DocumentScanner');
   await tap('flash', 'capture');
   await returnsTo('ProcessScreen');
-  return (navigationRef.getCurrentRoute()?.params as RouteParams<'ProcessScreen'>).scannedResult;
+  const params = navigationRef.getCurrentRoute()?.params as RouteParams<'ProcessScreen'>;
+  return params.scannedResult;
 }
 
 test('the next scan keeps nothing of the last, and a page without text leads back to the camera', async () => {
