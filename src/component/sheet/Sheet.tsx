@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, KeyboardAvoidingView, Modal, Platform, Pressable, ScrollView, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { OutsideLists } from '@/platform/listContext';
 import { useModalInsets } from './useModalInsets';
 
 export interface SheetProps {
@@ -26,7 +27,12 @@ const shade = `${ThemeConstants.colors.black}60`;
 
 /** A card over a dimmed screen. It lives only while it shows, so that each showing starts afresh. */
 export function Sheet({ visibility, ...sheet }: SheetProps) {
-  return visibility ? <OpenSheet {...sheet} /> : null;
+  if (!visibility) return null;
+  return (
+    <OutsideLists>
+      <OpenSheet {...sheet} />
+    </OutsideLists>
+  );
 }
 
 function OpenSheet({ onClose, place = 'bottom', closesOnCardTap, dimmed = shade, style, label, testID, children }: Omit<SheetProps, 'visibility'>) {
