@@ -53,6 +53,11 @@ test('a line of a partial invoice keeps the source line that it names', () => {
   expect(fulfillmentItems.map((line) => line.linkedPIItemCode)).toEqual(['Q2', 'Q1']);
 });
 
+test('so does one that named it only in an earlier fulfilment', () => {
+  const history = [{ fulfillmentItems: [{ productCode: 'P', documentItemCode: 'L0', linkedPIItemCode: 'Q2' }] }];
+  expect(linkedTo(invoice([{}], history), [{ productCode: 'P', code: 'Q1' }]).fulfillmentItems).toMatchObject([{ linkedPIItemCode: 'Q2' }]);
+});
+
 test('what can be typed', () => {
   expect(['2.346', '12,5', '3.', '.', '1.2.3', '2a'].map(cleanQuantity)).toEqual(['2.35', '125', '3.', '.', undefined, undefined]);
 });

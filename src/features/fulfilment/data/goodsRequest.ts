@@ -44,13 +44,15 @@ export const linesIn = (request: GoodsRequest): GoodsLine[] => ('items' in reque
 
 type SourceLine = DocumentLine & { advancedTrackingType?: string | null; availableQuantity?: number; product?: { availableQuantity?: number } | null };
 
+type EarlierLine = GoodsRecordLine & Pick<GoodsLine, 'linkedPIItemCode'>;
+
 export function getFulfilmentDetails(history: GoodsRecord[], input: FRGRequest): FulfillmentRequest {
   const [link] = input.linkedDocuments ?? [];
   const links = input.isPartialInvoice ? { isPartialInvoice: true as const, linkedPIDocument: link } : link && { linkedDocuments: [link] };
-  const fulfillmentItems = linesToMove(directions.sales, history, input, (line): Partial<FulfillmentItem> => {
+  const fulfillmentItems = linesToMove(directions.sales, history, input, (line, before): Partial<FulfillmentItem> => {
     const unit = line.documentUOMSchemaDefinition;
     return {
-      linkedPIItemCode: line.linkedQuoteItemCode,
+      linkedPIItemCode: line.linkedQuoteItemCode ?? before?.linkedPIItemCode,
       isPartialInvoice: line.isPartialInvoice,
       ...(unit && { documentUom: line.documentUom, uomAvailableProductQuantity: toDocumentUnit(toAmount(line.availableQuantity), unit) }),
     };
@@ -59,13 +61,13 @@ export function getFulfilmentDetails(history: GoodsRecord[], input: FRGRequest):
 }
 
 export function getGoodsReceiptDetails(history: GoodsRecord[], input: FRGRequest): ReceivedGoodsRequest {
-  const items = linesToMove(directions.purchase, history, input, (line, movedBefore): Partial<ReceivedGoodsItem> => {
+  const items = linesToMove(directions.purchase, history, input, (line, before): Partial<ReceivedGoodsItem> => {
     const unit = line.documentUOMSchemaDefinition;
     const availableQuantity = line.product?.availableQuantity;
     return {
       availableQuantity,
       unitPrice: line.unitPrice,
-      purchaseOrderItemCode: line.purchaseInvoiceItemCode ?? (movedBefore ? line.purchaseOrderItemCode : undefined),
+      purchaseOrderItemCode: line.purchaseInvoiceItemCode ?? (before && line.purchaseOrderItemCode),
       ...(unit && { documentUom: line.documentUom, uomAvailableQuantity: toDocumentUnit(toAmount(availableQuantity), unit) }),
     };
   });
@@ -80,7 +82,7 @@ export function linkedTo(request: FulfillmentRequest, sourceLines: { productCode
 }
 
 /** Without a history all lines of the document. With one, those that are still pending: first the ones that it has, in its order. */
-function linesToMove(direction: Direction, history: GoodsRecord[], input: FRGRequest, ownFields: (line: SourceLine, movedBefore: boolean) => object) {
+function linesToMove(direction: Direction, history: GoodsRecord[], input: FRGRequest, ownFields: (line: SourceLine, before?: EarlierLine) => object) {
   const lineCodeKey = getDocumentDesign(input.documentType)?.lineCodeKey;
   const earlier = latestLines(history.flatMap((record) => record[direction.linesKey] ?? []));
   const lines = ((input.items ?? []) as SourceLine[]).map((line): GoodsLine => {
@@ -91,7 +93,7 @@ function linesToMove(direction: Direction, history: GoodsRecord[], input: FRGReq
       productName: line.productName,
       productDescription: line.productDescription || null,
       ...before,
-      ...ownFields(line, earlier.has(documentItemCode)),
+      ...ownFields(line, earlier.get(documentItemCode)),
       ...startOf(direction, line),
       documentItemCode,
       productCode: line.productCode ?? '',
