@@ -132,7 +132,10 @@ const dashboardScreens = {
 };
 
 /** Cartons and their shipping. */
-const packingScreens = screens({});
+export const packingScreens = screens({
+  PackItemScreen: () => import('./packing/PackItemScreen'),
+  ShipItemScreen: () => import('./shipping/ShipItemScreen'),
+});
 
 export const goodsFormScreens = {
   ...screens({

@@ -1,0 +1,93 @@
+import { fireEvent, screen, within } from '@testing-library/react';
+import { expect, test, vi } from 'vitest';
+import { PickPackShip } from '@/../suite/engines/pickPackShip';
+import { found } from '@/../suite/engines/refusal';
+import { answer, choice, comesToShow, flip, opener, returnsTo, rightButton, shown, tap, type } from '@/../suite/steps';
+import { signIn, useSuite } from '@/../suite/testing';
+import { TokenManager } from '@/core/session/TokenManager';
+import { packingScreens } from '../routes';
+
+const { suite } = useSuite();
+const open = await opener(packingScreens);
+const refused = { status: 400, body: { message: 'Not now.' } };
+
+function stored(number: string) {
+  const { consignments } = new PickPackShip(suite.records, Number(TokenManager.shared().getSelectedTenant()?.id));
+  return found(consignments.rows.find(({ documentSequenceCode }) => documentSequenceCode === number));
+}
+
+async function openOrder(route: 'PackItemScreen' | 'ShipItemScreen', number: string, prepare?: () => void) {
+  await signIn(suite, 'india');
+  prepare?.();
+  const { documentCode, documentType } = stored(number);
+  const refreshPreviousScreen = vi.fn();
+  open(route, { documentType, documentId: documentCode, refreshPreviousScreen });
+  await screen.findByText(route === 'PackItemScreen' ? number : documentCode);
+  return refreshPreviousScreen;
+}
+
+const input = (row: number) => found(screen.getAllByTestId<HTMLInputElement>('quantity')[row]);
+function pack(row: number, value: string) {
+  fireEvent.change(input(row), { target: { value } });
+  return input(row).value;
+}
+
+test('the first cartons are created once, and outlast a refusal', async () => {
+  const refresh = await openOrder('PackItemScreen', 'WEB-107');
+  expect(['7', '7.', '1.', '1.0', '1'].map((text) => pack(0, text))).toEqual(['2', '2', '1.', '1.0', '1']);
+  await tap('addCarton');
+  await answer('Tick every carton');
+  await tap('packed');
+  expect(input(0).readOnly).toBe(true);
+  await tap('addCarton', 'cartonAction', 'filterItemTouchable_Carton 2');
+  expect([input(0).value, pack(0, '2'), pack(1, '1')]).toEqual(['', '1', '1']);
+  fireEvent.change(within(screen.getByTestId('carton_1')).getByTestId('cartonName'), { target: { value: 'Jars' } });
+
+  const create = 'POST v1/inventories/pack-list';
+  suite.failNext(create, refused);
+  await tap(rightButton);
+  await answer('Not now.');
+  await tap(rightButton, rightButton);
+  await returnsTo('Home');
+  expect(refresh).toHaveBeenCalledOnce();
+  expect(suite.sent(create)).toHaveLength(2);
+  const shipmentPackages = [
+    { label: 'Carton 1', packedQuantity: 1, status: 'PACKED' },
+    { label: 'Jars', packedQuantity: 2, status: 'PACKING_IN_PROGRESS' },
+  ];
+  expect(stored('WEB-107')).toMatchObject({ status: 'PACKED', shipmentPackages });
+});
+
+test('of the documents that the search finds, only the one asked for is updated', async () => {
+  await openOrder('PackItemScreen', 'WEB-105', () =>
+    suite.failNext('GET v1/inventories/ship-list', { status: 200, body: { content: [stored('WEB-104'), stored('WEB-105')] } }),
+  );
+  await tap('addCarton');
+  await answer('in a carton already');
+  await tap(rightButton);
+  await returnsTo('Home');
+  expect(suite.sent('PUT v1/inventories/pack-list')).toMatchObject([{ body: { ppsDocuments: [{ documentSequenceCode: 'WEB-105', status: 'PACKED' }] } }]);
+});
+
+test('each carton keeps how it leaves, also after a refusal, and only a courier has a carrier', async () => {
+  const refresh = await openOrder('ShipItemScreen', 'WEB-103');
+  await type('tracking_number', 'SP-1');
+  await type('length', '44');
+  await flip('Mark as shipped');
+  await tap('select_carton', choice('Carton 2'));
+  await comesToShow('length', '30');
+  await tap('delivery', choice('Own Delivery'));
+  expect(shown('tracking_number')).toBe('NA');
+
+  suite.failNext(/^PUT v1\/inventories\/ship-list\//, refused);
+  await tap(rightButton);
+  await answer('Not now.');
+  await tap(rightButton);
+  await returnsTo('Home');
+  expect(refresh).toHaveBeenCalledOnce();
+  const shipmentPackages = [
+    { name: 'Carton 1', carrier: 'Swift Parcel', trackingNumber: 'SP-1', box: { length: '44', width: '20' }, shipped: true },
+    { name: 'Carton 2', deliveryType: 'Own Delivery', carrier: null, trackingNumber: null, shipped: false },
+  ];
+  expect(stored('WEB-103')).toMatchObject({ status: 'PARTIAL_SHIPPED', shipmentPackages });
+});
