@@ -35,7 +35,7 @@ test('two serials are booked in, and one moves on with part of a batch', async (
   let way = signedIn()
     .given((demo) => Object.assign(product(demo, boiler), { barcode: '8901234500057' }))
     .device({ scans: ['8901234500057'] })
-    .tap('Show more', 'Scanner', 'Scan to inventory', 'Create Stock adjustment');
+    .tap('appsScanAction', 'Scan to inventory', 'Create Stock adjustment');
   way = withSerial(atRowC(way, 'stockPlace'), 0, 'NEW-1').type('newSerial', 'NEW-2').tap('assignSerial', rightButton).tap(rightButton);
 
   way = way.open('SaveStockTransfer').tap('stockSourceSelectTextAction', 'Primary Warehouse', 'stockDestinationSelectTextAction', 'Kozhikode Kiosk');

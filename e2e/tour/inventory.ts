@@ -30,7 +30,7 @@ export default {
   'warehouses, actions': actions,
   'warehouses, made primary': actions.tap('Primary'),
   'warehouse, new': newWarehouse,
-  'warehouse, places': newWarehouse.tap('Manage Row Rack Bin', 'levelTick_row').type('levelName_row', 'Row A').tap('levelAdd_row'),
+  'warehouse, places': newWarehouse.tap('Manage Row Rack Bin', 'levelTick_row').type('levelName_row', 'Row A').tap('levelAdd_row').allow('staying'),
   'warehouse, edit': actions.tap('Edit'),
   shipments,
   orders,
