@@ -83,7 +83,7 @@ test('a till that is made on the way takes a transfer at once', async ({ guide }
 for (const [type, documentType, before] of [
   [AppModules.Quotation, 'QUOTATION', []],
   [AppModules.SalesInvoice, 'SALES_INVOICE', ['More actions']],
-  [AppModules.PurchaseOrder, 'PURCHASE_ORDER', []],
+  [AppModules.PurchaseOrder, 'PURCHASE_ORDER', ['More actions']],
   [AppModules.PurchaseInvoiceProduct, 'PURCHASE_INVOICE', ['More actions']],
 ] as const) {
   test(`the viewer sets a ${documentType} to recur`, async ({ guide }) => {

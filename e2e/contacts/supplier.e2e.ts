@@ -1,4 +1,5 @@
 import { people } from '../../suite/demo/demo';
+import { openTile } from '../guide/openTile';
 import { expect, test } from '../journey';
 
 test('an overseas supplier with a DTAA rate is added, found, changed and deleted', async ({ page, signIn, suite }) => {
@@ -9,7 +10,7 @@ test('an overseas supplier with a DTAA rate is added, found, changed and deleted
     await shown(choice).last().click();
   };
   await signIn(people.india.email);
-  await press('Contacts');
+  await openTile(page, 'Contacts');
   await expect(shown('Fort Kochi Bakery')).toBeVisible();
 
   await press('Add');

@@ -12,8 +12,8 @@ test('from the dashboard to the overdue invoices, narrowed by date and search, i
     signedIn()
       .open('InvoiceDashBoardScreenNew')
       .tap('segment_1', 'dashboardTile_0')
-      // A draft, and the two that were due within these months.
-      .do((page) => expect(rows(page)).toHaveCount(3))
+      // A draft, and the three that were due within these months.
+      .do((page) => expect(rows(page)).toHaveCount(4))
       .tap('rightAction', 'Previous month', 'Previous month', /^calendarDay_.*-01$/, 'Next month', 'Next month', `calendarDay_${today()}`)
       .do((page) => expect(page.getByTestId('titleCloseChipClose')).toBeVisible())
       .type('searchBar', 'S-00')

@@ -47,7 +47,8 @@ const inkOf = (page: Page, address: string) =>
 test('a purchase order form is laid out and saved, and after a restart an order is printed through it', async ({ guide }) => {
   const saved = signedIn()
     .device({ picture })
-    .tap(/^Document designer$/i, /^Purchase order$/i, 'designerTab_Text', 'designerElement_113')
+    .tile(/^Document designer$/i)
+    .tap(/^Purchase order$/i, 'designerTab_Text', 'designerElement_113')
     .do((page) => page.keyboard.type('Deliver to\nthe back gate'))
     .tap('designerOption_format-bold', 'designerOption_keyboard')
     .do((page) => expect(page.getByTestId('designerText')).toBeFocused())
@@ -59,7 +60,7 @@ test('a purchase order form is laid out and saved, and after a restart an order 
     .do((page) => expect.poll(() => placeOf(page, 114)).toEqual({ x: 314, y: 10 }))
     .tap('designerTab_Signature', 'designerTab_Banner', 'Banner 3', 'actionsHeaderRightButtonAction', 'OK')
     .do((page) => page.reload())
-    .do((page) => expect(page.getByText(/^Document designer$/i)).toBeAttached());
+    .do((page) => expect(page.getByTestId(/^appsCard_/).first()).toBeVisible());
   const { page, demo } = await guide.walk(
     viewing(saved, AppModules.PurchaseOrder).tap('purchaseOrderViewPrint', 'Print with the document designer', 'actionsHeaderRightButtonAction'),
   );

@@ -3,6 +3,7 @@ import type { RouteName, RouteParams } from '../../src/core/navigation/routes';
 import type { SimulatedDevice } from '../../src/platform/simulatedDevice';
 import type { DemoPersonName } from '../../suite/demo/demo';
 import type { Demo } from './Demo';
+import { openTile } from './openTile';
 import type { Visit } from './Visit';
 
 export const sizes = { phone: { width: 412, height: 915 }, tablet: { width: 1024, height: 768 } };
@@ -50,6 +51,11 @@ export class Way {
   /** Taps one after the other. */
   tap(...targets: Target[]): Way {
     return targets.reduce((way: Way, target) => way.followedBy(`tap ${target}`, async (visit) => (await visit.find(target)).click()), this);
+  }
+
+  /** Taps a tile of the home, which only phones have. */
+  tile(name: string | RegExp) {
+    return this.only('phone').followedBy(`tile ${name}`, (visit) => openTile(visit.page, name));
   }
 
   /** Key by key, behind what the field holds. */

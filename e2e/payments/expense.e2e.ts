@@ -8,7 +8,8 @@ const receipt = 'data:image/png;base64,iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfF
 test('an expense is booked, gets a photo, is edited and found again by search', async ({ guide }) => {
   const booked = signedIn()
     .device({ picture: receipt })
-    .tap('Show more', 'Expenses', rightButton, 'Direct expense')
+    .tile('Expenses')
+    .tap(rightButton, 'Direct expense')
     .type('description', 'Taxi to the fair')
     .tap('ownAccountToggle', 'Current Account')
     .type('lineAccount0', 'Trav')

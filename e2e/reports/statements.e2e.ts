@@ -3,18 +3,20 @@ import { expect } from '@playwright/test';
 import { test } from '../guide/test';
 import { signedIn } from '../guide/way';
 
-const tiles = signedIn().only('phone').tap('Show more');
-
 const roads = [
   [['Profit and loss'], 'share', 'ProfileAndLoss.pdf', /^%PDF.*DCTDecode/s],
   [['Balance sheet'], 'share', 'BalanceSheet.pdf', /^%PDF.*DCTDecode/s],
   [['Trial balance'], 'share', 'TrialBalance.pdf', /^%PDF.*DCTDecode/s],
-  [['Show more', 'GST', 'GSTR-1'], 'file-download', 'GSTR1.xlsx', /^PK.*B2B Invoices/s],
+  [['GST', 'GSTR-1'], 'file-download', 'GSTR1.xlsx', /^PK.*B2B Invoices/s],
 ] as const;
 
-for (const [taps, button, name, content] of roads) {
+for (const [[tile, ...taps], button, name, content] of roads) {
   test(`the home's tile leads to a report that is saved as ${name}`, async ({ guide }) => {
-    const { page } = await guide.walk(tiles.tap(...taps));
+    const { page } = await guide.walk(
+      signedIn()
+        .tile(tile)
+        .tap(...taps),
+    );
     const download = page.waitForEvent('download');
     await page.getByTestId(button).click();
     const file = await download;

@@ -1,10 +1,10 @@
+import { openTile } from '../guide/openTile';
 import { expect, test } from '../journey';
 
 test('a currency is activated and given a rate, which the list shows as typed', async ({ page, signIn }) => {
   const yen = page.getByTestId('currency_JPY');
   await signIn('asha@chai.example');
-  await page.getByRole('button', { name: 'Show more' }).first().click();
-  await page.getByRole('button', { name: 'Settings', exact: true }).click();
+  await openTile(page, 'Settings');
   await page.getByTestId('setting_Currency').click();
   await page.getByTestId('searchBar').fill('jpy');
   await expect(yen).toContainText('Inactive');

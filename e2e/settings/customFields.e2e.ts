@@ -1,3 +1,4 @@
+import { openTile } from '../guide/openTile';
 import { expect, test } from '../journey';
 
 test('a mandatory drop-down is made for contacts, filled in on a contact, and found there again', async ({ page, signIn }) => {
@@ -5,7 +6,7 @@ test('a mandatory drop-down is made for contacts, filled in on a contact, and fo
   const press = (name: string) => page.getByRole('button', { name, exact: true }).click();
   const tick = (name: string) => page.getByRole('checkbox', { name }).click();
   await signIn('maya@harborbikes.example');
-  await press('Settings');
+  await openTile(page, 'Settings');
   await page.getByTestId('setting_CustomField').click();
   await press('Add');
 
@@ -27,7 +28,7 @@ test('a mandatory drop-down is made for contacts, filled in on a contact, and fo
   await press('Back');
   await press('Back');
 
-  await press('Contacts');
+  await openTile(page, 'Contacts');
   await page.getByTestId('searchBar').fill('bayview');
   await shown('Bayview Youth Riders').click();
   await page.getByTestId('customFieldChooser_CONTACT').click();

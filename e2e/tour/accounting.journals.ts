@@ -14,7 +14,7 @@ const manyLines = list.open('ViewJournalScreen', ({ first }) => ({
 
 export default {
   list,
-  'list, from its tile': signedIn().only('phone').tap('Show more', 'Journal entries'),
+  'list, from its tile': signedIn().tile('Journal entries'),
   'list, date range': list.tap('rightAction'),
   'list, no journal yet': signedIn()
     .given(({ records, tenantId }) => {

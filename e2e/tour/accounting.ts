@@ -16,7 +16,7 @@ const custom = intervals.tap('bottomActionsItemAction_Custom');
 
 export default {
   chart,
-  'chart, from its tile': signedIn().only('phone').tap('Show more', 'Chart of accounts'),
+  'chart, from its tile': signedIn().tile('Chart of accounts'),
   'chart, assets': assets,
   details,
   'details, deleting': details.tap('actionsHeaderRightButton2Action'),
