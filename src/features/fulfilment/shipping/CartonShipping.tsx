@@ -1,9 +1,11 @@
+import { StyleSheet } from 'react-native';
 import { SelectTextInputView } from '@/component/form/SelectTextInputView';
 import { SheetRow } from '@/component/form/SheetRow';
 import { SingleTextSwitchView } from '@/component/form/SingleTextSwitchView';
 import { typedRow } from '@/component/form/typedRow';
 import { textTones } from '@/component/text/AppText';
 import { strings, type TextKey } from '@/core/localisation/strings';
+import { AppFonts } from '@/core/theme/ThemeConstants';
 import type { Box, ShipDetails, ShipmentPackage } from '../data/PickPackShip';
 
 const courier = 'Courier';
@@ -40,7 +42,7 @@ export function CartonShipping({ record, carton, onChange }: CartonShippingProps
     editable: !!carton,
     wholeTestID: label,
   });
-  const switched = (text: TextKey) => ({ text: strings(text), textStyle: textTones.primary, disabled: !carton, testIdPrefix: text });
+  const switched = (text: TextKey) => ({ text: strings(text), textStyle: styles.label, disabled: !carton, testIdPrefix: text });
 
   return (
     <>
@@ -78,3 +80,7 @@ export function CartonShipping({ record, carton, onChange }: CartonShippingProps
     </>
   );
 }
+
+const styles = StyleSheet.create({
+  label: { ...textTones.primary, fontWeight: AppFonts.InterRegular },
+});
