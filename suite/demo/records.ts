@@ -3,6 +3,7 @@ import { demoAccounting } from './accounting';
 import { demoBookkeeper } from './bookkeeper';
 import type { Business } from './businesses';
 import { demoCampaigns } from './campaigns';
+import { demoClosings } from './closings';
 import { demoContacts } from './contacts';
 import { demoCrm } from './crm';
 import { demoCrmContacts } from './crmContacts';
@@ -11,6 +12,7 @@ import { demoCustomFields } from './customFields';
 import { demoDocuments } from './documents';
 import { demoEditor } from './editor';
 import { demoExpenseClaims } from './expenseClaims';
+import { demoFixedAssets } from './fixedAssets';
 import { demoManufacturing } from './manufacturing';
 import { demoNotes } from './notes';
 import { demoProducts } from './products';
@@ -43,6 +45,8 @@ export const demoRecords: DemoRecords[] = [
   demoSettings,
   demoAccounting,
   demoReports,
+  demoFixedAssets,
+  demoClosings,
   demoStock,
   demoShipments,
   demoShops,

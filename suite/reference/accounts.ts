@@ -3,7 +3,7 @@ const chart: Record<string, Record<string, string[]>> = {
     Bank: ['Current Account', 'Savings Account'],
     Cash: ['Cash in Hand'],
     'Current Assets': ['Accounts Receivable', 'Inventory', 'Inventory in Transit', 'Prepaid Expenses', 'Input Tax Credit', 'Finished Goods'],
-    'Non-current Assets': ['Office Equipment', 'Vehicles'],
+    'Non-current Assets': ['Office Equipment', 'Vehicles', 'Accumulated Depreciation'],
     'Other Current Assets': ['TCS Receivable', 'Deposits Paid'],
   },
   Liability: {
@@ -15,7 +15,18 @@ const chart: Record<string, Record<string, string[]>> = {
   Income: { Income: ['Sales', 'Sales Returns', 'Service Income'], 'Other Income': ['Interest Received', 'Exchange Gain or Loss'] },
   Expenses: {
     'Cost of Goods Sold': ['Cost of Goods Sold'],
-    Expenses: ['Purchases', 'Purchase Returns', 'Stock Adjustment', 'Rent', 'Salaries', 'Travel', 'Office Supplies', 'ITC as Blocked Credit', 'ITC reversal'],
+    Expenses: [
+      'Purchases',
+      'Purchase Returns',
+      'Stock Adjustment',
+      'Rent',
+      'Salaries',
+      'Travel',
+      'Office Supplies',
+      'ITC as Blocked Credit',
+      'ITC reversal',
+      'Depreciation',
+    ],
     'Other Expenses': ['Bank Charges', 'Manufacturing Cost'],
   },
 };

@@ -4,6 +4,7 @@ import { accountingService } from './accounting';
 import { authService } from './auth';
 import { bookkeeperService } from './bookkeeper';
 import { campaignsService } from './campaigns';
+import { closingsService } from './closings';
 import { contactsService } from './contacts';
 import { coreService } from './core';
 import { crmService } from './crm';
@@ -13,6 +14,7 @@ import { currenciesService } from './currencies';
 import { customFieldsService } from './customFields';
 import { documentsService } from './documents';
 import { expenseClaimsService } from './expenseClaims';
+import { fixedAssetsService } from './fixedAssets';
 import { goodsRecordsService } from './goodsRecords';
 import { journalsService } from './journals';
 import { landingService } from './landing';
@@ -57,6 +59,8 @@ export const services: Service[] = [
   taxesService,
   contactsService,
   reportsService,
+  closingsService,
+  fixedAssetsService,
   accountingService,
   journalsService,
   tcsService,

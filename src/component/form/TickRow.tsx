@@ -10,13 +10,14 @@ interface TickRowProps {
   onChange(ticked: boolean): void;
   /** A circle in place of the box. */
   round?: boolean;
+  disabled?: boolean;
   testID?: string;
 }
 
 /** A check box with its text; the whole row can be tapped. */
-export function TickRow({ text, ticked, onChange, round, testID }: TickRowProps) {
+export function TickRow({ text, ticked, onChange, round, disabled, testID }: TickRowProps) {
   return (
-    <Touchable role="checkbox" aria-checked={ticked} onPress={() => onChange(!ticked)} style={styles.row} testID={testID}>
+    <Touchable role="checkbox" aria-checked={ticked} disabled={disabled} onPress={() => onChange(!ticked)} style={styles.row} testID={testID}>
       <ChoiceMark shape={round ? 'circle' : 'box'} chosen={ticked} />
       <AppText kind="detail" style={styles.text}>
         {text}

@@ -63,6 +63,7 @@ export interface Tenant {
   decimalScale?: number;
   dateFormat?: string | null;
   bookBeginningStartDate?: string | null;
+  financialStartDate?: string | null;
   multicurrencyEnabled?: boolean;
   /** Each kind of document has number formats of its own. */
   useSeparateSequenceFormat?: boolean;

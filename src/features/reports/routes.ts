@@ -1,4 +1,8 @@
-import { screens } from '@/core/navigation/routes';
+import { registered, screens } from '@/core/navigation/routes';
+import { nestedStack } from '@/core/navigation/ScreenStack';
+import type { AssetGroup, FixedAsset } from './data/fixedAssets/fixedAssets';
+import type { ListedClosing } from './data/yearClosing/closings';
+import type { AddAssetGroupType } from './fixedAssets/groupValues';
 
 /** An account as an asset group names it. */
 export interface NamedAccount {
@@ -26,11 +30,11 @@ declare module '@/core/navigation/routes' {
     FixedAssetsMainScreen: undefined;
     FixedAssetListScreen: undefined;
     /** With `initialData` it edits. */
-    AddFixedAssetItemScreen: { refreshList(): void; initialData?: object };
+    AddFixedAssetItemScreen: { refreshList(): void; initialData?: FixedAsset };
     AssetGroupListScreen: undefined;
-    AddAssetGroupScreen: { refreshList(): void; initialData?: object };
+    AddAssetGroupScreen: { refreshList(): void; initialData?: AssetGroup };
     /** `type` says which of a group's accounts is chosen, and comes back with it. */
-    SearchAssetGroupScreen: { type: string; searchSelectItem(type: string, account: NamedAccount): void };
+    SearchAssetGroupScreen: { type: AddAssetGroupType; searchSelectItem(type: AddAssetGroupType, account: NamedAccount): void };
     DepreciationListScreen: undefined;
     PostDepreciationScreen: DepreciationParams;
     RollBackPreview: DepreciationParams;
@@ -38,7 +42,7 @@ declare module '@/core/navigation/routes' {
     FinancialYearLogStack: undefined;
     FinancialYearLogScreen: undefined;
     /** With `closingPeriodInfo` it shows a closing that was made. */
-    ClosePeriodScreen: { refreshData(): void; closingPeriodInfo?: object };
+    ClosePeriodScreen: { refreshData(): void; closingPeriodInfo?: ListedClosing };
     FinancialYearLogSettingScreen: { canClosingPeriod: boolean; createNewClosing: boolean; refreshData(): void };
   }
 }
@@ -56,5 +60,24 @@ export const reportScreens = screens({
   USTaxReportScreen: () => import('./taxReports/USTaxReportScreen'),
 });
 
+export const closingScreens = screens({
+  FinancialYearLogScreen: () => import('./yearClosing/FinancialYearLogScreen'),
+  ClosePeriodScreen: () => import('./yearClosing/ClosePeriodScreen'),
+  FinancialYearLogSettingScreen: () => import('./yearClosing/FinancialYearLogSettingScreen'),
+});
+
 /** Fixed assets, their depreciation, and the closing of the books. */
-export const assetScreens = screens({});
+export const assetScreens = {
+  ...screens({
+    FixedAssetsMainScreen: () => import('./depreciation/FixedAssetsMainScreen'),
+    FixedAssetListScreen: () => import('./fixedAssets/FixedAssetListScreen'),
+    AddFixedAssetItemScreen: () => import('./fixedAssets/AddFixedAssetItemScreen'),
+    AssetGroupListScreen: () => import('./fixedAssets/AssetGroupListScreen'),
+    AddAssetGroupScreen: () => import('./fixedAssets/AddAssetGroupScreen'),
+    SearchAssetGroupScreen: () => import('./fixedAssets/SearchAssetGroupScreen'),
+    DepreciationListScreen: () => import('./depreciation/DepreciationListScreen'),
+    PostDepreciationScreen: async () => ({ PostDepreciationScreen: (await import('./depreciation/previewScreens')).PostDepreciationScreen }),
+    RollBackPreview: async () => ({ RollBackPreview: (await import('./depreciation/previewScreens')).RollBackPreview }),
+  }),
+  ...registered({ FinancialYearLogStack: nestedStack(closingScreens, 'FinancialYearLogScreen') }),
+};

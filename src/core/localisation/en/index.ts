@@ -20,6 +20,7 @@ import { documents } from './documents';
 import { documentViewer } from './documentViewer';
 import { expenseClaims } from './expenseClaims';
 import { expenses } from './expenses';
+import { fixedAssets } from './fixedAssets';
 import { goodsForm } from './goodsForm';
 import { jobCards } from './jobCards';
 import { journals } from './journals';
@@ -89,6 +90,7 @@ export const english = {
   ...registers,
   ...reports,
   ...returns,
+  ...fixedAssets,
   ...settings,
   ...shop,
   ...stock,

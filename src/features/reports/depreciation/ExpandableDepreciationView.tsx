@@ -1,0 +1,56 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ExpandableSectionHeaderView } from '@/component/accounting/ExpandableSectionHeaderView';
+import { AppDivider } from '@/component/frame/AppDivider';
+import { AppText } from '@/component/text/AppText';
+import { convertCurrency } from '@/core/format/money';
+import { strings } from '@/core/localisation/strings';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import type { ScheduleRow } from '../data/fixedAssets/fixedAssets';
+import { monthKeys, monthLabels } from '../data/months';
+
+/** An asset of the schedule, which unfolds to its twelve months. */
+export function ExpandableDepreciationView({ item }: { item: ScheduleRow }) {
+  const [isOpen, setOpen] = useState(false);
+  return (
+    <>
+      <ExpandableSectionHeaderView
+        title={item.asset}
+        chipTitle={`( ${convertCurrency(item.totalAmount)} )`}
+        isExpanded={isOpen}
+        onPress={() => setOpen(!isOpen)}
+        testIDSuffix={item.asset}
+      />
+      {isOpen && (
+        <View style={styles.grid}>
+          {monthKeys.map((key, index) => {
+            const month = item.monthlySchedule?.[key];
+            const isPending = month?.postingStatus === 'PENDING';
+            const amount = convertCurrency(month?.amount ?? 0, false);
+            const spoken = isPending ? `${monthLabels[index]} ${amount}, ${strings('pending')}` : undefined;
+            return (
+              <View key={key} accessible aria-label={spoken} style={[styles.cell, isPending && styles.pending]} testID={`month_${key}`}>
+                <AppText kind="caption" tone="secondary" style={isPending && styles.pendingText}>
+                  {monthLabels[index]}
+                </AppText>
+                <AppText kind="detail" tone="secondary" style={isPending && styles.pendingText}>
+                  {amount}
+                </AppText>
+              </View>
+            );
+          })}
+        </View>
+      )}
+      <AppDivider />
+    </>
+  );
+}
+
+const { colors, dimension } = ThemeConstants;
+
+const styles = StyleSheet.create({
+  grid: { flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: dimension.horizontalDefault, paddingBottom: dimension.verticalDefault },
+  cell: { width: '25%', alignItems: 'center', paddingVertical: dimension.verticalSmall, borderWidth: 2, borderColor: colors.white, borderRadius: 10 },
+  pending: { backgroundColor: colors.chipBlue },
+  pendingText: { color: colors.chipBlueText },
+});

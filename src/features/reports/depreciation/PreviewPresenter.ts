@@ -1,0 +1,59 @@
+import type { ComponentType } from 'react';
+import { getDateInDDMMYYYYFormat } from '@/core/format/dates';
+import type { TextKey } from '@/core/localisation/strings';
+import type { Result } from '@/core/network/result';
+import { Presenter } from '@/core/screen/Presenter';
+import { FixedAssetRepository } from '../data/fixedAssets/FixedAssetRepository';
+import type { DepreciationRange } from '../data/fixedAssets/fixedAssets';
+
+export type Days = [from: Date, to: Date];
+
+/** What posting and rolling back differ in. */
+export interface PreviewDesign<Answer, Group> {
+  title: TextKey;
+  ask(repository: FixedAssetRepository, range: DepreciationRange): Promise<Result<Answer>>;
+  /** Nothing leaves what was shown. */
+  groupsOf(answer: Answer): Group[] | null | undefined;
+  send(repository: FixedAssetRepository, range: DepreciationRange): Promise<Result<unknown>>;
+  Heading?: ComponentType;
+  Group: ComponentType<{ group: Group }>;
+}
+
+/** The days belong to the rows, so that what is sent is what was shown. */
+export interface Preview<Group> {
+  days: Days;
+  groups: Group[];
+}
+
+export interface PreviewView<Group> {
+  showPreview(preview: Preview<Group>): void;
+  onSent(): void;
+}
+
+export class PreviewPresenter<Answer, Group> extends Presenter<PreviewView<Group>> {
+  private readonly repository = new FixedAssetRepository();
+
+  constructor(
+    view: PreviewView<Group>,
+    private readonly design: PreviewDesign<Answer, Group>,
+    private readonly assetIds: number[],
+  ) {
+    super(view);
+  }
+
+  preview(days: Days) {
+    const show = (answer: Answer) => {
+      const groups = this.design.groupsOf(answer);
+      if (groups) this.view.showPreview({ days, groups });
+    };
+    this.load(() => this.design.ask(this.repository, this.rangeOf(days)), show, { key: 'preview', loader: 'always' });
+  }
+
+  confirm({ days, groups }: Preview<Group>) {
+    if (groups.length && !this.work.get().loading) void this.send(() => this.design.send(this.repository, this.rangeOf(days)), this.view.onSent);
+  }
+
+  private rangeOf([from, to]: Days): DepreciationRange {
+    return { assetIds: this.assetIds, startDate: getDateInDDMMYYYYFormat(from), endDate: getDateInDDMMYYYYFormat(to) };
+  }
+}

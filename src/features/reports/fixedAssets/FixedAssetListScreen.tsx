@@ -1,0 +1,38 @@
+import { StyleSheet } from 'react-native';
+import { AppText } from '@/component/text/AppText';
+import { usePagedList } from '@/core/lists/usePagedList';
+import type { ScreenProps } from '@/core/navigation/routes';
+import type { FixedAsset } from '../data/fixedAssets/fixedAssets';
+import { AssetList } from './AssetList';
+import { FixedAssetListPresenter } from './listPresenters';
+
+export function FixedAssetListScreen({ navigation }: ScreenProps<'FixedAssetListScreen'>) {
+  const list = usePagedList(FixedAssetListPresenter, { search: '' });
+  const openForm = (initialData?: FixedAsset) => navigation.navigate('AddFixedAssetItemScreen', { initialData, refreshList: () => list.ask() });
+  return (
+    <AssetList<FixedAsset>
+      title="fixed_assets"
+      list={list}
+      codeOf={(asset) => asset.documentSequenceCode}
+      aside={({ assetGroup, purchaseDate }) => (
+        <>
+          <AppText kind="detail" numberOfLines={2} style={styles.group}>
+            {assetGroup?.name}
+          </AppText>
+          <AppText kind="caption" tone="secondary">
+            {purchaseDate}
+          </AppText>
+        </>
+      )}
+      actionsOf={(asset) => [
+        { text: 'Edit', run: () => openForm(asset) },
+        { text: 'delete', run: () => list.presenter.deleteFixedAsset(asset.id) },
+      ]}
+      onAdd={() => openForm()}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  group: { textAlign: 'right' },
+});

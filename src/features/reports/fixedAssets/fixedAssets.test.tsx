@@ -1,0 +1,89 @@
+import { screen, waitFor } from '@testing-library/react';
+import { expect, test } from 'vitest';
+import { answer, choice, comesToShow, isAt, opener, rightButton, shown, tap, tapAgain, type } from '@/../suite/steps';
+import { signIn, useSuite } from '@/../suite/testing';
+import { getDateInYYYYMMDDFormat } from '@/core/format/dates';
+import { assetScreens } from '../routes';
+import { assetBody, assetChecks, assetValuesOf } from './assetValues';
+
+const { suite } = useSuite();
+const open = await opener(assetScreens);
+const root = 'fixed-assets/v1/asset-integration/';
+
+test('a group is not saved under the name of another, but under its own', async () => {
+  await signIn(suite, 'unitedStates');
+  open('AssetGroupListScreen');
+  await tap('assetRow_Vehicles', choice('Edit'));
+  await isAt('AddAssetGroupScreen');
+  await type('textInputViewAssetGroupName', ' equipment');
+  await tap(rightButton);
+  await answer('has this name already');
+  expect(suite.sent(`PUT ${root}`)).toHaveLength(0);
+
+  await type('textInputViewAssetGroupName', 'Vehicles');
+  await type('textInputViewDepreciationRate', '7.5');
+  await tapAgain(rightButton);
+  await isAt('AssetGroupListScreen');
+  expect(suite.sent(`PUT ${root}`)).toMatchObject([{ body: { depreciationRate: '7.5', effectiveLife: '13.33', depreciationConvention: 'ACTUAL_DATE' } }]);
+});
+
+test('a group is activated, found by a name with an "&", and deleted', async () => {
+  await signIn(suite, 'unitedStates');
+  open('AssetGroupListScreen');
+  await tap('assetRow_Fax Machines', choice('Activate'));
+  await waitFor(() => expect(shown('assetRow_Fax Machines')).toMatch(/Active$/));
+  await tap('assetRow_Fax Machines', choice('Delete'));
+  await waitFor(() => expect(screen.queryByText('Fax Machines')).toBeNull());
+  await type('Search by name', 'Vehicles&');
+  await screen.findByText('No records found', { exact: false });
+});
+
+test('a refused asset keeps its entries, and an edit keeps its group and number', async () => {
+  await signIn(suite, 'unitedStates');
+  open('FixedAssetListScreen');
+  await tap('assetRow_Office Laptop', choice('Edit'));
+  await isAt('AddFixedAssetItemScreen');
+  await type('textInputViewAssetName', 'Shop Laptop');
+  suite.failNext(`PUT ${root}`, { status: 400, body: { message: 'The period is closed.' } });
+  await tap(rightButton);
+  await answer('The period is closed.');
+  await tapAgain(rightButton);
+  await waitFor(() => expect(shown('assetRow_Shop Laptop')).toMatch(/FA.*12Equipment/));
+});
+
+test('amounts are compared as numbers, and only what the method needs is sent', () => {
+  const values = { ...assetValuesOf(), purchasePrice: '1000', threshold: '200', residualValue: '30', rate: '8' };
+  expect([assetChecks.threshold('1000', values), assetChecks.threshold('1200', values)].map(Boolean)).toEqual([false, true]);
+  expect([assetChecks.residualValue('30', values), assetChecks.residualValue('300', values)].map(Boolean)).toEqual([false, true]);
+  expect(assetChecks.residualValue('300', { ...values, threshold: '' })).toBe(false);
+  const keys = (method: typeof values.method) => Object.keys(assetBody({ ...values, method }, {})).filter((key) => /residual|Threshold|Rate|Life/.test(key));
+  expect(keys('NO_DEPRECIATION')).toEqual([]);
+  expect(keys('INSTANT_ASSET_WRITE_OFF')).toEqual(['residualValue', 'depreciationThreshold']);
+});
+
+test('after a failed preview the month on screen is posted, and can be rolled back', async () => {
+  await signIn(suite, 'unitedStates');
+  open('DepreciationListScreen');
+  await screen.findByTestId('expandableSectionHeaderOffice Laptop');
+  await tap('postDepreciation');
+  await screen.findByTestId('previewGroup_Equipment');
+  const month = shown('rangeChip');
+  const day = (number: string) => `calendarDay_${getDateInYYYYMMDDFormat().slice(0, 8)}${number}`;
+  suite.failNext('post-preview', { status: 500, body: { message: 'No preview.' } });
+  await tap('dateRange', day('02'), day('05'));
+  await answer('No preview.');
+  await comesToShow('rangeChip', month);
+  await tap(rightButton);
+  await isAt('DepreciationListScreen');
+  const asked = suite.seen.filter(({ path }) => path.includes('schedule/post'));
+  expect(asked).toHaveLength(3);
+  expect(asked[2]?.body).toEqual(asked[0]?.body);
+
+  await screen.findByTestId('expandableSectionHeaderOffice Laptop');
+  await tap('rollBack');
+  await screen.findByTestId('previewGroup_Equipment');
+  await tap(rightButton);
+  await isAt('DepreciationListScreen');
+  await tap('postDepreciation');
+  await screen.findByTestId('previewGroup_Equipment');
+});

@@ -1,0 +1,33 @@
+import { Presenter } from '@/core/screen/Presenter';
+import { FixedAssetRepository } from '../data/fixedAssets/FixedAssetRepository';
+import type { AssetGroupBody } from '../data/fixedAssets/fixedAssets';
+import type { NamedAccount } from '../routes';
+import type { AddAssetGroupType } from './groupValues';
+
+const comparable = (name: string) => name.trim().toLowerCase();
+
+export class AddAssetGroupPresenter extends Presenter<{ onNameTaken(): void; onSaved(): void }> {
+  private readonly repository = new FixedAssetRepository();
+
+  save(group: AssetGroupBody) {
+    return this.send(
+      () => this.repository.checkName(group.name),
+      async ({ content }) => {
+        if (content.some(({ id, name }) => id !== group.id && comparable(name) === comparable(group.name))) return this.view.onNameTaken();
+        const result = await (group.id === undefined ? this.repository.createGroupAsset(group) : this.repository.updateGroupAsset(group));
+        return result.success ? this.view.onSaved() : result;
+      },
+    );
+  }
+}
+
+export class SearchAssetGroupPresenter extends Presenter<{ showAccounts(accounts: NamedAccount[]): void }> {
+  private readonly repository = new FixedAssetRepository();
+
+  open(type: AddAssetGroupType) {
+    this.load<NamedAccount[]>(
+      () => (type === 'depreciationExpense' ? this.repository.fetchExpensesList() : this.repository.fetchAssetList()),
+      this.view.showAccounts,
+    );
+  }
+}

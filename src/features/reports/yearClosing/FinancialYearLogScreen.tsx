@@ -1,0 +1,80 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { InScreenLoader } from '@/component/feedback/InScreenLoader';
+import { NoDataView } from '@/component/feedback/NoDataView';
+import { TryAgain } from '@/component/feedback/TryAgain';
+import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { ListRow } from '@/component/list/ListRow';
+import { RecordList } from '@/component/list/RecordList';
+import { AppText } from '@/component/text/AppText';
+import { getCurrencyCode } from '@/core/format/money';
+import { usePagedList } from '@/core/lists/usePagedList';
+import { strings } from '@/core/localisation/strings';
+import { useCloseScreen } from '@/core/navigation/navigation';
+import type { ScreenProps } from '@/core/navigation/routes';
+import { FinancialYearLogPresenter } from './FinancialYearLogPresenter';
+
+export function FinancialYearLogScreen({ navigation }: ScreenProps<'FinancialYearLogScreen'>) {
+  const close = useCloseScreen();
+  const [hasNone, showHasNone] = useState(false);
+  const [hadRows, setHadRows] = useState(false);
+  const openSettings = (createNewClosing: boolean, refreshData: () => void) =>
+    navigation.navigate('FinancialYearLogSettingScreen', { canClosingPeriod: hasNone, createNewClosing, refreshData });
+  const list = usePagedList(
+    FinancialYearLogPresenter,
+    { search: '' },
+    {
+      showHasNone,
+      openNewClosing: (hasSettings, refreshData) => (hasSettings ? navigation.navigate('ClosePeriodScreen', { refreshData }) : openSettings(true, refreshData)),
+    },
+  );
+  const { refreshData, add } = list.presenter;
+  if (list.rows.length && !hadRows) setHadRows(true);
+
+  const empty = () => {
+    if (!hasNone) return list.waiting ? <InScreenLoader /> : <TryAgain message={strings('not_loaded')} onPress={list.refresh} />;
+    return (
+      <NoDataView
+        firstMessage={strings('add_your')}
+        mainMessage={strings('first_close_period')}
+        paraMessage={strings('closePeriodParaMessage')}
+        buttonMessage={strings('addNewClosePeriod')}
+        callbackNoDataAction={add}
+      />
+    );
+  };
+
+  return (
+    <ScreenFrame
+      title={strings('financial_year_log')}
+      onBack={close}
+      work={list.work}
+      rightButtonIconName="add"
+      onRightButtonClick={add}
+      rightButton2IconName="settings"
+      onRightButton2Click={() => openSettings(false, refreshData)}
+    >
+      <RecordList
+        list={list}
+        keyOf={({ id }) => id}
+        row={(log) => (
+          <ListRow onPress={() => navigation.navigate('ClosePeriodScreen', { closingPeriodInfo: log, refreshData })} testID={`closing_${log.name}`}>
+            <View style={styles.texts}>
+              <AppText numberOfLines={2}>{log.name}</AppText>
+              <AppText kind="caption" tone="secondary">{`${log.fromDate} - ${log.toDate}`}</AppText>
+            </View>
+            <AppText kind="label">{`${log.closingAmount} ${getCurrencyCode()}`}</AppText>
+          </ListRow>
+        )}
+        searchable={hadRows && { placeholder: strings('type_here') }}
+        empty={empty()}
+        onEndReachedThreshold={0.1}
+        refreshable
+      />
+    </ScreenFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  texts: { flex: 1, gap: 2 },
+});

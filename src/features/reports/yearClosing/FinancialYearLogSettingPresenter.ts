@@ -1,0 +1,30 @@
+import { displayError } from '@/core/errors/showErrors';
+import { Presenter } from '@/core/screen/Presenter';
+import type { AccountName } from '@/features/accounting/data/AccountApiClient';
+import type { ClosingSettings } from '../data/yearClosing/closings';
+import { FinancialYearLogRepository } from '../data/yearClosing/FinancialYearLogRepository';
+
+interface SettingsView {
+  showSettings(settings: ClosingSettings): void;
+  showAccounts(accounts: AccountName[]): void;
+  /** The settings that were to be made are there already. */
+  onNotNeeded(): void;
+  onSaved(): void;
+}
+
+export class FinancialYearLogSettingPresenter extends Presenter<SettingsView> {
+  private readonly repository = new FinancialYearLogRepository();
+
+  open(createNewClosing: boolean) {
+    const show = (settings: ClosingSettings) => {
+      if (createNewClosing && settings.id != null) return this.view.onNotNeeded();
+      this.view.showSettings(settings);
+      this.load<AccountName[]>((showCached) => this.repository.getEquityOptions(showCached), this.view.showAccounts, { onError: displayError });
+    };
+    this.load(() => this.repository.reportsApiClient.getClosingSettings(), show, { key: 'settings', onError: displayError });
+  }
+
+  save(settings: ClosingSettings) {
+    return this.send(() => this.repository.reportsApiClient.updateclosingsettings(settings), this.view.onSaved, { onError: displayError });
+  }
+}

@@ -1,0 +1,57 @@
+import { screen, waitFor } from '@testing-library/react';
+import { expect, test } from 'vitest';
+import { answer, choice, opener, returnsTo, rightButton, shown, tap, tapAgain, type } from '@/../suite/steps';
+import { signIn, useSuite } from '@/../suite/testing';
+import { assetScreens, closingScreens } from '../routes';
+import { computeClosingAmount, periodTypes } from './periodTypes';
+
+const { suite } = useSuite();
+const open = await opener({ ...assetScreens, ...closingScreens });
+const secondButton = 'actionsHeaderRightButton2Action';
+
+test.each([
+  ['YEARLY', { year: 2021 }, '2021', 'YEARLY', '2021-01-01', '2021-12-31'],
+  ['QUARTERLY', { year: 2021, quarter: 2 }, '2021', 'QUARTER2', '2021-04-01', '2021-06-30'],
+  ['MONTHLY', { year: 2024, month: 2 }, 2024, 'FEBRUARY', '2024-02-01', '2024-02-29'],
+  ['CUSTOM', { days: [new Date(2021, 0, 5), new Date(2021, 1, 20)] as [Date, Date] }, '', 'CUSTOM', '05-01-2021', '20-02-2021'],
+] as const)('the period of the type %s', (kind, picked, closingPeriod, period, startDate, endDate) => {
+  expect(periodTypes[kind].periodOf(picked)).toEqual({ closingPeriod, period, range: { startDate, endDate } });
+});
+
+test('the amount has no stray digits', async () => {
+  await signIn(suite, 'unitedKingdom');
+  const row = (accountAmount: number, cdType: string) => ({ accountName: '', accountAmount, cdType });
+  expect(computeClosingAmount([row(0.3, 'DEBIT'), row(0.1, 'CREDIT')])).toBe(0.2);
+});
+
+test('a closing is sent only with the preview of its own range', async () => {
+  await signIn(suite, 'unitedKingdom');
+  open('ClosePeriodScreen', { refreshData() {} });
+  await type('textInputViewClosingName', 'March');
+  const rows = (accountName: string) => [{ accountName, accountAmount: 5, cdType: 'CREDIT' }];
+  suite.failNext('jedata', { status: 200, body: rows('Rent of February') });
+  await tap('periodDateSelectTextAction', 'monthPickerMonth_2');
+  await screen.findByText('Rent of February');
+
+  suite.failNext('jedata', { status: 500, body: { message: 'No preview.' } }, 2);
+  await tap('periodDateSelectTextAction', 'monthPickerMonth_3', rightButton);
+  await answer('No preview.');
+  expect(screen.queryByText('Rent of February')).toBeNull();
+  expect(suite.sent('POST v1/reports/fyclosinglog')).toHaveLength(0);
+
+  suite.failNext('jedata', { status: 200, body: rows('Rent of March') });
+  await tapAgain(rightButton);
+  await returnsTo('Home');
+  expect(suite.sent('POST v1/reports/fyclosinglog')).toMatchObject([{ body: { period: 'MARCH', closingAmount: -5, fyJEData: rows('Rent of March') } }]);
+});
+
+test('a search without hits neither asks for a first closing nor frees the period type', async () => {
+  await signIn(suite, 'unitedKingdom');
+  open('FinancialYearLogScreen');
+  await type('Type here', 'xyz');
+  await screen.findByText('No records found', { exact: false });
+  await tap(secondButton);
+  await waitFor(() => expect(shown('retainedEarningsSelectTextValueText')).toBe('Retained Earnings'));
+  await tap('periodTypeSelectTextAction');
+  expect(screen.queryByTestId(choice('Quarterly'))).toBeNull();
+});
