@@ -21,7 +21,7 @@ export default {
   groups,
   group,
   'group, account': group.tap('assetAccountSelectTextAction'),
-  schedule: schedule.tap('expandableSectionHeaderOffice Laptop'),
+  schedule: schedule.tap('financialYear', String(new Date().getFullYear()), 'expandableSectionHeaderOffice Laptop'),
   'schedule, years': schedule.tap('financialYear'),
   'schedule, filter': schedule.tap('filter-list'),
   posting: schedule.tap('postDepreciation'),

@@ -75,6 +75,7 @@ export function AddFixedAssetItemScreen({ route }: ScreenProps<'AddFixedAssetIte
             value={initialData ? initialData.documentSequenceCode : number.code || strings('asset_auto_numbering_format')}
             iconName="expand-more"
             disabled={!!initialData}
+            disableIcon={!!initialData}
             onClick={number.open}
             testIdPrefix="numberFormat"
           />

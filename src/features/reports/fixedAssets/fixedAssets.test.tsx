@@ -8,7 +8,7 @@ import { assetBody, assetChecks, assetValuesOf } from './assetValues';
 
 const { suite } = useSuite();
 const open = await opener(assetScreens);
-const root = 'fixed-assets/v1/asset-integration/';
+const put = /^PUT fixed-assets/;
 
 test('a group is not saved under the name of another, but under its own', async () => {
   await signIn(suite, 'unitedStates');
@@ -18,24 +18,24 @@ test('a group is not saved under the name of another, but under its own', async 
   await type('textInputViewAssetGroupName', ' equipment');
   await tap(rightButton);
   await answer('has this name already');
-  expect(suite.sent(`PUT ${root}`)).toHaveLength(0);
+  expect(suite.sent(put)).toHaveLength(0);
 
   await type('textInputViewAssetGroupName', 'Vehicles');
   await type('textInputViewDepreciationRate', '7.5');
   await tapAgain(rightButton);
   await isAt('AssetGroupListScreen');
-  expect(suite.sent(`PUT ${root}`)).toMatchObject([{ body: { depreciationRate: '7.5', effectiveLife: '13.33', depreciationConvention: 'ACTUAL_DATE' } }]);
+  expect(suite.sent(put)).toMatchObject([{ body: { depreciationRate: '7.5', effectiveLife: '13.33', depreciationConvention: 'ACTUAL_DATE' } }]);
 });
 
 test('a group is activated, found by a name with an "&", and deleted', async () => {
   await signIn(suite, 'unitedStates');
   open('AssetGroupListScreen');
   await tap('assetRow_Fax Machines', choice('Activate'));
-  await waitFor(() => expect(shown('assetRow_Fax Machines')).toMatch(/Active$/));
+  await waitFor(() => expect(screen.getByTestId('assetRow_Fax Machines').textContent).toMatch(/Active$/));
   await tap('assetRow_Fax Machines', choice('Delete'));
   await waitFor(() => expect(screen.queryByText('Fax Machines')).toBeNull());
   await type('Search by name', 'Vehicles&');
-  await screen.findByText('No records found', { exact: false });
+  await screen.findByText('Nothing found');
 });
 
 test('a refused asset keeps its entries, and an edit keeps its group and number', async () => {
@@ -44,11 +44,11 @@ test('a refused asset keeps its entries, and an edit keeps its group and number'
   await tap('assetRow_Office Laptop', choice('Edit'));
   await isAt('AddFixedAssetItemScreen');
   await type('textInputViewAssetName', 'Shop Laptop');
-  suite.failNext(`PUT ${root}`, { status: 400, body: { message: 'The period is closed.' } });
+  suite.failNext(put, { status: 400, body: { message: 'The period is closed.' } });
   await tap(rightButton);
   await answer('The period is closed.');
   await tapAgain(rightButton);
-  await waitFor(() => expect(shown('assetRow_Shop Laptop')).toMatch(/FA.*12Equipment/));
+  await waitFor(() => expect(screen.getByTestId('assetRow_Shop Laptop').textContent).toMatch(/FA.*12Equipment/));
 });
 
 test('amounts are compared as numbers, and only what the method needs is sent', () => {

@@ -49,7 +49,7 @@ test('a search without hits neither asks for a first closing nor frees the perio
   await signIn(suite, 'unitedKingdom');
   open('FinancialYearLogScreen');
   await type('Type here', 'xyz');
-  await screen.findByText('No records found', { exact: false });
+  await screen.findByText('Nothing found');
   await tap(secondButton);
   await waitFor(() => expect(shown('retainedEarningsSelectTextValueText')).toBe('Retained Earnings'));
   await tap('periodTypeSelectTextAction');
