@@ -29,7 +29,8 @@ test('a work order is allotted by scanning, finished by hand, and saved', async 
   const { page, demo } = await guide.walk(
     signedIn('unitedStates')
       .device({ scans: ['0860943001013', 'MOT-2020', 'mot-2021', 'GRS-02'] })
-      .tap('Manufacturing', 'MRPItemWORK_ORDERS', 'WO-1012', 'Allocate material')
+      .open('MRPStack', {})
+      .tap('MRPItemWORK_ORDERS', 'WO-1012', 'Allocate material')
       .do((page) => expect(page.getByTestId('numberSelectTextValueText')).toHaveText('GRS-02', { timeout: 20_000 }))
       .do(fill('2'))
       .do(done)
