@@ -42,18 +42,24 @@ export function AdvancedTrackingReturnScreen({ route: { params } }: ScreenProps<
     close();
   };
 
+  const product = (
+    <FormBlock>
+      <SelectTextView label={strings('product_code')} value={line.productCode} disableIcon />
+      <SelectTextView label={strings('product_name')} value={line.productName} disableIcon hideDivider />
+    </FormBlock>
+  );
   return (
     <ScreenFrame title={strings(mode.title)} onBack={close} rightButtonTextName={entries.length ? strings('Done') : undefined} onRightButtonClick={done}>
-      <FormBlock>
-        <SelectTextView label={strings('product_code')} value={line.productCode} disableIcon />
-        <SelectTextView label={strings('product_name')} value={line.productName} disableIcon hideDivider />
-      </FormBlock>
-      {!entries.length ? (
-        <EmptyView icon="package" message={strings(mode.none)} />
-      ) : mode === batches ? (
-        <Batches entries={entries} onChange={setEntries} side={returnSideOf(documentType)} />
+      {entries.length > 0 && mode === batches ? (
+        <FormScroll>
+          {product}
+          <Batches entries={entries} onChange={setEntries} side={returnSideOf(documentType)} />
+        </FormScroll>
       ) : (
-        <Serials entries={entries} onChange={setEntries} />
+        <>
+          {product}
+          {entries.length ? <Serials entries={entries} onChange={setEntries} /> : <EmptyView icon="package" message={strings(mode.none)} />}
+        </>
       )}
     </ScreenFrame>
   );
@@ -61,7 +67,7 @@ export function AdvancedTrackingReturnScreen({ route: { params } }: ScreenProps<
 
 function Batches({ entries, onChange, side }: EntriesProps & { side: ReturnType<typeof returnSideOf> }) {
   return (
-    <FormScroll>
+    <>
       {entries.map((batch, place) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: the order never changes, and a batch can lie in two warehouses
         <View key={place} testID={`returnBatch_${batch.serialBatchNumber}`}>
@@ -82,7 +88,7 @@ function Batches({ entries, onChange, side }: EntriesProps & { side: ReturnType<
           </FormBlock>
         </View>
       ))}
-    </FormScroll>
+    </>
   );
 }
 
