@@ -8,4 +8,5 @@ const list = signedIn()
 export default {
   'opening 1,000 claims': list,
   'scrolling 1,000 claims': list.scroll(),
+  'starting to approve 1,000 claims': list.tap('start_approving'),
 };

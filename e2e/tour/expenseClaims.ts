@@ -14,6 +14,7 @@ const category = categories.tap('new_category');
 const own = signedIn('employee').device({ picture }).open('ExpenseClaimsStack');
 const create = own.tap(right);
 const form = create.tap('Type it in');
+const single = own.open('ManualEntryScreen', { isAdmin: false, submitted() {} });
 const scanner = own.tap('photo-camera');
 const scanned = scanner.tap('camera');
 
@@ -33,9 +34,11 @@ export default {
   create,
   form,
   'form, categories': form.tap('claimAddPicture0', 'claimCategory0Toggle'),
-  'single form': own.open('ManualEntryScreen', { isAdmin: false, submitted() {} }).tap('claimAttachments'),
+  'single form': single.tap('claimAttachments'),
+  'single form, categories': single.tap('claimCategory0'),
   scanner: scanner.tap('multiple_claims', 'camera'),
   'scanner, unreadable': scanner.given(({ records }) => void plannedAnalyses(records).add({ answer: {} })).tap('camera'),
+  'scanner, photos': scanner.tap('multiple_claims', 'image'),
   scanned,
   'scanned, saved': scanned.tap(right),
 };

@@ -12,28 +12,31 @@ const title = 'No Internet Connection';
 
 interface Retries {
   retry?: () => void;
-  owed: (() => void)[];
+  owed: { retry(): void; onGivenUp?(): void }[];
 }
 
-function withRetry(before: Retries | undefined, retry?: () => void, isOwed?: boolean): Retries {
+function withRetry(before: Retries | undefined, retry?: () => void, isOwed?: boolean, onGivenUp?: () => void): Retries {
   const owed = before?.owed ?? [];
-  return isOwed && retry ? { ...before, owed: [...owed, retry] } : { retry, owed };
+  return isOwed && retry ? { ...before, owed: [...owed, { retry, onGivenUp }] } : { retry, owed };
 }
 
 /** Tells of a missing connection, above every screen, and offers to repeat what failed. The root mounts it once. */
 export function NoInternetAlert() {
   const [shown, show] = useState<Retries>();
   const { width, height } = useWindowDimensions();
-  useEffect(() => registerNoInternet((retry, owed) => show((before) => withRetry(before, retry, owed))), []);
+  useEffect(() => registerNoInternet((...call) => show((before) => withRetry(before, ...call))), []);
 
-  const hide = () => show(undefined);
+  const giveUp = () => {
+    show(undefined);
+    for (const { onGivenUp } of shown?.owed ?? []) onGivenUp?.();
+  };
   const repeat = () => {
-    hide();
-    for (const send of shown?.owed ?? []) send();
+    show(undefined);
+    for (const { retry } of shown?.owed ?? []) retry();
     shown?.retry?.();
   };
   return (
-    <Sheet visibility={!!shown} onClose={hide} place="centre" label={title} testID="noInternetAlert">
+    <Sheet visibility={!!shown} onClose={giveUp} place="centre" label={title} testID="noInternetAlert">
       <View style={[styles.content, { width: width * 0.8, height: height * 0.65 }]}>
         <NoSignal />
         <AppText kind="title" style={styles.title}>

@@ -1,7 +1,10 @@
 import { alertGate } from '@/platform/alert';
 
-/** The overlay keeps the last retry only, and those that are `owed`: they send what would otherwise be lost. */
-type Show = (retry?: () => void, owed?: boolean) => void;
+/**
+ * The overlay keeps the last retry only, and those that are `owed`: they send what would otherwise be lost. If the user
+ * closes it instead of trying again, each of those has its `onGivenUp` called.
+ */
+type Show = (retry?: () => void, owed?: boolean, onGivenUp?: () => void) => void;
 
 let overlay: Show | undefined;
 
@@ -13,6 +16,6 @@ export function registerNoInternet(show: Show) {
   };
 }
 
-export const showNoInternet: Show = (retry, owed) => {
-  if (alertGate.lets()) overlay?.(retry, owed);
+export const showNoInternet: Show = (...call) => {
+  if (alertGate.lets()) overlay?.(...call);
 };

@@ -1,6 +1,6 @@
 import { act, screen, waitFor } from '@testing-library/react';
 import { expect, onTestFinished, test, vi } from 'vitest';
-import { answer, back, goOffline, isAt, opener, pause, returnsTo, rightButton, tap, tapAgain, type } from '@/../suite/steps';
+import { answer, back, comesToShow, goOffline, isAt, opener, pause, returnsTo, rightButton, tap, tapAgain, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import { TokenManager } from '@/core/session/TokenManager';
 import { getUserRoleDetails } from './data/claims';
@@ -70,6 +70,37 @@ test('a picture that fails after the group form has closed is told, and only it 
   expect(suite.sent('POST v1/expenses/multi')).toHaveLength(1);
 });
 
+test('whoever closes the offline overlay hears that the claim is a draft, and can still complete it', async () => {
+  await signIn(suite, 'employee');
+  let goOnline = () => {};
+  open('MultipleManualEntryScreen', { isAdmin: false, claimData: [receipt('Cabs')], submitted() {} });
+  const create = ExpenseClaimsRepository.prototype.createMultipleExpenseClaim;
+  vi.spyOn(ExpenseClaimsRepository.prototype, 'createMultipleExpenseClaim').mockImplementationOnce(async (body) => {
+    const created = await create.call(new ExpenseClaimsRepository(), body);
+    goOnline = goOffline();
+    return created;
+  });
+  await tap(rightButton);
+  await screen.findByTestId('noInternetAlert');
+  goOnline();
+  await tap('noInternetAlert');
+  await answer(/Still a draft.*Cabs/, 'Try again');
+  await waitFor(async () => expect((await ownClaims())[0]).toMatchObject({ merchant: 'Cabs', status: 'PENDING' }));
+});
+
+test('figures and claims that were seen once are there offline', async () => {
+  await signIn(suite, 'employee');
+  const repository = new ExpenseClaimsRepository();
+  await repository.getStatusByClaimType('EMPLOYEE');
+  const pending = (await ownClaims()).filter(({ status }) => status === 'PENDING').length;
+  goOffline();
+  open('ExpenseClaimsDashboardScreen');
+  await comesToShow('claimsPending', `0${pending}`);
+  await tap('my_expense_claims');
+  await waitFor(() => expect(rows()).toHaveLength(pending));
+  expect(pending).toBeGreaterThan(0);
+});
+
 test('entries that the answer leaves out are told', async () => {
   await signIn(suite, 'employee');
   open('MultipleManualEntryScreen', { isAdmin: false, claimData: [receipt('Cabs')], submitted() {} });
@@ -113,6 +144,7 @@ test('a refused decision keeps its page; the list follows one that is taken, in 
   await tap('start_approving');
   await screen.findByText('Approving 1/6');
   expect(screen.getAllByTestId('claimTotal')[0]?.textContent).toBe('USD525.50');
+  expect(screen.getAllByTestId('claimTotal')).toHaveLength(3);
   const reject = () => act(() => screen.getAllByTestId('cancel')[0]?.click());
   suite.failNext('POST v1/expenses/update', refusal);
   reject();

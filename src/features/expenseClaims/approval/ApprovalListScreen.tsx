@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { Fragment, useState } from 'react';
 import { Pager } from '@/component/frame/Pager';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { strings } from '@/core/localisation/strings';
@@ -9,6 +9,9 @@ import { useSingleTap } from '@/core/screen/useSingleTap';
 import type { ExpenseClaimAction } from '../data/claims';
 import { ApprovalPresenter } from './ApprovalPresenter';
 import { SingleExpenseSlideView } from './SingleExpenseSlideView';
+
+/** Hundreds can be pending: only so many pages on either side of the one on view are drawn, and fetch their receipts. */
+const pagesAround = 2;
 
 /** The pending claims, a page each. A page leaves with its decision, and the last one closes the screen. */
 export function ApprovalListScreen({ route }: ScreenProps<'ApprovalListScreen'>) {
@@ -26,10 +29,13 @@ export function ApprovalListScreen({ route }: ScreenProps<'ApprovalListScreen'>)
   });
   // The second tap of a double one would decide the claim that has just moved under the finger.
   const decide = useSingleTap((id: number, action: ExpenseClaimAction) => void presenter.decide(id, action, callbackRefresh));
+  const pages = claims.map((claim, place) => (
+    <Fragment key={claim.id}>{Math.abs(place - page) <= pagesAround && <SingleExpenseSlideView expense={claim} decide={decide} />}</Fragment>
+  ));
 
   return (
     <ScreenFrame title={`${strings('Approving')} ${page + 1}/${claims.length}`} onBack={close} work={work}>
-      <Pager page={page} onPage={setPage} pages={claims.map((claim) => <SingleExpenseSlideView key={claim.id} expense={claim} decide={decide} />)} />
+      <Pager page={page} onPage={setPage} pages={pages} />
     </ScreenFrame>
   );
 }

@@ -43,9 +43,10 @@ async function uploadImage({ uploaded }: DraftClaim, picture: Picture): Promise<
 
 /** No approver sees a draft and no screen can finish one, so the user has to hear of it, and no other retry may take the place of this one. */
 export function tellStillDraft(merchants: (string | undefined)[], error: BaseException, retry: () => void) {
-  if (error.code === NETWORK_NOT_AVAILABLE) return showNoInternet(retry, true);
   const message = strings('claim_still_draft', { merchants: merchants.join(', ') });
-  showAlertDialog(strings('fail_try_again'), message, strings('try_again'), strings('Cancel'), retry);
+  const tell = () => showAlertDialog(strings('fail_try_again'), message, strings('try_again'), strings('Cancel'), retry);
+  if (error.code === NETWORK_NOT_AVAILABLE) showNoInternet(retry, true, tell);
+  else tell();
 }
 
 /** Goes on after the form has closed. The claims that fail share one alert, and one retry. */
