@@ -1,6 +1,8 @@
 import { expect, type Page } from '@playwright/test';
+import { AppModules } from '../../src/core/constants/AppModules';
 import { productNamed } from '../../suite/demo/products';
 import { Ledger } from '../../suite/engines/ledger';
+import { viewing } from '../documentViewer/viewing';
 import type { Demo } from '../guide/Demo';
 import { test } from '../guide/test';
 import { signedIn, type Way } from '../guide/way';
@@ -37,7 +39,7 @@ test('a pending order is picked by scan, packed in two cartons and shipped, and 
     .given((demo) => {
       before = stockOf(demo);
     })
-    .open('PickPackShipStack')
+    .tile('Pick, pack and ship')
     .tap(order.documentSequenceCode, 'save', 'tab_1')
     .do((page, demo) => {
       const { code } = demo.first<{ code: string }>('pickLists', { sequenceNumber: order.documentSequenceCode });
@@ -62,4 +64,14 @@ test('a pending order is picked by scan, packed in two cartons and shipped, and 
   expect(demo.first('consignments', order)).toMatchObject({ shipmentPackages: [{ packedQuantity: 1, trackingNumber: 'SP-1' }, { packedQuantity: 2 }] });
   expect(demo.first('documents', order)).toMatchObject({ fulfillmentStatus: 'FULLY_FULFILLED' });
   expect(stockOf(demo).map((held, place) => Number(before[place]) - held)).toEqual([2, 1]);
+});
+
+test('the viewer leads to the dashboard, and afterwards knows that its document is on a pick list', async ({ guide }) => {
+  const quotation = viewing(signedIn('unitedStates'), AppModules.Quotation, order);
+  const onPickList = quotation
+    .tap('quotationViewFRG', 'Pick, pack, ship')
+    .do((page, demo) => rowOf(page, demo, 'pending').click())
+    .tap('save');
+  const { page } = await guide.walk(onPickList.tap('tab_1', 'actionsHeaderLeftButtonAction', 'quotationViewFRG'));
+  await expect(page.getByTestId('tab_0')).toBeVisible();
 });

@@ -21,6 +21,8 @@ import type { SheetName, ShownDocument, TemplateEntry } from './ViewerState';
 
 export interface ViewerView {
   push<Name extends RouteName>(name: Name, params: RouteParams<Name>): void;
+  /** Runs once, when the viewer is uncovered again. */
+  whenBack(then: () => void): void;
   close(): void;
 }
 
@@ -212,7 +214,9 @@ export class DocumentActionsPresenter extends ViewDocumentPresenter<ViewerView> 
     else this.moveGoods(way === 'dropShip');
   }
 
+  /** The dashboard doesn't tell which documents it has moved on. */
   private pickPackShip() {
+    this.view.whenBack(this.reload);
     this.view.push('PickPackShipStack', undefined);
   }
 

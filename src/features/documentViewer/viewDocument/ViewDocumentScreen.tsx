@@ -19,7 +19,13 @@ export function ViewDocumentScreen({ navigation, route }: ScreenProps<'ViewDocum
   const close = useCloseScreen();
   // A second tap finds the viewer covered already, and opens nothing.
   const push: ViewerView['push'] = (name, given) => navigation.isFocused() && navigation.dispatch(StackActions.push(name, given as object | undefined));
-  const [presenter, work] = usePresenter({ create: (view: ViewerView) => new DocumentActionsPresenter(view, params) }, { push, close }, (opened) =>
+  const whenBack = (then: () => void) => {
+    const stop = navigation.addListener('focus', () => {
+      stop();
+      then();
+    });
+  };
+  const [presenter, work] = usePresenter({ create: (view: ViewerView) => new DocumentActionsPresenter(view, params) }, { push, whenBack, close }, (opened) =>
     opened.getDocument(),
   );
   const state = useStore(presenter.state);
