@@ -1,6 +1,6 @@
-import { type ComponentProps, useEffect, useState } from 'react';
+import { type ComponentProps, useState } from 'react';
 import { View } from 'react-native';
-import { OverlayDateRangePicker } from '@/component/picker/OverlayDateRangePicker';
+import { useRangeCalendar } from '@/component/picker/useRangeCalendar';
 import { listStyles } from '@/component/styles/listStyles';
 import { SortState } from '@/core/constants/AppModules';
 import { formatDateRange } from '@/core/format/dates';
@@ -27,27 +27,15 @@ interface SortAndRangeChoicesProps extends CenterAction {
 
 const { SORT_AMOUNT_LARGEST, SORT_AMOUNT_SMALLEST, SORT_DATE_LATEST, SORT_DATE_OLDEST } = SortState;
 
-/** How long the calendar shows the range before it closes. */
-const rangeShown = 200;
-
 /** Sort and date range of a list: the bar, what it opens, and the chips of what was chosen. */
 export function SortAndRangeChoices({ chosen: { sort, range }, ask, sortChipFirst, rangeOnly, onOpen, ...center }: SortAndRangeChoicesProps) {
-  const [open, show] = useState<'sort' | 'dates'>();
-  const [marked, mark] = useState<SortAndRange['range']>();
-  const hide = () => show(undefined);
+  const [isSorting, setSorting] = useState(false);
+  const { calendar, open } = useRangeCalendar((...days) => ask({ range: days }));
   const offer = (picker: 'sort' | 'dates') => {
     onOpen?.(picker);
-    show(picker);
+    if (picker === 'sort') setSorting(true);
+    else open();
   };
-
-  useEffect(() => {
-    if (!marked) return;
-    const timer = setTimeout(() => {
-      show(undefined);
-      ask({ range: marked });
-    }, rangeShown);
-    return () => clearTimeout(timer);
-  }, [marked, ask]);
 
   const sortChip = sort != null && <TitleCloseChip title={sortName(sort)} onClose={() => ask({ sort: null })} />;
   return (
@@ -67,13 +55,13 @@ export function SortAndRangeChoices({ chosen: { sort, range }, ask, sortChipFirs
         </View>
       )}
       <SortModalComponent
-        visibility={open === 'sort'}
+        visibility={isSorting}
         sortByAmount={sortName(sort === SORT_AMOUNT_SMALLEST ? sort : SORT_AMOUNT_LARGEST)}
         sortByDate={sortName(sort === SORT_DATE_LATEST ? sort : SORT_DATE_OLDEST)}
         onSelectSort={(picked) => ask({ sort: picked })}
-        onDismiss={hide}
+        onDismiss={() => setSorting(false)}
       />
-      <OverlayDateRangePicker isVisible={open === 'dates'} onSelect={(start, end) => mark([start, end])} didTapOnClose={hide} />
+      {calendar}
     </>
   );
 }

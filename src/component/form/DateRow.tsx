@@ -9,7 +9,8 @@ interface Calendar extends Pick<DatePickerProps, 'date' | 'minDate' | 'maxDate'>
   onChosen(date: Date): void;
 }
 
-function useCalendar({ date, minDate, maxDate, onChosen }: Calendar) {
+/** The calendar of one day, for whatever opens it. */
+export function useCalendar({ date, minDate, maxDate, onChosen }: Calendar) {
   const [isOpen, setOpen] = useState(false);
   const take = (chosen: Date) => {
     setOpen(false);

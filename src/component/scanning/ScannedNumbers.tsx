@@ -1,23 +1,16 @@
-import { Platform, StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { IconButton } from '@/component/button/IconButton';
 import { ListRow } from '@/component/list/ListRow';
-import { Icon } from '@/component/picture/Icon';
-import { DraggedSheet } from '@/component/sheet/DraggedSheet';
 import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
-import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { CameraSheet, type Raising } from './CameraSheet';
 
-interface ScannedNumbersProps<Row> {
+interface ScannedNumbersProps<Row> extends Raising {
   rows: readonly Row[];
   /** Without it the rows have no icons. */
   onDelete?(row: Row, index: number): void;
-  /** Raised, it hides the camera, which its owner then pauses. */
-  raised: boolean;
-  onRaised(raised: boolean): void;
 }
-
-const snapPoints: `${number}%`[] = ['20%', Platform.OS === 'ios' ? '91%' : '100%'];
 
 /** The serials or batches read so far, in a sheet over the camera. Without rows it is away, and lowered. */
 export function ScannedNumbers<Row extends { serialBatchNumber: string }>({ rows, onDelete, raised, onRaised }: ScannedNumbersProps<Row>) {
@@ -27,18 +20,7 @@ export function ScannedNumbers<Row extends { serialBatchNumber: string }>({ rows
     if (rows.length === 1) onRaised(false);
     onDelete?.(row, index);
   };
-  const header = (
-    <View style={styles.header}>
-      <Icon name="qr-code-scanner" color={ApplicationTheme.secondary} />
-      <AppText kind="heading" role="heading" style={styles.text}>{`${strings('records')}(${rows.length})`}</AppText>
-      <IconButton
-        name={raised ? 'expand-more' : 'expand-less'}
-        label={strings(raised ? 'scanned_lower' : 'scanned_raise')}
-        testID="scannedToggle"
-        onPress={() => onRaised(!raised)}
-      />
-    </View>
-  );
+
   const line = (row: Row, index: number) => (
     <ListRow style={styles.row}>
       <AppText style={styles.text}>{row.serialBatchNumber}</AppText>
@@ -53,12 +35,12 @@ export function ScannedNumbers<Row extends { serialBatchNumber: string }>({ rows
     </ListRow>
   );
   return (
-    <DraggedSheet
+    <CameraSheet
+      title={`${strings('records')}(${rows.length})`}
+      raised={raised}
+      onRaised={onRaised}
       testID="scannedNumbers"
-      snapPoints={snapPoints}
-      stop={raised ? 1 : 0}
-      onStop={(stop) => onRaised(stop === 1)}
-      header={header}
+      toggleTestID="scannedToggle"
       list={{ rows, keyOf: (row, index) => `${index} ${row.serialBatchNumber}`, row: line }}
     />
   );
@@ -67,13 +49,6 @@ export function ScannedNumbers<Row extends { serialBatchNumber: string }>({ rows
 const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
-  header: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: dimension.horizontalSmall,
-    paddingLeft: dimension.horizontalDefault,
-    paddingRight: dimension.horizontalSmall,
-  },
   row: { minHeight: 48, paddingVertical: 0, paddingRight: dimension.horizontalSmall },
   text: { flex: 1 },
 });

@@ -1,9 +1,9 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { WideButton } from '@/component/button/WideButton';
 import { SelectTextView } from '@/component/form/SelectTextView';
 import { FilterSelectionMode, FilterSelectionView } from '@/component/picker/FilterSelectionView';
-import { OverlayDateRangePicker } from '@/component/picker/OverlayDateRangePicker';
+import { useRangeCalendar } from '@/component/picker/useRangeCalendar';
 import { Sheet } from '@/component/sheet/Sheet';
 import { BottomSheetState, type ValueOf } from '@/core/constants/AppModules';
 import { getDateInYYYYMMDDFormat } from '@/core/format/dates';
@@ -62,30 +62,22 @@ function sheetRows({ statuses }: Kind, choices: Choice[]) {
   return rows.map((row) => ({ ...row, value: row.chosen.text, isSelected: false }));
 }
 
-/** How long the calendar shows the range before it closes. */
-const rangeShown = 200;
-
 /** The filter of the four lists. Its choices stay until they are reset; its owner hides it. */
 export function PickPackShipFilterModalComponent({ visibility, filters, choices, rangeText, onApplyPressed, onResetPressed, onDismiss }: FilterModalProps) {
   const [chosen, setChosen] = useState<Partial<Record<PickPackShipFilters, Chosen>>>({});
   const [open, setOpen] = useState<PickPackShipFilters>();
-  const [marked, mark] = useState<typeof chosen>();
+
   const kind = open && kinds[open];
   const close = () => setOpen(undefined);
 
-  useEffect(() => {
-    if (!marked) return;
-    const timer = setTimeout(() => {
-      setChosen((before) => ({ ...before, ...marked }));
-      setOpen(undefined);
-    }, rangeShown);
-    return () => clearTimeout(timer);
-  }, [marked]);
-
-  const markRange = (first: Date, last: Date) => {
+  const range = useRangeCalendar((first, last) => {
     if (!open || !kind) return;
     const value = `${kind.dateField}>=${getDateInYYYYMMDDFormat(first)},${kind.dateField}<=${getDateInYYYYMMDDFormat(last)}`;
-    mark({ [open]: { text: rangeText(first, last), value } });
+    setChosen({ ...chosen, [open]: { text: rangeText(first, last), value } });
+  });
+  const offer = (filter: PickPackShipFilters) => {
+    setOpen(filter);
+    if (kinds[filter].dateField) range.open();
   };
   const apply = () => onApplyPressed(Object.fromEntries(filters.map((filter) => [filter, chosen[filter]?.value])));
   const reset = () => {
@@ -110,7 +102,7 @@ export function PickPackShipFilterModalComponent({ visibility, filters, choices,
               label={strings(kinds[filter].title)}
               value={chosen[filter]?.text ?? strings('select')}
               iconName="expand-more"
-              onClick={() => setOpen(filter)}
+              onClick={() => offer(filter)}
               wholeTestID={`filter_${filter}`}
             />
           ))}
@@ -119,7 +111,7 @@ export function PickPackShipFilterModalComponent({ visibility, filters, choices,
             <WideButton text={strings('reset')} onPress={reset} style={styles.button} outlined testID="resetFilter" />
           </View>
         </ScrollView>
-        <OverlayDateRangePicker isVisible={!!kind?.dateField} onSelect={markRange} didTapOnClose={close} />
+        {range.calendar}
       </Sheet>
       {open && kind?.sheet && (
         <FilterSelectionView

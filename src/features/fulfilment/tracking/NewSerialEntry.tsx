@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { SheetRow } from '@/component/form/SheetRow';
 import { TextInputView } from '@/component/form/TextInputView';
+import { WarehouseRow } from '@/component/form/WarehouseRow';
 import { strings, type TextKey } from '@/core/localisation/strings';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import type { TrackingEntry } from '@/features/product/data/tracking';
@@ -51,13 +51,9 @@ export function NewSerialEntry({ line, rows, known, warehouses, onAssign, onScan
     <>
       <View style={styles.fields}>
         {hasChoice && (
-          <SheetRow
-            label={strings('warehouse')}
-            title={strings('select_warehouse')}
-            value={serial.warehouseName}
+          <WarehouseRow
+            warehouse={{ code: serial.warehouseCode, name: serial.warehouseName }}
             options={warehouses}
-            nameOf={({ name }) => name}
-            isChosen={({ code }) => code === serial.warehouseCode}
             onChosen={({ code, name }) => setSerial({ ...serial, warehouseCode: code, warehouseName: name })}
             wholeTestID="newSerialWarehouse"
           />

@@ -2,12 +2,12 @@ import { useEffect, useRef, useState } from 'react';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { BarcodeScannerView } from '@/component/scanning/BarcodeScannerView';
 import { ScannedNumbers } from '@/component/scanning/ScannedNumbers';
+import { useOneRead } from '@/component/scanning/useOneRead';
 import { showAlertDialog, showSingleActionAlertDialog } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePresenter } from '@/core/screen/usePresenter';
-import { useScreenState } from '@/core/screen/useScreenState';
 import type { TrackingEntry } from '@/features/product/data/tracking';
 import { trackingTypeOf } from './assignment';
 import { FulfillAdvancedTrackingPresenter } from './FulfillAdvancedTrackingPresenter';
@@ -24,28 +24,25 @@ export function ReceiveGoodsBarcodeScannerScreen({ route: { params } }: ScreenPr
   const close = useCloseScreen();
   const [known, showEntries] = useState<TrackingEntry[]>();
   const [raised, setRaised] = useState(false);
-  const [{ scanned, paused }, update] = useScreenState(() => ({ scanned: data.advancedTrackingMetaData ?? [], paused: false }));
+  const [scanned, setScanned] = useState(data.advancedTrackingMetaData ?? []);
+  const { paused, admits, resume } = useOneRead();
   const [, work] = usePresenter(FulfillAdvancedTrackingPresenter, { showEntries }, (opened) => opened.search(data.productCode));
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
 
-  const resume = () => update({ paused: false });
   const handBack = (entries?: TrackingEntry[]) => {
     params.onBarcodeRead?.(entries);
     close();
   };
 
   const read = (text: string) => {
-    // Two reads can arrive before the camera has heard of the pause.
-    const latest = update({});
-    if (latest.paused || raised || !known) return;
-    update({ paused: true });
-    const entry = isSerial ? readSerial(text, latest.scanned, known, params) : readBatch(text, known, params);
+    if (raised || !known || !admits()) return;
+    const entry = isSerial ? readSerial(text, scanned, known, params) : readBatch(text, known, params);
     if (typeof entry === 'string') {
       if (isSerial) showSingleActionAlertDialog(strings('alert'), strings(entry), strings('ok'), resume);
       else showAlertDialog(strings('alert'), strings(entry), strings('yes'), strings('no'), resume, () => handBack());
     } else if (isSerial) {
-      update({ scanned: [...latest.scanned, entry] });
+      setScanned([...scanned, entry]);
       timer.current = setTimeout(resume, pauseAfterSerial);
     } else handBack([entry]);
   };
@@ -65,7 +62,7 @@ export function ReceiveGoodsBarcodeScannerScreen({ route: { params } }: ScreenPr
           rows={scanned}
           raised={raised}
           onRaised={setRaised}
-          onDelete={(_, index) => update({ scanned: scanned.filter((__, place) => place !== index) })}
+          onDelete={(_, index) => setScanned(scanned.filter((__, place) => place !== index))}
         />
       )}
     </ScreenFrame>

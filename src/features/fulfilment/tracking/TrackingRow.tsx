@@ -4,8 +4,8 @@ import { DateRow } from '@/component/form/DateRow';
 import { FormBlock } from '@/component/form/FormBlock';
 import { SelectTextInputView } from '@/component/form/SelectTextInputView';
 import { SelectTextView } from '@/component/form/SelectTextView';
-import { SheetRow } from '@/component/form/SheetRow';
 import { typedRow } from '@/component/form/typedRow';
+import { WarehouseRow } from '@/component/form/WarehouseRow';
 import { getDateFromDDMMYYString, getDateInDDMMYYYYFormat, getDefaultMaxDate, getDefaultMinDate, getDisplayDate } from '@/core/format/dates';
 import { toAmount } from '@/core/format/quantity';
 import { strings } from '@/core/localisation/strings';
@@ -37,13 +37,9 @@ export function TrackingRow({ row, index, isBatch, isKnown, movement, warehouses
     <View testID={`trackingRow_${index}`}>
       <FormBlock title={title} action={remove}>
         {warehouses.length > 1 && (
-          <SheetRow
-            label={strings('warehouse')}
-            title={strings('select_warehouse')}
-            value={warehouseName}
+          <WarehouseRow
+            warehouse={{ code: row.warehouseCode, name: warehouseName }}
             options={warehouses}
-            nameOf={({ name }) => name}
-            isChosen={({ code }) => code === row.warehouseCode}
             onChosen={({ code }) => code.trim() !== row.warehouseCode && onChange(movedTo(row, code))}
             wholeTestID="warehouse"
           />

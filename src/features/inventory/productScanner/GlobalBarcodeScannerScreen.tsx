@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { BarcodeScannerView } from '@/component/scanning/BarcodeScannerView';
 import { ProductChoice } from '@/component/scanning/ProductChoice';
+import { useOneRead } from '@/component/scanning/useOneRead';
 import { BottomActionView } from '@/component/sheet/BottomActionView';
 import { showAlertDialog } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
@@ -12,7 +13,6 @@ import type { Product } from '@/features/product/data/Product';
 import { ViewType } from '@/features/product/data/productEnums';
 import { device } from '@/platform/device';
 import type { ScanForWebPage } from '../routes';
-import { useOneRead } from '../stockScanner/useOneRead';
 import { GlobalBarcodeScannerPresenter, type ScannerAction } from './GlobalBarcodeScannerPresenter';
 
 /** Leads from a product's barcode into the stock forms, or from an unknown one to a new product. */

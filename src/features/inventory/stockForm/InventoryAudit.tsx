@@ -1,8 +1,8 @@
+import { WarehouseRow } from '@/component/form/WarehouseRow';
 import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { StockFormPage } from './StockFormPage';
 import { auditIn, newAudit, storedAudit } from './stockDesigns';
-import { WarehouseRow } from './stockRows';
 import { useStockForm } from './useStockForm';
 
 /** Counts the stock of one warehouse. A stored audit is only read. */
@@ -15,7 +15,6 @@ export function InventoryAudit({ route }: ScreenProps<'InventoryAudit'>) {
   return (
     <StockFormPage stockForm={stockForm} title={strings('inventory_audit')} withoutLines={!warehouse && !isStored}>
       <WarehouseRow
-        label={strings('warehouse')}
         warehouse={warehouse}
         options={warehouses}
         onChosen={(chosen) => auditIn(chosen, presenter, form.change, params.items)}

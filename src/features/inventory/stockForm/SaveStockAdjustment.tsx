@@ -1,4 +1,5 @@
 import { SheetRow } from '@/component/form/SheetRow';
+import { WarehouseRow } from '@/component/form/WarehouseRow';
 import { getTodayDate } from '@/core/format/dates';
 import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -7,7 +8,7 @@ import { type Direction, StockType } from '../data/stockTypes';
 import { ReasonRow } from '../stockLine/ReasonRow';
 import { StockFormPage } from './StockFormPage';
 import { inDirection, newAdjustment, storedAdjustment } from './stockDesigns';
-import { DayRow, NotesRow, PlaceRow, WarehouseRow } from './stockRows';
+import { DayRow, NotesRow, PlaceRow } from './stockRows';
 import { inWarehouse } from './stockValues';
 import { useStockForm } from './useStockForm';
 
@@ -32,7 +33,6 @@ export function SaveStockAdjustment({ route }: ScreenProps<'SaveStockAdjustment'
     <StockFormPage stockForm={stockForm}>
       <DayRow date={date} latest={getTodayDate} onChosen={priceOn} disabled={isStored} />
       <WarehouseRow
-        label={strings('warehouse')}
         warehouse={warehouse}
         options={warehouses}
         onChosen={(chosen) => form.change((values) => inWarehouse(values, chosen))}

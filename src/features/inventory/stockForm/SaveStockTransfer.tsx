@@ -1,9 +1,10 @@
+import { WarehouseRow } from '@/component/form/WarehouseRow';
 import { getDefaultMaxDate } from '@/core/format/dates';
 import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { StockFormPage } from './StockFormPage';
 import { fromSource, newTransfer, storedTransfer } from './stockDesigns';
-import { DayRow, NotesRow, PlaceRow, WarehouseRow } from './stockRows';
+import { DayRow, NotesRow, PlaceRow } from './stockRows';
 import { toDestination } from './stockValues';
 import { useStockForm } from './useStockForm';
 

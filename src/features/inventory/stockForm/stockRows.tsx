@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { InputItemClickable } from '@/component/form/InputItemClickable';
 import { SelectTextView } from '@/component/form/SelectTextView';
-import { SheetRow } from '@/component/form/SheetRow';
 import { TextInputView } from '@/component/form/TextInputView';
 import { AppDivider } from '@/component/frame/AppDivider';
 import { DatePicker } from '@/component/picker/DatePicker';
@@ -45,28 +44,6 @@ export function DayRow({ date, latest, onChosen, disabled }: DayRowProps) {
       <AppDivider />
       {maxDate && <DatePicker date={date} minDate={getDefaultMinDate()} maxDate={maxDate} onConfirm={take} onCancel={close} />}
     </>
-  );
-}
-
-interface WarehouseRowProps {
-  label: string;
-  warehouse?: WarehouseStock;
-  options: WarehouseStock[];
-  onChosen(warehouse: WarehouseStock): void;
-  disabled: boolean;
-  testIdPrefix: string;
-}
-
-export function WarehouseRow({ warehouse, ...row }: WarehouseRowProps) {
-  return (
-    <SheetRow
-      {...row}
-      title={strings('select_warehouse')}
-      value={warehouse?.name}
-      nameOf={({ name }) => name}
-      isChosen={({ code }) => code === warehouse?.code}
-      disableIcon={row.disabled}
-    />
   );
 }
 

@@ -1,5 +1,6 @@
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { BarcodeScannerView } from '@/component/scanning/BarcodeScannerView';
+import { useOneRead } from '@/component/scanning/useOneRead';
 import { showAlertDialog } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
@@ -7,7 +8,6 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import type { WarehouseProduct } from '../data/StockProductEntry';
 import type { ProductSearchParams } from '../routes';
 import { NumberScanner } from './NumberScanner';
-import { useOneRead } from './useOneRead';
 
 /** The camera of a stock form's line: it finds the line's product, or collects its serials or batches. */
 export function InventoryAuditScannerScreen({ route: { params } }: ScreenProps<'InventoryAuditScannerScreen'>) {

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { BarcodeScannerView } from '@/component/scanning/BarcodeScannerView';
 import { ScannedNumbers } from '@/component/scanning/ScannedNumbers';
+import { useOneRead } from '@/component/scanning/useOneRead';
 import { showSingleActionAlertDialog } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import { openRoute, useCloseScreen } from '@/core/navigation/navigation';
@@ -12,7 +13,6 @@ import type { NumberScanParams } from '../routes';
 import { isSerialTracking, movedBy } from '../stockLine/lineRules';
 import { InventoryAuditScannerPresenter } from './InventoryAuditScannerPresenter';
 import { kindOf, type Recorded, readNumber } from './readNumber';
-import { useOneRead } from './useOneRead';
 
 /** In ms: time to take a serial number out of the camera's view. */
 const rest = 1200;

@@ -1,6 +1,6 @@
-import { useRef } from 'react';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { BarcodeScannerView } from '@/component/scanning/BarcodeScannerView';
+import { useOneRead } from '@/component/scanning/useOneRead';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -8,11 +8,10 @@ import type { ScreenProps } from '@/core/navigation/routes';
 /** Reads one code, hands it over and closes. */
 export function JobCardScannerScreen({ route }: ScreenProps<'JobCardScannerScreen'>) {
   const close = useCloseScreen();
-  const hasRead = useRef(false);
+  const reads = useOneRead();
 
   function read(code: string) {
-    if (hasRead.current || !code.trim()) return;
-    hasRead.current = true;
+    if (!code.trim() || !reads.admits()) return;
     route.params.onBarcodeRead(code.trim());
     close();
   }

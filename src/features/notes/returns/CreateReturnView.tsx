@@ -3,8 +3,8 @@ import type { ComponentProps } from 'react';
 import { DateRow } from '@/component/form/DateRow';
 import { FormBlock } from '@/component/form/FormBlock';
 import { FormScroll } from '@/component/form/FormScroll';
-import { SheetRow } from '@/component/form/SheetRow';
 import { useForm } from '@/component/form/useForm';
+import { WarehouseRow } from '@/component/form/WarehouseRow';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { getDefaultMaxDate, getDisplayDate, getMinOfTodayBBDate, getTodayDate } from '@/core/format/dates';
 import { toAmount } from '@/core/format/quantity';
@@ -58,13 +58,9 @@ export function CreateReturnView({ lines, warehouses, documentType, onSave, ...f
             onChosen={(chosen) => form.change({ date: chosen })}
             wholeTestID="returnDate"
           />
-          <SheetRow
-            label={strings('warehouse')}
-            title={strings('select_warehouse')}
-            value={warehouse?.name}
+          <WarehouseRow
+            warehouse={warehouse}
             options={warehouses}
-            nameOf={({ name }) => name ?? ''}
-            isChosen={({ code }) => code === warehouse?.code}
             onChosen={(chosen) => form.change({ warehouse: chosen })}
             wholeTestID="returnWarehouse"
             hideDivider

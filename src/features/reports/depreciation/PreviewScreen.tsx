@@ -5,6 +5,7 @@ import { EmptyView } from '@/component/feedback/EmptyView';
 import { InScreenLoader } from '@/component/feedback/InScreenLoader';
 import { TryAgain } from '@/component/feedback/TryAgain';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { useRangeCalendar } from '@/component/picker/useRangeCalendar';
 import { Icon } from '@/component/picture/Icon';
 import { frameStyles } from '@/component/styles/frameStyles';
 import { AppText } from '@/component/text/AppText';
@@ -14,7 +15,6 @@ import { useCloseScreen } from '@/core/navigation/navigation';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import type { DepreciationParams } from '../routes';
-import { useRangeCalendar } from '../useRangeCalendar';
 import { type Days, type Preview, type PreviewDesign, PreviewPresenter, type PreviewView } from './PreviewPresenter';
 
 /** What a posting or a roll-back of a range would do, and the tick that does it. */

@@ -1,7 +1,6 @@
-import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { Touchable } from '@/component/button/Touchable';
-import { DatePicker } from '@/component/picker/DatePicker';
+import { useCalendar } from '@/component/form/DateRow';
 import { Icon } from '@/component/picture/Icon';
 import { AppText } from '@/component/text/AppText';
 import { getDisplayDate, toServerFormat } from '@/core/format/dates';
@@ -11,19 +10,15 @@ import { daysOf, type Period } from '../data/period';
 
 /** The day of a report, which can be any from the start of its period on. */
 export function AsOfRow({ period, onSelect }: { period: Period; onSelect(toDate: string): void }) {
-  const [isPicking, pick] = useState(false);
   const [from, to] = daysOf(period);
-  const confirm = (day: Date) => {
-    pick(false);
-    onSelect(toServerFormat(day));
-  };
+  const { calendar, open } = useCalendar({ date: to, minDate: period.fromDate ? from : undefined, onChosen: (day) => onSelect(toServerFormat(day)) });
   return (
     <>
-      <Touchable onPress={() => pick(true)} style={styles.row} testID="asOf">
+      <Touchable onPress={open} style={styles.row} testID="asOf">
         <Icon name="today" size={18} color="#A0A0A0" />
         <AppText kind="label">{strings('as_of') + getDisplayDate(to)}</AppText>
       </Touchable>
-      {isPicking && <DatePicker date={to} minDate={period.fromDate ? from : undefined} onConfirm={confirm} onCancel={() => pick(false)} />}
+      {calendar}
     </>
   );
 }

@@ -3,11 +3,11 @@ import { StyleSheet, View } from 'react-native';
 import { DocumentListActionsView } from '@/component/documentList/DocumentListActionsView';
 import { type Sort, SortModalComponent, sortName } from '@/component/documentList/SortModalComponent';
 import { TitleCloseChip } from '@/component/documentList/TitleCloseChip';
+import { useRangeCalendar } from '@/component/picker/useRangeCalendar';
 import { reportStyles } from '@/component/styles/reportStyles';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { daysOf } from '../data/period';
-import { useRangeCalendar } from '../useRangeCalendar';
 import type { ShownPeriod } from './ReportPresenter';
 
 interface RangeChoicesProps {

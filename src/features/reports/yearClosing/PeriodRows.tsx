@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { SelectTextView } from '@/component/form/SelectTextView';
 import { SheetRow } from '@/component/form/SheetRow';
+import { useRangeCalendar } from '@/component/picker/useRangeCalendar';
 import { strings } from '@/core/localisation/strings';
 import { yearsFrom } from '../data/months';
 import type { ListedClosing, PeriodType } from '../data/yearClosing/closings';
-import { useRangeCalendar } from '../useRangeCalendar';
 import { MonthPicker } from './MonthPicker';
 import { type PeriodChoice, periodTypes } from './periodTypes';
 

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
-import { OverlayDateRangePicker } from '@/component/picker/OverlayDateRangePicker';
 import { useLatest } from '@/core/screen/useLatest';
+import { OverlayDateRangePicker } from './OverlayDateRangePicker';
 
 /** How long the calendar shows the range before it closes. */
 const rangeShown = 200;
