@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { IconButton } from '@/component/button/IconButton';
+import { TextButton } from '@/component/button/TextButton';
 import { Touchable } from '@/component/button/Touchable';
 import { getAmountBreakupItem } from '@/component/document/DocumentSummaryItem';
 import { DocumentTaxDetails } from '@/component/document/DocumentTaxDetails';
@@ -9,11 +10,9 @@ import { SelectTextInputView } from '@/component/form/SelectTextInputView';
 import { SelectTextView } from '@/component/form/SelectTextView';
 import { SuggestionField } from '@/component/form/SuggestionField';
 import { typedRow } from '@/component/form/typedRow';
-import { Icon } from '@/component/picture/Icon';
 import { AppText } from '@/component/text/AppText';
 import { convertCurrencyWithSymbol } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
-import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { type AccountEntry, type AccountLine, getDocumentKey } from './AccountLine';
 
@@ -148,14 +147,7 @@ function itemAccountTotal<Line extends AccountLine>({ currencySymbol }: AccountL
 }
 
 export function getAddAccountView({ onAddItem }: { onAddItem(): void }) {
-  return (
-    <Touchable onPress={() => onAddItem()} style={styles.add} testID="addLine">
-      <Icon name="add" size={20} color={ApplicationTheme.secondary} />
-      <AppText kind="label" tone="brand">
-        {strings('add_another_account')}
-      </AppText>
-    </Touchable>
-  );
+  return <TextButton icon="add" text={strings('add_another_account')} onPress={() => onAddItem()} style={styles.add} testID="addLine" />;
 }
 
 const { colors, dimension } = ThemeConstants;
@@ -167,13 +159,5 @@ const styles = StyleSheet.create({
   grows: { flex: 1 },
   remove: { ...bordered, minHeight: 32, justifyContent: 'center', paddingHorizontal: dimension.verticalDefault },
   total: { paddingTop: dimension.verticalSmall },
-  add: {
-    ...bordered,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: dimension.horizontalSmall,
-    minHeight: 44,
-    marginTop: dimension.verticalDefault,
-  },
+  add: { ...bordered, justifyContent: 'center', marginTop: dimension.verticalDefault },
 });

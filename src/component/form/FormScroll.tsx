@@ -1,6 +1,7 @@
 import { createContext, type ReactNode, type Ref, type RefObject, useContext, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { type ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useOwnKeyboardRoom } from '@/component/frame/KeyboardRoom';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { ScrollAboveKeyboard } from '@/platform/keyboard';
 
@@ -88,5 +89,5 @@ function topOf(view: Measurable | null | undefined, content: View | null) {
 const roomAbove = 120;
 
 const styles = StyleSheet.create({
-  content: { width: '100%', maxWidth: 720, alignSelf: 'center', paddingBottom: ThemeConstants.dimension.verticalExtraLarge },
+  content: { ...pageColumn, paddingBottom: ThemeConstants.dimension.verticalExtraLarge },
 });

@@ -5,7 +5,7 @@ import { EmptyView } from '@/component/feedback/EmptyView';
 import { useForm } from '@/component/form/useForm';
 import { AppDivider } from '@/component/frame/AppDivider';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
-import { baseStyles } from '@/component/styles/baseStyles';
+import { baseStyles, pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { useAnnouncement } from '@/component/text/useAnnouncement';
 import { convertCurrencyWithSymbol, currencyCodeToSymbol, roundToScale } from '@/core/format/money';
@@ -123,7 +123,7 @@ export function OpenItemsForm<Row, Document extends OpenDocument, Body>(props: O
 const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
-  page: { width: '100%', maxWidth: 720, alignSelf: 'center' },
+  page: pageColumn,
   sum: { paddingHorizontal: dimension.horizontalDefault, paddingVertical: dimension.verticalDefault },
   total: { flexDirection: 'row', justifyContent: 'space-between', gap: dimension.horizontalSmall, paddingVertical: 6 },
 });

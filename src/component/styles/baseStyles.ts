@@ -17,6 +17,9 @@ export const addButtonIconName: IconName = 'add';
 /** The tint of round check boxes in forms. */
 export const acceptCheckbox = ApplicationTheme.Button.background.primary;
 
+/** The content of a page: as wide as a phone, and a column in the middle of a tablet. */
+export const pageColumn = { width: '100%', maxWidth: 720, alignSelf: 'center' } as const;
+
 const contentPanel = {
   flex: 1,
   overflow: 'hidden',

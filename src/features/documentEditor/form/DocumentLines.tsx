@@ -5,6 +5,7 @@ import { Touchable } from '@/component/button/Touchable';
 import { useOwnKeyboardRoom } from '@/component/frame/KeyboardRoom';
 import { SwipeRow } from '@/component/list/SwipeRow';
 import { Icon } from '@/component/picture/Icon';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
@@ -117,7 +118,7 @@ const styles = StyleSheet.create({
   main: { flex: 1 },
   side: { width: 360, borderLeftWidth: dimension.verticalExtraSmall, borderLeftColor: colors.navigationColor },
   totals: { paddingVertical: dimension.verticalSmall },
-  page: { width: '100%', maxWidth: 720, alignSelf: 'center', paddingBottom: dimension.verticalExtraLarge },
+  page: { ...pageColumn, paddingBottom: dimension.verticalExtraLarge },
   delete: {
     flex: 1,
     width: 84,

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { ClaimsAvatarView } from '@/component/picture/ClaimsAvatarView';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { Chip } from '@/component/text/Chip';
 import { FactLine } from '@/component/text/FactLine';
@@ -55,9 +56,7 @@ const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   card: {
-    width: '100%',
-    maxWidth: 720,
-    alignSelf: 'center',
+    ...pageColumn,
     gap: dimension.verticalLarge,
     paddingHorizontal: dimension.horizontalDefault,
     paddingVertical: dimension.verticalMedium,

@@ -4,6 +4,7 @@ import { IconButton } from '@/component/button/IconButton';
 import { Touchable } from '@/component/button/Touchable';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { Icon } from '@/component/picture/Icon';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { capitalize, getZelkUserResolvedName } from '@/core/format/text';
 import { strings } from '@/core/localisation/strings';
@@ -89,9 +90,7 @@ const { colors, dimension } = ThemeConstants;
 const styles = StyleSheet.create({
   ground: { flex: 1, backgroundColor: colors.purple },
   page: {
-    width: '100%',
-    maxWidth: 720,
-    alignSelf: 'center',
+    ...pageColumn,
     gap: dimension.verticalLarge,
     padding: dimension.horizontalDefault,
     paddingTop: dimension.verticalMedium,

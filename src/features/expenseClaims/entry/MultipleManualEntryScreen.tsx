@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { RemoveButton } from '@/component/button/RemoveButton';
 import { Touchable } from '@/component/button/Touchable';
 import { FormBlock } from '@/component/form/FormBlock';
 import { FormScroll } from '@/component/form/FormScroll';
@@ -79,11 +80,7 @@ export function MultipleManualEntryScreen({ route }: ScreenProps<'MultipleManual
         {form.values.rows.map(({ key, entry }, index) => (
           <FormBlock key={key}>
             <ClaimEntry index={index} entry={entry} change={(patch) => change(key, patch)} categories={categories} />
-            <Touchable onPress={() => remove(key)} style={[styles.button, styles.remove]} testID={`claimRemove${index}`}>
-              <AppText kind="label" tone="error">
-                {strings('remove')}
-              </AppText>
-            </Touchable>
+            <RemoveButton onPress={() => remove(key)} testID={`claimRemove${index}`} />
           </FormBlock>
         ))}
         <Touchable onPress={add} style={styles.button} testID="claimAdd">
@@ -109,5 +106,4 @@ const styles = StyleSheet.create({
     marginTop: dimension.verticalSmall,
     paddingHorizontal: dimension.horizontalDefault,
   },
-  remove: { borderWidth: 1, borderColor: colors.red, borderRadius: dimension.border.normal },
 });

@@ -3,6 +3,7 @@ import { DateRow } from '@/component/form/DateRow';
 import { FormBlock } from '@/component/form/FormBlock';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { ListRow } from '@/component/list/ListRow';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { getDefaultMaxDate, getDefaultMinDate, getDisplayDate } from '@/core/format/dates';
 import { strings } from '@/core/localisation/strings';
@@ -88,7 +89,7 @@ export function FulfillmentAndReceiveGoodsEntryForm(props: ScreenProps<'FRGEntry
 const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
-  page: { width: '100%', maxWidth: 720, alignSelf: 'center', paddingBottom: dimension.verticalExtraLarge },
+  page: { ...pageColumn, paddingBottom: dimension.verticalExtraLarge },
   shipTo: { gap: dimension.verticalExtraSmall, paddingTop: dimension.verticalDefault },
   products: { flex: 1 },
   quantities: { width: quantityColumn, textAlign: 'center' },

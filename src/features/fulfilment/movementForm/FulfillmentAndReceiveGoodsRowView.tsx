@@ -1,5 +1,6 @@
 import { memo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { TextButton } from '@/component/button/TextButton';
 import { Touchable } from '@/component/button/Touchable';
 import { QuantityStepper } from '@/component/form/QuantityStepper';
 import { ListRow } from '@/component/list/ListRow';
@@ -37,14 +38,7 @@ export const FulfillmentAndReceiveGoodsRowView = memo(function Row(props: RowPro
           </AppText>
         )}
         {!movement.isDropShip && <Chip text={`${strings('required_colon')}${shownPending(line)}`} colour="blue" testID="required" />}
-        {isShort && (
-          <Touchable onPress={() => actions.onAssembleClicked(line)} style={styles.link} testID="build">
-            <Icon name="build" size={16} color={ApplicationTheme.secondary} />
-            <AppText kind="label" tone="brand">
-              {strings('build')}
-            </AppText>
-          </Touchable>
-        )}
+        {isShort && <TextButton icon="build" text={strings('build')} onPress={() => actions.onAssembleClicked(line)} testID="build" />}
       </View>
       <View style={styles.quantity}>
         <Quantity {...props} />

@@ -1,12 +1,11 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { Touchable } from '@/component/button/Touchable';
+import { TextButton } from '@/component/button/TextButton';
 import { EmptyView } from '@/component/feedback/EmptyView';
 import { FormBlock } from '@/component/form/FormBlock';
 import { FormScroll } from '@/component/form/FormScroll';
 import { useForm } from '@/component/form/useForm';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
-import { AppText } from '@/component/text/AppText';
 import { showSingleActionAlertDialog } from '@/core/errors/showErrors';
 import { strings, type TextKey } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
@@ -68,11 +67,7 @@ export function PackItemScreen({ route: { params } }: ScreenProps<'PackItemScree
             {cartons.map((carton) => (
               <CartonRow key={carton.sequenceId} carton={carton} onChange={(patch) => changeCarton(carton.sequenceId, (old) => ({ ...old, ...patch }))} />
             ))}
-            <Touchable onPress={addCarton} testID="addCarton" style={styles.link}>
-              <AppText kind="label" tone="brand">
-                {strings('add_new_carton')}
-              </AppText>
-            </Touchable>
+            <TextButton text={strings('add_new_carton')} onPress={addCarton} testID="addCarton" style={styles.link} />
           </FormBlock>
           <FormBlock last title={strings('products')} action={<CartonPicker cartons={cartons} selected={selected} onSelect={select} />}>
             <ColumnTitles first="item_name" others={['qty', 'remaining', 'in_carton']} />
@@ -96,5 +91,5 @@ export function PackItemScreen({ route: { params } }: ScreenProps<'PackItemScree
 }
 
 const styles = StyleSheet.create({
-  link: { alignSelf: 'flex-start', justifyContent: 'center', minHeight: 44 },
+  link: { alignSelf: 'flex-start' },
 });

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { SelectTextView } from '@/component/form/SelectTextView';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { ColumnHeads } from '@/component/list/ColumnHeads';
 import { ListRow } from '@/component/list/ListRow';
 import { FilterSelectionMode, FilterSelectionView } from '@/component/picker/FilterSelectionView';
 import { AppText } from '@/component/text/AppText';
@@ -17,7 +18,7 @@ import { alert } from '@/platform/alert';
 import type { PPSDocumentItem, WarehouseProducts } from '../data/PickPackShip';
 import { availableIn, hasSufficientQuantities, linesOf, newPickList } from '../data/picking';
 import { GeneratePickListPresenter, type PickListDraft } from './GeneratePickListPresenter';
-import { ColumnTitles, ItemName, pickStyles, SaveOrCancel } from './pickViews';
+import { ItemName, pickStyles, SaveOrCancel } from './pickViews';
 
 /** Turns a sales document into a pick list, for a warehouse that holds enough. */
 export function GeneratePickList({ route: { params } }: ScreenProps<'GeneratePickList'>) {
@@ -103,7 +104,7 @@ function GeneratePickListHeaderView(props: { orderNumber?: string; selectedWareH
           {strings('pick_list_items')}
         </AppText>
       </View>
-      <ColumnTitles left={strings('item_name')} right={strings('warehouse')} />
+      <ColumnHeads left={strings('item_name')} right={strings('warehouse')} />
     </>
   );
 }

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { FlatList, ScrollView, StyleSheet, View } from 'react-native';
 import { IconButton } from '@/component/button/IconButton';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { ColumnHeads } from '@/component/list/ColumnHeads';
 import { ListRow } from '@/component/list/ListRow';
 import { Icon } from '@/component/picture/Icon';
 import { AppText } from '@/component/text/AppText';
@@ -19,7 +20,7 @@ import type { PickList, PPSDocumentItem } from '../data/PickPackShip';
 import { getListItems, isPickedQuantityChanged, type PickedTotal, updateData } from '../data/picking';
 import { lineStatus, picking } from '../data/rollUp';
 import { PickDetailPresenter } from './PickDetailPresenter';
-import { ColumnTitles, ItemName, pickStyles, SaveOrCancel } from './pickViews';
+import { ItemName, pickStyles, SaveOrCancel } from './pickViews';
 
 /** One pick list, with a row for each product. */
 export function PickDetailScreen({ route: { params }, navigation }: ScreenProps<'PickDetailScreen'>) {
@@ -45,7 +46,7 @@ export function PickDetailScreen({ route: { params }, navigation }: ScreenProps<
   return (
     <ScreenFrame title={strings('picklist_details')} onBack={isChanged ? askToLeave : close} work={work}>
       <PickDetailsHeaderView pickList={pickList} onScan={scan} />
-      <ColumnTitles left={strings('item_details')} right={strings('Picked')} />
+      <ColumnHeads left={strings('item_details')} right={strings('Picked')} />
       <FlatList data={rows} keyExtractor={({ productCode }) => productCode} renderItem={({ item }) => <PickDetailsItem row={item} onPress={pickByHand} />} />
       <SaveOrCancel onSave={() => presenter.savePickList(pickList)} onCancel={close} />
     </ScreenFrame>

@@ -18,19 +18,6 @@ export function ItemName({ name, code, documents }: { name: string; code?: strin
   );
 }
 
-export function ColumnTitles({ left, right }: { left: string; right: string }) {
-  return (
-    <View style={styles.titles}>
-      <AppText kind="caption" tone="secondary">
-        {left}
-      </AppText>
-      <AppText kind="caption" tone="secondary">
-        {right}
-      </AppText>
-    </View>
-  );
-}
-
 export function SaveOrCancel({ onSave, onCancel }: { onSave(): void; onCancel(): void }) {
   return (
     <View style={styles.buttons}>
@@ -40,7 +27,7 @@ export function SaveOrCancel({ onSave, onCancel }: { onSave(): void; onCancel():
   );
 }
 
-const { colors, dimension } = ThemeConstants;
+const { dimension } = ThemeConstants;
 
 export const pickStyles = StyleSheet.create({
   head: { paddingHorizontal: dimension.horizontalDefault, paddingVertical: dimension.verticalSmall },
@@ -51,13 +38,6 @@ export const pickStyles = StyleSheet.create({
 });
 
 const styles = StyleSheet.create({
-  titles: {
-    flexDirection: 'row',
-    justifyContent: 'space-between',
-    paddingHorizontal: dimension.horizontalDefault,
-    paddingVertical: dimension.verticalSmall,
-    backgroundColor: colors.background,
-  },
   buttons: {
     flexDirection: 'row',
     justifyContent: 'center',

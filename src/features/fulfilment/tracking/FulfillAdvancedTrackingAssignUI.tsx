@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { IconButton } from '@/component/button/IconButton';
 import { ListRow } from '@/component/list/ListRow';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { isEmptyWithTrim } from '@/core/format/text';
 import { strings } from '@/core/localisation/strings';
@@ -140,7 +141,7 @@ function SerialRow({ number, warehouse, index, onRemove }: { number: string; war
 const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
-  page: { width: '100%', maxWidth: 720, alignSelf: 'center', paddingBottom: dimension.verticalExtraLarge },
+  page: { ...pageColumn, paddingBottom: dimension.verticalExtraLarge },
   serial: { minHeight: 48, paddingVertical: 0, paddingRight: dimension.horizontalSmall },
   number: { flex: 1 },
 });

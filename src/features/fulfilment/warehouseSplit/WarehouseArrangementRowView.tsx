@@ -1,10 +1,11 @@
-import { StyleSheet, View } from 'react-native';
-import { DialogButton } from '@/component/button/DialogButton';
+import { View } from 'react-native';
+import { RemoveButton } from '@/component/button/RemoveButton';
 import { FormBlock } from '@/component/form/FormBlock';
 import { SelectTextInputView } from '@/component/form/SelectTextInputView';
 import { SelectTextView } from '@/component/form/SelectTextView';
 import { SuggestionField } from '@/component/form/SuggestionField';
 import { strings } from '@/core/localisation/strings';
+import { placeNames } from '@/features/product/data/rowRackBin';
 import type { SplitRow, WarehouseOption } from './splitRows';
 
 interface RowProps {
@@ -23,7 +24,7 @@ interface RowProps {
 
 export function WarehouseArrangementRowView(props: RowProps) {
   const { row, warehouseName, available, options, onChoose, onClear, onQuantityChange, onRRBSelection, onRemove, testID } = props;
-  const { row: aisle, rack, bin } = row.places;
+
   return (
     <View testID={testID}>
       <FormBlock>
@@ -46,20 +47,9 @@ export function WarehouseArrangementRowView(props: RowProps) {
           isSingleLine
           wholeTestID="quantity"
         />
-        {onRRBSelection && (
-          <SelectTextView
-            label="Manage Row Rack Bin"
-            value={[aisle, rack, bin].flatMap((place) => place?.name ?? []).join(', ')}
-            onClick={onRRBSelection}
-            wholeTestID="places"
-          />
-        )}
-        {onRemove && <DialogButton text={strings('remove')} onPress={onRemove} style={styles.remove} testID="remove" />}
+        {onRRBSelection && <SelectTextView label="Manage Row Rack Bin" value={placeNames(row.places)} onClick={onRRBSelection} wholeTestID="places" />}
+        {onRemove && <RemoveButton onPress={onRemove} testID="remove" />}
       </FormBlock>
     </View>
   );
 }
-
-const styles = StyleSheet.create({
-  remove: { alignSelf: 'flex-end', minWidth: 0, marginBottom: -12, paddingHorizontal: 0 },
-});

@@ -1,13 +1,7 @@
 import { roundQuantity, toAmount } from '@/core/format/quantity';
 import type { WarehouseShare } from '@/features/documents/data/GoodsSide';
-import type { StoragePlace } from '@/features/product/data/Warehouse';
+import type { ChosenPlace } from '@/features/product/data/rowRackBin';
 import type { WarehouseProducts } from '../data/PickPackShip';
-
-export interface ChosenPlaces {
-  row?: StoragePlace;
-  rack?: StoragePlace;
-  bin?: StoragePlace;
-}
 
 /** What one warehouse gives or takes. */
 export interface SplitRow {
@@ -16,7 +10,7 @@ export interface SplitRow {
   warehouseCode?: string;
   /** As typed; an empty text is 0. Absent once the warehouse was cleared, until a quantity is typed again. */
   quantity?: string;
-  places: ChosenPlaces;
+  places: ChosenPlace;
 }
 
 export interface WarehouseOption {
@@ -40,7 +34,7 @@ export function newRow(rows: SplitRow[], options: WarehouseOption[]): SplitRow {
 
 export const allocatedIn = (rows: SplitRow[]) => roundQuantity(rows.reduce((total, { quantity }) => total + toAmount(quantity), 0));
 
-export function restoredRows(shares: (WarehouseShare & ChosenPlaces)[]): SplitRow[] {
+export function restoredRows(shares: (WarehouseShare & ChosenPlace)[]): SplitRow[] {
   return shares.map(({ warehouseCode, quantity, row, rack, bin }, key) => ({
     key,
     warehouseCode,
@@ -49,7 +43,7 @@ export function restoredRows(shares: (WarehouseShare & ChosenPlaces)[]): SplitRo
   }));
 }
 
-export function shareOf({ warehouseCode, quantity, places }: SplitRow): WarehouseShare & ChosenPlaces {
+export function shareOf({ warehouseCode, quantity, places }: SplitRow): WarehouseShare & ChosenPlace {
   const { row, rack, bin } = places;
   const named = { rowCode: row?.code, rowName: row?.name, rackCode: rack?.code, rackName: rack?.name, binCode: bin?.code, binName: bin?.name };
   return { ...places, ...named, warehouseCode, quantity: toAmount(quantity) };
@@ -58,7 +52,7 @@ export function shareOf({ warehouseCode, quantity, places }: SplitRow): Warehous
 /** The rows, racks and bins at which the warehouse holds something; nothing where there is none. */
 export function placesIn(warehouse?: WarehouseProducts) {
   const stocked = (warehouse?.rowRackBinProductAvailableQuantityDtos ?? []).filter(({ availableQuantity }) => toAmount(availableQuantity) > 0);
-  const level = (name: keyof ChosenPlaces) =>
+  const level = (name: keyof ChosenPlace) =>
     stocked.flatMap(({ [`${name}Code` as const]: code, [`${name}Name` as const]: title }) =>
       code && title ? { code, name: title, customData: `${title} (${code})` } : [],
     );

@@ -11,8 +11,9 @@ import { strings } from '@/core/localisation/strings';
 import { openRoute } from '@/core/navigation/navigation';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { type ChosenPlace, placeNames } from '@/features/product/data/rowRackBin';
 import type { WarehouseStock } from '@/features/product/data/Warehouse';
-import { type ChosenPlace, hasRows } from './stockValues';
+import { hasRows } from './stockValues';
 
 interface DayRowProps {
   date: Date;
@@ -59,8 +60,8 @@ export function PlaceRow({ warehouse, place, onChosen, testID }: PlaceRowProps) 
   if (!hasRows(warehouse)) return null;
   const choose = () =>
     openRoute('WarehouseRRBOptionSelectorComponent', { warehouse, selectedRRBData: place, callbackRefresh: (row, rack, bin) => onChosen({ row, rack, bin }) });
-  const names = [place.row, place.rack, place.bin].flatMap((level) => level?.name ?? []);
-  return <SelectTextView label="Select Row Rack Bin" value={names.join(', ')} onClick={choose} wholeTestID={testID} testIdPrefix={testID} />;
+
+  return <SelectTextView label="Select Row Rack Bin" value={placeNames(place)} onClick={choose} wholeTestID={testID} testIdPrefix={testID} />;
 }
 
 export function NotesRow({ notes, lines, onChange }: { notes: string; lines: number; onChange(notes: string): void }) {

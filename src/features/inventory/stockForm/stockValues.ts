@@ -1,12 +1,11 @@
 import { fromDatePickerFormat } from '@/core/format/dates';
 import { toAmount } from '@/core/format/quantity';
-import type { StoragePlace, WarehouseStock } from '@/features/product/data/Warehouse';
+import type { ChosenPlace } from '@/features/product/data/rowRackBin';
+import type { WarehouseStock } from '@/features/product/data/Warehouse';
 import type { PricedProduct, StockProductEntry, WarehouseProduct } from '../data/StockProductEntry';
 import type { ScannedProduct, StoredItem } from '../data/stockRecords';
 import type { Direction } from '../data/stockTypes';
 import { type LinePatch, newLine } from '../stockLine/lineRules';
-
-export type ChosenPlace = Partial<Record<'row' | 'rack' | 'bin', StoragePlace>>;
 
 /** What the three forms hold; each uses a part of it. */
 export interface StockValues {

@@ -1,15 +1,13 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Touchable } from '@/component/button/Touchable';
+import { RemoveButton } from '@/component/button/RemoveButton';
+import { TextButton } from '@/component/button/TextButton';
 import { FormBlock } from '@/component/form/FormBlock';
 import { SuggestionField } from '@/component/form/SuggestionField';
-import { Icon } from '@/component/picture/Icon';
-import { AppText } from '@/component/text/AppText';
 import { displayError } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import { openRoute } from '@/core/navigation/navigation';
 import { usePresenter } from '@/core/screen/usePresenter';
-import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import type { Warehouse } from '@/features/product/data/Warehouse';
 import type { StockProductEntry, WarehouseProduct } from '../data/StockProductEntry';
@@ -66,23 +64,10 @@ export const InventoryAuditItem = memo(function InventoryAuditItem({ line, index
           style={styles.product}
           testID={`stockLine${index}Product`}
         />
-        {!disabled && (
-          <Touchable onPress={scan} style={styles.scan} testID={`stockLine${index}Scan`}>
-            <Icon name="qr-code-scanner" size={20} color={ApplicationTheme.secondary} />
-            <AppText kind="label" tone="brand">
-              {strings('scan')}
-            </AppText>
-          </Touchable>
-        )}
+        {!disabled && <TextButton icon="qr-code-scanner" text={strings('scan')} onPress={scan} style={styles.scan} testID={`stockLine${index}Scan`} />}
       </View>
       <InventoryAuditItemDetails line={line} index={index} kind={kind} change={change} selectedWarehouse={selectedWarehouse} disabled={disabled} />
-      {!disabled && (
-        <Touchable onPress={() => list.remove(line.key)} hitSlop={4} style={styles.remove} testID={`stockLine${index}Remove`}>
-          <AppText kind="label" tone="error">
-            {strings('remove')}
-          </AppText>
-        </Touchable>
-      )}
+      {!disabled && <RemoveButton onPress={() => list.remove(line.key)} testID={`stockLine${index}Remove`} />}
     </FormBlock>
   );
 });
@@ -92,15 +77,5 @@ const { dimension } = ThemeConstants;
 const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'flex-start', gap: dimension.horizontalDefault },
   product: { flex: 1 },
-  scan: { flexDirection: 'row', alignItems: 'center', gap: 4, minHeight: 48 },
-  remove: {
-    alignSelf: 'flex-end',
-    justifyContent: 'center',
-    minHeight: 36,
-    marginTop: dimension.verticalDefault,
-    paddingHorizontal: dimension.horizontalDefault,
-    borderWidth: 1,
-    borderColor: ApplicationTheme.error,
-    borderRadius: dimension.border.medium,
-  },
+  scan: { minHeight: 48 },
 });

@@ -1,5 +1,6 @@
 import { FlatList, StyleSheet, View } from 'react-native';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
@@ -43,7 +44,7 @@ function Section({ Header, Paragraphs }: PolicySection) {
 const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
-  page: { width: '100%', maxWidth: 720, alignSelf: 'center', padding: dimension.horizontalMedium },
+  page: { ...pageColumn, padding: dimension.horizontalMedium },
   section: { marginBottom: dimension.verticalDefault },
   header: { marginBottom: dimension.verticalDefault },
   paragraph: { marginBottom: dimension.verticalLarge },

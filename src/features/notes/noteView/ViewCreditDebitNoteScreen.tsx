@@ -6,6 +6,7 @@ import { changeCurrencyView } from '@/component/document/changeCurrencyView';
 import { FormBlock } from '@/component/form/FormBlock';
 import { AppDivider } from '@/component/frame/AppDivider';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { IconFact } from '@/component/text/IconFact';
 import { askToConfirm } from '@/core/errors/askToConfirm';
@@ -79,6 +80,6 @@ export function ViewCreditDebitNoteScreen({ navigation, route }: ScreenProps<'Vi
 const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
-  page: { width: '100%', maxWidth: 720, alignSelf: 'center', paddingBottom: dimension.verticalLarge },
+  page: { ...pageColumn, paddingBottom: dimension.verticalLarge },
   memo: { paddingTop: dimension.verticalDefault },
 });

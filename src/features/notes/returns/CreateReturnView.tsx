@@ -6,6 +6,7 @@ import { FormScroll } from '@/component/form/FormScroll';
 import { useForm } from '@/component/form/useForm';
 import { WarehouseRow } from '@/component/form/WarehouseRow';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { ColumnHeads } from '@/component/list/ColumnHeads';
 import { getDefaultMaxDate, getDisplayDate, getMinOfTodayBBDate, getTodayDate } from '@/core/format/dates';
 import { toAmount } from '@/core/format/quantity';
 import { strings } from '@/core/localisation/strings';
@@ -13,7 +14,6 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import type { DocumentType } from '@/features/documents/data/DocumentDesign';
 import { returnSideOf } from '../data/returns/ReturnSide';
 import { type CreationLine, type ReturnFormData, type ReturnWarehouse, remainingOf } from '../data/returns/returns';
-import { ColumnHeads } from './ColumnHeads';
 import { ReturnItemView } from './ReturnItemView';
 
 interface CreateReturnViewProps extends ComponentProps<typeof ScreenFrame> {

@@ -2,6 +2,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { IconButton } from '@/component/button/IconButton';
 import { FullScreenLoader } from '@/component/feedback/FullScreenLoader';
 import { AppDivider } from '@/component/frame/AppDivider';
+import { ColumnHeads } from '@/component/list/ColumnHeads';
 import { ListRow } from '@/component/list/ListRow';
 import { Sheet } from '@/component/sheet/Sheet';
 import { AppText } from '@/component/text/AppText';
@@ -12,7 +13,6 @@ import { hasPermissionFor, PERMISSIONS_BY_MODULE } from '@/core/permissions/perm
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import type { ReturnRow } from '../data/returns/returns';
 import { rowStyles } from '../rowStyles';
-import { ColumnHeads } from './ColumnHeads';
 
 interface ViewReturnDetailsProps {
   row: ReturnRow;

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { IconButton } from '@/component/button/IconButton';
+import { TextButton } from '@/component/button/TextButton';
 import { Touchable } from '@/component/button/Touchable';
 import { TextInputView } from '@/component/form/TextInputView';
 import { AppDivider } from '@/component/frame/AppDivider';
@@ -9,7 +10,6 @@ import { Icon } from '@/component/picture/Icon';
 import { AppText } from '@/component/text/AppText';
 import { getDateFromDDMMYYString, getDateInDDMMYYYYFormat, getDefaultMaxDate, getDefaultMinDate, getDisplayDate } from '@/core/format/dates';
 import { strings } from '@/core/localisation/strings';
-import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import type { FlatRate } from '../data/TaxRegistration';
 import { getDefaultTaxRateItem } from './flatRates';
@@ -29,12 +29,14 @@ export function FlatTaxListUK({ dataSource: rates, organisationId, onChange, dis
 
   return (
     <View>
-      <Touchable disabled={disabled} onPress={() => onChange([...rates, getDefaultTaxRateItem(organisationId)])} style={styles.add} testID="add">
-        <Icon name="add" color={ApplicationTheme.secondary} />
-        <AppText kind="label" tone="brand" style={styles.addText}>
-          {strings('flat_rate')}
-        </AppText>
-      </Touchable>
+      <TextButton
+        icon="add"
+        text={strings('flat_rate')}
+        disabled={disabled}
+        onPress={() => onChange([...rates, getDefaultTaxRateItem(organisationId)])}
+        style={styles.add}
+        testID="add"
+      />
       <View style={styles.row}>
         <AppText kind="caption" tone="muted" style={styles.label}>
           {strings('flat_rate_percentage')}
@@ -97,8 +99,7 @@ export function FlatTaxListUK({ dataSource: rates, organisationId, onChange, dis
 const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
-  add: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', minHeight: 44 },
-  addText: { marginLeft: dimension.horizontalSmall },
+  add: { alignSelf: 'flex-start' },
   row: { flexDirection: 'row', alignItems: 'center', gap: dimension.horizontalDefault },
   fields: { alignItems: 'flex-end' },
   label: { flex: 1 },

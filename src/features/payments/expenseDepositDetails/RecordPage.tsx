@@ -5,6 +5,7 @@ import { FormBlock } from '@/component/form/FormBlock';
 import { AppDivider } from '@/component/frame/AppDivider';
 import { ListRow } from '@/component/list/ListRow';
 import { Icon } from '@/component/picture/Icon';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { IconFact } from '@/component/text/IconFact';
 import { getDisplayDate } from '@/core/format/dates';
@@ -106,7 +107,7 @@ function Row({ label, value, strong, testID }: { label: string; value?: string |
 const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
-  page: { width: '100%', maxWidth: 720, alignSelf: 'center', paddingBottom: dimension.verticalLarge },
+  page: { ...pageColumn, paddingBottom: dimension.verticalLarge },
   grows: { flex: 1 },
   row: { flexDirection: 'row', alignItems: 'center', gap: dimension.horizontalDefault, paddingVertical: dimension.verticalDefault },
   value: { flex: 1, textAlign: 'right' },

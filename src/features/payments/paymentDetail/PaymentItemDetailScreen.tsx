@@ -4,6 +4,7 @@ import { getAmountBreakupItem } from '@/component/document/DocumentSummaryItem';
 import { EmptyView } from '@/component/feedback/EmptyView';
 import { FormBlock } from '@/component/form/FormBlock';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { askToConfirm } from '@/core/errors/askToConfirm';
 import { getDisplayDate } from '@/core/format/dates';
@@ -99,6 +100,6 @@ function Details({ payment, isMoney }: { payment: PaymentRecord; isMoney: boolea
 }
 
 const styles = StyleSheet.create({
-  page: { width: '100%', maxWidth: 720, alignSelf: 'center', paddingTop: ThemeConstants.dimension.verticalSmall },
+  page: { ...pageColumn, paddingTop: ThemeConstants.dimension.verticalSmall },
   rows: { paddingTop: ThemeConstants.dimension.verticalSmall },
 });

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { RefreshControl, ScrollView, StyleSheet, View } from 'react-native';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { titleDataRowView, titleDataView } from '@/component/text/titleDataView';
 import { askToConfirm } from '@/core/errors/askToConfirm';
 import { strings } from '@/core/localisation/strings';
@@ -82,7 +83,7 @@ function Entitlement({ record }: { record: LeaveType }) {
 }
 
 const styles = StyleSheet.create({
-  page: { width: '100%', maxWidth: 720, alignSelf: 'center' },
+  page: pageColumn,
   block: { paddingHorizontal: dimension.horizontalDefault, paddingVertical: dimension.verticalDefault },
   band: {
     flexDirection: 'row',

@@ -9,6 +9,7 @@ import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { ListRow } from '@/component/list/ListRow';
 import { Icon } from '@/component/picture/Icon';
 import { BottomActionView } from '@/component/sheet/BottomActionView';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
@@ -98,7 +99,7 @@ function MemberRow({ member, onRole, onRemove }: { member: PeopleTeamMember; onR
 const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
-  page: { width: '100%', maxWidth: 720, alignSelf: 'center' },
+  page: pageColumn,
   head: { gap: dimension.verticalLarge, paddingHorizontal: dimension.horizontalDefault, paddingVertical: dimension.verticalDefault },
   row: { gap: dimension.horizontalSmall, paddingVertical: 0, paddingRight: dimension.horizontalSmall },
   member: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: dimension.horizontalSmall, minHeight: 56 },

@@ -1,5 +1,5 @@
 import { TokenManager } from '@/core/session/TokenManager';
-import type { Warehouse } from './Warehouse';
+import type { StoragePlace, Warehouse } from './Warehouse';
 
 /** One of the three levels on which a warehouse can be divided, by the organisation's own name for it. */
 export interface StorageLevel {
@@ -28,3 +28,8 @@ export const storageLevels = [
 /** The levels on which a place must be chosen: those that the organisation uses and the warehouse has. */
 export const levelsOf = (warehouse: Pick<Warehouse, (typeof storageLevels)[number]['list']>) =>
   storageLevels.filter(({ isUsed, list }) => isUsed() && warehouse[list]?.length);
+
+export type ChosenPlace = Partial<Record<'row' | 'rack' | 'bin', StoragePlace>>;
+
+/** The levels that were chosen, as a form's row shows them. */
+export const placeNames = ({ row, rack, bin }: ChosenPlace) => [row, rack, bin].flatMap((level) => level?.name ?? []).join(', ');

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { ColumnHeads } from '@/component/list/ColumnHeads';
 import { ListRow } from '@/component/list/ListRow';
 import { AppText } from '@/component/text/AppText';
 import { getTenantSelectedDate } from '@/core/format/dates';
@@ -58,12 +59,7 @@ export function PostedGroupView({ group }: { group: PostedGroup }) {
   );
 }
 
-export const RollBackHeading = () => (
-  <ListRow style={styles.sides}>
-    <AppText kind="label">{strings('asset_group')}</AppText>
-    <AppText kind="label">{strings('journal_entries')}</AppText>
-  </ListRow>
-);
+export const RollBackHeading = () => <ColumnHeads left={strings('asset_group')} right={strings('journal_entries')} />;
 
 export const RolledBackGroupView = ({ group }: { group: RolledBackGroup }) => (
   <ListRow testID={`previewGroup_${group.assetGroupName}`}>

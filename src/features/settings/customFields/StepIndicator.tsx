@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Touchable } from '@/component/button/Touchable';
 import { Icon } from '@/component/picture/Icon';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
@@ -52,9 +53,7 @@ const { dimension } = ThemeConstants;
 const styles = StyleSheet.create({
   steps: {
     flexDirection: 'row',
-    width: '100%',
-    maxWidth: 720,
-    alignSelf: 'center',
+    ...pageColumn,
     paddingTop: dimension.verticalLarge,
     paddingBottom: dimension.verticalSmall,
   },

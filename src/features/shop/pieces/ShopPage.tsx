@@ -3,7 +3,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { SafeAreaFrameContext, SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { FullScreenLoader } from '@/component/feedback/FullScreenLoader';
 import { KeyboardRoom } from '@/component/frame/KeyboardRoom';
-import { baseStyles } from '@/component/styles/baseStyles';
+import { baseStyles, pageColumn } from '@/component/styles/baseStyles';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 
 /** The frame of the shop's pages, which have title bars of their own or a picture in their place. */
@@ -35,7 +35,7 @@ const { colors } = ThemeConstants;
 
 export const pageStyles = StyleSheet.create({
   page: { flex: 1, overflow: 'hidden', backgroundColor: colors.white },
-  column: { width: '100%', maxWidth: 720, alignSelf: 'center' },
+  column: pageColumn,
   inset: { paddingHorizontal: 16 },
   gridRow: { paddingHorizontal: 8, backgroundColor: colors.white },
   centred: { textAlign: 'center' },

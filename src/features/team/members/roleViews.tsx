@@ -4,6 +4,7 @@ import { AppDivider } from '@/component/frame/AppDivider';
 import { ListRow } from '@/component/list/ListRow';
 import { ContactAvatarView } from '@/component/picture/ContactAvatarView';
 import { Icon } from '@/component/picture/Icon';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { getZelkUserResolvedName } from '@/core/format/text';
 import { strings } from '@/core/localisation/strings';
@@ -83,7 +84,7 @@ const Texts = ({ title, details }: { title: string; details: (string | null | un
 );
 
 export const cards = StyleSheet.create({
-  page: { width: '100%', maxWidth: 720, alignSelf: 'center', gap: dimension.verticalLarge, padding: dimension.horizontalDefault },
+  page: { ...pageColumn, gap: dimension.verticalLarge, padding: dimension.horizontalDefault },
   card: { borderWidth: 1, borderColor: ApplicationTheme.navigationColor, borderRadius: dimension.border.medium },
 });
 

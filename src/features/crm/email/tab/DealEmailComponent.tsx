@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { Touchable } from '@/component/button/Touchable';
+import { TextButton } from '@/component/button/TextButton';
 import { WideButton } from '@/component/button/WideButton';
 import { InScreenLoader } from '@/component/feedback/InScreenLoader';
 import { AppDivider } from '@/component/frame/AppDivider';
@@ -94,21 +94,14 @@ function EmailSetupView({ createEmail, logEmail }: { createEmail(): void; logEma
 }
 
 function AddAction({ text, ...touchable }: { text: string; onPress(): void; testID: string }) {
-  return (
-    <Touchable {...touchable} style={styles.action}>
-      <Icon name="add" size={20} color={ApplicationTheme.secondary} />
-      <AppText kind="label" tone="brand">
-        {text}
-      </AppText>
-    </Touchable>
-  );
+  return <TextButton {...touchable} icon="add" text={text} style={styles.action} />;
 }
 
 const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   actions: { flexDirection: 'row', justifyContent: 'space-between' },
-  action: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 6, minHeight: 48, paddingHorizontal: dimension.horizontalDefault },
+  action: { justifyContent: 'center', minHeight: 48, paddingHorizontal: dimension.horizontalDefault },
   dialog: { width: '85%', maxWidth: 400 },
   choices: { gap: 12, padding: 20 },
   centred: { textAlign: 'center' },

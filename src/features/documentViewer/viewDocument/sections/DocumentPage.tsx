@@ -1,5 +1,6 @@
 import { FlatList, StyleSheet, View } from 'react-native';
 import { CustomFieldShowComponentList } from '@/component/customFields/CustomFieldShowComponentList';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { currencyCodeToSymbol } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
@@ -72,7 +73,7 @@ export function DocumentPage({ shown, presenter }: { shown: ShownDocument; prese
 const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
-  page: { width: '100%', maxWidth: 720, alignSelf: 'center', paddingBottom: dimension.verticalExtraLarge },
+  page: { ...pageColumn, paddingBottom: dimension.verticalExtraLarge },
   above: { gap: dimension.verticalDefault, paddingTop: dimension.verticalLarge, paddingBottom: dimension.verticalSmall },
   below: { gap: dimension.verticalDefault, paddingTop: dimension.verticalSmall },
 });
