@@ -14,6 +14,7 @@ const boilers = signedIn().open('InventoryAudit', scanned('Electric Chai Boiler 
 export default {
   adjustment,
   'adjustment, warehouses': adjustment.tap('stockWarehouseSelectTextAction'),
+  'adjustment, date': adjustment.tap(/StockDate/),
   'adjustment, stock in': honeyIn,
   'adjustment, saved': honeyIn.tap('stockPlace', 'rowSelectTextAction', 'Row A', 'rackSelectTextAction', 'Rack 2', 'actionsHeaderLeftButtonAction').tap(save),
   'adjustment, stored': signedIn().open('SaveStockAdjustment', ({ first }) => ({ stock: first<StockAdjustment>('stockAdjustments') })),

@@ -26,6 +26,7 @@ export default {
   'product search': signedIn().open('SearchStockProductScreen', {}).type('searchBar', 'chai'),
   'scanner, product': scanner.given(withBarcode('Wild Honey 250 g')).open('GlobalBarcodeScannerScreen').allow('staying'),
   'scanner, two products': scanner.given(withBarcode('Wild Honey 250 g', 'Green Cardamom 50 g')).open('GlobalBarcodeScannerScreen').allow('staying'),
+  'scanner, unknown product': scanner.open('GlobalBarcodeScannerScreen').allow('staying', 'failure'),
   warehouses,
   'warehouses, actions': actions,
   'warehouses, made primary': actions.tap('Primary'),

@@ -84,7 +84,7 @@ export const landing = {
   scan_to_po_description: 'Turn a paper order into a purchase order',
   universal_scanner: 'Scanner',
   scan_to_inventory: 'Scan to inventory',
-  scan_to_inventory_desc: 'Find a product by its barcode and see its stock',
+  scan_to_inventory_desc: 'Scan a product to adjust, transfer or count its stock',
 
   // Organizations
   organisation: 'Organization',

@@ -13,6 +13,7 @@ import { device } from '@/platform/device';
 interface ScannerView {
   showProducts(products: Product[]): void;
   offerCreation(barcode: string, onAddProduct: (product: Product) => void): void;
+  hold(): void;
   resume(): void;
 }
 
@@ -52,5 +53,8 @@ export class GlobalBarcodeScannerPresenter extends Presenter<ScannerView> {
   }
 
   /** Reads go on only once the alert is closed: the code is still in view. */
-  private readonly showError = ({ title, message }: BaseException) => showApiError(title, message, undefined, this.view.resume);
+  private readonly showError = ({ title, message }: BaseException) => {
+    this.view.hold();
+    showApiError(title, message, undefined, this.view.resume);
+  };
 }

@@ -20,10 +20,12 @@ export function GlobalBarcodeScannerScreen({ navigation, route: { params } }: Sc
   const close = useCloseScreen();
   const reads = useOneRead();
   const [products, showProducts] = useState<Product[]>([]);
+  const [held, setHeld] = useState(false);
   const product = products.length === 1 ? products[0] : undefined;
 
   const resume = () => {
     showProducts([]);
+    setHeld(false);
     reads.resume();
   };
   const answerWebPage = (result: ScanForWebPage) => {
@@ -36,6 +38,7 @@ export function GlobalBarcodeScannerScreen({ navigation, route: { params } }: Sc
   };
   const [presenter, work] = usePresenter(GlobalBarcodeScannerPresenter, {
     showProducts,
+    hold: () => setHeld(true),
     resume,
     offerCreation: (barcode, onAddProduct) =>
       showAlertDialog(
@@ -55,8 +58,8 @@ export function GlobalBarcodeScannerScreen({ navigation, route: { params } }: Sc
     else navigation.replace(row.form, { items: [product] });
   };
 
-  // Coming back from the product form lets reads through, while the new product may still be on its way or on view.
-  const paused = reads.paused || work.sending || products.length > 0;
+  // Coming back from the product form lets reads through, while the new product may still be on its way, on view or reported as failed.
+  const paused = reads.paused || work.sending || held || products.length > 0;
   return (
     <ScreenFrame title={strings('scan_barcode')} onBack={close} work={work}>
       <BarcodeScannerView vibrate maskVisible paused={paused} onBarcodeRead={(text) => reads.admits() && presenter.getProductWithBarcode(text)} />
