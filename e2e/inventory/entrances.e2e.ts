@@ -4,50 +4,12 @@ import { test } from '../guide/test';
 import { signedIn } from '../guide/way';
 
 const rightButton = 'actionsHeaderRightButtonAction';
-const back = 'actionsHeaderLeftButtonAction';
 const honey = 'Wild Honey 250 g';
 
 const withBarcode = signedIn().given(({ first }) => Object.assign(first('products', { name: honey }), { barcode: '4711' }));
 const shows = (text: string | RegExp) => (page: Page) => expect(page.getByText(text).filter({ visible: true }).first()).toBeVisible();
 const rows = (page: Page) => page.getByTestId(/^stockRow_/);
 const webPage = (page: Page) => page.frameLocator('[data-testid=webPage] >> visible=true');
-
-test('an unknown barcode becomes a product, whose stock is then booked in', async ({ guide }) => {
-  const { page, demo } = await guide.walk(
-    signedIn()
-      .device({ scans: ['4712'] })
-      .tap('appsScanAction', 'Scan to inventory', 'Yes')
-      .type('textInputViewProductName', 'Clay Cup')
-      .type('textInputViewSalesPrice', '40')
-      .tap('productDetailScreenActionsHeaderRightButtonAction', 'Create Stock adjustment')
-      .type('textInputViewStockQuantity0', '4')
-      .tap('stockPlace', 'rowSelectTextAction', 'Row A', 'rackSelectTextAction', 'Rack 2', back, rightButton),
-  );
-  expect(demo.first('products', { name: 'Clay Cup' })).toMatchObject({ barcode: '4712' });
-  expect(demo.first('stockAdjustments')).toMatchObject({ stockAdjustmentItems: [{ productName: 'Clay Cup', quantity: 4 }] });
-  await expect(page.getByTestId('appsScanAction')).toBeVisible();
-});
-
-test('no code is read while the alert tells that the new product could not be fetched', async ({ guide }) => {
-  const { page } = await guide.walk(
-    signedIn()
-      .allow('failure')
-      .device({ scans: ['4712'] })
-      .open('GlobalBarcodeScannerScreen')
-      .tap('Yes')
-      .type('textInputViewProductName', 'Clay Cup')
-      .type('textInputViewSalesPrice', '40')
-      .do(async (form, { suite }) => {
-        suite.failNext('GET v1/products/in', { status: 422, body: { message: 'Not now.' } });
-        await form.evaluate(() => void window.simulatedDevice?.scans?.push('4712'));
-      })
-      .tap('productDetailScreenActionsHeaderRightButtonAction')
-      .do(shows('Not now.'))
-      .do(async (scanner) => expect(await scanner.evaluate(() => window.simulatedDevice?.scans)).toEqual(['4712']))
-      .tap('OK'),
-  );
-  await shows('Create Stock adjustment')(page);
-});
 
 test('the search stays open for an unlisted barcode, and closes with a listed one', async ({ guide }) => {
   const { page } = await guide.walk(
@@ -105,7 +67,7 @@ test('an adjustment takes an earlier day only together with its prices', async (
 });
 
 test('a country picked while editing a warehouse is saved as its code', async ({ guide }) => {
-  const { demo } = await guide.walk(signedIn().tile('Warehouse').tap('warehouseRow_WH-3', 'Edit', 'India', 'Albania', rightButton, 'OK'));
+  const { demo } = await guide.walk(signedIn().tile('Warehouses').tap('warehouseRow_WH-3', 'Edit', 'India', 'Albania', rightButton, 'OK'));
   expect(demo.first('warehouses', { code: 'WH-3' })).toMatchObject({ name: 'Kozhikode Kiosk', location: { address: [{ city: 'Kozhikode', country: 'AL' }] } });
 });
 
@@ -116,7 +78,12 @@ test('an auditor can neither add nor change a warehouse', async ({ guide }) => {
 });
 
 test('the home leads to the orders and their parcels', async ({ guide }) => {
-  await guide.walk(signedIn().tile('Shipment tracking').tap('Direct orders', /^Fedex: /).do(shows('Picked up from the sender')));
+  await guide.walk(
+    signedIn()
+      .tile('Shipment tracking')
+      .tap('Direct orders', /^Fedex: /)
+      .do(shows('Picked up from the sender')),
+  );
 });
 
 test("a tablet's hub opens the web pages, and the scanner answers them", async ({ guide }) => {

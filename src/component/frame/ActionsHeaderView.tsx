@@ -96,7 +96,7 @@ export function ActionsHeaderView(props: ActionsHeaderViewProps) {
               label={props.rightButtonLabel}
               textName={props.rightButtonTextName}
               imageSource={props.rightButtonImageSource}
-              look={props.rightButtonIconName === 'edit' || props.rightButtonIconName === 'save' ? 'roomyDisc' : 'disc'}
+              look={roomyIcons.includes(props.rightButtonIconName) ? 'roomyDisc' : 'disc'}
               textColor={props.rightButtonIconColor}
               onPress={props.onRightButtonClick}
             />
@@ -116,6 +116,9 @@ function useLastGiven<Value>(given: Value | undefined, initial: Value): Value {
   keep(given);
   return given;
 }
+
+/** These fill their square to the corners, which a tight disc would cut off. */
+const roomyIcons: (IconName | undefined)[] = ['edit', 'save', 'qr-code-scanner'];
 
 const styles = StyleSheet.create({
   bar: { backgroundColor: colors.navigationColor },

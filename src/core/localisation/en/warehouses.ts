@@ -27,7 +27,7 @@ export const warehouses = {
   carrier: 'Carrier',
   carrier_is_required: 'Choose the carrier.',
   select_carrier: 'Select a carrier',
-  delivered_by: 'Delivered by',
+  delivered_by: 'Shipped with',
   summary: 'Summary',
   tracking_show_more: 'Show more',
 } as const;

@@ -49,7 +49,7 @@ export function SearchStockProductScreen({ navigation, route: { params } }: Scre
     <ScreenFrame
       title={strings('search_product')}
       onBack={close}
-      rightButtonIconName="center-focus-weak"
+      rightButtonIconName="qr-code-scanner"
       rightButtonLabel={strings('scan_barcode')}
       onRightButtonClick={() => navigation.push('BarcodeScannerScreen', { onBarcodeRead })}
     >
