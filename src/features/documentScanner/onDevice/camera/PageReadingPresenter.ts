@@ -12,6 +12,13 @@ import { processImageData } from '../parse/processImageData';
 
 const aiming = { flashEnabled: false, processingImageData: false };
 
+/** As large as the window allows, in the picture's own proportions. */
+function fittedIntoWindow({ width, height }: { width: number; height: number }) {
+  const room = Dimensions.get('window');
+  const scale = Math.min(room.width / width, room.height / height);
+  return { width: width * scale, height: height * scale };
+}
+
 /** Reads one picture at a time. Whatever comes of it goes to the review, which tells when nothing was found. */
 export class PageReadingPresenter extends Presenter<{ navigateToNextScreen(params: RouteParams<'ProcessScreen'>): void }> {
   readonly state = new Store(aiming);
@@ -33,7 +40,7 @@ export class PageReadingPresenter extends Presenter<{ navigateToNextScreen(param
 
   private async processData(image: string, result: ScanResult) {
     const size = await pictures.size(image);
-    const screen = Dimensions.get('window');
+    const screen = fittedIntoWindow(size);
     Object.assign(result, { imageWidth: size.width, imageHeight: size.height, screenWidth: screen.width, screenHeight: screen.height });
     const blocks = (await textRecognition.read(image))?.blocks;
     if (blocks?.[0]?.lines[0]) processImageData(result, blocks, this.currentTenantName);
