@@ -10,10 +10,8 @@ test('a photographed bill is saved with its lines and taxes, and shows the pictu
   const { demo } = await guide.walk(
     signedIn()
       .device({ picture })
-      .do(async (page) => {
-        for (const more of await page.getByTestId(/^appsCardExpand_/).all()) await more.click();
-      })
-      .tap('appGridItem_24', 'Scan to bill', 'camera', 'process')
+      .tile('Document scanner')
+      .tap('Scan to bill', 'camera', 'process')
       .scroll()
       .tap('select_product')
       .type('searchItemSearchBar', 'Banana')
@@ -38,5 +36,29 @@ test('a photographed bill is saved with its lines and taxes, and shows the pictu
       { productQuantity: 2, unitPrice: 95 },
       { productCode: demo.first<{ productId: string }>('products', { name: 'Banana Chips 200 g' }).productId, productQuantity: 3, unitPrice: 133 },
     ],
+  });
+});
+
+test('a page from the gallery is saved as a purchase order with its picture; the unknown line gets a new product', async ({ guide }) => {
+  const { demo } = await guide.walk(
+    signedIn('unitedKingdom')
+      .device({ picture })
+      .tile('Document scanner')
+      .tap('Scan to purchase order', 'image', 'galleryPhoto_0', 'process')
+      .scroll()
+      .tap('add_product', 'productDetailScreenActionsHeaderRightButtonAction')
+      .do((page) => expect(page.getByTestId('scanItem_3')).toContainText('Change the product'))
+      .tap(right)
+      .type('contactField', 'Stoke')
+      .tap('Stoke Terracotta', right, 'documentButtonAction')
+      .do((page) => expect(page.getByTestId('appsMenuAction')).toBeVisible())
+      .open('ViewDocumentScreen', ({ first }) => ({ type: '01-003', code: first<{ poCode: string }>('documents').poCode }))
+      .tap(/^Attach.* \(1\)$/),
+  );
+  const { productId } = demo.first<{ productId: string }>('products', { name: 'Jute Twine Roll' });
+  expect(demo.first('documents')).toMatchObject({
+    documentSequenceCode: 'HW-2041',
+    currencyCode: 'GBP',
+    purchaseOrderItems: [{ productQuantity: 4 }, { productQuantity: 10 }, { productQuantity: 2 }, { productCode: productId, productQuantity: 3 }],
   });
 });

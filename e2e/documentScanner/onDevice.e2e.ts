@@ -21,7 +21,10 @@ test('a page that the phone has read is zoomed, corrected in the drawer, and ope
     readOnDevice
       .tap(right, 'scanField_0')
       .do(async (page) => {
-        plainWidth = await width(page);
+        const box = await boxOf(page, 'scanField_0');
+        // "A-77" is 72 × 34 on the page, and has a margin of 25: nothing is stretched.
+        expect(box.width / box.height).toBeCloseTo(97 / 59, 1);
+        plainWidth = box.width;
         await page.mouse.move(150, 150);
         await page.mouse.wheel(0, -300);
         await expect.poll(() => width(page)).toBeGreaterThan(plainWidth * 1.2);
@@ -41,4 +44,26 @@ test('a page that the phone has read is zoomed, corrected in the drawer, and ope
       .tap(right)
       .do((page) => expect(page.getByText('Masala Chai')).toBeVisible()),
   );
+});
+
+test('the invoice is saved with the dates and lines of the page, one of which is given its product', async ({ guide }) => {
+  const { demo } = await guide.walk(
+    readOnDevice
+      .tap(right)
+      .do((page) => page.getByTestId('scanZoom').waitFor())
+      .tap(right)
+      .type('contactField', 'Backwater')
+      .tap(/^Backwater/, 'documentItemClick')
+      .do((page) => page.getByTestId('AddProductItem').fill('Masala Chai B'))
+      .tap(/^Masala Chai Blend/, 'addProductScreenActionsHeaderRightButtonAction', right, 'documentButtonAction'),
+  );
+  expect(demo.first('documents')).toMatchObject({
+    currency: 'INR',
+    salesInvoiceDate: '15-01-2026',
+    salesInvoiceDueDate: '14-02-2026',
+    salesInvoiceItems: [
+      { productCode: demo.first<{ productId: string }>('products', { name: 'Masala Chai Blend 250 g' }).productId, productQuantity: 4 },
+      { productDescription: 'Gift Carton', productQuantity: 5, unitPrice: 40, totalAmount: 200 },
+    ],
+  });
 });

@@ -37,12 +37,6 @@ test('the next scan keeps nothing of the last, and a page without text leads bac
   await returnsTo('DocumentScanner');
 });
 
-test('the page keeps its proportions, whatever those of the window', async () => {
-  const { screenWidthRatio, screenHeightRatio } = await scan();
-  expect(screenWidthRatio).toBeGreaterThan(0);
-  expect(screenWidthRatio).toBeCloseTo(screenHeightRatio, 6);
-});
-
 test('what is typed is asked about before anything else happens, and only an override reaches the invoice', async () => {
   const navigateToModule = vi.fn();
   const presenter = new ProcessPresenter({ close() {}, endTyping() {}, navigateToModule }, await scan());
