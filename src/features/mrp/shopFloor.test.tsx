@@ -1,5 +1,6 @@
 import { screen, waitFor } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
+import { strings } from '@/core/localisation/strings';
 import { TokenManager } from '@/core/session/TokenManager';
 import { Manufacturing } from '../../../suite/engines/manufacturing';
 import { answer, back, choice, comesToShow, isAt, opener, returnsTo, rightButton, shown, tap, tapAgain, type } from '../../../suite/steps';
@@ -42,6 +43,21 @@ test('an operator sees only his own cards', async () => {
   open('JobCardListScreen');
   await screen.findByTestId('jobCard_JC-1038');
   expect(screen.queryByTestId('jobCard_JC-1039')).toBeNull();
+});
+
+test('without the right to edit, an operator neither scans, saves nor chooses a status, but starts his job', async () => {
+  await signIn(suite, 'mechanic');
+  TokenManager.shared().setUserRolesPermission({ MRP: ['mrp_job_cards_view'] });
+  open('JobCardListScreen');
+  await screen.findByTestId('jobCard_JC-1037');
+  expect(screen.queryByText('Job Card No')).toBeNull();
+  await tap('jobCard_JC-1037');
+  await isAt('JobCardEditScreen');
+  expect([screen.queryByText('Save'), screen.queryByTestId('operatorClear')]).toEqual([null, null]);
+  await tap('statusSelectTextAction');
+  await answer(strings('no_edit_job_card_access'));
+  await tap('Start Job');
+  await waitFor(() => expect(stored('JC-1037').status).toBe('IN_PROGRESS'));
 });
 
 test('a card whose drop is refused goes back to its column', async () => {

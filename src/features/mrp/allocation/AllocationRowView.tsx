@@ -6,10 +6,14 @@ import { SelectTextInputView } from '@/component/form/SelectTextInputView';
 import { SelectTextView } from '@/component/form/SelectTextView';
 import { BottomActionView } from '@/component/sheet/BottomActionView';
 import { showSingleActionAlertDialog } from '@/core/errors/showErrors';
+import { getTenantSelectedDate } from '@/core/format/dates';
 import { getFormattedDecimalVal } from '@/core/format/quantity';
 import { strings } from '@/core/localisation/strings';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import type { Allocation, AllocationRow } from './Allocation';
+
+/** The server writes the day first, which not every organisation does. */
+const shownDate = (date?: string | null) => (date ? getTenantSelectedDate(date) || date : '-');
 
 /** One batch, serial number or warehouse of a material. */
 export function AllocationRowView({ allocation, row, position }: { allocation: Allocation; row: AllocationRow; position: number }) {
@@ -52,8 +56,8 @@ export function AllocationRowView({ allocation, row, position }: { allocation: A
         )}
         {kind === 'batch' && (
           <>
-            <SelectTextView label={strings('manufactured_date')} value={row.manufacturingDate || '-'} disableIcon />
-            <SelectTextView label={strings('expiry_date')} value={row.expiryDate || '-'} disableIcon />
+            <SelectTextView label={strings('manufactured_date')} value={shownDate(row.manufacturingDate)} disableIcon />
+            <SelectTextView label={strings('expiry_date')} value={shownDate(row.expiryDate)} disableIcon />
           </>
         )}
         {kind !== 'serial' && (
