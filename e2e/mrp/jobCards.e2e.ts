@@ -28,21 +28,23 @@ test('the mechanic scans a card, starts, holds, resumes and completes it, and th
   });
 });
 
-test('on the board one card after another is dragged to another column, but no closed one', async ({ guide }) => {
+test('on the board one card after another is dragged to another column, by mouse or finger, but no closed one', async ({ guide }) => {
   const { page, demo } = await guide.walk(
     signedIn('unitedStates')
       .only('tablet')
       .open('MRPStack', {})
       .tap('MRPItemJOB_CARDS')
       .do(drag('JC-1040', 'ON_HOLD'))
+      .do(dragByFinger('JC-1038', 'IN_PROGRESS'))
       .do(drag('JC-1039', 'CANCELLED'))
       .do(drag('JC-1039', 'OPEN')),
     'tablet',
   );
   await expect(page.getByTestId('jobColumn_ON_HOLD').getByTestId('jobCard_JC-1040')).toBeVisible();
-  expect(['JC-1040', 'JC-1039'].map((documentSequenceCode) => demo.first('jobCards', { documentSequenceCode }))).toMatchObject([
+  expect(['JC-1040', 'JC-1039', 'JC-1038'].map((documentSequenceCode) => demo.first('jobCards', { documentSequenceCode }))).toMatchObject([
     { status: 'ON_HOLD' },
     { status: 'CANCELLED' },
+    { status: 'IN_PROGRESS' },
   ]);
 });
 
@@ -54,5 +56,19 @@ function drag(number: string, status: string) {
     const { x = 0, y = 0, width = 0 } = (await page.getByTestId(`jobColumn_${status}`).boundingBox()) ?? {};
     await page.mouse.move(x + width / 2, y + 150, { steps: 8 });
     await page.mouse.up();
+  };
+}
+
+function dragByFinger(number: string, status: string) {
+  return async (page: Page) => {
+    const { x = 0, y = 0 } = (await page.getByTestId(`jobCard_${number}`).boundingBox()) ?? {};
+    const { x: target = 0 } = (await page.getByTestId(`jobColumn_${status}`).boundingBox()) ?? {};
+    const screen = await page.context().newCDPSession(page);
+    const touch = (type: 'touchStart' | 'touchMove', part: number) =>
+      screen.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x: x + 40 + (target - x) * part, y: y + 40 + 30 * part }] });
+    await touch('touchStart', 0);
+    await page.waitForTimeout(500);
+    for (const part of [0.25, 0.5, 0.75, 1]) await touch('touchMove', part);
+    await screen.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
   };
 }

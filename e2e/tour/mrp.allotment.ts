@@ -5,6 +5,7 @@ const scannerOf = (way: typeof owner, number: string) => way.open('MRPStack', {}
 const scanner = scannerOf(owner, 'WO-1011');
 const materials = scanner.tap('Skip');
 const numbersOf = (name: string) => materials.do((page) => page.getByLabel(`Choose batches or serial numbers: ${name}`).click());
+const choosingInNewRow = (way: typeof owner, line: string) => way.tap('allocationAdd').do((page) => page.getByTestId(`${line}SelectTextAction`).last().click());
 const sharedBarcode = owner.device({ scans: ['0860943001013'] }).given(({ first }) => {
   first('products', { name: 'Touring Saddle' }).barcode = '0860943001013';
 });
@@ -15,7 +16,10 @@ export default {
   'allotment, which product': scannerOf(sharedBarcode, 'WO-1011').do((page) => page.getByText('Select product').waitFor()),
   'allotment, materials': materials,
   'allotment, serials': numbersOf('Hub Motor').tap('allocationAdd'),
+  'allotment, which serial': choosingInNewRow(numbersOf('Hub Motor'), 'number'),
   'allotment, batches': numbersOf('Bearing Grease'),
   'allotment, warehouses': materials.tap('Choose warehouses', 'allocationAdd'),
+  'allotment, which warehouse': choosingInNewRow(materials.tap('Choose warehouses'), 'warehouse'),
+  'allotment, reserving': materials.tap('plus-circle', 'Save'),
   'allotment, substitutes': materials.do((page) => page.getByRole('button', { name: 'Substitutes (0)' }).click()),
 };
