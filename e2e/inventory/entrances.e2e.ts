@@ -4,12 +4,50 @@ import { test } from '../guide/test';
 import { signedIn } from '../guide/way';
 
 const rightButton = 'actionsHeaderRightButtonAction';
+const back = 'actionsHeaderLeftButtonAction';
 const honey = 'Wild Honey 250 g';
 
 const withBarcode = signedIn().given(({ first }) => Object.assign(first('products', { name: honey }), { barcode: '4711' }));
 const shows = (text: string | RegExp) => (page: Page) => expect(page.getByText(text).filter({ visible: true }).first()).toBeVisible();
 const rows = (page: Page) => page.getByTestId(/^stockRow_/);
 const webPage = (page: Page) => page.frameLocator('[data-testid=webPage] >> visible=true');
+
+const newProduct = signedIn('unitedKingdom')
+  .device({ scans: ['4712'] })
+  .tap('appsScanAction', 'Scan to inventory', 'Yes')
+  .type('textInputViewProductName', 'Clay Pot')
+  .type('textInputViewSalesPrice', '4')
+  .type('textInputViewOpeningQuantity', '2')
+  .type('textInputViewInventoryValuation', '3');
+const saveProduct = 'productDetailScreenActionsHeaderRightButtonAction';
+
+test('an unknown barcode becomes a product, and goes on into an adjustment', async ({ guide }) => {
+  const { page, demo } = await guide.walk(
+    newProduct
+      .tap(saveProduct, 'Create Stock adjustment')
+      .do((form) => expect(form.getByTestId('stockLine0Product')).toHaveValue('Clay Pot'))
+      .do((form) => expect(form.getByTestId('stockLine0System')).toHaveText('2'))
+      .tap(back),
+  );
+  expect(demo.first('products', { name: 'Clay Pot' })).toMatchObject({ barcode: '4712' });
+  await expect(page.getByTestId('appsScanAction')).toBeVisible();
+});
+
+test('no code is read while the alert tells that the new product could not be fetched', async ({ guide }) => {
+  await guide.walk(
+    newProduct
+      .allow('failure')
+      .do(async (form, { suite }) => {
+        suite.failNext(/^GET .*products.*query=pid/, { status: 422, body: { message: 'Not now.' } });
+        await form.evaluate(() => void window.simulatedDevice?.scans?.push('4712'));
+      })
+      .tap(saveProduct)
+      .do(shows('Not now.'))
+      .do(async (scanner) => expect(await scanner.evaluate(() => window.simulatedDevice?.scans)).toEqual(['4712']))
+      .tap('OK')
+      .do(shows('Create Stock adjustment')),
+  );
+});
 
 test('the search stays open for an unlisted barcode, and closes with a listed one', async ({ guide }) => {
   const { page } = await guide.walk(
