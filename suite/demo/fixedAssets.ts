@@ -1,5 +1,6 @@
 import { today, turned } from '../engines/days';
 import { FixedAssets, lastDayOf, monthOf } from '../engines/fixedAssets';
+import { organisationsIn } from '../engines/organisations';
 import { codeOf } from '../reference/accounts';
 import { trades } from './documents/trades';
 import type { DemoRecords } from './records';
@@ -12,7 +13,9 @@ const straightLine = (depreciationRate: number, depreciationConvention: string) 
 });
 
 /** Each with its account, its method, and its assets' prices as multiples of a day's petty cash. */
-const groups: [name: string, account: string, method: object, assets: Record<string, number>][] = [
+type Group = [name: string, account: string, method: object, assets: Record<string, number>];
+
+const groups: Group[] = [
   ['Fax Machines', 'Office Equipment', straightLine(20, 'FULL_MONTH'), {}],
   ['Artwork', 'Office Equipment', { depreciationMethod: 'NO_DEPRECIATION' }, { 'Painted Shop Sign': 12 }],
   ['Small Tools', 'Office Equipment', { depreciationMethod: 'INSTANT_ASSET_WRITE_OFF' }, { 'Label Printer': 2, 'Parcel Scale': 1 }],
@@ -25,13 +28,18 @@ const groups: [name: string, account: string, method: object, assets: Record<str
   ],
 ];
 
-/** Bought two months ago; the first month is posted, the rest pending. */
+const furniture: Group = ['Furniture', 'Office Equipment', straightLine(10, 'FULL_MONTH'), { 'Window Bench': 6, 'Display Shelves': 15 }];
+
+/**
+ * Bought two months ago; the first month is posted, the rest pending. The furniture dates from the first financial year,
+ * on which the schedule opens, and nothing of it is posted.
+ */
 export const demoFixedAssets: DemoRecords = ({ records }, tenantIds) => {
   const bought = lastDayOf(monthOf(today()) - 2);
-  const day = turned(`${bought.slice(0, 8)}10`);
+  const recently = turned(`${bought.slice(0, 8)}10`);
   for (const business of Object.keys(trades) as (keyof typeof trades)[]) {
     const register = new FixedAssets(records, tenantIds[business]);
-    for (const [name, account, method, assets] of groups) {
+    const buy = ([name, account, method, assets]: Group, day: string) => {
       const group = register.saveGroup({
         name,
         ...method,
@@ -44,7 +52,9 @@ export const demoFixedAssets: DemoRecords = ({ records }, tenantIds) => {
         const purchasePrice = price * trades[business].pettyCash;
         register.saveAsset({ name: asset, assetGroupId: group.id, ...method, purchasePrice, purchaseDate: day, depreciationStartDate: day });
       }
-    }
-    register.post({ assetIds: register.assets.rows.map(({ id }) => id), startDate: day, endDate: turned(bought) });
+    };
+    for (const group of groups) buy(group, recently);
+    register.post({ assetIds: register.assets.rows.map(({ id }) => id), startDate: recently, endDate: turned(bought) });
+    buy(furniture, turned(String(organisationsIn(records).find(tenantIds[business])?.financialStartDate)));
   }
 };
