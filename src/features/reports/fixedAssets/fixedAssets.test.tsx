@@ -1,6 +1,6 @@
 import { screen, waitFor } from '@testing-library/react';
 import { expect, test } from 'vitest';
-import { answer, choice, comesToShow, isAt, opener, rightButton, shown, tap, tapAgain, type } from '@/../suite/steps';
+import { answer, choice, comesToShow, isAt, opener, readAlert, rightButton, shown, tap, tapAgain, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import { getDateInYYYYMMDDFormat } from '@/core/format/dates';
 import { assetScreens } from '../routes';
@@ -59,6 +59,23 @@ test('amounts are compared as numbers, and only what the method needs is sent', 
   const keys = (method: typeof values.method) => Object.keys(assetBody({ ...values, method }, {})).filter((key) => /residual|Threshold|Rate|Life/.test(key));
   expect(keys('NO_DEPRECIATION')).toEqual([]);
   expect(keys('INSTANT_ASSET_WRITE_OFF')).toEqual(['residualValue', 'depreciationThreshold']);
+});
+
+test('the schedule opens on the first financial year, and keeps its groups in another', async () => {
+  await signIn(suite, 'unitedStates');
+  open('DepreciationListScreen');
+  await tap('expandableSectionHeaderDisplay Shelves');
+  expect(shown('month_MARCH')).toMatch(/^Mar\s8\.00$/);
+  await tap('filter-list', 'doneButtonTouchable');
+  await readAlert();
+  await tap('filterItemTouchable_Vehicles', 'doneButtonTouchable');
+  await waitFor(() => expect(screen.queryByText(/Display Shelves/)).toBeNull());
+  await tap('financialYear', choice('2027'));
+  await waitFor(() => expect(suite.seen.at(-1)?.path).toMatch(/year=2027&limit=10&page=0&assetGroupIds=\d+$/));
+
+  await tap('filter-list', 'filterItemTouchable_All Asset Groups', 'doneButtonTouchable');
+  await screen.findByTestId('expandableSectionHeaderDisplay Shelves');
+  expect(suite.seen.at(-1)?.path).not.toContain('assetGroupIds');
 });
 
 test('after a failed preview the month on screen is posted, and can be rolled back', async () => {

@@ -1,7 +1,8 @@
 import { screen, waitFor } from '@testing-library/react';
 import { afterEach, expect, test, vi } from 'vitest';
-import { answer, comesToShow, isAt, opener, shown, tap, type } from '@/../suite/steps';
+import { answer, back, comesToShow, goOffline, isAt, opener, shown, tap, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
+import { FirebaseAnalyticsUtil } from '@/core/analytics/FirebaseAnalyticsUtil';
 import { CacheManager } from '@/core/cache/CacheManager';
 import { ShareUtils } from '@/core/files/ShareUtils';
 import { TokenManager } from '@/core/session/TokenManager';
@@ -57,6 +58,29 @@ test('after a failed load the period is that of the figures, and that is what is
     fromDate: `02-${month}-${year}`,
     sections: { 0: { records: [{ value: 40 }] } },
   });
+});
+
+test('offline the old period stays, and the retry asks for the chosen one without logging the choice again', async () => {
+  const logged = vi.spyOn(FirebaseAnalyticsUtil, 'trackActionEvent');
+  await signIn(suite, 'unitedStates');
+  open('ProfitAndLossScreen');
+  await tap('expandableSectionHeaderIncome');
+  const reconnect = goOffline();
+  await chooseDays('02', '03');
+  await screen.findByText('Try Again');
+  expect(chips()).toEqual([]);
+
+  reconnect();
+  suite.failNext(pnl, income({ Sales: 40 }));
+  await tap('Try Again');
+  await comesToShow('reportTotal_Total Income', '$ 40.00');
+  expect(lastQuery()).toBe(`fromDate=02-${month}-${year}&toDate=03-${month}-${year}`);
+  expect(chips()).toHaveLength(1);
+  await tap(back);
+  expect(logged.mock.calls).toEqual([
+    ['selectRangeTCTapped', 'Select_Date_Range'],
+    ['navBackButtonTapped', 'Show_ZelkLanding_Screen'],
+  ]);
 });
 
 test("a cached copy shows at once under its own period, until the server's figures come", async () => {
