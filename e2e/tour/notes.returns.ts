@@ -9,6 +9,7 @@ const invoice = viewing(signedIn(), AppModules.SalesInvoice, { documentSequenceC
 const fulfilments = invoice.tap('invoiceViewFRGDetails');
 const returns = invoice.tap('invoiceViewMore', 'bottomActionsItemAction_Sales return');
 const form = returns.tap(rightButton);
+const saved = form.type('returnQuantity', '2').tap(rightButton);
 const bill = viewing(signedIn(), AppModules.PurchaseInvoiceProduct, { documentSequenceCode: 'SPLIT-IN' });
 
 export default {
@@ -20,7 +21,8 @@ export default {
   form,
   serials: choosingFor(form, 0).tap('allSerials'),
   batches: choosingFor(form, 1).type('batchQuantity0', '2'),
-  saved: form.type('returnQuantity', '2').tap(rightButton),
+  saved,
+  'saved, on to an expense': saved.tap('bottomActionsItemAction_Direct expense'),
   'first purchase return': bill
     .given(({ ask }) => ask('DELETE v1/returns/purchase?purchaseReturnCode=purchaseReturn-1'))
     .tap('purchaseInvoiceViewMore', 'bottomActionsItemAction_Purchase return'),

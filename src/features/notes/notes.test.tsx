@@ -14,8 +14,8 @@ import { type Note, noteDesigns, toRow } from './data/notes';
 import { noteScreens, noteStackScreens } from './routes';
 
 const { suite } = useSuite();
-const { SearchItemScreen } = documentEditorScreens;
-const open = await opener({ ...noteScreens, ...noteStackScreens, ...(SearchItemScreen && { SearchItemScreen }) });
+const { SearchItemScreen, CurrencyChooser } = documentEditorScreens;
+const open = await opener({ ...noteScreens, ...noteStackScreens, ...(SearchItemScreen && CurrencyChooser && { SearchItemScreen, CurrencyChooser }) });
 const today = toServerFormat(new Date());
 const deleteButton = 'actionsHeaderRightButton2Action';
 const lookUpRate = 'GET v1/multicurrency/getCurrencyConfig';
@@ -246,4 +246,44 @@ test.each([
   expect(bodies('POST v1/invoices/sales')).toMatchObject([
     { currency: 'USD', exchangeRate, customerPoRefNo: 'PO-7', purchaseOrderRefNo: 'PO-7', totalAmount: 0 },
   ]);
+});
+
+test('a date range narrows the list, and a note written in a chosen currency leaves range and order as they were', async () => {
+  await signIn(suite, 'india');
+  open('CreditDebitNoteStack', { type: 'SALES' });
+  await comesToShow('noteCount', 'All (14)');
+  const month = today.split('-').reverse().slice(0, 2).join('-');
+  await tap('leftAction', 'Largest first', 'Smallest first', 'rightAction', `calendarDay_${month}-01`, `calendarDay_${month}-20`);
+  const inRange = books()
+    .notes('credit')
+    .all.rows.filter(({ cnDate }) => String(cnDate).slice(2) === today.slice(2) && String(cnDate) < '21');
+  await comesToShow('noteCount', `All (${inRange.length})`);
+  const narrowed = suite.sent('GET v1/notes/credit').at(-1)?.path ?? '';
+  expect(decodeURIComponent(narrowed)).toContain(`sort=amountDue&sortDir=asc&query=cnDate>=${month}-01,cnDate<=${month}-20`);
+
+  await tap(rightButton);
+  await isAt('AddCreditDebitNoteScreen');
+  await pick('inputItemClickableActionContact', 'Fort Kochi Bakery', 'AddCreditDebitNoteScreen');
+  await pick('lineAccount0', 'Sales Returns', 'AddCreditDebitNoteScreen');
+  await type('lineAmount0', '10');
+  await tap('changeCurrencyAction');
+  await isAt('CurrencyChooser');
+  await tap('currencyChooserList_USD');
+  await type('textInputViewExchangeRate', '80');
+  await tap(rightButton);
+  await isAt('AddCreditDebitNoteScreen');
+  await screen.findByText(/800\.00/);
+  const asked = suite.sent('GET v1/notes/credit').length;
+  await tapAgain(rightButton);
+  await isAt('CreditDebitNotesListScreen');
+  expect(bodies('POST v1/notes/credit')).toMatchObject([{ currency: 'USD', currencyExchangeRate: 0.0125 }]);
+  await waitFor(() => expect(suite.sent('GET v1/notes/credit').slice(asked)).toMatchObject([{ path: narrowed }]));
+}, 15_000);
+
+test('an auditor reads notes, and can neither add, edit nor delete one', async () => {
+  await signIn(suite, 'auditor');
+  open('CreditDebitNoteStack', { type: 'SALES' });
+  await tap('CN-0000014');
+  await isAt('ViewCreditDebitNoteScreen');
+  expect([...screen.queryAllByTestId(rightButton), ...screen.queryAllByTestId(deleteButton)]).toEqual([]);
 });

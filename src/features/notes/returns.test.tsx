@@ -1,7 +1,8 @@
 import { fireEvent, screen, waitFor, within } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { linesOf } from '@/../suite/engines/documentKinds';
-import { documentsOf } from '@/../suite/engines/documents';
+import { Documents, documentsOf } from '@/../suite/engines/documents';
+import { goodsSideOf } from '@/../suite/engines/goodsRecords';
 import { Ledger } from '@/../suite/engines/ledger';
 import { found } from '@/../suite/engines/refusal';
 import { answer, back, choice, isAt, opener, rightButton, shown, tap, tapAgain, type } from '@/../suite/steps';
@@ -11,6 +12,7 @@ import { TokenManager } from '@/core/session/TokenManager';
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
 import type { DocumentType } from '@/features/documents/data/DocumentDesign';
 import { paymentScreens } from '@/features/payments/routes';
+import { returnSideOf } from './data/returns/ReturnSide';
 import { goodsRecordScreens, returnStackScreens } from './routes';
 
 const { suite } = useSuite();
@@ -81,6 +83,33 @@ test('deleting the only return brings the form, whose return takes the goods out
   expect(stockChange()).toEqual([-1, 0, 1]);
   await tap(choice('Direct deposit'));
   await isAt('AddExpenseDepositScreen');
+});
+
+test.each([
+  ['QUOTATION', AppModules.Quotation, 'SR-0000002', 'Direct expense', 'AddExpenseDepositScreen'],
+  ['PURCHASE_ORDER', AppModules.PurchaseOrder, 'PR-0000002', 'Debit notes', 'AddCreditDebitNoteScreen'],
+] as const)('the goods of a %s go back too', async (kind, documentType, number, way, next) => {
+  await signIn(suite, 'unitedKingdom');
+  const tenantId = Number(TokenManager.shared().getSelectedTenant()?.id);
+  const { goods } = new Documents(suite.records, tenantId);
+  const plain = linesOf(found(documentsOf(suite.records, tenantId).rows.find((row) => row.documentSequenceCode === 'SPLIT-OUT'))).at(-1)?.productCode;
+  const document = found(documentsOf(suite.records, tenantId).rows.find((row) => row.documentType === kind && !row.draft && !goods.of(row).length));
+  const line = Object.assign(found(linesOf(document)[0]), { productCode: plain });
+  goods.add(document, { [goodsSideOf(document).linesKey]: [goods.lineFor(document, line, 1)] });
+
+  open('ReturnListScreen', { documentType, documentCode: document.code, document: document as unknown as BusinessDocument });
+  await type('returnQuantity', '1');
+  await tap(rightButton);
+  await screen.findByText(number);
+  expect(screen.queryByTestId(rightButton)).toBeNull();
+  expect(suite.sent(`POST v1/${returnSideOf(documentType).path}`)[0]?.body).toMatchObject({
+    quantity: 'FULL',
+    contactCode: expect.any(String),
+    currency: 'GBP',
+    linkedDocuments: [{ documentCode: document.code, documentType: kind }],
+  });
+  await tap(choice(way));
+  await isAt(next);
 });
 
 test('nothing can be returned while the products can’t be read', async () => {
