@@ -113,7 +113,7 @@ export class Way {
 const plain: Setting = { sizes: ['phone', 'tablet'], device: {}, stored: {}, given: [], allowed: [] };
 
 /** At the home, which has been seen before. */
-export const signedIn = (person: DemoPersonName = 'india') => new Way({ ...plain, person, stored: { first_time_menu_click: 'true' } });
+export const signedIn = (person: DemoPersonName = 'india') => new Way({ ...plain, person, stored: { first_time_menu_click: 'true', guideline_shown: 'true' } });
 
 /** At the introduction. */
 export const signedOut = () => new Way(plain);

@@ -1,12 +1,16 @@
 import { signedIn, signedOut } from '../guide/way';
 
 const home = signedIn();
+const guideline = home.only('phone').stored({ guideline_shown: '' });
 const drawer = home.only('phone').tap('appsMenuAction');
 const organisations = drawer.tap('drawerTenantsToggle');
 
 export default {
   home: home.only('phone'),
-  'home, first visit': home.only('phone').stored({ first_time_menu_click: '' }),
+  'home, first visit': home.only('phone').stored({ first_time_menu_click: '', guideline_shown: '' }),
+  guideline,
+  'guideline, last card': guideline.tap('guidelineNext'),
+  'guideline, people': guideline.tap('appsMenuAction', 'drawerApp_PEOPLE'),
   'home of an employee': signedIn('employee').only('phone'),
   'home without an organisation': signedIn('unverified'),
   'home of a tablet': signedIn().only('tablet'),

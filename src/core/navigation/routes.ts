@@ -26,22 +26,16 @@ declare global {
 /** Screens by route name, as a stack takes them. */
 export type ScreenTable = Record<string, ComponentType<never> & { load?: () => Promise<unknown> }>;
 
+/** For `loadScreen`. */
 const known: ScreenTable = {};
-
-/** Adds screens to those that `hasScreen` knows. */
-export function registered(table: ScreenTable): ScreenTable {
-  return Object.assign(known, table) && table;
-}
 
 /** A feature's screens, each loaded when it is first opened. A screen's file exports the screen and nothing else. */
 export function screens<Names extends keyof AppRoutes & string>(loaders: { [Name in Names]: Load<ScreenProps<Name>> }): ScreenTable {
   const table: ScreenTable = {};
   for (const name in loaders) table[name] = loadedWhenOpened(loaders[name]);
-  return registered(table);
+  Object.assign(known, table);
+  return table;
 }
-
-/** Whether a route leads anywhere yet. What would open a screen that is still to come is not drawn. */
-export const hasScreen = (name: string) => name in known;
 
 /** Loads a screen's code ahead of its opening, which tries again where this fails. */
 export function loadScreen(name: RouteName) {

@@ -1,4 +1,4 @@
-import { registered, screens } from '@/core/navigation/routes';
+import { screens } from '@/core/navigation/routes';
 import { nestedStack } from '@/core/navigation/ScreenStack';
 import type { Account, AccountGroup } from './data/accounts';
 import type { JournalEntry } from './data/journals/JournalEntry';
@@ -52,7 +52,7 @@ export const chartScreens = screens({
 
 /** The chart of accounts, and the two screens that other features open. */
 export const accountingScreens = {
-  ...registered({ COAStack: nestedStack(chartScreens, 'COAScreen') }),
+  COAStack: nestedStack(chartScreens, 'COAScreen'),
   ...screens({
     AddAccountScreen: () => import('./bankAccount/AddAccountScreen'),
     DocumentRecurrenceScreen: () => import('./recurrence/DocumentRecurrenceScreen'),
@@ -66,4 +66,4 @@ export const journalStackScreens = screens({
   ViewJournalScreen: () => import('./journals/ViewJournalScreen'),
 });
 
-export const journalScreens = registered({ JEStack: nestedStack(journalStackScreens, 'JournalDashboardScreen') });
+export const journalScreens = { JEStack: nestedStack(journalStackScreens, 'JournalDashboardScreen') };

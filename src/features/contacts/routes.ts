@@ -1,4 +1,4 @@
-import { registered, screens } from '@/core/navigation/routes';
+import { screens } from '@/core/navigation/routes';
 import { nestedStack } from '@/core/navigation/ScreenStack';
 import type { AccountName } from '@/features/accounting/data/AccountApiClient';
 import type { AccountSelectionScreenType } from './data/AccountSelectionScreenType';
@@ -37,7 +37,7 @@ const form = () => import('./contactForm/SaveContactScreen');
 
 /** The form and its pickers belong to the whole signed-in app, so that they can be opened from any stack. */
 export const contactScreens = {
-  ...registered({ ContactsStack: nestedStack(screens({ ContactsListScreen: () => import('./contactList/ContactsListScreen') }), 'ContactsListScreen') }),
+  ContactsStack: nestedStack(screens({ ContactsListScreen: () => import('./contactList/ContactsListScreen') }), 'ContactsListScreen'),
   ...screens({
     ContactFormScreen: form,
     ContactForm: form,

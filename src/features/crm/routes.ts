@@ -1,4 +1,4 @@
-import { registered, screens } from '@/core/navigation/routes';
+import { screens } from '@/core/navigation/routes';
 import { nestedStack } from '@/core/navigation/ScreenStack';
 import type { CrmContact, PickedContact } from './data/CrmContact';
 import type { Activity, Deal, Note } from './data/records';
@@ -148,7 +148,7 @@ export const cardScreens = screens({
   AddContactScreen: () => import('./businessCard/AddContactScreen'),
 });
 
-export const crmScreens = registered({
+export const crmScreens = {
   CrmStack: nestedStack({ ...dealScreens, ...emailScreens, ...formScreens, ...crmContactScreens, ...campaignScreens, ...cardScreens }, 'CRMDashboard'),
   ...cardScreens,
-});
+};

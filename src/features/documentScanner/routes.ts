@@ -1,5 +1,5 @@
 import type { GalleryParams } from '@/component/photo/GalleryParams';
-import { registered, screens } from '@/core/navigation/routes';
+import { screens } from '@/core/navigation/routes';
 import { nestedStack } from '@/core/navigation/ScreenStack';
 import type { DataFrame } from './data/reading/records';
 import type { ScanResult } from './data/ScanResult';
@@ -33,4 +33,4 @@ export const scanningScreens = screens({
 const DocumentScannerStack = nestedStack(scanningScreens, 'DocScannerScreen', { title: 'DocScannerScreen' });
 
 /** Opened by its first screen's name it is the whole stack too: that screen alone would find neither gallery nor review. */
-export const documentScannerScreens = registered({ DocumentScannerStack, DocScannerScreen: DocumentScannerStack });
+export const documentScannerScreens = { DocumentScannerStack, DocScannerScreen: DocumentScannerStack };

@@ -1,5 +1,5 @@
 import type { GalleryParams } from '@/component/photo/GalleryParams';
-import { registered, screens } from '@/core/navigation/routes';
+import { screens } from '@/core/navigation/routes';
 import { nestedStack } from '@/core/navigation/ScreenStack';
 import type { AnalysedReceipt, ExpenseClaim, ManualEntryData } from './data/claims';
 import type { ClaimFilter } from './data/statuses';
@@ -40,4 +40,4 @@ export const claimScreens = screens({
   ImageGalleryScreen: () => import('@/component/photo/Gallery'),
 });
 
-export const expenseClaimScreens = registered({ ExpenseClaimsStack: nestedStack(claimScreens, 'ExpenseClaimsDashboardScreen') });
+export const expenseClaimScreens = { ExpenseClaimsStack: nestedStack(claimScreens, 'ExpenseClaimsDashboardScreen') };

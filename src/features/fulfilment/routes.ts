@@ -1,4 +1,4 @@
-import { registered, screens } from '@/core/navigation/routes';
+import { screens } from '@/core/navigation/routes';
 import { nestedStack } from '@/core/navigation/ScreenStack';
 import type { WarehouseShare } from '@/features/documents/data/GoodsSide';
 import type { FRGRequest } from '@/features/documentViewer/data/ViewDataProvider';
@@ -121,13 +121,11 @@ export const pickingScreens = screens({
 
 /** `PickPackShipStack` and the two lists that the signed-in app holds. */
 const dashboardScreens = {
-  ...registered({
-    PickPackShipStack: nestedStack(
-      { ...screens({ PickPackShipDashboard: () => import('./dashboard/PickPackShipDashboard') }), ...pickingScreens },
-      'PickPackShipDashboard',
-      { title: 'PickPackShip' },
-    ),
-  }),
+  PickPackShipStack: nestedStack(
+    { ...screens({ PickPackShipDashboard: () => import('./dashboard/PickPackShipDashboard') }), ...pickingScreens },
+    'PickPackShipDashboard',
+    { title: 'PickPackShip' },
+  ),
   ...screens({ PackListScreen: () => import('./goodsList/PackListScreen'), ShipListScreen: () => import('./goodsList/ShipListScreen') }),
 };
 
@@ -146,6 +144,6 @@ export const goodsFormScreens = {
   ...trackingScreens,
 };
 
-const movementScreens = registered({ FRGStack: nestedStack(goodsFormScreens, 'FRGEntryForm') });
+const movementScreens = { FRGStack: nestedStack(goodsFormScreens, 'FRGEntryForm') };
 
 export const fulfilmentScreens = { ...movementScreens, ...trackingScreens, ...dashboardScreens, ...packingScreens };

@@ -1,4 +1,4 @@
-import { registered, screens } from '@/core/navigation/routes';
+import { screens } from '@/core/navigation/routes';
 import { nestedStack } from '@/core/navigation/ScreenStack';
 import type { WarehouseStock, WarehouseTracking } from '@/features/product/data/Warehouse';
 import type {
@@ -90,4 +90,4 @@ export const allotmentScreens = screens({
   WOMultipleWarehouseMaterialScreen: () => import('./allocation/WOMultipleWarehouseMaterialScreen'),
 });
 
-export const mrpScreens = registered({ MRPStack: nestedStack({ ...shopFloorScreens, ...allotmentScreens }, 'MRPLandingScreen') });
+export const mrpScreens = { MRPStack: nestedStack({ ...shopFloorScreens, ...allotmentScreens }, 'MRPLandingScreen') };

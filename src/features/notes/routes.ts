@@ -1,4 +1,4 @@
-import { registered, screens } from '@/core/navigation/routes';
+import { screens } from '@/core/navigation/routes';
 import { nestedStack } from '@/core/navigation/ScreenStack';
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
 import type { DocumentType } from '@/features/documents/data/DocumentDesign';
@@ -73,11 +73,9 @@ export const goodsRecordScreens = screens({
 });
 
 export const noteScreens = {
-  ...registered({
-    CreditDebitNoteStack: nestedStack(noteStackScreens, 'CreditDebitNotesListScreen'),
-    ReturnsStack: nestedStack(returnStackScreens, 'ReturnListScreen'),
-    FRGDetailsStack: nestedStack(goodsRecordScreens, 'FRGListScreen'),
-  }),
+  CreditDebitNoteStack: nestedStack(noteStackScreens, 'CreditDebitNotesListScreen'),
+  ReturnsStack: nestedStack(returnStackScreens, 'ReturnListScreen'),
+  FRGDetailsStack: nestedStack(goodsRecordScreens, 'FRGListScreen'),
   ...screens({
     ApplyNoteScreen: () => import('./applyNote/ApplyNoteScreen'),
     OBContactsScreen: () => import('./openingBalances/OpeningBalanceContactsScreen'),

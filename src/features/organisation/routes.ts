@@ -1,5 +1,5 @@
 import type { AddressEntry, ManageAddressType } from '@/core/format/addressList';
-import { registered, screens } from '@/core/navigation/routes';
+import { screens } from '@/core/navigation/routes';
 import { nestedStack } from '@/core/navigation/ScreenStack';
 import type { Address } from '@/core/session/records';
 import type { SelectableState } from '@/features/auth/data/places';
@@ -61,5 +61,5 @@ const formScreens = screens({
 export const organisationScreens = {
   ...screens({ UserTenantsScreen: () => import('./userTenants/UserTenantsScreen') }),
   ...addressScreens,
-  ...registered({ SaveTenantStack: nestedStack({ ...formScreens, ...addressScreens }, 'SaveTenantScreen') }),
+  SaveTenantStack: nestedStack({ ...formScreens, ...addressScreens }, 'SaveTenantScreen'),
 };

@@ -1,4 +1,4 @@
-import { registered, screens } from '@/core/navigation/routes';
+import { screens } from '@/core/navigation/routes';
 import { nestedStack } from '@/core/navigation/ScreenStack';
 import type { PeopleTeam, PeopleTeamMember } from '@/core/session/records';
 import type { PunchPhoto } from './data/attendanceRecords';
@@ -68,9 +68,9 @@ const clockScreens = screens({
   AttendanceCameraScreen: () => import('./attendance/AttendanceCameraScreen'),
 });
 
-const attendanceScreens = registered({
+const attendanceScreens = {
   AttendanceStack: nestedStack(clockScreens, 'attendanceDashboard', { title: 'Attendnace Dashboard' }),
   PeopleStack: nestedStack(screens({ peopleDashboard: () => import('./paySlips/PeopleDashboardScreen') }), 'peopleDashboard'),
-});
+};
 
 export const peopleScreens = { ...leaveScreens, ...leaveTypeScreens, ...registerScreens, ...attendanceScreens };

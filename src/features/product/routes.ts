@@ -1,4 +1,4 @@
-import { registered, screens } from '@/core/navigation/routes';
+import { screens } from '@/core/navigation/routes';
 import { nestedStack } from '@/core/navigation/ScreenStack';
 import type { Product } from './data/Product';
 import type { HsnSacBody, HsnSacCode, NatureOfPayment } from './data/productCodes';
@@ -73,4 +73,4 @@ const stackScreens = screens({
   ProductReportScreen: () => import('./salesReport/ProductReportScreen'),
 });
 
-export const productScreens = registered({ ProductStack: nestedStack(stackScreens, 'ProductDashboardPage') });
+export const productScreens = { ProductStack: nestedStack(stackScreens, 'ProductDashboardPage') };

@@ -1,4 +1,4 @@
-import { registered, screens } from '@/core/navigation/routes';
+import { screens } from '@/core/navigation/routes';
 import { nestedStack } from '@/core/navigation/ScreenStack';
 import type { AssetGroup, FixedAsset } from './data/fixedAssets/fixedAssets';
 import type { ListedClosing } from './data/yearClosing/closings';
@@ -79,5 +79,5 @@ export const assetScreens = {
     PostDepreciationScreen: async () => ({ PostDepreciationScreen: (await import('./depreciation/previewScreens')).PostDepreciationScreen }),
     RollBackPreview: async () => ({ RollBackPreview: (await import('./depreciation/previewScreens')).RollBackPreview }),
   }),
-  ...registered({ FinancialYearLogStack: nestedStack(closingScreens, 'FinancialYearLogScreen') }),
+  FinancialYearLogStack: nestedStack(closingScreens, 'FinancialYearLogScreen'),
 };

@@ -1,5 +1,5 @@
 import type { CustomFieldApp, CustomFieldDimension } from '@/component/customFields/data/records';
-import { registered, screens } from '@/core/navigation/routes';
+import { screens } from '@/core/navigation/routes';
 import { nestedStack } from '@/core/navigation/ScreenStack';
 import type { CurrencyConfiguration } from '@/core/session/records';
 import type { PaymentTerm } from '@/features/contacts/data/PaymentTerm';
@@ -73,5 +73,6 @@ export const settingsScreens = {
     CustomFieldDimensionListScreen: () => import('./customFields/CustomFieldDimensionListScreen'),
     CustomFieldDimensionSaveScreen: () => import('./customFields/CustomFieldDimensionSaveScreen'),
   }),
-  ...registered({ SettingsStack, SettingsMainScreen: SettingsStack }),
+  SettingsStack,
+  SettingsMainScreen: SettingsStack,
 };

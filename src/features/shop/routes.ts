@@ -1,5 +1,5 @@
 import { loadedWhenOpened } from '@/core/navigation/loadedWhenOpened';
-import { registered, screens } from '@/core/navigation/routes';
+import { screens } from '@/core/navigation/routes';
 import { nestedStack } from '@/core/navigation/ScreenStack';
 import type { Picture } from '@/platform/pictures';
 import type { ShopCategory, ShopList, ShopProduct } from './data/records';
@@ -48,5 +48,5 @@ export const shopScreens = {
     ProductDetailsPage: page('ProductDetailsPage'),
     ShopSettingsPage: page('ShopSettingsPage'),
   }),
-  ...registered({ SaveShopProductStack }),
+  SaveShopProductStack,
 };

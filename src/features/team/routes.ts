@@ -1,5 +1,5 @@
 import type { DeviceContact } from '@/core/format/deviceContacts';
-import { registered, screens } from '@/core/navigation/routes';
+import { screens } from '@/core/navigation/routes';
 import { nestedStack } from '@/core/navigation/ScreenStack';
 import type { User } from '@/core/session/records';
 import type { BookKeeperCallbacks, BookKeeperListType, BookKeeperRecord } from './data/bookKeeperRecords';
@@ -56,4 +56,4 @@ const ownScreens = screens({
   AddUserComponent: () => import('./users/AddUserComponent'),
 });
 
-export const teamScreens = { ...ownScreens, ...registered({ BookKeeperNavigator: nestedStack(bookKeeperStack, 'BookKeeperListScreen') }) };
+export const teamScreens = { ...ownScreens, BookKeeperNavigator: nestedStack(bookKeeperStack, 'BookKeeperListScreen') };

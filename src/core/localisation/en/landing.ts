@@ -30,6 +30,14 @@ export const landing = {
   apps_not_loaded: 'Your apps could not be loaded',
   nothing_to_open: 'There is nothing to open here. The menu has your other apps and organizations.',
 
+  // The first visit: a short sentence over a card's heading, beside a small button
+  guideline_books: 'Your daily work starts here. The menu has more apps.',
+  guideline_people: 'Your working hours, time off and pay are here.',
+  guideline_organisation: 'Keep your details up to date and invite colleagues here.',
+  guideline_next: 'Next',
+  guideline_done: 'Got it',
+  guideline_skip: 'Skip the tips',
+
   // Apps
   team: 'Team',
   client: 'Client',

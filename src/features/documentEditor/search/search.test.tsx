@@ -4,7 +4,6 @@ import { readAlert, tap, topRoute, type } from '@/../suite/steps';
 import { signIn, signInFrom, useSuite } from '@/../suite/testing';
 import { AppModules } from '@/core/constants/AppModules';
 import { strings } from '@/core/localisation/strings';
-import { registered } from '@/core/navigation/routes';
 import type { SearchItemParams } from '../data/itemSearch';
 import { openPicker, topParams } from '../pickerTesting';
 import { inSections } from './sections';
@@ -12,7 +11,7 @@ import { inSections } from './sections';
 const { suite } = useSuite();
 
 const Form = () => null;
-const forms = registered({ ProductDetailScreen: Form, AddAccountScreen: Form, ContactForm: Form });
+const forms = { ProductDetailScreen: Form, AddAccountScreen: Form, ContactForm: Form };
 
 async function open(params: SearchItemParams, name: 'SearchItemScreen' | 'SearchItemPaginationScreen' = 'SearchItemScreen') {
   const callback = vi.fn();

@@ -8,6 +8,8 @@ import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import type { AppItem } from '../data/records';
 import { AppGridItem } from './AppGridItem';
+import { GuidelineTooltip } from './GuidelineTooltip';
+import type { GuidelineStep } from './useGuideline';
 
 export interface TileGroup {
   title: TextKey;
@@ -20,15 +22,17 @@ interface AppsCardProps {
   groups: TileGroup[];
   /** Left out when the card has nothing more to show. */
   isExpanded?: boolean;
+  /** While the guideline is at this card. */
+  guideline?: GuidelineStep;
   onToggle(): void;
   onItemClick(item: AppItem): void;
 }
 
 /** Apps that belong together. */
-export function AppsCard({ name, groups, isExpanded, onToggle, onItemClick }: AppsCardProps) {
+export function AppsCard({ name, groups, isExpanded, guideline, onToggle, onItemClick }: AppsCardProps) {
   const { width } = useWindowDimensions();
   return (
-    <View style={[styles.card, isExpanded !== undefined && styles.withToggle]} {...getTestProps(`appsCard_${name}`)}>
+    <View style={[styles.card, isExpanded !== undefined && styles.withToggle, guideline && styles.highlighted]} {...getTestProps(`appsCard_${name}`)}>
       {groups.map(({ title, subtitle, tiles }) => (
         <Fragment key={title}>
           <AppText kind="heading" style={styles.title} role="heading">
@@ -45,6 +49,7 @@ export function AppsCard({ name, groups, isExpanded, onToggle, onItemClick }: Ap
           </View>
         </Fragment>
       ))}
+      {guideline && <GuidelineTooltip {...guideline} />}
       {isExpanded !== undefined && (
         <IconButton
           name={isExpanded ? 'keyboard-arrow-up' : 'keyboard-arrow-down'}
@@ -72,6 +77,7 @@ const styles = StyleSheet.create({
     backgroundColor: ApplicationTheme.primary,
     borderRadius: dimension.border.large,
   },
+  highlighted: { backgroundColor: colors.demoText },
   withToggle: { marginBottom: toggleSize / 2, paddingBottom: toggleSize / 2 },
   title: { marginTop: dimension.verticalLarge, marginHorizontal: dimension.horizontalDefault },
   subtitle: { marginTop: 2, marginBottom: dimension.verticalSmall, marginHorizontal: dimension.horizontalDefault },

@@ -3,14 +3,14 @@ import { device } from '@/platform/device';
 import type { AppItem } from '../data/records';
 import { AppsCard, type TileGroup } from './AppsCard';
 import type { AppTiles } from './appTiles';
-import { canOpen } from './tileActions';
+import type { GuidelineStep } from './useGuideline';
 
 export type CardName = 'books' | 'accounting' | 'people' | 'organisation';
 
 interface AppsGridProps {
-  selectedApp: DrawerApp;
-  tiles: AppTiles;
+  cards: Card[];
   expanded: Partial<Record<CardName, boolean>>;
+  guideline?: GuidelineStep;
   onToggle(card: CardName): void;
   onItemClick(item: AppItem): void;
 }
@@ -26,34 +26,29 @@ interface Card {
 }
 
 /** The cards of the chosen app. */
-export function AppsGrid({ selectedApp, tiles, expanded, onToggle, onItemClick }: AppsGridProps) {
-  return getCards(tiles)
-    .filter(({ app }) => app === selectedApp)
-    .map(({ name, length, main, further = [] }) => {
-      const hasMore = main.tiles.length > length || further.length > 0;
-      const isExpanded = hasMore && !!expanded[name];
-      const groups = isExpanded ? [main, ...further] : [{ ...main, tiles: main.tiles.slice(0, length) }];
-      return (
-        <AppsCard
-          key={name}
-          name={name}
-          groups={groups.filter((group) => group.tiles.length)}
-          isExpanded={hasMore ? isExpanded : undefined}
-          onToggle={() => onToggle(name)}
-          onItemClick={onItemClick}
-        />
-      );
-    });
+export function AppsGrid({ cards, expanded, guideline, onToggle, onItemClick }: AppsGridProps) {
+  return cards.map(({ name, length, main, further = [] }) => {
+    const hasMore = main.tiles.length > length || further.length > 0;
+    const isExpanded = hasMore && !!expanded[name];
+    const groups = isExpanded ? [main, ...further] : [{ ...main, tiles: main.tiles.slice(0, length) }];
+    return (
+      <AppsCard
+        key={name}
+        name={name}
+        groups={groups.filter((group) => group.tiles.length)}
+        isExpanded={hasMore ? isExpanded : undefined}
+        guideline={guideline?.card === name ? guideline : undefined}
+        onToggle={() => onToggle(name)}
+        onItemClick={onItemClick}
+      />
+    );
+  });
 }
 
 /** Those that have something to open. */
 export function getCards({ businessApps, bookKeeperApps, apps, finApps, peopleApps, orgApps }: AppTiles): Card[] {
   const { BOOKS, PEOPLE } = DrawerApps;
-  const group = (title: TileGroup['title'], subtitle: TileGroup['subtitle'], all: AppItem[]) => ({
-    title,
-    subtitle,
-    tiles: all.filter(({ id }) => canOpen(id)),
-  });
+  const group = (title: TileGroup['title'], subtitle: TileGroup['subtitle'], tiles: AppItem[]) => ({ title, subtitle, tiles });
   const further = [group('book_keeper', 'manage_your_team_and_clients', bookKeeperApps), group('Apps', 'apps_sub_title', apps)];
   const cards: Card[] = [
     {

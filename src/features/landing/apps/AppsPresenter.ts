@@ -4,8 +4,10 @@ import type { Result } from '@/core/network/result';
 import { type LoadOptions, Presenter } from '@/core/screen/Presenter';
 import type { User } from '@/core/session/records';
 import { rememberSession } from '@/core/session/rememberSession';
+import { PreferenceKeys } from '@/core/session/storedSession';
 import { TokenManager } from '@/core/session/TokenManager';
 import { CRMTableRepository } from '@/features/documents/data/tables/CRMTableRepository';
+import { preferences } from '@/platform/preferences';
 import { DashboardRepository } from '../data/DashboardRepository';
 import type { OrganisationEntry } from '../data/records';
 import type { SelectedTenant } from '../data/TenantApiClient';
@@ -127,6 +129,11 @@ export class AppsPresenter extends Presenter<AppsView> {
 
   async getIamUserDetails() {
     await this.repository.getIAMUserDetails();
+  }
+
+  /** What is stored once the guideline has been shown; nothing before that. */
+  shouldShowGuideline() {
+    return preferences.get(PreferenceKeys.GUIDELINE_SHOWN);
   }
 
   getUsersApps(user: User) {

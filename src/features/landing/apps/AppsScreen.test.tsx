@@ -1,16 +1,15 @@
 import { NavigationContainer } from '@react-navigation/native';
-import { fireEvent, render, screen, waitFor, within } from '@testing-library/react';
+import { cleanup, fireEvent, render, screen, waitFor, within } from '@testing-library/react';
 import { Text } from 'react-native';
 import { expect, test, vi } from 'vitest';
 import { useSuite } from '@/../suite/testing';
 import { DrawerApps } from '@/core/constants/drawerApps';
 import { navigationRef } from '@/core/navigation/navigation';
 import { ScreenStack } from '@/core/navigation/ScreenStack';
-import { saveTokens } from '@/core/session/storedSession';
+import { PreferenceKeys, saveTokens } from '@/core/session/storedSession';
 import { TokenManager } from '@/core/session/TokenManager';
 import { AlertHost } from '@/platform/alert';
-import '@/features/organisation/routes';
-import '../routes';
+import { preferences } from '@/platform/preferences';
 import { AppsScreen } from './AppsScreen';
 import type { AppTiles } from './appTiles';
 import { getUpdatedSelectedApp } from './selectedApp';
@@ -99,6 +98,37 @@ test('a new owner is led to the set-up', async () => {
   await open('ida@new.example');
   fireEvent.click(await screen.findByTestId('tenantSettingsSetup'));
   expect((await screen.findByTestId('opened')).textContent).toContain(`"tenantId":${id}`);
+});
+
+const tooltips = () => screen.queryAllByTestId(/^guideline_/).map((tooltip) => tooltip.dataset.testid);
+
+test('the guideline waits for the hint to go, goes over the cards that are drawn, and is then marked as shown', async () => {
+  await open('asha@chai.example');
+  await screen.findByTestId('firstTimeHint');
+  expect(tooltips()).toEqual([]);
+  fireEvent.mouseDown(screen.getByTestId('appsCard_books'));
+  fireEvent.mouseUp(screen.getByTestId('appsCard_books'));
+  await waitFor(() => expect(tooltips()).toEqual(['guideline_books']));
+  tap('guidelineNext');
+  expect(tooltips()).toEqual(['guideline_organisation']);
+  tap('appsMenuAction');
+  tap('drawerApp_PEOPLE');
+  expect(tooltips()).toEqual(['guideline_people']);
+  expect(await preferences.get(PreferenceKeys.GUIDELINE_SHOWN)).toBeNull();
+  tap('guidelineNext');
+  expect(tooltips()).toEqual([]);
+  expect(await preferences.get(PreferenceKeys.GUIDELINE_SHOWN)).toBe('true');
+});
+
+test('a guideline that was put away stays away at the next start', async () => {
+  await preferences.set(PreferenceKeys.FIRST_TIME_MENU_CLICK, 'true');
+  await open('asha@chai.example');
+  fireEvent.click(await screen.findByTestId('guidelineSkip'));
+  expect(tooltips()).toEqual([]);
+  cleanup();
+  await open('asha@chai.example');
+  await screen.findByTestId('appsCard_books');
+  expect(tooltips()).toEqual([]);
 });
 
 test.each([

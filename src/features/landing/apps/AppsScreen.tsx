@@ -1,11 +1,11 @@
-import { useContext, useRef, useState } from 'react';
+import { useContext, useEffect, useRef, useState } from 'react';
 import { ScrollView, StatusBar, StyleSheet, View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { FullScreenLoader } from '@/component/feedback/FullScreenLoader';
 import { AppDivider } from '@/component/frame/AppDivider';
 import { baseStatusBarStyle } from '@/component/styles/baseStyles';
 import { ViewState } from '@/core/constants/AppModules';
-import { CRM, UNIVERSAL_SCANNER } from '@/core/constants/gridItems';
+import { UNIVERSAL_SCANNER } from '@/core/constants/gridItems';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
@@ -16,8 +16,8 @@ import { CustomDrawer } from './drawer/CustomDrawer';
 import { getTenantSettingsModel } from './getTenantSettingsModel';
 import { CreateOrganisationView, HomeMessage } from './HomeMessage';
 import { DocumentScannerPicker, UniversalScannerPicker } from './ScannerPicker';
-import { canOpen } from './tileActions';
 import { useFirstTimeHint } from './useFirstTimeHint';
+import { useGuideline } from './useGuideline';
 import { type AppsScreenProps, maySetUp, useHome } from './useHome';
 
 /** The page on which the day starts: what the user can open in the selected organisation. */
@@ -40,7 +40,7 @@ export function AppsScreen(props: AppsScreenProps) {
         userTenants={userTenants}
         appsDetails={{
           booksCount: tiles?.businessApps.length ?? 0,
-          crmCount: (canOpen(CRM) && tiles?.crmApps.length) || 0,
+          crmCount: tiles?.crmApps.length ?? 0,
           peopleCount: tiles?.peopleApps.length ?? 0,
         }}
         onAppItemClick={({ id }) => home.setSelectedApp(id)}
@@ -53,13 +53,13 @@ export function AppsScreen(props: AppsScreenProps) {
       <AppsTitleBar
         titleText={zelkTenant?.name ?? strings('organisation')}
         tenantId={zelkTenant?.id}
-        isHintVisible={isMenuClicked && !isLoading && !home.state.retry && !displayTenantSettingsRequired}
+        isHintVisible={!!isMenuClicked && !isLoading && !home.state.retry && !displayTenantSettingsRequired}
         onMenuClicked={() => home.update({ isOpenDrawer: true })}
         onAddTenantClick={home.onAddTenantClick}
         onScannerClick={() => home.onItemClick({ id: UNIVERSAL_SCANNER })}
       />
       <AppDivider />
-      <HomeContent home={home} />
+      <HomeContent home={home} hasHintGone={isMenuClicked === false} />
       {question === 'documentDesigner' && <DocumentDesignerModuleAlert hideAlert={hideQuestion} />}
       {question === 'documentScanner' && <DocumentScannerPicker hide={hideQuestion} />}
       {question === 'universalScanner' && <UniversalScannerPicker hide={hideQuestion} />}
@@ -74,10 +74,18 @@ export function AppsScreen(props: AppsScreenProps) {
   );
 }
 
-function HomeContent({ home }: { home: ReturnType<typeof useHome> }) {
+function HomeContent({ home, hasHintGone }: { home: ReturnType<typeof useHome>; hasHintGone: boolean }) {
   const { tiles, selectedApp, showCreateTenant, retry } = home.state;
   const [expanded, expand] = useState<Partial<Record<CardName, boolean>>>({});
   const scrollView = useRef<ScrollView>(null);
+  const cards = tiles ? getCards(tiles).filter(({ app }) => app === selectedApp) : [];
+  const guideline = useGuideline(home.presenter, hasHintGone ? cards.map(({ name }) => name) : []);
+
+  // The organisation's card is the last, below the edge of a small phone.
+  const explained = guideline?.card;
+  useEffect(() => {
+    if (explained === 'organisation') scrollView.current?.scrollToEnd();
+  }, [explained]);
 
   const toggle = (card: CardName) => {
     if (card === 'books' && expanded.books) scrollView.current?.scrollTo({ y: 0 });
@@ -86,9 +94,7 @@ function HomeContent({ home }: { home: ReturnType<typeof useHome> }) {
 
   const getContent = () => {
     if (showCreateTenant) return <CreateOrganisationView onPress={() => home.gotoSaveTenant()} />;
-    if (tiles && getCards(tiles).some(({ app }) => app === selectedApp)) {
-      return <AppsGrid tiles={tiles} selectedApp={selectedApp} expanded={expanded} onToggle={toggle} onItemClick={home.onItemClick} />;
-    }
+    if (cards.length) return <AppsGrid cards={cards} expanded={expanded} guideline={guideline} onToggle={toggle} onItemClick={home.onItemClick} />;
     if (home.viewState === ViewState.Loading) return null;
     if (retry) return <HomeMessage icon="cloud-off" text={strings('apps_not_loaded')} buttonText={strings('try_again')} onPress={retry} testID="tryAgain" />;
     const openMenu = () => home.update({ isOpenDrawer: true });

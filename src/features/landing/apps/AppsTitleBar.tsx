@@ -3,13 +3,11 @@ import { IconButton } from '@/component/button/IconButton';
 import { Touchable } from '@/component/button/Touchable';
 import { Icon } from '@/component/picture/Icon';
 import { AppText } from '@/component/text/AppText';
-import { UNIVERSAL_SCANNER } from '@/core/constants/gridItems';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { device } from '@/platform/device';
 import { FirstTimeHint } from './FirstTimeHint';
-import { canOpen } from './tileActions';
 
 interface AppsTitleBarProps {
   titleText: string;
@@ -30,7 +28,7 @@ export function AppsTitleBar({ titleText, tenantId = 0, isHintVisible, onMenuCli
           {titleText}
         </AppText>
       </Touchable>
-      {!device.tablet && tenantId > 0 && canOpen(UNIVERSAL_SCANNER) && (
+      {!device.tablet && tenantId > 0 && (
         <Touchable onPress={onScannerClick} style={styles.scan} testID="appsScanAction">
           <AppText kind="detail">Scan</AppText>
           <Icon name="qr-code-scanner" size={22} color={ApplicationTheme.textPrimary} />

@@ -1,6 +1,6 @@
 import * as ids from '@/core/constants/gridItems';
 import { openRoute } from '@/core/navigation/navigation';
-import { hasScreen, type RouteName, type RouteParams } from '@/core/navigation/routes';
+import type { RouteName, RouteParams } from '@/core/navigation/routes';
 import { settings } from '@/core/settings';
 import type { BookKeeperCallbacks } from '@/features/team/data/bookKeeperRecords';
 import { type CountedTap, countTap } from '../countTap';
@@ -9,19 +9,18 @@ import type { AppItem } from '../data/records';
 /** What the home asks before some apps open. */
 export type Question = 'organisation' | 'documentDesigner' | 'documentScanner' | 'universalScanner';
 
-interface TileAction {
-  route: RouteName;
-  open: ((callbacks?: BookKeeperCallbacks) => void) | Question;
+type TileAction = ((callbacks?: BookKeeperCallbacks) => void) | Question;
+
+function opens<Name extends RouteName>(route: Name, params?: RouteParams<Name>): TileAction {
+  return () => openRoute(route, params);
 }
 
-const opens = <Name extends RouteName>(route: Name, params?: RouteParams<Name>): TileAction => ({ route, open: () => openRoute(route, params) });
-const asks = (open: Question, route: RouteName): TileAction => ({ route, open });
-const opensFirm = (listType: 'TEAM' | 'CLIENT'): TileAction => ({
-  route: 'BookKeeperNavigator',
-  open: (callbacks) => openRoute('BookKeeperNavigator', { listType, ...callbacks }),
-});
+function opensFirm(listType: 'TEAM' | 'CLIENT'): TileAction {
+  return (callbacks) => openRoute('BookKeeperNavigator', { listType, ...callbacks });
+}
+
 /** The parts of HR that have no screens of their own. */
-const opensHrWebApp: TileAction = { route: 'WebScreen', open: () => openRoute('WebScreen', { appType: settings.PEOPLE_VEXA_URL }) };
+const opensHrWebApp: TileAction = () => openRoute('WebScreen', { appType: settings.PEOPLE_VEXA_URL });
 
 const actions: Record<AppItem['id'], TileAction> = {
   [ids.ATTENDANCE]: opens('AttendanceStack'),
@@ -38,7 +37,7 @@ const actions: Record<AppItem['id'], TileAction> = {
   [ids.PROFIT_N_LOSS]: opens('ProfitAndLossScreen'),
   [ids.BALANCE_SHEET]: opens('BalanceSheetScreen'),
   [ids.TRIAL_BALANCE]: opens('TrialBalanceScreen'),
-  [ids.ORG_INFO]: asks('organisation', 'SaveTenantStack'),
+  [ids.ORG_INFO]: 'organisation',
   [ids.USERS]: opens('OrgUserDashBoardScreen'),
   [ids.GST_DETAILS]: opens('GSTSummaryListScreen'),
   [ids.US_TAX_DETAILS]: opens('USTaxReportScreen'),
@@ -46,8 +45,8 @@ const actions: Record<AppItem['id'], TileAction> = {
   [ids.PICK_PACK_SHIP]: opens('PickPackShipStack'),
   [ids.CONTACTS]: opens('ContactsStack'),
   [ids.CRM]: opens('CrmStack'),
-  [ids.DOCUMENT_DESIGNER]: asks('documentDesigner', 'DocumentDesignerStack'),
-  [ids.DOCUMENT_SCANNER]: asks('documentScanner', 'DocumentScannerStack'),
+  [ids.DOCUMENT_DESIGNER]: 'documentDesigner',
+  [ids.DOCUMENT_SCANNER]: 'documentScanner',
   [ids.WAREHOUSE]: opens('WarehouseListScreen'),
   [ids.OPENING_BALANCE]: opens('OBContactsScreen'),
   [ids.CREDIT_NOTE]: opens('CreditDebitNoteStack', { type: 'SALES' }),
@@ -63,7 +62,7 @@ const actions: Record<AppItem['id'], TileAction> = {
   [ids.PEOPLE_HIRING]: opensHrWebApp,
   [ids.PAY_STUB]: opens('PeopleStack'),
   [ids.PEOPLE_SHIFTS]: opensHrWebApp,
-  [ids.UNIVERSAL_SCANNER]: asks('universalScanner', 'GlobalBarcodeScannerScreen'),
+  [ids.UNIVERSAL_SCANNER]: 'universalScanner',
   [ids.MRP]: opens('MRPStack', {}),
 };
 
@@ -86,13 +85,9 @@ const counted: Partial<Record<AppItem['id'], CountedTap>> = {
   [ids.USERS]: 'orgMemberButtonTapped',
 };
 
-/** Whether the tile leads anywhere yet. */
-export const canOpen = (id: AppItem['id']) => !!actions[id] && hasScreen(actions[id].route);
-
 /** Opens the tile's screen, or gives the question that comes first. */
 export function openTile(id: AppItem['id'], callbacks?: BookKeeperCallbacks): Question | undefined {
-  if (!canOpen(id)) return undefined;
   if (counted[id]) countTap(counted[id]);
-  const open = actions[id]?.open;
+  const open = actions[id];
   return typeof open === 'function' ? void open(callbacks) : open;
 }

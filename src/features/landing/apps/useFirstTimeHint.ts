@@ -2,17 +2,16 @@ import { useEffect, useState } from 'react';
 import { PreferenceKeys } from '@/core/session/storedSession';
 import { preferences } from '@/platform/preferences';
 
-/** Whether to tell what the menu is for: once per installation. */
+/** Whether to tell what the menu is for: once per installation. Undefined until that is known. */
 export function useFirstTimeHint() {
-  const [isMenuClicked, setMenuClicked] = useState(false);
+  const [isMenuClicked, setMenuClicked] = useState<boolean>();
   useEffect(() => {
     const key = PreferenceKeys.FIRST_TIME_MENU_CLICK;
     preferences
       .get(key)
       .then((shown) => {
-        if (shown === 'true') return undefined;
-        setMenuClicked(true);
-        return preferences.set(key, 'true');
+        setMenuClicked(shown !== 'true');
+        return shown === 'true' ? undefined : preferences.set(key, 'true');
       })
       .catch(() => {});
   }, []);

@@ -123,6 +123,7 @@ export function useHome({ navigation, refreshProfileScreen }: AppsScreenProps) {
 
   return {
     state,
+    presenter,
     viewState: isBusy(work) || state.signingOut ? ViewState.Loading : ViewState.Normal,
     update,
     gotoSaveTenant,

@@ -5,7 +5,7 @@ import { FullScreenLoader } from '@/component/feedback/FullScreenLoader';
 import { TryAgain } from '@/component/feedback/TryAgain';
 import { PrintThumbnails } from '@/component/PrintThumbnails/PrintThumbnails';
 import { strings } from '@/core/localisation/strings';
-import { hasScreen, type RouteName } from '@/core/navigation/routes';
+import type { RouteName } from '@/core/navigation/routes';
 import { useOwnBack } from '@/core/navigation/useOwnBack';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { useScreenState } from '@/core/screen/useScreenState';
@@ -51,12 +51,8 @@ export function WebScreenView({ appType, onClose, onTitle, onTryAgain }: WebScre
     showPrintOptions: (options) => update({ printDataOptions: options, showExternalPrintOptions: true }),
   });
 
-  const open = useSingleTap((name: RouteName, params?: object) => {
-    if (hasScreen(name)) navigation.dispatch(CommonActions.navigate(name, params));
-  });
-  const push = useSingleTap((name: RouteName, params?: object) => {
-    if (hasScreen(name)) navigation.dispatch(StackActions.push(name, params));
-  });
+  const open = useSingleTap((name: RouteName, params?: object) => navigation.dispatch(CommonActions.navigate(name, params)));
+  const push = useSingleTap((name: RouteName, params?: object) => navigation.dispatch(StackActions.push(name, params)));
   const goBack = () => onClose?.();
   useOwnBack(true, goBack);
   const container: Container = {
