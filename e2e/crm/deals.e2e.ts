@@ -18,7 +18,7 @@ test('a new deal moves on, gets a note and is won; the board and the counts foll
       .tap(right)
       .do((page) => expect(page.getByText('Signs on Monday')).toBeVisible())
       .tap('Deal won', back, back)
-      .do((page) => expect(page.getByTestId('stages_5')).toContainText('2,03,500.005 Deals'))
+      .do((page) => expect(page.getByTestId('stages_5')).toContainText('2,03,500.00Deals: 5'))
       .tap(back),
   );
   await expect(page.getByTestId('count_won')).toContainText('7');

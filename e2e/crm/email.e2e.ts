@@ -65,7 +65,7 @@ test('no script of a received mail runs, and an untouched body is forwarded as i
 test('a mail is logged, and its comment shows at once', async ({ guide }) => {
   const write = (text: string) => (page: Page) => page.getByTestId('richTextEditor').locator('[contenteditable]').pressSequentially(text);
   const logged = mailsOf(4).tap('logEmail').do(write('Sent the price list')).tap(done);
-  const { page, demo } = await guide.walk(logged.tap('Logged e-mail', 'Add comment').do(write('No answer yet')).tap(done));
+  const { page, demo } = await guide.walk(logged.tap('Logged email', 'Add comment').do(write('No answer yet')).tap(done));
 
   await expect(page.getByRole('heading', { name: 'Comments' })).toBeVisible();
   await expect(page.getByText('No answer yet')).toBeVisible();

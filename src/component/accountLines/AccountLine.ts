@@ -44,5 +44,5 @@ export const withoutLine = <Line extends AccountLine>(lines: Line[], removed: Ac
 export function findLineFault(lines: readonly AccountLine[]) {
   const place = lines.findIndex(({ paymentAmount, accountCode }) => !paymentAmount || !accountCode);
   const line = lines[place];
-  return line && strings(line.paymentAmount ? 'select_account_at' : 'enter_amount_at') + (place + 1);
+  return line && strings(line.paymentAmount ? 'select_account_at' : 'enter_amount_at', { number: place + 1 });
 }

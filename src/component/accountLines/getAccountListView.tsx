@@ -55,7 +55,7 @@ export function getAccountListView<Line extends AccountLine>(args: AccountLinesP
 }
 
 function getAccountItem<Line extends AccountLine>(line: Line, index: number, args: AccountLinesProps<Line>) {
-  const heading = `${strings('account')} ${index + 1}`;
+  const heading = strings('account_numbered', { number: index + 1 });
   return (
     <View key={getDocumentKey(line)} style={styles.line} testID={args.blockID && `${args.blockID}${index + 1}`}>
       <View style={styles.head}>

@@ -1,4 +1,4 @@
-import { Image, type ImageSourcePropType, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { Image, type ImageSourcePropType, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Touchable } from '@/component/button/Touchable';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
@@ -8,8 +8,7 @@ import { EmptyListDrawing } from './EmptyListDrawing';
 interface NoDataViewProps {
   /** A drawing of a blank list without it. */
   imagePath?: ImageSourcePropType;
-  /** The two parts of the heading, such as "Create your" and "first invoice". */
-  firstMessage?: string;
+  /** The heading, such as "Create your first invoice". */
   mainMessage?: string;
   paraMessage?: string;
   buttonMessage: string;
@@ -18,7 +17,7 @@ interface NoDataViewProps {
 }
 
 /** Stands in place of a list without records and offers to create the first one. */
-export function NoDataView({ imagePath, firstMessage, mainMessage, paraMessage, buttonMessage, callbackNoDataAction, testIdPrefix }: NoDataViewProps) {
+export function NoDataView({ imagePath, mainMessage, paraMessage, buttonMessage, callbackNoDataAction, testIdPrefix }: NoDataViewProps) {
   const testID = (element: string) => (testIdPrefix ? `${testIdPrefix}NoData${element}` : `noData${element}`);
   // A phone on its side has room for the words and the button only.
   const isLow = useWindowDimensions().height < 480;
@@ -31,10 +30,8 @@ export function NoDataView({ imagePath, firstMessage, mainMessage, paraMessage, 
           <EmptyListDrawing />
         </View>
       )}
-      <AppText kind="title" tone="brand" style={styles.heading} role="heading">
-        <Text testID={testID('ViewFirstMessage')}>{firstMessage}</Text>
-        {!!firstMessage && !!mainMessage && ' '}
-        <Text testID={testID('ViewMainMessage')}>{mainMessage}</Text>
+      <AppText kind="title" tone="brand" style={styles.heading} role="heading" testID={testID('ViewMainMessage')}>
+        {mainMessage}
       </AppText>
       <AppText kind="message" tone="muted" style={styles.paragraph} testID={testID('ViewParaMessage')}>
         {paraMessage}

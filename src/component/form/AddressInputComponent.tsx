@@ -79,7 +79,7 @@ export function AddressInputComponent({ ref, loadStates, onChange, ...given }: A
 
   const validate = () => {
     if (waiting) return false;
-    const missing = (field: 'state' | 'postal_code') => `${strings(field)} ${strings('required')}`;
+    const missing = (field: 'state' | 'postal_code') => strings('required', { field: strings(field) });
     const found = {
       state: address.state ? undefined : missing('state'),
       postalCode: address.country === getCountryInfo('US')?.name && !address.postalCode ? missing('postal_code') : undefined,

@@ -68,7 +68,12 @@ export function SelectionRow<Row extends Entry>({
       {filterType ? (
         <FilterSelectionView {...sheet} filterType={filterType} titleText={strings('Select')} actionButtonText={strings('Done')} listData={offered} />
       ) : (
-        <ContactFilterListSelection {...sheet} title={`${strings('Select')} ${sheetLabel ?? label}`} actionText={strings('Done')} dataSource={offered} />
+        <ContactFilterListSelection
+          {...sheet}
+          title={strings('select_named', { what: sheetLabel ?? label })}
+          actionText={strings('Done')}
+          dataSource={offered}
+        />
       )}
     </>
   );

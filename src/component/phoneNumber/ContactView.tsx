@@ -26,7 +26,7 @@ interface ContactViewProps {
 /** A phone number as calling code and digits. Its owner keeps both. */
 export function ContactView({ countryCode, number, bgColor, delegate }: ContactViewProps) {
   const [isListOpen, showList] = useState(false);
-  const title = `${strings('Select')} ${strings('country_code')}`;
+  const title = strings('select_country_code');
   const onCountryCodeClick = () => showList(true);
   const onCountryCodeSelected = (code: string) => {
     showList(false);

@@ -5,6 +5,7 @@ import { IconButton } from '@/component/button/IconButton';
 import { Touchable } from '@/component/button/Touchable';
 import { useAnnouncement } from '@/component/text/useAnnouncement';
 import { AppDateFormat } from '@/core/constants/dateFormats';
+import { monthNames, shortWeekdayNames } from '@/core/localisation/calendarNames';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
@@ -24,12 +25,14 @@ interface MonthCalendarProps {
 }
 
 const { Format_YYYY_MM_DD } = AppDateFormat;
-const weekdays = Array.from({ length: 7 }, (_, day) => dayjs().day(day).format('dd'));
+const columns = [0, 1, 2, 3, 4, 5, 6];
 
 /** One month at a time, with marked days. */
 export function MonthCalendar({ getMark, onDayPress, initialDay }: MonthCalendarProps) {
   const [month, show] = useState(() => dayjs(initialDay).startOf('month'));
-  const title = month.format('MMMM YYYY');
+  const weekdays = shortWeekdayNames();
+  const named = { month: monthNames()[month.month()] ?? '', year: month.year() };
+  const title = strings('calendar_month', named);
   useAnnouncement(title);
   const today = dayjs().format(Format_YYYY_MM_DD);
   // Six weeks, whatever the month needs: the calendar keeps its height when the month changes.
@@ -57,25 +60,25 @@ export function MonthCalendar({ getMark, onDayPress, initialDay }: MonthCalendar
         />
       </View>
       <View style={styles.week} aria-hidden>
-        {weekdays.map((name) => (
-          <AppText kind="caption" color={colors.grey2} key={name} style={styles.weekday}>
-            {name}
+        {columns.map((place) => (
+          <AppText kind="caption" color={colors.grey2} key={place} style={styles.weekday}>
+            {weekdays[place]}
           </AppText>
         ))}
       </View>
       {weeks.map((first) => (
         <View key={first} style={styles.week}>
-          {weekdays.map((name, place) => {
+          {columns.map((place) => {
             const date = month.add(first + place, 'day');
-            if (!date.isSame(month, 'month')) return <View key={name} style={styles.day} />;
+            if (!date.isSame(month, 'month')) return <View key={place} style={styles.day} />;
             const day = date.format(Format_YYYY_MM_DD);
             const mark = getMark(day);
             const joins = (neighbour: number) => getMark(date.add(neighbour, 'day').format(Format_YYYY_MM_DD));
             return (
               <Touchable
-                key={name}
+                key={place}
                 testID={`calendarDay_${day}`}
-                aria-label={date.format('D MMMM YYYY')}
+                aria-label={strings('calendar_day', { ...named, day: date.date() })}
                 aria-selected={!!mark}
                 onPress={() => onDayPress(day)}
                 style={[styles.day, mark && { backgroundColor: mark.color }, !joins(-1) && styles.roundStart, !joins(1) && styles.roundEnd]}

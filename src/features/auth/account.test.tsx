@@ -133,7 +133,7 @@ test('two accounts become one: the other is named by its number or address, and 
     answer('OK');
   };
   type('textInputViewMergeEmail', 'ravi@chai');
-  await refused('Enter a valid e-mail address');
+  await refused('Enter a valid email address');
   tap('switchMergeUsing');
   await refused('Mobile number');
   type('textInputViewMergeMobile', '9812345678');

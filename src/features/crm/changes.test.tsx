@@ -74,7 +74,7 @@ test('a deal for a typed person is added to a stage: "Try Again" sends it, and t
   await tapAgain(rightButton);
   expect(topRoute()).toBe('CreateNewDeal');
   held.release();
-  await waitFor(() => expect(shown('stages_3')).toContain('53,000.003 Deals'));
+  await waitFor(() => expect(shown('stages_3')).toContain('53,000.00Deals: 3'));
   const bodies = suite.sent('POST v1/crm/deals').map(({ body }) => body);
   expect(bodies).toMatchObject([{ contact_name: 'Sam Roy', stage_id: 3, pipeline_id: 2 }]);
   expect(bodies[0]).not.toHaveProperty('contact_id');

@@ -40,7 +40,7 @@ test('the search stays in force when another type arrives, and a type that fails
   await tap(searchButton);
   await type('searchBar', 'ME');
   await hasRows('contacts', 3);
-  await tap(secondButton, 'Organisation');
+  await tap(secondButton, 'Organization');
   await waitFor(() => expect(suite.sent(/^GET v1\/crm\/contacts\?type=organization/)).toHaveLength(1));
   await hasRows('contacts', 1);
   await tapAgain(searchButton);

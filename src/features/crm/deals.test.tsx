@@ -34,7 +34,7 @@ test('a won deal shows on the way back, in the list, the board and the counts', 
   await tap(back);
   await waitFor(() => expect(screen.queryByTestId('deals_1')).toBeNull());
   await tap(back);
-  await waitFor(() => expect(shown('stages_5')).toContain('5 Deals'));
+  await waitFor(() => expect(shown('stages_5')).toContain('Deals: 5'));
   await tap(back);
   await comesToShow('count_won', '7');
 });

@@ -79,7 +79,7 @@ test('a new bill asks its kind; rules that did not load are handed on as absent'
   suite.failNext(/books_vexa_approval/, { status: 500 });
   open('AllPurchaseInvoicesScreen');
   await screen.findAllByTestId(/^documentItem_/);
-  await tap(rightButton, choice('Bill for expenses'));
+  await tap(rightButton, choice('Expense bill'));
   expect(handed()).toMatchObject({ type: '01-003-2', saveAsDraft: false, approvalConditions: undefined });
 });
 

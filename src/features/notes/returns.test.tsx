@@ -127,7 +127,7 @@ test.each([
   const { params } = await source('SPLIT-OUT', AppModules.SalesInvoice);
   const onUpdate = vi.fn();
   open('FRGListScreen', { ...params, onUpdate });
-  await screen.findByText('8.00 / 16.00 Items');
+  await screen.findByText('Items: 8.00 / 16.00');
   for (let done = 0; done < deletions; done++) {
     await waitFor(() => expect(screen.getAllByTestId('delete')).toHaveLength(2 - done));
     await tap('delete');

@@ -214,7 +214,7 @@ test('the details of the shop: a bad address sends nothing, and a number keeps i
   act(() => openRoute('ShopSettingsPage', { callback }));
   await type('textInputViewEmail', 'shop@');
   await tap('check-circle');
-  await see('This is not a valid e-mail address');
+  await see('This is not a valid email address');
   await press('OK');
   await type('textInputViewEmail', '');
   await type('textInputViewMobile', '+91 484');

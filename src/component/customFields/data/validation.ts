@@ -30,5 +30,5 @@ export function validateCustomFieldDimension({ label, fieldType, maxLength, deci
 /** A line for each mandatory field without a value. Forms show the text in an alert, and save only when it is empty. */
 export function validateCustomFieldInput(inputs?: readonly CustomFieldInput[] | null): string {
   const empty = (inputs ?? []).filter(({ mandatory, value }) => mandatory && isMissing(value));
-  return empty.map(({ label }) => label + strings('cannot_empty')).join('\n');
+  return empty.map(({ label }) => strings('cannot_empty', { field: label })).join('\n');
 }

@@ -1,9 +1,12 @@
 /** The chart of accounts, and schedules. */
 export const accounts = {
   opening_balance_message: 'This account is kept by the system. It can’t be edited or deleted here.',
+  // Opening and current balance of an account
   opening: 'Opening',
   current: 'Current',
   entries: 'Entries',
+  // An account of the books
+  delete_ledger_account: 'Delete account',
   delete_COA_message: 'Do you want to delete this account? This can’t be undone.',
   Create: 'Create',
   Update: 'Update',
@@ -25,7 +28,14 @@ export const accounts = {
   select_interval: 'How often',
   interval_type: 'Interval',
   custom_type: 'Counted in',
-  number_of: 'Number of ',
+  number_of_days: 'Number of days',
+  number_of_weeks: 'Number of weeks',
+  number_of_months: 'Number of months',
+  enter_number_of_days: 'Please enter the number of days',
+  enter_number_of_weeks: 'Please enter the number of weeks',
+  enter_number_of_months: 'Please enter the number of months',
+  // The units of a custom interval, as choices
+  days: 'days',
   months: 'months',
   weeks: 'weeks',
   yearly_: 'Yearly',
@@ -36,6 +46,5 @@ export const accounts = {
   never_ends: 'Never ends',
   select_custom_interval: 'Counted in',
   please_select_interval_type: 'Please choose an interval.',
-  please_enter_: 'Please enter the ',
   please_select_end_date: 'Please choose an end date.',
 } as const;

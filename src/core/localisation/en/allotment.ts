@@ -29,7 +29,7 @@ export const allotment = {
   allocation_remove: 'Remove {row}',
   add_batch: 'Add a batch',
   add_serial: 'Add a serial number',
-  warehouse_add_title: 'Add a warehouse',
+  allocation_add_warehouse: 'Add a warehouse',
   select_batch: 'Choose a batch',
   select_serial: 'Choose a serial number',
   msg_duplicate_batch_number: 'This batch is in the list already.',

@@ -7,6 +7,6 @@ export const attendance = {
   attendance_report_title: 'Attendance report',
   attendance_locate: 'Find my position',
   attendance_no_position: 'Your position is needed for clocking. Allow the app to use it, then tap the arrow.',
-  my_payslips: 'My pay slips',
+  my_payslips: 'My pay stubs',
   msg_download_file: 'Downloading the file…',
-};
+} as const;

@@ -1,7 +1,7 @@
 export const contacts = {
   // The list
   contacts_title: 'Contacts',
-  'first Contact': 'first contact',
+  'first Contact': 'Create your first contact',
   contactParaMessage: 'Keep the people and businesses that you deal with in one place.',
   createNewContactButton: 'Create a contact',
   contact_is_customer: 'Customer',
@@ -14,7 +14,7 @@ export const contacts = {
   edit_contact: 'Edit contact',
   custom_number: 'Number',
   contact_code: 'Contact number',
-  email: 'E-mail',
+  email: 'Email',
   phone: 'Phone',
   accounts_title: 'Accounts',
   account_receivable_title: 'Account receivable',
@@ -52,6 +52,7 @@ export const contacts = {
   vat_status: 'VAT status',
   contact_of_singapore_govt: 'Part of the Singapore government',
   business_unit: 'Business unit',
+  search_business_unit: 'Search business units',
   attention_to: 'Attention to',
   default_sales_tax: 'Default sales tax',
   default_purchase_tax: 'Default purchase tax',

@@ -4,7 +4,7 @@ export const core = {
   Cancel: 'Cancel',
 
   type_here: 'Type here',
-  country_code: 'country code',
+  select_country_code: 'Select country code',
   clear: 'Clear',
   loading: 'Loading',
   choose_date: 'Choose a date',
@@ -12,12 +12,13 @@ export const core = {
   choose_dates: 'Choose the first and the last day',
   label_title_custom_field_list: 'Custom fields',
   doc_fil_custom_field: 'Custom fields',
+  // {name} is Product, or a type of document
+  custom_fields_of: '{name} custom fields',
   label_drop_down_value: 'Options',
   label_default_value: 'Default value',
   select_date: 'Select a date',
   no_data_found: 'Nothing found',
-  // follows the name of a field at once
-  cannot_empty: ' cannot be empty.',
+  cannot_empty: '{field} cannot be empty.',
 
   icon_add: 'Add',
   icon_attachment: 'Attachments',
@@ -27,6 +28,7 @@ export const core = {
   icon_done: 'Done',
   icon_edit: 'Edit',
   icon_filter: 'Filter',
+  // Go out of a screen, not time off
   icon_leave: 'Leave',
   icon_repeat: 'Repeat',
   icon_save: 'Save',
@@ -51,6 +53,8 @@ export const core = {
   select: 'Select',
   Select: 'Select',
   select_option: 'Select an option',
+  // The title of a picker; {what} is the label of its field
+  select_named: 'Select {what}',
   default: 'Default',
   name: 'Name',
   language: 'Language',
@@ -68,8 +72,7 @@ export const core = {
   alert: 'Please note',
   success: 'Success',
   missing_field: 'Something is missing',
-  // follows the name of a field and a blank
-  required: 'is required',
+  required: '{field} is required',
 
   // Titles of failures
   bad_request: 'That did not work',
@@ -87,8 +90,6 @@ export const core = {
   expires_days_value: 'Days until expiry: {days}',
 
   // Empty lists
-  'Create your': 'Create your',
-  add_your: 'Add your',
   no_tags_found: 'No tags found',
   no_deals_found: 'No deals found',
   no_persons_found: 'No people found',

@@ -5,7 +5,7 @@ export const crm = {
   Campaign: 'Campaigns',
   Published: 'Published',
   Scheduled: 'Scheduled',
-  Organisation: 'Organisation',
+  Organisation: 'Organization',
   person: 'Person',
   upcoming_activities: 'Upcoming activities',
   no_upcoming_activity: 'No upcoming activities',
@@ -13,6 +13,8 @@ export const crm = {
   import_contact: 'Import contacts',
   deal_list_is_empty: 'There are no deals yet.',
   add_deal: 'Add deal',
+  deal_count: 'Deals: {count}',
+  activity_count: 'Activities: {count}',
   Pipeline: 'Pipeline',
   'Pipeline Stage': 'Pipeline stage',
   'Activity Type': 'Activity type',
@@ -42,4 +44,4 @@ export const crm = {
   reason_for_deal_lost: 'Why was the deal lost?',
   crm_more_actions: 'More actions',
   crm_copy: 'Copy',
-};
+} as const;

@@ -2,8 +2,9 @@
 export const crmCards = {
   campaigns: 'Campaigns',
   no_Campaign_found: 'There are no campaigns yet.',
-  campaign_mails_read: '{read} of {sent} e-mails read',
-  email_tracking: 'E-mail tracking',
+  campaign_mails_read: '{read} of {sent} emails read',
+  email_tracking: 'Email tracking',
+  // Both stand before a date
   sent: 'Sent',
   read: 'Read',
   read_count: 'Times opened',

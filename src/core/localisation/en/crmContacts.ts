@@ -8,8 +8,10 @@ export const crmContacts = {
   contact_name: 'Name',
   contact_name_optional: 'Person’s name',
   contact_name_error: 'Enter a name.',
-  organization_name: 'Organisation name',
+  organization_name: 'Organization name',
+  // A tag on a contact
   label: 'Label',
+  // The address book of the phone
   contact: 'Phone contacts',
   'Search Contacts': 'Search contacts',
-};
+} as const;

@@ -1,11 +1,11 @@
 export const crmForms = {
   edit_deal: 'Edit deal',
   select_contact: 'Select a contact',
-  select_organisation: 'Select an organisation',
+  select_organisation: 'Select an organization',
   select_deal: 'Select a deal',
   deal_name: 'Deal name',
   deal_name_hint: 'What is the deal about?',
-  organization: 'Organisation',
+  organization: 'Organization',
   sub_owner: 'Sub-owners',
   select_pipeline: 'Pipeline',
   select_pipeline_stage: 'Pipeline stage',
@@ -17,13 +17,15 @@ export const crmForms = {
   edit_activity: 'Edit activity',
   tag: 'Type',
   activity_name: 'Activity name',
+  // A noun: the date and time of an activity
   schedule: 'Schedule',
   assign_to: 'Assign to',
   deal: 'Deal',
   contacts_list_empty: 'No contacts found.',
-  organisation_list_is_empty: 'There are no organisations yet.',
+  organisation_list_is_empty: 'There are no organizations yet.',
   mark_as_done: 'Mark as done',
   mark_as_not_done: 'Mark as not done',
   send_invites_to_attendee: 'Send invitations to the attendees',
   activity_calendar: 'Calendar',
-};
+  activity_list: 'List',
+} as const;

@@ -1,6 +1,7 @@
 export const documentDesigner = {
   orders: 'Orders',
-  document_designer_title: 'designer',
+  // {documents} is Orders, Invoices or Quotations
+  document_designer_title: '{documents} designer',
   information: 'Information',
   this_document_designer_template_is_saved: 'Your form is saved. It is used when you print or share with the document designer.',
   designer_empty_label: 'Empty text',

@@ -10,7 +10,7 @@ export const documentLists = {
   filter_sort_date_oldest: 'Oldest first',
   no_document_found: 'No documents found',
   purchase_invoice_title: 'Purchase bill',
-  'Expense Purchase Invoice': 'Bill for expenses',
+  'Expense Purchase Invoice': 'Expense bill',
   All: 'All',
   pending: 'Pending',
   processed: 'Processed',
@@ -20,8 +20,10 @@ export const documentLists = {
   Partial: 'Partly paid',
   Overdue: 'Overdue',
   Closed: 'Closed',
+  // A status
   Open: 'Open',
   Billed: 'Billed',
+  // A status: nothing is left to pay
   Received: 'Settled',
   payment: 'Payment',
   product: 'Product',

@@ -10,7 +10,8 @@ export const expenseClaims = {
   claim_rejected: 'This claim was rejected',
   claim_reimbursed: 'This claim was paid back',
   my_expense_claims: 'My expense claims',
-  you_have: 'You have',
+  claims_pending_count: 'You have {count} waiting for approval',
+  // The caption under a number of claims
   claims_pending_approval: 'waiting for approval',
   my_claims_report: 'My claims at a glance',
   'Create new claim': 'Create a claim',
@@ -35,6 +36,7 @@ export const expenseClaims = {
   fail_try_again: 'Not filed yet',
   claim_still_draft: 'Still a draft, which no approver sees: {merchants}. The receipts could not be attached.',
   claim_not_confirmed: 'The server has not confirmed: {merchants}. Look at your claims before you file again.',
+  // Several claims filed under one name
   group_claim: 'Group',
   enter_group_claim_name: 'A name, such as a trip',
   select_category: 'Choose a category',
@@ -45,11 +47,12 @@ export const expenseClaims = {
   no_data_single_claim: 'Nothing could be read from this receipt. Try again, or continue and type it in.',
   no_data_multiple_claim: 'Not every receipt could be read. Try again, or continue and type in what is missing.',
   claims: 'Claims',
+  // A tab: the user’s own claims
   Personal: 'Personal',
   claims_admin: 'Admin',
   no_one_has_submitted_claims_yet: 'No claims are waiting for you.',
   you_have_no_claims_yet_start_claiming_today: 'There are no claims here yet.',
-  start_approving: 'Start approving ',
+  start_approving: 'Start approving ({count})',
   'Claim Details': 'Claim',
   Approving: 'Approving',
   claim_approve: 'Approve',

@@ -4,8 +4,8 @@ export const expenses = {
   pre_payment: 'Prepayment',
   direct_payment: 'Direct deposit',
   advance_payment: 'Advance payment',
-  'first Expense': 'first expense',
-  'first Deposit': 'first deposit',
+  'first Expense': 'Create your first expense',
+  'first Deposit': 'Create your first deposit',
   expenseParaMessage: 'Record what you spend, and keep the receipt with it.',
   depositParaMessage: 'Record the money that comes in without an invoice.',
   createNewExpenseButton: 'New expense',
@@ -32,15 +32,15 @@ export const expenses = {
   pay_from_account: 'Pay from account',
   pay_to_account: 'Pay to account',
   receive_from_account: 'Receive from account',
-  chq_ref_num: 'Cheque number',
+  chq_ref_num: 'Check number',
   chq_ref_num_hint: 'Enter the number',
   bank_ref_num: 'Bank reference',
   bank_ref_num_hint: 'Enter the reference',
 
-  // Lines that book an amount on an account. A line's number follows the last two.
+  // Lines that book an amount on an account.
   account_total: 'Line total',
   add_another_account: 'Add another account',
   total_amount: 'Total',
-  enter_amount_at: 'Enter an amount for account ',
-  select_account_at: 'Choose account ',
+  enter_amount_at: 'Enter an amount for account {number}',
+  select_account_at: 'Choose account {number}',
 } as const;

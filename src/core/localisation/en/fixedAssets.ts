@@ -6,7 +6,7 @@ export const fixedAssets = {
   financial_year: 'Financial year',
   post_depreciation: 'Post depreciation',
   roll_back: 'Roll back',
-  filter_depreciation_error: 'Tick at least one asset group.',
+  filter_depreciation_error: 'Select at least one asset group.',
 
   no_depreciation: 'No depreciation',
   straight_line: 'Straight line',
@@ -14,6 +14,7 @@ export const fixedAssets = {
   full_month: 'Full month',
   actual_days: 'Actual days',
   depreciation_method: 'Depreciation method',
+  // How the first month of depreciation is counted
   convention: 'Convention',
   rate: 'Rate (%)',
   effective_life: 'Effective life (years)',
@@ -53,7 +54,7 @@ export const fixedAssets = {
   error_message_deprecation_rate: 'Enter the yearly rate.',
 
   financial_year_log: 'Closed periods',
-  first_close_period: 'first closing',
+  first_close_period: 'Add your first closing',
   closePeriodParaMessage: 'Close a month, a quarter or a year to carry its result over to retained earnings.',
   addNewClosePeriod: 'Close a period',
   close_period: 'Period closing',
@@ -67,7 +68,7 @@ export const fixedAssets = {
   close_period_year: 'Year',
   select_quarter: 'Choose a quarter',
   select_year: 'Choose a year',
-  check_all_applied_completed: 'Tick what has been done',
+  check_all_applied_completed: 'Mark what has been done',
   journalentryAdjustment: 'Adjusting journal entries are posted',
   inventoryAdjustment: 'Inventory is adjusted',
   documentRevalution: 'Documents in other currencies are revalued',

@@ -1,5 +1,5 @@
 export const goodsForm = {
-  fulfill_date: 'Fulfilment date',
+  fulfill_date: 'Fulfillment date',
   receipt_date: 'Receipt date',
   ship_to: 'Ship to',
   commit_qty: 'To deliver',
@@ -12,6 +12,7 @@ export const goodsForm = {
   quantity_should_not_be_more_than_required: 'The quantity is more than is required',
   Retry: 'Retry',
 
+  // A verb: assemble a product from its components
   build: 'Build',
   build_products: 'Build products',
   max_number_of_assemblies_you_can_build: 'The most you can build from the components in stock',
@@ -23,6 +24,7 @@ export const goodsForm = {
   qty_allocated: 'Allocated quantity',
   used_qty: 'Quantity',
   msg_select_one_warehouse: 'Add at least one warehouse.',
+  warehouse_quantity_missing: 'Enter a quantity for each warehouse.',
   msg_warehouse_not_found: 'No warehouse found',
   duplicate_warehouse: 'This warehouse is in the list already.',
 } as const;

@@ -3,6 +3,7 @@ import { allotment } from './allotment';
 import { attendance } from './attendance';
 import { auth } from './auth';
 import { bookkeeper } from './bookkeeper';
+import { calendar } from './calendar';
 import { contacts } from './contacts';
 import { core } from './core';
 import { crm } from './crm';
@@ -50,6 +51,7 @@ import { warehouses } from './warehouses';
 export const english = {
   ...start,
   ...core,
+  ...calendar,
   ...accounts,
   ...attendance,
   ...expenses,

@@ -9,6 +9,7 @@ export const landing = {
   logged_out: 'You have been signed out. Please sign in again to go on.',
 
   // Groups of apps
+  // Radoz and People are names of the suite’s apps
   zelkora_books: 'Radoz',
   run_your_business_msg: 'Run your business',
   accounting: 'Accounting',
@@ -97,8 +98,10 @@ export const landing = {
   // Organizations
   organisation: 'Organization',
   new_organisation: 'New organization',
-  member: 'member',
-  members: 'members',
+  member: '1 member',
+  // For every other number
+  member_count: '{count} members',
+  members: 'Members',
   start_your_first_organisation: 'Create your first organization to get started',
   create_organisation: 'Create organization',
   setup: 'Set up',

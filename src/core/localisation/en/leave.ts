@@ -1,8 +1,9 @@
 export const leave = {
   approved: 'Approved',
   Rejected: 'Rejected',
-  days: 'days',
-  leave_day: 'day',
+  leave_day: '1 day',
+  // For every other number, also 0 and 1.5
+  leave_days: '{count} days',
   duration: 'Duration',
   'Approve Pending Leaves': 'Approve pending leave',
   apply_leave: 'Apply for leave',

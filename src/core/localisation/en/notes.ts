@@ -1,7 +1,7 @@
 export const notes = {
   // Credit and debit notes
-  first_credit_note: 'first credit note',
-  first_debit_note: 'first debit note',
+  first_credit_note: 'Create your first credit note',
+  first_debit_note: 'Create your first debit note',
   credit_note_para_message: 'Credit a customer for what came back or was overcharged, and set it off against an invoice.',
   debit_note_para_message: 'Record what a vendor owes you back, and set it off against a bill.',
   create_new_credit_note_button: 'New credit note',
@@ -31,7 +31,7 @@ export const notes = {
   create_opening_sales_invoice_title: 'Opening invoice',
   create_opening_bill_title: 'Opening bill',
   create_opening_sales_invoice_order_reference_placeholder: 'Order reference',
-  create_opening_bill_invoice_num_placeholder: 'Supplier’s invoice number',
+  create_opening_bill_invoice_num_placeholder: 'Vendor’s invoice number',
   create_opening_document_doc_num_placeholder: 'Document number',
   create_opening_document_ex_rate_placeholder: 'Exchange rate',
   create_opening_document_contact_required_error: 'Choose a contact.',

@@ -68,8 +68,8 @@ export const organisation = {
   peppolId_error_sg_valid: 'A Peppol ID ends with your UEN',
   download_auth_letter: 'Download the authorization letter.',
   print_company_letter_head: 'Print it on your company letterhead.',
-  sign_stamp_email: 'Sign and stamp it, then e-mail us a scan.',
-  wait_to_receive: 'Wait for our e-mail that confirms your registration.',
+  sign_stamp_email: 'Sign and stamp it, then email us a scan.',
+  wait_to_receive: 'Wait for our email that confirms your registration.',
 
   // Canada, Australia and New Zealand
   business_number: 'Business number',
@@ -133,6 +133,7 @@ export const organisation = {
   // Addresses
   address: 'Address',
   city: 'City',
+  // Of a country
   state: 'State',
   zip_code: 'ZIP code',
   postal_code: 'Postal code',

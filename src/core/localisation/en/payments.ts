@@ -35,7 +35,8 @@ export const payments = {
   offset_amount: 'Amount to offset',
   enter_amount: 'Enter an amount',
   total_offset_amount: 'Total to offset',
-  warn_amount_exceeds_due_amount: 'The total is more than the amount due by',
+  // {amount} is the excess
+  warn_amount_exceeds_due_amount: 'The total is more than the amount due by {amount}',
   missing_offset_amount: 'Enter an amount to offset.',
   amount_due: 'Amount due',
   no_advance_payment_found: 'This customer has no unused advance payments in this currency.',

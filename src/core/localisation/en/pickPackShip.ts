@@ -12,7 +12,7 @@ export const pickPackShip = {
   partial_shipped: 'Partly shipped',
   shipped: 'Shipped',
 
-  quote: 'Quote',
+  quote: 'Quotation',
   invoice: 'Invoice',
   sufficient: 'In stock',
   insufficient: 'Short of stock',
@@ -21,10 +21,12 @@ export const pickPackShip = {
   create_at: 'Created',
   cartons: 'Cartons',
   one_carton: 'Carton',
+  carton_count: 'Cartons: {count}',
   filter_contact: 'Contact',
   ship_by_date: 'Ship-by date',
   created_date: 'Date created',
 
+  // Verbs, on buttons
   Pick: 'Pick',
   pack_title: 'Pack',
   ship_title: 'Ship',
@@ -40,6 +42,7 @@ export const pickPackShip = {
   no_package_eligible_for_packing: 'No packing slip could be printed for this document.',
   no_shipping_package_eligible_for_label: 'No shipping labels could be printed for this document.',
 
+  // The title of the packing screen, as shiplist is of the shipping screen
   packlist: 'Pack',
   order_number: 'Order number',
   carton_name: 'Carton name',
@@ -47,13 +50,13 @@ export const pickPackShip = {
   remaining: 'Remaining',
   in_carton: 'In carton',
   all_items_packed: 'Everything is in a carton already.',
-  add_carton_error: 'Tick every carton as packed before you add another.',
+  add_carton_error: 'Mark every carton as packed before you add another.',
   shiplist: 'Ship',
   select_carton: 'Select carton',
   delivery: 'Delivery',
   select_delivery_type: 'Select delivery type',
   carrier: 'Carrier',
-  select_carrier: 'Select carrier',
+  select_carrier: 'Select a carrier',
   box_type: 'Box type',
   select_box_type: 'Select box type',
   products_packed: 'None packed',

@@ -41,6 +41,7 @@ export const picking = {
   selected_invoices: 'Documents',
   item_details: 'Item',
   available: 'Available',
+  available_count: '{count} available',
   msg_discard_changes_alert: 'Your changes have not been saved. Leave without them?',
   Picked: 'Picked',
   'Picking In Progress': 'Being picked',

@@ -12,6 +12,7 @@ export const product = {
   de_listed: 'De-listed',
   listed_products: 'Listed products',
   de_listed_products: 'De-listed products',
+  // Verbs: put a product on offer, and take it off
   list: 'List',
   delist: 'De-list',
   list_products: 'List products',
@@ -21,7 +22,7 @@ export const product = {
   no_products_search: 'No product matches your search.',
   msg_create_new_barcode_product: 'No product has this barcode. Create one with it?',
   msg_cannot_edit_delisted: 'A de-listed product can’t be opened. List it again first.',
-  'first Product': 'first product',
+  'first Product': 'Create your first product',
   productParaMessage: 'Add what you buy and sell once, with its prices and stock, and pick it in every quotation, invoice and bill.',
   createNewProductButton: 'Create a product',
   cannot_delete_product_message: 'This product is in use, so it can’t be deleted. You can de-list it instead.',

@@ -7,6 +7,7 @@ export const productForm = {
   transaction_type: 'Transaction type',
   select_tariff: 'Tariff code',
   select_service: 'Service code',
+  // Not applicable
   NA: 'NA',
   cess: 'Cess',
   select_nature_of_payment: 'Nature of payment',
@@ -46,7 +47,7 @@ export const productForm = {
   please_add_component_product: 'Add the products that this one is made of.',
   additional_cost: 'Additional costs',
   add_cost: 'Add a cost',
-  please_add_additional_cost: 'Add what else it costs to make, such as labour or packing.',
+  please_add_additional_cost: 'Add what else it costs to make, such as labor or packing.',
   cost_name: 'Name of the cost',
   de_list_product: 'De-list product',
   start_document: 'Start a document',

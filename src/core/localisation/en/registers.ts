@@ -23,7 +23,7 @@ export const registers = {
   please_select_gender: 'Select the gender',
   please_select_marital_status: 'Select the marital status',
   please_select_residential_status: 'Select the residential status',
-  email_exist: 'Another employee has this e-mail address already.',
+  email_exist: 'Another employee has this email address already.',
 
   team_management: 'Teams',
   delete_team: 'Delete this team?',
@@ -48,6 +48,7 @@ export const registers = {
   total_leave: 'Days entitled to',
   earned_leaves: 'Days earned',
   leaves_taken: 'Days taken',
+  // Days of leave that are left
   leave_balance: 'Balance',
   total_adjusted_leaves: 'Days adjusted so far',
   subtract: 'Subtract',

@@ -1,5 +1,5 @@
 export const reports = {
-  as_of: 'As of ',
+  as_of: 'As of {date}',
   download_workbook: 'Download the workbook',
   gst_summary: 'GST returns',
   gstr1_title: 'GSTR-1',

@@ -2,7 +2,9 @@ export const returns = {
   // Fulfilments and goods receipts
   delete_frg_record_confirmation: 'Delete this record? Its stock is put back as it was.',
   bill_to: 'Bill to',
+  // The quantity that was delivered or received
   committed: 'Committed',
+  item_count: 'Items: {count}',
 
   // Returns
   r_create_sale_return: 'New sales return',
@@ -13,6 +15,7 @@ export const returns = {
   r_available_quantity: 'Available',
   r_returning_quantity: 'Returning',
   r_return_Date: 'Return date',
+  // Captions under a number: for 1, and for every other
   r_item: 'Item',
   r_items: 'Items',
   r_error_empty_returning_quantity: 'Enter how much of at least one product goes back.',
@@ -27,8 +30,8 @@ export const returns = {
   // Their serials and batches
   title_return_batch_pro: 'Return batches',
   title_return_serial_pro: 'Return serials',
-  msg_no_batches_found: 'No batch of this product can be returned.',
-  msg_no_serials_found: 'No serial number of this product can be returned.',
-  msg_missing_serial_number: 'Tick at least one serial number.',
-  batch_count: 'Batch {count}',
+  r_no_batches_found: 'No batch of this product can be returned.',
+  r_no_serials_found: 'No serial number of this product can be returned.',
+  msg_missing_serial_number: 'Select at least one serial number.',
+  r_missing_batch_quantity: 'Enter how much of at least one batch goes back.',
 } as const;

@@ -85,7 +85,7 @@ export const settings = {
   label_select_an_item: 'Select an item',
   label_value: 'Value',
   label_add_new_option: 'Add an option',
-  mark_default_option: 'Tick the one that forms should start with.',
+  mark_default_option: 'Mark the one that forms should start with.',
   label_general: 'General',
   buy: 'Buy',
   sell: 'Sell',

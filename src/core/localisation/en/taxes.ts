@@ -1,5 +1,6 @@
 /** The words of products, taxes and lines that several features share. */
 export const taxes = {
+  // Whether the stock of a product is kept
   tracked: 'Tracked',
   non_tracked: 'Non-tracked',
   bom: 'Bill of materials',
@@ -23,7 +24,7 @@ export const taxes = {
   msg_hsn_code: 'HSN code',
   msg_sac_code: 'SAC code',
   msg_hsn_details: 'Search for an HSN code by its number or description',
-  msg_sac_details: 'Search for a SAC code by its number or description',
+  msg_sac_details: 'Search for an SAC code by its number or description',
   msg_tariff_code: 'Tariff code',
   msg_service_code: 'Service code',
   msg_tariff_details: 'Search for a tariff code by its number or description',

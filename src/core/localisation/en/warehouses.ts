@@ -3,6 +3,7 @@ export const warehouses = {
   'Stock Transfer': 'Stock transfer',
   'Stock Adjustment': 'Stock adjustment',
   title_scanned_prod: 'Scanned product',
+  // {record} is Stock adjustment, Stock transfer or Inventory audit
   scanned_create: 'Create {record}',
   scanned_not_listed: 'Product not found!',
 
@@ -14,20 +15,18 @@ export const warehouses = {
   warehouse_change_address_warning: 'The address of this warehouse will change, which can affect the taxes on what is shipped from it. Save it?',
   places_manage: 'Manage Row Rack Bin',
   places_title: 'Row Rack Bin',
+  // {level} is what the organization calls its rows, racks or bins
   places_add_level: 'Add {level}',
   places_enter_name: 'Enter {level} name and click add',
   places_duplicate: 'The value already present.',
 
   direct_orders: 'Direct orders',
   pps_orders: 'Pick, pack and ship orders',
-  order_number: 'Order',
+  shipment_order: 'Order',
   tracking_id: 'Tracking ID',
-  tracking_number: 'Tracking number',
   tracking_number_is_required: 'Enter the tracking number.',
-  carrier: 'Carrier',
   carrier_is_required: 'Choose the carrier.',
-  select_carrier: 'Select a carrier',
-  delivered_by: 'Shipped with',
+  delivered_by: 'Shipped with {carrier}',
   summary: 'Summary',
   tracking_show_more: 'Show more',
 } as const;

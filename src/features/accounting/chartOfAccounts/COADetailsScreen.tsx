@@ -36,7 +36,12 @@ export function COADetailsScreen({ navigation, route }: ScreenProps<'COADetailsS
   // While it is loaded again, the account at hand is that of before the edit.
   const may = (right: string) => !!account && !work.loading && !isLocked(coaLineItem) && hasPermissionFor(right);
   const deleteCOAPressed = () =>
-    askToConfirm({ title: strings('delete_account'), message: strings('delete_COA_message'), yesFirst: true, onYes: () => presenter.deleteAccount(shown.id) });
+    askToConfirm({
+      title: strings('delete_ledger_account'),
+      message: strings('delete_COA_message'),
+      yesFirst: true,
+      onYes: () => presenter.deleteAccount(shown.id),
+    });
 
   return (
     <ScreenFrame

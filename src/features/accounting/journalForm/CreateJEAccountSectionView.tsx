@@ -93,7 +93,9 @@ const CreateJEAccountItemView = memo(function CreateJEAccountItemView({ side, li
     <>
       {isOneOfSeveral && (
         <View style={styles.count}>
-          <AppText kind="label" tone="secondary">{`${strings('account ')}${place + 1}`}</AppText>
+          <AppText kind="label" tone="secondary">
+            {strings('account_numbered', { number: place + 1 })}
+          </AppText>
           <IconButton name="highlight-off" label={strings('delete')} onPress={remove} style={styles.remove} testID={`${id}Remove${place}`} />
         </View>
       )}

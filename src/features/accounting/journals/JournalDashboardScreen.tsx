@@ -91,7 +91,6 @@ export function JournalDashboardScreen({ navigation }: ScreenProps<'JournalDashb
         empty={
           isEmpty ? (
             <NoDataView
-              firstMessage={strings('Create your')}
               mainMessage={strings('first JE')}
               paraMessage={strings('JEParaMessage')}
               buttonMessage={strings('createNewJEButton')}

@@ -29,7 +29,7 @@ export const noSchedule: ScheduleValues = { active: true, unit: CustomRecurrence
 
 export const isCustom = ({ interval }: ScheduleValues) => interval?.value === RecurrenceIntervalType.Custom;
 
-export const countLabel = ({ unit }: ScheduleValues) => strings('number_of') + strings(unit.text);
+export const countLabel = ({ unit }: ScheduleValues) => strings(`number_of_${unit.text}`);
 
 /** An ending date that lies before the first one goes. */
 export const startingOn = (first?: Date, ending?: Date) => ({
@@ -54,7 +54,7 @@ export function scheduleValues(schedule?: RecurrenceSchedule): ScheduleValues {
 export const scheduleChecks = {
   interval: (_: unknown, { active, interval }: ScheduleValues) => active && !interval && strings('please_select_interval_type'),
   count: (count: number | string, values: ScheduleValues) =>
-    values.active && isCustom(values) && !(Number(count) > 0) && strings('please_enter_') + countLabel(values).toLowerCase(),
+    values.active && isCustom(values) && !(Number(count) > 0) && strings(`enter_number_of_${values.unit.text}`),
   first: (_: unknown, { active, first }: ScheduleValues) => active && !first && strings('please_select_start_date'),
   ending: (_: unknown, { active, infinite, ending }: ScheduleValues) => active && !infinite && !ending && strings('please_select_end_date'),
 };

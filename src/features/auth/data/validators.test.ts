@@ -2,8 +2,8 @@ import { expect, test } from 'vitest';
 import { validateEmail, validatePassword, validatePasswordNoRegex, validateVerificationCode } from './validators';
 
 test.each([
-  [validateEmail, '  ', 'Enter your e-mail address'],
-  [validateEmail, 'asha@chai.example ', 'This is not a valid e-mail address'],
+  [validateEmail, '  ', 'Enter your email address'],
+  [validateEmail, 'asha@chai.example ', 'This is not a valid email address'],
   [validateEmail, 'ASHA@CHAI.EXAMPLE', undefined],
   [validatePasswordNoRegex, 'short', 'A password has at least 6 characters'],
   [validatePasswordNoRegex, '  four', undefined],

@@ -24,7 +24,7 @@ export const validateUserName = (text: Text, message: string) => validate(text, 
 export const validateOrganizationName = (text: Text) => validate(text, strings('organization_name_required'));
 
 export const validateVerificationCode = (text: Text) =>
-  validate(text, `${strings('verification_code')} ${strings('required')}`, ({ length }) => length === 6, strings('verification_code_error_message'));
+  validate(text, strings('required', { field: strings('verification_code') }), ({ length }) => length === 6, strings('verification_code_error_message'));
 
 function validate(text: Text, missing: string, accepts: (text: string) => boolean = () => true, wrong?: string): ValidationResult {
   if (isEmptyWithTrim(text)) return { isValid: false, error: missing };

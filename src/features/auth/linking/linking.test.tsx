@@ -38,7 +38,7 @@ test('an e-mail address is added with the code that was mailed to it', async () 
   await open('email');
   type('email', 'leela@');
   tap('submitButton');
-  expect(screen.getByText('This is not a valid e-mail address')).toBeTruthy();
+  expect(screen.getByText('This is not a valid email address')).toBeTruthy();
   type('email', 'leela+office@new.example');
   tap('submitButton');
   await screen.findByText('leela+office@new.example');

@@ -27,7 +27,7 @@ export function VerifyMergeInput({ other, OTP, onOTPChange, override, onOverride
   const name = byEmail ? other.email : `${other.dialCode}${other.mobile}`;
   return (
     <>
-      <AppText style={styles.message}>{strings('ma_otp_sent_msg').replace('##OTP_SEND_TO##', () => name)}</AppText>
+      <AppText style={styles.message}>{strings('ma_otp_sent_msg', { address: name })}</AppText>
       <CodeCells value={OTP} onChange={onOTPChange} style={styles.cells} />
       <View style={styles.links}>
         <LinkText onLight text={strings(byEmail ? 'change_email' : 'ma_change_phone')} onPress={onChangeOther} testID="changeOtherAccount" />
@@ -35,7 +35,7 @@ export function VerifyMergeInput({ other, OTP, onOTPChange, override, onOverride
       </View>
       {override !== undefined && (
         <TickRow
-          text={strings(byEmail ? 'ma_override_msg_email' : 'ma_override_msg_mobile').replace('##UPDATED_VALUE##', () => name)}
+          text={strings(byEmail ? 'ma_override_msg_email' : 'ma_override_msg_mobile', { address: name })}
           ticked={override}
           onChange={onOverrideChange}
           testID="override"

@@ -63,13 +63,13 @@ export function AccountInformation({ navigation, user, userTenants, showPrivacy,
     {
       name: 'CONTACT_US',
       icon: { set: 'antdesign', name: 'customer-service' },
-      text: `${strings('contact_us_at')} ${settings.SUPPORT_EMAIL}`,
+      text: strings('contact_us_at', { address: settings.SUPPORT_EMAIL }),
       onPress: () => links.open(`mailto:${settings.SUPPORT_EMAIL}`),
     },
     // They arrive last, and must not move a row away from under a finger.
     tenantsRow('OWNER', strings('as_an_owner'), asOwner),
     tenantsRow('MEMBER', strings('as_a_member'), asMember),
-    { name: 'VERSION', text: strings('version') + device.version },
+    { name: 'VERSION', text: strings('version', { number: device.version }) },
   ];
 
   return (

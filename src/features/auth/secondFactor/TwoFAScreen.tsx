@@ -83,7 +83,6 @@ export function TwoFAScreen({ navigation, route }: ScreenProps<'TwoFAScreen'>) {
       )}
       {time !== undefined && entries.length === 0 && showEmptyState && (
         <NoDataView
-          firstMessage={strings('add_your')}
           mainMessage={strings('first_auth')}
           paraMessage={strings('twoFAParaMessage')}
           buttonMessage={strings('addNewTwoFA')}

@@ -9,12 +9,14 @@ export function gotoPrivacyPolicyScreen() {
 
 /** What a sign-in agrees to. */
 export function renderPrivacyPolicy() {
+  const [before, after] = strings('sign_in_terms_footer', { link: '{link}' }).split('{link}');
   return (
     <AppText kind="detail" color={faintColor} style={loginStyles.terms}>
-      {strings('sign_in_terms_footer')}{' '}
+      {before}
       <TextSpan role="link" onPress={gotoPrivacyPolicyScreen} style={{ textDecorationLine: 'underline' }} testID="privacyPolicy">
         {strings('privacy_policy')}
       </TextSpan>
+      {after}
     </AppText>
   );
 }

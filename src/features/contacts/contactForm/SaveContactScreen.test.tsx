@@ -62,12 +62,12 @@ describe('a new contact', () => {
       return (await screen.findByTestId('appTextInputError')).textContent;
     };
     await type('Name*', ' ');
-    await type('E-mail', 'a@acme');
+    await type('Email', 'a@acme');
     await type('Phone', '987654321');
     expect(await message()).toBe('Enter a name');
     await type('Name*', 'Acme');
-    expect(await message()).toBe('This is not a valid e-mail address');
-    await type('E-mail', '');
+    expect(await message()).toBe('This is not a valid email address');
+    await type('Email', '');
     expect(await message()).toBe('Enter a 10-digit number');
     await type('Phone', '98765 4321');
     await save();

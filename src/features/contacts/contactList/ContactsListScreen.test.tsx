@@ -49,7 +49,7 @@ test('offline it shows the page of last time', async () => {
 test('the first contact is made from the empty view, and one request brings it into the list', async () => {
   await signInTo('AU');
   open('ContactsStack');
-  await screen.findByText('first contact');
+  await screen.findByText('Create your first contact');
   expect([addButton(), screen.queryByTestId('searchBar')]).toEqual([null, null]);
   await tap('Create a contact');
   await loaded();

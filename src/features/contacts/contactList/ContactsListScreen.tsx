@@ -38,7 +38,6 @@ export function ContactsListScreen({ navigation }: ScreenProps<'ContactsListScre
         searchable={!isEmpty && { placeholder: strings('search') }}
         empty={
           <NoDataView
-            firstMessage={strings('Create your')}
             mainMessage={strings('first Contact')}
             paraMessage={strings('contactParaMessage')}
             buttonMessage={strings('createNewContactButton')}

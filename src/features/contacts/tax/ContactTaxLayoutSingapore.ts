@@ -7,7 +7,7 @@ import { contactLayout } from './contactLayout';
 
 const peppolOptIn = () => !!TokenManager.shared().getSelectedTenant()?.peppolOptIn;
 const isGovernment = ({ singaporeGovt }: ContactTax) => !!singaporeGovt;
-const isRequired = (label: 'business_unit' | 'attention_to') => `${strings(label)} ${strings('required')}`;
+const isRequired = (label: 'business_unit' | 'attention_to') => strings('required', { field: strings(label) });
 
 export const ContactTaxLayoutSingapore = contactLayout({
   fields: [
@@ -33,7 +33,7 @@ export const ContactTaxLayoutSingapore = contactLayout({
       open: ({ navigation, change }) =>
         navigation.push('SearchItemScreen', {
           type: AppModules.ContactBusinessUnit,
-          searchPlaceHolder: `${strings('search')} ${strings('business_unit')}`,
+          searchPlaceHolder: strings('search_business_unit'),
           localFilterOnly: false,
           useSectionList: false,
           displayAddOption: false,

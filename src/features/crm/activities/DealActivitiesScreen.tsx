@@ -99,7 +99,7 @@ export function DealActivitiesScreen({ route }: ScreenProps<'DealActivitiesScree
         </Touchable>
         {hasRows && (
           <View style={styles.switch}>
-            <IconButton name="list" label={strings('list')} testID="list" {...pageButton(ViewType.LIST)} />
+            <IconButton name="list" label={strings('activity_list')} testID="list" {...pageButton(ViewType.LIST)} />
             <IconButton name="date-range" label={strings('activity_calendar')} testID="calendar" {...pageButton(ViewType.CALENDAR)} />
           </View>
         )}

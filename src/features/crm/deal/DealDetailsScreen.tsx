@@ -134,7 +134,7 @@ export function DealDetailsScreen({ navigation, route }: ScreenProps<'DealDetail
       <FilterSelectionView
         visibility={!!stages}
         filterType={BottomSheetState.DEAL}
-        titleText={`${strings('Select')} ${strings('Pipeline Stage')}`}
+        titleText={strings('select_named', { what: strings('Pipeline Stage') })}
         selectionMode={FilterSelectionMode.Single}
         listData={(stages ?? []).map((stage) => ({ stage, value: stage.name ?? '' }))}
         delegate={{

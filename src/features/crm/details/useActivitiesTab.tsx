@@ -51,7 +51,7 @@ function ActivitiesSection({ activities, filter, onFilter, actions }: Activities
       <FilterSelectionView
         visibility={picking}
         filterType={BottomSheetState.TAGS}
-        titleText={`${strings('Select')} ${strings('Activity Type')}`}
+        titleText={strings('select_named', { what: strings('Activity Type') })}
         selectionMode={FilterSelectionMode.Single}
         listData={['all', ...activityTypes].map((id) => ({ id, value: toWordCase(id) }))}
         delegate={{

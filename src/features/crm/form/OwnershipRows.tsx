@@ -25,7 +25,7 @@ export function OwnershipRows({ users, values, ownerText, clearable, onChange }:
   return (
     <>
       <SelectionRow
-        label={strings('owner')}
+        label={strings('Owner')}
         entries={entries}
         chosen={values.owner}
         text={ownerText}

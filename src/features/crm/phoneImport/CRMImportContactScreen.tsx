@@ -34,7 +34,6 @@ export function CRMImportContactScreen() {
         refreshable
         empty={
           <NoDataView
-            firstMessage={strings('Create your')}
             mainMessage={strings('first Contact')}
             paraMessage={strings('contactParaMessage')}
             buttonMessage={strings('createNewContactButton')}

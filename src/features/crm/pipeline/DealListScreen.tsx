@@ -69,7 +69,9 @@ const DealRow = memo(({ deal, onPress }: { deal: Deal; onPress(deal: Deal): void
           {deal.name}
         </AppText>
         <AppText color="green">{convertCurrencyWithSymbol(deal.amount, currencyCodeToSymbol(deal.currency_code))}</AppText>
-        <AppText kind="detail" tone="secondary">{`${deal.total_activities ?? 0} ${strings('activities')}`}</AppText>
+        <AppText kind="detail" tone="secondary">
+          {strings('activity_count', { count: deal.total_activities ?? 0 })}
+        </AppText>
       </View>
       <View style={styles.marks}>
         {chip && (

@@ -82,7 +82,7 @@ export function DealStageListScreen({ navigation, route }: ScreenProps<'DealStag
       <FilterSelectionView
         visibility={picking}
         filterType={BottomSheetState.TAGS}
-        titleText={`${strings('Select')} ${strings('Pipeline')}`}
+        titleText={strings('select_named', { what: strings('Pipeline') })}
         selectionMode={FilterSelectionMode.Single}
         listData={pipelines.map(({ id, name }) => ({ id, value: name ?? '' }))}
         delegate={{
@@ -106,7 +106,9 @@ function StageRow({ stage, onOpen, onAdd }: { stage: Stage; onOpen(): void; onAd
         <View style={styles.texts}>
           <AppText kind="heading">{stage.name}</AppText>
           <AppText>{convertCurrency(total)}</AppText>
-          <AppText kind="detail" tone="secondary">{`${deals.length} ${strings('Deals')}`}</AppText>
+          <AppText kind="detail" tone="secondary">
+            {strings('deal_count', { count: deals.length })}
+          </AppText>
         </View>
       </ListRow>
       <IconButton

@@ -43,7 +43,7 @@ const filled = (fields: CustomFieldInput[]) => (fields.length ? fields : undefin
 
 function Fields({ filterData, type, onFilterAction }: FilterProps) {
   const [filter, update] = useScreenState<DocumentFilter>(() => filterData ?? {});
-  const fieldsOf = (name?: string) => `${name} ${strings('doc_fil_custom_field')}`;
+  const fieldsOf = (name?: string) => strings('custom_fields_of', { name: name ?? '' });
   return (
     <>
       <ScrollView contentContainerStyle={styles.fields} keyboardShouldPersistTaps="handled">

@@ -63,7 +63,7 @@ export class DocTemplateManager {
 
   getHeaderTitle() {
     const title = titles[this.selectedModule];
-    return title ? `${strings(title)} ${strings('document_designer_title')}` : strings('document_designer');
+    return title ? strings('document_designer_title', { documents: strings(title) }) : strings('document_designer');
   }
 
   getSystemFields() {

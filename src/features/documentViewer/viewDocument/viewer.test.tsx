@@ -52,7 +52,7 @@ const pending = { status: 'OPEN', draft: false };
 test.each([
   [Quotation, { ...pending, hasPartialInvoice: false }, 'DocumentAction', 'Invoice only', SalesInvoice, 'Processed'],
   [Quotation, { ...pending, hasPartialInvoice: false }, 'SalesOrderAction', 'Sales order only', SalesOrder, 'Processed'],
-  [SalesOrder, pending, 'DocumentAction', 'Invoice and fulfil everything', SalesInvoice, 'Closed'],
+  [SalesOrder, pending, 'DocumentAction', 'Invoice and fulfill everything', SalesInvoice, 'Closed'],
   [PurchaseOrder, { billed: false, draft: false }, 'DocumentAction', 'Bill only', Bill, 'Billed'],
 ])('%s %j is taken further by %s, "%s"', async (type, values, button, row, target, status) => {
   const { document, listCallBack, prefix } = await view(type, values);

@@ -56,7 +56,7 @@ export function ExpenseClaimsDashboardScreen({ navigation }: ScreenProps<'Expens
                 <Icon name="chevron-right" color={colors.white} />
               </Touchable>
               <AppText kind="detail" color={colors.grey4}>
-                {`${strings('you_have')} ${pending.count} ${strings('claims_pending_approval')}`}
+                {strings('claims_pending_count', { count: pending.count })}
               </AppText>
             </View>
           )}

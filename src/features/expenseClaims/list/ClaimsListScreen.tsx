@@ -71,7 +71,7 @@ export function ClaimsListScreen({ navigation, route }: ScreenProps<'ClaimsListS
       />
       {canApprove && (
         <WideButton
-          text={`${strings('start_approving')}(${pending.length})`}
+          text={strings('start_approving', { count: pending.length })}
           onPress={() => navigation.navigate('ApprovalListScreen', { expenseModel: pending, callbackRefresh: list.reload })}
           style={styles.approve}
           testID="start_approving"

@@ -153,7 +153,7 @@ test('the packing tab offers what each status allows', async () => {
   await open('packing');
   const row = (number: string) => `pack_${order(number).code}`;
   await holds('pack', 3);
-  expect(textOf(row('WEB-105'))).toMatch(/Packed2 CartonsCreated \d\d \w{3} \d{4}Ship by/);
+  expect(textOf(row('WEB-105'))).toMatch(/PackedCartons: 2Created \d\d \w{3} \d{4}Ship by/);
 
   suite.failNext('PATCH v1/inventories/documents/pick-pack-ship', { status: 400, body: { message: 'The dock is closed.' } });
   await actOn(row('WEB-105'), 'Ready to ship');

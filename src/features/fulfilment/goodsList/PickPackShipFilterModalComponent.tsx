@@ -116,7 +116,7 @@ export function PickPackShipFilterModalComponent({ visibility, filters, choices,
       {open && kind?.sheet && (
         <FilterSelectionView
           visibility={visibility}
-          titleText={`${strings('Select')} ${strings(kind.title)}`}
+          titleText={strings('select_named', { what: strings(kind.title) })}
           actionButtonText={strings('Done')}
           listData={sheetRows(kind, choices)}
           selectionMode={FilterSelectionMode.Single}

@@ -86,7 +86,7 @@ function StatusAndCartons({ document: { status, shipmentPackages } }: { document
   return (
     <View style={styles.line}>
       {step && <Chip text={strings(step.text)} colour={step.colour} />}
-      <Detail text={shipmentPackages && `${shipmentPackages.length} ${strings(shipmentPackages.length === 1 ? 'one_carton' : 'cartons')}`} />
+      <Detail text={shipmentPackages && strings('carton_count', { count: shipmentPackages.length })} />
     </View>
   );
 }

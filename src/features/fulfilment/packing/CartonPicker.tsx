@@ -21,7 +21,7 @@ export function CartonPicker({ cartons, selected, onSelect }: { cartons: Carton[
       </Touchable>
       <FilterSelectionView
         visibility={isOpen}
-        titleText={`${strings('Select')} Carton`}
+        titleText={strings('select_named', { what: strings('one_carton') })}
         actionButtonText={strings('Done')}
         selectionMode={FilterSelectionMode.Single}
         listData={cartons.map(({ sequenceId, name }) => ({ id: sequenceId, value: name, isSelected: false }))}

@@ -36,7 +36,7 @@ test('the first cartons are created once, and outlast a refusal', async () => {
   const refresh = await openOrder('PackItemScreen', 'WEB-107');
   expect(['7', '7.', '1.', '1.0', '1'].map((text) => pack(0, text))).toEqual(['2', '2', '1.', '1.0', '1']);
   await tap('addCarton');
-  await answer('Tick every carton');
+  await answer('Mark every carton');
   await tap('packed');
   expect(input(0).readOnly).toBe(true);
   await tap('addCarton', 'cartonAction', 'filterItemTouchable_Carton 2');

@@ -71,7 +71,7 @@ export function GeneratePickList({ route: { params } }: ScreenProps<'GeneratePic
           <SaveOrCancel onSave={saveButtonPressed} onCancel={close} />
           <FilterSelectionView
             visibility={choosing}
-            titleText={`${strings('Select')} ${strings('warehouse')}`}
+            titleText={strings('select_named', { what: strings('warehouse') })}
             selectionMode={FilterSelectionMode.Single}
             listData={draft.warehouses.map((offered) => ({ value: offered.name, offered }))}
             delegate={{
@@ -118,7 +118,7 @@ function GeneratePickListItemView({ line, selectedWarehouse }: { line: PPSDocume
         <View style={pickStyles.line}>
           <AppText kind="label">{`${strings('Qty:')} ${line.quantity}`}</AppText>
           {line.quantity <= available ? (
-            <Chip colour="green" text={`${available} ${strings('available')}`} />
+            <Chip colour="green" text={strings('available_count', { count: available })} />
           ) : (
             <Chip colour="red" text={`${strings('insufficient_quantity')} (${available})`} />
           )}

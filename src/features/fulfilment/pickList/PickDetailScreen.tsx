@@ -86,7 +86,7 @@ function PickDetailsItem({ row, onPress }: { row: PPSDocumentItem; onPress(row: 
     <ListRow onPress={() => onPress(row)} testID={`pickItem_${row.productCode}`} style={pickStyles.row}>
       <View style={pickStyles.item}>
         <ItemName name={row.itemName} code={row.productCode} documents={row.documentCode} />
-        <Chip colour={row.availableQuantity < row.quantity ? 'red' : 'green'} text={`${strings('available')} ${row.availableQuantity ?? 0}`} />
+        <Chip colour={row.availableQuantity < row.quantity ? 'red' : 'green'} text={strings('available_count', { count: row.availableQuantity ?? 0 })} />
       </View>
       <AppText kind="heading" testID={`picked_${row.productCode}`}>{`${row.pickedQuantity} / ${row.quantity}`}</AppText>
       <Icon {...marks[lineStatus(picking, row.pickedQuantity, row.quantity)]} />

@@ -29,7 +29,7 @@ export function PickItemTopView({ data }: { data: PPSDocumentItem }) {
         <ItemName name={data.itemName} code={data.productCode} documents={data.documentCode} />
         <View style={pickStyles.line}>
           <AppText kind="label">{`${strings('qty_')}${data.quantity}`}</AppText>
-          <Chip colour={data.availableQuantity < data.quantity ? 'red' : 'green'} text={`${data.availableQuantity ?? 0} ${strings('available')}`} />
+          <Chip colour={data.availableQuantity < data.quantity ? 'red' : 'green'} text={strings('available_count', { count: data.availableQuantity ?? 0 })} />
         </View>
       </View>
       <View style={styles.progress}>

@@ -18,7 +18,7 @@ import { WarehouseArrangementRowView } from './WarehouseArrangementRowView';
 function faultOf(rows: SplitRow[], required: number) {
   if (!rows.length) return strings('msg_select_one_warehouse');
   if (rows.some(({ warehouseCode }) => !warehouseCode)) return strings('msg_select_warehouse');
-  if (rows.some(({ quantity }) => quantity === undefined)) return strings('err_picked_qty');
+  if (rows.some(({ quantity }) => quantity === undefined)) return strings('warehouse_quantity_missing');
   return allocatedIn(rows) > required && `${strings('quantity_should_not_be_more_than_required')} (${required})`;
 }
 

@@ -52,7 +52,7 @@ function OrderCard({ order, onEdit, onTrack }: { order: ShipmentOrder; onEdit():
       <View style={styles.card}>
         <View style={styles.heading}>
           <AppText kind="heading" role="heading" style={styles.number}>
-            {`${strings('order_number')} # ${documentNumber}`}
+            {`${strings('shipment_order')} # ${documentNumber}`}
           </AppText>
           <IconButton
             name="edit"

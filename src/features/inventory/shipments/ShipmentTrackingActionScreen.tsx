@@ -33,7 +33,7 @@ export function ShipmentTrackingActionScreen({ route }: ScreenProps<'ShipmentTra
 
   return (
     <ScreenFrame
-      title={`${strings('order_number')} # ${shipmentNumber}`}
+      title={`${strings('shipment_order')} # ${shipmentNumber}`}
       onBack={close}
       work={work}
       rightButtonIconName="done"

@@ -25,7 +25,7 @@ export function ShipmentTrackingEventScreen({ route }: ScreenProps<'ShipmentTrac
     presenter.getTrackingEvent(trackingRequest(currentEntry([trackingData].flat()))),
   );
   return (
-    <ScreenFrame title={`${strings('order_number')}: #${orderNumber}`} onBack={close} work={work}>
+    <ScreenFrame title={`${strings('shipment_order')}: #${orderNumber}`} onBack={close} work={work}>
       {eventData ? <Events result={eventData} /> : !work.loading && <EmptyView icon="file" message={strings('no_data_found')} />}
     </ScreenFrame>
   );
@@ -34,7 +34,9 @@ export function ShipmentTrackingEventScreen({ route }: ScreenProps<'ShipmentTrac
 const Events = ({ result: { carrierType, trackingNumber, summary, trackingEventList, trackingUrl } }: { result: TrackingResult }) => (
   <ScrollView>
     <View style={styles.block}>
-      <AppText kind="title" role="heading">{`${strings('delivered_by')} ${carrierType ?? ''}`}</AppText>
+      <AppText kind="title" role="heading">
+        {strings('delivered_by', { carrier: carrierType ?? '' })}
+      </AppText>
       <AppText kind="detail" tone="secondary" selectable>{`${strings('tracking_id')}: ${trackingNumber ?? ''}`}</AppText>
       <AppText kind="detail" tone="secondary">{`${strings('summary')}: ${summary ?? ''}`}</AppText>
     </View>

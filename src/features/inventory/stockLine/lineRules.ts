@@ -74,9 +74,9 @@ export function offersTracking(line: StockProductEntry, kind: StockKind) {
 
 export function lineFault(line: StockProductEntry, kind: StockKind) {
   if (!line.pid) return strings('missing_product_entry');
-  if (line.physicalCount === '') return `${line.name} ${strings('actual_quantity_missing')}`;
+  if (line.physicalCount === '') return strings('actual_quantity_missing', { product: line.name });
   if (!isSerialTracking(line) && !isBatchTracking(line)) return undefined;
   const serials = kind === 'INVENTORY_AUDIT' ? getSerialDiffData(line).length : calculateAssignedQty(line.serialNumbers);
   const assigned = isBatchTracking(line) ? calculateAssignedQty(line.batchDetails) : serials;
-  return assigned === movedBy(line, kind) ? undefined : `${line.name} ${strings('scanned_data_mismatch')}`;
+  return assigned === movedBy(line, kind) ? undefined : strings('scanned_data_mismatch', { product: line.name });
 }

@@ -31,11 +31,7 @@ export function NumberScanner({ params }: { params: NumberScanParams }) {
   const [list, setList] = useState(isSerial ? line.serialNumbers : line.batchDetails);
   const [raised, setRaised] = useState(false);
   const [recorded, showRecorded] = useState<Recorded>();
-  const onNothingRecorded = () =>
-    tell(
-      strings('msg_serial_batch_missing').replace('##PRODUCT_NAME##', () => line.name),
-      close,
-    );
+  const onNothingRecorded = () => tell(strings('msg_serial_batch_missing', { product: line.name }), close);
   const [, work] = usePresenter(InventoryAuditScannerPresenter, { showRecorded, onNothingRecorded }, (opened) =>
     opened.search(productCode, selectedWarehouse.code),
   );

@@ -21,7 +21,7 @@ export const designs = {
   warehouse: {
     title: 'title_allocate_material',
     row: 'warehouse_count',
-    add: 'warehouse_add_title',
+    add: 'allocation_add_warehouse',
     number: undefined,
     duplicate: 'duplicate_warehouse',
     blank: 'allocation_empty_records',

@@ -46,7 +46,9 @@ export function FRGListScreen({ route: { params }, navigation }: ScreenProps<'FR
                   {displayDateOf(record, side)}
                 </AppText>
               </View>
-              <AppText kind="detail" tone="secondary">{`${getItemCountLabel(record, side)} ${strings('r_items')}`}</AppText>
+              <AppText kind="detail" tone="secondary">
+                {strings('item_count', { count: getItemCountLabel(record, side) })}
+              </AppText>
             </Touchable>
             <IconButton name="delete" color={ThemeConstants.colors.red} label={strings('delete')} onPress={() => askToDelete(record)} />
           </ListRow>

@@ -37,7 +37,6 @@ export function CreditDebitNotesListScreen({ navigation, route }: ScreenProps<'C
 
   const invitation = (
     <NoDataView
-      firstMessage={strings('Create your')}
       mainMessage={strings(design.list.first)}
       paraMessage={strings(design.list.invitation)}
       buttonMessage={strings(design.list.create)}

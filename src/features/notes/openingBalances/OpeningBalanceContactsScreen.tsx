@@ -40,7 +40,6 @@ export function OpeningBalanceContactsScreen({ navigation }: ScreenProps<'OBCont
         row={(contact) => <OpeningBalanceContactsSectionView contact={contact} />}
         empty={
           <NoDataView
-            firstMessage={strings('Create your')}
             mainMessage={strings('first Contact')}
             paraMessage={strings('opening_balance_empty_view_subtitle')}
             buttonMessage={strings('createNewContactButton')}

@@ -18,8 +18,8 @@ import type { ReturnEntry } from '../data/returns/returns';
 import { rowStyles } from '../rowStyles';
 import { chosenBatches, chosenSerials, offeredEntries, withTypedQuantity } from './entryChoice';
 
-const batches = { title: 'title_return_batch_pro', none: 'msg_no_batches_found', missing: 'err_picked_qty', chosenOf: chosenBatches } as const;
-const serials = { title: 'title_return_serial_pro', none: 'msg_no_serials_found', missing: 'msg_missing_serial_number', chosenOf: chosenSerials } as const;
+const batches = { title: 'title_return_batch_pro', none: 'r_no_batches_found', missing: 'r_missing_batch_quantity', chosenOf: chosenBatches } as const;
+const serials = { title: 'title_return_serial_pro', none: 'r_no_serials_found', missing: 'msg_missing_serial_number', chosenOf: chosenSerials } as const;
 
 interface EntriesProps {
   entries: ReturnEntry[];

@@ -68,8 +68,8 @@ describe('a new address', () => {
     await type('address1', '1 Market Street');
     await waitFor(() => expect(use.suite.seen).toHaveLength(1));
     await save();
-    expect(await screen.findByText(`${strings('state')} ${strings('required')}`)).toBeTruthy();
-    expect(screen.getByText(`${strings('postal_code')} ${strings('required')}`)).toBeTruthy();
+    expect(await screen.findByText(strings('required', { field: strings('state') }))).toBeTruthy();
+    expect(screen.getByText(strings('required', { field: strings('postal_code') }))).toBeTruthy();
 
     await tap('stateSelectTextAction');
     fireEvent.click(await screen.findByText('First state'));

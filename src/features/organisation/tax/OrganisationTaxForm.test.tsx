@@ -42,7 +42,7 @@ it('keeps what the user changed when the rest of the form is redrawn', async () 
 it('says what is wrong under the field until it is edited', async () => {
   const form = open('SG', { peppolOptIn: true, peppolId: 'mine' });
   expect(await form.save()).toBeUndefined();
-  const faults = [`${strings('uen_no')} ${strings('required')}`, strings('peppolId_error_sg_start_with')];
+  const faults = [strings('required', { field: strings('uen_no') }), strings('peppolId_error_sg_start_with')];
   for (const fault of faults) expect(await screen.findByText(fault)).toBeTruthy();
   type('uenNo', '201912345K');
   for (const fault of faults) expect(screen.queryByText(fault)).toBeNull();

@@ -16,7 +16,7 @@ export const TaxLayoutSingapore: TaxLayout<TaxRegistration> = {
       captioned: true,
       max: 10,
       derive: ({ uenNo = '' }) => ({ peppolId: peppolPrefix + uenNo }),
-      check: (values) => hasOptedIn(values) && !values.uenNo && `${strings('uen_no')} ${strings('required')}`,
+      check: (values) => hasOptedIn(values) && !values.uenNo && strings('required', { field: strings('uen_no') }),
     },
     { key: 'peppolOptIn', kind: 'switch', label: 'opt_in_evoice' },
     { key: 'registrationInstruction', kind: 'link', label: 'registration_instruction' },
@@ -27,7 +27,7 @@ export const TaxLayoutSingapore: TaxLayout<TaxRegistration> = {
       max: 20,
       when: hasOptedIn,
       check({ peppolId, uenNo = '' }) {
-        if (!peppolId) return `${strings('peppol_id')} ${strings('required')}`;
+        if (!peppolId) return strings('required', { field: strings('peppol_id') });
         if (!peppolId.startsWith(peppolPrefix)) return strings('peppolId_error_sg_start_with');
         return peppolId.endsWith(uenNo) ? undefined : strings('peppolId_error_sg_valid');
       },

@@ -133,7 +133,7 @@ describe('checks', () => {
     ['ID', { npwpNo: fifteen.slice(1) }, { npwpNo: text('npwp_no_error_message') }],
     ['ID', { npwpNo: '', exciseApplicable: true }, { exciseAccount: text('please_select') }],
     ['SG', { peppolOptIn: false, peppolId: 'anything' }, {}],
-    ['SG', { peppolOptIn: true }, { uenNo: `${text('uen_no')} ${text('required')}`, peppolId: `${text('peppol_id')} ${text('required')}` }],
+    ['SG', { peppolOptIn: true }, { uenNo: 'UEN is required', peppolId: 'Peppol ID is required' }],
     ['SG', { peppolOptIn: true, uenNo: 'U1', peppolId: '0195:SGUENU1' }, { peppolId: text('peppolId_error_sg_start_with') }],
     ['SG', { peppolOptIn: true, uenNo: 'U1', peppolId: '0195:sguenU2' }, { peppolId: text('peppolId_error_sg_valid') }],
     ['UK', { vatSchemeUK: 'Standard Scheme', flatRatePercentageListUK: [rate('', '01-04-2024')] }, {}],

@@ -69,7 +69,6 @@ export function ExpenseDepositListScreen({ navigation, route }: ScreenProps<List
   // Only an answer for all days could tell that there are no records at all.
   const invitation = !createQuery(question.range) && list.answer?.totalElements === 0 && (
     <NoDataView
-      firstMessage={strings('Create your')}
       mainMessage={strings(texts.first)}
       paraMessage={strings(texts.invitation)}
       buttonMessage={strings(texts.create)}

@@ -28,7 +28,7 @@ const withInvoices = {
 
 function warning(total: number, { dueAmount = 0, currency }: BusinessDocument) {
   if (total <= dueAmount) return undefined;
-  return `${strings('warn_amount_exceeds_due_amount')} ${convertCurrencyWithSymbol(roundToScale(total - dueAmount), currencyCodeToSymbol(currency))}`;
+  return strings('warn_amount_exceeds_due_amount', { amount: convertCurrencyWithSymbol(roundToScale(total - dueAmount), currencyCodeToSymbol(currency)) });
 }
 
 /** For a contact who is both customer and vendor: an invoice is set off against bills, a bill against invoices. */

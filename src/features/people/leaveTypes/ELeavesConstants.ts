@@ -35,7 +35,7 @@ export const ELeavesConstants = {
     };
   },
   get LeaveType(): Options {
-    return { true: strings('Paid'), false: strings('UnPaid') };
+    return { true: strings('el_paid'), false: strings('el_unpaid') };
   },
   LabelColor: ['green', 'deep-orange', 'indigo', 'yellow', 'deep-purple', 'grey'] as const,
 };
@@ -75,7 +75,7 @@ export const ELeavesTestHelper = { SelectTypeTitle, SelectTypeData };
 
 export const getSelectLabel = (selectType: SelectType) => SelectTypeTitle[selectType]();
 
-export const getBottomSheetTitle = (selectType = SelectType.None) => `${strings('select')} ${getSelectLabel(selectType)}`;
+export const getBottomSheetTitle = (selectType = SelectType.None) => strings('select_named', { what: getSelectLabel(selectType) });
 
 export const prepareBSData = (selectType: SelectType, accrual?: string | null) =>
   Object.entries(SelectTypeData[selectType](accrual)).map(([id, name]) => ({ id, name }));

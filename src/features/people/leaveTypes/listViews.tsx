@@ -9,14 +9,14 @@ import { Chip } from '@/component/text/Chip';
 import { strings } from '@/core/localisation/strings';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import type { LeaveType, LeaveTypeSort } from '../data/leaveRecords';
-import { getLTListSortOptions, getOptionText, SelectType } from './ELeavesConstants';
+import { getLTListSortOptions } from './ELeavesConstants';
 import { getStatusView } from './leaveTypeViews';
 
 export const leaveTypeRow = ({ leaveType, isPaid, leaveStatus, daysPerYear }: LeaveType) => (
   <>
     <View style={styles.facts}>
       <AppText numberOfLines={2}>{leaveType}</AppText>
-      <Chip text={`${getOptionText(SelectType.LeaveType, !!isPaid)} ${strings('leaves')}`} colour={isPaid ? 'green' : 'red'} />
+      <Chip text={strings(isPaid ? 'el_paid_leave' : 'el_unpaid_leave')} colour={isPaid ? 'green' : 'red'} />
       {getStatusView(leaveStatus)}
     </View>
     <View style={styles.days}>

@@ -3,6 +3,7 @@ import { AppText } from '@/component/text/AppText';
 import { AppDateFormat } from '@/core/constants/dateFormats';
 import { formatDate, getDisplayDate } from '@/core/format/dates';
 import { roundQuantity } from '@/core/format/quantity';
+import { weekdayName } from '@/core/localisation/calendarNames';
 import type { PeopleTeam } from '@/core/session/records';
 import type { LeaveAdjustment } from '../data/leaveRecords';
 import { type Employee, fullNameOf, type Holiday, holidayDay } from '../data/peopleRecords';
@@ -29,7 +30,7 @@ export const holidayRow = (holiday: Holiday) => (
     <View style={styles.left}>
       <AppText>{formatDate(holidayDay(holiday), AppDateFormat.DisplayDateFormat)}</AppText>
       <AppText kind="detail" tone="secondary">
-        {holiday.dayName}
+        {weekdayName(holiday.dayName)}
       </AppText>
     </View>
     <AppText numberOfLines={2} style={[styles.right, styles.atEnd]}>

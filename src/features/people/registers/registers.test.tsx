@@ -150,7 +150,7 @@ describe('employees', () => {
     await answer('Select a team');
     await tap('teamsSelectTextAction', choice('Office'));
     await tapAgain('Save');
-    await answer('has this e-mail address already');
+    await answer('has this email address already');
     await type('textInputViewEmailId', 'tara+tea@example.com');
     await tapAgain('Save');
 

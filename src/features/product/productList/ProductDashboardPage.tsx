@@ -73,7 +73,6 @@ export function ProductDashboardPage({ navigation }: ScreenProps<'ProductDashboa
           <InScreenLoader />
         ) : (
           <NoDataView
-            firstMessage={strings('Create your')}
             mainMessage={strings('first Product')}
             paraMessage={strings('productParaMessage')}
             buttonMessage={strings('createNewProductButton')}

@@ -16,7 +16,7 @@ export function AsOfRow({ period, onSelect }: { period: Period; onSelect(toDate:
     <>
       <Touchable onPress={open} style={styles.row} testID="asOf">
         <Icon name="today" size={18} color="#A0A0A0" />
-        <AppText kind="label">{strings('as_of') + getDisplayDate(to)}</AppText>
+        <AppText kind="label">{strings('as_of', { date: getDisplayDate(to) })}</AppText>
       </Touchable>
       {calendar}
     </>

@@ -35,7 +35,6 @@ export function FinancialYearLogScreen({ navigation }: ScreenProps<'FinancialYea
     if (!hasNone) return list.waiting ? <InScreenLoader /> : <TryAgain message={strings('not_loaded')} onPress={list.refresh} />;
     return (
       <NoDataView
-        firstMessage={strings('add_your')}
         mainMessage={strings('first_close_period')}
         paraMessage={strings('closePeriodParaMessage')}
         buttonMessage={strings('addNewClosePeriod')}

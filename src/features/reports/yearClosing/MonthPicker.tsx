@@ -3,10 +3,10 @@ import { FlatList, StyleSheet, View } from 'react-native';
 import { Touchable } from '@/component/button/Touchable';
 import { Sheet } from '@/component/sheet/Sheet';
 import { AppText } from '@/component/text/AppText';
+import { shortMonthNames } from '@/core/localisation/calendarNames';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
-import { monthLabels } from '../data/months';
 
 interface MonthPickerProps {
   year?: number;
@@ -46,16 +46,18 @@ export function MonthPicker({ year = firstYear, month = 2, onChosen, onClose }: 
           style={styles.years}
         />
         <View style={styles.months}>
-          {monthLabels.slice(0, marked === lastYear ? 1 : 12).map((label, index) => (
-            <View key={label} style={styles.month}>
-              <Choice
-                text={label}
-                chosen={marked === year && index + 1 === month}
-                onPress={() => onChosen({ year: marked, month: index + 1 })}
-                testID={`monthPickerMonth_${index + 1}`}
-              />
-            </View>
-          ))}
+          {shortMonthNames()
+            .slice(0, marked === lastYear ? 1 : 12)
+            .map((label, index) => (
+              <View key={label} style={styles.month}>
+                <Choice
+                  text={label}
+                  chosen={marked === year && index + 1 === month}
+                  onPress={() => onChosen({ year: marked, month: index + 1 })}
+                  testID={`monthPickerMonth_${index + 1}`}
+                />
+              </View>
+            ))}
         </View>
       </View>
     </Sheet>

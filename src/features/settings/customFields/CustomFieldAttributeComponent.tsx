@@ -51,7 +51,7 @@ function OptionEditor({ documentItemList, onAddClicked }: Pick<CustomFieldAttrib
     setOptions([...options, newOption]);
     setHasAdded(true);
   };
-  const save = () => (options.some(({ value }) => !value) ? alert(strings('label_value') + strings('cannot_empty')) : onAddClicked(options));
+  const save = () => (options.some(({ value }) => !value) ? alert(strings('cannot_empty', { field: strings('label_value') })) : onAddClicked(options));
 
   return (
     <>

@@ -42,7 +42,7 @@ export function ShoppingCartPage() {
 
   return (
     <ShopPage>
-      <ShopHeader subtitle={lines.length + strings('items_available_in_your_shopping_cart')} onBack={close} />
+      <ShopHeader subtitle={strings('items_available_in_your_shopping_cart', { count: lines.length })} onBack={close} />
       <ScrollView contentContainerStyle={pageStyles.column}>
         <SectionHeader title="Shipping Address" />
         <View style={styles.box}>

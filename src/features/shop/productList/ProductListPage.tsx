@@ -34,12 +34,7 @@ function Catalogue({ shown }: { shown: ShopList }) {
   const total = list.answer?.totalElements ?? list.rows.length;
   return (
     <ShopPage>
-      <ShopHeader
-        dark
-        title={titleOf(shown)}
-        subtitle={list.rows.length ? `${strings('over')} ${total} ${strings('items_available_for_you')}` : ''}
-        onBack={close}
-      >
+      <ShopHeader dark title={titleOf(shown)} subtitle={list.rows.length ? strings('items_available_for_you', { count: total }) : ''} onBack={close}>
         <IconButton
           name={grid ? 'view-list' : 'grid-view'}
           testID={grid ? 'md-list' : 'grid-outline'}

@@ -57,7 +57,7 @@ export default function OrgUsersListScreen({ route: { params } }: ScreenProps<'O
         <EmptyView message={strings('no_members_available')} />
       ) : (
         <NoDataView
-          firstMessage={strings('No Contact Found')}
+          mainMessage={strings('No Contact Found')}
           paraMessage={strings('create_first_contact_for_admin_or_member')}
           buttonMessage={strings('createNewContactButton')}
           callbackNoDataAction={presenter.createContact}

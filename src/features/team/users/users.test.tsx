@@ -28,7 +28,7 @@ test('each failed check has its alert and sends nothing; then the user is create
   await type('textInputViewfirstName', 'Bela');
   await type('textInputViewemail', 'bela@chai');
   await tapAgain(rightButton);
-  await answer('not a valid e-mail address');
+  await answer('not a valid email address');
   await type('textInputViewemail', 'bela@chai.example');
   flip('erp', 'console');
   await tapAgain(rightButton);
