@@ -24,7 +24,7 @@ export function DialogButton({ text, quiet, disabled, style, ...touchable }: Dia
 const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
-  area: { minWidth: 88, minHeight: 44, alignItems: 'center', justifyContent: 'center', paddingHorizontal: dimension.verticalDefault },
+  area: { flexShrink: 1, minWidth: 88, minHeight: 44, alignItems: 'center', justifyContent: 'center', paddingHorizontal: dimension.verticalDefault },
   disabled: { opacity: 0.4 },
   text: { textAlign: 'center' },
   quiet: { color: ApplicationTheme.textSecondary },

@@ -15,7 +15,7 @@ export function TextButton({ text, icon, style, ...touchable }: TextButtonProps)
   return (
     <Touchable {...touchable} style={[styles.button, style]}>
       {icon && <Icon name={icon} size={20} color={ApplicationTheme.secondary} />}
-      <AppText kind="label" tone="brand">
+      <AppText kind="label" tone="brand" style={styles.text}>
         {text}
       </AppText>
     </Touchable>
@@ -23,5 +23,6 @@ export function TextButton({ text, icon, style, ...touchable }: TextButtonProps)
 }
 
 const styles = StyleSheet.create({
-  button: { flexDirection: 'row', alignItems: 'center', gap: ThemeConstants.dimension.horizontalSmall, minHeight: 44 },
+  button: { flexDirection: 'row', alignItems: 'center', gap: ThemeConstants.dimension.horizontalSmall, maxWidth: '100%', minHeight: 44 },
+  text: { flexShrink: 1 },
 });

@@ -16,7 +16,7 @@ export function WideButton({ text, icon, outlined, style, ...touchable }: WideBu
   return (
     <Touchable {...touchable} style={[styles.button, outlined && styles.outlined, style]}>
       {icon && <Icon name={icon} size={20} color={outlined ? colors.buttonColor : colors.white} />}
-      <AppText kind="action" tone={outlined ? 'brand' : 'inverse'}>
+      <AppText kind="action" tone={outlined ? 'brand' : 'inverse'} style={styles.text}>
         {text}
       </AppText>
     </Touchable>
@@ -32,9 +32,11 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     gap: dimension.horizontalSmall,
     minHeight: 48,
+    paddingVertical: dimension.verticalExtraSmall,
     paddingHorizontal: dimension.horizontalDefault,
     borderRadius: dimension.border.medium,
     backgroundColor: colors.buttonColor,
   },
+  text: { flexShrink: 1, textAlign: 'center' },
   outlined: { borderWidth: 1, borderColor: colors.buttonColor, backgroundColor: 'transparent' },
 });

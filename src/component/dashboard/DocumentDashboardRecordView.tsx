@@ -49,7 +49,7 @@ export function DocumentDashboardRecordView<Tile extends DocumentDashboardRecord
       ))}
       {!!buttonName && (
         <Touchable style={styles.create} onPress={() => onCreateNewClick?.()} testID={`${testIdPrefix}dashboardCreate`}>
-          <AppText kind="action" tone="inverse">
+          <AppText kind="action" tone="inverse" style={styles.createText}>
             {buttonName}
           </AppText>
         </Touchable>
@@ -97,6 +97,7 @@ const styles = StyleSheet.create({
   label: { flexShrink: 1 },
   count: { overflow: 'hidden', paddingVertical: 4, paddingHorizontal: 8, borderRadius: 8, backgroundColor: colors.rowCount },
   value: { maxWidth: '50%', textAlign: 'right' },
+  createText: { paddingHorizontal: dimension.horizontalSmall, textAlign: 'center' },
   create: {
     alignItems: 'center',
     justifyContent: 'center',

@@ -4,7 +4,7 @@ import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { AppText } from '../text/AppText';
 
 interface EmptyViewProps {
-  /** Name of a Feather icon, such as "package". */
+  /** Name of a Feather icon, such as "package". With neither icon nor picture, an empty tray shows. */
   icon?: string;
   /** Shown when there is no icon. */
   imagePath?: ImageSourcePropType;
@@ -15,10 +15,10 @@ interface EmptyViewProps {
 export function EmptyView({ icon, imagePath, message }: EmptyViewProps) {
   return (
     <View style={styles.column}>
-      {icon ? (
-        <Icon set="feather" name={icon} size={dimension.avatarLarge} color={colors.blue} />
+      {imagePath && !icon ? (
+        <Image source={imagePath} resizeMode="contain" style={styles.picture} testID="EmptyViewImage" />
       ) : (
-        !!imagePath && <Image source={imagePath} resizeMode="contain" style={styles.picture} testID="EmptyViewImage" />
+        <Icon set="feather" name={icon ?? 'inbox'} size={dimension.avatarLarge} color={colors.blue} />
       )}
       <AppText color={colors.grey2} style={styles.message} testID="EmptyViewText">
         {message}

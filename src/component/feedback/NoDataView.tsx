@@ -64,6 +64,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     width: 300,
+    maxWidth: '100%',
     minHeight: 55,
     padding: dimension.horizontalSmall,
     marginTop: dimension.verticalMedium,

@@ -40,6 +40,6 @@ export function SingleTextSwitchView(props: SingleTextSwitchViewProps) {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 44, paddingVertical: dimension.verticalExtraSmall },
-  texts: { width: '85%', paddingRight: dimension.horizontalSmall },
+  texts: { flex: 1, paddingRight: dimension.horizontalSmall },
   text: { lineHeight: 20 },
 });

@@ -58,10 +58,10 @@ export function HeaderButton({
 const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
-  area: { minWidth: 44, minHeight: 44, alignItems: 'center', justifyContent: 'center' },
+  area: { maxWidth: '50%', minWidth: 44, minHeight: 44, alignItems: 'center', justifyContent: 'center' },
   disc: { backgroundColor: ApplicationTheme.secondary, borderRadius: dimension.border.large },
   room: { width: 32, height: 32 },
-  text: { paddingHorizontal: dimension.horizontalSmall },
+  text: { maxWidth: '100%', paddingHorizontal: dimension.horizontalSmall },
   pill: {
     color: ApplicationTheme.primary,
     backgroundColor: ApplicationTheme.secondary,

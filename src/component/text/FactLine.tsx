@@ -6,7 +6,7 @@ import { AppText } from './AppText';
 export function FactLine({ name, value, style }: { name: string; value?: string | null; style?: StyleProp<ViewStyle> }) {
   return (
     <View style={[styles.line, style]}>
-      <AppText kind="detail" tone="secondary">
+      <AppText kind="detail" tone="secondary" style={styles.name}>
         {name}
       </AppText>
       <AppText kind="label" style={styles.value}>
@@ -18,5 +18,6 @@ export function FactLine({ name, value, style }: { name: string; value?: string 
 
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', gap: ThemeConstants.dimension.horizontalDefault },
+  name: { maxWidth: '55%' },
   value: { flex: 1, textAlign: 'right' },
 });

@@ -124,7 +124,7 @@ export function ProductDashboardPage({ navigation }: ScreenProps<'ProductDashboa
         list={{ ...list, refresh }}
         keyOf={({ productId }) => productId}
         row={(product) => <ProductRow product={product} selected={selected?.includes(product.productId)} onPress={presenter.rowTapped} />}
-        empty={hits ? <EmptyView message={strings('type_to_search')} /> : <EmptyView icon="package" message={strings('no_products_found')} />}
+        empty={hits ? <EmptyView icon="search" message={strings('type_to_search')} /> : <EmptyView icon="package" message={strings('no_products_found')} />}
         notFound={<EmptyView icon="package" message={strings('no_products_search')} />}
         notLoadedMessage="Something went wrong. Please try again later."
         keyboardDismissMode="on-drag"
