@@ -34,8 +34,8 @@ export interface Product extends SentProduct {
   active: boolean;
 }
 
-/** The collections whose records use a product when they name its `productCode` anywhere. */
-const usedIn = ['products', 'documents'];
+/** The collections whose records use a product when they name it anywhere. Goods records, parcels and returns always have a document. */
+const usedIn = ['products', 'documents', 'stockAdjustments', 'stockTransfers', 'stockAudits', 'workOrders'];
 
 /** What the app looks up for itself, and sends back with an update. */
 const notKept = /^(pid|sequenceFormat|advancedTrackingMetaData|isUsedInAnyMobTransactions|serviceDescription)$|(Tax|Account|WhtRate)Name$|TaxRate$/;
@@ -95,8 +95,8 @@ export class Products {
   }
 
   isUsed({ productId }: Product) {
-    const mention = `"productCode":"${productId}"`;
-    return usedIn.some((name) => JSON.stringify(this.records.collection(name, this.tenantId).rows).includes(mention));
+    const mention = new RegExp(`"(productCode|productVariantCode)":"${productId}"`);
+    return usedIn.some((name) => mention.test(JSON.stringify(this.records.collection(name, this.tenantId).rows)));
   }
 
   /** Whether it is gone: a product that is used stays. */

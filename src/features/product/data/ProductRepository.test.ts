@@ -1,5 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { getDefaultAccounts } from '@/core/session/defaultAccounts';
+import { TokenManager } from '@/core/session/TokenManager';
+import { StockRecords } from '../../../../suite/engines/stockRecords';
 import { signIn, useSuite } from '../../../../suite/testing';
 import { AdvancedTrackingRepo } from './AdvancedTrackingRepo';
 import type { NewProduct } from './Product';
@@ -84,6 +86,19 @@ test('a product that the server keeps is not told as deleted', async () => {
   expect((await repository.removeProduct({ productId: used.id })).error?.message).toMatch(/in use/);
   expect((await repository.removeProduct({ productId: unused.id })).success).toBe(true);
   expect(suite.sent('DELETE v1/products/in').map(({ body }) => body)).toEqual([[used.id], [unused.id]]);
+});
+
+test('a product whose stock was adjusted is in use, though no document names it', async () => {
+  await signIn(suite, 'india');
+  const { id, productId } = await created({});
+  new StockRecords(suite.records, Number(TokenManager.shared().getSelectedTenant()?.id)).adjust({
+    warehouseCode: 'WH-1',
+    adjustmentDate: '01-04-2026',
+    adjustmentType: 'STOCK_IN',
+    adjustmentReason: 'STOCK_TAKE',
+    stockAdjustmentItems: [{ productVariantCode: productId, quantity: 3 }],
+  });
+  expect((await repository.removeProduct({ productId: id })).error?.message).toMatch(/in use/);
 });
 
 test('an update keeps the stock and adds its serials, all of which are read back', async () => {
