@@ -1,16 +1,27 @@
 import type { PermissionResponse } from 'expo';
 // biome-ignore lint/correctness/useReactNativePlatformComponents: asked behind a look at the system's version
-import { PermissionsAndroid, Platform } from 'react-native';
+import { PermissionsAndroid, Platform, type Rationale } from 'react-native';
 
 export type Permission = 'camera' | 'photos' | 'contacts' | 'location' | 'bluetooth' | 'storage';
 /** Blocked: the system no longer asks, only its settings can change the answer. */
 export type PermissionAnswer = 'granted' | 'denied' | 'blocked';
 
-const { BLUETOOTH_CONNECT, WRITE_EXTERNAL_STORAGE } = PermissionsAndroid.PERMISSIONS;
+const { BLUETOOTH_CONNECT, CAMERA, WRITE_EXTERNAL_STORAGE } = PermissionsAndroid.PERMISSIONS;
+
+/** Android shows it before its own question to somebody who has refused once. On iPhones the reason is part of the question. */
+const whyCamera: Rationale = {
+  title: 'Permission to use camera',
+  message: 'We need your permission to use your camera.',
+  buttonPositive: 'Ok',
+  buttonNegative: 'Cancel',
+};
 
 /** Each library is loaded when its permission is first asked for. */
 const questions: Record<Permission, () => Promise<PermissionAnswer>> = {
-  camera: async () => answerOf(await (await import('expo-camera')).Camera.requestCameraPermissionsAsync()),
+  async camera() {
+    if (Platform.OS === 'android') return askAndroid(CAMERA, whyCamera);
+    return answerOf(await (await import('expo-camera')).Camera.requestCameraPermissionsAsync());
+  },
   photos: async () => answerOf(await (await import('expo-media-library')).requestPermissionsAsync(false, ['photo'])),
   contacts: async () => answerOf(await (await import('expo-contacts')).requestPermissionsAsync()),
   location: async () => answerOf(await (await import('expo-location')).requestForegroundPermissionsAsync()),
@@ -29,8 +40,8 @@ function answerOf({ granted, canAskAgain }: PermissionResponse): PermissionAnswe
   return canAskAgain ? 'denied' : 'blocked';
 }
 
-async function askAndroid(permission: typeof BLUETOOTH_CONNECT): Promise<PermissionAnswer> {
-  const answer = await PermissionsAndroid.request(permission);
+async function askAndroid(permission: typeof BLUETOOTH_CONNECT, reason?: Rationale): Promise<PermissionAnswer> {
+  const answer = await PermissionsAndroid.request(permission, reason);
   return answer === 'never_ask_again' ? 'blocked' : answer;
 }
 
