@@ -4,6 +4,7 @@ import { demoOf } from './Demo';
 import { Visit } from './Visit';
 import { type Trouble, watch } from './watcher';
 import { type Size, type Step, sizes, type Way } from './way';
+import { wordsIn } from './words';
 
 /** A window and a stand-in for one visit after the other: the browser then reads and compiles the app's scripts only once. */
 export class Guide {
@@ -45,7 +46,7 @@ export class Guide {
     const demo = demoOf(suite, setting.person);
     for (const fill of setting.given) await fill(demo);
     this.faults = { thrown: [], logged: [] };
-    return new Visit(page, demo, setting, this.faults);
+    return new Visit(page, demo, setting, this.faults, await wordsIn(setting.stored.languageCode));
   }
 
   /** Takes the way's steps: all, or those before one. */

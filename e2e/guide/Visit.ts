@@ -3,6 +3,7 @@ import type { DemoPersonName } from '../../suite/demo/demo';
 import { type Demo, demoOf } from './Demo';
 import type { Trouble } from './watcher';
 import type { Setting, Step, Target } from './way';
+import type { Words } from './words';
 
 interface Navigation {
   index?: number;
@@ -26,6 +27,7 @@ export class Visit {
     public demo: Demo,
     readonly setting: Setting,
     readonly faults: { thrown: string[]; logged: string[] },
+    readonly words: Words,
   ) {}
 
   /** Takes the step and waits for all that comes of it. Answers whether the app asked a server. */
@@ -117,7 +119,8 @@ export class Visit {
     const { page } = this;
     const dialog = page.locator('[aria-modal=true]').last();
     const within = (await dialog.count()) ? dialog : page;
-    const seen = [within.getByTestId(target), within.getByText(target, { exact: true }), within.getByLabel(target, { exact: true })].map((found) =>
+    const text = this.words(target);
+    const seen = [within.getByTestId(target), within.getByText(text, { exact: true }), within.getByLabel(text, { exact: true })].map((found) =>
       found.filter({ visible: true }),
     );
     const any = seen.reduce((one, other) => one.or(other)).first();

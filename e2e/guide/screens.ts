@@ -6,6 +6,7 @@ import { Guide } from './Guide';
 import { putAlertsAway, troubles } from './inspect';
 import { type Line, linesIn } from './lines';
 import { type Size, type Step, sizes } from './way';
+import { wordsIn } from './words';
 
 interface Picture {
   title: string;
@@ -15,14 +16,16 @@ interface Picture {
 
 const { values: options, positionals: features } = parseArgs({
   allowPositionals: true,
-  options: { states: { type: 'boolean' }, only: { type: 'string', default: '' }, width: { type: 'string' } },
+  options: { states: { type: 'boolean' }, only: { type: 'string', default: '' }, width: { type: 'string' }, language: { type: 'string' } },
 });
 if (options.width) sizes.phone.width = Number(options.width);
+const folder = options.language ? `screens/${options.language}` : 'screens';
 
 /** A sheet stays under 2,000 points a side, so that it is still legible when it is fitted to a screen. */
 const layouts = { phone: { columns: 5, rows: 2, scale: 0.85 }, tablet: { columns: 3, rows: 3, scale: 0.6 } };
 
-async function picturesOf(guide: Guide, { file, name, way, own }: Line, size: Size) {
+async function picturesOf(guide: Guide, { file, name, own, ...line }: Line, size: Size) {
+  const way = options.language ? line.way.language(options.language) : line.way;
   const pictures: Picture[] = [];
   const take = async (title: string, walk: () => Promise<unknown>) => {
     const fault = await walk().then(
@@ -32,7 +35,7 @@ async function picturesOf(guide: Guide, { file, name, way, own }: Line, size: Si
     if (fault) console.error(`${file}: ${title} (${size}) was not reached. ${fault}`);
     if (fault) process.exitCode = 1;
     await standsStill(guide.page);
-    pictures.push({ title, fault, png: await guide.page.screenshot({ path: `screens/${file}/${title.replace(/[^\p{L}\d]+/gu, '-')}.${size}.png` }) });
+    pictures.push({ title, fault, png: await guide.page.screenshot({ path: `${folder}/${file}/${title.replace(/[^\p{L}\d]+/gu, '-')}.${size}.png` }) });
   };
 
   let asking: Step | undefined;
@@ -73,7 +76,7 @@ async function writeSheets(browser: Browser, file: string, size: Size, pictures:
     const shown = pictures.splice(0, columns * rows);
     const grid = `display: inline-grid; grid-template-columns: repeat(${Math.min(columns, shown.length)}, ${width}px); align-items: end; gap: 12px; padding: 12px`;
     await page.setContent(`<main style="${grid}; background: #37474f; font: bold 17px sans-serif">${shown.map(figure).join('')}</main>`);
-    const path = `screens/${file}/sheet-${size}-${number}.png`;
+    const path = `${folder}/${file}/sheet-${size}-${number}.png`;
     await page.locator('main').screenshot({ path });
     console.log(`${path}: ${shown.map(({ title }) => title).join(' | ')}`);
   }
@@ -81,12 +84,14 @@ async function writeSheets(browser: Browser, file: string, size: Size, pictures:
 }
 
 async function main() {
+  // A language without a table ends the run here, not at each of its pictures.
+  await wordsIn(options.language);
   const lines = linesIn('e2e/tour', features).filter(({ name }) => new RegExp(options.only, 'i').test(name));
   if (!lines.length) throw new Error('The tour has no such lines.');
   const files = new Set(lines.map(({ file }) => file));
   for (const file of files) {
-    rmSync(`screens/${file}`, { recursive: true, force: true });
-    mkdirSync(`screens/${file}`, { recursive: true });
+    rmSync(`${folder}/${file}`, { recursive: true, force: true });
+    mkdirSync(`${folder}/${file}`, { recursive: true });
   }
   const jobs = lines.flatMap((line) => line.way.setting.sizes.map((size) => ({ line, size, pictures: [] as Picture[] })));
   const waiting = jobs.values();

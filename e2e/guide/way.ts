@@ -5,6 +5,7 @@ import type { DemoPersonName } from '../../suite/demo/demo';
 import type { Demo } from './Demo';
 import { openTile } from './openTile';
 import type { Visit } from './Visit';
+import type { Words } from './words';
 
 export const sizes = { phone: { width: 412, height: 915 }, tablet: { width: 1024, height: 768 } };
 export type Size = keyof typeof sizes;
@@ -55,7 +56,7 @@ export class Way {
 
   /** Taps a tile of the home, which only phones have. */
   tile(name: string | RegExp) {
-    return this.only('phone').followedBy(`tile ${name}`, (visit) => openTile(visit.page, name));
+    return this.only('phone').followedBy(`tile ${name}`, (visit) => openTile(visit.page, name, visit.words));
   }
 
   /** Key by key, behind what the field holds. */
@@ -73,9 +74,9 @@ export class Way {
     return this.followedBy(`as ${person}`, (visit) => visit.handTo(person));
   }
 
-  /** Whatever else Playwright can do. */
-  do(action: (page: Page, demo: Demo) => Promise<unknown>) {
-    return this.followedBy('do', (visit) => action(visit.page, visit.demo));
+  /** Whatever else Playwright can do. An English text that it looks for goes through `words`. */
+  do(action: (page: Page, demo: Demo, words: Words) => Promise<unknown>) {
+    return this.followedBy('do', (visit) => action(visit.page, visit.demo, visit.words));
   }
 
   /** Changes the stand-in before the app starts. */
@@ -90,6 +91,11 @@ export class Way {
   /** The preferences that the app finds at its start. */
   stored(preferences: Record<string, string>) {
     return this.set({ stored: { ...this.setting.stored, ...preferences } });
+  }
+
+  /** The app runs in this language. Targets stay English, and are found through its table. */
+  language(languageCode: string) {
+    return this.stored({ languageCode });
   }
 
   /** For a way that the other size doesn't have. */

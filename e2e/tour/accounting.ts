@@ -24,7 +24,7 @@ export default {
   form,
   groups,
   'form, a bank': groups.tap('accountGroup_Bank'),
-  'form, with TDS': form.do((page) => page.getByRole('switch', { name: 'Deduct TDS' }).click()),
+  'form, with TDS': form.do((page, _, words) => page.getByRole('switch', { name: words('Deduct TDS') }).click()),
   'bank account': bankAccount,
   'bank account, groups': bankAccount.tap('groupSelectTextAction'),
   schedule,

@@ -1,12 +1,34 @@
 import { english } from './en';
 import type { Translation } from './strings';
 
-const spellings: [american: RegExp, british: string][] = [
-  [/ganiz/g, 'ganis'],
-  [/thoriz/g, 'thoris'],
+/** What Britain spells or says otherwise wherever it stands. */
+const words: [american: RegExp, british: string][] = [
+  [/(organi|authori)z/gi, '$1s'],
+  [/(fulfil)l(?=\b|ment)/gi, '$1'],
+  [/\b(col|lab)or/gi, '$1our'],
+  [/\bGray\b/g, 'Grey'],
+  [/\b(pay) stub/gi, '$1slip'],
+  [/\bvendor/g, 'supplier'],
+  [/\bVendor/g, 'Supplier'],
+  [/\binventory\b/g, 'stock'],
+  [/\bInventory\b/g, 'Stock'],
 ];
 
-/** The English texts in British spelling. A text that needs other words too can be added to the result. */
-export const british: Translation = Object.fromEntries(
-  Object.entries(english).map(([key, text]) => [key, spellings.reduce((spelt, [american, other]) => spelt.replace(american, other), text as string)]),
-);
+/** What depends on the sense, or takes other words. */
+const texts: Translation = {
+  chq_ref_num: 'Cheque number',
+  chq_ref_Date: 'Cheque date',
+  postal_code: 'Postcode',
+  stock_take: 'Stocktake',
+  as_of: 'As at {date}',
+  employee_designation: 'Job title',
+  torch_turn_on: 'Turn the torch on',
+  torch_turn_off: 'Turn the torch off',
+  items_available_in_your_shopping_cart: '{count} in your basket',
+  // Singapore's own name for it
+  vendor_id: 'Vendor ID',
+};
+
+const inBritish = (text: string) => words.reduce((said, [american, other]) => said.replace(american, other), text);
+
+export const british: Translation = { ...Object.fromEntries(Object.entries(english).map(([key, text]) => [key, inBritish(text)])), ...texts };

@@ -17,14 +17,19 @@ it('fills in values as they are', () => {
 
 it('shows English where the chosen language has no text, no table, or none that could be loaded', async () => {
   await setLocal('en_UK');
-  expect(strings('organisation')).toBe('Organisation');
+  expect([strings('organisation'), strings('fulfillment'), strings('fully_fulfilled'), strings('my_payslips')]).toEqual([
+    'Organisation',
+    'Fulfilment',
+    'Fulfilled',
+    'My payslips',
+  ]);
 
   translations.xx = async () => ({ cancel: 'Xancel' });
   await setLocal('xx');
   expect([strings('cancel'), strings('yes')]).toEqual(['Xancel', 'Yes']);
 
-  await setLocal('ta');
-  expect([getLocale(), strings('cancel')]).toEqual(['ta', 'Cancel']);
+  await setLocal('zz');
+  expect([getLocale(), strings('cancel')]).toEqual(['zz', 'Cancel']);
 
   translations.yy = () => Promise.reject(new Error('offline'));
   await setLocal('yy');
