@@ -8,18 +8,10 @@ export type PermissionAnswer = 'granted' | 'denied' | 'blocked';
 
 const { BLUETOOTH_CONNECT, CAMERA, WRITE_EXTERNAL_STORAGE } = PermissionsAndroid.PERMISSIONS;
 
-/** Android shows it before its own question to somebody who has refused once. On iPhones the reason is part of the question. */
-const whyCamera: Rationale = {
-  title: 'Permission to use camera',
-  message: 'We need your permission to use your camera.',
-  buttonPositive: 'Ok',
-  buttonNegative: 'Cancel',
-};
-
 /** Each library is loaded when its permission is first asked for. */
-const questions: Record<Permission, () => Promise<PermissionAnswer>> = {
-  async camera() {
-    if (Platform.OS === 'android') return askAndroid(CAMERA, whyCamera);
+const questions: Record<Permission, (reason?: Rationale) => Promise<PermissionAnswer>> = {
+  async camera(reason) {
+    if (Platform.OS === 'android') return askAndroid(CAMERA, reason);
     return answerOf(await (await import('expo-camera')).Camera.requestCameraPermissionsAsync());
   },
   photos: async () => answerOf(await (await import('expo-media-library')).requestPermissionsAsync(false, ['photo'])),
@@ -31,8 +23,8 @@ const questions: Record<Permission, () => Promise<PermissionAnswer>> = {
 };
 
 export const permissions = {
-  /** Asks the user where the system still does, and answers with what holds now. */
-  ask: (permission: Permission): Promise<PermissionAnswer> => questions[permission](),
+  /** Asks the user where the system still does, and answers with what holds now. Android first shows the `reason` to somebody who has refused once. */
+  ask: (permission: Permission, reason?: Rationale): Promise<PermissionAnswer> => questions[permission](reason),
 };
 
 function answerOf({ granted, canAskAgain }: PermissionResponse): PermissionAnswer {

@@ -1,10 +1,12 @@
+import type { Rationale } from 'react-native';
 import { strings } from '@/core/localisation/strings';
 import { alert } from '@/platform/alert';
 import { links } from '@/platform/links';
 import { type Permission, type PermissionAnswer, permissions } from '@/platform/permissions';
 
 /** Undefined when the phone couldn't even be asked. */
-export const requestCameraPermission = () => ask('camera');
+export const requestCameraPermission = () =>
+  ask('camera', { title: strings('title_camera_perm'), message: strings('msg_camera_perm'), buttonPositive: strings('ok'), buttonNegative: strings('cancel') });
 export const requestStoragePermission = () => ask('storage');
 
 export async function getIsStoragePermissionGranted() {
@@ -24,9 +26,9 @@ export async function checkForBluetoothPermission(onGranted: () => void) {
   else if (answer) offerSettings(strings('alert'), 'Please go to settings and enable the permission to connect the nearby bluetooth devices.');
 }
 
-async function ask(permission: Permission): Promise<PermissionAnswer | undefined> {
+async function ask(permission: Permission, reason?: Rationale): Promise<PermissionAnswer | undefined> {
   try {
-    return await permissions.ask(permission);
+    return await permissions.ask(permission, reason);
   } catch (failure) {
     console.warn(failure);
   }

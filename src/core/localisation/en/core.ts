@@ -99,6 +99,8 @@ export const core = {
   no_records_found: 'Nothing found',
 
   // Device
+  title_camera_perm: 'Permission to use camera',
+  msg_camera_perm: 'We need your permission to use your camera.',
   msg_camera_settings: 'The app may not use the camera. Open the settings to allow it?',
 
   // What each role may do
