@@ -217,7 +217,9 @@ test.each([
   suite.failNext(`POST v1/inventories/${path}/print`, { status: 401 });
   await actOn(`ship_${code}`, action);
   await waitFor(() => expect(printer).toHaveBeenCalledOnce());
-  expect(suite.sent(`POST v1/inventories/${path}/print`).at(-1)?.body).toEqual([{ documentCode: code, documentType: 'SALES_ORDER' }]);
+  const request = suite.sent(`POST v1/inventories/${path}/print`).at(-1);
+  expect(request?.body).toEqual([{ documentCode: code, documentType: 'SALES_ORDER' }]);
+  expect(request?.headers.accept).toBe('application/json, text/plain, */*');
 });
 
 test('nothing is fetched for printing while the storage is refused', async () => {

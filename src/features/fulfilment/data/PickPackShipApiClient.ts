@@ -152,7 +152,8 @@ export class PickPackShipApiClient extends BaseApiClient {
 
   /** Answers where the file lies on the device. */
   private async downloadPdf(step: 'pick' | 'pack' | 'ship', code: string | undefined, body: object) {
-    const answer = await this.download(`${this.getFullBaseUrl()}/${step}-list/print`, `${step}/${code}.pdf`, body);
+    const accept = step === 'pick' ? 'application/json' : 'application/json, text/plain, */*';
+    const answer = await this.download(`${this.getFullBaseUrl()}/${step}-list/print`, `${step}/${code}.pdf`, body, { accept });
     // It can be printed without this copy.
     if (answer.success) await files.keepForUser(answer.data).catch(() => {});
     return answer;
