@@ -23,7 +23,7 @@ export interface ReturnsParams {
 export interface GoodsRecordsParams extends Pick<BusinessDocument, 'documentSequenceCode' | 'billTo' | 'shipTo'> {
   documentType: DocumentType;
   documentCode: string;
-  onUpdate(): void;
+  onUpdate?(): void;
 }
 
 declare module '@/core/navigation/routes' {

@@ -41,7 +41,7 @@ export class FRGListPresenter extends Presenter<FRGListView> {
   }
 
   leave() {
-    if (this.isUpdated) this.params.onUpdate();
+    if (this.isUpdated) this.params.onUpdate?.();
     this.view.close();
   }
 
