@@ -10,6 +10,7 @@ import { signIn, useSuite } from '@/../suite/testing';
 import { formatDate } from '@/core/format/dates';
 import { navigationRef } from '@/core/navigation/navigation';
 import { TokenManager } from '@/core/session/TokenManager';
+import { files } from '@/platform/files';
 import { permissions } from '@/platform/permissions';
 import { print } from '@/platform/print';
 import { type FilterValues, packAndShipFilter, pendingFilter, pickingFilter } from '../data/listFilters';
@@ -207,6 +208,8 @@ test.each([
   ['Print shipping labels', 'ship-list', 'No shipping labels could be printed'],
 ])('%s has its message, and outlasts an old token', async (action, path, message) => {
   const printer = watchPrinter();
+  const download = vi.spyOn(files, 'download');
+  onTestFinished(() => download.mockRestore());
   await open('shipping');
   const { code } = order('WEB-104');
   suite.failNext(`POST v1/inventories/${path}/print`, { status: 500 });
@@ -217,9 +220,8 @@ test.each([
   suite.failNext(`POST v1/inventories/${path}/print`, { status: 401 });
   await actOn(`ship_${code}`, action);
   await waitFor(() => expect(printer).toHaveBeenCalledOnce());
-  const request = suite.sent(`POST v1/inventories/${path}/print`).at(-1);
-  expect(request?.body).toEqual([{ documentCode: code, documentType: 'SALES_ORDER' }]);
-  expect(request?.headers.accept).toBe('application/json, text/plain, */*');
+  expect(suite.sent(`POST v1/inventories/${path}/print`).at(-1)?.body).toEqual([{ documentCode: code, documentType: 'SALES_ORDER' }]);
+  expect(download.mock.lastCall?.[2]).toMatchObject({ Accept: 'application/json, text/plain, */*' });
 });
 
 test('nothing is fetched for printing while the storage is refused', async () => {
