@@ -111,7 +111,7 @@ export class Visit {
     );
     const after = await this.shownRoutes();
     if (after.join() === before.join() && !after.some((key) => key.startsWith(`${route}-`))) {
-      throw new Error('No open stack has this route. Is it in App.tsx? One that lies in a stack of its own needs that stack opened first.');
+      throw new Error('No open stack has this route. Is it in signedInScreens.ts? One that lies in a stack of its own needs that stack opened first.');
     }
   }
 

@@ -12,7 +12,16 @@ test.each(['is drawn', 'is loaded'])('a screen that fails while it %s leaves the
   const Page = () => <Text>{broken ? JSON.parse('{') : 'the page'}</Text>;
   const Other = when === 'is drawn' ? Page : loadedWhenOpened(async () => (broken ? Promise.reject(new Error('No script')) : { Page }));
   const landing = { LandingScreen: () => <TextInput testID="form" />, Other };
-  render(<AppRoot landing={landing} onboarding={{}} overlays={[]} brokenScreen={BrokenScreen} fetchRemoteConfiguration={() => {}} lock={async () => {}} />);
+  render(
+    <AppRoot
+      loadLanding={async () => landing}
+      onboarding={{}}
+      overlays={[]}
+      brokenScreen={BrokenScreen}
+      fetchRemoteConfiguration={() => {}}
+      lock={async () => {}}
+    />,
+  );
   await screen.findByTestId('splash');
   act(openHome);
   fireEvent.change(await screen.findByTestId('form'), { target: { value: 'half filled' } });

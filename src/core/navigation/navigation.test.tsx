@@ -43,7 +43,7 @@ const names = (state?: State): unknown[] => (state?.routes ?? []).map((route) =>
 const homeKey = () => root().routes[0]?.state?.routes[0]?.key;
 
 beforeEach(async () => {
-  render(<RootNavigator landing={landing} onboarding={onboarding} fetchRemoteConfiguration={() => {}} lock={async () => {}} />);
+  render(<RootNavigator loadLanding={async () => landing} onboarding={onboarding} fetchRemoteConfiguration={() => {}} lock={async () => {}} />);
   await screen.findByTestId('splash');
   act(openHome);
 });

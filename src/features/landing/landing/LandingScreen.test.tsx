@@ -21,7 +21,7 @@ async function openLanding() {
   await signIn(suite, 'india');
   render(
     <HomePages.Provider value={pages}>
-      <RootNavigator landing={{ ...landingScreens, ListPage }} onboarding={{}} fetchRemoteConfiguration={() => {}} lock={async () => {}} />
+      <RootNavigator loadLanding={async () => ({ ...landingScreens, ListPage })} onboarding={{}} fetchRemoteConfiguration={() => {}} lock={async () => {}} />
       <BiometricLockScreen />
     </HomePages.Provider>,
   );

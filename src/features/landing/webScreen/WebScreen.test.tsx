@@ -30,7 +30,7 @@ const post = (data: string, { origin = new URL(settings.ERP_WEB_UI_URL).origin, 
   act(async () => void window.dispatchEvent(new MessageEvent('message', { data, origin, source })));
 
 async function open(params: { onMenuClick?(): void } = {}) {
-  render(<RootNavigator landing={landing} onboarding={onboarding} fetchRemoteConfiguration={() => {}} lock={async () => {}} />);
+  render(<RootNavigator loadLanding={async () => landing} onboarding={onboarding} fetchRemoteConfiguration={() => {}} lock={async () => {}} />);
   await screen.findByTestId('splash');
   act(openHome);
   act(() => openRoute('WebScreen', { appType: settings.PEOPLE_VEXA_URL, ...params }));
