@@ -27,6 +27,19 @@ export interface SuiteOptions {
   appServer?: string;
 }
 
+let demo: { minute: number; engines: Engines } | undefined;
+
+/** Making the demo takes seven times as long as copying it. Its records are dated back from now, so it is made anew when the clock has moved on. */
+function demoOfNow() {
+  const minute = Math.floor(Date.now() / 60_000);
+  if (demo?.minute !== minute) {
+    const engines = createEngines(undefined, seeds);
+    fillWithDemo(engines);
+    demo = { minute, engines };
+  }
+  return demo.engines;
+}
+
 /** A running copy of the stand-in for the suite's servers: everything in memory, on one port. */
 export class Suite {
   /** Hears of every mail and text message that is sent. */
@@ -121,8 +134,7 @@ export class Suite {
   }
 
   private build() {
-    const engines = createEngines((message) => this.onMessage?.(message), seeds);
-    fillWithDemo(engines);
+    const engines = createEngines((message) => this.onMessage?.(message), seeds, demoOfNow());
     const site = new Hono({ getPath: routedPath });
     site.use(cors({ origin: '*', exposeHeaders: ['Date'] }));
     site.onError((error, c) => {

@@ -18,15 +18,16 @@ export interface Engines {
 /** Gives an organisation what it starts with, when its books are opened. */
 export type Seed = (engines: Engines, organisation: Row<Organisation>) => void;
 
-export function createEngines(onMessage?: (message: Message) => void, seeds: Seed[] = []): Engines {
-  const records = new Store();
+/** Empty, or with a copy of the records and files of `model`. */
+export function createEngines(onMessage?: (message: Message) => void, seeds: Seed[] = [], model?: Engines): Engines {
+  const records = model?.records.copy() ?? new Store();
   const engines: Engines = {
     records,
     sessions: new Sessions(records),
     organisations: new Organisations(records, (organisation) => {
       for (const seed of seeds) seed(engines, organisation);
     }),
-    files: new Files(),
+    files: model?.files.copy() ?? new Files(),
     outbox: new Outbox(onMessage),
     failures: new Failures(),
   };

@@ -53,4 +53,9 @@ export class Files {
     }
     return false;
   }
+
+  /** Shares only the files themselves with this one, which never change. */
+  copy(): Files {
+    return Object.assign(new Files(), { kept: new Map(this.kept), attached: structuredClone(this.attached), lastId: this.lastId });
+  }
 }

@@ -55,6 +55,13 @@ export class Store {
     }
     return found;
   }
+
+  /** Shares nothing with this one. */
+  copy(): Store {
+    const copy = new Store();
+    for (const [key, fields] of structuredClone(this.collections)) copy.collections.set(key, Object.assign(new Collection<never>(key), fields));
+    return copy;
+  }
 }
 
 /** Objects are merged key by key, everything else (lists too) is replaced. */
