@@ -35,7 +35,7 @@ const results = mkdtempSync(join(tmpdir(), 'tests-'));
 const [unit, journeys] = [join(results, 'unit.json'), join(results, 'journeys.json')];
 const runUnits = () => run('vitest/vitest.mjs', ['run', '--reporter=default', '--reporter=json', `--outputFile.json=${unit}`, ...unitFiles]);
 const runJourneys = () =>
-  run('@playwright/test/cli.js', ['test', ...journeyFiles, ...(all ? [] : ['--workers=2'])], {
+  run('@playwright/test/cli.js', ['test', ...journeyFiles, `--workers=${all ? '100%' : 2}`], {
     CHROMIUM_PATH: chromium,
     JOURNEYS_RESULT: journeys,
     FEATURES: features.includes('tour') ? '' : features.join(' '),
