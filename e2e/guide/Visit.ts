@@ -120,7 +120,7 @@ export class Visit {
     const dialog = page.locator('[aria-modal=true]').last();
     const within = (await dialog.count()) ? dialog : page;
     const text = this.words(target);
-    const seen = [within.getByTestId(target), within.getByText(text, { exact: true }), within.getByLabel(text, { exact: true })].map((found) =>
+    const seen = [within.getByTestId(text), within.getByText(text, { exact: true }), within.getByLabel(text, { exact: true })].map((found) =>
       found.filter({ visible: true }),
     );
     const any = seen.reduce((one, other) => one.or(other)).first();

@@ -24,14 +24,14 @@ export function wordsOf(table: Translation): Words {
     return { text, whole: new RegExp(`^${source.join('')}$`), translated: table[key as keyof Translation] ?? text };
   });
 
-  /** A text can have several keys, values in its holes, or be a label before a value: "Delete: Chai", "All (3)". */
+  /** A text can have several keys, values in its holes, or be a label before a value: "Delete: Chai", "All (3)". A test id can end in one: "action_Edit". */
   function sourceOf(text: string): string {
     const sources = [escaped(text)];
     for (const { whole, translated } of entries) {
       const found = whole.exec(text);
       if (found) sources.push(filled(translated, (name) => sourceOf(found.groups?.[name] ?? '')));
     }
-    const [, label, mark, rest = ''] = /^(.+?)(: |, | \(| ?\*$| $)(.*)$/.exec(text) ?? [];
+    const [, label, mark, rest = ''] = /^(.+?)(: |, |_| \(| ?\*$| $)(.*)$/.exec(text) ?? [];
     if (label && mark) sources.push(sourceOf(label) + escaped(mark) + sourceOf(rest));
     return `(?:${[...new Set(sources)].join('|')})`;
   }

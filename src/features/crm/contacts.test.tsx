@@ -94,9 +94,9 @@ test('a new person needs a name of letters, and outlasts a refusal', async () =>
   await comesToShow('contactNameError', 'Enter a name.');
   await type('contactName', 'Acme 2');
   const letters = shown('contactNameError');
-  await flip('Person / Organisation');
+  await flip('Person / Organization');
   expect(screen.queryByText(letters)).toBeNull();
-  await flip('Person / Organisation');
+  await flip('Person / Organization');
   await tapAgain(rightButton);
   await answer(letters);
 
