@@ -9,7 +9,8 @@ export default defineConfig({
   expect: { timeout: 10_000 },
   reporter: process.env.JOURNEYS_RESULT ? [['list'], ['json', { outputFile: process.env.JOURNEYS_RESULT }]] : 'list',
   use: {
-    launchOptions: { executablePath: process.env.CHROMIUM_PATH },
+    // A page lives for a second or two: optimising its code would cost a quarter of its time, and come too late.
+    launchOptions: { executablePath: process.env.CHROMIUM_PATH, args: ['--js-flags=--no-opt --no-maglev'] },
     viewport: { width: 412, height: 915 },
     // A film of every journey would be made only to be thrown away; the trace shows the page at each step without it.
     trace: { mode: 'retain-on-failure', screenshots: false },
