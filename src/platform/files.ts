@@ -1,6 +1,4 @@
 import { Directory, File, Paths } from 'expo-file-system';
-import { startActivityAsync } from 'expo-intent-launcher';
-import { shareAsync } from 'expo-sharing';
 import { Platform } from 'react-native';
 
 /** Other apps may open only what lies in the app's own folders. On Android those are hidden from the user, see `keepForUser`. */
@@ -43,7 +41,9 @@ export const files = {
   },
   /** Shows a file in the app that the system has for its type; fails when there is none. */
   async open(address: string, type: string): Promise<void> {
-    if (Platform.OS !== 'android') return shareAsync(address, { mimeType: type });
+    // Every request stands on this file, so these two are not loaded with it.
+    if (Platform.OS !== 'android') return (await import('expo-sharing')).shareAsync(address, { mimeType: type });
+    const { startActivityAsync } = await import('expo-intent-launcher');
     const file = new File(address);
     // Apps are found by the type that Android itself knows for the extension.
     await startActivityAsync('android.intent.action.VIEW', { data: file.contentUri, type: file.type || type, flags: grantReading });
