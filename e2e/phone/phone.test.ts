@@ -4,6 +4,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { promisify } from 'node:util';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { dependencies } from '../../package.json';
 import { people } from '../../suite/demo/demo';
 import { type Suite, startSuite } from '../../suite/suite';
 import { builtFor, startPhone } from './phone';
@@ -17,7 +18,7 @@ beforeAll(async () => {
   // A build as phones get it, whatever the tests themselves run with.
   const inherited = Object.entries(process.env).filter(([name]) => !/^(FOR_BROWSER|NODE_ENV|EXPO_PUBLIC_.*)$/.test(name));
   const env = { ...Object.fromEntries(inherited), NODE_ENV: 'production' as const, EXPO_PUBLIC_SUITE_URL: builtFor, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' };
-  await promisify(execFile)(process.execPath, ['node_modules/expo/bin/cli', ...options], { env });
+  await promisify(execFile)(process.execPath, ['node_modules/expo/bin/cli', ...options], { env: { ...env, NAMED_MODULES: '1' } });
   const scripts = join(folder, '_expo/static/js/android');
   bundle = await readFile(join(scripts, (await readdir(scripts))[0] ?? ''), 'utf8');
   await rm(folder, { recursive: true });
@@ -31,14 +32,37 @@ const session = () => {
   return { access_token: idToken, user_access_token: accessToken, refresh_token: refreshToken };
 };
 
+/**
+ * The app's libraries that may run before the first screen. Reanimated and worklets come with the keyboard's provider, which has to
+ * stand round the whole app; notifications are registered for at the end of the splash.
+ */
+const librariesAtStart = `
+  react react-native expo @expo/metro-runtime @expo/vector-icons expo-font expo-constants expo-application expo-device expo-localization expo-network
+  @react-navigation/native @react-navigation/native-stack react-native-screens react-native-safe-area-context react-native-pager-view
+  react-native-keyboard-controller react-native-reanimated react-native-worklets
+  @react-native-async-storage/async-storage expo-secure-store expo-file-system @preeternal/react-native-cookie-manager jwt-decode
+  expo-local-authentication expo-notifications expo-in-app-updates
+`.split(/\s+/);
+
+const laterLibraries = Object.keys(dependencies).filter((name) => !librariesAtStart.includes(name));
+
+/** Of the features: their routes and their data, and the screens on the way. */
+function isNeededLater(module: string, screens: string[]) {
+  if (!module.startsWith('src/features/')) return laterLibraries.some((name) => module.includes(`node_modules/${name}/`));
+  const [, , feature, folder = ''] = module.split('/');
+  return folder !== 'data' && !folder.includes('.') && !['landing/biometricLock', 'landing/forceUpdate', ...screens].includes(`${feature}/${folder}`);
+}
+
 test.each([
-  { screen: 'introduction', stored: () => ({}), texts: ['Welcome to Zelkora', "Let's start"] },
-  { screen: 'home', stored: session, texts: ['Malabar Chai House', 'Organization info'] },
-])("the phones' bundle starts and draws its $screen", async ({ stored, texts }) => {
+  { screen: 'introduction', stored: () => ({}), texts: ['Welcome to Zelkora', "Let's start"], folders: ['auth/introduction'] },
+  { screen: 'home', stored: session, texts: ['Malabar Chai House', 'Organization info'], folders: ['landing/landing', 'landing/apps'] },
+])("the phones' bundle starts and draws its $screen, and runs nothing that only later screens need", async ({ stored, texts, folders }) => {
   const phone = startPhone(bundle, suite.url, stored());
   const isDrawn = () => !phone.isLoading() && texts.every((text) => phone.texts().includes(text));
   await vi.waitUntil(() => phone.faults.length > 0 || isDrawn(), { timeout: 30_000 }).catch(() => {});
   phone.switchOff();
   expect(phone.faults).toEqual([]);
   expect(phone.texts()).toEqual(expect.arrayContaining(texts));
+  expect(phone.modulesRun).toContain('src/App.tsx');
+  expect(phone.modulesRun.filter((module) => isNeededLater(module, folders))).toEqual([]);
 });

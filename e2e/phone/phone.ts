@@ -7,6 +7,7 @@ interface View {
 }
 
 type Done = (error?: null, answer?: unknown) => void;
+type Define = (code: (...values: unknown[]) => void, name: string, imports: unknown) => void;
 type Callable = { emit(event: string, answer: unknown[]): void; runApplication(name: string, options: object): void };
 
 /** What Expo's native classes are made of. */
@@ -129,6 +130,23 @@ export function startPhone(bundle: string, server: string, stored: Record<string
   const own = runInContext('Object', phone);
   own.getPrototypeOf = (value: object) => (Object.getPrototypeOf(value) === Object.prototype ? own.prototype : Object.getPrototypeOf(value));
 
+  // The bundle hands each module's code to `__d`, and runs it when it is first imported.
+  const modulesRun: string[] = [];
+  let define: Define;
+  const defineWatched: Define = (code, name, imports) => {
+    const watched = (...values: unknown[]) => {
+      modulesRun.push(name);
+      code(...values);
+    };
+    define(watched, name, imports);
+  };
+  Object.defineProperty(phone, '__d', {
+    get: () => defineWatched,
+    set: (original) => {
+      define = original;
+    },
+  });
+
   for (const event of uncaught) process.on(event, fault);
   runInContext(bundle, phone, { filename: 'index.android.bundle' });
   if (faults.length === 0) callable.AppRegistry?.().runApplication('main', { rootTag: 1, initialProps: {}, fabric: true });
@@ -136,6 +154,7 @@ export function startPhone(bundle: string, server: string, stored: Record<string
   const textsIn = ({ props, children }: View): string[] => [...(props.text ? [props.text] : []), ...children.flatMap(textsIn)];
   return {
     faults,
+    modulesRun,
     texts: () => drawn.flatMap(textsIn),
     isLoading: () => requests > 0,
     switchOff() {
