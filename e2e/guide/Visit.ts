@@ -7,7 +7,7 @@ import type { Words } from './words';
 
 interface Navigation {
   index?: number;
-  routes: { key: string; name: string; state?: Navigation }[];
+  routes: { key: string; name: string; params?: object; state?: Navigation }[];
 }
 
 /** What the app offers in a browser. */
@@ -65,6 +65,15 @@ export class Visit {
       };
       return shown(navigationRef?.isReady() ? navigationRef.getRootState() : undefined);
     });
+  }
+
+  /** The params of an open route, without their functions. */
+  paramsOf(key?: string) {
+    return this.page.evaluate((wanted) => {
+      const within = (state?: Navigation): Navigation['routes'] => state?.routes.flatMap((route) => [route, ...within(route.state)]) ?? [];
+      const route = within((window as unknown as App).navigationRef?.getRootState()).find((open) => open.key === wanted);
+      return JSON.parse(JSON.stringify(route?.params ?? {})) as object;
+    }, key);
   }
 
   /** Whether no screen lies below the one that is shown. */

@@ -10,7 +10,7 @@ export function openRoute<Name extends RouteName>(name: Name, params?: RoutePara
   if (navigationRef.isReady()) navigationRef.dispatch(CommonActions.navigate(name, params as object | undefined));
 }
 
-// So that every screen can be looked at and tested in a browser, also one that nothing opens yet.
+// So that every screen can be looked at and tested in a browser.
 if (process.env.EXPO_OS === 'web') Object.assign(globalThis, { openRoute, navigationRef });
 
 /** A fresh home, with nothing of what lay open before. */

@@ -8,10 +8,11 @@ import {
   hasPermissionFor,
   PERMISSIONS_BY_MODULE,
 } from '@/core/permissions/permissions';
+import { RECEIVE_PAYMENT } from '@/core/permissions/roles';
 import type { DocumentType } from '@/features/documents/data/DocumentDesign';
 import { device } from '@/platform/device';
 import type { DocumentInfo } from './ViewDataProvider';
-import { isBill, usesSalesOrders } from './viewDesigns';
+import { isBill, rightsIn, usesSalesOrders } from './viewDesigns';
 
 export const DocumentInfoActions = {
   EDIT: 0,
@@ -58,10 +59,13 @@ export function getDocumentActions(info: DocumentInfo): DocumentAction[] {
   const [isInvoice, isProductBill] = [type === AppModules.SalesInvoice, type === AppModules.PurchaseInvoiceProduct];
   const isDue = (info.dueAmount?.value ?? 0) > 0;
   const movesGoods = info.showFRG && !(type === AppModules.Quotation && usesSalesOrders());
-  const recurs = type !== AppModules.SalesOrder && getRecurringPermission(type);
+  // An action that has no right of its own is kept from those who may only look.
+  const mayChange = info.hasCreatePermission || info.hasWritePermission;
+  const recurs = type !== AppModules.SalesOrder && getRecurringPermission(type) && (isInvoice || isBill(type) || mayChange);
+  const settlesInvoice = isInvoice && isDue && (mayChange || rightsIn(RECEIVE_PAYMENT).can_write);
   const takesPrepayment = isProductBill && isDue && getTransactionsPermission(type);
   const takesReturn = returnTitle && hasPermissionFor(PERMISSIONS_BY_MODULE.PURCHASE_SELL_RETURN.VIEW);
-  const takesOffset = (isInvoice || isProductBill) && isDue && getOffsetPermission(type);
+  const takesOffset = (settlesInvoice || (isProductBill && isDue)) && getOffsetPermission(type);
   const { PRINT, SHARE, COPY, ATTACHMENT, APPLY_NOTE, RECURRENCE, APPLY_ADVANCE_PAYMENT, APPLY_PREPAYMENT, RETURN, DOCUMENT_OFFSET } = DocumentInfoActions;
   const rows: Row[] = [
     [movesGoods, strings(goodsActions[type] ?? 'received_goods'), 'local-shipping', getInfoAction(type), 'FRG'],
@@ -71,7 +75,7 @@ export function getDocumentActions(info: DocumentInfo): DocumentAction[] {
     [info.hasWritePermission, strings('attachments'), 'attach-file', ATTACHMENT, 'Attachment'],
     [info.showNote, strings(isInvoice ? 'apply_credit_note' : 'apply_debit_note'), 'request-quote', APPLY_NOTE, 'ApplyNote'],
     [recurs, strings('set_recurring'), 'repeat', RECURRENCE, 'Recurrence'],
-    [isInvoice && isDue, strings('apply_advance_payment'), 'payments', APPLY_ADVANCE_PAYMENT, 'AdvancePayment'],
+    [settlesInvoice, strings('apply_advance_payment'), 'payments', APPLY_ADVANCE_PAYMENT, 'AdvancePayment'],
     [takesPrepayment, strings('apply_pre_payment'), 'payments', APPLY_PREPAYMENT, 'AdvancePrePayment'],
     [takesReturn, returnTitle, 'undo', RETURN, 'Return'],
     [takesOffset, strings(isInvoice ? 'offset_document_bill' : 'offset_document_invoice'), 'swap-horiz', DOCUMENT_OFFSET, 'DocumentOffset'],

@@ -19,7 +19,8 @@ export function ActionCard(props: ActionCardProps) {
   if (isOffer(type)) return hasAccess && <OfferCard {...props} />;
   if (type === AppModules.PurchaseOrder) return <LinkRow {...button} icon="description" state={hasAccess || actionCompleted ? undefined : 'barred'} />;
   if (isBill(type) && !hasAccess) return null;
-  return <LinkRow {...button} icon="payments" state={actionCompleted ? 'done' : undefined} />;
+  const state = hasAccess ? undefined : 'barred';
+  return <LinkRow {...button} icon="payments" state={actionCompleted ? 'done' : state} />;
 }
 
 /** A quotation that has begun with orders, or with invoices, goes on with these. */
