@@ -2,7 +2,7 @@ import { expect } from '@playwright/test';
 import type { RouteName } from '@/core/navigation/routes';
 
 /** What is tapped, one after the other, and the route that then shows, with those of its params that tell it from its neighbours. */
-export type Road = [taps: string[], route: RouteName, params?: object];
+export type Road = [taps: string[], route: RouteName, params?: Record<string, unknown>];
 
 const hrWebApp = { appType: expect.stringContaining('/people/') };
 
