@@ -43,8 +43,15 @@ const config: ExpoConfig = {
     versionCode: Number(process.env.APP_BUILD_NUMBER ?? 1),
     adaptiveIcon: { foregroundImage: './assets/icon.png', backgroundColor: '#2C1F47' },
     permissions: ['VIBRATE', 'BLUETOOTH_CONNECT'],
-    // contacts are read, never changed
-    blockedPermissions: ['android.permission.WRITE_CONTACTS', 'android.permission.RECORD_AUDIO', 'android.permission.SYSTEM_ALERT_WINDOW'],
+    // Libraries bring these along for what the app doesn't use of them.
+    blockedPermissions: [
+      'android.permission.WRITE_CONTACTS',
+      'android.permission.RECORD_AUDIO',
+      'android.permission.SYSTEM_ALERT_WINDOW',
+      'android.permission.RECEIVE_BOOT_COMPLETED',
+      'android.permission.ACCESS_WIFI_STATE',
+      'com.google.android.gms.permission.AD_ID',
+    ],
     playStoreUrl: `https://play.google.com/store/apps/details?id=${identifier}`,
     ...(hasFirebase && { googleServicesFile: firebase.android }),
   },
@@ -72,7 +79,10 @@ const config: ExpoConfig = {
     ['expo-contacts', { contactsPermission: why.contacts }],
     ['expo-image-picker', { photosPermission: why.photos, cameraPermission: why.camera, microphonePermission: false }],
     ['expo-local-authentication', { faceIDPermission: why.face }],
-    ['expo-location', { locationWhenInUsePermission: why.location }],
+    [
+      'expo-location',
+      { locationWhenInUsePermission: why.location, locationAlwaysPermission: false, locationAlwaysAndWhenInUsePermission: false, motionUsagePermission: false },
+    ],
     // For the scanners' own grid of photos. Google Play wants READ_MEDIA_IMAGES justified.
     ['expo-media-library', { photosPermission: why.photos, savePhotosPermission: false, granularPermissions: ['photo'] }],
     // Google's recogniser doesn't link for the simulators of newer Macs.
