@@ -1,15 +1,13 @@
 import { cleanup } from '@testing-library/react';
 import { afterAll, afterEach, beforeAll, vi } from 'vitest';
-import { CacheManager } from '@/core/cache/CacheManager';
-import { AttachmentIdCache } from '@/core/files/AttachmentIdCache';
 import { setLocal } from '@/core/localisation/strings';
 import { CurrencyManager } from '@/core/session/CurrencyManager';
+import { dropLeftovers } from '@/core/session/leftovers';
 import { clearAuthData, PreferenceKeys, saveTokens } from '@/core/session/storedSession';
 import { TokenManager } from '@/core/session/TokenManager';
 import { addressesBelow, settings } from '@/core/settings';
 import { alertGate, closeAlerts } from '@/platform/alert.web';
 import { cookies } from '@/platform/cookies';
-import { files } from '@/platform/files';
 import { preferences } from '@/platform/preferences';
 import { protectedStore } from '@/platform/protectedStore';
 import { type DemoPersonName, demoPassword, people } from './demo/demo';
@@ -106,11 +104,8 @@ export async function signInFrom(suite: Suite, country: string, form: object = {
 
 async function forgetSession() {
   await clearAuthData();
-  TokenManager.shared().forgetUser();
-  CacheManager.shared().clearAll();
-  AttachmentIdCache.shared().clear();
+  dropLeftovers('user');
   await Promise.all([protectedStore.remove('TWO_FA_KEY'), cookies.remove('Cookie', []), cookies.remove('x-access-token', []), setLocal('en')]);
-  for (const { address } of await files.list()) await files.remove(address);
   alertGate.release();
   closeAlerts();
   delete window.simulatedDevice;

@@ -1,10 +1,11 @@
+import { forgetWith } from '@/core/session/leftovers';
 import type { AttachmentModule } from './AttachmentApiClient';
 import type { EntityId } from './recordPictures';
 
 /** The id of a record's newest attachment, or "empty" where it has none. */
 type Known = number | 'empty';
 
-/** Remembers which picture belongs to which record for as long as the app runs. Ids only count within their kind of record. */
+/** Remembers which picture belongs to which record. Ids only count within their organisation and their kind of record. */
 export class AttachmentIdCache {
   private static instance?: AttachmentIdCache;
   private readonly known = new Map<string, Known>();
@@ -26,3 +27,5 @@ export class AttachmentIdCache {
     this.known.clear();
   }
 }
+
+forgetWith('organisation', () => AttachmentIdCache.shared().clear());

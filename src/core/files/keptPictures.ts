@@ -1,3 +1,5 @@
+import { forgetWith } from '@/core/session/leftovers';
+import { rememberSession } from '@/core/session/rememberSession';
 import { files } from '@/platform/files';
 import { AttachmentApiClient, type AttachmentModule } from './AttachmentApiClient';
 import { AttachmentIdCache } from './AttachmentIdCache';
@@ -5,10 +7,12 @@ import type { EntityId } from './recordPictures';
 
 /** Where each attachment was put. Views of the same picture share one transfer, which would otherwise write over the other's file. */
 const transfers = new Map<number, Promise<string | undefined>>();
+forgetWith('organisation', () => transfers.clear());
 
 /** The file of a record's newest picture. It is looked up and fetched once, and again only when the file has gone. */
 export async function findKeptPicture(entityId?: EntityId, entityName?: AttachmentModule): Promise<string | undefined> {
   if (!entityId || !entityName) return undefined;
+  const isSameSession = rememberSession();
   const cache = AttachmentIdCache.shared();
   const known = cache.getCache(entityName, entityId);
   if (known === 'empty') return undefined;
@@ -16,6 +20,7 @@ export async function findKeptPicture(entityId?: EntityId, entityName?: Attachme
   if (kept) return kept;
 
   const newest = (await new AttachmentApiClient().getAttachmentId(entityId, entityName)).data?.at(-1)?.attachmentId;
+  if (!isSameSession()) return undefined;
   cache.setCache(entityName, entityId, newest ?? 'empty');
   if (newest === undefined) return undefined;
 

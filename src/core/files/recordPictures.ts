@@ -19,7 +19,7 @@ const start = Date.now();
 /** Fetches an organisation's logo, which its record names by a path of the server. Whoever shows it ends with `dropLogo`. */
 export async function fetchLogo(tenantId: EntityId | undefined, relativePath: string): Promise<string | undefined> {
   if (!(await getIsStoragePermissionGranted())) return undefined;
-  await dropLeftovers(tenantId);
+  await dropOldLogos(tenantId);
   const { data: url } = await new AttachmentApiClient().downloadFile(relativePath);
   if (!url) return undefined;
   // The file's address is signed, so it is fetched without the session's token.
@@ -31,7 +31,7 @@ export function dropLogo(address?: string) {
 }
 
 /** What an earlier run of the app didn't come to remove. The folder also holds what the user has downloaded. */
-async function dropLeftovers(tenantId?: EntityId) {
+async function dropOldLogos(tenantId?: EntityId) {
   for (const { name, address } of await files.list()) {
     const [, id, fetched] = name.match(/^tenant_(\w+)_(\d+)\.jpg$/) ?? [];
     if (id === String(tenantId) && Number(fetched) < start) dropLogo(address);

@@ -1,8 +1,9 @@
 import { NavigationContainer } from '@react-navigation/native';
-import { act, fireEvent, render, screen, waitFor, within } from '@testing-library/react';
+import { act, cleanup, fireEvent, render, screen, waitFor, within } from '@testing-library/react';
 import { afterEach, expect, test, vi } from 'vitest';
 import { navigationRef, openRoute } from '@/core/navigation/navigation';
 import { ScreenStack } from '@/core/navigation/ScreenStack';
+import { saveTokens } from '@/core/session/storedSession';
 import { TokenManager } from '@/core/session/TokenManager';
 import { AlertHost } from '@/platform/alert';
 import type { DemoPersonName } from '../../../suite/demo/demo';
@@ -201,7 +202,17 @@ test.each([
 test('the next user does not inherit the shop of one whose session has timed out', async () => {
   await openTab('india');
   await find('myShop');
-  await signIn(suite, 'unitedKingdom');
+  cleanup();
+  await openTab('unitedKingdom');
+  expect(ShopDataManager.getInstance().isShopCreated()).toBe(false);
+  await find('startSelling');
+});
+
+test('the tab starts afresh when it is visited from another organisation', async () => {
+  await openTab('india');
+  await find('myShop');
+  const asha = suite.sessions.called('asha@chai.example');
+  await saveTokens(suite.sessions.open(asha, asha.memberships[1]?.tenantId));
   expect(ShopDataManager.getInstance().isShopCreated()).toBe(false);
   act(ShopDataManager.fireLandingPageRefreshCallback);
   await find('startSelling');

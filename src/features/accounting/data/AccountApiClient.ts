@@ -3,6 +3,7 @@ import type { Page } from '@/core/lists/PagedList';
 import { BaseApiClient } from '@/core/network/BaseApiClient';
 import { buildQueryParam, typed } from '@/core/network/requests';
 import { type DefaultAccountSettings, getDefaultAccountCodes, saveDefaultAccountsInCache } from '@/core/session/defaultAccounts';
+import { rememberSession } from '@/core/session/rememberSession';
 import type { Account, AccountGroup, AccountsByGroups } from './accounts';
 
 export interface AccountName {
@@ -92,8 +93,9 @@ export class AccountApiClient extends BaseApiClient {
 
   /** Stores the accounts that new products start with, with their names. */
   async saveDefaultAccountDetails(settings: DefaultAccountSettings) {
+    const isSameSession = rememberSession();
     const answer = await this.getAccountsDetailsByCodes(getDefaultAccountCodes(settings));
-    if (answer.success) void saveDefaultAccountsInCache(answer.data ?? [], settings).catch(() => {});
+    if (answer.success && isSameSession()) void saveDefaultAccountsInCache(answer.data ?? [], settings).catch(() => {});
     return answer;
   }
 }

@@ -1,10 +1,8 @@
 import { MixPanelManager } from '@/core/analytics/MixPanelManager';
-import { CacheManager } from '@/core/cache/CacheManager';
 import { openSignIn } from '@/core/navigation/navigation';
+import { dropLeftovers } from '@/core/session/leftovers';
 import { clearAuthData } from '@/core/session/storedSession';
 import { TokenManager } from '@/core/session/TokenManager';
-import { ShopDataManager } from '@/features/shop/data/ShopDataManager';
-import { files } from '@/platform/files';
 import { AuthRepository } from './AuthRepository';
 
 const patience = 5000;
@@ -16,19 +14,11 @@ const patience = 5000;
 export async function endSession({ accountDeleted = false } = {}) {
   if (!accountDeleted) await Promise.race([new AuthRepository().signOut(), new Promise((resolve) => setTimeout(resolve, patience))]);
   await clearAuthData();
-  TokenManager.shared().forgetUser();
-  ShopDataManager.clearAll();
-  CacheManager.shared().clearAll();
+  dropLeftovers('user');
   MixPanelManager.shared().forgetIdentity();
-  removeFiles().catch(() => {});
   // The web pages' cookies hold the id token. The user needn't wait until they are off the disk.
   TokenManager.shared()
     .removeCookies()
     .catch(() => {});
   openSignIn({ email: '', from401: false });
-}
-
-/** Copies of documents and logos in the app's own folder, where nobody but the app can see them. */
-async function removeFiles() {
-  for (const { address } of await files.list()) await files.remove(address);
 }

@@ -1,7 +1,5 @@
-import { CacheManager } from '@/core/cache/CacheManager';
 import type { Result } from '@/core/network/result';
 import { CurrencyManager } from '@/core/session/CurrencyManager';
-import { saveDefaultAccountsInCache } from '@/core/session/defaultAccounts';
 import type { BookKeeperUser, IamUser, User } from '@/core/session/records';
 import { rememberSession } from '@/core/session/rememberSession';
 import { TokenManager } from '@/core/session/TokenManager';
@@ -83,15 +81,10 @@ export class DashboardRepository {
     void this.getCurrencyConfig();
   }
 
-  /** Moves the session to another organisation, and forgets what was loaded for the one before. Loading it anew is up to the caller. */
+  /** Moves the session to another organisation. Loading it is up to the caller. */
   async switchTenant(tenantId: number) {
     const answer = await this.users.switchTenant(tenantId);
-    const session = TokenManager.shared();
-    if (!answer.success || !session.isForSession(answer.data.idToken)) return answer;
-    CacheManager.shared().clearAll();
-    session.forgetUser();
-    // New products must not start with the accounts of the organisation before, whatever comes of the next requests.
-    await saveDefaultAccountsInCache().catch(() => {});
+    if (!answer.success || !TokenManager.shared().isForSession(answer.data.idToken)) return answer;
     const isSameSession = rememberSession();
     const accounts = await this.tenants.getDefaultAccounts(tenantId, 'INVENTORY');
     if (accounts.success && isSameSession()) await this.accounts.saveDefaultAccountDetails(accounts.data);

@@ -119,7 +119,7 @@ export class UserApiClient extends BaseApiClient {
     return answer.success ? { ...answer, data: getOrgMembers(answer.data?.content ?? []) } : answer;
   }
 
-  /** The next request already goes to the new organisation. What was loaded for the old one is left to the caller. */
+  /** The next request already goes to the new organisation. */
   async switchTenant(tenantId: number) {
     const isSameSession = rememberSession();
     const { contact } = await getUserDetails();

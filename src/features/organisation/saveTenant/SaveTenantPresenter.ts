@@ -177,8 +177,6 @@ export class SaveTenantPresenter extends Presenter<SaveTenantView> {
 
   /** The form has been told before: once it is closed, it hears nothing any more. */
   private moveOn(isSameSession: () => boolean) {
-    if (isSameSession() || !this.session.getToken()) return;
-    this.session.forgetUser();
-    openHome();
+    if (!isSameSession() && this.session.getToken()) openHome();
   }
 }

@@ -1,5 +1,6 @@
 import { showApiError } from '@/core/errors/showErrors';
 import { Store } from '@/core/screen/Store';
+import { forgetWith } from '@/core/session/leftovers';
 import { TokenManager } from '@/core/session/TokenManager';
 import type { Merchant, ShopCategory, ShopProduct } from './records';
 
@@ -138,3 +139,5 @@ export class ShopDataManager {
     return !!merchant && this.getMyShopDetails()?.id === merchant.id;
   }
 }
+
+forgetWith('user', ShopDataManager.clearAll);

@@ -2,6 +2,7 @@ import { BaseException } from '@/core/errors/BaseException';
 import { strings, type TextKey } from '@/core/localisation/strings';
 import type { Failure, Result } from '@/core/network/result';
 import type { TableConfiguration } from '@/core/session/records';
+import { TokenManager } from '@/core/session/TokenManager';
 import type { BusinessDocument, Decision } from '../BusinessDocument';
 import { getAddDocumentRepository } from '../services/documentRepositories';
 import { CRMTableRepository } from '../tables/CRMTableRepository';
@@ -12,7 +13,7 @@ import type { ApprovalRules } from './ApprovalRule';
 import { checkMultiApprovalRequired } from './decisions';
 import { isApproverButtonShow } from './rules';
 
-/** Documents that an approval created while their row could not be written, by the row's id. The next approval must not create them again. */
+/** Documents that an approval created while their row could not be written, by organisation and row. The next approval must not create them again, whoever gives it. */
 const created = new Map<string, BusinessDocument>();
 
 let lastDecision: Promise<unknown> = Promise.resolve();
@@ -28,8 +29,9 @@ async function decide(decision: Decision, seen: Draft, rules: ApprovalRules, tab
   const fresh = await readAgain(seen, table);
   if (!fresh.success) return fresh;
   const draft = fresh.data;
+  const row = `${TokenManager.shared().getIdTokenDecoded().tenantId}/${draft._id}`;
   if (!isApproverButtonShow(rules, draft.documentType, draft, decision)) return refusal('approval_no_longer_open');
-  if (decision === 'REJECTED' && created.has(draft._id)) return refusal('approval_already_created');
+  if (decision === 'REJECTED' && created.has(row)) return refusal('approval_already_created');
 
   const { multiApproveRequired, multiApprovalHistory: multiApprovalDetails } = checkMultiApprovalRequired({ populateFormData: draft }, decision, rules);
   const write = (named: object, ...payload: [BusinessDocument, 'component'?]) =>
@@ -39,15 +41,15 @@ async function decide(decision: Decision, seen: Draft, rules: ApprovalRules, tab
   const final = { approvalStatus: decision, multiApprovalDetails };
   if (decision === 'REJECTED') return write(final, { ...draft, ...final }, 'component');
 
-  let document = created.get(draft._id);
+  let document = created.get(row);
   if (!document) {
     const answer = await createDocument({ ...draft, ...final }, table);
     if (!answer.success) return answer;
     document = { ...answer.data };
-    created.set(draft._id, document);
+    created.set(row, document);
   }
   const written = await write({ ...final, documentCode: document.documentSequenceCode }, { ...document, ...final });
-  if (written.success) created.delete(draft._id);
+  if (written.success) created.delete(row);
   return written;
 }
 
