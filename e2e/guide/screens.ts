@@ -16,7 +16,13 @@ interface Picture {
 
 const { values: options, positionals: features } = parseArgs({
   allowPositionals: true,
-  options: { states: { type: 'boolean' }, only: { type: 'string', default: '' }, width: { type: 'string' }, language: { type: 'string' } },
+  options: {
+    states: { type: 'boolean' },
+    only: { type: 'string', default: '' },
+    width: { type: 'string' },
+    language: { type: 'string' },
+    readme: { type: 'boolean' },
+  },
 });
 if (options.width) sizes.phone.width = Number(options.width);
 const folder = options.language ? `screens/${options.language}` : 'screens';
@@ -83,6 +89,30 @@ async function writeSheets(browser: Browser, file: string, size: Size, pictures:
   await page.close();
 }
 
+/** The lines of the tour that the README shows. */
+const showcase = ['landing: home', 'documentLists: invoice dashboard', 'documentViewer: invoice', 'product: list', 'reports: profit and loss'];
+
+async function writeShowcase() {
+  const lines = linesIn('e2e/tour');
+  const browser = await chromium.launch({ executablePath: process.env.CHROMIUM_PATH });
+  const guide = await Guide.of(browser);
+  const pictures: string[] = [];
+  for (const title of showcase) {
+    const line = lines.find(({ file, name }) => `${file}: ${name}` === title);
+    if (!line) throw new Error(`The tour has no line "${title}".`);
+    await guide.walk(line.way);
+    await standsStill(guide.page);
+    const png = await guide.page.screenshot();
+    pictures.push(`<img width="330" style="border-radius: 18px; box-shadow: 0 2px 10px #0004" src="data:image/png;base64,${png.toString('base64')}">`);
+  }
+  const page = await browser.newPage({ viewport: { width: 2000, height: 1000 } });
+  await page.setContent(`<main style="display: inline-flex; gap: 24px; padding: 24px; background: #ece9f3">${pictures.join('')}</main>`);
+  await page.locator('main').screenshot({ path: 'docs/screens.jpg', quality: 88 });
+  console.log('docs/screens.jpg');
+  await guide.close();
+  await browser.close();
+}
+
 async function main() {
   // A language without a table ends the run here, not at each of its pictures.
   await wordsIn(options.language);
@@ -112,4 +142,4 @@ async function main() {
   console.log('Each picture lies beside its sheet, as <name of the line>.phone.png and .tablet.png.');
 }
 
-void main();
+void (options.readme ? writeShowcase() : main());
