@@ -65,14 +65,13 @@ export function PickItemView({ pickItem, onPick, onMore }: { pickItem: PickList;
       <View accessible role="img" aria-label={pickStatusNames[picklistStatus]}>
         <Icon name={circle ?? 'radio-button-unchecked'} size={20} color={circle ? colors.black : colors.grey2} />
       </View>
-      <View style={styles.lines}>
+<View style={styles.columns}><View style={styles.codes}>
         <Title text={document?.documentCode} />
         <Detail text={getDisplayDateFormat(createdDate)} />
         <Detail text={`Doc: ${document?.documentSequenceCode ?? ''}`} />
       </View>
       <AppText kind="detail" style={styles.warehouse}>
-        {warehouse?.name}
-      </AppText>
+        {warehouse?.name}</AppText></View>
       <View style={styles.pick}>{picklistStatus !== 'PICKED' && <PillButton text={strings('Pick')} onPress={onPick} testID="pick" />}</View>
       <More onPress={onMore} />
     </ListRow>
@@ -126,7 +125,10 @@ const styles = StyleSheet.create({
   line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: dimension.horizontalSmall },
   ends: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'space-between', gap: 4 },
   shrinking: { flexShrink: 1 },
-  warehouse: { flex: 0.7 },
+  /** On a narrow phone the warehouse moves below the codes. */
+  columns: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: dimension.horizontalSmall },
+  codes: { flexGrow: 1, flexBasis: 116, gap: 4, paddingVertical: 4 },
+  warehouse: { flexGrow: 1, flexBasis: 80 },
   pick: { minWidth: 72, alignItems: 'flex-end' },
   more: { marginRight: -12 },
 });

@@ -109,7 +109,7 @@ const { dimension } = ThemeConstants;
 const columnWidth = 64;
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: dimension.horizontalSmall },
+  row: { flexDirection: 'row', alignItems: 'center' },
   titles: { paddingTop: dimension.verticalSmall },
   product: { paddingVertical: dimension.verticalExtraSmall },
   wide: { flex: 1, minWidth: 0 },

@@ -133,7 +133,7 @@ const styles = StyleSheet.create({
   controls: { alignItems: 'flex-end', gap: 6 },
   area: { minHeight: 44, justifyContent: 'center' },
   button: {
-    minWidth: 148,
+    minWidth: 120,
     overflow: 'hidden',
     paddingHorizontal: dimension.horizontalSmall,
     lineHeight: 36,
