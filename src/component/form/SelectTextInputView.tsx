@@ -101,7 +101,7 @@ export function SelectTextInputView({
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', paddingVertical: dimension.verticalDefault },
   part: { flex: 1, flexDirection: 'row', alignItems: 'center' },
-  wide: { flex: 2.5 },
+  wide: { flex: 1.8 },
   label: { ...textKinds.detail, fontWeight: AppFonts.InterRegular, color: ApplicationTheme.textPrimary },
   symbol: { paddingRight: dimension.horizontalSmall },
   input: { flex: 1, minWidth: 0 },

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { type ImageSourcePropType, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type ImageSourcePropType, type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
 import { ListSearchField, type SearchedList } from '@/component/list/ListSearchField';
 import { SearchField } from '@/component/list/SearchField';
 import type { IconName } from '@/component/picture/Icon';
@@ -56,6 +56,8 @@ export function ActionsHeaderView(props: ActionsHeaderViewProps) {
   const shouldRenderSearchInput = useLastGiven(props.shouldShowSearchInput, false);
   const searchText = useLastGiven(props.searchText, '');
   const testID = (element: string) => (testIdPrefix ? `${testIdPrefix}ActionsHeader${element}` : `actionsHeader${element}`);
+  const isNarrow = useWindowDimensions().width < 380;
+  const compact = isNarrow && !!(props.rightButton2TextName || props.rightButton2IconName);
   const besideDelete = props.rightButton2IconName === 'delete';
 
   return (
@@ -88,6 +90,7 @@ export function ActionsHeaderView(props: ActionsHeaderViewProps) {
               imageSource={props.rightButton2ImageSource}
               look={besideDelete ? 'roomyDisc' : 'plain'}
               textColor={props.rightButtonIconColor}
+              compact={compact}
               onPress={props.onRightButton2Click}
             />
             <HeaderButton
@@ -98,6 +101,7 @@ export function ActionsHeaderView(props: ActionsHeaderViewProps) {
               imageSource={props.rightButtonImageSource}
               look={roomyIcons.includes(props.rightButtonIconName) ? 'roomyDisc' : 'disc'}
               textColor={props.rightButtonIconColor}
+              compact={compact}
               onPress={props.onRightButtonClick}
             />
           </>
@@ -118,11 +122,11 @@ function useLastGiven<Value>(given: Value | undefined, initial: Value): Value {
 }
 
 /** These fill their square to the corners, which a tight disc would cut off. */
-const roomyIcons: (IconName | undefined)[] = ['edit', 'save', 'qr-code-scanner'];
+const roomyIcons: (IconName | undefined)[] = ['edit', 'save', 'settings', 'qr-code-scanner'];
 
 const styles = StyleSheet.create({
   bar: { backgroundColor: colors.navigationColor },
   row: { flexDirection: 'row', alignItems: 'center', minHeight: 56, paddingHorizontal: dimension.horizontalSmall },
-  title: { flex: 1, paddingHorizontal: dimension.horizontalSmall },
+  title: { flex: 1, minWidth: 72, paddingHorizontal: dimension.horizontalSmall },
   search: { width: '93%', alignSelf: 'center', marginBottom: dimension.verticalSmall },
 });

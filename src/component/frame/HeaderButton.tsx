@@ -17,6 +17,8 @@ interface HeaderButtonProps {
   iconColor?: string;
   iconSize?: number;
   textColor?: string;
+  /** A smaller text, where the button shares a narrow bar with others. */
+  compact?: boolean;
   onPress?(): void;
   testID: string;
 }
@@ -31,12 +33,18 @@ export function HeaderButton({
   iconColor,
   iconSize = 30,
   textColor,
+  compact,
   onPress,
   testID,
 }: HeaderButtonProps) {
   if (!iconName && !textName && !imageSource) return null;
   return (
-    <Touchable aria-label={label ?? (iconName ? getIconLabel(iconName) : textName)} testID={testID} onPress={() => onPress?.()} style={styles.area}>
+    <Touchable
+      aria-label={label ?? (iconName ? getIconLabel(iconName) : textName)}
+      testID={testID}
+      onPress={() => onPress?.()}
+      style={[styles.area, !iconName && !!textName && styles.withText]}
+    >
       {iconName ? (
         <Icon
           name={iconName}
@@ -45,7 +53,11 @@ export function HeaderButton({
           style={look !== 'plain' && [styles.disc, look === 'roomyDisc' && styles.room]}
         />
       ) : textName ? (
-        <AppText kind="heading" numberOfLines={1} style={[styles.text, textColor ? { color: textColor } : styles.pill]}>
+        <AppText
+          kind={compact ? 'label' : 'heading'}
+          numberOfLines={1}
+          style={[styles.text, textColor ? { color: textColor } : styles.pill, compact && styles.compact]}
+        >
           {textName}
         </AppText>
       ) : (
@@ -58,10 +70,12 @@ export function HeaderButton({
 const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
-  area: { maxWidth: '50%', minWidth: 44, minHeight: 44, alignItems: 'center', justifyContent: 'center' },
+  area: { flexShrink: 1, maxWidth: '50%', minWidth: 44, minHeight: 44, alignItems: 'center', justifyContent: 'center' },
+  /** The text is held to the button's width, and cut if that is too small. */
+  withText: { alignItems: 'stretch' },
   disc: { backgroundColor: ApplicationTheme.secondary, borderRadius: dimension.border.large },
   room: { width: 32, height: 32 },
-  text: { maxWidth: '100%', paddingHorizontal: dimension.horizontalSmall },
+  text: { textAlign: 'center', paddingHorizontal: dimension.horizontalSmall },
   pill: {
     color: ApplicationTheme.primary,
     backgroundColor: ApplicationTheme.secondary,
@@ -71,5 +85,6 @@ const styles = StyleSheet.create({
     lineHeight: 32,
     marginLeft: dimension.horizontalSmall,
   },
+  compact: { paddingHorizontal: 10, marginLeft: dimension.horizontalExtraSmall },
   picture: { width: dimension.horizontalLarge, height: dimension.horizontalLarge },
 });

@@ -47,7 +47,7 @@ export const OpenItemRow = memo(function OpenItemRow({ look, position, text, onT
     );
   }
   return (
-    <ListRow testID={blockID}>
+    <ListRow style={styles.line} testID={blockID}>
       <AppText kind="detail" numberOfLines={1} style={styles.part}>
         {code}
       </AppText>
@@ -61,7 +61,7 @@ export const OpenItemRow = memo(function OpenItemRow({ look, position, text, onT
 
 export function OpenItemColumns({ texts }: Pick<Look, 'texts'>) {
   return (
-    <ListRow style={styles.columns}>
+    <ListRow style={[styles.line, styles.columns]}>
       {[texts.code, texts.rest, texts.amount].map((heading, column) => (
         <AppText key={heading} kind="label" tone="secondary" style={[styles.part, column > 0 && styles.figure]}>
           {heading}
@@ -74,6 +74,7 @@ export function OpenItemColumns({ texts }: Pick<Look, 'texts'>) {
 const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
+  line: { gap: dimension.horizontalExtraSmall },
   columns: { minHeight: 44 },
   part: { flex: 1, minWidth: 0 },
   figure: { textAlign: 'right' },

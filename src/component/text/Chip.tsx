@@ -22,5 +22,12 @@ export const Chip = ({ text, colour, textColor, testID }: { text: string; colour
 );
 
 const styles = StyleSheet.create({
-  chip: { overflow: 'hidden', paddingVertical: 2, paddingHorizontal: dimension.horizontalSmall, borderRadius: dimension.border.normal },
+  chip: {
+    flexShrink: 0,
+    maxWidth: '100%',
+    overflow: 'hidden',
+    paddingVertical: 2,
+    paddingHorizontal: dimension.horizontalSmall,
+    borderRadius: dimension.border.normal,
+  },
 });

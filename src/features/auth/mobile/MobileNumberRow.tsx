@@ -42,6 +42,6 @@ const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'flex-start', gap: dimension.horizontalSmall },
-  country: { gap: 6, paddingLeft: dimension.horizontalDefault, paddingRight: dimension.horizontalSmall },
+  country: { gap: 4, paddingLeft: 12, paddingRight: 2 },
   number: { flex: 1 },
 });

@@ -7,6 +7,9 @@ import { strings } from '@/core/localisation/strings';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import type { StoredContact } from '../data/Contact';
 
+/** Keeps an amount on the line of its symbol. */
+const noBreakSpace = '\u00a0';
+
 /** Without `onPress` the row only tells. */
 export function ContactRow({ contact, onPress }: { contact: StoredContact; onPress?(): void }) {
   const { code, name, documentSequenceCode, customer, vendor, theyOweYou, youOweThem, currencyCode } = contact;
@@ -14,7 +17,7 @@ export function ContactRow({ contact, onPress }: { contact: StoredContact; onPre
 
   const owed = (text: 'contact_owes_you' | 'you_owe_contact', amount?: number) => (
     <AppText kind="caption" tone={amount ? 'primary' : 'muted'} weight={amount ? 'semiBold' : undefined} style={styles.amount}>
-      {strings(text, { amount: amount ? convertCurrencyWithSymbol(amount, currencyCodeToSymbol(currencyCode)) : 0 })}
+      {strings(text, { amount: amount ? convertCurrencyWithSymbol(amount, currencyCodeToSymbol(currencyCode)).replace(' ', noBreakSpace) : 0 })}
     </AppText>
   );
 

@@ -1,9 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Touchable } from '@/component/button/Touchable';
 import { WideButton } from '@/component/button/WideButton';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
-import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -23,27 +21,15 @@ export function DealLostReasonScreen({ route }: ScreenProps<'DealLostReasonScree
       <NoteInput value={reason} onChange={setReason} placeholder={strings('reason_for_deal_lost')} testID="reasonInput" />
       <View style={styles.buttons}>
         <WideButton text={strings('save')} onPress={savePressed} style={styles.half} testID="save" />
-        <Touchable onPress={close} style={[styles.half, styles.outlined]} testID="cancel">
-          <AppText kind="action" tone="brand">
-            {strings('cancel')}
-          </AppText>
-        </Touchable>
+        <WideButton outlined text={strings('cancel')} onPress={close} style={styles.half} testID="cancel" />
       </View>
     </ScreenFrame>
   );
 }
 
-const { colors, dimension } = ThemeConstants;
+const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   buttons: { flexDirection: 'row', gap: dimension.verticalDefault, padding: dimension.horizontalDefault, paddingTop: 0 },
   half: { flex: 1 },
-  outlined: {
-    alignItems: 'center',
-    justifyContent: 'center',
-    paddingHorizontal: dimension.horizontalDefault,
-    borderWidth: 1,
-    borderColor: colors.buttonColor,
-    borderRadius: dimension.border.medium,
-  },
 });

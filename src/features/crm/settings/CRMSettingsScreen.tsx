@@ -1,7 +1,5 @@
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
-import { ListRow } from '@/component/list/ListRow';
-import { Icon } from '@/component/picture/Icon';
-import { AppText } from '@/component/text/AppText';
+import { MenuRow } from '@/component/list/MenuRow';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -14,14 +12,16 @@ export function CRMSettingsScreen({ navigation, route }: ScreenProps<'CRMSetting
   };
   return (
     <ScreenFrame title={strings('settings')} onBack={leave}>
-      <ListRow onPress={() => navigation.navigate('CustomFieldDimensionListScreen', { appName: 'CRM' })}>
-        <Icon name="playlist-add" />
-        <AppText>{strings('label_title_custom_field')}</AppText>
-      </ListRow>
-      <ListRow onPress={() => navigation.navigate('CRMImportContactScreen')}>
-        <Icon name="file-import" set="material-community" />
-        <AppText>{strings('import_contact')}</AppText>
-      </ListRow>
+      <MenuRow
+        onPress={() => navigation.navigate('CustomFieldDimensionListScreen', { appName: 'CRM' })}
+        icon={{ name: 'playlist-add' }}
+        text={strings('label_title_custom_field')}
+      />
+      <MenuRow
+        onPress={() => navigation.navigate('CRMImportContactScreen')}
+        icon={{ name: 'file-import', set: 'material-community' }}
+        text={strings('import_contact')}
+      />
     </ScreenFrame>
   );
 }

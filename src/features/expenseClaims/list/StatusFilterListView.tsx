@@ -34,8 +34,8 @@ export function StatusFilterListView({ selected, clickListener }: { selected: Cl
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row' },
-  column: { flex: 1, justifyContent: 'center', minHeight: 44 },
-  chip: { alignItems: 'center', justifyContent: 'center', minHeight: 25, borderRadius: 13 },
+  row: { flexDirection: 'row', flexWrap: 'wrap' },
+  column: { flexGrow: 1, minWidth: 44, justifyContent: 'center', minHeight: 44 },
+  chip: { alignItems: 'center', justifyContent: 'center', minHeight: 25, paddingHorizontal: 6, borderRadius: 13 },
   selected: { backgroundColor: ThemeConstants.colors.buttonColor },
 });

@@ -11,20 +11,21 @@ interface AppGridItemProps {
   onPress(item: AppItem): void;
 }
 
+/** About what a letter of a caption takes. */
+const letterWidth = 6.4;
+
 /** Four fit beside one another. */
 export function AppGridItem({ item, onPress }: AppGridItemProps) {
   const { width } = useWindowDimensions();
+  const cellWidth = (width - 2 * dimension.horizontalSmall) / 4.2;
+  const longestWord = Math.max(...item.label.split(/[\s-]/).map(({ length }) => length));
   return (
-    <Touchable
-      style={[styles.cell, { width: (width - 2 * dimension.horizontalSmall) / 4.2 }]}
-      onPress={() => onPress(item)}
-      {...getTestProps(`appGridItem_${item.id}`)}
-    >
+    <Touchable style={[styles.cell, { width: cellWidth }]} onPress={() => onPress(item)} {...getTestProps(`appGridItem_${item.id}`)}>
       <View style={styles.picture}>
         <Icon name={item.image} size={30} color={colors.purple} />
       </View>
       {/* Larger letters would break words in the middle. */}
-      <AppText kind="caption" style={styles.label} numberOfLines={3} maxFontSizeMultiplier={1.1}>
+      <AppText kind={longestWord * letterWidth > cellWidth ? 'tiny' : 'caption'} style={styles.label} numberOfLines={3} maxFontSizeMultiplier={1.1}>
         {item.label}
       </AppText>
     </Touchable>

@@ -63,6 +63,12 @@ export function JobCardListScreen({ navigation }: ScreenProps<'JobCardListScreen
 const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
-  scans: { flexDirection: 'row', gap: dimension.horizontalSmall, paddingHorizontal: dimension.horizontalDefault, paddingBottom: dimension.verticalSmall },
-  scan: { flex: 1, paddingHorizontal: 0 },
+  scans: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    gap: dimension.horizontalSmall,
+    paddingHorizontal: dimension.horizontalDefault,
+    paddingBottom: dimension.verticalSmall,
+  },
+  scan: { flexGrow: 1, flexBasis: 150, paddingHorizontal: dimension.horizontalExtraSmall },
 });

@@ -87,7 +87,15 @@ function PunchBox({ record, kind }: { record: Attendance; kind: keyof typeof box
 const styles = StyleSheet.create({
   date: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-end', gap: dimension.horizontalSmall, padding: dimension.horizontalDefault },
   facts: { flex: 1, gap: dimension.verticalExtraSmall, paddingVertical: dimension.verticalExtraSmall },
-  punches: { flexDirection: 'row', gap: dimension.horizontalSmall, marginTop: dimension.verticalExtraSmall },
-  box: { flex: 1, flexDirection: 'row', alignItems: 'center', minHeight: 44, paddingLeft: dimension.horizontalSmall, borderRadius: dimension.border.normal },
+  punches: { flexDirection: 'row', flexWrap: 'wrap', gap: dimension.horizontalSmall, marginTop: dimension.verticalExtraSmall },
+  box: {
+    flexGrow: 1,
+    flexBasis: 156,
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 44,
+    paddingLeft: dimension.horizontalSmall,
+    borderRadius: dimension.border.normal,
+  },
   time: { flex: 1 },
 });

@@ -1,12 +1,9 @@
 import { CommonActions } from '@react-navigation/native';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
-import { ListRow } from '@/component/list/ListRow';
-import { Icon } from '@/component/picture/Icon';
-import { AppText } from '@/component/text/AppText';
+import { MenuRow } from '@/component/list/MenuRow';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { settingOptions } from './settingOptions';
 
 /** The areas of leave administration that the user's role allows. */
@@ -15,10 +12,13 @@ export default function EleavesSettingsScreen({ navigation, route }: ScreenProps
   return (
     <ScreenFrame title={strings('settings')} onBack={close}>
       {settingOptions(route.params).map(({ id, name, icon, destination: [screen, params] }) => (
-        <ListRow key={id} onPress={() => navigation.dispatch(CommonActions.navigate(screen, params))} testID={id}>
-          <Icon set="material-community" name={icon} size={22} color={ThemeConstants.colors.black} />
-          <AppText>{name}</AppText>
-        </ListRow>
+        <MenuRow
+          key={id}
+          onPress={() => navigation.dispatch(CommonActions.navigate(screen, params))}
+          testID={id}
+          icon={{ set: 'material-community', name: icon }}
+          text={name}
+        />
       ))}
     </ScreenFrame>
   );

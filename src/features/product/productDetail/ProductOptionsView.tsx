@@ -29,6 +29,7 @@ export function ProductOptionsView({ detail }: SectionProps) {
           autoCorrect={false}
           rightText={isViewMode ? undefined : strings('scan')}
           onRightAction={scan}
+          wide
           locked={isViewMode}
           testID="Barcode"
         />

@@ -67,7 +67,7 @@ export function MonthPicker({ year = firstYear, month = 2, onChosen, onClose }: 
 const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
-  card: { maxWidth: 400, padding: dimension.horizontalDefault },
+  card: { width: '92%', maxWidth: 400, padding: dimension.horizontalDefault },
   columns: { flexDirection: 'row', gap: dimension.horizontalSmall, height: 4 * rowHeight },
   years: { flex: 1, borderRadius: dimension.border.normal, backgroundColor: ApplicationTheme.navigationColor },
   months: { flex: 3, flexDirection: 'row', flexWrap: 'wrap' },

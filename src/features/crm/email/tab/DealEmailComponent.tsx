@@ -100,7 +100,7 @@ function AddAction({ text, ...touchable }: { text: string; onPress(): void; test
 const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
-  actions: { flexDirection: 'row', justifyContent: 'space-between' },
+  actions: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between' },
   action: { justifyContent: 'center', minHeight: 48, paddingHorizontal: dimension.horizontalDefault },
   dialog: { width: '85%', maxWidth: 400 },
   choices: { gap: 12, padding: 20 },
