@@ -77,6 +77,8 @@ export class DocTemplateManager {
   }
 
   getDefaultTemplateFields(width: number): Label[] {
+    // On the narrowest phones the captions move towards their values, out of the address's way.
+    const captionsEdge = Math.max(width, 360);
     const label = (id: number, given: string, x: number, y: number, style?: Partial<Label>): Label => {
       const text = this.getMappingOfField(given);
       const systemField = text.startsWith('#') ? text : undefined;
@@ -88,9 +90,9 @@ export class DocTemplateManager {
       label(1, 'Bill To:', 15, 115, { ...bold, textFontSize: 14 }),
       label(2, '#Bill To#', 15, 168),
       label(3, '', 20, 160),
-      label(4, 'Module No:', width - (numberIndents[this.selectedModule] ?? 227), 120, bold),
-      label(5, 'Date:', width - 192, 145, bold),
-      label(6, 'Due Date:', width - 215, 170, bold),
+      label(4, 'Module No:', captionsEdge - (numberIndents[this.selectedModule] ?? 227), 120, bold),
+      label(5, 'Date:', captionsEdge - 192, 145, bold),
+      label(6, 'Due Date:', captionsEdge - 215, 170, bold),
       label(7, '#Module Number#', width - 147, 120, right),
       label(8, '#Module Date#', width - 147, 145, right),
       label(9, '#Due Date#', width - 147, 170, right),

@@ -65,13 +65,16 @@ export function PickItemView({ pickItem, onPick, onMore }: { pickItem: PickList;
       <View accessible role="img" aria-label={pickStatusNames[picklistStatus]}>
         <Icon name={circle ?? 'radio-button-unchecked'} size={20} color={circle ? colors.black : colors.grey2} />
       </View>
-<View style={styles.columns}><View style={styles.codes}>
-        <Title text={document?.documentCode} />
-        <Detail text={getDisplayDateFormat(createdDate)} />
-        <Detail text={`Doc: ${document?.documentSequenceCode ?? ''}`} />
+      <View style={styles.columns}>
+        <View style={styles.codes}>
+          <Title text={document?.documentCode} />
+          <Detail text={getDisplayDateFormat(createdDate)} />
+          <Detail text={`Doc: ${document?.documentSequenceCode ?? ''}`} />
+        </View>
+        <AppText kind="detail" style={styles.warehouse}>
+          {warehouse?.name}
+        </AppText>
       </View>
-      <AppText kind="detail" style={styles.warehouse}>
-        {warehouse?.name}</AppText></View>
       <View style={styles.pick}>{picklistStatus !== 'PICKED' && <PillButton text={strings('Pick')} onPress={onPick} testID="pick" />}</View>
       <More onPress={onMore} />
     </ListRow>
