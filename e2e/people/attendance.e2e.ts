@@ -16,7 +16,7 @@ test('the clock opens inside a place only, and the punches stand in the report',
       })
       .tap('near-me', 'Clock in')
       // The button takes no second tap for a moment.
-      .do((dashboard) => dashboard.waitForTimeout(1600))
+      .do((dashboard) => dashboard.evaluate(() => window.watcher.rest(1500)))
       .tap('Clock out', 'insert-chart'),
   );
   expect(demo.suite.sent('POST v1/people/attendance').map(({ body }) => body)).toMatchObject([{ type: 'CLOCK_IN' }, { type: 'CLOCK_OUT' }]);
