@@ -46,7 +46,7 @@ export class Guide {
     const demo = demoOf(suite, setting.person);
     for (const fill of setting.given) await fill(demo);
     this.faults = { thrown: [], logged: [] };
-    return new Visit(page, demo, setting, this.faults, await wordsIn(setting.stored.languageCode));
+    return new Visit(page, demo, setting, this.faults, wordsIn(setting.stored.languageCode));
   }
 
   /** Takes the way's steps: all, or those before one. */

@@ -115,7 +115,7 @@ async function writeShowcase() {
 
 async function main() {
   // A language without a table ends the run here, not at each of its pictures.
-  await wordsIn(options.language);
+  wordsIn(options.language);
   const lines = linesIn('e2e/tour', features).filter(({ name }) => new RegExp(options.only, 'i').test(name));
   if (!lines.length) throw new Error('The tour has no such lines.');
   const files = new Set(lines.map(({ file }) => file));

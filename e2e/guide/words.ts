@@ -1,4 +1,5 @@
 import { english } from '../../src/core/localisation/en';
+import { british } from '../../src/core/localisation/en_UK';
 import type { Translation } from '../../src/core/localisation/strings';
 import { translations } from '../../src/core/localisation/translations';
 import type { Target } from './way';
@@ -11,14 +12,14 @@ const escaped = (text: string) => text.replace(/[.*+?^${}()|[\]\\]/g, '\\$&');
 /** Around its holes, which are at the odd places. */
 const piecesOf = (text: string) => text.trim().split(hole);
 
-export async function wordsIn(language = 'en'): Promise<Words> {
+export function wordsIn(language = 'en'): Words {
   if (language === 'en') return (target) => target;
-  const load = translations[language];
-  if (!load) throw new Error(`The language "${language}" has no table.`);
-  return wordsOf(await load());
+  if (!translations[language]) throw new Error(`The language "${language}" has no table.`);
+  // Playwright compiles TypeScript for `require` only, so the app's own `import()` of a table fails here.
+  return wordsOf(language === 'en_UK' ? british : require(`../../src/core/localisation/tables/${language}`).texts);
 }
 
-export function wordsOf(table: Translation): Words {
+function wordsOf(table: Translation): Words {
   const entries = Object.entries(english).map(([key, text]) => {
     const source = piecesOf(text).map((piece, place) => (place % 2 ? `(?<${piece}>.+)` : escaped(piece)));
     return { text, whole: new RegExp(`^${source.join('')}$`), translated: table[key as keyof Translation] ?? text };

@@ -20,7 +20,7 @@ const receipt = signedIn().open('ThermalPrinter', (demo) => ({
 const withPrinters = receipt.device({ receiptPrinters: [{ kind: 'ble', name: 'Counter printer' } as never, { kind: 'ble', name: 'Van printer' } as never] });
 
 export default {
-  'designer, which type': signedIn().only('phone').tap('Document designer'),
+  'designer, which type': signedIn().tile('Document designer'),
   designer,
   'designer, a new text': edited.tap('designerTab_Text'),
   'designer, typing': edited.tap('designerTab_Text', 'designerOption_keyboard').type('designerText', 'Thank you'),
