@@ -31,8 +31,8 @@ export function DocumentListActionsView(props: ActionsProps) {
           </Touchable>
         )}
       </View>
-      <View style={[styles.slot, styles.centre]}>
-        {centerAction && !!centerActionTitle && (
+      {centerAction && !!centerActionTitle && (
+        <View style={[styles.slot, styles.centre]}>
           <Touchable style={styles.button} onPress={() => centerAction()} aria-selected={!!isCenterActionActive} testID={`${testIdPrefix}centerAction`}>
             <Title text={centerActionTitle} active={isCenterActionActive} />
             <Icon
@@ -41,8 +41,8 @@ export function DocumentListActionsView(props: ActionsProps) {
               color={isCenterActionActive ? ApplicationTheme.highlighted : undefined}
             />
           </Touchable>
-        )}
-      </View>
+        </View>
+      )}
       <View style={[styles.slot, styles.end]}>
         <Touchable style={styles.button} onPress={() => rightAction?.()} testID={`${testIdPrefix}rightAction`}>
           <Icon name="date-range" size={18} />

@@ -3,7 +3,7 @@ import { WideButton } from '@/component/button/WideButton';
 import { FormScroll } from '@/component/form/FormScroll';
 import type { ActionsHeaderViewProps } from '@/component/frame/ActionsHeaderView';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
-import { showAlertDialog } from '@/core/errors/showErrors';
+import { askToConfirm } from '@/core/errors/askToConfirm';
 import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { hasPermissionFor, PERMISSIONS_BY_MODULE } from '@/core/permissions/permissions';
@@ -55,7 +55,7 @@ function useButtons({ form, product, isViewMode, presenter, choices }: ProductDe
   // "Save" takes the place of the pencil, so a double tap on that must not save.
   const editOrSave = useSingleTap(isViewMode ? presenter.edit : form.submit, 800);
   const remove = useSingleTap(() => {
-    if (product) showAlertDialog(strings('alert'), strings('msg_delete_record'), strings('yes'), strings('no'), () => presenter.removeProduct(product));
+    if (product) askToConfirm({ title: strings('alert'), message: strings('msg_delete_record'), onYes: () => presenter.removeProduct(product) });
   }, 800);
 
   if (!isViewMode) return hasPermissionFor(EDIT) && hasPermissionFor(CREATE) ? { rightButtonTextName: strings('save'), onRightButtonClick: editOrSave } : {};
