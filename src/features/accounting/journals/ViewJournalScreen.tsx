@@ -4,6 +4,7 @@ import { AccountingItemView } from '@/component/accounting/AccountingItemView';
 import { accountingStyles } from '@/component/accounting/accountingStyles';
 import { CustomFieldShowComponentList } from '@/component/customFields/CustomFieldShowComponentList';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { AppModules } from '@/core/constants/AppModules';
 import { getDateFromDDMMYYString, getDisplayDate } from '@/core/format/dates';
@@ -54,7 +55,7 @@ export function ViewJournalScreen({ navigation, route }: ScreenProps<'ViewJourna
       rightButton3IconName={type === JournalEntryType.MANUAL_JE && hasPermissionFor(CREATE) ? 'repeat' : undefined}
       onRightButton3Click={() => navigation.push('DocumentRecurrenceScreen', { documentType: AppModules.JournalEntry, documentCode: entry.jeCode })}
     >
-      <ScrollView>
+      <ScrollView contentContainerStyle={pageColumn}>
         <AccountingItemView titleStyle={styles.plain} title={strings('date')} value={getDisplayDate(getDateFromDDMMYYString(entry.jeDate))} />
         {!!entry.documentSequenceCode && <AccountingItemView titleStyle={styles.plain} title={strings('document_code')} value={entry.documentSequenceCode} />}
         <AccountingItemView titleStyle={styles.plain} title={strings('unbalanced_amount')} value={convertCurrency(unbalancedAmount)} showDivider={false} />

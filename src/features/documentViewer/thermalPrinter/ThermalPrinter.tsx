@@ -10,6 +10,7 @@ import { AppDivider } from '@/component/frame/AppDivider';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { Icon } from '@/component/picture/Icon';
 import { BottomActionView } from '@/component/sheet/BottomActionView';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
@@ -63,7 +64,7 @@ export function ThermalPrinter({ route: { params } }: ScreenProps<'ThermalPrinte
 
   return (
     <ScreenFrame title={strings('thermal_printer')} onBack={close} work={work}>
-      <ScrollView>
+      <ScrollView contentContainerStyle={pageColumn}>
         <View style={styles.choices}>
           <SelectTextView label="Select Printer Type" value={kindNames[kind]} onClick={() => update({ sheet: 'kind' })} />
           {printer ? (

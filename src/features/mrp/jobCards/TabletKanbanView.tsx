@@ -70,7 +70,7 @@ function BoardCard({ card }: { card: JobCard }) {
 const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
-  header: { padding: dimension.horizontalSmall, textAlign: 'center', color: colors.white },
+  header: { flexShrink: 0, padding: dimension.horizontalSmall, textAlign: 'center', color: colors.white },
   card: {
     gap: dimension.verticalExtraSmall,
     padding: dimension.horizontalSmall,
