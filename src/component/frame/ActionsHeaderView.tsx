@@ -3,6 +3,7 @@ import { type ImageSourcePropType, type StyleProp, StyleSheet, useWindowDimensio
 import { ListSearchField, type SearchedList } from '@/component/list/ListSearchField';
 import { SearchField } from '@/component/list/SearchField';
 import type { IconName } from '@/component/picture/Icon';
+import { labelLines } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { AppText } from '../text/AppText';
@@ -71,7 +72,7 @@ export function ActionsHeaderView(props: ActionsHeaderViewProps) {
           iconColor={props.leftButtonIconColor ?? colors.grey6}
           onPress={props.onLeftButtonClick}
         />
-        <AppText kind="action" role="heading" numberOfLines={1} testID={testID('TitleText')} style={[styles.title, { color: titleTextColor }]}>
+        <AppText kind="action" role="heading" numberOfLines={labelLines()} testID={testID('TitleText')} style={[styles.title, { color: titleTextColor }]}>
           {title}
         </AppText>
         {shouldRenderRightButton && (

@@ -16,8 +16,10 @@ interface MenuRowProps {
   testID?: string;
 }
 
+const arrow = <Icon name="chevron-right" />;
+
 /** A row of a menu: an icon, a name and the arrow to its screen. */
-export function MenuRow({ icon, text, lines, end = <Icon name="chevron-right" />, onPress, testID }: MenuRowProps) {
+export function MenuRow({ icon, text, lines, end = arrow, onPress, testID }: MenuRowProps) {
   return (
     <ListRow onPress={onPress} testID={testID}>
       {icon && <Icon {...icon} color={icon.color ?? ApplicationTheme.secondary} />}

@@ -46,6 +46,9 @@ export function getLocale(): string {
   return current;
 }
 
+/** How many lines a title or label gets that is made for one line of English: translations run half again as long. */
+export const labelLines = () => (current.startsWith(base) ? 1 : 2);
+
 /** The language that the user chose, which may not be in force yet. */
 export function getCurrentAppLanguageCode(callback: (code: string) => void): void {
   preferences.get('languageCode').then(

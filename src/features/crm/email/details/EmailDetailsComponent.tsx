@@ -7,7 +7,7 @@ import { ContactAvatarView } from '@/component/picture/ContactAvatarView';
 import { Icon, type IconName } from '@/component/picture/Icon';
 import { AppText } from '@/component/text/AppText';
 import { getDisplayDateTime } from '@/core/format/dates';
-import { strings } from '@/core/localisation/strings';
+import { labelLines, strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePresenter } from '@/core/screen/usePresenter';
@@ -123,7 +123,7 @@ function BarButton({ icon, text, disabled, onPress }: { icon: IconName; text: st
   return (
     <Touchable onPress={onPress} disabled={disabled} style={[styles.button, disabled && styles.disabled]}>
       <Icon name={icon} size={20} color={ApplicationTheme.primary} />
-      <AppText kind="label" tone="inverse" numberOfLines={1}>
+      <AppText kind="label" tone="inverse" numberOfLines={labelLines()} style={styles.label}>
         {text}
       </AppText>
     </Touchable>
@@ -144,5 +144,6 @@ const styles = StyleSheet.create({
   atRight: { right: dimension.horizontalDefault, paddingHorizontal: 12 },
   separated: { borderLeftWidth: StyleSheet.hairlineWidth, borderLeftColor: ApplicationTheme.primary },
   button: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 6, minHeight: 48, paddingHorizontal: 4 },
+  label: { flexShrink: 1 },
   disabled: { opacity: 0.5 },
 });
