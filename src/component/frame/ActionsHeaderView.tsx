@@ -58,7 +58,7 @@ export function ActionsHeaderView(props: ActionsHeaderViewProps) {
   const searchText = useLastGiven(props.searchText, '');
   const testID = (element: string) => (testIdPrefix ? `${testIdPrefix}ActionsHeader${element}` : `actionsHeader${element}`);
   const isNarrow = useWindowDimensions().width < 380;
-  const compact = isNarrow && !!(props.rightButton2TextName || props.rightButton2IconName);
+  const compact = (isNarrow || labelLines() > 1) && !!(props.rightButton2TextName || props.rightButton2IconName);
   const besideDelete = props.rightButton2IconName === 'delete';
 
   return (

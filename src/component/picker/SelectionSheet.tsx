@@ -5,6 +5,7 @@ import { Touchable } from '@/component/button/Touchable';
 import { AppDivider } from '@/component/frame/AppDivider';
 import { Icon } from '@/component/picture/Icon';
 import { Sheet } from '@/component/sheet/Sheet';
+import { labelLines } from '@/core/localisation/strings';
 import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
 
 export const FilterSelectionMode = { Single: 0, Multiple: 1 } as const;
@@ -71,7 +72,7 @@ export function SelectionSheet<Row extends SelectableRow>(props: SelectionSheetP
     <Sheet visibility={visibility} onClose={onClose} closesOnCardTap dimmed="rgba(0,0,0,0.2)" label={title} style={styles.card} testID={testIDs.layer}>
       <View style={[styles.content, { height }]}>
         <View style={styles.header}>
-          <Text style={[styles.title, titleStyle]} numberOfLines={1} role="heading" testID={testIDs.title}>
+          <Text style={[styles.title, titleStyle]} numberOfLines={labelLines()} role="heading" testID={testIDs.title}>
             {title}
           </Text>
           {several && (

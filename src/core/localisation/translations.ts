@@ -4,6 +4,18 @@ import type { Translation } from './strings';
 export const translations: Record<string, () => Promise<Translation>> = {
   en_UK: () => import('./en_UK').then((file) => file.british),
   hi: () => import('./tables/hi').then((file) => file.texts),
+  mr: () => import('./tables/mr').then((file) => file.texts),
+  pa: () => import('./tables/pa').then((file) => file.texts),
   ta: () => import('./tables/ta').then((file) => file.texts),
+  te: () => import('./tables/te').then((file) => file.texts),
+  ml: () => import('./tables/ml').then((file) => file.texts),
+  kn: () => import('./tables/kn').then((file) => file.texts),
+  bn: () => import('./tables/bn').then((file) => file.texts),
+  ms: () => import('./tables/ms').then((file) => file.texts),
+  id: () => import('./tables/id').then((file) => file.texts),
+  fil: () => import('./tables/fil').then((file) => file.texts),
+  fr: () => import('./tables/fr').then((file) => file.texts),
   de: () => import('./tables/de').then((file) => file.texts),
+  es: () => import('./tables/es').then((file) => file.texts),
+  ar: () => import('./tables/ar').then((file) => file.texts),
 };

@@ -121,9 +121,9 @@ function Time({ of }: { of?: string | null }) {
 
 function BarButton({ icon, text, disabled, onPress }: { icon: IconName; text: string; disabled?: boolean; onPress(): void }) {
   return (
-    <Touchable onPress={onPress} disabled={disabled} style={[styles.button, disabled && styles.disabled]}>
+    <Touchable onPress={onPress} disabled={disabled} style={[styles.button, labelLines() > 1 && styles.stacked, disabled && styles.disabled]}>
       <Icon name={icon} size={20} color={ApplicationTheme.primary} />
-      <AppText kind="label" tone="inverse" numberOfLines={labelLines()} style={styles.label}>
+      <AppText kind={labelLines() > 1 ? 'caption' : 'label'} tone="inverse" numberOfLines={1}>
         {text}
       </AppText>
     </Touchable>
@@ -144,6 +144,6 @@ const styles = StyleSheet.create({
   atRight: { right: dimension.horizontalDefault, paddingHorizontal: 12 },
   separated: { borderLeftWidth: StyleSheet.hairlineWidth, borderLeftColor: ApplicationTheme.primary },
   button: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 6, minHeight: 48, paddingHorizontal: 4 },
-  label: { flexShrink: 1 },
+  stacked: { flexDirection: 'column', gap: 0 },
   disabled: { opacity: 0.5 },
 });
