@@ -15,6 +15,7 @@ export const translations: Record<string, () => Promise<Translation>> = {
   id: () => import('./tables/id').then((file) => file.texts),
   fil: () => import('./tables/fil').then((file) => file.texts),
   fr: () => import('./tables/fr').then((file) => file.texts),
+  ru: () => import('./tables/ru').then((file) => file.texts),
   de: () => import('./tables/de').then((file) => file.texts),
   es: () => import('./tables/es').then((file) => file.texts),
   ar: () => import('./tables/ar').then((file) => file.texts),
