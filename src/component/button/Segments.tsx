@@ -1,5 +1,6 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { AppText } from '@/component/text/AppText';
+import { labelLines } from '@/core/localisation/strings';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { Touchable } from './Touchable';
 
@@ -17,6 +18,7 @@ interface SegmentsProps {
 
 /** A few choices side by side, of which one is always chosen. */
 export function Segments({ labels, selectedIndex, onSelect, style, testID = 'segment', ids }: SegmentsProps) {
+  const isTight = labels.length > 3 && labelLines() > 1;
   return (
     <View role="tablist" style={[styles.track, style]}>
       {labels.map((label, index) => {
@@ -30,7 +32,7 @@ export function Segments({ labels, selectedIndex, onSelect, style, testID = 'seg
             style={[styles.segment, labels.length > 3 ? styles.byLabel : styles.even, selected && styles.selected]}
             testID={`${testID}_${ids?.[index] ?? index}`}
           >
-            <AppText kind="detail" tone={selected ? 'inverse' : 'brand'} weight={selected ? 'bold' : undefined} style={styles.label}>
+            <AppText kind={isTight ? 'caption' : 'detail'} tone={selected ? 'inverse' : 'brand'} weight={selected ? 'bold' : undefined} style={styles.label}>
               {label}
             </AppText>
           </Touchable>

@@ -1259,7 +1259,7 @@ export const texts: Translation = {
   guideline_skip: 'குறிப்புகளைத் தவிர்',
   team: 'குழு',
   client: 'கிளையன்ட்',
-  quotations: 'விலைப்புள்ளி',
+  quotations: 'விலைப் புள்ளி',
   sales_order: 'விற்பனை ஆர்டர்',
   invoices: 'இன்வாய்ஸ்',
   products: 'பொருட்கள்',
@@ -1328,7 +1328,7 @@ export const texts: Translation = {
 
   // leave
   approved: 'ஏற்கப்பட்டது',
-  Rejected: 'நிராகரிக்கப்பட்டது',
+  Rejected: 'நிராகரிப்பு',
   leave_day: '1 நாள்',
   leave_days: '{count} நாட்கள்',
   duration: 'கால அளவு',
@@ -1698,7 +1698,7 @@ export const texts: Translation = {
   carton_name: 'பெட்டியின் பெயர்',
   add_new_carton: '+ பெட்டி சேர்',
   remaining: 'மீதம்',
-  in_carton: 'பெட்டியில்',
+  in_carton: 'பெட்டி',
   all_items_packed: 'எல்லாம் ஏற்கனவே பெட்டியில் உள்ளன.',
   add_carton_error: 'இன்னொன்றைச் சேர்க்கும் முன் எல்லாப் பெட்டிகளையும் பேக் ஆனதாகக் குறிக்கவும்.',
   shiplist: 'அனுப்புதல்',
