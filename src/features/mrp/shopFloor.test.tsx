@@ -22,8 +22,9 @@ function stored(number: string) {
   return card;
 }
 
-async function openCard(number: string) {
+async function openCard(number: string, changes: Partial<ReturnType<typeof stored>> = {}) {
   await signIn(suite, 'unitedStates');
+  Object.assign(stored(number), changes);
   open('JobCardListScreen');
   await type('mrpSearchItemBar', number);
   await waitFor(() => expect(screen.getAllByTestId(/^jobCard_/)).toHaveLength(1), { timeout: 3000 });
@@ -87,7 +88,8 @@ test('a refused start does not look started', async () => {
 });
 
 test("completing with the proposed time books both costs, and leaves a colleague's card as it is now", async () => {
-  await openCard('JC-1033');
+  // The card's clock runs, and from here it reads 12 minutes for the longest while.
+  await openCard('JC-1033', { iptime: 11 * 60 + 31, trackingHistory: [{ status: 'IN_PROGRESS', at: Date.now() }] });
   stored('JC-1036').status = 'COMPLETED';
   await type('textInputViewOperatorAdditionalCost', '3');
   await tap('Complete Job');
