@@ -4,14 +4,14 @@ import { alert } from '@/platform/alert';
 interface Question {
   title: string;
   message?: string;
-  yesFirst?: boolean;
   onYes(): void;
   onNo?(): void;
 }
 
 /** "Yes" or "No" before what can't be undone, such as a deletion. */
-export function askToConfirm({ title, message, yesFirst, onYes, onNo }: Question) {
-  const yes = { text: strings('yes'), style: 'destructive' as const, onPress: onYes };
-  const no = { text: strings('no'), style: 'cancel' as const, onPress: onNo };
-  alert(title, message, yesFirst ? [yes, no] : [no, yes]);
+export function askToConfirm({ title, message, onYes, onNo }: Question) {
+  alert(title, message, [
+    { text: strings('no'), style: 'cancel', onPress: onNo },
+    { text: strings('yes'), style: 'destructive', onPress: onYes },
+  ]);
 }

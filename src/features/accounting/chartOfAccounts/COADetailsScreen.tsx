@@ -39,7 +39,6 @@ export function COADetailsScreen({ navigation, route }: ScreenProps<'COADetailsS
     askToConfirm({
       title: strings('delete_ledger_account'),
       message: strings('delete_COA_message'),
-      yesFirst: true,
       onYes: () => presenter.deleteAccount(shown.id),
     });
 

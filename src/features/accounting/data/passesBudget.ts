@@ -36,8 +36,8 @@ export function askToCross({ data }: BudgetAnswer, subject: Subject) {
       'Warning',
       `${messages} \nDo you want to save this ${subject}?`,
       [
-        { text: strings('yes'), style: 'destructive', onPress: () => answer(true) },
         { text: strings('no'), style: 'cancel', onPress: () => answer(false) },
+        { text: strings('yes'), style: 'destructive', onPress: () => answer(true) },
       ],
       { dismissable: false },
     );

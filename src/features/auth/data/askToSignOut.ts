@@ -8,5 +8,5 @@ export function askToSignOut(onYes: () => void, [title, message]: [string, strin
     onYes();
     void endSession();
   };
-  askToConfirm({ title, message, yesFirst: true, onYes: signOut });
+  askToConfirm({ title, message, onYes: signOut });
 }

@@ -60,7 +60,7 @@ export function ProfileScreen({ navigation, ref }: ProfileScreenProps) {
   }, []);
 
   function confirmDeleteAccount() {
-    askToConfirm({ title: strings('delete_account'), message: strings('delete_account_message'), yesFirst: true, onYes: () => presenter.proveDeletion() });
+    askToConfirm({ title: strings('delete_account'), message: strings('delete_account_message'), onYes: () => presenter.proveDeletion() });
   }
 
   return (

@@ -39,7 +39,6 @@ export function DraftActions({ tapped, rules, serverType, onEdit, onDecide, onDe
       askToConfirm({
         title: 'Delete Record',
         message: 'Deleting this record will delete it permanently, you will not be able to restore it.',
-        yesFirst: true,
         onYes: closing(() => onDelete(listed)),
         onNo: onClose,
       });

@@ -30,7 +30,7 @@ export function FRGListScreen({ route: { params }, navigation }: ScreenProps<'FR
   const { documentType, billTo, shipTo } = params;
   const side = goodsSides[goodsSideOf(documentType)];
   const askToDelete = (record: GoodsRecord) =>
-    askToConfirm({ title: '', message: strings('delete_frg_record_confirmation'), yesFirst: true, onYes: () => presenter.deleteItem(record) });
+    askToConfirm({ title: '', message: strings('delete_frg_record_confirmation'), onYes: () => presenter.deleteItem(record) });
 
   return (
     <ScreenFrame title={strings(side.title)} onBack={leave} work={work}>

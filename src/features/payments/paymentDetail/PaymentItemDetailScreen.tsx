@@ -50,7 +50,7 @@ export function PaymentItemDetailScreen({ navigation, route: { params } }: Scree
       },
     });
   };
-  const remove = () => askToConfirm({ title: strings('delete_payment_alert_message'), yesFirst: true, onYes: () => presenter.deletePayment(params) });
+  const remove = () => askToConfirm({ title: strings('delete_payment_alert_message'), onYes: () => presenter.deletePayment(params) });
 
   const shown = side ? payment : { amount: item.amount, currency: item.currency ?? params.invoiceData.currency, documentDate: item.documentDate };
   return (

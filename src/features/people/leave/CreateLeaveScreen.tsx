@@ -139,8 +139,8 @@ function written({ from, to }: { from: Date; to: Date }) {
 
 function confirmUnpaidLeave(count: number, onPress: () => void) {
   const buttons = [
-    { text: strings('yes'), style: 'destructive' as const, onPress },
     { text: strings('no'), style: 'cancel' as const },
+    { text: strings('yes'), style: 'destructive' as const, onPress },
   ];
   alert(strings('alert'), strings('msg_confirm_unpaid_timeoff', { count }), buttons, { dismissable: false });
 }

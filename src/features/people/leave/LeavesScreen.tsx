@@ -33,8 +33,7 @@ export default function LeavesScreen({ navigation, route }: ScreenProps<'LeavesS
 
   const actionsFor = (leave: LeaveApplication): LeaveAction[] => {
     const { _id, status } = leave;
-    const confirmCancelLeave = () =>
-      askToConfirm({ title: strings('delete_leave_alert_message'), yesFirst: true, onYes: leaving(() => presenter.cancelLeaves(_id)) });
+    const confirmCancelLeave = () => askToConfirm({ title: strings('delete_leave_alert_message'), onYes: leaving(() => presenter.cancelLeaves(_id)) });
     const edit = leaving(() => navigation.push('CreateLeaveScreen', { initialData: leave, callbackRefresh: presenter.onChanged }));
     const cancel = { text: strings('leave_cancel'), testID: 'leaveCancel', onPress: confirmCancelLeave };
     if (status !== 'pending') return isOwn && status === 'approved' ? [cancel] : [];

@@ -17,7 +17,7 @@ import { yosEntitlementView } from './rangeViews';
 
 const { dimension } = ThemeConstants;
 
-const ask = (message: string, onYes: () => void) => askToConfirm({ title: strings('alert'), message, yesFirst: true, onYes });
+const ask = (message: string, onYes: () => void) => askToConfirm({ title: strings('alert'), message, onYes });
 const yesOrNo = (on?: boolean | null) => strings(on ? 'yes' : 'no');
 
 /** One leave type with its rules, to be edited, deactivated or deleted. */

@@ -47,8 +47,7 @@ export default function AddUserComponent({ route: { params } }: ScreenProps<'Add
 
   // Without the role groups all cards are off, and a save would take every role away.
   const save = () => (isEdit && !metadata.length ? presenter.getRoleGroups() : form.submitTo((values) => presenter.save(values, user)));
-  const askToDelete = (userId: number) =>
-    askToConfirm({ title: strings('user_delete_alert_message'), yesFirst: true, onYes: () => presenter.deleteContact({ userId }) });
+  const askToDelete = (userId: number) => askToConfirm({ title: strings('user_delete_alert_message'), onYes: () => presenter.deleteContact({ userId }) });
 
   return (
     <ScreenFrame
