@@ -34,11 +34,11 @@ export const textKinds = StyleSheet.create({
 export const textTones = StyleSheet.create({
   primary: { color: ApplicationTheme.textPrimary },
   secondary: { color: ApplicationTheme.textSecondary },
-  muted: { color: ApplicationTheme.grey },
+  muted: { color: colors.grey2 },
   brand: { color: ApplicationTheme.secondary },
   link: { color: ApplicationTheme.highlighted },
   error: { color: ApplicationTheme.error },
-  success: { color: colors.green },
+  success: { color: colors.chipGreenText },
   accent: { color: colors.orange },
   /** On a dark ground. */
   inverse: { color: colors.white },
