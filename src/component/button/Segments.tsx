@@ -1,6 +1,5 @@
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
 import { AppText } from '@/component/text/AppText';
-import { labelLines } from '@/core/localisation/strings';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { Touchable } from './Touchable';
 
@@ -18,7 +17,9 @@ interface SegmentsProps {
 
 /** A few choices side by side, of which one is always chosen. */
 export function Segments({ labels, selectedIndex, onSelect, style, testID = 'segment', ids }: SegmentsProps) {
-  const isTight = labels.length > 3 && labelLines() > 1;
+  const { width } = useWindowDimensions();
+  const isTight =
+    labels.length > 3 && labels.join('').length * LETTER_WIDTH + labels.length * 2 * dimension.horizontalSmall > width - 2 * dimension.horizontalDefault;
   return (
     <View role="tablist" style={[styles.track, style]}>
       {labels.map((label, index) => {
@@ -43,6 +44,9 @@ export function Segments({ labels, selectedIndex, onSelect, style, testID = 'seg
 }
 
 const { colors, dimension } = ThemeConstants;
+
+/** What a letter takes at full size, about. */
+const LETTER_WIDTH = 7.5;
 
 const styles = StyleSheet.create({
   track: { flexDirection: 'row', padding: 2, borderRadius: dimension.border.medium, backgroundColor: colors.background },

@@ -57,8 +57,9 @@ export function ActionsHeaderView(props: ActionsHeaderViewProps) {
   const shouldRenderSearchInput = useLastGiven(props.shouldShowSearchInput, false);
   const searchText = useLastGiven(props.searchText, '');
   const testID = (element: string) => (testIdPrefix ? `${testIdPrefix}ActionsHeader${element}` : `actionsHeader${element}`);
-  const isNarrow = useWindowDimensions().width < 380;
-  const compact = (isNarrow || labelLines() > 1) && !!(props.rightButton2TextName || props.rightButton2IconName);
+  const { width } = useWindowDimensions();
+  const words = [title, props.rightButtonTextName, props.rightButton2TextName].join('');
+  const compact = !!(props.rightButton2TextName || props.rightButton2IconName) && words.length * LETTER_WIDTH > width - ROOM_FOR_BUTTONS;
   const besideDelete = props.rightButton2IconName === 'delete';
 
   return (
@@ -113,6 +114,10 @@ export function ActionsHeaderView(props: ActionsHeaderViewProps) {
     </View>
   );
 }
+
+/** What a letter of the title takes, about, and what two buttons beside it take without their words. */
+const LETTER_WIDTH = 9;
+const ROOM_FOR_BUTTONS = 180;
 
 /** A property that screens may leave out once they have set it. */
 function useLastGiven<Value>(given: Value | undefined, initial: Value): Value {

@@ -7,7 +7,7 @@ import { ContactAvatarView } from '@/component/picture/ContactAvatarView';
 import { Icon, type IconName } from '@/component/picture/Icon';
 import { AppText } from '@/component/text/AppText';
 import { getDisplayDateTime } from '@/core/format/dates';
-import { labelLines, strings } from '@/core/localisation/strings';
+import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePresenter } from '@/core/screen/usePresenter';
@@ -59,7 +59,7 @@ export function EmailDetailsComponent({ navigation, route }: ScreenProps<'EmailD
         ) : (
           answers.map(({ actionType, icon, text }, place) => (
             <View key={text} style={[styles.wide, place > 0 && styles.separated]}>
-              <BarButton icon={icon} text={strings(text)} disabled={!thread.length} onPress={() => answer(actionType)} />
+              <BarButton stacked icon={icon} text={strings(text)} disabled={!thread.length} onPress={() => answer(actionType)} />
             </View>
           ))
         )}
@@ -119,11 +119,20 @@ function Time({ of }: { of?: string | null }) {
   );
 }
 
-function BarButton({ icon, text, disabled, onPress }: { icon: IconName; text: string; disabled?: boolean; onPress(): void }) {
+interface BarButtonProps {
+  icon: IconName;
+  text: string;
+  /** The icon above its word: the room for the longest ones, where several share the bar. */
+  stacked?: boolean;
+  disabled?: boolean;
+  onPress(): void;
+}
+
+function BarButton({ icon, text, stacked, disabled, onPress }: BarButtonProps) {
   return (
-    <Touchable onPress={onPress} disabled={disabled} style={[styles.button, labelLines() > 1 && styles.stacked, disabled && styles.disabled]}>
+    <Touchable onPress={onPress} disabled={disabled} style={[styles.button, stacked && styles.stacked, disabled && styles.disabled]}>
       <Icon name={icon} size={20} color={ApplicationTheme.primary} />
-      <AppText kind={labelLines() > 1 ? 'caption' : 'label'} tone="inverse" numberOfLines={1}>
+      <AppText kind={stacked ? 'caption' : 'label'} tone="inverse" numberOfLines={1}>
         {text}
       </AppText>
     </Touchable>
