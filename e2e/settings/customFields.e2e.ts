@@ -24,7 +24,7 @@ test('a mandatory drop-down is made for contacts, filled in on a contact, and fo
   await press('General');
   await tick('Contact');
   await press('Save');
-  await expect(page.getByTestId(/^customField_/)).toContainText('CONTACT');
+  await expect(page.getByTestId(/^customField_/)).toContainText('Contact');
   await press('Back');
   await press('Back');
 

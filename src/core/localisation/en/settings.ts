@@ -66,6 +66,8 @@ export const settings = {
   select_agency: 'State of the agency',
   filling_frequency: 'Filing frequency',
   reporting_methods: 'Reporting method',
+  accrual_basis: 'Accrual',
+  cash_basis: 'Cash',
   please_select_agency: 'Please choose the state of the agency.',
   please_select_start_date: 'Please choose a start date.',
   please_select_filling_frequency: 'Please choose a filing frequency.',

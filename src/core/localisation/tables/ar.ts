@@ -2066,6 +2066,8 @@ export const texts: Translation = {
   select_agency: 'ولاية الهيئة',
   filling_frequency: 'دورية تقديم الإقرار',
   reporting_methods: 'طريقة الإقرار',
+  accrual_basis: 'أساس الاستحقاق',
+  cash_basis: 'الأساس النقدي',
   please_select_agency: 'يرجى اختيار ولاية الهيئة.',
   please_select_start_date: 'يرجى اختيار تاريخ البدء.',
   please_select_filling_frequency: 'يرجى اختيار دورية تقديم الإقرار.',

@@ -2065,6 +2065,8 @@ export const texts: Translation = {
   select_agency: 'কর্তৃপক্ষের রাজ্য',
   filling_frequency: 'দাখিলের ব্যবধান',
   reporting_methods: 'রিপোর্টিং পদ্ধতি',
+  accrual_basis: 'বকেয়া ভিত্তিক',
+  cash_basis: 'নগদ ভিত্তিক',
   please_select_agency: 'কর্তৃপক্ষের রাজ্য বাছুন।',
   please_select_start_date: 'শুরুর তারিখ বাছুন।',
   please_select_filling_frequency: 'দাখিলের ব্যবধান বাছুন।',

@@ -2066,6 +2066,8 @@ export const texts: Translation = {
   select_agency: 'Bundesstaat der Behörde',
   filling_frequency: 'Meldezeitraum',
   reporting_methods: 'Meldeverfahren',
+  accrual_basis: 'Soll-Versteuerung',
+  cash_basis: 'Ist-Versteuerung',
   please_select_agency: 'Bitte wählen Sie den Bundesstaat der Behörde.',
   please_select_start_date: 'Bitte wählen Sie ein Startdatum.',
   please_select_filling_frequency: 'Bitte wählen Sie einen Meldezeitraum.',

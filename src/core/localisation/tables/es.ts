@@ -2067,6 +2067,8 @@ export const texts: Translation = {
   select_agency: 'Estado/provincia de la agencia',
   filling_frequency: 'Frecuencia de declaración',
   reporting_methods: 'Método de declaración',
+  accrual_basis: 'Devengo',
+  cash_basis: 'Caja',
   please_select_agency: 'Elige el estado al que pertenece la agencia.',
   please_select_start_date: 'Elige una fecha de inicio.',
   please_select_filling_frequency: 'Elige una frecuencia de declaración.',

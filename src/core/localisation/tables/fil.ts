@@ -2067,6 +2067,8 @@ export const texts: Translation = {
   select_agency: 'Estado ng ahensya',
   filling_frequency: 'Dalas ng pag-file',
   reporting_methods: 'Paraan ng pag-uulat',
+  accrual_basis: 'Accrual',
+  cash_basis: 'Cash',
   please_select_agency: 'Pakipili ang estado ng ahensya.',
   please_select_start_date: 'Pumili ng petsa ng simula.',
   please_select_filling_frequency: 'Pumili ng dalas ng pag-file.',

@@ -2068,6 +2068,8 @@ export const texts: Translation = {
   select_agency: 'État de l’organisme',
   filling_frequency: 'Fréquence de déclaration',
   reporting_methods: 'Méthode de déclaration',
+  accrual_basis: 'Engagement',
+  cash_basis: 'Encaissement',
   please_select_agency: 'Choisissez l’État de l’organisme.',
   please_select_start_date: 'Choisissez une date de début.',
   please_select_filling_frequency: 'Choisissez une fréquence de déclaration.',

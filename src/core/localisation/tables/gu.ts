@@ -2065,6 +2065,8 @@ export const texts: Translation = {
   select_agency: 'એજન્સીનું રાજ્ય',
   filling_frequency: 'ફાઇલિંગનો સમયાંતર',
   reporting_methods: 'રિપોર્ટિંગ પદ્ધતિ',
+  accrual_basis: 'ઉપાર્જિત ધોરણે',
+  cash_basis: 'રોકડ ધોરણે',
   please_select_agency: 'એજન્સીનું રાજ્ય પસંદ કરો.',
   please_select_start_date: 'શરૂ તારીખ પસંદ કરો.',
   please_select_filling_frequency: 'ફાઇલિંગનો સમયાંતર પસંદ કરો.',

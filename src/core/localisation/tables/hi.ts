@@ -2065,6 +2065,8 @@ export const texts: Translation = {
   select_agency: 'एजेंसी का राज्य',
   filling_frequency: 'फ़ाइलिंग की आवृत्ति',
   reporting_methods: 'रिपोर्टिंग विधि',
+  accrual_basis: 'उपार्जन आधार',
+  cash_basis: 'नकद आधार',
   please_select_agency: 'कृपया एजेंसी का राज्य चुनें।',
   please_select_start_date: 'कृपया शुरू की तारीख चुनें।',
   please_select_filling_frequency: 'कृपया फ़ाइलिंग की आवृत्ति चुनें।',

@@ -2066,6 +2066,8 @@ export const texts: Translation = {
   select_agency: 'Negara bagian instansi',
   filling_frequency: 'Frekuensi lapor',
   reporting_methods: 'Metode pelaporan',
+  accrual_basis: 'Akrual',
+  cash_basis: 'Kas',
   please_select_agency: 'Pilih negara bagian instansi.',
   please_select_start_date: 'Pilih tanggal mulai.',
   please_select_filling_frequency: 'Pilih frekuensi lapor.',

@@ -2066,6 +2066,8 @@ export const texts: Translation = {
   select_agency: 'ಏಜೆನ್ಸಿಯ ರಾಜ್ಯ',
   filling_frequency: 'ಸಲ್ಲಿಕೆ ಆವರ್ತನ',
   reporting_methods: 'ವರದಿ ವಿಧಾನ',
+  accrual_basis: 'ಸಂಚಯ ಆಧಾರ',
+  cash_basis: 'ನಗದು ಆಧಾರ',
   please_select_agency: 'ಏಜೆನ್ಸಿಯ ರಾಜ್ಯ ಆರಿಸಿ.',
   please_select_start_date: 'ಆರಂಭ ದಿನಾಂಕ ಆರಿಸಿ.',
   please_select_filling_frequency: 'ಸಲ್ಲಿಕೆ ಆವರ್ತನ ಆರಿಸಿ.',

@@ -2065,6 +2065,8 @@ export const texts: Translation = {
   select_agency: 'ഏജൻസിയുടെ സംസ്ഥാനം',
   filling_frequency: 'ഫയലിംഗ് ഇടവേള',
   reporting_methods: 'റിപ്പോർട്ടിംഗ് രീതി',
+  accrual_basis: 'അക്രുവൽ അടിസ്ഥാനം',
+  cash_basis: 'പണ അടിസ്ഥാനം',
   please_select_agency: 'ഏജൻസിയുടെ സംസ്ഥാനം തിരഞ്ഞെടുക്കുക.',
   please_select_start_date: 'ആരംഭ തീയതി തിരഞ്ഞെടുക്കുക.',
   please_select_filling_frequency: 'ഫയലിംഗ് ഇടവേള തിരഞ്ഞെടുക്കുക.',

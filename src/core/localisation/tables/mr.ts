@@ -2065,6 +2065,8 @@ export const texts: Translation = {
   select_agency: 'प्राधिकरणाचे राज्य',
   filling_frequency: 'फाइलिंगची वारंवारता',
   reporting_methods: 'अहवाल पद्धत',
+  accrual_basis: 'उपार्जित आधार',
+  cash_basis: 'रोख आधार',
   please_select_agency: 'कृपया प्राधिकरणाचे राज्य निवडा.',
   please_select_start_date: 'कृपया सुरुवातीची तारीख निवडा.',
   please_select_filling_frequency: 'कृपया फाइलिंगची वारंवारता निवडा.',

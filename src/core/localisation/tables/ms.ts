@@ -2067,6 +2067,8 @@ export const texts: Translation = {
   select_agency: 'Negeri agensi',
   filling_frequency: 'Kekerapan pemfailan',
   reporting_methods: 'Kaedah pelaporan',
+  accrual_basis: 'Akruan',
+  cash_basis: 'Tunai',
   please_select_agency: 'Sila pilih negeri agensi.',
   please_select_start_date: 'Sila pilih tarikh mula.',
   please_select_filling_frequency: 'Sila pilih kekerapan pemfailan.',

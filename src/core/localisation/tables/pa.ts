@@ -2065,6 +2065,8 @@ export const texts: Translation = {
   select_agency: 'ਏਜੰਸੀ ਦਾ ਰਾਜ',
   filling_frequency: 'ਫ਼ਾਈਲਿੰਗ ਵਕਫ਼ਾ',
   reporting_methods: 'ਰਿਪੋਰਟਿੰਗ ਵਿਧੀ',
+  accrual_basis: 'ਉਪਾਰਜਨ ਆਧਾਰ',
+  cash_basis: 'ਨਕਦ ਆਧਾਰ',
   please_select_agency: 'ਏਜੰਸੀ ਦਾ ਰਾਜ ਚੁਣੋ।',
   please_select_start_date: 'ਸ਼ੁਰੂਆਤੀ ਮਿਤੀ ਚੁਣੋ।',
   please_select_filling_frequency: 'ਫ਼ਾਈਲਿੰਗ ਵਕਫ਼ਾ ਚੁਣੋ।',

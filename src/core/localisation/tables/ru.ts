@@ -2066,6 +2066,8 @@ export const texts: Translation = {
   select_agency: 'Штат органа',
   filling_frequency: 'Периодичность подачи',
   reporting_methods: 'Метод отчётности',
+  accrual_basis: 'По начислению',
+  cash_basis: 'Кассовый метод',
   please_select_agency: 'Выберите штат налогового органа.',
   please_select_start_date: 'Выберите дату начала.',
   please_select_filling_frequency: 'Выберите периодичность подачи.',

@@ -2066,6 +2066,8 @@ export const texts: Translation = {
   select_agency: 'முகமையின் மாநிலம்',
   filling_frequency: 'தாக்கல் இடைவெளி',
   reporting_methods: 'அறிக்கை முறை',
+  accrual_basis: 'திரள்வு அடிப்படை',
+  cash_basis: 'ரொக்க அடிப்படை',
   please_select_agency: 'முகமையின் மாநிலத்தைத் தேர்வுசெய்க.',
   please_select_start_date: 'தொடக்கத் தேதியைத் தேர்வுசெய்க.',
   please_select_filling_frequency: 'தாக்கல் இடைவெளியைத் தேர்வுசெய்க.',

@@ -2065,6 +2065,8 @@ export const texts: Translation = {
   select_agency: 'ఏజెన్సీ రాష్ట్రం',
   filling_frequency: 'ఫైలింగ్ వ్యవధి',
   reporting_methods: 'రిపోర్టింగ్ పద్ధతి',
+  accrual_basis: 'సంచిత ప్రాతిపదిక',
+  cash_basis: 'నగదు ప్రాతిపదిక',
   please_select_agency: 'ఏజెన్సీ రాష్ట్రం ఎంచుకోండి.',
   please_select_start_date: 'ప్రారంభ తేదీ ఎంచుకోండి.',
   please_select_filling_frequency: 'ఫైలింగ్ వ్యవధి ఎంచుకోండి.',

@@ -2065,6 +2065,8 @@ export const texts: Translation = {
   select_agency: '机关所在州',
   filling_frequency: '申报频率',
   reporting_methods: '申报方式',
+  accrual_basis: '权责发生制',
+  cash_basis: '收付实现制',
   please_select_agency: '请选择机关所在州。',
   please_select_start_date: '请选择开始日期。',
   please_select_filling_frequency: '请选择申报频率。',

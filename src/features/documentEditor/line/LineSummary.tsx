@@ -44,5 +44,11 @@ const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   heading: { paddingBottom: dimension.verticalSmall },
-  total: { flexDirection: 'row', justifyContent: 'space-between', gap: dimension.horizontalSmall, paddingVertical: dimension.verticalSmall },
+  total: {
+    flexDirection: 'row',
+    alignItems: 'baseline',
+    justifyContent: 'space-between',
+    gap: dimension.horizontalSmall,
+    paddingVertical: dimension.verticalSmall,
+  },
 });

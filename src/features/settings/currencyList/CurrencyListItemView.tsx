@@ -6,7 +6,7 @@ import { AppText } from '@/component/text/AppText';
 import { Chip } from '@/component/text/Chip';
 import { getDisplayDate } from '@/core/format/dates';
 import { CurrencyUtils } from '@/core/format/money';
-import { strings } from '@/core/localisation/strings';
+import { nameOfCode } from '../data/codeNames';
 import { settingsStyles } from '../settingsStyles';
 import type { CurrencyListMode, ListedCurrency } from './currencyListModes';
 
@@ -27,7 +27,6 @@ export function CurrencyListItemView({ currency, tap, selected, onPress, onToggl
     // A button would hide the check box within it from screen readers.
     openRate: { role: 'listitem', accessible: false },
   } as const;
-  const status = currencyStatus?.toLowerCase();
 
   return (
     <ListRow {...roles[tap]} onPress={onPress} testID={`currency_${currencyCode}`}>
@@ -39,14 +38,14 @@ export function CurrencyListItemView({ currency, tap, selected, onPress, onToggl
           {currencyExchangeRate ? `1 ${currencyCode} = ${CurrencyUtils.relativeExchangeRate(currencyExchangeRate)}` : `${currencyCode} (${currencySymbol})`}
         </AppText>
       </View>
-      {tap !== 'pick' && !!status && (
+      {tap !== 'pick' && !!currencyStatus && (
         <View style={settingsStyles.aside}>
           {!!exchangeRateDate && (
             <AppText kind="caption" tone="secondary">
               {getDisplayDate(exchangeRateDate)}
             </AppText>
           )}
-          <Chip text={status === 'active' || status === 'inactive' ? strings(status) : status} colour={currencyStatus === 'INACTIVE' ? 'red' : 'blue'} />
+          <Chip text={nameOfCode(currencyStatus)} colour={currencyStatus === 'INACTIVE' ? 'red' : 'blue'} />
         </View>
       )}
     </ListRow>

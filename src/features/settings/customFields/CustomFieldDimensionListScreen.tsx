@@ -15,6 +15,7 @@ import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useSingleTap } from '@/core/screen/useSingleTap';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { nameOfCode } from '../data/codeNames';
 import { settingsStyles } from '../settingsStyles';
 import { CustomFieldDimensionListPresenter } from './CustomFieldDimensionListPresenter';
 import { blankField, creatableTypes } from './fieldDraft';
@@ -56,12 +57,12 @@ function FieldRow({ field: { label, code, fieldType, status, modules }, onPress 
       <View style={[settingsStyles.texts, styles.left]}>
         <AppText>{label}</AppText>
         <AppText kind="caption" tone="secondary">
-          {fieldType}
+          {camelCase(fieldType)}
         </AppText>
-        <Chip text={camelCase(status)} colour={status === 'ACTIVE' ? 'green' : 'red'} />
+        <Chip text={nameOfCode(status)} colour={status === 'ACTIVE' ? 'green' : 'red'} />
       </View>
       <AppText kind="caption" tone="secondary" style={styles.modules}>
-        {modules?.join(', ')}
+        {modules?.map(nameOfCode).join(', ')}
       </AppText>
     </ListRow>
   );

@@ -13,6 +13,7 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { useSingleTap } from '@/core/screen/useSingleTap';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { nameOfCode } from '../data/codeNames';
 import { settingsStyles } from '../settingsStyles';
 import { ExchangeRatePresenter } from './ExchangeRatePresenter';
 
@@ -51,7 +52,7 @@ export function ExchangeRateScreen({ route: { params } }: ScreenProps<'ExchangeR
           testID="ExchangeRate"
         />
         <Fact label="symbol" value={currencySymbol} />
-        <Fact label="status" value={currencyStatus} />
+        <Fact label="status" value={nameOfCode(currencyStatus)} />
         <Fact label="exchange_rate_date" value={getTenantSelectedDate(exchangeRateDate ?? null)} />
         <AppText kind="caption" tone="secondary" style={styles.hint}>
           {strings('exchange_rate_meaning', { currency: currencyCode, own: getCurrencyCode() })}

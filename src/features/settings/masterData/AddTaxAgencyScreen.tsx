@@ -6,17 +6,17 @@ import { SuggestionField } from '@/component/form/SuggestionField';
 import { useForm } from '@/component/form/useForm';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { textKinds } from '@/component/text/AppText';
-import { getDateInDDMMYYYYFormat, stringToDate } from '@/core/format/dates';
+import { getDateInDDMMYYYYFormat, getDisplayDate, stringToDate } from '@/core/format/dates';
 import { strings, type TextKey } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePresenter } from '@/core/screen/usePresenter';
+import { nameOfCode } from '../data/codeNames';
 import { settingsStyles } from '../settingsStyles';
 import { AddTaxAgencyPresenter, type AgencyOption } from './AddTaxAgencyPresenter';
 
-const options = (...titles: string[]) => titles.map((title) => ({ id: title.toLowerCase(), title }));
-const frequencies = options('MONTHLY', 'QUARTERLY', 'YEARLY');
-const methods = options('ACCRUAL', 'CASH');
+const frequencies = ['MONTHLY', 'QUARTERLY', 'YEARLY'];
+const methods = ['ACCRUAL', 'CASH'];
 
 const needs = (message: TextKey) => (value: string) => !value && strings(message);
 
@@ -49,10 +49,10 @@ export function AddTaxAgencyScreen({ route: { params } }: ScreenProps<'AddTaxAge
   });
   const { name, startDate } = form.values;
 
-  const choice = (field: 'filingFrequency' | 'basisType', entries: AgencyOption[]) => ({
-    entries: states ? entries : [],
-    value: form.values[field],
-    onSelect: ({ title }: AgencyOption) => form.change({ [field]: title }),
+  const choice = (field: 'filingFrequency' | 'basisType', codes: string[]) => ({
+    entries: states ? codes.map((code) => ({ id: code.toLowerCase(), title: nameOfCode(code) })) : [],
+    value: nameOfCode(form.values[field]),
+    onSelect: ({ id }: AgencyOption) => form.change({ [field]: id.toUpperCase() }),
     onClear: () => form.change({ [field]: '' }),
     testID: field,
   });
@@ -79,7 +79,7 @@ export function AddTaxAgencyScreen({ route: { params } }: ScreenProps<'AddTaxAge
         <SelectTextView label="Start of Tax Period" value="January" disableIcon leftTextStyle={textKinds.body} testIdPrefix="periodStart" />
         <DateRow
           label="Start Date*"
-          value={startDate || strings('select')}
+          value={startDate ? getDisplayDate(stringToDate(startDate)) : strings('select')}
           leftTextStyle={textKinds.body}
           date={stringToDate(startDate)}
           onChosen={(day) => form.change({ startDate: getDateInDDMMYYYYFormat(day) })}

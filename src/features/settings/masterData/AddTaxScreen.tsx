@@ -10,30 +10,27 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { TaxApiClient } from '@/features/documents/data/tax/TaxApiClient';
 import { ZelkTaxCategoryEnum, ZelkTaxTypeEnum } from '@/features/product/data/productEnums';
+import { nameOfCode } from '../data/codeNames';
 import { settingsStyles } from '../settingsStyles';
 import { MasterDataFormPresenter } from './MasterDataFormPresenter';
 
 const client = new TaxApiClient();
 
-const getTypes = (): { name: string; type: ZelkTaxTypeEnum }[] => [
-  { name: strings('Sales'), type: ZelkTaxTypeEnum.SALES },
-  { name: strings('purchase'), type: ZelkTaxTypeEnum.PURCHASE },
-  { name: strings('both'), type: ZelkTaxTypeEnum.BOTH },
-];
+const types = Object.values(ZelkTaxTypeEnum);
 
 /** Makes a tax of the organisation's own. */
 export function AddTaxScreen({ route: { params } }: ScreenProps<'AddTaxScreen'>) {
   const close = useCloseScreen();
   const [presenter, work] = usePresenter(MasterDataFormPresenter, { onSaved: close });
   const form = useForm({
-    start: { name: '', taxCode: '', percent: '', description: '', kind: { name: 'SALES', type: ZelkTaxTypeEnum.SALES as ZelkTaxTypeEnum } },
+    start: { name: '', taxCode: '', percent: '', description: '', type: ZelkTaxTypeEnum.SALES as ZelkTaxTypeEnum },
     checks: {
       name: (name) => !name && strings('tax_name_required'),
       taxCode: (code) => !code && strings('tax_code_required'),
       percent: (percent) => (!percent.trim() || !Number.isFinite(Number(percent))) && strings('tax_percent_required'),
     },
     whileTyping: true,
-    send({ name, description, percent, taxCode, kind: { type } }) {
+    send({ name, description, percent, taxCode, type }) {
       const tax = {
         name,
         description,
@@ -57,12 +54,12 @@ export function AddTaxScreen({ route: { params } }: ScreenProps<'AddTaxScreen'>)
         <TextInputView {...input('taxCode')} placeholder={strings('tax_code')} />
         <SheetRow
           label={strings('tax_type')}
-          value={form.values.kind.name}
+          value={nameOfCode(form.values.type)}
           leftTextStyle={textKinds.body}
           title={strings('actions')}
-          options={getTypes()}
-          nameOf={({ name }) => name}
-          onChosen={(kind) => form.change({ kind })}
+          options={types}
+          nameOf={(type) => nameOfCode(type)}
+          onChosen={(type) => form.change({ type })}
           testIdPrefix="taxType"
         />
         {/* A rate can have more decimals than the organisation's amounts. */}

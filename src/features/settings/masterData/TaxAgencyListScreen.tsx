@@ -1,6 +1,7 @@
 import { AppText } from '@/component/text/AppText';
 import { Chip } from '@/component/text/Chip';
 import { strings } from '@/core/localisation/strings';
+import { nameOfCode } from '../data/codeNames';
 import { getTaxAgencyListActions } from '../data/listActions';
 import { type TaxAgency, TaxAgencyApiClient } from '../data/TaxAgencyApiClient';
 import { formAt, type MasterDataDesign } from './MasterDataDesign';
@@ -18,12 +19,12 @@ const agencies: MasterDataDesign<TaxAgency> = {
   keyOf: ({ id }) => id,
   content: ({ name, filingFrequency, active, basisType }) => ({
     title: name,
-    details: [filingFrequency],
+    details: [nameOfCode(filingFrequency)],
     aside: (
       <>
         <Chip text={strings(active ? 'active' : 'inactive')} colour={active ? 'blue' : 'red'} />
         <AppText kind="detail" tone="secondary">
-          {basisType}
+          {nameOfCode(basisType)}
         </AppText>
       </>
     ),

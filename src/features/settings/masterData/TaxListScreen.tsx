@@ -1,8 +1,8 @@
 import { AppText } from '@/component/text/AppText';
 import { Chip } from '@/component/text/Chip';
-import { capitalize } from '@/core/format/text';
 import type { Tax } from '@/features/documents/data/tax/Tax';
 import { TaxApiClient } from '@/features/documents/data/tax/TaxApiClient';
+import { nameOfCode } from '../data/codeNames';
 import { getTaxListActions } from '../data/listActions';
 import { formAt, type MasterDataDesign } from './MasterDataDesign';
 import { MasterDataList } from './MasterDataList';
@@ -19,10 +19,10 @@ const taxes: MasterDataDesign<Tax> = {
   keyOf: ({ id }) => Number(id),
   content: ({ name, type, status, percent }) => ({
     title: name ?? '',
-    details: [type],
+    details: [nameOfCode(type)],
     aside: (
       <>
-        <Chip text={capitalize(status)} colour={status?.toLowerCase() === 'active' ? 'blue' : 'red'} />
+        <Chip text={nameOfCode(status)} colour={status?.toLowerCase() === 'active' ? 'blue' : 'red'} />
         <AppText kind="label">{`${percent}%`}</AppText>
       </>
     ),

@@ -151,7 +151,7 @@ describe('taxes and agencies', () => {
     await tap('datePickerConfirm', 'filingFrequencyToggle', 'filingFrequency_yearly', 'basisTypeToggle', 'basisType_cash', rightButton);
 
     await isAt('TaxAgencyListScreen');
-    await screen.findByText('Alaska');
+    await waitFor(() => expect(screen.getAllByTestId(/^agencies_/).map((row) => row.textContent)).toContain('AlaskaYearlyActiveCash'));
     expect(bodies('POST tax-calc/tax-agency')).toEqual([
       { name: 'Alaska', code: 'AK', filingFrequency: 'YEARLY', periodStartMonth: 1, startDate: '05-03-2026', basisType: 'CASH', active: true },
     ]);
