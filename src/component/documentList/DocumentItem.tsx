@@ -3,17 +3,22 @@ import { ListRow } from '@/component/list/ListRow';
 import { Icon } from '@/component/picture/Icon';
 import { AppText } from '@/component/text/AppText';
 import { Chip } from '@/component/text/Chip';
-import { APPROVAL_STATUS_LIST, AppModules, FulfillmentStatus, isSalesDocument, ReceivedGoodsStatus } from '@/core/constants/AppModules';
+import { AppModules, isSalesDocument } from '@/core/constants/AppModules';
 import { createExpiresString, getDisplayDate } from '@/core/format/dates';
 import { convertCurrencyWithSymbol, currencyCodeToSymbol } from '@/core/format/money';
+import { strings, type TextKey } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { type DocumentRow, type DocumentRowOptions, keyOfDocumentRow } from './DocumentRow';
 
 const payable: (string | undefined)[] = [AppModules.SalesInvoice, AppModules.PurchaseInvoiceProduct, AppModules.PurchaseInvoiceExpense, AppModules.Expense];
 
+/** A rejected draft shows its dates alone. */
+const draftStates: Record<string, 'Draft' | 'pending_for_approval' | undefined> = { NOT_REQUIRED: 'Draft', PENDING_FOR_APPROVAL: 'pending_for_approval' };
+
 function chipText({ cells, approvalStatus, expiryDate, dueAmount }: DocumentRow, cashType?: boolean, type?: string) {
-  const state = cells && (approvalStatus === 'NOT_REQUIRED' || approvalStatus === 'PENDING_FOR_APPROVAL') && APPROVAL_STATUS_LIST[approvalStatus];
+  const draftState = cells && draftStates[approvalStatus ?? ''];
+  const state = draftState && strings(draftState);
   const expiry = cashType ? expiryDate : createExpiresString(expiryDate, Number(dueAmount) > 0 && payable.includes(type));
   return [state, expiry].filter(Boolean).join('\n');
 }
@@ -28,13 +33,15 @@ export function DocumentItem<Row extends DocumentRow>({ document, clickListener,
       <View style={styles.what}>
         <View style={styles.number}>
           <AppText kind="caption" tone="secondary" numberOfLines={1} style={styles.shrinks}>
-            {codeSequenceCode || String(cells?.documentSequenceCode || 'Draft')}
+            {codeSequenceCode || String(cells?.documentSequenceCode || strings('Draft'))}
           </AppText>
           {!!recurringActivated && <Icon name="repeat" size={14} color={ApplicationTheme.textSecondary} />}
         </View>
-        <AppText kind="label" numberOfLines={2}>
-          {contactName}
-        </AppText>
+        {!!contactName && (
+          <AppText kind="label" numberOfLines={2}>
+            {contactName}
+          </AppText>
+        )}
         {!!chip && <Chip text={chip} colour={/RP|MP/.test(codeSequenceCode ?? '') ? 'blue' : 'red'} />}
       </View>
       <View style={styles.figures}>
@@ -52,15 +59,17 @@ export function DocumentItem<Row extends DocumentRow>({ document, clickListener,
   );
 }
 
-const fulfilment: string[] = [FulfillmentStatus.UNFULFILLED, FulfillmentStatus.PARTIAL_FULFILLED, FulfillmentStatus.FULLY_FULFILLED];
-const receipt: string[] = [ReceivedGoodsStatus.UNRECEIVED, ReceivedGoodsStatus.PARTIAL_RECEIVED, ReceivedGoodsStatus.FULLY_RECEIVED];
+const fulfilment = { UNFULFILLED: 'unfulfilled', PARTIAL_FULFILLED: 'partial_fulfilled', FULLY_FULFILLED: 'fully_fulfilled' } as const;
+const receipt = { UNRECEIVED: 'unreceived', PARTIAL_RECEIVED: 'partial_received', FULLY_RECEIVED: 'fully_received' } as const;
 
 /** A circle that fills as the goods move: empty, half, full. */
 function getFulfillAndReceiveGoodsView({ type = '', frgStatus }: DocumentRow) {
   if (!frgStatus) return <View style={styles.marker} />;
-  const step = (isSalesDocument(type) ? fulfilment : receipt).indexOf(frgStatus);
+  const steps: [status: string, name: TextKey][] = Object.entries(isSalesDocument(type) ? fulfilment : receipt);
+  const step = steps.findIndex(([status]) => status === frgStatus);
+  const name = steps[step]?.[1];
   return (
-    <View role="img" aria-label={frgStatus} style={[styles.marker, [styles.empty, styles.begun, styles.full][step]]} testID="goodsMarker">
+    <View role="img" aria-label={name && strings(name)} style={[styles.marker, [styles.empty, styles.begun, styles.full][step]]} testID="goodsMarker">
       {step === 1 && <View style={styles.half} />}
     </View>
   );

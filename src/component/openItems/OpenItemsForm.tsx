@@ -84,7 +84,7 @@ export function OpenItemsForm<Row, Document extends OpenDocument, Body>(props: O
       title={design.title}
       onBack={close}
       work={work}
-      rightButtonTextName={design.save === 'text' ? 'Save' : undefined}
+      rightButtonTextName={design.save === 'text' ? strings('save') : undefined}
       rightButtonIconName={design.save === 'tick' && rows.length ? 'done' : undefined}
       onRightButtonClick={design.pressWindow ? submitOnce : submit}
     >

@@ -222,6 +222,8 @@ test("the list asks for this year, loses a deleted row, and offline shows no oth
   expect(decodeURIComponent(suite.sent('GET v1/payments/make/expenses')[0]?.path ?? '').split('?')[1]).toBe(
     `limit=10&page=0&query=documentDate>=${year}-01-01,documentDate<=${year + 1}-01-01`,
   );
+  // Nobody is named as the payee of these.
+  expect(screen.getByText('Bank Charges')).toBeTruthy();
 
   await tap('leftAction', choice('Prepayment'));
   await waitFor(() => expect(rows().length).toBeLessThan(3));

@@ -46,4 +46,16 @@ export const documentLists = {
   createNewInvoiceButton: 'Create an invoice',
   createNewBillButton: 'Create a bill',
   createNewOrderButton: 'Create a purchase order',
+
+  // Drafts, and what their approvers have decided
+  pending_for_approval: 'Pending for approval',
+  draft_approve: 'Approve',
+  draft_reject: 'Reject',
+  approval_history: 'Approval/Rejection History',
+  no_approval_history: 'No History Found',
+  approval_level: 'Level',
+  approval_by: 'Approved/Rejected by ',
+  approval_date: 'Approved/Rejected Date',
+  delete_draft: 'Delete Record',
+  delete_draft_message: 'Deleting this record will delete it permanently, you will not be able to restore it.',
 } as const;

@@ -9,6 +9,9 @@ export const documentViewer = {
   unreceived: 'Not received',
   partial_received: 'Partly received',
   fully_received: 'Received',
+  // An invoice's status, and a bill's
+  partially_paid: 'Partially Paid',
+  partial_payment: 'Partial Payment',
   linked_to: 'Linked to',
   receive_payment: 'Receive payment',
   payment_received: 'Payment received',

@@ -3,6 +3,7 @@ import { WideButton } from '@/component/button/WideButton';
 import { AppDivider } from '@/component/frame/AppDivider';
 import { Sheet } from '@/component/sheet/Sheet';
 import { AppText } from '@/component/text/AppText';
+import { strings } from '@/core/localisation/strings';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import type { ApprovalDetails } from '@/features/documents/data/BusinessDocument';
 
@@ -15,11 +16,10 @@ interface HistoryProps {
   testID?: string;
 }
 
-const title = 'Approval/Rejection History';
-
 /** Who has decided what about a draft, the oldest decision first. */
 export function ApprovalHistoryPopUp({ visibility, historyData, hideHistoryPopUp, testID = '' }: HistoryProps) {
   const { height } = useWindowDimensions();
+  const title = strings('approval_history');
   return (
     <Sheet visibility={visibility} onClose={hideHistoryPopUp} place="centre" label={title} style={styles.card}>
       <AppText kind="heading" weight="bold" role="heading" style={styles.centred} testID={`approvalHistoryTitle_${testID}`}>
@@ -36,20 +36,25 @@ export function ApprovalHistoryPopUp({ visibility, historyData, hideHistoryPopUp
         <>
           <AppDivider />
           <AppText tone="secondary" style={styles.centred}>
-            No History Found
+            {strings('no_approval_history')}
           </AppText>
         </>
       )}
-      <WideButton text="Done" onPress={hideHistoryPopUp} style={styles.done} />
+      <WideButton text={strings('Done')} onPress={hideHistoryPopUp} style={styles.done} />
     </Sheet>
   );
 }
 
 function HistoryItem({ historyItem: { item } }: { historyItem: { item: Entry } }) {
-  const pairs = { Level: item.level, 'Approved/Rejected by ': item.approvedBy, 'Approved/Rejected Date': item.approvedDate, Status: item.status };
+  const facts = [
+    [strings('approval_level'), item.level],
+    [strings('approval_by'), item.approvedBy],
+    [strings('approval_date'), item.approvedDate],
+    [strings('status'), item.status],
+  ];
   return (
     <View style={styles.entry} testID="approvalHistoryItem">
-      {Object.entries(pairs).map(([label, value]) => (
+      {facts.map(([label, value]) => (
         <View key={label}>
           <AppText kind="label">{label}</AppText>
           <AppText kind="detail" tone="secondary">

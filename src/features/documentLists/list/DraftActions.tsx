@@ -37,18 +37,18 @@ export function DraftActions({ tapped, rules, serverType, onEdit, onDecide, onDe
     const hasHistory = isApprovalColumn(rules, serverType) && !!draft.approvalStatus && draft.approvalStatus !== 'NOT_REQUIRED';
     const askToDelete = () =>
       askToConfirm({
-        title: 'Delete Record',
-        message: 'Deleting this record will delete it permanently, you will not be able to restore it.',
+        title: strings('delete_draft'),
+        message: strings('delete_draft_message'),
         onYes: closing(() => onDelete(listed)),
         onNo: onClose,
       });
     const actions: (Action | false)[] = [
-      { name: 'Edit', icon: 'edit', run: closing(() => onEdit(listed)) },
-      may('APPROVED') && { name: 'Approve', icon: 'check', run: closing(() => onDecide('APPROVED', listed)) },
-      may('REJECTED') && { name: 'Reject', icon: 'highlight-off', run: closing(() => onDecide('REJECTED', listed)) },
-      hasHistory && { name: 'Approval/Rejection History', icon: 'list', run: closing(() => showHistory(draft.multiApprovalDetails ?? {})) },
-      { name: 'Delete', icon: 'delete', run: askToDelete },
-      { name: 'Cancel', icon: 'close', isCancel: true, run: onClose },
+      { name: strings('Edit'), icon: 'edit', run: closing(() => onEdit(listed)) },
+      may('APPROVED') && { name: strings('draft_approve'), icon: 'check', run: closing(() => onDecide('APPROVED', listed)) },
+      may('REJECTED') && { name: strings('draft_reject'), icon: 'highlight-off', run: closing(() => onDecide('REJECTED', listed)) },
+      hasHistory && { name: strings('approval_history'), icon: 'list', run: closing(() => showHistory(draft.multiApprovalDetails ?? {})) },
+      { name: strings('delete'), icon: 'delete', run: askToDelete },
+      { name: strings('cancel'), icon: 'close', isCancel: true, run: onClose },
     ];
     return actions.filter((action) => !!action);
   };

@@ -1,14 +1,35 @@
 import { getDateFromDDMMYYString } from '@/core/format/dates';
-import { strings } from '@/core/localisation/strings';
+import { strings, type TextKey } from '@/core/localisation/strings';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
 
-// Each status is the text of its chip.
+// Each status is the English text of its chip.
 export const QuotationStatus = { DRAFT: 'Draft', PROCESSED: 'Processed', PENDING: 'Pending', EXPIRED: 'Expired' } as const;
 export const SalesOrderStatus = { DRAFT: 'Draft', PENDING: 'Pending', EXPIRED: 'Expired', CLOSED: 'Closed' } as const;
 export const InvoiceStatus = { DRAFT: 'Draft', PAID: 'Paid', UNPAID: 'Unpaid', PARTIAL: 'Partially Paid', OVERDUE: 'Overdue' } as const;
 export const PurchaseInvoiceStatus = { ...InvoiceStatus, PARTIAL: 'Partial Payment' } as const;
 export const PurchaseOrderStatus = { DRAFT: 'Draft', OPEN: 'Open', BILLED: 'Billed', CLOSED: 'Closed' } as const;
+
+const statusNames: Record<string, TextKey> = {
+  Draft: 'Draft',
+  Processed: 'processed',
+  Pending: 'pending',
+  Expired: 'expired',
+  Closed: 'Closed',
+  Paid: 'Paid',
+  Unpaid: 'UnPaid',
+  'Partially Paid': 'partially_paid',
+  'Partial Payment': 'partial_payment',
+  Overdue: 'Overdue',
+  Open: 'Open',
+  Billed: 'Billed',
+};
+
+/** A status in the user's language. */
+export function getStatusName(status: string) {
+  const name = statusNames[status];
+  return name && strings(name);
+}
 
 /** On the day itself it no longer does. */
 const liesAhead = (day?: string) => getDateFromDDMMYYString(day) > new Date();

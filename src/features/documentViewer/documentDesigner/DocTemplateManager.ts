@@ -1,5 +1,6 @@
 import { getCountryInfo } from '@/core/constants/countries';
 import { getAddressString, getPreferredAddress } from '@/core/format/address';
+import { getDisplayDate } from '@/core/format/dates';
 import { strings } from '@/core/localisation/strings';
 import type { Tenant } from '@/core/session/records';
 import type { DocumentDesigner } from './DocumentDesignerUtil';
@@ -23,8 +24,8 @@ export interface PageData {
 const tokens: Record<string, (data: PageData) => string | undefined> = {
   '#Contact Code#': ({ record }) => record.contactCode,
   '#Contact Name#': ({ record }) => record.contactName,
-  '#Module Date#': ({ record }) => record.documentStartDate,
-  '#Due Date#': ({ record }) => record.documentEndDate,
+  '#Module Date#': ({ record }) => getDisplayDate(record.documentStartDate ?? null),
+  '#Due Date#': ({ record }) => getDisplayDate(record.documentEndDate ?? null),
   '#Bill To#': ({ record }) => record.billingAddress,
   '#Ship To#': ({ record }) => record.shippingToAddress,
   '#Module Number#': ({ record }) => record.documentNumber,

@@ -149,7 +149,7 @@ export function AddExpenseDepositScreen({ navigation, route: { params } }: Scree
       onBack={close}
       work={{ ...work, sending: work.sending && !warned }}
       inScreenLoader
-      rightButtonTextName="Save"
+      rightButtonTextName={strings('save')}
       onRightButtonClick={save}
     >
       <FormScroll form={form}>

@@ -18,21 +18,29 @@ interface Question {
 
 export const createQuery = ([from, to]: DateRange) => `documentDate>=${getDateInYYYYMMDDFormat(from)},documentDate<=${getDateInYYYYMMDDFormat(to)}`;
 
-const rowOf = ({ code, contactName, amount, documentDate, paymentType, currency }: PaymentRecord): DocumentRow => ({
-  code,
-  codeSequenceCode: code,
-  contactName,
-  amount,
-  documentDate: documentDate && getDateInDDMMYYYYFormat(documentDate.slice(0, 10)),
-  expiryDate: getLocalPaymentType(paymentType),
-  currencyCode: currency,
-});
+function rowOf({ linesKey, lineTextKey }: MoneySide, record: PaymentRecord): DocumentRow {
+  const { code, contactName, amount, documentDate, paymentType, currency } = record;
+  const accounts = new Set(record[linesKey]?.flatMap((line) => line[lineTextKey] || []));
+  return {
+    code,
+    codeSequenceCode: code,
+    // Without a payee the accounts tell what it was for.
+    contactName: contactName || [...accounts].join(', '),
+    amount,
+    documentDate: documentDate && getDateInDDMMYYYYFormat(documentDate.slice(0, 10)),
+    expiryDate: getLocalPaymentType(paymentType),
+    currencyCode: currency,
+  };
+}
 
 export class ExpenseDepositListPresenter extends ListPresenter<DocumentRow, Question, Page<PaymentRecord>> {
   protected readonly options: ListOptions = { limit: 10, searchDelay: 500 };
   private readonly repository: MoneyRepository;
 
-  constructor(view: object, side: MoneySide) {
+  constructor(
+    view: object,
+    private readonly side: MoneySide,
+  ) {
     super(view);
     this.repository = getRepository(side);
   }
@@ -43,6 +51,6 @@ export class ExpenseDepositListPresenter extends ListPresenter<DocumentRow, Ques
 
   protected read(answer: Page<PaymentRecord>) {
     const { rows, last } = readPage(answer);
-    return { rows: rows.map(rowOf), last };
+    return { rows: rows.map((record) => rowOf(this.side, record)), last };
   }
 }

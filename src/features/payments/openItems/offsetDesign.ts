@@ -1,6 +1,7 @@
 import type { OpenItemsDesign } from '@/component/openItems/OpenItemsDesign';
 import { AppModules } from '@/core/constants/AppModules';
 import { handleError } from '@/core/errors/showErrors';
+import { getDisplayDate } from '@/core/format/dates';
 import { convertCurrencyWithSymbol, currencyCodeToSymbol, roundToScale } from '@/core/format/money';
 import { toAmount } from '@/core/format/quantity';
 import { strings } from '@/core/localisation/strings';
@@ -48,7 +49,7 @@ export function offsetDesign(documentType: string): OpenItemsDesign<BusinessDocu
       total: strings('total_offset_amount'),
       empty: strings('no_records_found'),
     },
-    describe: (row) => ({ code: row.documentSequenceCode, date: row[other.dateKey], rest: row.dueAmount, currency: row.currency }),
+    describe: (row) => ({ code: row.documentSequenceCode, date: getDisplayDate(row[other.dateKey] ?? null), rest: row.dueAmount, currency: row.currency }),
     load: (document) => apiClient.getOffsetData(document),
     accepts: ({ dueAmount }, amount) => amount <= roundToScale(toAmount(dueAmount)),
     warning,

@@ -87,7 +87,7 @@ export function PaymentScreen({ navigation, route: { name, params } }: ScreenPro
   const { currencyCode } = values.currencyItem;
   const outstanding = convertCurrencyWithSymbol(getOutstandingInSelectedCurrency(document, values), currencyCodeToSymbol(currencyCode));
   return (
-    <ScreenFrame title={strings(texts.title)} onBack={back} work={work} rightButtonTextName="Save" onRightButtonClick={save}>
+    <ScreenFrame title={strings(texts.title)} onBack={back} work={work} rightButtonTextName={strings('save')} onRightButtonClick={save}>
       <FormScroll form={form}>
         <PaymentBanner document={document} dueDate={document[design.side.settles.dueDateKey]} outstanding={outstanding} />
         <FormBlock title={strings('Payments Details')} last={values.paymentType === 'Cash'}>

@@ -11,7 +11,7 @@ import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import type { LinkedDocument } from '@/features/documents/data/BusinessDocument';
 import { getDesignByServerType } from '@/features/documents/data/DocumentDesign';
 import { type DocumentInfoAction, getActionButtons } from '@/features/documentViewer/data/actions';
-import { PurchaseOrderStatus, QuotationStatus } from '@/features/documentViewer/data/statuses';
+import { getStatusName, PurchaseOrderStatus, QuotationStatus } from '@/features/documentViewer/data/statuses';
 import type { DocumentInfo } from '@/features/documentViewer/data/ViewDataProvider';
 
 const { colors, dimension } = ThemeConstants;
@@ -40,9 +40,9 @@ export function InfoBlock({ info, symbol, prefix, source, onSource, onAction }: 
         {info.showRecurring && <Icon name="repeat" size={20} color={ApplicationTheme.secondary} />}
       </View>
       <View style={styles.badges}>
-        <Badge text={status} colour={info.statusColor} testID={`${prefix}StatusText`} />
+        <Badge text={getStatusName(status)} colour={info.statusColor} testID={`${prefix}StatusText`} />
         {showsGoods && <Badge text={frgStatus} colour={info.frgStatusColor} testID={`${prefix}FRGStatusText`} />}
-        {isOpeningInvoice && <Badge text="Opening" colour={colors.green} testID={`${prefix}OpeningText`} />}
+        {isOpeningInvoice && <Badge text={strings('opening')} colour={colors.green} testID={`${prefix}OpeningText`} />}
       </View>
       {source && <SourceChip source={source} onPress={onSource} testID={`${prefix}LinkedDocument`} />}
       <View style={styles.columns}>
@@ -61,7 +61,7 @@ export function InfoBlock({ info, symbol, prefix, source, onSource, onAction }: 
   );
 }
 
-function Badge({ text, colour, testID }: { text: string | null; colour: string; testID: string }) {
+function Badge({ text, colour, testID }: { text?: string | null; colour: string; testID: string }) {
   if (!text) return null;
   return (
     <AppText kind="caption" tone="inverse" weight="semiBold" style={[styles.badge, { backgroundColor: colour }]} testID={testID}>
