@@ -47,13 +47,21 @@ const accruals: [age: number, memo: string, lines: Amounts][] = [
       'Bank Charges': 0.25,
       'Stock Adjustment': 2,
       'Prepaid Expenses': 3,
-      'Cost of Goods Sold': 120,
-      Inventory: -122,
+      'Cost of Goods Sold': 4,
+      Inventory: -6,
       'Cash in Hand': -2,
       'Current Account': -3.25,
       'Goods Received Not Billed': -6,
     },
   ],
+];
+
+const salaries = 'Salaries of the month';
+
+/** Written every thirty days. Most of what the shop sells is sold over the counter. */
+const everyMonth: [memo: string, lines: Amounts][] = [
+  [salaries, { Salaries: 55, 'Current Account': -55 }],
+  ['Takings of the shop, less the fresh goods bought for it', { 'Current Account': 130, 'Cost of Goods Sold': 80, Sales: -210 }],
 ];
 
 const transfers: [age: number, from: string, to: string, times: number, transferType: string, memo: string][] = [
@@ -98,7 +106,7 @@ function writeBooks(records: Store, tenantId: number, unit: number, foreignBank?
     written.push([age, { type: 'NORMAL_JE', memo, currencyExchangeRate: rate, lineItems, ...more }]);
   };
   for (const [age, memo, amounts] of accruals) write(age, memo, amounts);
-  for (let month = 0; month < 6; month++) write(5 + 30 * month, 'Salaries of the month', { Salaries: 55, 'Current Account': -55 });
+  for (let month = 0; month < 6; month++) for (const [memo, amounts] of everyMonth) write(5 + 30 * month, memo, amounts);
 
   if (foreignBank) {
     const [name, foreign] = foreignBank;
@@ -123,6 +131,6 @@ function writeBooks(records: Store, tenantId: number, unit: number, foreignBank?
 
   for (const [age, journal] of written.sort(([one], [other]) => other - one)) {
     const { jeCode } = books.book({ currency, currencyExchangeRate: 1, customField: [], jeDate: turned(daysAgo(age)), ...journal });
-    if (age === 5) schedulesOf(records, tenantId).add({ ...monthly(), documentType: 'JOURNAL_ENTRY', documentCode: jeCode });
+    if (age === 5 && journal.memo === salaries) schedulesOf(records, tenantId).add({ ...monthly(), documentType: 'JOURNAL_ENTRY', documentCode: jeCode });
   }
 }

@@ -1,11 +1,17 @@
 import { codeOf } from '../reference/accounts';
 import { accountsOf, type Side } from './accounts';
 import type { Journal, JournalLine } from './books';
+import { type Closing, closingsOf, closingType } from './closings';
 import { today, turned } from './days';
-import { documentKinds, linesOf } from './documentKinds';
+import { documentKinds, type Line, linesOf } from './documentKinds';
 import { type Document, documentsOf } from './documents';
+import { goodsRecordsOf, goodsSideOf } from './goodsRecords';
+import type { Move } from './ledger';
 import { type Note, type NoteKind, noteKinds, notesOf } from './notes';
+import { organisationsIn } from './organisations';
 import { type Payment, type PaymentLine, type PaymentSide, paymentSides, paymentsOf } from './payments';
+import { type Product, productsOf } from './products';
+import { returnKinds, returnsOf } from './returns';
 import type { Fields, Row, Store } from './store';
 
 /** An account and what it takes, in the record's currency. */
@@ -32,30 +38,43 @@ const sides = {
   make: { kind: 3, side: 'CREDIT', open: codeOf('Accounts Payable'), tax: codeOf('Input Tax Credit'), type: 'MAKE_PAYMENT' },
 } as const;
 const [sales, purchases, withheld, equity] = ['Sales', 'Purchases', 'TDS Payable', "Owner's Equity"].map(codeOf);
+const [inventory, costOfGoods, sentBack, retained] = ['Inventory', 'Cost of Goods Sold', 'Purchase Returns', 'Retained Earnings'].map(codeOf);
 
-/** The journals of invoices, bills, notes, payments, expenses and deposits. Read off these records, so they change and go with them. */
+/** By their codes. */
+type Stocked = Map<string, Product>;
+
+/**
+ * The journals of invoices, bills, notes, payments, expenses, deposits, goods that move, and closings. Read off these
+ * records, so they change and go with them.
+ */
 export function causedJournals(records: Store, tenantId: number): Row<Journal>[] {
   const names = new Map(accountsOf(records, tenantId).rows.map(({ code, name }) => [code, name]));
+  const stocked: Stocked = new Map(productsOf(records, tenantId).rows.flatMap((product) => (product.inventory ? [[product.productId, product]] : [])));
   const booked = documentsOf(records, tenantId).rows.filter((one) => documentKinds[one.documentType].isPayable && !one.draft);
   const payments = (['receive', 'make'] as const).flatMap((side) => paymentsOf(records, tenantId, side).rows.map((payment) => ofPayment(side, payment)));
   const notes = (['credit', 'debit'] as const).flatMap((kind) => notesOf(records, tenantId, kind).rows.map((note) => ofNote(kind, note)));
   // Money that is dated ahead moves when its day has come.
   const now = today();
   const moved = payments.map((cause) => journalOf(cause, names)).filter(({ jeDate }) => turned(jeDate) <= now);
-  return [...[...booked.map(ofDocument), ...notes].map((cause) => journalOf(cause, names)), ...moved];
+  const own = [...ofGoods(records, tenantId, stocked), ...closingsOf(records, tenantId).rows.map((closing) => ofClosing(closing, names))];
+  const currency = organisationsIn(records).find(tenantId)?.currency;
+  const inOwnCurrency = own.map((cause) => ({ ...cause, record: { ...cause.record, currency } }));
+  const causes = [...booked.map((document) => ofDocument(document, stocked)), ...notes, ...inOwnCurrency];
+  return [...causes.map((cause) => journalOf(cause, names)).filter(({ lineItems }) => lineItems.length), ...moved];
 }
 
-function ofDocument(document: Document): Cause {
+/** Goods that are bought go to the account of their stock, and leave it at cost with their delivery. */
+function ofDocument(document: Document, stocked: Stocked): Cause {
   const { isSale, dateKey } = documentKinds[document.documentType];
   const { side, open, tax } = sides[isSale ? 'receive' : 'make'];
-  const accounts = linesOf(document).filter((line) => line.accountCode && !line.productCode);
-  const shares: Share[] = [
-    ...accounts.map((line): Share => [line.accountCode, amount(line.totalAmount) - amount(line.taxAmount)]),
-    [tax, amount(document.taxAmount)],
-    [withheld, -amount(document.totalTdsAmount)],
-  ];
-  const whole: Share = [open, document.totalAmount];
   const trade = isSale ? sales : purchases;
+  const accountOf = ({ productCode, accountCode }: Line) => {
+    const product = isSale ? undefined : stocked.get(productCode ?? '');
+    return product ? stockAccountOf(product) : (!productCode && accountCode) || trade;
+  };
+  const lines = linesOf(document).map((line): Share => [accountOf(line), amount(line.totalAmount) - amount(line.taxAmount)]);
+  const shares: Share[] = [...lines, [tax, amount(document.taxAmount)], [withheld, -amount(document.totalTdsAmount)]];
+  const whole: Share = [open, document.totalAmount];
   return {
     kind: 1,
     record: document,
@@ -64,7 +83,7 @@ function ofDocument(document: Document): Cause {
     whole,
     side,
     shares,
-    rest: document.openingInvoice ? equity : trade,
+    rest: document.openingInvoice ? equity : (lines[0]?.[0] ?? trade),
   };
 }
 
@@ -80,6 +99,42 @@ function ofNote(kind: NoteKind, note: Row<Note>): Cause {
   const record = { ...note, exchangeRate: note.currencyExchangeRate };
   const whole: Share = [open, amount(note.amount)];
   return { kind: isCredit ? 4 : 5, record, type, day: note[dateKey], whole, side: isCredit ? 'CREDIT' : 'DEBIT', shares, rest: isCredit ? sales : purchases };
+}
+
+const stockAccountOf = ({ inventory: own }: Product) => own?.inventoryAccountCode ?? inventory;
+
+/** What was sold leaves the stock for the cost of goods sold; returns go the other way, and those to a vendor wait for its note. */
+function ofGoods(records: Store, tenantId: number, stocked: Stocked): Cause[] {
+  const worth = ({ productCode, quantity }: Move): Share => {
+    const product = stocked.get(productCode);
+    return [product && stockAccountOf(product), quantity * amount(product?.purchasePrice)];
+  };
+  const cause = (kind: number, record: Row<{ moves: Move[] }>, type: string, day: unknown, account: unknown, side: Side): Cause => {
+    const shares = record.moves.map(worth);
+    const total = shares.reduce((sum, [, share]) => sum + share, 0);
+    return { kind, record, type, day, whole: [account, total], side, shares, rest: account };
+  };
+  const delivered = goodsRecordsOf(records, tenantId).rows.filter(({ documentType }) => documentKinds[documentType].isSale);
+  return [
+    ...delivered.map((record) => cause(6, record, 'FULFILLMENT', record[goodsSideOf(record).dateKey], costOfGoods, 'DEBIT')),
+    ...returnsOf(records, tenantId, 'sales').rows.map((record) => cause(7, record, 'SALES_RETURN', record[returnKinds.sales.dateKey], costOfGoods, 'CREDIT')),
+    ...returnsOf(records, tenantId, 'purchase').rows.map((record) =>
+      cause(8, record, 'PURCHASE_RETURN', record[returnKinds.purchase.dateKey], sentBack, 'DEBIT'),
+    ),
+  ];
+}
+
+/** What the period has earned goes to the account of the settings. */
+function ofClosing(closing: Row<Closing>, names: Map<string, string>): Cause {
+  const { id, name, toDate, fySettings, fyJEData = [] } = closing;
+  const codes = new Map([...names].map(([code, account]) => [account, code]));
+  const shares = fyJEData.map(
+    ({ accountName, accountAmount, cdType }): Share => [codes.get(accountName), cdType === 'CREDIT' ? -accountAmount : accountAmount],
+  );
+  const earned = shares.reduce((sum, [, share]) => sum + share, 0);
+  const account = fySettings?.retainedEarningAccount ?? retained;
+  const record = { id, code: `CLOSING-${id}`, documentSequenceCode: name };
+  return { kind: 9, record, type: closingType, day: toDate, whole: [account, earned], side: 'CREDIT', shares, rest: account };
 }
 
 function ofPayment(moneySide: PaymentSide, payment: Row<Payment>): Cause {
@@ -100,7 +155,8 @@ function journalOf({ kind, record, type, day, whole, side, shares, rest }: Cause
   const id = kind * 1_000_000 + record.id;
   const known = shares.filter(([accountCode]) => names.has(String(accountCode)));
   const left = known.reduce((sum, [, share]) => sum - share, whole[1]);
-  const others = [[rest, left] as Share, ...known].map(([accountCode, share]): Share => [accountCode, -share]);
+  const others = new Map<unknown, number>();
+  for (const [accountCode, share] of [[rest, left] as Share, ...known]) others.set(accountCode, (others.get(accountCode) ?? 0) - share);
   const lineItems = [whole, ...others]
     .filter(([, share]) => Math.abs(share) > 1e-6)
     .map(([accountCode, share], place): JournalLine => {

@@ -1,22 +1,26 @@
-import { accountsOf } from './accounts';
-import { type Booking, Books } from './books';
-import { groupBy } from './groupBy';
-import type { Days } from './statements';
-import type { Store } from './store';
+import type { Fields, Store } from './store';
 
-export const closingsOf = (records: Store, tenantId: number) => records.collection<{ name: string }>('closings', tenantId);
-export const closingSettingsOf = (records: Store, tenantId: number) => records.collection('closingSettings', tenantId);
-
-/** The lines that bring the period's income and expense accounts to nothing. */
-export function closingEntry(records: Store, tenantId: number, { from, to }: Days, bookings: Booking[] = new Books(records, tenantId).bookings()) {
-  const { round } = new Books(records, tenantId);
-  const byAccount = groupBy(
-    bookings.filter(({ day }) => day >= from && day <= to),
-    ({ accountCode }) => accountCode,
-  );
-  const results = accountsOf(records, tenantId).rows.filter(({ accountNature }) => accountNature === 'Income' || accountNature === 'Expenses');
-  return results.toReversed().flatMap(({ code, name }) => {
-    const credit = round((byAccount.get(code) ?? []).reduce((sum, { side, baseAmount }) => sum + (side === 'CREDIT' ? baseAmount : -baseAmount), 0));
-    return credit ? [{ accountName: name, accountAmount: Math.abs(credit), cdType: credit > 0 ? 'DEBIT' : 'CREDIT' }] : [];
-  });
+/** A line of a closing's journal. It names its account as people do. */
+export interface ClosingLine {
+  accountName: string;
+  accountAmount: number;
+  cdType: string;
 }
+
+export interface Closing extends Fields {
+  name: string;
+  fromDate: string;
+  toDate: string;
+  fySettings?: ClosingSettings;
+  fyJEData?: ClosingLine[];
+}
+
+interface ClosingSettings extends Fields {
+  retainedEarningAccount?: string | null;
+}
+
+/** What their journals are of. */
+export const closingType = 'YEAR_CLOSING';
+
+export const closingsOf = (records: Store, tenantId: number) => records.collection<Closing>('closings', tenantId);
+export const closingSettingsOf = (records: Store, tenantId: number) => records.collection<ClosingSettings>('closingSettings', tenantId);

@@ -1,4 +1,4 @@
-import { documentKinds, type Line, linesOf } from './documentKinds';
+import { type DocumentKindName, documentKinds, type Line, linesOf } from './documentKinds';
 import type { Document } from './documents';
 import type { Move, NewEntry, Place } from './ledger';
 import { organisationsIn } from './organisations';
@@ -22,7 +22,7 @@ export interface GoodsLine extends Fields {
 
 export interface GoodsRecord extends Fields {
   documentCode: string;
-  documentType: string;
+  documentType: DocumentKindName;
   /** What it did to the stock. Requests don't get this. */
   moves: Move[];
 }
@@ -54,7 +54,7 @@ const sides = {
   },
 } as const;
 
-export const goodsSideOf = ({ documentType }: Document) => sides[documentKinds[documentType].isSale ? 'sale' : 'purchase'];
+export const goodsSideOf = ({ documentType }: { documentType: DocumentKindName }) => sides[documentKinds[documentType].isSale ? 'sale' : 'purchase'];
 
 /** Of both sides, newest first. */
 export const goodsRecordsOf = (records: Store, tenantId: number) => records.collection<GoodsRecord>('goodsRecords', tenantId);

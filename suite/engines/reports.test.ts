@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { businesses } from '../demo/businesses';
 import { useSuite } from '../testing';
+import { closingsOf } from './closings';
 import { daysAgo, today } from './days';
 import { organisationsIn } from './organisations';
 import { Statements } from './statements';
@@ -24,7 +25,27 @@ test.each([
 
   const { totalEquity, totalCurrentLiabilities, totalNonCurrentLiabilities, totalOtherCurrentLiabilities } = liabilities;
   expect(totalEquity + totalCurrentLiabilities + totalNonCurrentLiabilities + totalOtherCurrentLiabilities + difference).toBeCloseTo(assets.totalAsset, 1);
-  expect(statements.profitAndLoss({ from: '', to: today() }).netProfitOrLoss).toBeCloseTo(Number(liabilities.equity['Profit or Loss to Date']), 1);
+  const closed = closingsOf(suite.records, idOf(business)).rows.reduce((sum, { closingAmount }) => sum + Number(closingAmount), 0);
+  const { netProfitOrLoss } = statements.profitAndLoss({ from: '', to: today() });
+  expect(netProfitOrLoss).toBeGreaterThan(0);
+  expect(netProfitOrLoss - closed).toBeCloseTo(Number(liabilities.equity['Profit or Loss to Date']), 1);
+});
+
+test('goods that go out cost what they were bought for, and a closing moves what was earned into the retained earnings', () => {
+  const tenantId = idOf('unitedStates');
+  const statements = () => new Statements(suite.records, tenantId);
+  // A bicycle at 1180, four tins of chain lube at 5.20 and three pumps at 27.
+  const delivery = { from: daysAgo(33), to: daysAgo(33) };
+  expect(statements().profitAndLoss(delivery).totalCostOfGoodsSold).toBe(1281.8);
+
+  const days = { from: daysAgo(60), to: daysAgo(30) };
+  const { netProfitOrLoss } = statements().profitAndLoss(days);
+  const equity = (): Record<string, number | undefined> => statements().balanceSheet({ from: '', to: today() }).liabilities.equity;
+  const before = equity();
+  closingsOf(suite.records, tenantId).add({ name: 'Autumn', fromDate: days.from, toDate: days.to, fyJEData: statements().closingEntry(days) });
+  expect(equity()['Retained Earnings']).toBeCloseTo(Number(before['Retained Earnings']) + netProfitOrLoss);
+  expect(equity()['Profit or Loss to Date']).toBeCloseTo(Number(before['Profit or Loss to Date']) - netProfitOrLoss);
+  expect(statements().profitAndLoss(days).netProfitOrLoss).toBe(netProfitOrLoss);
 });
 
 test('Harbor Bikes has collected tax in two states', () => {

@@ -32,6 +32,8 @@ export const returnKinds = {
 
 export type ReturnKind = keyof typeof returnKinds;
 
+export const returnsOf = (records: Store, tenantId: number, kind: ReturnKind) => records.collection<Return>(`returns/${kind}`, tenantId);
+
 const sum = (quantities: unknown[]) => Number(quantities.reduce<number>((total, quantity) => total + (Number(quantity) || 0), 0).toFixed(6));
 
 /** One organisation's sales returns, or its purchase returns. */
@@ -49,7 +51,7 @@ export class Returns {
   }
 
   private get all() {
-    return this.records.collection<Return>(`returns/${this.kind}`, this.tenantId);
+    return returnsOf(this.records, this.tenantId, this.kind);
   }
 
   /** Oldest first, as requests get them. */

@@ -1,6 +1,7 @@
 import { codeOf } from '../reference/accounts';
 import { type Account, accountsOf, type Side } from './accounts';
 import { type Booking, Books } from './books';
+import { type ClosingLine, closingType } from './closings';
 import type { Store } from './store';
 
 /** YYYY-MM-DD, both included. */
@@ -20,18 +21,30 @@ const isResult = ({ accountNature }: Account) => accountNature === 'Income' || a
 export class Statements {
   private readonly books: Books;
   private readonly accounts: Account[];
+  private readonly bookings: Booking[];
+  /** All but the closings: a closed period has earned what it has earned. */
+  private readonly beforeClosing: Booking[];
 
   constructor(records: Store, tenantId: number) {
     this.books = new Books(records, tenantId);
     this.accounts = accountsOf(records, tenantId).rows;
+    this.bookings = this.books.bookings();
+    this.beforeClosing = this.bookings.filter(({ journal }) => journal.type !== closingType);
   }
 
-  profitAndLoss({ from, to }: Days) {
+  /** The lines that bring the period's income and expense accounts to nothing. */
+  closingEntry(days: Days): ClosingLine[] {
+    const results = this.moved(days).filter(({ account }) => isResult(account));
+    return results.toReversed().map(({ account, debit }) => ({
+      accountName: account.name,
+      accountAmount: this.books.round(Math.abs(debit)),
+      cdType: debit < 0 ? 'DEBIT' : 'CREDIT',
+    }));
+  }
+
+  profitAndLoss(days: Days) {
     const { round } = this.books;
-    const balances = this.balances(
-      this.books.bookings().filter(({ day }) => day >= from && day <= to),
-      false,
-    );
+    const balances = this.moved(days);
     const [income, totalIncome] = this.group(balances, 'CREDIT', 'Income');
     const [costOfGoodsSold, totalCostOfGoodsSold] = this.group(balances, 'DEBIT', 'Cost of Goods Sold');
     const [expenses, totalExpenses] = this.group(balances, 'DEBIT', 'Expenses');
@@ -49,7 +62,7 @@ export class Statements {
   balanceSheet({ to }: Days) {
     const { round } = this.books;
     const balances = this.balances(
-      this.books.bookings().filter(({ day }) => day <= to),
+      this.bookings.filter(({ day }) => day <= to),
       true,
     );
     const [bank, totalBank] = this.group(balances, 'DEBIT', 'Bank');
@@ -87,13 +100,7 @@ export class Statements {
     const results = new Set(this.accounts.filter(isResult).map(({ code }) => code));
     const carried = (booking: Booking) =>
       booking.day < from && results.has(booking.accountCode) ? { ...booking, accountCode: String(codeOf('Retained Earnings')) } : booking;
-    const balances = this.balances(
-      this.books
-        .bookings()
-        .filter(({ day }) => day <= to)
-        .map(carried),
-      true,
-    );
+    const balances = this.balances(this.beforeClosing.filter(({ day }) => day <= to).map(carried), true);
     const diffOpeningBalance = round(sumOf(balances));
     const totalDebitAmount = round(sumOf(balances.filter(({ debit }) => debit > 0)));
     const trialBalanceDetailDto = balances.map(({ account, debit }) => ({
@@ -104,6 +111,14 @@ export class Statements {
       totalBalanceCdType: debit < 0 ? 'CREDIT' : 'DEBIT',
     }));
     return { diffOpeningBalance, totalDebitAmount, totalCreditAmount: round(totalDebitAmount - diffOpeningBalance), trialBalanceDetailDto };
+  }
+
+  /** What the period has added to each account. */
+  private moved({ from, to }: Days) {
+    return this.balances(
+      this.beforeClosing.filter(({ day }) => day >= from && day <= to),
+      false,
+    );
   }
 
   /** Of the accounts that have one. */

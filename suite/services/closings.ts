@@ -1,8 +1,9 @@
 import { type ApiContext, bodyOf, type Service } from '../api';
-import { closingEntry, closingSettingsOf, closingsOf } from '../engines/closings';
+import { type Closing, closingSettingsOf, closingsOf } from '../engines/closings';
 import { turned } from '../engines/days';
 import { pageOf, select } from '../engines/query';
 import { found, Refusal } from '../engines/refusal';
+import { Statements } from '../engines/statements';
 
 function dayOf(text: unknown) {
   const day = /^\d\d-/.test(String(text)) ? turned(String(text)) : String(text);
@@ -24,7 +25,7 @@ export const closingsService: Service = (api, { records }) => {
   });
 
   api.post('/v1/reports/jedata', (c) =>
-    c.json(closingEntry(records, c.var.caller.tenantId, { from: dayOf(bodyOf(c).startDate), to: dayOf(bodyOf(c).endDate) })),
+    c.json(new Statements(records, c.var.caller.tenantId).closingEntry({ from: dayOf(bodyOf(c).startDate), to: dayOf(bodyOf(c).endDate) })),
   );
 
   api.get('/v1/reports/fyclosinglog', (c) => {
@@ -33,7 +34,7 @@ export const closingsService: Service = (api, { records }) => {
   });
 
   api.post('/v1/reports/fyclosinglog', (c) => {
-    const sent = bodyOf<{ name: string; fromDate: string; toDate: string }>(c);
+    const sent = bodyOf<Closing>(c);
     if (!sent.name || dayOf(sent.fromDate) > dayOf(sent.toDate)) throw new Refusal(400, 'A closing needs a name and a period.');
     return c.json(closings(c).add(sent));
   });

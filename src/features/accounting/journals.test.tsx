@@ -110,7 +110,7 @@ test('editing a foreign journal twice changes no amount', async () => {
 async function fillJournal(account: string, amount: string) {
   await signIn(suite, 'india');
   open('CreateJournalScreen');
-  await comesToShow('textInputViewJournalNumber', 'J-0018');
+  await comesToShow('textInputViewJournalNumber', 'J-0024');
   await type('textInputViewDebitAmount0', amount);
   await type('textInputViewCreditAmount0', amount);
   await pick('debitAccount0', account);
