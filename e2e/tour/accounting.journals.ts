@@ -18,7 +18,18 @@ export default {
   'list, date range': list.tap('rightAction'),
   'list, no journal yet': signedIn()
     .given(({ records, tenantId }) => {
-      for (const name of ['journals', 'documents', 'payments/receive', 'payments/make']) records.collection(name, tenantId).rows.splice(0);
+      const booked = [
+        'journals',
+        'documents',
+        'goodsRecords',
+        'returns/sales',
+        'returns/purchase',
+        'notes/credit',
+        'notes/debit',
+        'payments/receive',
+        'payments/make',
+      ];
+      for (const name of booked) records.collection(name, tenantId).rows.splice(0);
     })
     .open('JEStack'),
   kinds,

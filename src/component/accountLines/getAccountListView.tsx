@@ -107,6 +107,7 @@ function itemAccountView<Line extends AccountLine>(args: AccountLinesProps<Line>
   return (
     <SelectTextView
       label={accountLabel}
+      required={!!pick}
       value={line.accountName}
       onClick={pick && (() => pick(line))}
       disableIcon={!pick}

@@ -65,7 +65,7 @@ test('a serial, part of a batch and plain goods come back in a further return, w
   expect(stockChange()).toEqual([1, 3, 5]);
   await tap(choice('Credit notes'));
   await isAt('AddCreditDebitNoteScreen');
-}, 15_000);
+});
 
 test('deleting the only return brings the form, whose return takes the goods out and leads to a deposit', async () => {
   const { params, stockChange, scan } = await source('SPLIT-IN', AppModules.PurchaseInvoiceProduct);

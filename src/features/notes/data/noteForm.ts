@@ -93,9 +93,10 @@ export function createBody(design: NoteDesign, form: NoteForm): Note {
   };
 }
 
-/** The row goes back whole, with the totals that it came with: the server works them out anew. */
+/** The row goes back whole, the words of its chip as their code, with the totals that it came with: the server works them out anew. */
 export function updateBody(design: NoteDesign, form: NoteForm, row: NoteListRow): Note {
   const kept = form.accountItems.filter(({ id }) => id).map((line) => ({ ...row.lineItems?.find(({ id }) => id === line.id), ...getNewItem(line) }));
   const added = form.accountItems.filter(({ id }) => !id).map(getNewItem);
-  return { ...row, ...headOf(design, form), lineItems: [...kept, ...added], memo: form.memo, amountDue: row.dueAmount };
+  const shown: NoteListRow = { ...row, expiryDate: design.type };
+  return { ...shown, ...headOf(design, form), lineItems: [...kept, ...added], memo: form.memo, amountDue: row.dueAmount };
 }

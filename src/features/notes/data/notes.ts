@@ -1,5 +1,6 @@
 import { CacheConstants } from '@/core/cache/CacheConstants';
 import type { Amount } from '@/core/format/money';
+import { nameOfCode } from '@/features/settings/data/codeNames';
 
 /** A credit note goes to a customer, a debit note to a vendor. */
 export type NoteType = 'SALES' | 'PURCHASE';
@@ -94,7 +95,7 @@ export const toRow = (note: Note, { dateKey }: NoteDesign): NoteListRow => ({
   documentDate: note[dateKey],
   amount: note.amount,
   dueAmount: note.amountDue,
-  expiryDate: note.type,
+  expiryDate: nameOfCode(note.type),
   hideExpiry: false,
   lineItems: note.lineItems,
   memo: note.memo,

@@ -112,7 +112,7 @@ export function AddCreditDebitNoteScreen({ navigation, route: { params } }: Scre
   const lines = getAccountListView({
     items: values.accountItems,
     blockID: 'noteLine_',
-    accountLabel: `${strings('select_accounts')}*`,
+    accountLabel: strings('select_accounts'),
     amountLabel: strings('enter_amount'),
     taxLabel: strings('tax'),
     currencySymbol,

@@ -60,7 +60,7 @@ export function ViewCreditDebitNoteScreen({ navigation, route }: ScreenProps<'Vi
           <IconFact icon="event" text={getDisplayDate(date)} />
         </FormBlock>
         {changeCurrencyView({ currencyCode })}
-        {getAccountListView({ items: accountItems, accountLabel: `${strings('select_accounts')}*`, currencySymbol, blockID: 'noteLine_' })}
+        {getAccountListView({ items: accountItems, accountLabel: strings('account'), currencySymbol, blockID: 'noteLine_' })}
         <FormBlock last>
           {getDocumentTotalView({ totalAmount: totalOf(accountItems), currencySymbol })}
           {!!memo && (
