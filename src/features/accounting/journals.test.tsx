@@ -136,7 +136,7 @@ test('dollars that cross a budget in rupees are booked only after a yes, under t
     { body: { currency: 'USD', jeDocumentSequenceCode: 'PAY/7', lineItems: [{ amount: 100 }, { amount: 100 }] } },
   ]);
   expect(lastBody('POST v1/journal')).not.toHaveProperty('sequenceFormat');
-}, 15_000);
+});
 
 test('a schedule follows its new journal; when the connection drops between them, "Try Again" sends the schedule alone', async () => {
   await fillJournal('Travel', '10');
@@ -167,7 +167,7 @@ test('a schedule follows its new journal; when the connection drops between them
       documentCode: latest('NORMAL_JE').jeCode,
     },
   ]);
-}, 15_000);
+});
 
 test('a removed line takes its amount with it, and a point stays while its decimals are erased', async () => {
   await signIn(suite, 'india');

@@ -278,7 +278,7 @@ test('a date range narrows the list, and a note written in a chosen currency lea
   await isAt('CreditDebitNotesListScreen');
   expect(bodies('POST v1/notes/credit')).toMatchObject([{ currency: 'USD', currencyExchangeRate: 0.0125 }]);
   await waitFor(() => expect(suite.sent('GET v1/notes/credit').slice(asked)).toMatchObject([{ path: narrowed }]));
-}, 15_000);
+});
 
 test('an auditor reads notes, and can neither add, edit nor delete one', async () => {
   await signIn(suite, 'auditor');
