@@ -33,4 +33,8 @@ export function buildQueryParam(pairs: { key: string; value?: string | null }[])
   return kept.length ? `?${kept.map(({ key, value }) => `${key}=${value}`).join('&')}` : '';
 }
 
+/** The same of a record, whose keys go out in their order. */
+export const queryOf = (values: Record<string, string | number | null | undefined>) =>
+  buildQueryParam(Object.entries(values).map(([key, value]) => ({ key, value: value?.toString() })));
+
 export const typed = encodeURIComponent as (text: string) => string;

@@ -3,7 +3,7 @@ import type { Page } from '@/core/lists/PagedList';
 import { strings } from '@/core/localisation/strings';
 import { BaseApiClient, type Caching } from '@/core/network/BaseApiClient';
 import type { RequestConfig } from '@/core/network/HttpClient';
-import { buildQueryParam, typed } from '@/core/network/requests';
+import { queryOf, typed } from '@/core/network/requests';
 import type { Success } from '@/core/network/result';
 import { TokenManager } from '@/core/session/TokenManager';
 import type { BusinessUnit, Contact, StoredContact } from './Contact';
@@ -103,8 +103,4 @@ export class ContactApiClient extends BaseApiClient {
 
 function pageQuery(search: string, page: number, limit: number, more: Record<string, string>) {
   return queryOf({ limit: String(limit), page: String(page), search: typed(search), ...more });
-}
-
-function queryOf(pairs: Record<string, string | undefined>) {
-  return buildQueryParam(Object.entries(pairs).map(([key, value]) => ({ key, value })));
 }

@@ -1,7 +1,8 @@
 import { CacheConstants } from '@/core/cache/CacheConstants';
 import { getDateInYYYYMMDDFormat } from '@/core/format/dates';
 import { BaseApiClient } from '@/core/network/BaseApiClient';
-import { activitiesKey, crmPageSize, isFirstPage, newestPage, queryOf } from './queries';
+import { queryOf } from '@/core/network/requests';
+import { activitiesKey, crmPageSize, isFirstPage, newestPage } from './queries';
 import type { Activity, ActivityBody, CrmPage, DoneFlag, Rows } from './records';
 
 const unread = { mayBeEmpty: true };

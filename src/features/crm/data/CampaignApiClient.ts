@@ -1,6 +1,7 @@
 import { CacheConstants } from '@/core/cache/CacheConstants';
 import { BaseApiClient } from '@/core/network/BaseApiClient';
-import { isFirstPage, newestPage, queryOf } from './queries';
+import { queryOf } from '@/core/network/requests';
+import { isFirstPage, newestPage } from './queries';
 import type { Campaign, CountedPage, CrmPage, EmailTracking } from './records';
 
 export class CampaignApiClient extends BaseApiClient {

@@ -1,6 +1,7 @@
 import { BaseApiClient } from '@/core/network/BaseApiClient';
+import { queryOf } from '@/core/network/requests';
 import type { CrmContact, CrmContactBody, CrmContactType, CrmLabel, ImportedContact } from './CrmContact';
-import { contactsKey, crmPageSize, isFirstPage, newestPage, queryOf } from './queries';
+import { contactsKey, crmPageSize, isFirstPage, newestPage } from './queries';
 import type { CrmPage, Rows } from './records';
 
 const unread = { mayBeEmpty: true };

@@ -1,6 +1,7 @@
 import { CacheConstants } from '@/core/cache/CacheConstants';
 import { BaseApiClient } from '@/core/network/BaseApiClient';
-import { newestPage, queryOf } from './queries';
+import { queryOf } from '@/core/network/requests';
+import { newestPage } from './queries';
 import type { CountedPage, Deal, DealBody, DealClosing, Named, Pipeline, Rows, StageMove } from './records';
 
 const unread = { mayBeEmpty: true };

@@ -1,6 +1,5 @@
 import { CacheConstants } from '@/core/cache/CacheConstants';
 import { cacheKey } from '@/core/cache/cacheKey';
-import { buildQueryParam } from '@/core/network/requests';
 import type { CrmContactType } from './CrmContact';
 import type { CrmPage } from './records';
 
@@ -8,9 +7,6 @@ const { getContacts, getActivities } = CacheConstants.CrmClient;
 
 /** Contacts and activities come in pages of this size, whatever is asked for. */
 export const crmPageSize = 15;
-
-export const queryOf = (pairs: Record<string, string | number | undefined>) =>
-  buildQueryParam(Object.entries(pairs).map(([key, value]) => ({ key, value: value?.toString() })));
 
 /** A page of what was changed last. The services read different names for the same thing, so both are sent. */
 export const newestPage = (limit: number, page: number, field = 'updated_at') => ({

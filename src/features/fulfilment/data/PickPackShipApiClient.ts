@@ -1,7 +1,7 @@
 import { CacheConstants } from '@/core/cache/CacheConstants';
 import type { Page } from '@/core/lists/PagedList';
 import { BaseApiClient } from '@/core/network/BaseApiClient';
-import { buildQueryParam, typed } from '@/core/network/requests';
+import { queryOf, typed } from '@/core/network/requests';
 import { answered, type Result } from '@/core/network/result';
 import { WarehouseApiClient } from '@/features/product/data/WarehouseApiClient';
 import { files } from '@/platform/files';
@@ -28,8 +28,6 @@ const paged = { needs: 'content' };
 /** Only the first page of the whole list is kept. */
 export const listCacheKey = (list: keyof typeof CacheConstants.PickPackShipApiClient, page: number, filter: string) =>
   page === 0 && !filter ? CacheConstants.PickPackShipApiClient[list] : undefined;
-
-const queryOf = (pairs: Record<string, string | number>) => buildQueryParam(Object.entries(pairs).map(([key, value]) => ({ key, value: String(value) })));
 
 const shipRecordPath = ({ documentCode, documentType }: DocumentRef) => `/ship-list/${typed(documentCode)}/${documentType}`;
 

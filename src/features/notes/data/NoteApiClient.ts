@@ -1,7 +1,8 @@
 import { cacheKey } from '@/core/cache/cacheKey';
 import type { Page } from '@/core/lists/PagedList';
 import { BaseApiClient } from '@/core/network/BaseApiClient';
-import { isFirstPage, queryOf } from '@/features/documents/data/services/pages';
+import { queryOf } from '@/core/network/requests';
+import { isFirstPage } from '@/features/documents/data/services/pages';
 import type { Note, NoteDesign, NoteKnockOff } from './notes';
 
 export interface NoteQuery {

@@ -1,6 +1,6 @@
 import { BaseApiClient } from '@/core/network/BaseApiClient';
+import { queryOf } from '@/core/network/requests';
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
-import { queryOf } from '@/features/documents/data/services/pages';
 
 /** Sets an invoice off against the same contact's bills, or a bill against invoices. */
 export class OffsetApiClient extends BaseApiClient {

@@ -1,8 +1,7 @@
 import { BaseApiClient } from '@/core/network/BaseApiClient';
-import { typed } from '@/core/network/requests';
+import { queryOf, typed } from '@/core/network/requests';
 import { TokenManager } from '@/core/session/TokenManager';
 import type { Attendance, AttendancePage, ClockingPlace, Punch, Shift, WorkDay } from './attendanceRecords';
-import { queryOf } from './queries';
 
 export class AttendanceApiClient extends BaseApiClient {
   getPath() {

@@ -1,7 +1,7 @@
 import { CacheConstants } from '@/core/cache/CacheConstants';
 import { BaseApiClient } from '@/core/network/BaseApiClient';
+import { queryOf } from '@/core/network/requests';
 import type { LeaveApplication, LeaveBalances, LeaveDecision, LeaveModule, LeavePage } from './leaveRecords';
-import { queryOf } from './queries';
 
 type Applications = LeavePage<LeaveApplication>;
 

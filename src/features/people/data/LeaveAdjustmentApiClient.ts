@@ -1,6 +1,6 @@
 import { BaseApiClient } from '@/core/network/BaseApiClient';
+import { queryOf } from '@/core/network/requests';
 import type { LeaveAdjustment, LeaveAdjustmentRequest, LeavePage } from './leaveRecords';
-import { queryOf } from './queries';
 
 /** Corrections of employees' balances. */
 export class LeaveAdjustmentApiClient extends BaseApiClient {

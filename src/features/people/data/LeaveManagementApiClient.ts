@@ -1,7 +1,7 @@
 import { AppConstants } from '@/core/constants/AppConstants';
 import { BaseApiClient } from '@/core/network/BaseApiClient';
+import { queryOf } from '@/core/network/requests';
 import type { CompOffFilter, LeavePage, LeaveType, LeaveTypeRequest, LeaveTypeSort } from './leaveRecords';
-import { queryOf } from './queries';
 
 const unread = { mayBeEmpty: true };
 

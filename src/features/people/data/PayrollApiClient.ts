@@ -1,8 +1,8 @@
 import { CacheConstants } from '@/core/cache/CacheConstants';
 import { BaseApiClient } from '@/core/network/BaseApiClient';
+import { queryOf } from '@/core/network/requests';
 import type { PeopleId } from '@/core/session/records';
 import type { PaystubPrintInfo, Paystubs } from './peopleRecords';
-import { queryOf } from './queries';
 
 export class PayrollApiClient extends BaseApiClient {
   getPath() {

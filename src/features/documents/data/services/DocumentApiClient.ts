@@ -2,12 +2,12 @@ import type { SegmentType } from '@/core/constants/AppModules';
 import { getCurrentTimeInMilliSeconds } from '@/core/format/dates';
 import type { Page } from '@/core/lists/PagedList';
 import { BaseApiClient } from '@/core/network/BaseApiClient';
-import { typed } from '@/core/network/requests';
+import { queryOf, typed } from '@/core/network/requests';
 import type { BusinessDocument, LinkedDocument, PaymentEntry } from '../BusinessDocument';
 import type { DocumentDesign } from '../DocumentDesign';
 import type { DocumentSummary } from '../DocumentSummary';
 import type { GoodsRecord } from '../GoodsSide';
-import { isFirstPage, queryOf } from './pages';
+import { isFirstPage } from './pages';
 
 /** The search text is as it was typed; the query and the custom-field filter go out as they are. */
 export type ListArguments = [limit: number, page: number, query?: string, search?: string, sort?: string, sortDir?: string, customField?: string];

@@ -1,10 +1,10 @@
 import { cacheKey } from '@/core/cache/cacheKey';
 import type { Page } from '@/core/lists/PagedList';
 import { BaseApiClient } from '@/core/network/BaseApiClient';
-import { typed } from '@/core/network/requests';
+import { queryOf, typed } from '@/core/network/requests';
 import { type MoneySide, moneySides } from '../MoneySide';
 import type { KnockOff, PaymentRecord } from '../PaymentRecord';
-import { isFirstPage, queryOf } from './pages';
+import { isFirstPage } from './pages';
 
 /** The search text is as it was typed. The filter is a kind of record, or "ALL". */
 export type MoneyListArguments = [limit: number, page: number, query: string, search: string, filter: string];

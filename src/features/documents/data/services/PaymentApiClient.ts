@@ -1,8 +1,8 @@
 import { BaseApiClient } from '@/core/network/BaseApiClient';
+import { queryOf } from '@/core/network/requests';
 import { TokenManager } from '@/core/session/TokenManager';
 import { type MoneySide, moneySides } from '../MoneySide';
 import type { PaymentRecord } from '../PaymentRecord';
-import { queryOf } from './pages';
 
 const content = { field: 'content' };
 

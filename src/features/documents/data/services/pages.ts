@@ -1,8 +1,4 @@
 import type { Page } from '@/core/lists/PagedList';
-import { buildQueryParam } from '@/core/network/requests';
-
-export const queryOf = (values: Record<string, string | number | null | undefined>) =>
-  buildQueryParam(Object.entries(values).map(([key, value]) => ({ key, value: value?.toString() })));
 
 export const isFirstPage = (answer: unknown) => (answer as Page<unknown> | null)?.pageable?.pageNumber === 0;
 
