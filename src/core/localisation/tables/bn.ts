@@ -527,6 +527,7 @@ export const texts: Translation = {
   Scheduled: 'নির্ধারিত',
   Organisation: 'প্রতিষ্ঠান',
   person: 'ব্যক্তি',
+  crm_people: 'ব্যক্তি',
   upcoming_activities: 'আসন্ন কার্যকলাপ',
   no_upcoming_activity: 'আসন্ন কোনো কার্যকলাপ নেই',
   scan_business_card: 'ভিজিটিং কার্ড স্ক্যান',

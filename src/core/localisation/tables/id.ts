@@ -528,6 +528,7 @@ export const texts: Translation = {
   Scheduled: 'Terjadwal',
   Organisation: 'Organisasi',
   person: 'Orang',
+  crm_people: 'Orang',
   upcoming_activities: 'Aktivitas mendatang',
   no_upcoming_activity: 'Tidak ada aktivitas mendatang',
   scan_business_card: 'Pindai kartu nama',

@@ -527,6 +527,7 @@ export const texts: Translation = {
   Scheduled: 'नियोजित',
   Organisation: 'संस्था',
   person: 'व्यक्ती',
+  crm_people: 'व्यक्ती',
   upcoming_activities: 'आगामी कामे',
   no_upcoming_activity: 'आगामी कामे नाहीत',
   scan_business_card: 'व्हिजिटिंग कार्ड स्कॅन करा',

@@ -528,6 +528,7 @@ export const texts: Translation = {
   Scheduled: 'Dijadualkan',
   Organisation: 'Organisasi',
   person: 'Individu',
+  crm_people: 'Individu',
   upcoming_activities: 'Aktiviti akan datang',
   no_upcoming_activity: 'Tiada aktiviti akan datang',
   scan_business_card: 'Imbas kad perniagaan',

@@ -527,6 +527,7 @@ export const texts: Translation = {
   Scheduled: '已排期',
   Organisation: '组织',
   person: '个人',
+  crm_people: '个人',
   upcoming_activities: '待办活动',
   no_upcoming_activity: '暂无待办活动',
   scan_business_card: '扫描名片',

@@ -63,7 +63,7 @@ export function CRMDashboard({ navigation }: ScreenProps<'CRMDashboard'>) {
           <Counts
             counts={[
               { id: 'organisation', value: counts.organisation, label: strings('Organisation'), icon: 'business', colour: colors.blue },
-              { id: 'person', value: counts.person, label: strings('person'), icon: 'person', colour: colors.blue },
+              { id: 'person', value: counts.person, label: strings('crm_people'), icon: 'person', colour: colors.blue },
             ]}
           />
         </DashboardCard>
