@@ -53,15 +53,20 @@ test('a refused move takes the stage back; one to the lost stage follows the ser
   expect(onDealUpdate).toHaveBeenCalledExactlyOnceWith(true);
 });
 
-test('a deal is lost with its reason before the stages have arrived', async () => {
+test('a deal is lost with its reason before the stages have arrived, and a refusal leaves the reason', async () => {
   suite.holdNext('GET v1/crm/deals/pipelines/2');
   await openDeal();
   await waitFor(() => expect(suite.sent('GET v1/crm/deals/pipelines/2')).toHaveLength(1));
   await tap('Deal lost');
   await type('reasonInput', 'Too dear');
+  suite.failNext('PATCH v1/crm/deals', refusal);
+  await tap('save');
+  await answer('Not now.');
+  await tap('Deal lost');
+  await comesToShow('reasonInput', 'Too dear');
   await tap('save');
   await comesToShow('dealOutcome', 'Deal lost');
-  expect(patches()).toEqual([{ ids: [1], status: 2, pipeline_id: 2, stage_id: 6, reason: 'Too dear' }]);
+  expect(patches()[1]).toEqual({ ids: [1], status: 2, pipeline_id: 2, stage_id: 6, reason: 'Too dear' });
 });
 
 test('a note needs a text, outlasts a refusal, and is no change for the list', async () => {

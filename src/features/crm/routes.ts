@@ -34,7 +34,8 @@ declare module '@/core/navigation/routes' {
     DealStageListScreen: { onDealUpdate: Changed };
     DealListScreen: { deals: Deal[]; stageId?: number; pipelineId: number; onDealUpdate: Changed };
     DealDetailsScreen: { pipeLineDeal: Deal; onDealUpdate: Changed };
-    DealLostReasonScreen: { onDealLost(reason?: string): void };
+    /** `reason` is what was typed before, when the server had refused. */
+    DealLostReasonScreen: { reason?: string; onDealLost(reason?: string): void };
     CreateNewDeal: {
       onDealUpdate: Changed;
       dealIdToConsider?: number;

@@ -35,6 +35,7 @@ export function DealDetailsScreen({ navigation, route }: ScreenProps<'DealDetail
   const [pipeline, setPipeline] = useState<Pipeline>();
   const [activities, setActivityData] = useState<Activity[]>();
   const [stages, filterDealPipeline] = useState<Stage[]>();
+  const [lostReason, keepLostReason] = useState<string>();
   const notes = useNotes('deal', pipeLineDeal.id, (error) => tellError(error));
   const leaveAfter = (changed: boolean) => {
     if (changed) onDealUpdate(true);
@@ -76,6 +77,14 @@ export function DealDetailsScreen({ navigation, route }: ScreenProps<'DealDetail
   const isOpen = !!deal && getDealStatusEnum(deal.status) === DealStatus.NONE;
   const edit = () =>
     navigation.navigate('CreateNewDeal', { dealIdToConsider: pipeLineDeal.id, onDealUpdate: (changed) => changed && presenter.refreshDealData() });
+  const lose = () =>
+    navigation.navigate('DealLostReasonScreen', {
+      reason: lostReason,
+      onDealLost(reason) {
+        keepLostReason(reason);
+        void presenter.updateDealStatus(reason, DealStatus.LOST);
+      },
+    });
   const remove = () =>
     askToConfirm({ title: strings('confirm'), message: strings('are_you_sure_you_want_to_delete_this_deal'), onYes: () => presenter.deleteDeal() });
   const onContactItemClick = ({ id }: CrmContact) => id && presenter.onContactClick(id);
@@ -125,7 +134,7 @@ export function DealDetailsScreen({ navigation, route }: ScreenProps<'DealDetail
             <DealHead
               deal={deal}
               onWon={() => presenter.updateDealStatus(undefined, DealStatus.WON)}
-              onLost={() => navigation.navigate('DealLostReasonScreen', { onDealLost: (reason) => presenter.updateDealStatus(reason, DealStatus.LOST) })}
+              onLost={lose}
               onStage={() => presenter.changeDealPipeLineStage()}
             />
           }

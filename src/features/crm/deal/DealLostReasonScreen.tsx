@@ -11,7 +11,7 @@ import { NoteInput } from '../notes/NoteInput';
 
 export function DealLostReasonScreen({ route }: ScreenProps<'DealLostReasonScreen'>) {
   const close = useCloseScreen();
-  const [reason, setReason] = useState('');
+  const [reason, setReason] = useState(route.params.reason ?? '');
   const savePressed = useSingleTap(() => {
     route.params.onDealLost(reason || undefined);
     close();
