@@ -47,7 +47,7 @@ test('offline, a filter does not show the rows of the one before', async () => {
   await screen.findByTestId('activities_36');
   goOffline();
   await tap('activityFilter', 'filterItemTouchable_Meeting');
-  await screen.findByText('There are no activities.');
+  await screen.findByText('This could not be loaded.');
   expect(count('activities')).toBe(0);
   await tap('activityFilter', 'filterItemTouchable_All');
   await screen.findByTestId('activities_36');

@@ -5,6 +5,7 @@ import { Touchable } from '@/component/button/Touchable';
 import { EmptyView } from '@/component/feedback/EmptyView';
 import { InScreenLoader } from '@/component/feedback/InScreenLoader';
 import { LoaderAnimation } from '@/component/feedback/LoaderAnimation';
+import { TryAgain } from '@/component/feedback/TryAgain';
 import { AppDivider } from '@/component/frame/AppDivider';
 import { Pager } from '@/component/frame/Pager';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
@@ -84,6 +85,7 @@ export function DealActivitiesScreen({ route }: ScreenProps<'DealActivitiesScree
   useOwnBack(hasFlipped, leave);
   const isLoading = list.waiting === 'first' || list.waiting === 'question';
   const hasRows = !isLoading && list.rows.length > 0;
+  const notLoaded = <TryAgain message={strings('not_loaded')} onPress={list.refresh} />;
   const pageButton = (page: number) => ({
     color: page === viewType ? ApplicationTheme.secondary : colors.grey4,
     onPress: () => setViewType(page),
@@ -106,7 +108,7 @@ export function DealActivitiesScreen({ route }: ScreenProps<'DealActivitiesScree
       </View>
       <AppDivider />
       {isLoading && <InScreenLoader />}
-      {!isLoading && !hasRows && <EmptyView icon="calendar" message={strings('activity_list_is_empty')} />}
+      {!isLoading && !hasRows && (list.failed ? notLoaded : <EmptyView icon="calendar" message={strings('activity_list_is_empty')} />)}
       {hasRows && (
         <Pager
           page={viewType}
