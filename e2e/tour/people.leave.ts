@@ -15,7 +15,7 @@ export default {
   form,
   'form, types': form.tap('leaveTypeIdSelectTextAction'),
   'form, calendar': calendar,
-  'form, a range': calendar.tap('Next month', 'Next month', /^5 \w+ \d{4}$/, /^11 \w+ \d{4}$/),
+  'form, a range': calendar.tap('Next month', 'Next month', /^calendarDay_.*-05$/, /^calendarDay_.*-11$/),
   'form, editing': panel.tap('leaveEdit'),
   'form, a half day and a picture': pending
     .given(({ first }) => Object.assign(first('leaveApplications', { leaveReason: 'Fever' }), { status: 'pending' }))

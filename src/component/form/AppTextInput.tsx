@@ -49,6 +49,7 @@ export function AppTextInput({
   placeholderTextColor = ThemeConstants.colors.grey0,
   keyboardType = 'default',
   autoCapitalize,
+  autoCorrect,
   onFocus,
   onBlur,
   style,
@@ -61,6 +62,7 @@ export function AppTextInput({
   ...field
 }: AppTextInputProps) {
   const [focused, focusHandlers] = useFocus(onFocus, onBlur);
+  const isAddress = keyboardType === 'email-address';
   return (
     <View style={style}>
       <TextInput
@@ -71,7 +73,8 @@ export function AppTextInput({
         placeholder={placeholder}
         placeholderTextColor={placeholderTextColor}
         keyboardType={keyboardType}
-        autoCapitalize={autoCapitalize ?? (keyboardType === 'email-address' ? 'none' : 'sentences')}
+        autoCapitalize={autoCapitalize ?? (isAddress ? 'none' : 'sentences')}
+        autoCorrect={autoCorrect ?? (isAddress ? false : undefined)}
         {...focusHandlers}
         style={[getFieldStyle(field.multiline), inputStyle, field.editable === false && styles.readOnly]}
       />

@@ -21,3 +21,6 @@ export function useOwnBack(active: boolean, back: () => void) {
     };
   }, [active, navigation, latest]);
 }
+
+/** The device's back waits while something is sent: whoever opened the screen must learn how it ended. */
+export const useBackAfterSending = (sending: boolean) => useOwnBack(sending, () => {});

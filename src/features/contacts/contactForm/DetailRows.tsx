@@ -51,7 +51,7 @@ export function DetailRows({ form, numberPicker }: DetailRowsProps) {
           numberPicker && <IconButton name="expand-more" label={strings('custom_num_select')} onPress={numberPicker.open} testID="contactNumberFormatAction" />
         }
       />
-      <TextRow {...form.field('emailId')} label={strings('email')} keyboardType="email-address" autoCorrect={false} />
+      <TextRow {...form.field('emailId')} label={strings('email')} keyboardType="email-address" />
       <TextRow
         {...form.field('contactNumber')}
         label={strings('phone')}

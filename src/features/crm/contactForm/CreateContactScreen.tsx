@@ -12,6 +12,7 @@ import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
+import { useBackAfterSending } from '@/core/navigation/useOwnBack';
 import { usePresenter } from '@/core/screen/usePresenter';
 import type { ContactFormLists } from '../data/CRMRepository';
 import { containsNonCharacters } from '../data/common';
@@ -68,6 +69,7 @@ export function CreateContactScreen({ route }: ScreenProps<'CreateContactScreen'
     },
     (opened) => opened.open(),
   );
+  useBackAfterSending(work.sending);
   const onSaveButtonClick = () => {
     if (!work.loading) void form.submitTo((checked) => presenter.save(checked, contactDetails));
   };
@@ -112,14 +114,7 @@ export function CreateContactScreen({ route }: ScreenProps<'CreateContactScreen'
             />
           )}
           <TextRow {...form.field('mobileNumber')} label={strings('phone')} placeholder={strings('phone')} autoCapitalize="none" testID="contactPhone" />
-          <TextRow
-            {...form.field('email')}
-            label={strings('email')}
-            placeholder={strings('email')}
-            keyboardType="email-address"
-            autoCapitalize="none"
-            testID="contactEmail"
-          />
+          <TextRow {...form.field('email')} label={strings('email')} placeholder={strings('email')} keyboardType="email-address" testID="contactEmail" />
           <SelectionRow
             label={strings('label')}
             entries={lists.labelList.map(labelChoice)}

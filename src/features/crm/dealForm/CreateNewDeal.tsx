@@ -19,7 +19,7 @@ import { toAmount } from '@/core/format/quantity';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { useOwnBack } from '@/core/navigation/useOwnBack';
+import { useBackAfterSending } from '@/core/navigation/useOwnBack';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { ContactPickerRow } from '../form/ContactPickerRow';
 import { OwnershipRows } from '../form/OwnershipRows';
@@ -55,8 +55,7 @@ export function CreateNewDeal({ route: { params } }: ScreenProps<'CreateNewDeal'
     },
     (opened) => opened.open(params),
   );
-  // The opener must learn of a save that is still under way.
-  useOwnBack(work.sending, () => {});
+  useBackAfterSending(work.sending);
   const isEdit = params.dealIdToConsider !== undefined;
   const lacksDeal = isEdit && !values.stored;
 
@@ -101,14 +100,7 @@ export function CreateNewDeal({ route: { params } }: ScreenProps<'CreateNewDeal'
               onMobileNumberEntered: (mobile) => mobile !== values.mobile && change({ mobile, storedMobile: undefined }),
             }}
           />
-          <TextRow
-            {...form.field('email')}
-            label={strings('email')}
-            placeholder={strings('enter_email_address')}
-            keyboardType="email-address"
-            autoCapitalize="none"
-            testID="email"
-          />
+          <TextRow {...form.field('email')} label={strings('email')} placeholder={strings('enter_email_address')} keyboardType="email-address" testID="email" />
           <ContactPickerRow
             label={strings('organization')}
             kind="organization"

@@ -57,14 +57,7 @@ export default function ELeavesUserDetailScreen({ route }: ScreenProps<'ELeavesU
         <FormBlock>
           <TextRow {...form.field('firstName')} label={strings('first_name')} required autoCapitalize="words" testID="textInputViewFirstName" />
           <TextRow {...form.field('lastName')} label={strings('last_name')} required autoCapitalize="words" testID="textInputViewLastName" />
-          <TextRow
-            {...form.field('emailId')}
-            label={strings('email')}
-            required
-            keyboardType="email-address"
-            autoCorrect={false}
-            testID="textInputViewEmailId"
-          />
+          <TextRow {...form.field('emailId')} label={strings('email')} required keyboardType="email-address" testID="textInputViewEmailId" />
           <DateRow form={form} name="dateOfJoining" label="date_joining" />
           <DateRow form={form} name="dateOfConfirmation" label="date_confirm" />
           <TextRow {...form.field('designation')} label={strings('employee_designation')} autoCapitalize="words" testID="textInputViewDesignation" />

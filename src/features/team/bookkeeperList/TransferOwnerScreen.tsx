@@ -9,6 +9,7 @@ import { showSingleActionAlertDialog } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
+import { useBackAfterSending } from '@/core/navigation/useOwnBack';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import type { BookKeeperRecord } from '../data/bookKeeperRecords';
@@ -26,6 +27,7 @@ export function TransferOwnerScreen({ route: { params } }: ScreenProps<'Transfer
   };
   const onTransferred = () => showSingleActionAlertDialog(strings('alert'), strings('transfer_owner_success'), strings('ok'), leave);
   const [presenter, { retry, ...work }] = usePresenter(TransferOwnerPresenter, { showTeammates, onTransferred }, (opened) => opened.getTeammates());
+  useBackAfterSending(work.sending);
 
   return (
     <ScreenFrame
