@@ -1,4 +1,5 @@
 import { expect, type Page } from '@playwright/test';
+import { AppModules } from '@/core/constants/AppModules';
 import { demoPassword, people } from '../../suite/demo/demo';
 import type { Demo } from '../guide/Demo';
 import { putAlertsAway } from '../guide/inspect';
@@ -8,51 +9,91 @@ import { signedIn, type Way } from '../guide/way';
 
 const home = signedIn();
 
-/** The first screens of the features, with their rows, pictures, amounts and the buttons that rights allow. */
-const screens = [
-  home.open('ContactsStack'),
-  home.open('ProductStack'),
-  home.open('InvoiceDashBoardScreenNew'),
-  home.open('AllInvoicesScreen'),
-  home.open('AllPurchaseInvoicesScreen'),
-  home.open('AllExpenses'),
-  home.open('CreditDebitNoteStack', { type: 'SALES' }),
-  home.open('COAStack'),
-  home.open('JEStack'),
-  home.open('ProfitAndLossScreen'),
-  home.open('WarehouseListScreen'),
-  home.open('PickPackShipStack'),
-  home.open('CrmStack'),
-  home.open('EleavesDashboard'),
-  home.open('ExpenseClaimsStack'),
-  home.open('MRPStack', {}),
-  home.open('SettingsMainScreen'),
-  home.open('UserListScreen'),
-];
+/** The first screens of the features, with their rows, pictures, amounts and the buttons that rights allow; and the forms, with what they start with. */
+const screens = {
+  'selling and buying': [
+    home.open('ContactsStack'),
+    home.open('ContactFormScreen'),
+    home.open('ProductStack'),
+    home.open('ProductDetailScreen', { viewType: 'CREATE' }),
+    home.open('QuotationDashBoardScreenNew'),
+    home.open('InvoiceDashBoardScreenNew'),
+    home.open('PurchaseInvoiceDashBoardScreen'),
+    home.open('PurchaseOrderDashBoardScreen'),
+    home.open('AllQuotationsScreen'),
+    home.open('AllSalesOrderScreen'),
+    home.open('AllInvoicesScreen'),
+    home.open('AllPurchaseOrdersScreen'),
+    home.open('AllPurchaseInvoicesScreen'),
+    home.open('AddDocumentScreen', { type: AppModules.SalesInvoice }),
+    home.open('CrmStack'),
+  ],
+  'money and goods': [
+    home.open('AllExpenses'),
+    home.open('AllDeposits'),
+    home.open('CreditDebitNoteStack', { type: 'SALES' }),
+    home.open('OBContactsScreen'),
+    home.open('COAStack'),
+    home.open('JEStack'),
+    home.open('ProfitAndLossScreen'),
+    home.open('BalanceSheetScreen'),
+    home.open('TrialBalanceScreen'),
+    home.open('FinancialYearLogStack'),
+    home.open('FixedAssetsMainScreen'),
+    home.open('WarehouseListScreen'),
+    home.open('StockManagementList', { moduleName: 'STOCK_ADJUSTMENT' }),
+    home.open('PickPackShipStack'),
+    home.open('ShipmentTrackingMainScreen'),
+    home.open('MRPStack', {}),
+  ],
+  'people and settings': [
+    home.open('EleavesDashboard'),
+    home.open('EleavesUserMangementScreen'),
+    home.open('EleavesTeamMangementScreen'),
+    home.open('LeaveManagementListScreen', { hasAdminAccess: true }),
+    home.open('PeopleStack'),
+    home.open('AttendanceStack'),
+    home.open('ExpenseClaimsStack'),
+    home.open('SettingsMainScreen'),
+    home.open('CustomFieldDimensionListScreen'),
+    home.open('UserListScreen'),
+    home.open('OrgUserDashBoardScreen'),
+    home.open('TwoFAScreen', { hasAddButton: true }),
+  ],
+};
 
 async function goOn(visit: Visit, { steps }: Way) {
   for (const step of steps.slice(1)) await visit.take(step);
 }
 
-/** The texts, the controls and the contents of the pictures that can be seen. Icons don't count: some of their fonts load late. */
+/**
+ * The texts, the controls, what fields hold and the contents of the pictures, as far as they are in view: how many rows a list draws
+ * below that depends on the time it had. Icons don't count: some of their fonts load late.
+ */
 function read(page: Page) {
   return page.evaluate(async () => {
-    const shown = <Found extends Element>(selector: string) => [...document.querySelectorAll<Found>(selector)].filter((found) => found.checkVisibility());
+    const inView = (found: Element) => {
+      const { top, bottom } = found.getBoundingClientRect();
+      return found.checkVisibility() && bottom > 0 && top < innerHeight;
+    };
+    const seen = <Found extends Element>(selector: string) => [...document.querySelectorAll<Found>(selector)].filter(inView);
     const checksum = async ({ src }: HTMLImageElement) =>
       new Uint8Array(await (await fetch(src)).arrayBuffer()).reduce((sum, byte) => (sum * 31 + byte) % 1_000_003, 0);
     return {
-      // biome-ignore lint/performance/useDomNodeTextContent: the texts of the screens below must not count
-      texts: document.body.innerText.split(/[\n\p{Private_Use}]+/u).filter(Boolean),
-      controls: shown('[role=button]').map((button) => button.getAttribute('aria-label')),
-      pictures: await Promise.all(shown<HTMLImageElement>('img').map(checksum)),
+      texts: seen('#root *')
+        .flatMap(({ childNodes }) => [...childNodes].map((node) => (node instanceof Text ? node.data : '')))
+        .filter((text) => text && !/\p{Private_Use}/u.test(text)),
+      fields: seen<HTMLInputElement>('input, textarea').map(({ value }) => value),
+      controls: seen('[role=button]').map((button) => button.getAttribute('aria-label')),
+      pictures: await Promise.all(seen<HTMLImageElement>('img').map(checksum)),
     };
   });
 }
 
-async function tour(visit: Visit, connection: 'online' | 'offline') {
+async function tour(visit: Visit, connection: 'online' | 'offline', ways: Way[]) {
   const seen: Record<string, unknown> = { home: await read(visit.page) };
   await visit.cause(connection === 'offline' ? 'offline' : undefined);
-  for (const screen of screens) {
+  for (const screen of ways) {
     await goOn(visit, screen);
     seen[`${screen.steps.at(-1)?.name}`] = await read(visit.page);
     while (!(await visit.isAtFirstScreen())) {
@@ -67,7 +108,7 @@ async function tour(visit: Visit, connection: 'online' | 'offline') {
 }
 
 /** Offline first: the servers' answers would cover up what was left. */
-const bothTours = async (visit: Visit) => ({ offline: await tour(visit, 'offline'), online: await tour(visit, 'online') });
+const bothTours = async (visit: Visit, ways: Way[]) => ({ offline: await tour(visit, 'offline', ways), online: await tour(visit, 'online', ways) });
 
 function startAtFernAndField({ suite, tokens }: Demo) {
   const asha = suite.sessions.called(people.india.email);
@@ -87,15 +128,17 @@ const changes = {
 };
 
 for (const [name, { change, fresh }] of Object.entries(changes)) {
-  test(`after a change of ${name} the screens are those of a phone that never knew the first`, async ({ guide }) => {
-    test.slow();
-    const expected = await bothTours(await guide.walk(fresh));
+  for (const [area, ways] of Object.entries(screens)) {
+    test(`after a change of ${name} the screens for ${area} are those of a phone that never knew the first`, async ({ guide }) => {
+      test.slow();
+      const expected = await bothTours(await guide.walk(fresh), ways);
 
-    const visit = await guide.walk(home);
-    await tour(visit, 'online');
-    await goOn(visit, change);
+      const visit = await guide.walk(home);
+      expect(await tour(visit, 'online', ways)).not.toEqual(expected.online);
+      await goOn(visit, change);
 
-    expect(await bothTours(visit)).toEqual(expected);
-    expect(visit.faults.thrown).toEqual([]);
-  });
+      expect(await bothTours(visit, ways)).toEqual(expected);
+      expect(visit.faults.thrown).toEqual([]);
+    });
+  }
 }
