@@ -38,19 +38,21 @@ const ofFirms = ['Team', 'Client'];
 const ofStaff = ['Attendance', 'Leave', 'Expense claims', 'Pay stubs'];
 const ofHr = ['Payroll', 'Hiring', 'Shifts'];
 const toChange = ['Warehouses', 'Document scanner', 'Pick, pack and ship', 'Document designer', 'Settings', 'Organization info', 'Users'];
+const booksOfClient = allBut(...ofFirms, ...ofStaff, ...ofHr, 'Sales order', 'GST', 'Document designer', 'Settings', 'Organization info', 'Users');
 
 /** An owner opens only what the first one hasn't got. */
-const homes: [person: DemoPersonName, sees: string[], opens?: string[]][] = [
+const homes: [person: DemoPersonName, sees: string[], opens?: string[], client?: string][] = [
   ['india', allBut(...ofFirms, 'Tax', 'Shifts')],
   ['unitedStates', allBut(...ofFirms, 'Sales order', 'GST'), ['Tax', 'Shifts']],
   ['bookkeeper', allBut(...ofHr, 'Sales order', 'GST', 'Tax'), ofFirms],
+  ['bookkeeper', booksOfClient, booksOfClient, 'Harbor Bikes'],
   ['auditor', allBut(...ofFirms, ...ofStaff, ...ofHr, ...toChange, 'Tax')],
   ['employee', ['Manufacturing', ...ofStaff]],
 ];
 
-for (const [person, sees, opens = sees] of homes) {
-  test(`the tiles of ${person}`, async ({ guide }) => {
-    const visit = await guide.walk(signedIn(person));
+for (const [person, sees, opens = sees, client] of homes) {
+  test(`the tiles of ${person}${client ? ` in the books of ${client}` : ''}`, async ({ guide }) => {
+    const visit = await guide.walk(client ? signedIn(person).tap('appsMenuAction', 'drawerTenantsToggle', client) : signedIn(person));
     const { page } = visit;
     const seen: string[] = [];
     for (const app of sees.includes('Leave') ? ['BOOKS', 'PEOPLE'] : ['BOOKS']) {
@@ -122,7 +124,11 @@ const documents = [
   {
     type: SalesOrder,
     values: { status: 'OPEN' },
-    roads: [[['salesOrderViewFRG', 'Direct'], 'FRGStack', { isTypeFulfill: true }], editor(SalesInvoice, 'Generate invoice', 'Partial invoice')],
+    roads: [
+      [['salesOrderViewFRG', 'Direct'], 'FRGStack', { isTypeFulfill: true }],
+      editor(PurchaseOrder, 'salesOrderViewFRG', 'Drop ship', 'OK'),
+      editor(SalesInvoice, 'Generate invoice', 'Partial invoice'),
+    ],
     auditor: ['Print', 'Share'],
   },
   {
