@@ -3,6 +3,7 @@ import { TokenManager } from '@/core/session/TokenManager';
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
 import { type DocumentType, documentDesigns, getDocumentLines } from '@/features/documents/data/DocumentDesign';
 import { EditDataProviderUtils } from '@/features/documents/data/lines/EditDataProviderUtils';
+import { sumOf } from '@/features/documents/data/tax/amounts';
 
 const { prepareItem, prepareItemTotalASAmount, prepareItemUnitPriceASAmount, getSummary, getContacts, getTenantAddress, parseDate } = EditDataProviderUtils;
 
@@ -42,8 +43,8 @@ export function getDocumentInfo(type: DocumentType, document: BusinessDocument) 
     memo: document.memo ?? '',
     /** The total of this summary is the one to show: it holds the round-off. */
     docItemSummary: { documentItems, summary: summaryWith(roundOff) },
-    /** The summary to save as long as nothing was calculated: like a calculator's, it is without the round-off. */
-    documentSummary: summaryWith(0),
+    /** What a calculator would answer: without the round-off, and with a sub-total after discounts. */
+    documentSummary: { ...summaryWith(0), subTotal: sumOf(documentItems, (line) => line.subTotal) },
     customField: document.customField,
     roundOff: type === AppModules.PurchaseInvoiceExpense ? undefined : roundOff,
     isInclusiveTax: document.unitPriceGstInclusive,

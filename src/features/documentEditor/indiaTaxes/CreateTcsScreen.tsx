@@ -73,7 +73,6 @@ export function CreateTcsScreen({ route: { params } }: ScreenProps<'CreateTcsScr
             required
             value={optionsOf(field).find(({ isSelected }) => isSelected)?.name}
             iconName="navigate-next"
-            title="Options"
             options={optionsOf(field)}
             nameOf={({ name }) => name}
             isChosen={({ isSelected }) => isSelected}

@@ -3,6 +3,7 @@ import { getDateFromDDMMYYString } from '@/core/format/dates';
 import { type Amount, CurrencyUtils } from '@/core/format/money';
 import type { Address } from '@/core/session/records';
 import { TokenManager } from '@/core/session/TokenManager';
+import { ExciseType } from '@/features/product/data/productEnums';
 import type { AdditionalCharges, BusinessDocument } from '../BusinessDocument';
 import { isDocumentType } from '../DocumentDesign';
 import type { DocumentLine } from '../DocumentLine';
@@ -22,6 +23,12 @@ type Amounts = [
 ];
 
 const inBase = (amount: Amount, exchangeRate: Rate) => CurrencyUtils.convertToBase(toNumber(amount), exchangeRate || 1);
+
+/** The excise that a line's total holds. Only the Emirates' totals do; a percentage is stored as that of the price with its tax. */
+function exciseIn({ exciseAmount, exciseType }: DocumentLine, taxRate: number) {
+  if (TokenManager.shared().getTaxComplianceCode() !== 'ae') return 0;
+  return toNumber(exciseAmount) / (exciseType === ExciseType.PERCENT ? 1 + taxRate / 100 : 1);
+}
 
 /** Reads a stored document for the screens. It works nothing out anew; the line operations change the line they are given. */
 export const EditDataProviderUtils = {
@@ -56,7 +63,7 @@ export const EditDataProviderUtils = {
     const cost = (price / (1 + rate / 100)) * getDocumentItemQuantity(line);
     line.unitPriceInBaseCurrency ||= inBase(price, exchangeRate);
     line.subTotal = toNumber(line.totalAmount) - toNumber(line.taxAmount);
-    line.totalDiscount = toNumber(line.discount) ? cost - line.subTotal + toNumber(line.exciseAmount) : 0;
+    line.totalDiscount = toNumber(line.discount) ? cost + exciseIn(line, rate) - line.subTotal : 0;
     return line;
   },
 

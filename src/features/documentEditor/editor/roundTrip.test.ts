@@ -1,0 +1,68 @@
+import { expect, test } from 'vitest';
+import { addContact } from '@/../suite/engines/contacts';
+import { documentsOf } from '@/../suite/engines/documents';
+import { productsOf } from '@/../suite/engines/products';
+import { taxesOf } from '@/../suite/reference/taxes';
+import { signInFrom, useSuite } from '@/../suite/testing';
+import { AppModules } from '@/core/constants/AppModules';
+import { roundToScale } from '@/core/format/money';
+import type { Contact } from '@/features/contacts/data/Contact';
+import { type DocumentType, documentDesigns } from '@/features/documents/data/DocumentDesign';
+import { newLine, recompute } from '@/features/documents/data/lines/lines';
+import { getAddDocumentRepository } from '@/features/documents/data/services/documentRepositories';
+import { DocumentConvertUtils } from '@/features/documentViewer/data/conversion/DocumentConvertUtils';
+import type { OpenedDocument } from '../data/editorParams';
+import { AddDocumentPresenter } from './AddDocumentPresenter';
+
+const { suite } = useSuite();
+
+function editor(type: DocumentType, document?: OpenedDocument) {
+  const presenter = new AddDocumentPresenter({ onSaved() {} }, { type, document });
+  const atRest = () => expect.poll(() => presenter.work.get().refreshing).toBe(false);
+  const amounts = () => {
+    const { lines, summary } = presenter.state.get();
+    const { totalDiscount, subTotal, taxAmount, totalAmount } = summary;
+    return [totalDiscount, subTotal, taxAmount, totalAmount, ...lines.map((line) => line.totalAmount ?? 0)].map(roundToScale);
+  };
+  return { presenter, atRest, amounts };
+}
+
+/** A discount is read back from rounded amounts. */
+const nearly = (amounts: number[]) => amounts.map((amount) => expect.closeTo(amount, 1));
+
+const countries = ['IN', 'US', 'MY', 'AE', 'PH', 'ID', 'SG', 'CA', 'AU', 'NZ', 'UK'];
+test.each(countries)('in %s a document opens, is calculated again and is copied with the amounts that it was saved with', async (country) => {
+  const tenantId = await signInFrom(suite, country);
+  const taxes = taxesOf(suite.records, tenantId).rows;
+  const tax = taxes.find(({ taxGroupDetails }) => taxGroupDetails?.length) ?? taxes.find(({ percent }) => percent >= 5);
+  const defaultTax = { canadianDefaultSalesTaxRate: tax?.code, canadianDefaultPurchaseTaxRate: tax?.code };
+  const contact = { ...(addContact(suite.records, tenantId, { name: 'Asha' }) as Contact), ...defaultTax };
+  const product = productsOf(suite.records, tenantId).add({
+    ...{ productId: 'P9', documentSequenceCode: 'P9', name: 'Tea', salesPrice: 100, purchasePrice: 60, salesTaxCode: tax?.code, purchaseTaxCode: tax?.code },
+    ...{ exemptedMalaysia: true, cessRule: 'amount*12/100', exciseApplicable: true, exciseType: 'PERCENT', exciseRate: 50 },
+  } as never);
+
+  for (const type of [AppModules.SalesInvoice, AppModules.PurchaseInvoiceProduct]) {
+    const { presenter, atRest, amounts } = editor(type);
+    presenter.setContact(contact);
+    presenter.setInclusive(country !== 'US');
+    await atRest();
+    const context = { side: type === AppModules.SalesInvoice ? 'SALES' : 'PURCHASE', inclusive: presenter.state.get().inclusive, contactTax: tax } as const;
+    const line = await newLine(product as never, context);
+    const discounted = await recompute(line, { quantity: 3, price: 33.33, discount: 7, discountInPercent: true }, context);
+    presenter.addLines([discounted, await recompute(line, { quantity: 2.5, discount: 1.5 }, context), line]);
+    await presenter.save(false, () => ({ code: '', source: 'default' }));
+
+    const saved = nearly(amounts());
+    const code = documentsOf(suite.records, tenantId).rows[0]?.[documentDesigns[type].codeKey];
+    const { data: stored } = await getAddDocumentRepository(type).getDocumentData(String(code));
+    if (!stored) throw new Error('The document was not read back.');
+    for (const document of [stored, DocumentConvertUtils.copy(stored, type)]) {
+      const again = editor(type, document);
+      expect(again.amounts()).toEqual(saved);
+      again.presenter.putLine({ ...again.presenter.state.get().lines[0] });
+      await again.atRest();
+      expect(again.amounts()).toEqual(saved);
+    }
+  }
+});
