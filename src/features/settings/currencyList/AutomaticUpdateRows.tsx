@@ -32,7 +32,6 @@ export function AutomaticUpdateRows({ setting, onChange }: AutomaticUpdateRowsPr
         value={frequencies.find(({ isSelected }) => isSelected)?.name ?? updateFrequency}
         disabled={!setting}
         iconName="chevron-right"
-        title={strings('actions')}
         options={frequencies}
         nameOf={({ name }) => name}
         isChosen={({ isSelected }) => isSelected}

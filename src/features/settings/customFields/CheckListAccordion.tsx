@@ -7,6 +7,7 @@ import { Icon } from '@/component/picture/Icon';
 import { AppText } from '@/component/text/AppText';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { nameOfCode } from '../data/codeNames';
 import type { ModuleRow } from './fieldDraft';
 
 interface CheckListAccordionProps {
@@ -19,7 +20,7 @@ interface CheckListAccordionProps {
 /** A group of check boxes that unfolds. Folded, it names those that are ticked. */
 export function CheckListAccordion({ title, data, onItemChange }: CheckListAccordionProps) {
   const [expanded, setExpanded] = useState(false);
-  const ticked = data.filter(({ value }) => value).map(({ key }) => key);
+  const ticked = data.filter(({ value }) => value).map(({ key }) => nameOfCode(key));
   const toggle = () => {
     LayoutAnimation.configureNext(LayoutAnimation.Presets.easeInEaseOut);
     setExpanded(!expanded);
@@ -38,7 +39,7 @@ export function CheckListAccordion({ title, data, onItemChange }: CheckListAccor
         data.map(({ key, value }) => (
           <View key={key}>
             <AppDivider />
-            <TickRow text={key} ticked={value} onChange={(wanted) => onItemChange({ key, value: wanted })} />
+            <TickRow text={nameOfCode(key)} ticked={value} onChange={(wanted) => onItemChange({ key, value: wanted })} />
           </View>
         ))}
       <AppDivider />

@@ -102,7 +102,7 @@ test('options outlast the late modules and a change of type, and the marked one 
   await tap('fieldTypeSelectTextAction', choice('Date'), 'fieldTypeSelectTextAction', choice('Dropdown'));
 
   await tap('step_2', 'moduleGroup_General');
-  expect(screen.getAllByRole('checkbox').map((box) => box.lastChild?.textContent)).toEqual(['Contact', 'Product', 'Account', 'Journal']);
+  expect(screen.getAllByRole('checkbox').map((box) => box.lastChild?.textContent)).toEqual(['Contact', 'Product', 'Account', 'Journal entry']);
   await tick('Contact');
   await tap(rightButton);
   await isAt(list);

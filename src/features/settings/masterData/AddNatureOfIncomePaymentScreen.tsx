@@ -10,7 +10,7 @@ export const AddNatureOfIncomePaymentScreen = ({ route: { params } }: ScreenProp
   <SmallForm
     title="add_nature_of_payment"
     start={{ sectionCode: '', natureOfPayment: '' }}
-    fields={{ natureOfPayment: { placeholder: 'add_nature_of_payment' }, sectionCode: { placeholder: 'section_code', isSingleLine: true } }}
+    fields={{ natureOfPayment: { label: 'add_nature_of_payment' }, sectionCode: { label: 'section_code', isSingleLine: true } }}
     checks={{ natureOfPayment: required(strings('err_empty_nature_of_payment')), sectionCode: required(strings('error_empty_section_code')) }}
     alertTitle="Error"
     save={(nature) => repository.saveNatureOfPayment(nature)}

@@ -56,7 +56,6 @@ export function AddTaxScreen({ route: { params } }: ScreenProps<'AddTaxScreen'>)
           label={strings('tax_type')}
           value={nameOfCode(form.values.type)}
           leftTextStyle={textKinds.body}
-          title={strings('actions')}
           options={types}
           nameOf={(type) => nameOfCode(type)}
           onChosen={(type) => form.change({ type })}

@@ -11,7 +11,7 @@ export function CreatePaymentTermsScreen({ route: { params } }: ScreenProps<'Cre
     <SmallForm
       title={edited ? 'edit_payment_term' : 'add_payment_term'}
       start={{ termName: edited?.termName ?? '', termDays: edited?.termDays ?? '' }}
-      fields={{ termName: { placeholder: 'name', isSingleLine: true }, termDays: { placeholder: 'term_days' } }}
+      fields={{ termName: { label: 'name', isSingleLine: true }, termDays: { label: 'term_days' } }}
       checks={{
         termDays: (days) => days === '' && strings('term_day_is_empty_error'),
         termName: (name) => name === '' && strings('name_is_empty_error'),

@@ -12,7 +12,7 @@ export function CreateUnitOfMeasurementScreen({ route: { params } }: ScreenProps
     <SmallForm
       title={edited ? 'edit_uom' : 'add_uom'}
       start={{ name: edited?.name ?? '', description: edited?.description ?? '' }}
-      fields={{ name: { placeholder: 'name', isSingleLine: true }, description: { placeholder: 'description' } }}
+      fields={{ name: { label: 'name', isSingleLine: true }, description: { label: 'description' } }}
       checks={{ name: required(strings('name_is_empty_error')) }}
       alertTitle="alert"
       save={(unit) => (edited ? repository.updateUOM(edited.id, unit) : repository.saveUOM(unit))}

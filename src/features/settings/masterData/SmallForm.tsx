@@ -1,5 +1,5 @@
 import { FormScroll } from '@/component/form/FormScroll';
-import { TextInputView } from '@/component/form/TextInputView';
+import { TextRow } from '@/component/form/TextRow';
 import { useForm } from '@/component/form/useForm';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { showSingleActionAlertDialog } from '@/core/errors/showErrors';
@@ -15,7 +15,7 @@ interface SmallFormProps<Values> {
   title: TextKey;
   start: Values;
   /** From the top down. Their keys are also the ends of their test ids. */
-  fields: { [Name in keyof Values]: { placeholder: TextKey; isSingleLine?: boolean } };
+  fields: { [Name in keyof Values]: { label: TextKey; isSingleLine?: boolean } };
   /** The first that fails is shown, in an alert. */
   checks: { [Name in keyof Values]?: (value: Values[Name]) => string | false };
   /** Under "alert" a refused save is told like a failed check; under "Error" like every other failure. */
@@ -50,15 +50,14 @@ export function SmallForm<Values extends Record<string, string | number>>({
   return (
     <ScreenFrame title={strings(title)} onBack={close} work={work} rightButtonTextName="Save" onRightButtonClick={submit}>
       <FormScroll form={form} style={settingsStyles.form}>
-        {Object.entries(fields).map(([name, { placeholder, isSingleLine }]) => (
-          <TextInputView
+        {Object.entries(fields).map(([name, { label, isSingleLine }]) => (
+          <TextRow
             key={name}
+            label={strings(label)}
             value={String(form.values[name])}
             onChange={(text) => form.change({ [name]: text } as Partial<Values>)}
-            placeholder={strings(placeholder)}
-            isSingleLine={isSingleLine}
-            autoCapitalize="sentences"
-            testID={name}
+            multiline={!isSingleLine}
+            testID={`textInputView${name}`}
           />
         ))}
       </FormScroll>
