@@ -73,6 +73,7 @@ test('amounts in other currencies, and without a symbol', () => {
   select(india);
   expect(convertCurrency(5, false)).toBe(' 5.00');
   expect(convertCurrencyWithSymbol(-5, '€')).toBe('€ -5.00');
+  expect(convertCurrencyWithSymbol(0.1 + 0.2 - 0.3 - 1e-9, '€')).toBe('€ 0.00');
   expect(convertCurrencyWithSymbolForPrint(-15_000_000, 'USD')).toBe('$ 1,50,00,000.00');
   TokenManager.shared().setPeopleTenant({ currency: 'USD' });
   expect([convertPeopleCurrency(5), convertCurrencyWithSymbolForPrint(5)]).toEqual(['$ 5.00', '$ 5.00']);

@@ -59,7 +59,8 @@ function shortened(amount: Amount, symbol: string, write: (size: number) => stri
   const size = Math.abs(value);
   const step = by[organisation()?.country === COUNTRY_CODE_INDIA ? 'india' : 'elsewhere'].find(({ from }) => size >= from);
   const number = step ? write(size / step.from) + step.suffix : write(size);
-  return `${symbol} ${value < 0 ? '-' : ''}${number}`;
+  // What is left of a sum, such as -0.0000001, is no debt.
+  return `${symbol} ${value < 0 && /[1-9]/.test(number) ? '-' : ''}${number}`;
 }
 
 export function convertCurrencyWithSymbol(amount: Amount, symbol: string, showSymbol = true): string {

@@ -35,6 +35,8 @@ export function InputRow({ kind, ...field }: InputRowProps) {
   const [focused, focusHandlers] = useFocus();
   const { icon, text, ...common } = kinds[kind];
   const password = kind === 'password';
+  // Keyboards that complete an address put a blank behind it, which nobody sees.
+  const onChange = kind === 'email' ? (typed: string) => field.onChange(typed.trim()) : field.onChange;
   const secret = password && { secureTextEntry: hidden, autoCapitalize: 'none' as const, autoCorrect: false };
   return (
     <View style={[loginStyles.inputLayout, focused && loginStyles.inputFocused]}>
@@ -46,6 +48,7 @@ export function InputRow({ kind, ...field }: InputRowProps) {
           {...common}
           {...secret}
           {...field}
+          onChange={onChange}
           {...focusHandlers}
           hideDivider
           placeholderTextColor={hintColor}

@@ -34,7 +34,8 @@ const tap = (id: string) => fireEvent.click(screen.getByTestId(id));
 const value = (field: string) => screen.getByTestId<HTMLInputElement>(field).value;
 
 test('a wrong password is said and nothing typed is lost; the right one opens the session', async () => {
-  open('asha@chai.example');
+  open('sam@harborbikes.example');
+  type('email', 'asha@chai.example ');
   type('password', 'short');
   tap('submitButton');
   expect(screen.getByText('A password has at least 6 characters')).toBeTruthy();
