@@ -11,7 +11,7 @@ interface WideButtonProps extends Pick<TouchableProps, 'onPress' | 'style' | 'te
   outlined?: boolean;
 }
 
-/** The one action below a list or a page. */
+/** The one action of a page, below what it belongs to. */
 export function WideButton({ text, icon, outlined, style, ...touchable }: WideButtonProps) {
   return (
     <Touchable {...touchable} style={[styles.button, outlined && styles.outlined, style]}>
@@ -34,7 +34,7 @@ const styles = StyleSheet.create({
     minHeight: 48,
     paddingVertical: dimension.verticalExtraSmall,
     paddingHorizontal: dimension.horizontalDefault,
-    borderRadius: dimension.border.medium,
+    borderRadius: dimension.border.extraLarge,
     backgroundColor: colors.buttonColor,
   },
   text: { flexShrink: 1, textAlign: 'center' },

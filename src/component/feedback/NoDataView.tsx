@@ -37,7 +37,7 @@ export function NoDataView({ imagePath, mainMessage, paraMessage, buttonMessage,
         {paraMessage}
       </AppText>
       <Touchable style={styles.button} onPress={callbackNoDataAction} testID={testID('ViewCreateButton')}>
-        <AppText kind="message" tone="inverse" style={styles.label}>
+        <AppText kind="action" tone="inverse" style={styles.label}>
           {buttonMessage}
         </AppText>
       </Touchable>

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { Touchable } from '@/component/button/Touchable';
+import { WideButton } from '@/component/button/WideButton';
 import { Sheet } from '@/component/sheet/Sheet';
 import { baseStyles } from '@/component/styles/baseStyles';
 import { registerNoInternet, showNoInternet } from '@/core/errors/noInternet';
@@ -42,11 +42,7 @@ export function NoInternetAlert() {
         <AppText kind="title" style={styles.title}>
           {title}
         </AppText>
-        <Touchable style={[baseStyles.continueButton, styles.button]} onPress={repeat}>
-          <AppText kind="message" tone="inverse">
-            Try Again
-          </AppText>
-        </Touchable>
+        <WideButton text="Try Again" onPress={repeat} style={[baseStyles.continueButton, styles.button]} />
       </View>
     </Sheet>
   );

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { Touchable } from '@/component/button/Touchable';
+import { WideButton } from '@/component/button/WideButton';
 import { baseStyles } from '@/component/styles/baseStyles';
 import { strings } from '@/core/localisation/strings';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
@@ -12,11 +12,7 @@ export function TryAgain({ message, onPress }: { message: string; onPress(): voi
       <AppText tone="secondary" style={styles.message}>
         {message}
       </AppText>
-      <Touchable style={baseStyles.continueButton} onPress={onPress} testID="tryAgain">
-        <AppText kind="message" tone="inverse">
-          {strings('try_again')}
-        </AppText>
-      </Touchable>
+      <WideButton text={strings('try_again')} onPress={onPress} style={baseStyles.continueButton} testID="tryAgain" />
     </View>
   );
 }

@@ -21,5 +21,5 @@ const { colors, dimension } = ThemeConstants;
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', gap: dimension.horizontalSmall, padding: dimension.horizontalDefault },
   add: { flex: 1 },
-  scan: { width: 56, borderRadius: dimension.border.medium, backgroundColor: colors.buttonColor },
+  scan: { width: 56, borderRadius: dimension.border.extraLarge, backgroundColor: colors.buttonColor },
 });

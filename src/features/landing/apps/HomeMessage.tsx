@@ -1,8 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { Touchable } from '@/component/button/Touchable';
+import { WideButton } from '@/component/button/WideButton';
 import { Icon, type IconName } from '@/component/picture/Icon';
-import { baseStyles } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
@@ -26,11 +25,7 @@ export function HomeMessage({ icon, text, buttonText, onPress, testID }: HomeMes
       <AppText kind="title" weight="normal" style={styles.text}>
         {text}
       </AppText>
-      <Touchable style={[baseStyles.continueButton, styles.button]} onPress={onPress} testID={testID}>
-        <AppText kind="action" tone="inverse">
-          {buttonText}
-        </AppText>
-      </Touchable>
+      <WideButton text={buttonText} onPress={onPress} style={styles.button} testID={testID} />
     </View>
   );
 }
@@ -52,5 +47,5 @@ const styles = StyleSheet.create({
   block: { alignItems: 'center', justifyContent: 'center', padding: dimension.horizontalMedium },
   picture: { width: 180, height: 180, alignItems: 'center', justifyContent: 'center', backgroundColor: colors.itemColor, borderRadius: 90 },
   text: { maxWidth: 320, marginVertical: dimension.verticalMedium, textAlign: 'center', lineHeight: 26 },
-  button: { width: 'auto', minWidth: 220, paddingHorizontal: dimension.horizontalMedium },
+  button: { minWidth: 220, paddingHorizontal: dimension.horizontalMedium },
 });

@@ -2,6 +2,7 @@ import { useContext, useEffect } from 'react';
 import { ScrollView, StatusBar, StyleSheet } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { Touchable } from '@/component/button/Touchable';
+import { WideButton } from '@/component/button/WideButton';
 import { baseStatusBarStyle, baseStyles } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
@@ -44,11 +45,7 @@ export function ForceUpdate({ route }: ScreenProps<'ForceUpdate'>) {
         {strings(device.system === 'ios' ? 'force_update_message_ios' : 'force_update_message_and')}
       </AppText>
       <UpdateDrawing />
-      <Touchable style={baseStyles.continueButton} onPress={() => links.openStore()} {...getTestProps('updateNow')}>
-        <AppText kind="message" tone="inverse">
-          Update Now
-        </AppText>
-      </Touchable>
+      <WideButton text="Update Now" onPress={() => links.openStore()} style={baseStyles.continueButton} testID="updateNow" />
       {optional && (
         <Touchable style={styles.link} onPress={() => maybeLater(version)} {...getTestProps('maybeLater')}>
           <AppText kind="action" tone="brand">

@@ -62,7 +62,7 @@ const styles = StyleSheet.create({
     gap: dimension.horizontalSmall,
     width: 160,
     minHeight: 48,
-    borderRadius: dimension.border.medium,
+    borderRadius: dimension.border.extraLarge,
   },
   round: { borderRadius: 22, backgroundColor: colors.white, boxShadow: '0 1px 4px rgba(0, 0, 0, 0.25)' },
   top: {
