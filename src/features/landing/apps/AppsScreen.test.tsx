@@ -131,13 +131,22 @@ test('a guideline that was put away stays away at the next start', async () => {
   expect(tooltips()).toEqual([]);
 });
 
+const books = { businessApps: [{ id: 2 }] };
+const everybodys = { businessApps: [{ id: 56 }] };
+const crm = { crmApps: [{ id: 42 }] };
+const people = { peopleApps: [{ id: 1 }] };
+
 test.each([
-  ['BOOKS', [1, 0, 0], 'BOOKS'],
-  ['BOOKS', [0, 1, 1], 'CRM'],
-  ['BOOKS', [0, 0, 0], 'PEOPLE'],
-  ['PEOPLE', [1, 0, 0], 'BOOKS'],
-  ['CRM', [1, 0, 1], 'PEOPLE'],
-] as const)('with %s chosen and %j tiles in books, CRM and people, %s is shown', (selected, counts, expected) => {
-  const [businessApps, crmApps, peopleApps] = counts.map((length) => Array.from({ length }, () => ({})));
-  expect(getUpdatedSelectedApp(DrawerApps[selected], { businessApps, crmApps, peopleApps } as unknown as AppTiles)).toBe(expected);
+  ['BOOKS', books, 'BOOKS'],
+  ['BOOKS', { ...crm, ...people }, 'CRM'],
+  ['BOOKS', {}, 'PEOPLE'],
+  ['PEOPLE', books, 'BOOKS'],
+  ['CRM', { ...books, ...people }, 'PEOPLE'],
+  // Everybody may open manufacturing.
+  ['BOOKS', everybodys, 'BOOKS'],
+  ['BOOKS', { ...everybodys, ...people }, 'PEOPLE'],
+  ['BOOKS', { ...everybodys, ...people, finApps: [{ id: 10 }] }, 'BOOKS'],
+] as const)('with %s chosen and the tiles %j, %s is shown', (selected, shown, expected) => {
+  const none = { businessApps: [], crmApps: [], peopleApps: [], finApps: [], apps: [], orgApps: [], bookKeeperApps: [] };
+  expect(getUpdatedSelectedApp(DrawerApps[selected], { ...none, ...shown } as unknown as AppTiles)).toBe(expected);
 });
