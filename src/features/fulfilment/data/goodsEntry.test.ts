@@ -86,6 +86,11 @@ test.each<[string, Movement, DocumentLine, Partial<GoodsLine>, string[], boolean
   expect(faultsOf(entryOf([{ ...lineOf(line, movement), ...entered }]), movement, allowNegative).map(({ text }) => text)).toEqual(faults);
 });
 
+test('two lines of one product share its stock', () => {
+  const { fulfillmentItems } = invoice([{ productQuantity: 2 }, { productQuantity: 2 }]);
+  expect(faultsOf(entryOf(fulfillmentItems), out)).toEqual([{ text: 'quantity_should_not_be_more_than_available', productName: undefined }]);
+});
+
 test('the body of a fulfilment', () => {
   const request = invoice([{ productQuantity: 2.346 }, { ...serial, ...boxes }, serial]);
   const lines = request.fulfillmentItems.map((line, place) => ({ ...line, advancedTrackingMetaData: place === 1 ? numbered('1', '2', '3') : [] }));

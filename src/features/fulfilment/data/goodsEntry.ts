@@ -43,14 +43,16 @@ export function faultsOf(entry: GoodsEntry, movement: Movement, allowNegativeInv
   const emptied = lines.find((line) => quantityOf(line, movement) < 0);
   if (emptied || (!lines.length && !movement.isFulfillment)) return [{ text: 'quantity_should_not_be_empty', productName: emptied?.productName }];
   if (lines.every((line) => !quantityOf(line, movement))) return [{ text: 'all_quantities_can_not_be_zero' }];
+  const stock = new Map(lines.map(({ productCode }) => [productCode, availableOf(productCode, entry.warehouses)]));
   return lines.flatMap((line) => {
     const { productName, productCode, advancedTracking, pendingQuantity } = line;
     const quantity = toHundredths(quantityOf(line, movement));
     const needsStock = movement.isFulfillment && isStocked(line) && !(allowNegativeInventory && advancedTracking === 'NONE');
     const faults: GoodsFault[] = [];
-    if (needsStock && quantity > toHundredths(availableOf(productCode, entry.warehouses))) {
-      faults.push({ text: 'quantity_should_not_be_more_than_available', productName });
-    }
+    // What one line takes is gone for the product's next one.
+    const available = stock.get(productCode) ?? 0;
+    stock.set(productCode, Math.max(0, available - quantity));
+    if (needsStock && quantity > toHundredths(available)) faults.push({ text: 'quantity_should_not_be_more_than_available', productName });
     if (quantity > toHundredths(pendingQuantity)) faults.push({ text: 'quantity_should_not_be_more_than_required', productName });
     return faults;
   });

@@ -73,9 +73,11 @@ export function availableIn(warehouse: WarehouseProducts | undefined, productCod
   return held == null || reserved == null ? undefined : roundQuantity(held - reserved);
 }
 
-/** The lines of one product draw on the same stock, and count together. */
+/** How much of each product the list asks for: its lines draw on the same stock. */
+export const neededOf = (details: UnsavedPickList) => new Map(getListItems(details).map(({ productCode, quantity }) => [productCode, quantity]));
+
 export const hasSufficientQuantities = (details: UnsavedPickList, warehouse: WarehouseProducts) =>
-  getListItems(details).every(({ productCode, quantity }) => quantity <= (availableIn(warehouse, productCode) ?? Number.NEGATIVE_INFINITY));
+  [...neededOf(details)].every(([productCode, quantity]) => quantity <= (availableIn(warehouse, productCode) ?? Number.NEGATIVE_INFINITY));
 
 export function newPickList(details: UnsavedPickList, warehouse: WarehouseProducts, sequenceNumber: string | undefined, shipByDate: string): UnsavedPickList {
   const status = picking.ready;

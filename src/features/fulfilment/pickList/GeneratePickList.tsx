@@ -16,7 +16,7 @@ import { usePresenter } from '@/core/screen/usePresenter';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { alert } from '@/platform/alert';
 import type { PPSDocumentItem, WarehouseProducts } from '../data/PickPackShip';
-import { availableIn, hasSufficientQuantities, linesOf, newPickList } from '../data/picking';
+import { availableIn, hasSufficientQuantities, linesOf, neededOf, newPickList } from '../data/picking';
 import { GeneratePickListPresenter, type PickListDraft } from './GeneratePickListPresenter';
 import { ItemName, pickStyles, SaveOrCancel } from './pickViews';
 
@@ -45,6 +45,7 @@ export function GeneratePickList({ route: { params } }: ScreenProps<'GeneratePic
     (opened) => opened.getGeneratePickListData([{ documentCode: code, documentType: type }]),
   );
 
+  const needed = draft && neededOf(draft.details);
   const saveButtonPressed = () => {
     if (draft && warehouse && hasSufficientQuantities(draft.details, warehouse))
       presenter.generatePickList(newPickList(draft.details, warehouse, documentSequenceCode, getDateInDDMMYYYYFormat(new Date())));
@@ -59,7 +60,7 @@ export function GeneratePickList({ route: { params } }: ScreenProps<'GeneratePic
             data={linesOf(draft.details)}
             extraData={warehouse}
             keyExtractor={(_, place) => String(place)}
-            renderItem={({ item }) => <GeneratePickListItemView line={item} selectedWarehouse={warehouse} />}
+            renderItem={({ item }) => <GeneratePickListItemView line={item} needed={needed?.get(item.productCode)} selectedWarehouse={warehouse} />}
             ListHeaderComponent={
               <GeneratePickListHeaderView
                 orderNumber={documentSequenceCode}
@@ -109,7 +110,14 @@ function GeneratePickListHeaderView(props: { orderNumber?: string; selectedWareH
   );
 }
 
-function GeneratePickListItemView({ line, selectedWarehouse }: { line: PPSDocumentItem; selectedWarehouse?: WarehouseProducts }) {
+interface ItemProps {
+  line: PPSDocumentItem;
+  /** What all lines of its product ask for. */
+  needed?: number;
+  selectedWarehouse?: WarehouseProducts;
+}
+
+function GeneratePickListItemView({ line, needed = line.quantity, selectedWarehouse }: ItemProps) {
   const available = availableIn(selectedWarehouse, line.productCode) ?? 0;
   return (
     <ListRow testID={`pickItem_${line.productCode}`} style={pickStyles.row}>
@@ -117,7 +125,7 @@ function GeneratePickListItemView({ line, selectedWarehouse }: { line: PPSDocume
         <ItemName name={line.itemName} code={line.productDocumentSequenceCode} documents={line.documentCode} />
         <View style={pickStyles.line}>
           <AppText kind="label">{`${strings('Qty:')} ${line.quantity}`}</AppText>
-          {line.quantity <= available ? (
+          {needed <= available ? (
             <Chip colour="green" text={strings('available_count', { count: available })} />
           ) : (
             <Chip colour="red" text={`${strings('insufficient_quantity')} (${available})`} />

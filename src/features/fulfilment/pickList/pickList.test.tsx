@@ -49,6 +49,19 @@ test('without enough stock nothing is sent', async () => {
   expect(suite.sent(generate)).toEqual([]);
 });
 
+test('lines of one product are short together, as saving them would be', async () => {
+  const { pickPendingItemReceived } = await pending(true);
+  const stock = { productAvailableQuantity: { TEA: 8 }, productReservedQuantity: { TEA: 0 } };
+  const ppsDocuments = [{ ppsDocumentItems: [item('TEA', 5), item('TEA', 3), item('TEA', 1)] }];
+  suite.failNext('POST v1/inventories/pick-list/sales-orders', { status: 200, body: { ppsDocuments } });
+  suite.failNext('POST v1/inventories/warehouses/warehouse-products', {
+    status: 200,
+    body: { warehouses: [{ code: 'W', name: 'Shop', primary: 1, ...stock }] },
+  });
+  open('GeneratePickList', { pickPendingItemReceived });
+  expect(await screen.findAllByText('Not enough (8)')).toHaveLength(3);
+});
+
 const item = (productCode: string, quantity: number): PPSDocumentItem => ({
   productCode,
   itemName: productCode,
