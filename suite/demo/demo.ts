@@ -117,6 +117,14 @@ export const people = {
     worksFor: { unitedStates: { ORGANISATION: 'Organisation User', MRP: 'MRP Operator' } },
     look: { background: [214, 228, 240], clothes: [40, 70, 110], hair: [34, 26, 22], skin: [196, 140, 102] },
   },
+  planner: {
+    about: 'administers the manufacturing of Harbor Bikes: sees all job cards, and nothing of the books',
+    email: 'june@harborbikes.example',
+    firstName: 'June',
+    lastName: 'Park',
+    worksFor: { unitedStates: { ORGANISATION: 'Organisation User', MRP: 'MRP Admin' } },
+    look: { background: [226, 232, 214], clothes: [150, 70, 60], hair: [26, 22, 24], skin: [232, 190, 156], longHair: true },
+  },
 } satisfies Record<string, DemoPerson>;
 
 export type DemoPersonName = keyof typeof people;

@@ -14,6 +14,7 @@ import {
 import { workOut } from './documentStates';
 import { GoodsRecords } from './goodsRecords';
 import { organisationsIn } from './organisations';
+import type { PickList } from './pickPackShip';
 import { Products, productsOf } from './products';
 import { found, Refusal } from './refusal';
 import { Sequences } from './sequences';
@@ -76,6 +77,7 @@ export class Documents {
   /** Replaces it whole. Its number, its payments and its goods stay. */
   update(kind: DocumentKindName, id: number | string, sent: SentDocument): Document {
     const before = this.get(kind, id);
+    this.refuseOnPickList(before);
     const { code, documentSequenceCode, knockoffInfo, recurringActivated, fulfillmentType } = before;
     const fields = {
       ...this.checked(kind, sent),
@@ -92,6 +94,7 @@ export class Documents {
 
   remove(kind: DocumentKindName, id: number | string): Document {
     const document = this.get(kind, id);
+    this.refuseOnPickList(document);
     const [made] = this.madeFrom(document.code);
     if (made) throw new Refusal(400, `${made.documentSequenceCode} was made from this document. Delete that one first.`);
     if (document.knockoffInfo) throw new Refusal(400, 'This document has payments. Delete those first.');
@@ -99,6 +102,13 @@ export class Documents {
     this.all.remove(document.id);
     this.refreshSourceOf(document);
     return document;
+  }
+
+  /** What is being picked, packed or shipped is neither changed nor delivered by another way. */
+  refuseOnPickList({ code, fulfillmentStatus }: Document) {
+    const listed = this.records.collection<PickList>('pickLists', this.tenantId).rows.flatMap(({ ppsDocuments }) => ppsDocuments);
+    if (fulfillmentStatus !== 'FULLY_FULFILLED' && listed.some(({ documentCode }) => documentCode === code))
+      throw new Refusal(400, 'This document is on a pick list. Void that one first.');
   }
 
   /** A drop-ship order names its sale too, but takes nothing from it. */

@@ -111,6 +111,7 @@ export class GoodsRecords {
     const sentLines = (sent[side.linesKey] ?? []) as GoodsLine[];
     if (!sum(sentLines.map((line) => line[side.doneKey]))) throw new Refusal(400, 'Enter a quantity for at least one product.');
     const passesBy = sent.fulfillmentType === 'DROP_SHIP' || !!document.dropShip;
+    this.refuseBeyondPending(document, sentLines);
     const moves: Move[] = [];
     const lines = this.products.ledger.allOrNothing(() =>
       sentLines.map((sentLine) => {
@@ -137,6 +138,15 @@ export class GoodsRecords {
     record[side.codeKey] = record.code = `${side.prefix}-${String(record.id).padStart(7, '0')}`;
     this.refresh(document);
     return record;
+  }
+
+  private refuseBeyondPending(document: Document, sentLines: GoodsLine[]) {
+    const { doneKey } = goodsSideOf(document);
+    for (const line of productLines(document)) {
+      const asked = sum(sentLines.map((sent) => (sent.documentItemCode === codeOf(document, line) ? sent[doneKey] : 0)));
+      const pending = this.pending(document, line);
+      if (rounded(asked - pending) > negligible) throw new Refusal(400, `Only ${pending} of ${line.productName ?? 'a product'} are still to be moved.`);
+    }
   }
 
   /** Puts the stock back as it was, or refuses where received goods have left since. */

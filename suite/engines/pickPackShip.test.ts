@@ -26,6 +26,7 @@ test('serials and batches are reserved, leave with the last carton, and come bac
   const changedBy = (held: number, reserved: number) => before.map((was) => ({ held: was.held + held, reserved: was.reserved + reserved }));
 
   const list = engine.generate({ warehouse: warehouseIn(suite.records, tenantId), ppsDocuments: [prepared] });
+  expect(() => documents.remove('SALES_ORDER', order.id)).toThrow('on a pick list');
   const picked = { ...found(list.ppsDocuments[0]), status: 'PICKED' };
   engine.savePickList(list.id, { status: 'PICKED', ppsDocuments: [picked] });
   const cartons = (...statuses: string[]) => statuses.map((status, place) => ({ label: `Carton ${place + 1}`, status }));

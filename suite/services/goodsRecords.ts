@@ -34,6 +34,7 @@ export const goodsRecordsService: Service = (api, { records }) => {
       const documents = documentsFor(c);
       const document = documents.get(sent.documentType, sent.documentCode);
       if (documentKinds[document.documentType].isSale !== isSale || document.draft) throw new Refusal(400, 'The goods of this document cannot be moved.');
+      documents.refuseOnPickList(document);
       return c.json(documents.goods.shown(documents.goods.add(document, sent)));
     });
   }

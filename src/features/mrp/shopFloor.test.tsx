@@ -39,11 +39,14 @@ test('without the right to see them the job cards stay shut', async () => {
   await answer(/may not see job cards/);
 });
 
-test('an operator sees only his own cards', async () => {
-  await signIn(suite, 'mechanic');
+test.each([
+  ['mechanic', 'only his own cards', 0],
+  ['planner', 'all cards', 1],
+] as const)('the %s sees %s', async (person, _, others) => {
+  await signIn(suite, person);
   open('JobCardListScreen');
   await screen.findByTestId('jobCard_JC-1038');
-  expect(screen.queryByTestId('jobCard_JC-1039')).toBeNull();
+  expect(screen.queryAllByTestId('jobCard_JC-1039')).toHaveLength(others);
 });
 
 test('without the right to edit, an operator neither scans, saves nor chooses a status, but starts his job', async () => {
