@@ -28,7 +28,7 @@ export function InventoryAuditItemDetails(props: DetailsProps) {
   const { line, index, kind, change, disabled } = props;
   const comesIn = line.stockType === 'STOCK_IN';
   const system = (
-    <AppText style={styles.value} testID={`stockLine${index}System`}>
+    <AppText tone={disabled ? 'secondary' : undefined} style={styles.value} testID={`stockLine${index}System`}>
       {line.availableQuantity}
     </AppText>
   );
