@@ -27,4 +27,5 @@ export const goodsForm = {
   warehouse_quantity_missing: 'Enter a quantity for each warehouse.',
   msg_warehouse_not_found: 'No warehouse found',
   duplicate_warehouse: 'This warehouse is in the list already.',
+  goods_invalid: 'Invalid Data',
 } as const;

@@ -44,4 +44,39 @@ export const jobCards = {
   msg_job_card_operator_changes: 'Assign this job to {oprName}?',
   msg_assign_operator_success: 'The operator has been assigned.',
   msg_confirm_cal_actual_time: 'The job was in progress for {actualTime} min. Complete it with this as the actual time?',
+
+  // The card's main button
+  jc_start: 'Start Job',
+  jc_resume: 'Resume Job',
+  jc_complete: 'Complete Job',
+  // Where a status is chosen, and over the board's columns; the other statuses are those above
+  jc_choose_in_progress: 'In-Progress',
+  jc_choose_on_hold: 'On-Hold',
+  jc_column_open: 'OPEN',
+  jc_column_in_progress: 'IN_PROGRESS',
+  jc_column_on_hold: 'ON_HOLD',
+  jc_column_cancelled: 'CANCELLED',
+  jc_column_completed: 'COMPLETED',
+
+  // Facts of a card, each before its value
+  jc_posting_date: 'Posting Date',
+  jc_due_date: 'Due Date',
+  jc_sales_order: 'Sales Order',
+  jc_order: 'Work Order',
+  jc_bom_name: 'BOM Name',
+  jc_bom_number: 'BOM No',
+  jc_dependant: 'Dependant ',
+
+  // Buttons that scan this number
+  jc_order_number: 'Cust Order No',
+  jc_card_number: 'Job Card No',
+  jc_card_not_found: 'Invalid Job card code. Please try another.',
+  jc_predecessor_not_found: 'No Job card dependency found. Please try another.',
+
+  jc_select_operation: 'Select Operation',
+  jc_select_workstation: 'Select Workstation',
+  jc_select_operator: 'Select Operator',
+  jc_select_dependent_on: 'Select Dependent On',
+  // The card depends on no other one
+  jc_no_predecessor: 'None',
 } as const;

@@ -68,4 +68,7 @@ export const pickPackShip = {
   weight_of_box: 'Weight of the box',
   fragile_object: 'Fragile contents',
   marked_as_shipped: 'Mark as shipped',
+  pick_list_document: 'Doc: {number}',
+  // In an empty field, which is narrow
+  in_carton_hint: 'items',
 } as const;

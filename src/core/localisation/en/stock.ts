@@ -33,4 +33,10 @@ export const stock = {
   scanned_product_not_exists: 'No product of this warehouse has this barcode. Scan another one?',
   serial_number_not_exists: 'The warehouse does not hold this serial number.',
   batch_not_exists: 'The warehouse does not hold this batch.',
+  stock_select_item: 'Select Item',
+  stock_select_place: 'Select Row Rack Bin',
+  stock_no_place: 'Please select the Row Rack Bin',
+  stock_no_source_place: 'Please select the Row Rack Bin for primary warehouse.',
+  stock_no_destination_place: 'Please select the Row Rack Bin for secondary warehouse.',
+  stock_empty_warehouse: 'Please select another warehouse. The warehouse chosen does not have any products.',
 } as const;

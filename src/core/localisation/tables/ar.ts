@@ -1159,6 +1159,7 @@ export const texts: Translation = {
   warehouse_quantity_missing: 'أدخل كمية لكل مستودع.',
   msg_warehouse_not_found: 'لا يوجد مستودع',
   duplicate_warehouse: 'هذا المستودع موجود في القائمة.',
+  goods_invalid: 'بيانات غير صالحة',
 
   // jobCards
   title_work_orders: 'أوامر التصنيع',
@@ -1206,6 +1207,32 @@ export const texts: Translation = {
   msg_job_card_operator_changes: 'هل تريد إسناد هذه المهمة إلى {oprName}؟',
   msg_assign_operator_success: 'تم تعيين المشغّل.',
   msg_confirm_cal_actual_time: 'مدة تنفيذ المهمة بالدقائق: {actualTime}. هل تريد إكمالها واعتماد هذه المدة وقتًا فعليًا؟',
+  jc_start: 'بدء',
+  jc_resume: 'استئناف',
+  jc_complete: 'إتمام',
+  jc_choose_in_progress: 'قيد التنفيذ',
+  jc_choose_on_hold: 'معلّقة',
+  jc_column_open: 'مفتوحة',
+  jc_column_in_progress: 'قيد التنفيذ',
+  jc_column_on_hold: 'معلّقة',
+  jc_column_cancelled: 'ملغاة',
+  jc_column_completed: 'مكتملة',
+  jc_posting_date: 'التاريخ',
+  jc_due_date: 'تاريخ التسليم',
+  jc_sales_order: 'أمر بيع',
+  jc_order: 'أمر التصنيع',
+  jc_bom_name: 'قائمة المواد',
+  jc_bom_number: 'قائمة المواد',
+  jc_dependant: 'تعتمد على',
+  jc_order_number: 'رقم الأمر',
+  jc_card_number: 'رقم بطاقة العمل',
+  jc_card_not_found: 'لا توجد بطاقة عمل بهذا الرقم. جرّب رقمًا آخر.',
+  jc_predecessor_not_found: 'لم يُعثر على بطاقة العمل التي تعتمد عليها هذه. جرّب بطاقة أخرى.',
+  jc_select_operation: 'اختر عملية',
+  jc_select_workstation: 'اختر محطة عمل',
+  jc_select_operator: 'اختر مشغّلًا',
+  jc_select_dependent_on: 'اختيار',
+  jc_no_predecessor: 'لا يوجد',
 
   // journals
   search_by_je_number: 'البحث برقم القيد',
@@ -1731,6 +1758,8 @@ export const texts: Translation = {
   weight_of_box: 'وزن الصندوق',
   fragile_object: 'محتويات قابلة للكسر',
   marked_as_shipped: 'تحديد كمشحون',
+  pick_list_document: 'المستند: {number}',
+  in_carton_hint: 'الكمية',
 
   // picking
   one_less: 'إنقاص واحد',
@@ -2235,6 +2264,12 @@ export const texts: Translation = {
   scanned_product_not_exists: 'لا يوجد في هذا المستودع منتج بهذا الباركود. هل تريد مسح باركود آخر؟',
   serial_number_not_exists: 'هذا الرقم التسلسلي غير موجود في المستودع.',
   batch_not_exists: 'هذه التشغيلة غير موجودة في المستودع.',
+  stock_select_item: 'اختر المنتج',
+  stock_select_place: 'الصف والرف والخانة',
+  stock_no_place: 'اختر الصف والرف والخانة.',
+  stock_no_source_place: 'من مستودع: اختر الصف والرف والخانة.',
+  stock_no_destination_place: 'إلى مستودع: اختر الصف والرف والخانة.',
+  stock_empty_warehouse: 'هذا المستودع لا يحتوي على أي منتجات. اختر مستودعًا آخر.',
 
   // taxes
   tracked: 'متتبَّع',

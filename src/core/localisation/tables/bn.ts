@@ -1158,6 +1158,7 @@ export const texts: Translation = {
   warehouse_quantity_missing: 'প্রতিটি গুদামের পরিমাণ লিখুন।',
   msg_warehouse_not_found: 'কোনো গুদাম পাওয়া যায়নি',
   duplicate_warehouse: 'এই গুদাম আগেই তালিকায় আছে।',
+  goods_invalid: 'তথ্য সঠিক নয়',
 
   // jobCards
   title_work_orders: 'ওয়ার্ক অর্ডার',
@@ -1205,6 +1206,32 @@ export const texts: Translation = {
   msg_job_card_operator_changes: 'এই কাজ {oprName}-কে দেবেন?',
   msg_assign_operator_success: 'অপারেটর নিযুক্ত হয়েছেন।',
   msg_confirm_cal_actual_time: 'কাজটি {actualTime} মিনিট চলেছে। এটিকেই প্রকৃত সময় ধরে সম্পন্ন করবেন?',
+  jc_start: 'শুরু করুন',
+  jc_resume: 'আবার শুরু করুন',
+  jc_complete: 'সম্পন্ন করুন',
+  jc_choose_in_progress: 'চলছে',
+  jc_choose_on_hold: 'স্থগিত',
+  jc_column_open: 'খোলা',
+  jc_column_in_progress: 'চলছে',
+  jc_column_on_hold: 'স্থগিত',
+  jc_column_cancelled: 'বাতিল',
+  jc_column_completed: 'সম্পন্ন',
+  jc_posting_date: 'তারিখ',
+  jc_due_date: 'সরবরাহের তারিখ',
+  jc_sales_order: 'বিক্রয় অর্ডার',
+  jc_order: 'ওয়ার্ক অর্ডার',
+  jc_bom_name: 'উপকরণ তালিকা',
+  jc_bom_number: 'উপকরণ তালিকা',
+  jc_dependant: 'যার ওপর নির্ভরশীল',
+  jc_order_number: 'অর্ডার নং',
+  jc_card_number: 'জব কার্ড নং',
+  jc_card_not_found: 'এই নম্বরের কোনো জব কার্ড নেই। অন্যটি চেষ্টা করুন।',
+  jc_predecessor_not_found: 'এটি যে জব কার্ডের ওপর নির্ভরশীল, সেটি পাওয়া যায়নি। অন্যটি চেষ্টা করুন।',
+  jc_select_operation: 'অপারেশন বাছুন',
+  jc_select_workstation: 'ওয়ার্কস্টেশন বাছুন',
+  jc_select_operator: 'অপারেটর বাছুন',
+  jc_select_dependent_on: 'বাছুন',
+  jc_no_predecessor: 'কোনোটিই নয়',
 
   // journals
   search_by_je_number: 'জার্নাল নম্বর দিয়ে খুঁজুন',
@@ -1730,6 +1757,8 @@ export const texts: Translation = {
   weight_of_box: 'বাক্সের ওজন',
   fragile_object: 'ভঙ্গুর জিনিস',
   marked_as_shipped: 'পাঠানো হয়েছে বলে চিহ্নিত করুন',
+  pick_list_document: 'নথি: {number}',
+  in_carton_hint: 'পরিমাণ',
 
   // picking
   one_less: 'একটি কম',
@@ -2234,6 +2263,12 @@ export const texts: Translation = {
   scanned_product_not_exists: 'এই গুদামের কোনো পণ্যে এই বারকোড নেই। আরেকটি স্ক্যান করবেন?',
   serial_number_not_exists: 'গুদামে এই সিরিয়াল নম্বর নেই।',
   batch_not_exists: 'গুদামে এই ব্যাচ নেই।',
+  stock_select_item: 'পণ্য বাছুন',
+  stock_select_place: 'সারি, র‍্যাক, বিন',
+  stock_no_place: 'সারি, র‍্যাক ও বিন বাছুন।',
+  stock_no_source_place: 'উৎস গুদাম: সারি, র‍্যাক ও বিন বাছুন।',
+  stock_no_destination_place: 'গন্তব্য গুদাম: সারি, র‍্যাক ও বিন বাছুন।',
+  stock_empty_warehouse: 'এই গুদামে কোনো পণ্য নেই। অন্য গুদাম বাছুন।',
 
   // taxes
   tracked: 'ট্র্যাক করা',

@@ -1159,6 +1159,7 @@ export const texts: Translation = {
   warehouse_quantity_missing: 'Geben Sie für jedes Lager eine Menge ein.',
   msg_warehouse_not_found: 'Kein Lager gefunden',
   duplicate_warehouse: 'Dieses Lager steht bereits in der Liste.',
+  goods_invalid: 'Ungültige Angaben',
 
   // jobCards
   title_work_orders: 'Fertigungsaufträge',
@@ -1206,6 +1207,32 @@ export const texts: Translation = {
   msg_job_card_operator_changes: 'Diesen Arbeitsgang {oprName} zuweisen?',
   msg_assign_operator_success: 'Der Bediener wurde zugewiesen.',
   msg_confirm_cal_actual_time: 'Der Arbeitsgang lief {actualTime} Min. Mit dieser Istzeit abschließen?',
+  jc_start: 'Starten',
+  jc_resume: 'Fortsetzen',
+  jc_complete: 'Abschließen',
+  jc_choose_in_progress: 'In Arbeit',
+  jc_choose_on_hold: 'Pausiert',
+  jc_column_open: 'Offen',
+  jc_column_in_progress: 'In Arbeit',
+  jc_column_on_hold: 'Pausiert',
+  jc_column_cancelled: 'Storniert',
+  jc_column_completed: 'Fertig',
+  jc_posting_date: 'Datum',
+  jc_due_date: 'Lieferdatum',
+  jc_sales_order: 'Auftrag',
+  jc_order: 'Fertigungsauftrag',
+  jc_bom_name: 'Stückliste',
+  jc_bom_number: 'Stückliste',
+  jc_dependant: 'Abhängig von',
+  jc_order_number: 'Auftragsnr.',
+  jc_card_number: 'Arbeitskarten-Nr.',
+  jc_card_not_found: 'Es gibt keine Arbeitskarte mit dieser Nummer. Versuchen Sie eine andere.',
+  jc_predecessor_not_found: 'Die Arbeitskarte, von der diese abhängt, wurde nicht gefunden. Versuchen Sie eine andere.',
+  jc_select_operation: 'Wählen Sie einen Arbeitsgang',
+  jc_select_workstation: 'Wählen Sie einen Arbeitsplatz',
+  jc_select_operator: 'Wählen Sie einen Bediener',
+  jc_select_dependent_on: 'Auswählen',
+  jc_no_predecessor: 'Keine',
 
   // journals
   search_by_je_number: 'Nach Buchungsnummer suchen',
@@ -1731,6 +1758,8 @@ export const texts: Translation = {
   weight_of_box: 'Paketgewicht',
   fragile_object: 'Zerbrechlich',
   marked_as_shipped: 'Als versendet markieren',
+  pick_list_document: 'Beleg: {number}',
+  in_carton_hint: 'Menge',
 
   // picking
   one_less: 'Eins weniger',
@@ -2235,6 +2264,12 @@ export const texts: Translation = {
   scanned_product_not_exists: 'Kein Produkt dieses Lagers hat diesen Barcode. Einen anderen scannen?',
   serial_number_not_exists: 'Diese Seriennummer ist nicht im Lager.',
   batch_not_exists: 'Diese Charge ist nicht im Lager.',
+  stock_select_item: 'Produkt wählen',
+  stock_select_place: 'Reihe, Regal, Fach',
+  stock_no_place: 'Wählen Sie Reihe, Regal und Fach.',
+  stock_no_source_place: 'Von Lager: Wählen Sie Reihe, Regal und Fach.',
+  stock_no_destination_place: 'Nach Lager: Wählen Sie Reihe, Regal und Fach.',
+  stock_empty_warehouse: 'Dieses Lager hat keine Produkte. Wählen Sie ein anderes.',
 
   // taxes
   tracked: 'Bestandsgeführt',

@@ -1159,6 +1159,7 @@ export const texts: Translation = {
   warehouse_quantity_missing: 'Indica una cantidad para cada almacén.',
   msg_warehouse_not_found: 'No se encontraron almacenes',
   duplicate_warehouse: 'Este almacén ya está en la lista.',
+  goods_invalid: 'Datos no válidos',
 
   // jobCards
   title_work_orders: 'Órdenes de producción',
@@ -1206,6 +1207,32 @@ export const texts: Translation = {
   msg_job_card_operator_changes: '¿Asignar este trabajo a {oprName}?',
   msg_assign_operator_success: 'Operario asignado.',
   msg_confirm_cal_actual_time: 'El trabajo estuvo en curso {actualTime} min. ¿Completarlo con este tiempo real?',
+  jc_start: 'Iniciar',
+  jc_resume: 'Reanudar',
+  jc_complete: 'Completar',
+  jc_choose_in_progress: 'En curso',
+  jc_choose_on_hold: 'En pausa',
+  jc_column_open: 'Abierta',
+  jc_column_in_progress: 'En curso',
+  jc_column_on_hold: 'En pausa',
+  jc_column_cancelled: 'Cancelada',
+  jc_column_completed: 'Completada',
+  jc_posting_date: 'Fecha',
+  jc_due_date: 'Fecha de entrega',
+  jc_sales_order: 'Pedido de venta',
+  jc_order: 'Orden de producción',
+  jc_bom_name: 'Lista de materiales',
+  jc_bom_number: 'Lista de materiales',
+  jc_dependant: 'Depende de',
+  jc_order_number: 'N.º de pedido',
+  jc_card_number: 'N.º de ficha',
+  jc_card_not_found: 'No hay ninguna ficha de trabajo con ese número. Prueba con otra.',
+  jc_predecessor_not_found: 'No se encuentra la ficha de trabajo de la que depende esta. Prueba con otra.',
+  jc_select_operation: 'Elige una operación',
+  jc_select_workstation: 'Elige un puesto de trabajo',
+  jc_select_operator: 'Elige un operario',
+  jc_select_dependent_on: 'Elegir',
+  jc_no_predecessor: 'Ninguno',
 
   // journals
   search_by_je_number: 'Buscar por número de asiento',
@@ -1732,6 +1759,8 @@ export const texts: Translation = {
   weight_of_box: 'Peso de la caja',
   fragile_object: 'Contenido frágil',
   marked_as_shipped: 'Marcar como enviado',
+  pick_list_document: 'Doc.: {number}',
+  in_carton_hint: 'Cant.',
 
   // picking
   one_less: 'Uno menos',
@@ -2236,6 +2265,12 @@ export const texts: Translation = {
   scanned_product_not_exists: 'Ningún producto de este almacén tiene este código de barras. ¿Escanear otro?',
   serial_number_not_exists: 'El almacén no tiene este número de serie.',
   batch_not_exists: 'El almacén no tiene este lote.',
+  stock_select_item: 'Elegir producto',
+  stock_select_place: 'Fila, estante y casilla',
+  stock_no_place: 'Elige la fila, el estante y la casilla.',
+  stock_no_source_place: 'Almacén de origen: Elige la fila, el estante y la casilla.',
+  stock_no_destination_place: 'Almacén de destino: Elige la fila, el estante y la casilla.',
+  stock_empty_warehouse: 'Este almacén no tiene productos. Elige otro.',
 
   // taxes
   tracked: 'Inventariable',

@@ -1159,6 +1159,7 @@ export const texts: Translation = {
   warehouse_quantity_missing: 'Maglagay ng dami para sa bawat bodega.',
   msg_warehouse_not_found: 'Walang nahanap na bodega',
   duplicate_warehouse: 'Nasa listahan na ang bodegang ito.',
+  goods_invalid: 'Maling datos',
 
   // jobCards
   title_work_orders: 'Mga work order',
@@ -1206,6 +1207,32 @@ export const texts: Translation = {
   msg_job_card_operator_changes: 'Italaga ang trabahong ito kay {oprName}?',
   msg_assign_operator_success: 'Naitalaga na ang operator.',
   msg_confirm_cal_actual_time: 'Tumagal nang {actualTime} min ang trabaho. Tapusin ito at gamitin iyon bilang aktuwal na oras?',
+  jc_start: 'Simulan',
+  jc_resume: 'Ituloy',
+  jc_complete: 'Tapusin',
+  jc_choose_in_progress: 'Ginagawa',
+  jc_choose_on_hold: 'Naka-hold',
+  jc_column_open: 'Bukas',
+  jc_column_in_progress: 'Ginagawa',
+  jc_column_on_hold: 'Naka-hold',
+  jc_column_cancelled: 'Kinansela',
+  jc_column_completed: 'Tapos na',
+  jc_posting_date: 'Petsa',
+  jc_due_date: 'Petsa ng paghahatid',
+  jc_sales_order: 'Sales order',
+  jc_order: 'Work order',
+  jc_bom_name: 'Talaan ng materyales',
+  jc_bom_number: 'Talaan ng materyales',
+  jc_dependant: 'Nakadepende sa',
+  jc_order_number: 'Blg. ng order',
+  jc_card_number: 'Blg. ng job card',
+  jc_card_not_found: 'Walang job card na may ganitong numero. Sumubok ng iba.',
+  jc_predecessor_not_found: 'Hindi mahanap ang job card na dapat mauna rito. Sumubok ng iba.',
+  jc_select_operation: 'Pumili ng operasyon',
+  jc_select_workstation: 'Pumili ng workstation',
+  jc_select_operator: 'Pumili ng operator',
+  jc_select_dependent_on: 'Pumili',
+  jc_no_predecessor: 'Wala',
 
   // journals
   search_by_je_number: 'Maghanap ayon sa numero ng journal',
@@ -1732,6 +1759,8 @@ export const texts: Translation = {
   weight_of_box: 'Bigat ng kahon',
   fragile_object: 'Babasagin ang laman',
   marked_as_shipped: 'Markahang naipadala',
+  pick_list_document: 'Dok.: {number}',
+  in_carton_hint: 'Dami',
 
   // picking
   one_less: 'Bawasan ng isa',
@@ -2236,6 +2265,12 @@ export const texts: Translation = {
   scanned_product_not_exists: 'Walang produkto sa bodegang ito na may ganitong barcode. Mag-scan ng iba?',
   serial_number_not_exists: 'Wala sa bodega ang serial number na ito.',
   batch_not_exists: 'Wala sa bodega ang batch na ito.',
+  stock_select_item: 'Pumili ng produkto',
+  stock_select_place: 'Hilera, estante, lalagyan',
+  stock_no_place: 'Piliin ang hilera, estante at lalagyan.',
+  stock_no_source_place: 'Mula sa bodega: Piliin ang hilera, estante at lalagyan.',
+  stock_no_destination_place: 'Papunta sa bodega: Piliin ang hilera, estante at lalagyan.',
+  stock_empty_warehouse: 'Walang produkto ang bodegang ito. Pumili ng iba.',
 
   // taxes
   tracked: 'Sinusubaybayan',

@@ -1159,6 +1159,7 @@ export const texts: Translation = {
   warehouse_quantity_missing: 'Saisissez une quantité pour chaque entrepôt.',
   msg_warehouse_not_found: 'Aucun entrepôt trouvé',
   duplicate_warehouse: 'Cet entrepôt est déjà dans la liste.',
+  goods_invalid: 'Données non valides',
 
   // jobCards
   title_work_orders: 'Ordres de fabrication',
@@ -1206,6 +1207,32 @@ export const texts: Translation = {
   msg_job_card_operator_changes: 'Attribuer cette tâche à {oprName} ?',
   msg_assign_operator_success: 'L’opérateur a été désigné.',
   msg_confirm_cal_actual_time: 'La tâche a duré {actualTime} min. La terminer avec ce temps réel ?',
+  jc_start: 'Démarrer',
+  jc_resume: 'Reprendre',
+  jc_complete: 'Terminer',
+  jc_choose_in_progress: 'En cours',
+  jc_choose_on_hold: 'Suspendue',
+  jc_column_open: 'Ouverte',
+  jc_column_in_progress: 'En cours',
+  jc_column_on_hold: 'Suspendue',
+  jc_column_cancelled: 'Annulée',
+  jc_column_completed: 'Terminée',
+  jc_posting_date: 'Date',
+  jc_due_date: 'Date de livraison',
+  jc_sales_order: 'Commande client',
+  jc_order: 'Ordre de fabrication',
+  jc_bom_name: 'Nomenclature',
+  jc_bom_number: 'Nomenclature',
+  jc_dependant: 'Dépend de',
+  jc_order_number: 'N° de commande',
+  jc_card_number: 'N° de fiche',
+  jc_card_not_found: 'Aucune fiche de travail n’a ce numéro. Essayez-en une autre.',
+  jc_predecessor_not_found: 'La fiche de travail dont celle-ci dépend est introuvable. Essayez-en une autre.',
+  jc_select_operation: 'Choisissez une opération',
+  jc_select_workstation: 'Choisissez un poste de travail',
+  jc_select_operator: 'Choisissez un opérateur',
+  jc_select_dependent_on: 'Choisir',
+  jc_no_predecessor: 'Aucun',
 
   // journals
   search_by_je_number: 'Rechercher par n° d’écriture',
@@ -1733,6 +1760,8 @@ export const texts: Translation = {
   weight_of_box: 'Poids du colis',
   fragile_object: 'Contenu fragile',
   marked_as_shipped: 'Marquer comme expédié',
+  pick_list_document: 'Doc. : {number}',
+  in_carton_hint: 'Qté',
 
   // picking
   one_less: 'Un de moins',
@@ -2237,6 +2266,12 @@ export const texts: Translation = {
   scanned_product_not_exists: 'Aucun produit de cet entrepôt n’a ce code-barres. En scanner un autre ?',
   serial_number_not_exists: 'Ce numéro de série n’est pas dans l’entrepôt.',
   batch_not_exists: 'Ce lot n’est pas dans l’entrepôt.',
+  stock_select_item: 'Choisir un produit',
+  stock_select_place: 'Allée, rack, casier',
+  stock_no_place: 'Choisissez l’allée, le rack et le casier.',
+  stock_no_source_place: 'Entrepôt d’origine : Choisissez l’allée, le rack et le casier.',
+  stock_no_destination_place: 'Entrepôt de destination : Choisissez l’allée, le rack et le casier.',
+  stock_empty_warehouse: 'Cet entrepôt n’a aucun produit. Choisissez-en un autre.',
 
   // taxes
   tracked: 'Suivi en stock',

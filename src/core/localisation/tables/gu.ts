@@ -1158,6 +1158,7 @@ export const texts: Translation = {
   warehouse_quantity_missing: 'દરેક ગોડાઉન માટે જથ્થો લખો.',
   msg_warehouse_not_found: 'કોઈ ગોડાઉન મળ્યું નથી',
   duplicate_warehouse: 'આ ગોડાઉન પહેલેથી યાદીમાં છે.',
+  goods_invalid: 'અમાન્ય માહિતી',
 
   // jobCards
   title_work_orders: 'વર્ક ઓર્ડર',
@@ -1205,6 +1206,32 @@ export const texts: Translation = {
   msg_job_card_operator_changes: 'આ કામ {oprName} ને સોંપવું છે?',
   msg_assign_operator_success: 'ઓપરેટરને કામ સોંપાયું.',
   msg_confirm_cal_actual_time: 'કામ {actualTime} મિનિટ ચાલ્યું. આને વાસ્તવિક સમય ગણી પૂર્ણ કરવું છે?',
+  jc_start: 'શરૂ કરો',
+  jc_resume: 'ફરી શરૂ કરો',
+  jc_complete: 'પૂરું કરો',
+  jc_choose_in_progress: 'કામ ચાલુ',
+  jc_choose_on_hold: 'હોલ્ડ પર',
+  jc_column_open: 'ખુલ્લું',
+  jc_column_in_progress: 'કામ ચાલુ',
+  jc_column_on_hold: 'હોલ્ડ પર',
+  jc_column_cancelled: 'રદ',
+  jc_column_completed: 'પૂર્ણ',
+  jc_posting_date: 'તારીખ',
+  jc_due_date: 'ડિલિવરી તારીખ',
+  jc_sales_order: 'વેચાણ ઓર્ડર',
+  jc_order: 'વર્ક ઓર્ડર',
+  jc_bom_name: 'બિલ ઓફ મટીરિયલ',
+  jc_bom_number: 'બિલ ઓફ મટીરિયલ',
+  jc_dependant: 'આના પર નિર્ભર',
+  jc_order_number: 'ઓર્ડર નં.',
+  jc_card_number: 'જોબ કાર્ડ નં.',
+  jc_card_not_found: 'આ નંબરનું કોઈ જોબ કાર્ડ નથી. બીજું અજમાવો.',
+  jc_predecessor_not_found: 'આ જેના પર નિર્ભર છે તે જોબ કાર્ડ મળ્યું નથી. બીજું અજમાવો.',
+  jc_select_operation: 'ઓપરેશન પસંદ કરો',
+  jc_select_workstation: 'વર્કસ્ટેશન પસંદ કરો',
+  jc_select_operator: 'ઓપરેટર પસંદ કરો',
+  jc_select_dependent_on: 'પસંદ કરો',
+  jc_no_predecessor: 'કોઈ નહીં',
 
   // journals
   search_by_je_number: 'જર્નલ નંબરથી શોધો',
@@ -1730,6 +1757,8 @@ export const texts: Translation = {
   weight_of_box: 'બોક્સનું વજન',
   fragile_object: 'તૂટે તેવો સામાન',
   marked_as_shipped: 'મોકલેલું માર્ક કરો',
+  pick_list_document: 'દસ્તાવેજ: {number}',
+  in_carton_hint: 'જથ્થો',
 
   // picking
   one_less: 'એક ઓછું',
@@ -2234,6 +2263,12 @@ export const texts: Translation = {
   scanned_product_not_exists: 'આ ગોડાઉનની કોઈ પ્રોડક્ટનો આ બારકોડ નથી. બીજો સ્કેન કરવો છે?',
   serial_number_not_exists: 'આ સીરિયલ નંબર ગોડાઉનમાં નથી.',
   batch_not_exists: 'આ બેચ ગોડાઉનમાં નથી.',
+  stock_select_item: 'પ્રોડક્ટ પસંદ કરો',
+  stock_select_place: 'હરોળ, રેક, બિન',
+  stock_no_place: 'હરોળ, રેક અને બિન પસંદ કરો.',
+  stock_no_source_place: 'આ ગોડાઉનથી: હરોળ, રેક અને બિન પસંદ કરો.',
+  stock_no_destination_place: 'આ ગોડાઉનમાં: હરોળ, રેક અને બિન પસંદ કરો.',
+  stock_empty_warehouse: 'આ ગોડાઉનમાં કોઈ પ્રોડક્ટ નથી. બીજું પસંદ કરો.',
 
   // taxes
   tracked: 'ટ્રેક થતી',

@@ -1158,6 +1158,7 @@ export const texts: Translation = {
   warehouse_quantity_missing: 'हर गोदाम की मात्रा डालें।',
   msg_warehouse_not_found: 'कोई गोदाम नहीं मिला',
   duplicate_warehouse: 'यह गोदाम पहले से सूची में है।',
+  goods_invalid: 'अमान्य जानकारी',
 
   // jobCards
   title_work_orders: 'वर्क ऑर्डर',
@@ -1205,6 +1206,32 @@ export const texts: Translation = {
   msg_job_card_operator_changes: 'यह जॉब {oprName} को सौंपें?',
   msg_assign_operator_success: 'ऑपरेटर को जॉब सौंप दिया गया।',
   msg_confirm_cal_actual_time: 'जॉब {actualTime} मिनट चला। इसे वास्तविक समय मानकर पूरा करें?',
+  jc_start: 'शुरू करें',
+  jc_resume: 'फिर शुरू करें',
+  jc_complete: 'पूरा करें',
+  jc_choose_in_progress: 'जारी',
+  jc_choose_on_hold: 'होल्ड पर',
+  jc_column_open: 'खुला',
+  jc_column_in_progress: 'जारी',
+  jc_column_on_hold: 'होल्ड पर',
+  jc_column_cancelled: 'रद्द',
+  jc_column_completed: 'पूरा',
+  jc_posting_date: 'तारीख',
+  jc_due_date: 'डिलीवरी की तारीख',
+  jc_sales_order: 'बिक्री ऑर्डर',
+  jc_order: 'वर्क ऑर्डर',
+  jc_bom_name: 'सामग्री सूची (BOM)',
+  jc_bom_number: 'सामग्री सूची (BOM)',
+  jc_dependant: 'इस पर निर्भर',
+  jc_order_number: 'ऑर्डर नं.',
+  jc_card_number: 'जॉब कार्ड नं.',
+  jc_card_not_found: 'इस नंबर का कोई जॉब कार्ड नहीं है। दूसरा आज़माएँ।',
+  jc_predecessor_not_found: 'यह जिस जॉब कार्ड पर निर्भर है, वह नहीं मिला। दूसरा आज़माएँ।',
+  jc_select_operation: 'ऑपरेशन चुनें',
+  jc_select_workstation: 'वर्कस्टेशन चुनें',
+  jc_select_operator: 'ऑपरेटर चुनें',
+  jc_select_dependent_on: 'चुनें',
+  jc_no_predecessor: 'कोई नहीं',
 
   // journals
   search_by_je_number: 'जर्नल नंबर से खोजें',
@@ -1730,6 +1757,8 @@ export const texts: Translation = {
   weight_of_box: 'बॉक्स का वज़न',
   fragile_object: 'नाज़ुक सामान',
   marked_as_shipped: 'भेजा गया मार्क करें',
+  pick_list_document: 'दस्तावेज़: {number}',
+  in_carton_hint: 'मात्रा',
 
   // picking
   one_less: 'एक कम',
@@ -2234,6 +2263,12 @@ export const texts: Translation = {
   scanned_product_not_exists: 'इस गोदाम के किसी उत्पाद का यह बारकोड नहीं है। दूसरा स्कैन करें?',
   serial_number_not_exists: 'यह सीरियल नंबर गोदाम में नहीं है।',
   batch_not_exists: 'यह बैच गोदाम में नहीं है।',
+  stock_select_item: 'उत्पाद चुनें',
+  stock_select_place: 'कतार, रैक, बिन',
+  stock_no_place: 'कतार, रैक और बिन चुनें।',
+  stock_no_source_place: 'किस गोदाम से: कतार, रैक और बिन चुनें।',
+  stock_no_destination_place: 'किस गोदाम में: कतार, रैक और बिन चुनें।',
+  stock_empty_warehouse: 'इस गोदाम में कोई उत्पाद नहीं है। दूसरा चुनें।',
 
   // taxes
   tracked: 'ट्रैकिंग वाला',

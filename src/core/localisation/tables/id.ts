@@ -1159,6 +1159,7 @@ export const texts: Translation = {
   warehouse_quantity_missing: 'Isi jumlah tiap gudang.',
   msg_warehouse_not_found: 'Gudang tidak ditemukan',
   duplicate_warehouse: 'Gudang ini sudah ada di daftar.',
+  goods_invalid: 'Data tidak valid',
 
   // jobCards
   title_work_orders: 'Perintah kerja',
@@ -1206,6 +1207,32 @@ export const texts: Translation = {
   msg_job_card_operator_changes: 'Tugaskan ke {oprName}?',
   msg_assign_operator_success: 'Operator ditugaskan.',
   msg_confirm_cal_actual_time: 'Pekerjaan berjalan {actualTime} menit. Selesaikan dengan waktu aktual ini?',
+  jc_start: 'Mulai',
+  jc_resume: 'Lanjutkan',
+  jc_complete: 'Selesaikan',
+  jc_choose_in_progress: 'Berjalan',
+  jc_choose_on_hold: 'Ditunda',
+  jc_column_open: 'Terbuka',
+  jc_column_in_progress: 'Berjalan',
+  jc_column_on_hold: 'Ditunda',
+  jc_column_cancelled: 'Dibatalkan',
+  jc_column_completed: 'Selesai',
+  jc_posting_date: 'Tanggal',
+  jc_due_date: 'Tanggal pemenuhan',
+  jc_sales_order: 'Pesanan penjualan',
+  jc_order: 'Perintah kerja',
+  jc_bom_name: 'Daftar bahan',
+  jc_bom_number: 'Daftar bahan',
+  jc_dependant: 'Bergantung pada',
+  jc_order_number: 'No. pesanan',
+  jc_card_number: 'No. kartu kerja',
+  jc_card_not_found: 'Tidak ada kartu kerja dengan nomor ini. Coba yang lain.',
+  jc_predecessor_not_found: 'Kartu kerja pendahulunya tidak ditemukan. Coba yang lain.',
+  jc_select_operation: 'Pilih operasi',
+  jc_select_workstation: 'Pilih stasiun kerja',
+  jc_select_operator: 'Pilih operator',
+  jc_select_dependent_on: 'Pilih',
+  jc_no_predecessor: 'Tidak ada',
 
   // journals
   search_by_je_number: 'Cari nomor jurnal',
@@ -1731,6 +1758,8 @@ export const texts: Translation = {
   weight_of_box: 'Berat kotak',
   fragile_object: 'Mudah pecah',
   marked_as_shipped: 'Tandai dikirim',
+  pick_list_document: 'Dok.: {number}',
+  in_carton_hint: 'Jml',
 
   // picking
   one_less: 'Kurangi satu',
@@ -2235,6 +2264,12 @@ export const texts: Translation = {
   scanned_product_not_exists: 'Barcode tidak ada di gudang ini. Pindai yang lain?',
   serial_number_not_exists: 'Nomor seri ini tidak ada di gudang.',
   batch_not_exists: 'Batch ini tidak ada di gudang.',
+  stock_select_item: 'Pilih produk',
+  stock_select_place: 'Baris, Rak, Bin',
+  stock_no_place: 'Pilih baris, rak, dan bin.',
+  stock_no_source_place: 'Gudang asal: Pilih baris, rak, dan bin.',
+  stock_no_destination_place: 'Gudang tujuan: Pilih baris, rak, dan bin.',
+  stock_empty_warehouse: 'Gudang ini tidak punya produk. Pilih yang lain.',
 
   // taxes
   tracked: 'Dilacak',

@@ -1159,6 +1159,7 @@ export const texts: Translation = {
   warehouse_quantity_missing: 'ಪ್ರತಿ ಗೋದಾಮಿಗೆ ಪ್ರಮಾಣ ನಮೂದಿಸಿ.',
   msg_warehouse_not_found: 'ಗೋದಾಮು ಸಿಗಲಿಲ್ಲ',
   duplicate_warehouse: 'ಈ ಗೋದಾಮು ಈಗಾಗಲೇ ಪಟ್ಟಿಯಲ್ಲಿದೆ.',
+  goods_invalid: 'ಅಮಾನ್ಯ ಮಾಹಿತಿ',
 
   // jobCards
   title_work_orders: 'ವರ್ಕ್ ಆರ್ಡರ್‌ಗಳು',
@@ -1206,6 +1207,32 @@ export const texts: Translation = {
   msg_job_card_operator_changes: 'ಈ ಕೆಲಸವನ್ನು {oprName} ಅವರಿಗೆ ವಹಿಸಬೇಕೇ?',
   msg_assign_operator_success: 'ಆಪರೇಟರ್‌ಗೆ ವಹಿಸಲಾಗಿದೆ.',
   msg_confirm_cal_actual_time: 'ಕೆಲಸ {actualTime} ನಿಮಿಷ ನಡೆದಿದೆ. ಇದನ್ನೇ ವಾಸ್ತವ ಸಮಯವಾಗಿಟ್ಟು ಮುಗಿಸಬೇಕೇ?',
+  jc_start: 'ಪ್ರಾರಂಭಿಸಿ',
+  jc_resume: 'ಮುಂದುವರಿಸಿ',
+  jc_complete: 'ಪೂರ್ಣಗೊಳಿಸಿ',
+  jc_choose_in_progress: 'ಪ್ರಗತಿಯಲ್ಲಿದೆ',
+  jc_choose_on_hold: 'ತಡೆಹಿಡಿದಿದೆ',
+  jc_column_open: 'ತೆರೆದಿದೆ',
+  jc_column_in_progress: 'ಪ್ರಗತಿಯಲ್ಲಿದೆ',
+  jc_column_on_hold: 'ತಡೆಹಿಡಿದಿದೆ',
+  jc_column_cancelled: 'ರದ್ದಾಗಿದೆ',
+  jc_column_completed: 'ಪೂರ್ಣ',
+  jc_posting_date: 'ದಿನಾಂಕ',
+  jc_due_date: 'ಪೂರೈಕೆ ದಿನಾಂಕ',
+  jc_sales_order: 'ಮಾರಾಟ ಆರ್ಡರ್',
+  jc_order: 'ವರ್ಕ್ ಆರ್ಡರ್',
+  jc_bom_name: 'ಸಾಮಗ್ರಿ ಪಟ್ಟಿ',
+  jc_bom_number: 'ಸಾಮಗ್ರಿ ಪಟ್ಟಿ',
+  jc_dependant: 'ಅವಲಂಬನೆ',
+  jc_order_number: 'ಆರ್ಡರ್ ಸಂ.',
+  jc_card_number: 'ಜಾಬ್ ಕಾರ್ಡ್ ಸಂ.',
+  jc_card_not_found: 'ಈ ಸಂಖ್ಯೆಯ ಜಾಬ್ ಕಾರ್ಡ್ ಇಲ್ಲ. ಬೇರೆಯದನ್ನು ಪ್ರಯತ್ನಿಸಿ.',
+  jc_predecessor_not_found: 'ಇದು ಅವಲಂಬಿಸಿರುವ ಜಾಬ್ ಕಾರ್ಡ್ ಸಿಗಲಿಲ್ಲ. ಬೇರೆಯದನ್ನು ಪ್ರಯತ್ನಿಸಿ.',
+  jc_select_operation: 'ಕಾರ್ಯಾಚರಣೆ ಆರಿಸಿ',
+  jc_select_workstation: 'ವರ್ಕ್‌ಸ್ಟೇಷನ್ ಆರಿಸಿ',
+  jc_select_operator: 'ಆಪರೇಟರ್ ಆರಿಸಿ',
+  jc_select_dependent_on: 'ಆರಿಸಿ',
+  jc_no_predecessor: 'ಯಾವುದೂ ಇಲ್ಲ',
 
   // journals
   search_by_je_number: 'ಜರ್ನಲ್ ಸಂಖ್ಯೆಯಿಂದ ಹುಡುಕಿ',
@@ -1731,6 +1758,8 @@ export const texts: Translation = {
   weight_of_box: 'ಪೆಟ್ಟಿಗೆಯ ತೂಕ',
   fragile_object: 'ಒಡೆಯುವ ವಸ್ತುಗಳು',
   marked_as_shipped: 'ರವಾನೆ ಆಗಿದೆ ಎಂದು ಗುರುತಿಸಿ',
+  pick_list_document: 'ದಾಖಲೆ: {number}',
+  in_carton_hint: 'ಪ್ರಮಾಣ',
 
   // picking
   one_less: 'ಒಂದು ಕಡಿಮೆ',
@@ -2235,6 +2264,12 @@ export const texts: Translation = {
   scanned_product_not_exists: 'ಈ ಗೋದಾಮಿನಲ್ಲಿ ಈ ಬಾರ್‌ಕೋಡ್‌ನ ಉತ್ಪನ್ನ ಇಲ್ಲ. ಬೇರೆ ಸ್ಕ್ಯಾನ್ ಮಾಡಬೇಕೇ?',
   serial_number_not_exists: 'ಗೋದಾಮಿನಲ್ಲಿ ಈ ಸೀರಿಯಲ್ ಸಂಖ್ಯೆ ಇಲ್ಲ.',
   batch_not_exists: 'ಗೋದಾಮಿನಲ್ಲಿ ಈ ಬ್ಯಾಚ್ ಇಲ್ಲ.',
+  stock_select_item: 'ಉತ್ಪನ್ನ ಆರಿಸಿ',
+  stock_select_place: 'ಸಾಲು, ರ‍್ಯಾಕ್, ಬಿನ್',
+  stock_no_place: 'ಸಾಲು, ರ‍್ಯಾಕ್ ಮತ್ತು ಬಿನ್ ಆರಿಸಿ.',
+  stock_no_source_place: 'ಈ ಗೋದಾಮಿನಿಂದ: ಸಾಲು, ರ‍್ಯಾಕ್ ಮತ್ತು ಬಿನ್ ಆರಿಸಿ.',
+  stock_no_destination_place: 'ಈ ಗೋದಾಮಿಗೆ: ಸಾಲು, ರ‍್ಯಾಕ್ ಮತ್ತು ಬಿನ್ ಆರಿಸಿ.',
+  stock_empty_warehouse: 'ಈ ಗೋದಾಮಿನಲ್ಲಿ ಉತ್ಪನ್ನಗಳಿಲ್ಲ. ಬೇರೆಯದನ್ನು ಆರಿಸಿ.',
 
   // taxes
   tracked: 'ಟ್ರ್ಯಾಕ್ ಆಗುವ',

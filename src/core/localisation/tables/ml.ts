@@ -1158,6 +1158,7 @@ export const texts: Translation = {
   warehouse_quantity_missing: 'ഓരോ ഗോഡൗണിനും അളവ് നൽകുക.',
   msg_warehouse_not_found: 'ഗോഡൗണുകളില്ല',
   duplicate_warehouse: 'ഈ ഗോഡൗൺ ഇതിനകം ലിസ്റ്റിലുണ്ട്.',
+  goods_invalid: 'വിവരങ്ങൾ ശരിയല്ല',
 
   // jobCards
   title_work_orders: 'വർക്ക് ഓർഡറുകൾ',
@@ -1205,6 +1206,32 @@ export const texts: Translation = {
   msg_job_card_operator_changes: 'ഈ ജോലി {oprName} എന്നയാളെ ഏൽപ്പിക്കണോ?',
   msg_assign_operator_success: 'ഓപ്പറേറ്ററെ നിയോഗിച്ചു.',
   msg_confirm_cal_actual_time: 'ജോലി {actualTime} മിനിറ്റ് നടന്നു. ഇത് എടുത്ത സമയമായി കണക്കാക്കി പൂർത്തിയാക്കണോ?',
+  jc_start: 'തുടങ്ങുക',
+  jc_resume: 'തുടരുക',
+  jc_complete: 'പൂർത്തിയാക്കുക',
+  jc_choose_in_progress: 'നടക്കുന്നു',
+  jc_choose_on_hold: 'നിർത്തിവെച്ചു',
+  jc_column_open: 'ഓപ്പൺ',
+  jc_column_in_progress: 'നടക്കുന്നു',
+  jc_column_on_hold: 'നിർത്തിവെച്ചു',
+  jc_column_cancelled: 'റദ്ദാക്കി',
+  jc_column_completed: 'പൂർത്തിയായി',
+  jc_posting_date: 'തീയതി',
+  jc_due_date: 'ഡെലിവറി തീയതി',
+  jc_sales_order: 'സെയിൽസ് ഓർഡർ',
+  jc_order: 'വർക്ക് ഓർഡർ',
+  jc_bom_name: 'ബിൽ ഓഫ് മെറ്റീരിയൽസ്',
+  jc_bom_number: 'ബിൽ ഓഫ് മെറ്റീരിയൽസ്',
+  jc_dependant: 'മുമ്പ് തീരേണ്ടത്',
+  jc_order_number: 'ഓർഡർ നം.',
+  jc_card_number: 'ജോബ് കാർഡ് നം.',
+  jc_card_not_found: 'ഈ നമ്പറിൽ ജോബ് കാർഡില്ല. മറ്റൊന്ന് ശ്രമിക്കുക.',
+  jc_predecessor_not_found: 'ഇതിന് മുമ്പ് തീരേണ്ട ജോബ് കാർഡ് കണ്ടെത്തിയില്ല. മറ്റൊന്ന് ശ്രമിക്കുക.',
+  jc_select_operation: 'ഓപ്പറേഷൻ തിരഞ്ഞെടുക്കുക',
+  jc_select_workstation: 'വർക്ക്സ്റ്റേഷൻ തിരഞ്ഞെടുക്കുക',
+  jc_select_operator: 'ഓപ്പറേറ്ററെ തിരഞ്ഞെടുക്കുക',
+  jc_select_dependent_on: 'തിരഞ്ഞെടുക്കുക',
+  jc_no_predecessor: 'ഒന്നുമില്ല',
 
   // journals
   search_by_je_number: 'ജേണൽ നമ്പർ തിരയുക',
@@ -1730,6 +1757,8 @@ export const texts: Translation = {
   weight_of_box: 'പെട്ടിയുടെ ഭാരം',
   fragile_object: 'പൊട്ടുന്ന സാധനങ്ങൾ',
   marked_as_shipped: 'അയച്ചതായി രേഖപ്പെടുത്തുക',
+  pick_list_document: 'രേഖ: {number}',
+  in_carton_hint: 'അളവ്',
 
   // picking
   one_less: 'ഒന്ന് കുറയ്ക്കുക',
@@ -2234,6 +2263,12 @@ export const texts: Translation = {
   scanned_product_not_exists: 'ഈ ഗോഡൗണിൽ ഈ ബാർകോഡുള്ള ഉൽപ്പന്നമില്ല. മറ്റൊന്ന് സ്കാൻ ചെയ്യണോ?',
   serial_number_not_exists: 'ഈ സീരിയൽ നമ്പർ ഗോഡൗണിലില്ല.',
   batch_not_exists: 'ഈ ബാച്ച് ഗോഡൗണിലില്ല.',
+  stock_select_item: 'ഉൽപ്പന്നം തിരഞ്ഞെടുക്കുക',
+  stock_select_place: 'നിര, റാക്ക്, ബിൻ',
+  stock_no_place: 'നിരയും റാക്കും ബിന്നും തിരഞ്ഞെടുക്കുക.',
+  stock_no_source_place: 'ഏത് ഗോഡൗണിൽ നിന്ന്: നിരയും റാക്കും ബിന്നും തിരഞ്ഞെടുക്കുക.',
+  stock_no_destination_place: 'ഏത് ഗോഡൗണിലേക്ക്: നിരയും റാക്കും ബിന്നും തിരഞ്ഞെടുക്കുക.',
+  stock_empty_warehouse: 'ഈ ഗോഡൗണിൽ ഉൽപ്പന്നങ്ങളില്ല. മറ്റൊന്ന് തിരഞ്ഞെടുക്കുക.',
 
   // taxes
   tracked: 'ട്രാക്ക് ചെയ്യുന്നത്',

@@ -1158,6 +1158,7 @@ export const texts: Translation = {
   warehouse_quantity_missing: 'प्रत्येक गोदामासाठी प्रमाण टाका.',
   msg_warehouse_not_found: 'गोदाम सापडले नाही',
   duplicate_warehouse: 'हे गोदाम आधीच यादीत आहे.',
+  goods_invalid: 'अवैध माहिती',
 
   // jobCards
   title_work_orders: 'वर्क ऑर्डर',
@@ -1205,6 +1206,32 @@ export const texts: Translation = {
   msg_job_card_operator_changes: 'हा जॉब {oprName} यांना सोपवायचा?',
   msg_assign_operator_success: 'ऑपरेटरची नेमणूक झाली.',
   msg_confirm_cal_actual_time: 'जॉब {actualTime} मि. सुरू होता. हाच प्रत्यक्ष वेळ धरून पूर्ण करायचा?',
+  jc_start: 'सुरू करा',
+  jc_resume: 'पुन्हा सुरू करा',
+  jc_complete: 'पूर्ण करा',
+  jc_choose_in_progress: 'सुरू',
+  jc_choose_on_hold: 'स्थगित',
+  jc_column_open: 'खुले',
+  jc_column_in_progress: 'सुरू',
+  jc_column_on_hold: 'स्थगित',
+  jc_column_cancelled: 'रद्द',
+  jc_column_completed: 'पूर्ण',
+  jc_posting_date: 'तारीख',
+  jc_due_date: 'डिलिव्हरीची तारीख',
+  jc_sales_order: 'विक्री ऑर्डर',
+  jc_order: 'वर्क ऑर्डर',
+  jc_bom_name: 'साहित्य यादी (BOM)',
+  jc_bom_number: 'साहित्य यादी (BOM)',
+  jc_dependant: 'यावर अवलंबून',
+  jc_order_number: 'ऑर्डर क्र.',
+  jc_card_number: 'जॉब कार्ड क्र.',
+  jc_card_not_found: 'या क्रमांकाचे जॉब कार्ड नाही. दुसरे वापरून पाहा.',
+  jc_predecessor_not_found: 'हे ज्यावर अवलंबून आहे ते जॉब कार्ड सापडले नाही. दुसरे वापरून पाहा.',
+  jc_select_operation: 'ऑपरेशन निवडा',
+  jc_select_workstation: 'वर्कस्टेशन निवडा',
+  jc_select_operator: 'ऑपरेटर निवडा',
+  jc_select_dependent_on: 'निवडा',
+  jc_no_predecessor: 'काहीही नाही',
 
   // journals
   search_by_je_number: 'जर्नल क्रमांकाने शोधा',
@@ -1730,6 +1757,8 @@ export const texts: Translation = {
   weight_of_box: 'बॉक्सचे वजन',
   fragile_object: 'नाजूक वस्तू',
   marked_as_shipped: 'पाठवल्याचे नोंदवा',
+  pick_list_document: 'दस्तऐवज: {number}',
+  in_carton_hint: 'प्रमाण',
 
   // picking
   one_less: 'एक कमी',
@@ -2234,6 +2263,12 @@ export const texts: Translation = {
   scanned_product_not_exists: 'या गोदामातील कोणत्याही उत्पादनाचा हा बारकोड नाही. दुसरा स्कॅन करायचा?',
   serial_number_not_exists: 'हा सिरियल नंबर गोदामात नाही.',
   batch_not_exists: 'ही बॅच गोदामात नाही.',
+  stock_select_item: 'उत्पादन निवडा',
+  stock_select_place: 'रांग, रॅक, बिन',
+  stock_no_place: 'रांग, रॅक आणि बिन निवडा.',
+  stock_no_source_place: 'या गोदामातून: रांग, रॅक आणि बिन निवडा.',
+  stock_no_destination_place: 'या गोदामात: रांग, रॅक आणि बिन निवडा.',
+  stock_empty_warehouse: 'या गोदामात उत्पादने नाहीत. दुसरे निवडा.',
 
   // taxes
   tracked: 'ट्रॅकिंगसह',

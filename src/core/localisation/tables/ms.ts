@@ -1159,6 +1159,7 @@ export const texts: Translation = {
   warehouse_quantity_missing: 'Masukkan kuantiti bagi setiap gudang.',
   msg_warehouse_not_found: 'Tiada gudang ditemui',
   duplicate_warehouse: 'Gudang ini sudah ada dalam senarai.',
+  goods_invalid: 'Data tidak sah',
 
   // jobCards
   title_work_orders: 'Arahan kerja',
@@ -1206,6 +1207,32 @@ export const texts: Translation = {
   msg_job_card_operator_changes: 'Tugaskan kerja ini kepada {oprName}?',
   msg_assign_operator_success: 'Operator telah ditugaskan.',
   msg_confirm_cal_actual_time: 'Kerja telah berjalan selama {actualTime} min. Selesaikan dengan tempoh ini sebagai masa sebenar?',
+  jc_start: 'Mula',
+  jc_resume: 'Sambung',
+  jc_complete: 'Selesaikan',
+  jc_choose_in_progress: 'Sedang berjalan',
+  jc_choose_on_hold: 'Ditangguhkan',
+  jc_column_open: 'Terbuka',
+  jc_column_in_progress: 'Sedang berjalan',
+  jc_column_on_hold: 'Ditangguhkan',
+  jc_column_cancelled: 'Dibatalkan',
+  jc_column_completed: 'Selesai',
+  jc_posting_date: 'Tarikh',
+  jc_due_date: 'Tarikh pemenuhan',
+  jc_sales_order: 'Pesanan jualan',
+  jc_order: 'Arahan kerja',
+  jc_bom_name: 'Senarai bahan',
+  jc_bom_number: 'Senarai bahan',
+  jc_dependant: 'Bergantung pada',
+  jc_order_number: 'No. pesanan',
+  jc_card_number: 'No. kad kerja',
+  jc_card_not_found: 'Tiada kad kerja dengan nombor ini. Cuba yang lain.',
+  jc_predecessor_not_found: 'Kad kerja yang perlu selesai dahulu tidak ditemui. Cuba yang lain.',
+  jc_select_operation: 'Pilih operasi',
+  jc_select_workstation: 'Pilih stesen kerja',
+  jc_select_operator: 'Pilih operator',
+  jc_select_dependent_on: 'Pilih',
+  jc_no_predecessor: 'Tiada',
 
   // journals
   search_by_je_number: 'Cari mengikut nombor jurnal',
@@ -1732,6 +1759,8 @@ export const texts: Translation = {
   weight_of_box: 'Berat kotak',
   fragile_object: 'Mudah pecah',
   marked_as_shipped: 'Tanda telah dihantar',
+  pick_list_document: 'Dok.: {number}',
+  in_carton_hint: 'Ktt',
 
   // picking
   one_less: 'Kurang satu',
@@ -2236,6 +2265,12 @@ export const texts: Translation = {
   scanned_product_not_exists: 'Tiada produk di gudang ini dengan kod bar ini. Imbas yang lain?',
   serial_number_not_exists: 'Nombor siri ini tiada di gudang.',
   batch_not_exists: 'Kelompok ini tiada di gudang.',
+  stock_select_item: 'Pilih produk',
+  stock_select_place: 'Baris, rak, petak',
+  stock_no_place: 'Pilih baris, rak dan petak.',
+  stock_no_source_place: 'Dari gudang: Pilih baris, rak dan petak.',
+  stock_no_destination_place: 'Ke gudang: Pilih baris, rak dan petak.',
+  stock_empty_warehouse: 'Gudang ini tiada produk. Pilih yang lain.',
 
   // taxes
   tracked: 'Dijejak',

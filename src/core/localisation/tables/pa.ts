@@ -1158,6 +1158,7 @@ export const texts: Translation = {
   warehouse_quantity_missing: 'ਹਰ ਗੋਦਾਮ ਦੀ ਮਾਤਰਾ ਭਰੋ।',
   msg_warehouse_not_found: 'ਕੋਈ ਗੋਦਾਮ ਨਹੀਂ ਮਿਲਿਆ',
   duplicate_warehouse: 'ਇਹ ਗੋਦਾਮ ਪਹਿਲਾਂ ਹੀ ਸੂਚੀ ਵਿੱਚ ਹੈ।',
+  goods_invalid: 'ਗਲਤ ਜਾਣਕਾਰੀ',
 
   // jobCards
   title_work_orders: 'ਵਰਕ ਆਰਡਰ',
@@ -1205,6 +1206,32 @@ export const texts: Translation = {
   msg_job_card_operator_changes: 'ਇਹ ਕੰਮ {oprName} ਨੂੰ ਸੌਂਪਣਾ ਹੈ?',
   msg_assign_operator_success: 'ਕੰਮ ਓਪਰੇਟਰ ਨੂੰ ਸੌਂਪਿਆ ਗਿਆ।',
   msg_confirm_cal_actual_time: 'ਕੰਮ {actualTime} ਮਿੰਟ ਚੱਲਿਆ। ਇਸਨੂੰ ਅਸਲ ਸਮਾਂ ਮੰਨ ਕੇ ਮੁਕੰਮਲ ਕਰੀਏ?',
+  jc_start: 'ਸ਼ੁਰੂ ਕਰੋ',
+  jc_resume: 'ਮੁੜ ਸ਼ੁਰੂ ਕਰੋ',
+  jc_complete: 'ਪੂਰਾ ਕਰੋ',
+  jc_choose_in_progress: 'ਜਾਰੀ',
+  jc_choose_on_hold: 'ਰੁਕਿਆ',
+  jc_column_open: 'ਖੁੱਲ੍ਹਾ',
+  jc_column_in_progress: 'ਜਾਰੀ',
+  jc_column_on_hold: 'ਰੁਕਿਆ',
+  jc_column_cancelled: 'ਰੱਦ',
+  jc_column_completed: 'ਮੁਕੰਮਲ',
+  jc_posting_date: 'ਮਿਤੀ',
+  jc_due_date: 'ਡਿਲੀਵਰੀ ਮਿਤੀ',
+  jc_sales_order: 'ਵਿਕਰੀ ਆਰਡਰ',
+  jc_order: 'ਵਰਕ ਆਰਡਰ',
+  jc_bom_name: 'ਸਮੱਗਰੀ ਸੂਚੀ (BOM)',
+  jc_bom_number: 'ਸਮੱਗਰੀ ਸੂਚੀ (BOM)',
+  jc_dependant: 'ਇਸ ਉੱਤੇ ਨਿਰਭਰ',
+  jc_order_number: 'ਆਰਡਰ ਨੰ.',
+  jc_card_number: 'ਜੌਬ ਕਾਰਡ ਨੰ.',
+  jc_card_not_found: 'ਇਸ ਨੰਬਰ ਦਾ ਕੋਈ ਜੌਬ ਕਾਰਡ ਨਹੀਂ। ਹੋਰ ਅਜ਼ਮਾਓ।',
+  jc_predecessor_not_found: 'ਜਿਸ ਜੌਬ ਕਾਰਡ ਉੱਤੇ ਇਹ ਨਿਰਭਰ ਹੈ, ਉਹ ਨਹੀਂ ਮਿਲਿਆ। ਹੋਰ ਅਜ਼ਮਾਓ।',
+  jc_select_operation: 'ਓਪਰੇਸ਼ਨ ਚੁਣੋ',
+  jc_select_workstation: 'ਵਰਕਸਟੇਸ਼ਨ ਚੁਣੋ',
+  jc_select_operator: 'ਓਪਰੇਟਰ ਚੁਣੋ',
+  jc_select_dependent_on: 'ਚੁਣੋ',
+  jc_no_predecessor: 'ਕੋਈ ਨਹੀਂ',
 
   // journals
   search_by_je_number: 'ਜਰਨਲ ਨੰਬਰ ਨਾਲ ਖੋਜੋ',
@@ -1730,6 +1757,8 @@ export const texts: Translation = {
   weight_of_box: 'ਡੱਬੇ ਦਾ ਭਾਰ',
   fragile_object: 'ਟੁੱਟਣ ਵਾਲਾ ਸਾਮਾਨ',
   marked_as_shipped: 'ਰਵਾਨਾ ਮਾਰਕ ਕਰੋ',
+  pick_list_document: 'ਦਸਤਾਵੇਜ਼: {number}',
+  in_carton_hint: 'ਮਾਤਰਾ',
 
   // picking
   one_less: 'ਇੱਕ ਘਟਾਓ',
@@ -2234,6 +2263,12 @@ export const texts: Translation = {
   scanned_product_not_exists: 'ਇਸ ਗੋਦਾਮ ਵਿੱਚ ਇਸ ਬਾਰਕੋਡ ਦਾ ਉਤਪਾਦ ਨਹੀਂ। ਹੋਰ ਸਕੈਨ ਕਰੀਏ?',
   serial_number_not_exists: 'ਗੋਦਾਮ ਵਿੱਚ ਇਹ ਸੀਰੀਅਲ ਨੰਬਰ ਨਹੀਂ।',
   batch_not_exists: 'ਗੋਦਾਮ ਵਿੱਚ ਇਹ ਬੈਚ ਨਹੀਂ।',
+  stock_select_item: 'ਉਤਪਾਦ ਚੁਣੋ',
+  stock_select_place: 'ਕਤਾਰ, ਰੈਕ, ਬਿਨ',
+  stock_no_place: 'ਕਤਾਰ, ਰੈਕ ਅਤੇ ਬਿਨ ਚੁਣੋ।',
+  stock_no_source_place: 'ਇਸ ਗੋਦਾਮ ਤੋਂ: ਕਤਾਰ, ਰੈਕ ਅਤੇ ਬਿਨ ਚੁਣੋ।',
+  stock_no_destination_place: 'ਇਸ ਗੋਦਾਮ ਵਿੱਚ: ਕਤਾਰ, ਰੈਕ ਅਤੇ ਬਿਨ ਚੁਣੋ।',
+  stock_empty_warehouse: 'ਇਸ ਗੋਦਾਮ ਵਿੱਚ ਕੋਈ ਉਤਪਾਦ ਨਹੀਂ। ਹੋਰ ਚੁਣੋ।',
 
   // taxes
   tracked: 'ਟ੍ਰੈਕਿੰਗ ਵਾਲਾ',

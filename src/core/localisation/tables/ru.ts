@@ -1159,6 +1159,7 @@ export const texts: Translation = {
   warehouse_quantity_missing: 'Введите количество для каждого склада.',
   msg_warehouse_not_found: 'Склад не найден',
   duplicate_warehouse: 'Этот склад уже в списке.',
+  goods_invalid: 'Неверные данные',
 
   // jobCards
   title_work_orders: 'Заказы на производство',
@@ -1206,6 +1207,32 @@ export const texts: Translation = {
   msg_job_card_operator_changes: 'Назначить на этот наряд оператора {oprName}?',
   msg_assign_operator_success: 'Оператор назначен.',
   msg_confirm_cal_actual_time: 'Наряд был в работе {actualTime} мин. Завершить его с этим фактическим временем?',
+  jc_start: 'Начать',
+  jc_resume: 'Продолжить',
+  jc_complete: 'Завершить',
+  jc_choose_in_progress: 'В работе',
+  jc_choose_on_hold: 'На паузе',
+  jc_column_open: 'Открыт',
+  jc_column_in_progress: 'В работе',
+  jc_column_on_hold: 'На паузе',
+  jc_column_cancelled: 'Отменён',
+  jc_column_completed: 'Завершён',
+  jc_posting_date: 'Дата',
+  jc_due_date: 'Дата отгрузки',
+  jc_sales_order: 'Заказ клиента',
+  jc_order: 'Заказ на производство',
+  jc_bom_name: 'Спецификация',
+  jc_bom_number: 'Спецификация',
+  jc_dependant: 'Зависит от',
+  jc_order_number: 'Заказ №',
+  jc_card_number: 'Наряд №',
+  jc_card_not_found: 'Наряда с таким номером нет. Попробуйте другой.',
+  jc_predecessor_not_found: 'Наряд, от которого зависит этот, не найден. Попробуйте другой.',
+  jc_select_operation: 'Выберите операцию',
+  jc_select_workstation: 'Выберите рабочее место',
+  jc_select_operator: 'Выберите оператора',
+  jc_select_dependent_on: 'Выбрать',
+  jc_no_predecessor: 'Нет',
 
   // journals
   search_by_je_number: 'Поиск по номеру проводки',
@@ -1731,6 +1758,8 @@ export const texts: Translation = {
   weight_of_box: 'Вес коробки',
   fragile_object: 'Хрупкий груз',
   marked_as_shipped: 'Отметить отправку',
+  pick_list_document: 'Док.: {number}',
+  in_carton_hint: 'Кол-во',
 
   // picking
   one_less: 'На один меньше',
@@ -2235,6 +2264,12 @@ export const texts: Translation = {
   scanned_product_not_exists: 'На этом складе нет товара с таким штрихкодом. Сканировать другой?',
   serial_number_not_exists: 'На складе нет этого серийного номера.',
   batch_not_exists: 'На складе нет этой партии.',
+  stock_select_item: 'Выберите товар',
+  stock_select_place: 'Ряд, стеллаж, ячейка',
+  stock_no_place: 'Выберите ряд, стеллаж и ячейку.',
+  stock_no_source_place: 'Со склада: Выберите ряд, стеллаж и ячейку.',
+  stock_no_destination_place: 'На склад: Выберите ряд, стеллаж и ячейку.',
+  stock_empty_warehouse: 'На этом складе нет товаров. Выберите другой.',
 
   // taxes
   tracked: 'Складской',

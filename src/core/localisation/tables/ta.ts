@@ -1159,6 +1159,7 @@ export const texts: Translation = {
   warehouse_quantity_missing: 'ஒவ்வொரு கிடங்குக்கும் அளவை உள்ளிடுக.',
   msg_warehouse_not_found: 'கிடங்கு இல்லை',
   duplicate_warehouse: 'இக்கிடங்கு ஏற்கனவே பட்டியலில் உள்ளது.',
+  goods_invalid: 'தவறான தகவல்',
 
   // jobCards
   title_work_orders: 'பணி ஆணைகள்',
@@ -1206,6 +1207,32 @@ export const texts: Translation = {
   msg_job_card_operator_changes: 'இப்பணியை {oprName}-க்கு ஒதுக்கவா?',
   msg_assign_operator_success: 'ஆபரேட்டர் நியமிக்கப்பட்டார்.',
   msg_confirm_cal_actual_time: 'பணி {actualTime} நிமிடம் நடந்தது. இதையே ஆன நேரமாகக் கொண்டு முடிக்கவா?',
+  jc_start: 'தொடங்கு',
+  jc_resume: 'தொடர்',
+  jc_complete: 'முடி',
+  jc_choose_in_progress: 'நடக்கிறது',
+  jc_choose_on_hold: 'நிறுத்திவைப்பு',
+  jc_column_open: 'தொடங்காதது',
+  jc_column_in_progress: 'நடக்கிறது',
+  jc_column_on_hold: 'நிறுத்திவைப்பு',
+  jc_column_cancelled: 'ரத்தானது',
+  jc_column_completed: 'முடிந்தது',
+  jc_posting_date: 'தேதி',
+  jc_due_date: 'டெலிவரி தேதி',
+  jc_sales_order: 'விற்பனை ஆர்டர்',
+  jc_order: 'பணி ஆணை',
+  jc_bom_name: 'மூலப்பொருள் பட்டியல்',
+  jc_bom_number: 'மூலப்பொருள் பட்டியல்',
+  jc_dependant: 'சார்ந்துள்ள பணி',
+  jc_order_number: 'ஆர்டர் எண்',
+  jc_card_number: 'ஜாப் கார்டு எண்',
+  jc_card_not_found: 'இந்த எண்ணில் ஜாப் கார்டு இல்லை. வேறொன்றை முயல்க.',
+  jc_predecessor_not_found: 'இது சார்ந்துள்ள ஜாப் கார்டு கிடைக்கவில்லை. வேறொன்றை முயல்க.',
+  jc_select_operation: 'செயல்முறையைத் தேர்வுசெய்க',
+  jc_select_workstation: 'பணிநிலையத்தைத் தேர்வுசெய்க',
+  jc_select_operator: 'ஆபரேட்டரைத் தேர்வுசெய்க',
+  jc_select_dependent_on: 'தேர்வுசெய்',
+  jc_no_predecessor: 'எதுவுமில்லை',
 
   // journals
   search_by_je_number: 'ஜர்னல் எண்ணால் தேடு',
@@ -1731,6 +1758,8 @@ export const texts: Translation = {
   weight_of_box: 'பெட்டியின் எடை',
   fragile_object: 'உடையக்கூடியவை',
   marked_as_shipped: 'அனுப்பியதாகக் குறி',
+  pick_list_document: 'ஆவணம்: {number}',
+  in_carton_hint: 'அளவு',
 
   // picking
   one_less: 'ஒன்று குறை',
@@ -2235,6 +2264,12 @@ export const texts: Translation = {
   scanned_product_not_exists: 'இக்கிடங்கில் இந்த பார்கோடுள்ள பொருள் இல்லை. வேறொன்றை ஸ்கேன் செய்யவா?',
   serial_number_not_exists: 'இந்த சீரியல் எண் கிடங்கில் இல்லை.',
   batch_not_exists: 'இந்த பேட்ச் கிடங்கில் இல்லை.',
+  stock_select_item: 'பொருளைத் தேர்வுசெய்க',
+  stock_select_place: 'வரிசை, ரேக், பின்',
+  stock_no_place: 'வரிசை, ரேக், பின் ஆகியவற்றைத் தேர்வுசெய்க.',
+  stock_no_source_place: 'அனுப்பும் கிடங்கு: வரிசை, ரேக், பின் ஆகியவற்றைத் தேர்வுசெய்க.',
+  stock_no_destination_place: 'பெறும் கிடங்கு: வரிசை, ரேக், பின் ஆகியவற்றைத் தேர்வுசெய்க.',
+  stock_empty_warehouse: 'இக்கிடங்கில் பொருட்கள் இல்லை. வேறொன்றைத் தேர்வுசெய்க.',
 
   // taxes
   tracked: 'கண்காணிப்புடன்',

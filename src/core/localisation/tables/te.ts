@@ -1158,6 +1158,7 @@ export const texts: Translation = {
   warehouse_quantity_missing: 'ప్రతి గోదాముకు పరిమాణం ఇవ్వండి.',
   msg_warehouse_not_found: 'గోదాము దొరకలేదు',
   duplicate_warehouse: 'ఈ గోదాము ఇప్పటికే జాబితాలో ఉంది.',
+  goods_invalid: 'చెల్లని సమాచారం',
 
   // jobCards
   title_work_orders: 'వర్క్ ఆర్డర్లు',
@@ -1205,6 +1206,32 @@ export const texts: Translation = {
   msg_job_card_operator_changes: 'ఈ పనిని {oprName}కు అప్పగించాలా?',
   msg_assign_operator_success: 'ఆపరేటర్‌కు అప్పగించాం.',
   msg_confirm_cal_actual_time: 'పని {actualTime} నిమి. జరిగింది. దీన్నే వాస్తవ సమయంగా తీసుకుని పూర్తి చేయాలా?',
+  jc_start: 'ప్రారంభించు',
+  jc_resume: 'కొనసాగించు',
+  jc_complete: 'పూర్తి చేయి',
+  jc_choose_in_progress: 'జరుగుతోంది',
+  jc_choose_on_hold: 'నిలిపివేశారు',
+  jc_column_open: 'ఓపెన్',
+  jc_column_in_progress: 'జరుగుతోంది',
+  jc_column_on_hold: 'నిలిపివేశారు',
+  jc_column_cancelled: 'రద్దయింది',
+  jc_column_completed: 'పూర్తయింది',
+  jc_posting_date: 'తేదీ',
+  jc_due_date: 'డెలివరీ తేదీ',
+  jc_sales_order: 'సేల్స్ ఆర్డర్',
+  jc_order: 'వర్క్ ఆర్డర్',
+  jc_bom_name: 'బిల్ ఆఫ్ మెటీరియల్స్',
+  jc_bom_number: 'బిల్ ఆఫ్ మెటీరియల్స్',
+  jc_dependant: 'దీనిపై ఆధారితం',
+  jc_order_number: 'ఆర్డర్ నం.',
+  jc_card_number: 'జాబ్ కార్డ్ నం.',
+  jc_card_not_found: 'ఈ నంబర్‌తో జాబ్ కార్డ్ లేదు. మరొకటి ప్రయత్నించండి.',
+  jc_predecessor_not_found: 'ఇది ఆధారపడే జాబ్ కార్డ్ కనబడలేదు. మరొకటి ప్రయత్నించండి.',
+  jc_select_operation: 'ఆపరేషన్ ఎంచుకోండి',
+  jc_select_workstation: 'వర్క్‌స్టేషన్ ఎంచుకోండి',
+  jc_select_operator: 'ఆపరేటర్‌ను ఎంచుకోండి',
+  jc_select_dependent_on: 'ఎంచుకోండి',
+  jc_no_predecessor: 'ఏదీ లేదు',
 
   // journals
   search_by_je_number: 'జర్నల్ నంబర్‌తో వెతకండి',
@@ -1730,6 +1757,8 @@ export const texts: Translation = {
   weight_of_box: 'పెట్టె బరువు',
   fragile_object: 'పగిలే వస్తువులు',
   marked_as_shipped: 'షిప్ అయినట్లు గుర్తించు',
+  pick_list_document: 'పత్రం: {number}',
+  in_carton_hint: 'పరిమాణం',
 
   // picking
   one_less: 'ఒకటి తగ్గించు',
@@ -2234,6 +2263,12 @@ export const texts: Translation = {
   scanned_product_not_exists: 'ఈ గోదాములో ఈ బార్‌కోడ్ ఉన్న ఉత్పత్తి లేదు. మరొకటి స్కాన్ చేయాలా?',
   serial_number_not_exists: 'గోదాములో ఈ సీరియల్ నంబర్ లేదు.',
   batch_not_exists: 'గోదాములో ఈ బ్యాచ్ లేదు.',
+  stock_select_item: 'ఉత్పత్తి ఎంచుకోండి',
+  stock_select_place: 'వరుస, ర్యాక్, బిన్',
+  stock_no_place: 'వరుస, ర్యాక్, బిన్ ఎంచుకోండి.',
+  stock_no_source_place: 'ఏ గోదాము నుంచి: వరుస, ర్యాక్, బిన్ ఎంచుకోండి.',
+  stock_no_destination_place: 'ఏ గోదాముకు: వరుస, ర్యాక్, బిన్ ఎంచుకోండి.',
+  stock_empty_warehouse: 'ఈ గోదాములో ఉత్పత్తులు లేవు. మరొకటి ఎంచుకోండి.',
 
   // taxes
   tracked: 'ట్రాక్ చేసేది',

@@ -1158,6 +1158,7 @@ export const texts: Translation = {
   warehouse_quantity_missing: '请为每个仓库输入数量。',
   msg_warehouse_not_found: '未找到仓库',
   duplicate_warehouse: '此仓库已在列表中。',
+  goods_invalid: '数据无效',
 
   // jobCards
   title_work_orders: '工单',
@@ -1205,6 +1206,32 @@ export const texts: Translation = {
   msg_job_card_operator_changes: '将此作业指派给 {oprName} 吗？',
   msg_assign_operator_success: '已指派操作员。',
   msg_confirm_cal_actual_time: '此作业已进行 {actualTime} 分钟。以此作为实际工时并完成吗？',
+  jc_start: '开始',
+  jc_resume: '继续',
+  jc_complete: '完成',
+  jc_choose_in_progress: '进行中',
+  jc_choose_on_hold: '已暂停',
+  jc_column_open: '未开始',
+  jc_column_in_progress: '进行中',
+  jc_column_on_hold: '已暂停',
+  jc_column_cancelled: '已取消',
+  jc_column_completed: '已完成',
+  jc_posting_date: '日期',
+  jc_due_date: '交货日期',
+  jc_sales_order: '销售订单',
+  jc_order: '工单',
+  jc_bom_name: '物料清单',
+  jc_bom_number: '物料清单',
+  jc_dependant: '前置作业',
+  jc_order_number: '订单号',
+  jc_card_number: '工序卡号',
+  jc_card_not_found: '没有此编号的工序卡。请换一个。',
+  jc_predecessor_not_found: '找不到其前置工序卡。请换一个。',
+  jc_select_operation: '选择工序',
+  jc_select_workstation: '选择工位',
+  jc_select_operator: '选择操作员',
+  jc_select_dependent_on: '选择',
+  jc_no_predecessor: '无',
 
   // journals
   search_by_je_number: '按凭证号搜索',
@@ -1730,6 +1757,8 @@ export const texts: Translation = {
   weight_of_box: '箱重',
   fragile_object: '易碎品',
   marked_as_shipped: '标为已发货',
+  pick_list_document: '单据：{number}',
+  in_carton_hint: '数量',
 
   // picking
   one_less: '减一',
@@ -2234,6 +2263,12 @@ export const texts: Translation = {
   scanned_product_not_exists: '此仓库中没有该条码的产品。要扫描其他条码吗？',
   serial_number_not_exists: '仓库中没有此序列号。',
   batch_not_exists: '仓库中没有此批次。',
+  stock_select_item: '选择产品',
+  stock_select_place: '排、货架、货位',
+  stock_no_place: '请选择排、货架和货位。',
+  stock_no_source_place: '调出仓库：请选择排、货架和货位。',
+  stock_no_destination_place: '调入仓库：请选择排、货架和货位。',
+  stock_empty_warehouse: '此仓库没有产品。请选择其他仓库。',
 
   // taxes
   tracked: '跟踪库存',

@@ -69,7 +69,7 @@ export function PickItemView({ pickItem, onPick, onMore }: { pickItem: PickList;
         <View style={styles.codes}>
           <Title text={document?.documentCode} />
           <Detail text={getDisplayDateFormat(createdDate)} />
-          <Detail text={`Doc: ${document?.documentSequenceCode ?? ''}`} />
+          <Detail text={strings('pick_list_document', { number: document?.documentSequenceCode ?? '' })} />
         </View>
         <AppText kind="detail" style={styles.warehouse}>
           {warehouse?.name}

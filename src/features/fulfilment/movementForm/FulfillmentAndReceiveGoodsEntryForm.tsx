@@ -62,7 +62,7 @@ export function FulfillmentAndReceiveGoodsEntryForm(props: ScreenProps<'FRGEntry
       onBack={close}
       work={work}
       inScreenLoader
-      rightButtonTextName="Save"
+      rightButtonTextName={strings('save')}
       onRightButtonClick={save}
     >
       <FlatList

@@ -58,7 +58,7 @@ export function useGoodsForm({ navigation, route }: ScreenProps<'FRGEntryForm'>)
   const [actions] = useState(() => lineActions(form, movement, navigation, presenter));
 
   function send(entry: GoodsEntry) {
-    if (!request || !entry.lines.every(isValidAdvancedTrackingQty)) return alert('Error', 'Invalid Data');
+    if (!request || !entry.lines.every(isValidAdvancedTrackingQty)) return alert(strings('Error'), strings('goods_invalid'));
     const faults = faultsOf(entry, movement, TokenManager.shared().getSelectedTenant()?.allowNegativeInventory);
     for (const { productName, text } of faults) alert(productName ?? strings('alert'), strings(text));
     if (faults.length) return;

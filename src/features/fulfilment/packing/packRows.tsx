@@ -92,7 +92,7 @@ export function PackListProductItem({ productItem, packedQuantity, remaining, qu
         value={toAmount(typed) === packedQuantity ? typed : packedQuantity}
         onChange={onChange}
         label={`${strings('in_carton')}: ${itemName}`}
-        placeholder="items"
+        placeholder={strings('in_carton_hint')}
         keyboardType="decimal-pad"
         editable={quantityEditable}
         hideDivider={!quantityEditable}

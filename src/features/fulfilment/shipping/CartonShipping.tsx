@@ -22,7 +22,7 @@ interface CartonShippingProps {
 export function CartonShipping({ record, carton, onChange }: CartonShippingProps) {
   const { deliveryType, carrier, trackingNumber, box, boxWeight, packedQuantity, containsFragileObject, status } = carton ?? {};
   const byCourier = deliveryType === courier;
-  const ofCourier = (value?: string | null) => (byCourier ? value : deliveryType && 'NA');
+  const ofCourier = (value?: string | null) => (byCourier ? value : deliveryType && strings('NA'));
   const changeBox = (patch: Box) => onChange({ box: { ...box, ...patch } });
 
   const picked = (label: TextKey, title: TextKey, value?: string | null, options?: string[] | null) => ({

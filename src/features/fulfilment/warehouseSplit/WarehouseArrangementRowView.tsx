@@ -47,7 +47,7 @@ export function WarehouseArrangementRowView(props: RowProps) {
           isSingleLine
           wholeTestID="quantity"
         />
-        {onRRBSelection && <SelectTextView label="Manage Row Rack Bin" value={placeNames(row.places)} onClick={onRRBSelection} wholeTestID="places" />}
+        {onRRBSelection && <SelectTextView label={strings('places_manage')} value={placeNames(row.places)} onClick={onRRBSelection} wholeTestID="places" />}
         {onRemove && <RemoveButton onPress={onRemove} testID="remove" />}
       </FormBlock>
     </View>

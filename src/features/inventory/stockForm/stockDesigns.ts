@@ -103,7 +103,7 @@ export const storedTransfer = (stock: StockTransfer): StockDesign => ({
 export function auditIn(warehouse: WarehouseStock, presenter: StockManagementPresenter, change: ChangeValues, scanned?: ScannedProduct[]) {
   change({ warehouse, items: [], lines: [] });
   presenter.getWarehouseAndProductsCycleCount(warehouse, (stocked, products) => {
-    if (!stocked) alert('Please select another warehouse. The warehouse chosen does not have any products.');
+    if (!stocked) alert(strings('stock_empty_warehouse'));
     else if (stocked.productAvailableQuantity)
       change((values) => ({ ...inWarehouse({ ...values, products }, stocked), lines: scanned ? scannedLines(scanned, products, stocked) : [newLine()] }));
   });

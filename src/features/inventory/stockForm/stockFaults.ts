@@ -14,7 +14,7 @@ export const notesFault = ({ notes }: StockValues) => (notes.trim() ? undefined 
 
 export function adjustmentFault(values: StockValues) {
   const { warehouse, place, reason, lines } = values;
-  if (lacksPlace(warehouse, place)) return 'Please select the Row Rack Bin';
+  if (lacksPlace(warehouse, place)) return strings('stock_no_place');
   if (warehouse && !lines.length) return strings('please_add_at_least_one_product');
   if (!reason) return strings('please_select_reason');
   return warehouse ? linesFault(values, 'STOCK_ADJUSTMENT') : strings('msg_select_warehouse');
@@ -22,8 +22,8 @@ export function adjustmentFault(values: StockValues) {
 
 export function transferFault(values: StockValues) {
   const { warehouse, place, destination, destinationPlace } = values;
-  if (lacksPlace(destination, destinationPlace)) return 'Please select the Row Rack Bin for secondary warehouse.';
-  if (lacksPlace(warehouse, place)) return 'Please select the Row Rack Bin for primary warehouse.';
+  if (lacksPlace(destination, destinationPlace)) return strings('stock_no_destination_place');
+  if (lacksPlace(warehouse, place)) return strings('stock_no_source_place');
   if (!warehouse) return strings('msg_select_warehouse');
   if (!destination) return strings('select_secondary_warehouse');
   return notesFault(values) ?? linesFault(values, 'STOCK_TRANSFER');

@@ -61,7 +61,7 @@ export function PlaceRow({ warehouse, place, onChosen, testID }: PlaceRowProps) 
   const choose = () =>
     openRoute('WarehouseRRBOptionSelectorComponent', { warehouse, selectedRRBData: place, callbackRefresh: (row, rack, bin) => onChosen({ row, rack, bin }) });
 
-  return <SelectTextView label="Select Row Rack Bin" value={placeNames(place)} onClick={choose} wholeTestID={testID} testIdPrefix={testID} />;
+  return <SelectTextView label={strings('stock_select_place')} value={placeNames(place)} onClick={choose} wholeTestID={testID} testIdPrefix={testID} />;
 }
 
 export function NotesRow({ notes, lines, onChange }: { notes: string; lines: number; onChange(notes: string): void }) {

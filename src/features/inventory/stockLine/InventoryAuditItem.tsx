@@ -57,7 +57,7 @@ export const InventoryAuditItem = memo(function InventoryAuditItem({ line, index
           entries={items}
           value={line.name}
           onSelect={choose}
-          placeholder="Select Item"
+          placeholder={strings('stock_select_item')}
           noHitsText={strings('no_products_found')}
           staysOpen
           disabled={disabled}

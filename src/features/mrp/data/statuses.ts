@@ -1,48 +1,67 @@
-import { strings } from '@/core/localisation/strings';
+import { strings, type TextKey } from '@/core/localisation/strings';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import type { JobCardsStatus } from './records';
 
 const { colors } = ThemeConstants;
 
 interface JobCardStatusDesign {
-  text: `jc_status_${'open' | 'in_progress' | 'on_hold' | 'on_cancelled' | 'completed'}`;
+  text: TextKey;
   /** In the editor's chooser. */
-  name: string;
+  choice: TextKey;
+  /** Over the board's column. */
+  heading: TextKey;
   column: string;
   chip: string;
   chipText: string;
   /** The editor's main button, and where it leads. A card without one is closed: it can't be dragged or changed. */
-  main?: { label: string; leadsTo: JobCardsStatus };
+  main?: { label: TextKey; leadsTo: JobCardsStatus };
 }
 
 /** In the order of the board's columns and of the chooser. */
 export const jobCardStatuses: Record<JobCardsStatus, JobCardStatusDesign> = {
   OPEN: {
     text: 'jc_status_open',
-    name: 'Open',
+    choice: 'jc_status_open',
+    heading: 'jc_column_open',
     column: colors.shopblue,
     chip: colors.chipBlueText,
     chipText: colors.chipBlue,
-    main: { label: 'Start Job', leadsTo: 'IN_PROGRESS' },
+    main: { label: 'jc_start', leadsTo: 'IN_PROGRESS' },
   },
   IN_PROGRESS: {
     text: 'jc_status_in_progress',
-    name: 'In-Progress',
+    choice: 'jc_choose_in_progress',
+    heading: 'jc_column_in_progress',
     column: colors.chipYellowText,
     chip: colors.chipYellowText,
     chipText: colors.chipYellow,
-    main: { label: 'Complete Job', leadsTo: 'COMPLETED' },
+    main: { label: 'jc_complete', leadsTo: 'COMPLETED' },
   },
   ON_HOLD: {
     text: 'jc_status_on_hold',
-    name: 'On-Hold',
+    choice: 'jc_choose_on_hold',
+    heading: 'jc_column_on_hold',
     column: colors.disableOrange,
     chip: colors.chipOrange,
     chipText: colors.leaveDeepOrange,
-    main: { label: 'Resume Job', leadsTo: 'IN_PROGRESS' },
+    main: { label: 'jc_resume', leadsTo: 'IN_PROGRESS' },
   },
-  CANCELLED: { text: 'jc_status_on_cancelled', name: 'Cancelled', column: colors.chipRedText, chip: colors.chipRedText, chipText: colors.chipRed },
-  COMPLETED: { text: 'jc_status_completed', name: 'Completed', column: colors.chipGreenText, chip: colors.chipGreenText, chipText: colors.chipGreen },
+  CANCELLED: {
+    text: 'jc_status_on_cancelled',
+    choice: 'jc_status_on_cancelled',
+    heading: 'jc_column_cancelled',
+    column: colors.chipRedText,
+    chip: colors.chipRedText,
+    chipText: colors.chipRed,
+  },
+  COMPLETED: {
+    text: 'jc_status_completed',
+    choice: 'jc_status_completed',
+    heading: 'jc_column_completed',
+    column: colors.chipGreenText,
+    chip: colors.chipGreenText,
+    chipText: colors.chipGreen,
+  },
 };
 export const jobCardStatusOrder = Object.keys(jobCardStatuses) as JobCardsStatus[];
 

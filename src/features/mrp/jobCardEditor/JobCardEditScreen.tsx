@@ -46,6 +46,7 @@ export function JobCardEditScreen({ route: { params } }: ScreenProps<'JobCardEdi
 
   const status = sentStatus ?? card.status;
   const closed = isClosed(status);
+  const { main } = designOf(status);
   const editable = allowEditJobCard() && !closed;
   const costs = costsOf(card, form.values, params);
   const instructions = instructionsOf(card);
@@ -59,7 +60,7 @@ export function JobCardEditScreen({ route: { params } }: ScreenProps<'JobCardEdi
       loading={work.refreshing}
       rightButtonTextName={editable ? strings('save') : undefined}
       onRightButtonClick={() => presenter.applyStatusChange(form.latest())}
-      rightButton2TextName={designOf(status).main?.label}
+      rightButton2TextName={main && strings(main.label)}
       onRightButton2Click={() => presenter.startOrCompleteJobCard(form.latest())}
     >
       <FormScroll form={form}>
@@ -104,7 +105,7 @@ export function JobCardEditScreen({ route: { params } }: ScreenProps<'JobCardEdi
       <BottomActionView
         visibility={choosing}
         title={strings('jc_status')}
-        dataSource={jobCardStatusOrder.map((value) => ({ value, name: jobCardStatuses[value].name, isSelected: value === status }))}
+        dataSource={jobCardStatusOrder.map((value) => ({ value, name: strings(jobCardStatuses[value].choice), isSelected: value === status }))}
         onItemClicked={({ value }) => {
           setChoosing(false);
           if (value !== status) presenter.chooseStatus(value, form.latest());

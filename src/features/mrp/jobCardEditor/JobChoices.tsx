@@ -44,16 +44,23 @@ export function JobChoices({ card, cards, masters, listedPredecessor, values, ed
   const others = (cards ?? [])
     .filter(({ id }) => !sameId(id, card.id))
     .map((other) => ({ id: other.jobCardCode, title: other.operationName || other.documentSequenceCode, choose: () => onPredecessor(other) }));
-  const predecessors = others.length ? [...others, { id: none, title: none, choose: () => onChange({ predecessor: '' }) }] : [];
+  const predecessors = others.length ? [...others, { id: none, title: strings('jc_no_predecessor'), choose: () => onChange({ predecessor: '' }) }] : [];
   const predecessorTitle = cards ? others.find(({ id }) => id === values.predecessor)?.title : listedPredecessor?.operationName;
 
   return (
     <>
       <DropDown caption={strings('jc_work_order')} value={card.workOrderSequenceCode} entries={[]} disabled testID="workOrder" />
-      <DropDown caption={strings('jc_operation')} placeholder="Select Operation" value={operation?.name} entries={[]} disabled testID="operation" />
+      <DropDown
+        caption={strings('jc_operation')}
+        placeholder={strings('jc_select_operation')}
+        value={operation?.name}
+        entries={[]}
+        disabled
+        testID="operation"
+      />
       <DropDown
         caption={strings('jc_workstation')}
-        placeholder="Select Workstation"
+        placeholder={strings('jc_select_workstation')}
         value={workstations.find(({ id }) => sameId(id, values.workstationId))?.title}
         entries={workstations}
         onClear={() => onChange({ workstationId: undefined })}
@@ -63,7 +70,7 @@ export function JobChoices({ card, cards, masters, listedPredecessor, values, ed
       />
       <DropDown
         caption={strings('jc_operator')}
-        placeholder="Select Operator"
+        placeholder={strings('jc_select_operator')}
         value={values.operator?.operatorName}
         entries={operators}
         onClear={() => onChange({ operator: undefined })}
@@ -72,8 +79,8 @@ export function JobChoices({ card, cards, masters, listedPredecessor, values, ed
       />
       <DropDown
         caption={strings('jc_dependent_on')}
-        placeholder="Select Dependent On"
-        value={values.predecessor === '' ? none : predecessorTitle}
+        placeholder={strings('jc_select_dependent_on')}
+        value={values.predecessor === '' ? strings('jc_no_predecessor') : predecessorTitle}
         entries={predecessors}
         onClear={() => onChange({ predecessor: undefined })}
         disabled={!editable}

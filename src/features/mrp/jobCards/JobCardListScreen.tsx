@@ -37,8 +37,8 @@ export function JobCardListScreen({ navigation }: ScreenProps<'JobCardListScreen
           <ListSearchField list={list} placeholder={strings('type_here')} style={searchFieldAbove} testID="mrpSearchItemBar" />
           {mayEdit && (
             <View style={styles.scans}>
-              <WideButton outlined icon="qr-code-scanner" text="Cust Order No" onPress={scanOrder} style={styles.scan} />
-              <WideButton outlined icon="qr-code-scanner" text="Job Card No" onPress={scanCard} style={styles.scan} />
+              <WideButton outlined icon="qr-code-scanner" text={strings('jc_order_number')} onPress={scanOrder} style={styles.scan} />
+              <WideButton outlined icon="qr-code-scanner" text={strings('jc_card_number')} onPress={scanCard} style={styles.scan} />
             </View>
           )}
         </View>

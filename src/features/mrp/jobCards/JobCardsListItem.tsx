@@ -3,6 +3,7 @@ import { ListRow } from '@/component/list/ListRow';
 import { AppText } from '@/component/text/AppText';
 import { FactLine } from '@/component/text/FactLine';
 import { getTenantSelectedDate } from '@/core/format/dates';
+import { strings } from '@/core/localisation/strings';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import type { JobCard } from '../data/records';
 import { StatusChip } from './StatusChip';
@@ -23,12 +24,12 @@ export function JobCardsListItem({ card, onOpen }: { card: JobCard; onOpen(card:
           </AppText>
           <StatusChip status={card.status} />
         </View>
-        <FactLine name="Posting Date" value={getTenantSelectedDate(card.jobCardDate)} />
-        <FactLine name="Sales Order" value={salesOrdersOf(card) || 'NA'} />
-        <FactLine name="Work Order" value={card.workOrderSequenceCode || 'NA'} />
-        <FactLine name="BOM Name" value={card.workOrderItemName || 'NA'} />
-        {!!predecessor && <FactLine name="Dependant " value={predecessor} />}
-        <FactLine name="Operator" value={card.operatorDetails?.operatorName || 'NA'} />
+        <FactLine name={strings('jc_posting_date')} value={getTenantSelectedDate(card.jobCardDate)} />
+        <FactLine name={strings('jc_sales_order')} value={salesOrdersOf(card) || strings('NA')} />
+        <FactLine name={strings('jc_order')} value={card.workOrderSequenceCode || strings('NA')} />
+        <FactLine name={strings('jc_bom_name')} value={card.workOrderItemName || strings('NA')} />
+        {!!predecessor && <FactLine name={strings('jc_dependant')} value={predecessor} />}
+        <FactLine name={strings('jc_operator')} value={card.operatorDetails?.operatorName || strings('NA')} />
       </View>
     </ListRow>
   );

@@ -10,7 +10,7 @@ import { type JobCard, type Operation, type Operator, sameId, type WorkOrder, ty
 import type { JobCardEditParams } from '../routes';
 
 const tell = (message: string) => showSingleActionAlertDialog(strings('alert'), message, strings('ok'));
-const noPredecessor = () => tell('No Job card dependency found. Please try another.');
+const noPredecessor = () => tell(strings('jc_predecessor_not_found'));
 
 async function allPages<Row>(getPage: (params: ListParams) => Promise<Result<Page<Row>>>): Promise<Result<Row[]>> {
   const rows: Row[] = [];
@@ -52,7 +52,7 @@ export class JobCardsPresenter extends MRPListPresenter<JobCard, { openEditor(pa
     this.send(
       () => this.find(`documentSequenceCode=${number}`),
       async (card) => {
-        if (!card) return tell('Invalid Job card code. Please try another.');
+        if (!card) return tell(strings('jc_card_not_found'));
         const code = predecessorCodeOf(card);
         if (!code) return this.open(card, true);
         const predecessor = await this.find(`jobCardCode=${code}`);

@@ -2,9 +2,10 @@ import { StyleSheet, View } from 'react-native';
 import { Board } from '@/component/list/Board';
 import { AppText } from '@/component/text/AppText';
 import { getTenantSelectedDate } from '@/core/format/dates';
+import { strings } from '@/core/localisation/strings';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import type { JobCard } from '../data/records';
-import { getStatusColorStyle, isClosed, jobCardStatusOrder } from '../data/statuses';
+import { getStatusColorStyle, isClosed, jobCardStatuses, jobCardStatusOrder } from '../data/statuses';
 import { StatusChip } from './StatusChip';
 
 interface TabletKanbanViewProps {
@@ -24,7 +25,7 @@ export function TabletKanbanView({ jobList, editable, clickListener, onChangeSta
     testID: `jobColumn_${status}`,
     header: (
       <AppText kind="label" weight="bold" role="heading" numberOfLines={1} style={[styles.header, getStatusColorStyle(status)]}>
-        {status}
+        {strings(jobCardStatuses[status].heading)}
       </AppText>
     ),
   }));
@@ -42,24 +43,24 @@ export function TabletKanbanView({ jobList, editable, clickListener, onChangeSta
 }
 
 function BoardCard({ card }: { card: JobCard }) {
-  const facts = {
-    'Due Date: ': getTenantSelectedDate(card.deliveryDate),
-    'Sales Order: ': card.salesOrderSequenceCode,
-    'Work Order: ': card.workOrderSequenceCode,
-    'BOM No: ': card.workOrderItemName,
-    'Operator: ': card.operatorDetails?.operatorName,
-  };
+  const facts = [
+    ['jc_due_date', getTenantSelectedDate(card.deliveryDate)],
+    ['jc_sales_order', card.salesOrderSequenceCode],
+    ['jc_order', card.workOrderSequenceCode],
+    ['jc_bom_number', card.workOrderItemName],
+    ['jc_operator', card.operatorDetails?.operatorName],
+  ] as const;
   return (
     <View style={styles.card}>
       <AppText weight="bold">{card.documentSequenceCode}</AppText>
       <StatusChip status={card.status} />
-      {Object.entries(facts).map(([name, value]) => (
+      {facts.map(([name, value]) => (
         <View key={name} style={styles.fact}>
           <AppText kind="caption" tone="secondary">
-            {name}
+            {`${strings(name)}: `}
           </AppText>
           <AppText kind="caption" style={styles.value}>
-            {value || 'NA'}
+            {value || strings('NA')}
           </AppText>
         </View>
       ))}
