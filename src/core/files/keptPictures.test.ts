@@ -33,9 +33,9 @@ test("a record of another kind with the same id doesn't get it, and isn't asked 
   expect(suite.sent('chat/getAttachments')).toHaveLength(1);
 });
 
-test('a transfer that failed is tried again by the next view', async () => {
+test.each(['attachment/getAttachments', 'attachment/download'])('when "%s" has failed, the next view tries again', async (request) => {
   await withPicture();
-  suite.failNext('attachment/download', { status: 500 });
+  suite.failNext(request, { status: 500 });
   expect(await findKeptPicture(7007, 'PRODUCT')).toBeUndefined();
   expect(await findKeptPicture(7007, 'PRODUCT')).toMatch(/^blob:/);
 });

@@ -19,8 +19,10 @@ export async function findKeptPicture(entityId?: EntityId, entityName?: Attachme
   const kept = known !== undefined && (await keptFile(known));
   if (kept) return kept;
 
-  const newest = (await new AttachmentApiClient().getAttachmentId(entityId, entityName)).data?.at(-1)?.attachmentId;
-  if (!isSameSession()) return undefined;
+  const attachments = await new AttachmentApiClient().getAttachmentId(entityId, entityName);
+  // A connection that was lost for a moment says nothing about the picture.
+  if (!attachments.success || !isSameSession()) return undefined;
+  const newest = attachments.data.at(-1)?.attachmentId;
   cache.setCache(entityName, entityId, newest ?? 'empty');
   if (newest === undefined) return undefined;
 
