@@ -29,7 +29,7 @@ export function MobileNumberRow({ country, selectCountry, ...field }: MobileNumb
         <AppText kind="message" tone="inverse">
           {country?.dial_code}
         </AppText>
-        <Icon name="arrow-drop-down" color={colors.white} />
+        <Icon name="arrow-drop-down" color={colors.white} style={styles.arrow} />
       </Touchable>
       <View style={styles.number}>
         <InputRow kind="mobileNumber" {...field} />
@@ -42,6 +42,7 @@ const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'flex-start', gap: dimension.horizontalSmall },
-  country: { gap: 4, paddingLeft: 12, paddingRight: 2 },
+  country: { gap: 4, paddingLeft: 8, paddingRight: 2 },
+  arrow: { marginHorizontal: -4 },
   number: { flex: 1 },
 });

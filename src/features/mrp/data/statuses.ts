@@ -43,7 +43,7 @@ export const jobCardStatuses: Record<JobCardsStatus, JobCardStatusDesign> = {
     heading: 'jc_column_on_hold',
     column: colors.disableOrange,
     chip: colors.chipOrange,
-    chipText: colors.leaveDeepOrange,
+    chipText: colors.chipYellowText,
     main: { label: 'jc_resume', leadsTo: 'IN_PROGRESS' },
   },
   CANCELLED: {
@@ -86,7 +86,7 @@ const completedWorkOrder = { text: 'wo_status_completed', chip: colors.chipGreen
 export const workOrderStatusOf = (status?: string) =>
   status && status in workOrderStatuses ? workOrderStatuses[status as keyof typeof workOrderStatuses] : completedWorkOrder;
 
-const chip = { alignSelf: 'flex-start', borderRadius: 4, paddingHorizontal: 8, paddingVertical: 2 } as const;
+const chip = { alignSelf: 'flex-start', borderRadius: 8, paddingHorizontal: 8, paddingVertical: 2 } as const;
 
 export const getStatusColorStyle = (status: string) => ({ backgroundColor: designOf(status).column });
 export const getStatusContainerStyle = (status: string) => ({ ...chip, backgroundColor: designOf(status).chip });

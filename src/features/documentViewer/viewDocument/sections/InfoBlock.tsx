@@ -2,6 +2,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Touchable } from '@/component/button/Touchable';
 import { Icon, type IconName } from '@/component/picture/Icon';
 import { AppText, TextSpan } from '@/component/text/AppText';
+import { Chip, type ChipColour } from '@/component/text/Chip';
 import { getDateFromDDMMYYString, getDisplayDate } from '@/core/format/dates';
 import { convertCurrencyWithSymbol } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
@@ -61,13 +62,17 @@ export function InfoBlock({ info, symbol, prefix, source, onSource, onAction }: 
   );
 }
 
+/** White words can't be read on these colours themselves. */
+const chipColours: Record<string, ChipColour> = {
+  [colors.grey6]: 'grey',
+  [colors.green]: 'green',
+  [colors.lightgreen]: 'green',
+  [colors.orange]: 'yellow',
+  [colors.blue]: 'blue',
+};
+
 function Badge({ text, colour, testID }: { text?: string | null; colour: string; testID: string }) {
-  if (!text) return null;
-  return (
-    <AppText kind="caption" tone="inverse" weight="semiBold" style={[styles.badge, { backgroundColor: colour }]} testID={testID}>
-      {text}
-    </AppText>
-  );
+  return text ? <Chip text={text} colour={chipColours[colour] ?? 'red'} testID={testID} /> : null;
 }
 
 function SourceChip({ source, onPress, testID }: { source: LinkedDocument; onPress(): void; testID: string }) {
@@ -126,7 +131,6 @@ const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', gap: dimension.horizontalSmall },
   shrinks: { flexShrink: 1 },
   badges: { flexDirection: 'row', flexWrap: 'wrap', gap: 6 },
-  badge: { overflow: 'hidden', paddingVertical: 3, paddingHorizontal: 10, borderRadius: dimension.border.normal },
   source: { alignSelf: 'flex-start', paddingVertical: 6, paddingHorizontal: 10, borderRadius: dimension.border.normal, backgroundColor: colors.chipBlue },
   columns: { flexDirection: 'row', gap: dimension.horizontalDefault, marginTop: dimension.verticalExtraSmall },
   left: { flex: 1, gap: dimension.verticalDefault },
