@@ -94,7 +94,7 @@ export function AddNewTDSRatesScreen({ navigation, route: { params } }: ScreenPr
           onClick={() => askResidence(true)}
           testIdPrefix="tdsResidence"
         />
-        <NumberRow {...form.field('tdsRate')} required label={`${strings('tds_rate')}(%)`} testID="TdsRatePercent" />
+        <NumberRow {...form.field('tdsRate')} required label={`${strings('tds_rate')} (%)`} testID="TdsRatePercent" />
         <NumberRow {...form.field('thresholdLimit')} required label={strings('basic_exemption_per_annum')} enableCurrency testID="TdsExemption" />
         <PayableAccountRow required value={values.account} onChange={(account) => change({ account })} />
         <SelectTextView

@@ -1,7 +1,8 @@
 import { useState } from 'react';
 import { FormScroll } from '@/component/form/FormScroll';
+import { SelectTextInputView } from '@/component/form/SelectTextInputView';
 import { SheetRow } from '@/component/form/SheetRow';
-import { TextInputView } from '@/component/form/TextInputView';
+import { typedRow } from '@/component/form/typedRow';
 import { required, useForm } from '@/component/form/useForm';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { baseStyles } from '@/component/styles/baseStyles';
@@ -64,8 +65,8 @@ export function CreateTcsScreen({ route: { params } }: ScreenProps<'CreateTcsScr
   return (
     <ScreenFrame title={strings('manage_tcs')} onBack={close} work={work} rightButtonTextName="Save" onRightButtonClick={form.submit}>
       <FormScroll form={form} style={baseStyles.viewStylePadding}>
-        <TextInputView {...form.field('taxName')} placeholder={strings('tax_name')} required isSingleLine autoCapitalize="sentences" testID="TcsName" />
-        <TextInputView {...form.field('rate')} placeholder={`${strings('Tax Rate')} %`} required isSingleLine testID="TcsRate" />
+        <SelectTextInputView {...form.field('taxName')} {...typedRow} label={strings('tax_name')} placeHolder="" required wide testID="TcsName" />
+        <SelectTextInputView {...form.field('rate')} {...typedRow} label={`${strings('Tax Rate')} (%)`} required testID="TcsRate" />
         {selectors.map(({ field, label, testID }) => (
           <SheetRow
             key={field}

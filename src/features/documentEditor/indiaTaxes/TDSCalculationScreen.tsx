@@ -91,7 +91,7 @@ export function TDSCalculationScreen({ navigation, route: { params } }: ScreenPr
           currencyCode={currencyCode}
           testID="TdsAssessableAmount"
         />
-        <NumberRow {...form.field('rate')} label={`${strings('tds_rate')}(%)`} testID="TdsRate" />
+        <NumberRow {...form.field('rate')} label={`${strings('tds_rate')} (%)`} testID="TdsRate" />
         {!rateFound && (
           <Touchable onPress={addRate} style={styles.notFound} testID="tdsAddRate">
             <AppText kind="detail" tone="error">
