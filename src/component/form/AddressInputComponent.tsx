@@ -126,8 +126,8 @@ export function AddressInputComponent({ ref, loadStates, onChange, ...given }: A
 
   return (
     <View>
-      {input('address1', 'Address 1')}
-      {input('address2', 'Address 2')}
+      {input('address1', strings('address_1'))}
+      {input('address2', strings('address_2'))}
       <View style={styles.row}>
         <View style={styles.half}>{input('city', strings('city'))}</View>
         <View style={styles.half}>{input('postalCode', strings(countryCode === 'US' ? 'zip_code' : 'postal_code'), errors.postalCode)}</View>

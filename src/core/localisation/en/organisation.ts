@@ -132,6 +132,8 @@ export const organisation = {
 
   // Addresses
   address: 'Address',
+  address_1: 'Address 1',
+  address_2: 'Address 2',
   city: 'City',
   // Of a country
   state: 'State',

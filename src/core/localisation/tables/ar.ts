@@ -1628,6 +1628,8 @@ export const texts: Translation = {
   left_out_logo: 'الشعار',
   go_on_without: 'المتابعة دون ذلك',
   address: 'العنوان',
+  address_1: 'سطر العنوان 1',
+  address_2: 'سطر العنوان 2',
   city: 'المدينة',
   state: 'الولاية',
   zip_code: 'الرمز البريدي',

@@ -1627,6 +1627,8 @@ export const texts: Translation = {
   left_out_logo: 'লোগো',
   go_on_without: 'এগুলো ছাড়াই এগোন',
   address: 'ঠিকানা',
+  address_1: 'ঠিকানার লাইন 1',
+  address_2: 'ঠিকানার লাইন 2',
   city: 'শহর',
   state: 'রাজ্য',
   zip_code: 'ZIP কোড',

@@ -1628,6 +1628,8 @@ export const texts: Translation = {
   left_out_logo: 'das Logo',
   go_on_without: 'Trotzdem fortfahren',
   address: 'Adresse',
+  address_1: 'Adresszeile 1',
+  address_2: 'Adresszeile 2',
   city: 'Ort',
   state: 'Bundesland',
   zip_code: 'PLZ',

@@ -1629,6 +1629,8 @@ export const texts: Translation = {
   left_out_logo: 'el logo',
   go_on_without: 'Continuar así',
   address: 'Dirección',
+  address_1: 'Dirección, línea 1',
+  address_2: 'Dirección, línea 2',
   city: 'Ciudad',
   state: 'Estado/provincia',
   zip_code: 'Código postal',

@@ -1629,6 +1629,8 @@ export const texts: Translation = {
   left_out_logo: 'logo',
   go_on_without: 'Ituloy kahit wala',
   address: 'Address',
+  address_1: 'Address, linya 1',
+  address_2: 'Address, linya 2',
   city: 'Lungsod',
   state: 'Estado/probinsya',
   zip_code: 'ZIP code',

@@ -1630,6 +1630,8 @@ export const texts: Translation = {
   left_out_logo: 'le logo',
   go_on_without: 'Continuer sans',
   address: 'Adresse',
+  address_1: 'Adresse, ligne 1',
+  address_2: 'Adresse, ligne 2',
   city: 'Ville',
   state: 'État',
   zip_code: 'Code ZIP',

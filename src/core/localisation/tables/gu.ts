@@ -1627,6 +1627,8 @@ export const texts: Translation = {
   left_out_logo: 'લોગો',
   go_on_without: 'તેના વગર આગળ વધો',
   address: 'સરનામું',
+  address_1: 'સરનામું લાઇન 1',
+  address_2: 'સરનામું લાઇન 2',
   city: 'શહેર',
   state: 'રાજ્ય',
   zip_code: 'ZIP કોડ',

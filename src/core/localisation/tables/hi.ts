@@ -1627,6 +1627,8 @@ export const texts: Translation = {
   left_out_logo: 'लोगो',
   go_on_without: 'इनके बिना जारी रखें',
   address: 'पता',
+  address_1: 'पता पंक्ति 1',
+  address_2: 'पता पंक्ति 2',
   city: 'शहर',
   state: 'राज्य',
   zip_code: 'ज़िप कोड',

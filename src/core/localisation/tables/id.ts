@@ -1628,6 +1628,8 @@ export const texts: Translation = {
   left_out_logo: 'logo',
   go_on_without: 'Tetap lanjut',
   address: 'Alamat',
+  address_1: 'Alamat baris 1',
+  address_2: 'Alamat baris 2',
   city: 'Kota',
   state: 'Provinsi',
   zip_code: 'Kode pos',

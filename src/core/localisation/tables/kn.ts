@@ -1628,6 +1628,8 @@ export const texts: Translation = {
   left_out_logo: 'ಲೋಗೋ',
   go_on_without: 'ಇಲ್ಲದೆಯೇ ಮುಂದುವರಿಸಿ',
   address: 'ವಿಳಾಸ',
+  address_1: 'ವಿಳಾಸ ಸಾಲು 1',
+  address_2: 'ವಿಳಾಸ ಸಾಲು 2',
   city: 'ನಗರ',
   state: 'ರಾಜ್ಯ',
   zip_code: 'ZIP ಕೋಡ್',

@@ -1627,6 +1627,8 @@ export const texts: Translation = {
   left_out_logo: 'ലോഗോ',
   go_on_without: 'ഇവയില്ലാതെ തുടരുക',
   address: 'വിലാസം',
+  address_1: 'വിലാസം വരി 1',
+  address_2: 'വിലാസം വരി 2',
   city: 'നഗരം',
   state: 'സംസ്ഥാനം',
   zip_code: 'ZIP കോഡ്',

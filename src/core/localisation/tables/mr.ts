@@ -1627,6 +1627,8 @@ export const texts: Translation = {
   left_out_logo: 'लोगो',
   go_on_without: 'तसेच पुढे जा',
   address: 'पत्ता',
+  address_1: 'पत्ता ओळ 1',
+  address_2: 'पत्ता ओळ 2',
   city: 'शहर',
   state: 'राज्य',
   zip_code: 'झिप कोड',

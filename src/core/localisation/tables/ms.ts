@@ -1629,6 +1629,8 @@ export const texts: Translation = {
   left_out_logo: 'logo',
   go_on_without: 'Teruskan tanpanya',
   address: 'Alamat',
+  address_1: 'Alamat baris 1',
+  address_2: 'Alamat baris 2',
   city: 'Bandar',
   state: 'Negeri',
   zip_code: 'Kod ZIP',

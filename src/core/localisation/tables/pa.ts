@@ -1627,6 +1627,8 @@ export const texts: Translation = {
   left_out_logo: 'ਲੋਗੋ',
   go_on_without: 'ਇਸ ਬਿਨਾਂ ਜਾਰੀ ਰੱਖੋ',
   address: 'ਪਤਾ',
+  address_1: 'ਪਤਾ ਲਾਈਨ 1',
+  address_2: 'ਪਤਾ ਲਾਈਨ 2',
   city: 'ਸ਼ਹਿਰ',
   state: 'ਰਾਜ',
   zip_code: 'ZIP ਕੋਡ',

@@ -1628,6 +1628,8 @@ export const texts: Translation = {
   left_out_logo: 'логотип',
   go_on_without: 'Продолжить без них',
   address: 'Адрес',
+  address_1: 'Адрес, строка 1',
+  address_2: 'Адрес, строка 2',
   city: 'Город',
   state: 'Регион',
   zip_code: 'Индекс',

@@ -1628,6 +1628,8 @@ export const texts: Translation = {
   left_out_logo: 'லோகோ',
   go_on_without: 'இவையின்றித் தொடர்க',
   address: 'முகவரி',
+  address_1: 'முகவரி வரி 1',
+  address_2: 'முகவரி வரி 2',
   city: 'நகரம்',
   state: 'மாநிலம்',
   zip_code: 'ZIP குறியீடு',
@@ -1758,7 +1760,7 @@ export const texts: Translation = {
   weight_of_box: 'பெட்டியின் எடை',
   fragile_object: 'உடையக்கூடியவை',
   marked_as_shipped: 'அனுப்பியதாகக் குறி',
-  pick_list_document: 'ஆவணம்: {number}',
+  pick_list_document: 'ஆவ.: {number}',
   in_carton_hint: 'அளவு',
 
   // picking

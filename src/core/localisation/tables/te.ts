@@ -1627,6 +1627,8 @@ export const texts: Translation = {
   left_out_logo: 'లోగో',
   go_on_without: 'లేకుండానే కొనసాగు',
   address: 'చిరునామా',
+  address_1: 'చిరునామా లైన్ 1',
+  address_2: 'చిరునామా లైన్ 2',
   city: 'నగరం',
   state: 'రాష్ట్రం',
   zip_code: 'ZIP కోడ్',

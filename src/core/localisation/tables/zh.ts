@@ -1627,6 +1627,8 @@ export const texts: Translation = {
   left_out_logo: '标志',
   go_on_without: '仍然继续',
   address: '地址',
+  address_1: '地址第 1 行',
+  address_2: '地址第 2 行',
   city: '城市',
   state: '州/省',
   zip_code: '邮编',
