@@ -16,8 +16,6 @@ const words: [american: RegExp, british: string][] = [
 
 /** What depends on the sense, or takes other words. */
 const texts: Translation = {
-  chq_ref_num: 'Cheque number',
-  chq_ref_Date: 'Cheque date',
   postal_code: 'Postcode',
   stock_take: 'Stocktake',
   as_of: 'As at {date}',

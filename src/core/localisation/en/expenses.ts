@@ -32,7 +32,7 @@ export const expenses = {
   pay_from_account: 'Pay from account',
   pay_to_account: 'Pay to account',
   receive_from_account: 'Receive from account',
-  chq_ref_num: 'Check number',
+  chq_ref_num: 'Reference number',
   chq_ref_num_hint: 'Enter the number',
   bank_ref_num: 'Bank reference',
   bank_ref_num_hint: 'Enter the reference',

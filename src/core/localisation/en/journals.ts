@@ -26,7 +26,7 @@ export const journals = {
   warehouse_item_inactive: 'Inactive',
   from_account_title: 'From',
   to_account: 'To',
-  chq_ref_Date: 'Check date',
+  chq_ref_Date: 'Reference date',
   select_pay_from_account: 'Choose the account to pay from',
   'Please add reference number': 'Please add a reference number',
   select_to_account: 'Choose the account to pay to',

@@ -35,12 +35,17 @@ export class AttachmentListPresenter extends Presenter<AttachmentListView> {
   }
 
   /** The list is asked for after a refusal too: the file may be gone already. */
-  deleteAttachment(attachment: DocumentAttachment) {
+  deleteAttachment(attachment: DocumentAttachment, tellOpener?: () => void) {
     const request = async () => {
       const answer = await this.attachments.deleteAttachment(attachment.id);
       this.load(() => this.repository.getAttachments(this.documentId), this.view.showAttachments, { loader: 'never', onError: 'silent' });
       return answer;
     };
-    return this.send(request, () => this.view.onDeleted(attachment), { key: attachment.id, loader: 'never' });
+    const deleted = () => {
+      this.view.onDeleted(attachment);
+      // On leaving, the opener has asked for the files too early.
+      if (!this.isOpen) tellOpener?.();
+    };
+    return this.send(request, deleted, { key: attachment.id, loader: 'never' });
   }
 }

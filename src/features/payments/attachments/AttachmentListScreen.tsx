@@ -49,7 +49,7 @@ export function AttachmentListScreen({ route: { params } }: ScreenProps<'Attachm
               color={ApplicationTheme.error}
               label={`${strings('delete')}: ${item.name}`}
               disabled={work.sendingKeys.includes(item.id)}
-              onPress={() => presenter.deleteAttachment(item)}
+              onPress={() => presenter.deleteAttachment(item, params.callbackOffsetData)}
               testID={`deleteAttachment_${item.id}`}
             />
           </ListRow>

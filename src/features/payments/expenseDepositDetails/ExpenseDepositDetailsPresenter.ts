@@ -20,7 +20,6 @@ export interface DetailsView {
   showRecord(record?: PaymentRecord): void;
   showAccounts(accounts: AccountName[]): void;
   showTaxes(taxes: Tax[]): void;
-  leave(): void;
 }
 
 export class ExpenseDepositDetailsPresenter extends Presenter<DetailsView> {
@@ -52,8 +51,9 @@ export class ExpenseDepositDetailsPresenter extends Presenter<DetailsView> {
     return this.repository.addAttachment(file, documentId);
   }
 
-  remove() {
-    return this.send(() => this.repository.delete(this.code), this.view.leave);
+  /** `then` also runs when the screen was left meanwhile: the list behind it still shows the record. */
+  remove(then: () => void) {
+    return this.send(() => this.repository.delete(this.code), then);
   }
 
   private getRecord() {

@@ -43,7 +43,6 @@ export function ExpenseDepositDetailsScreen({ navigation, route: { name, params 
       showRecord: (loaded) => hold({ stored: loaded }),
       showAccounts,
       showTaxes,
-      leave,
     },
     (opened) => opened.open(),
   );
@@ -80,7 +79,7 @@ export function ExpenseDepositDetailsScreen({ navigation, route: { name, params 
       rightButtonIconName={editAllowed && may(side, 'edit') ? 'edit' : undefined}
       onRightButtonClick={() => setWantsEdit(true)}
       rightButton2IconName={editAllowed && may(side, 'delete') ? 'delete' : undefined}
-      onRightButton2Click={() => askToConfirm({ title: strings(design.texts.deleteQuestion), onYes: () => presenter.remove() })}
+      onRightButton2Click={() => askToConfirm({ title: strings(design.texts.deleteQuestion), onYes: () => presenter.remove(leave) })}
       rightButton3IconName={editAllowed && may(side, 'attachfile') ? 'attachment' : undefined}
       onRightButton3Click={() => askSource(true)}
     >
