@@ -33,7 +33,7 @@ export interface TaxField<Values> {
   description?: TextKey;
   /** A title above the field, which begins a group. */
   heading?: TextKey;
-  /** Repeats the label above the field once it holds something and the label itself has given way. */
+  /** Repeats the label of a day or an option above the field once it holds something. Texts always do. */
   captioned?: boolean;
   /** Stands in the empty field; the label then always stands above it. */
   placeholder?: TextKey;

@@ -12,11 +12,11 @@ const rateDecimals = 4;
 
 /** A number or another short text. */
 export function TextInput<Values>({ field, values, change, error, disabled }: TaxInput<Values>) {
-  const { key, label, placeholder, captioned = !!placeholder, required, icon, max, keyboard } = field;
+  const { key, label, placeholder, required, icon, max, keyboard } = field;
   const value = values[key] as string | undefined;
   const input = (
     <>
-      {captioned && <Caption text={strings(label)} shown={!!value || !!placeholder} />}
+      <Caption text={strings(label)} shown={!!value || !!placeholder} required={required} />
       <TextInputView
         value={value}
         onChange={(text) => change({ [key]: text } as Partial<Values>)}
@@ -29,7 +29,7 @@ export function TextInput<Values>({ field, values, change, error, disabled }: Ta
         editable={!disabled}
         error={error}
         isSingleLine
-        inputFieldStyle={captioned && belowLabel}
+        inputFieldStyle={belowLabel}
         testID={key}
       />
     </>

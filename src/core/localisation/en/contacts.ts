@@ -74,7 +74,7 @@ export const contacts = {
   higher_rate: 'Higher rate (%)',
   dtaa_applicable: 'DTAA applies',
   special_rate: 'Special rate (%)',
-  missing_vendor_tan: "Enter the vendor's TAN.",
+  missing_vendor_tan: 'Enter the vendor’s TAN.',
   warn_missing_certificate_no: 'Enter the number of the certificate.',
   warn_missing_tds_appl_rate: 'Enter the applicable TDS rate.',
   warn_missing_special_rate: 'Enter the special rate.',

@@ -124,7 +124,7 @@ export const organisation = {
   date_format_not_saved: 'The organization is there, but not its date format.',
   addresses_and_date_format_not_saved: 'The organization is there, but not its date format and not all of its addresses.',
   left_out_title: 'Not everything can be saved',
-  left_out_of_client: "A new client is saved without:\n\n{what}\n\nYou can enter this later in the client's organization.",
+  left_out_of_client: 'A new client is saved without:\n\n{what}\n\nYou can enter this later in the client’s organization.',
   left_out_addresses: 'more than one billing and one shipping address',
   left_out_date_format: 'the chosen date format',
   left_out_logo: 'the logo',

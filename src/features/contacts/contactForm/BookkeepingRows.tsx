@@ -1,6 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
 import { PickerRow } from '@/component/form/PickerRow';
-import { SelectTextView } from '@/component/form/SelectTextView';
 import { AppModules } from '@/core/constants/AppModules';
 import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -41,7 +40,7 @@ export function BookkeepingRows({ form, accounts, onAccountPicked }: Bookkeeping
 
   return (
     <>
-      <SelectTextView label={strings('payment_terms')} required value={form.values.chosenTerm?.termName} onClick={chooseTerm} />
+      <PickerRow label={strings('payment_terms')} required value={form.values.chosenTerm?.termName} onPress={chooseTerm} testID="selectTextAction" />
       {accountRows.map((row) => (
         <PickerRow
           key={row.key}

@@ -18,9 +18,9 @@ export const ContactTaxLayoutMalaysia = contactLayout({
   dropsEmptyTexts: true,
   read: ({ exemptionCertificateMalaysia }) => ({ exemptionCertificateMalaysia: !!exemptionCertificateMalaysia }),
   fields: [
-    { key: 'businessRegNo', kind: 'text', label: 'business_registration_no', placeholder: 'business_registration_no' },
-    { key: 'serviceTaxRegNo', kind: 'text', label: 'service_tax_registration_no', placeholder: 'service_tax_registration_no' },
-    { key: 'salesTaxRegNo', kind: 'text', label: 'sales_tax_registration_no', placeholder: 'sales_tax_registration_no' },
+    { key: 'businessRegNo', kind: 'text', label: 'business_registration_no' },
+    { key: 'serviceTaxRegNo', kind: 'text', label: 'service_tax_registration_no' },
+    { key: 'salesTaxRegNo', kind: 'text', label: 'sales_tax_registration_no' },
     { key: 'exemptionCertificateMalaysia', kind: 'switch', label: 'exemption_certificate' },
     {
       ...choice('exemptionCriterialMalaysia', 'exemption_criteria', ExemptionCriteriaMalaysia),

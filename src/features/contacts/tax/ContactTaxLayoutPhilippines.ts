@@ -32,6 +32,6 @@ export const ContactTaxLayoutPhilippines = contactLayout({
       check: ({ vendorTypePhilippines }) => !vendorTypePhilippines && alertOf('vendor_type_alert_message'),
     },
     row('vatStatusPhilippines', 'vat_status', { NONE: 'None', ZERO_RATED: 'Zero Rated 0%', EXEMPTED_ZERO: 'Exempted 0%' }),
-    { key: 'vatNoPhilippines', kind: 'text', label: 'vat_no', placeholder: 'vat_no', keyboard: 'numeric', max: 15 },
+    { key: 'vatNoPhilippines', kind: 'text', label: 'vat_no', keyboard: 'numeric', max: 15 },
   ],
 });

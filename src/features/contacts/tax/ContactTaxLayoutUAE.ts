@@ -26,7 +26,6 @@ export const ContactTaxLayoutUAE = contactLayout({
       key: 'vatRegistrationNo',
       kind: 'text',
       label: 'vat_reg_no',
-      captioned: true,
       keyboard: 'numeric',
       when: isRegistered,
       check: ({ vatRegistrationNo: number }) =>

@@ -10,7 +10,6 @@ export const ContactTaxLayoutUSA = contactLayout({
       key: 'taxNumber',
       kind: 'text',
       label: 'tax_number',
-      captioned: true,
       keyboard: 'numeric',
       check: ({ taxNumber }) => !!taxNumber && String(taxNumber).length !== 9 && alertOf('tax_number_invalid'),
     },

@@ -11,7 +11,7 @@ import { type ContactLayout, type ContactTaxField, contactLayout } from './conta
 
 type Key = ContactTaxField['key'];
 
-const number = (key: Key, label: TextKey): ContactTaxField => ({ key, kind: 'text', label, captioned: true, max: 20 });
+const number = (key: Key, label: TextKey): ContactTaxField => ({ key, kind: 'text', label, max: 20 });
 
 const defaultTaxes = (sales: Key, purchase: Key): ContactTaxField[] => [
   { key: sales, kind: 'defaultTax', label: 'default_sales_tax' },

@@ -24,7 +24,6 @@ const text = (key: Field['key'], label: TextKey, when: When, missing?: TextKey):
   key,
   kind: 'text',
   label,
-  captioned: true,
   when,
   check: missing && needs(key, missing),
 });

@@ -49,7 +49,7 @@ test('what a certificate lacks is told in order, and a deductee type can be adde
   await openWith();
   await flip('Deduct TDS');
   await flip('Lower or no deduction applies');
-  await refused("Enter the vendor's TAN.");
+  await refused('Enter the vendor’s TAN.');
   await type('Vendor TAN', ' CHNA05517E ');
   await refused(/deductee type/);
 

@@ -5,8 +5,8 @@ import type { TaxRegistration } from '../data/TaxRegistration';
 export const TaxLayoutAustralia: TaxLayout<TaxRegistration> = {
   title: 'compliance_settings',
   fields: [
-    { key: 'australianBusinessNo', kind: 'text', label: 'australian_business_number', captioned: true, max: 20 },
-    { key: 'taxFileNumber', kind: 'text', label: 'australian_company_number', captioned: true, max: 20 },
+    { key: 'australianBusinessNo', kind: 'text', label: 'australian_business_number', max: 20 },
+    { key: 'taxFileNumber', kind: 'text', label: 'australian_company_number', max: 20 },
     {
       key: 'basReportingMethod',
       kind: 'option',

@@ -11,7 +11,6 @@ export const TaxLayoutIndonesia: TaxLayout<TaxRegistration> = {
       key: 'npwpNo',
       kind: 'text',
       label: 'npwp_no',
-      captioned: true,
       icon: 'tag',
       max: 15,
       keyboard: 'numeric',

@@ -4,7 +4,7 @@ import type { TaxRegistration } from '../data/TaxRegistration';
 export const TaxLayoutNewZealand: TaxLayout<TaxRegistration> = {
   title: 'compliance_settings',
   fields: [
-    { key: 'irdNo', kind: 'text', label: 'ird_number', captioned: true, max: 20 },
-    { key: 'gstNoNZ', kind: 'text', label: 'gst_number', captioned: true, max: 20 },
+    { key: 'irdNo', kind: 'text', label: 'ird_number', max: 20 },
+    { key: 'gstNoNZ', kind: 'text', label: 'gst_number', max: 20 },
   ],
 };

@@ -8,12 +8,11 @@ export const TaxLayoutSingapore: TaxLayout<TaxRegistration> = {
   title: 'tax_details',
   start: { peppolOptIn: false, peppolId: '', vendorId: '' },
   fields: [
-    { key: 'gstNo', kind: 'text', label: 'gst_no', captioned: true, max: 15 },
+    { key: 'gstNo', kind: 'text', label: 'gst_no', max: 15 },
     {
       key: 'uenNo',
       kind: 'text',
       label: 'uen_no',
-      captioned: true,
       max: 10,
       derive: ({ uenNo = '' }) => ({ peppolId: peppolPrefix + uenNo }),
       check: (values) => hasOptedIn(values) && !values.uenNo && strings('required', { field: strings('uen_no') }),

@@ -13,7 +13,6 @@ export const TaxLayoutUAE: TaxLayout<TaxRegistration> = {
       key: 'vatNoUAE',
       kind: 'text',
       label: 'vat_no',
-      captioned: true,
       max: 15,
       check({ vatNoUAE, exciseApplicable, exciseAccount }) {
         const needed = vatNoUAE || (exciseApplicable && exciseAccount);

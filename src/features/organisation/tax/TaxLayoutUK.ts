@@ -11,8 +11,8 @@ export const TaxLayoutUK: TaxLayout<TaxRegistration> = {
   title: 'compliance_settings',
   start: { marketingTaxDigitalUK: false },
   fields: [
-    { key: 'businessRegistrationNoUK', kind: 'text', label: 'business_reg_no', captioned: true, max: 20 },
-    { key: 'vatIdentificationNumberUK', kind: 'text', label: 'var_identify_number', captioned: true, max: 20 },
+    { key: 'businessRegistrationNoUK', kind: 'text', label: 'business_reg_no', max: 20 },
+    { key: 'vatIdentificationNumberUK', kind: 'text', label: 'var_identify_number', max: 20 },
     {
       key: 'vatSchemeUK',
       kind: 'option',

@@ -10,7 +10,6 @@ export const TaxLayoutUS: TaxLayout<TaxRegistration> = {
       key: 'gstNo',
       kind: 'text',
       label: 'ein',
-      captioned: true,
       max: 9,
       check: ({ gstNo, collectsTaxes }) => collectsTaxes && gstNo?.length !== 9 && strings('please_enter_valid_tax_id'),
     },
