@@ -204,10 +204,16 @@ test('an edit keeps a unit and a warehouse that are no longer active, and the pl
   });
 });
 
-test('another warehouse clears the places, and a removed picture goes with the save', async () => {
+test('a look at the places keeps them, another warehouse clears them, and a removed picture goes with the save', async () => {
   await open({ viewType: 'VIEW', product: await read('Munnar Green Tea 100 g') });
   await waitFor(() => expect(shown('rowRackBinSelectTextValueText')).toMatch(/^Row ., Rack \d$/));
-  await tap(editOrSave, 'productBannerDelete');
+  const places = shown('rowRackBinSelectTextValueText');
+  await tap(editOrSave, row('rowRackBin'));
+  await screen.findByText('Select Row');
+  await tap(back);
+  await arrivesAt('ProductDetailScreen');
+  expect(shown('rowRackBinSelectTextValueText')).toBe(places);
+  await tap('productBannerDelete');
   await pick('warehouse', 'Bengaluru Store Room');
   expect((await saved(tapLater)).inventory).toMatchObject({ warehouseCode: 'WH-2', rowCode: null, rackCode: null });
   expect(suite.seen.filter(({ method }) => method === 'DELETE')).toHaveLength(1);

@@ -15,9 +15,9 @@ import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import type { WithholdingSection } from '@/features/documents/data/tax/Tax';
 import { ProductAnalytics } from '../data/ProductAnalytics';
+import { navigateToHsnSacCodesListScreen, navigateToQUCListScreen } from '../data/pickerOpeners';
 import { getProductTransactionTypeText, getProductTypeText } from '../data/productChoices';
-import type { ProductTaxCode } from '../data/productCodes';
-import { HSNSACType } from '../data/productEnums';
+import type { HsnSacCode, ProductTaxCode } from '../data/productCodes';
 import { NetworkBannerView } from '../picture/NetworkBannerView';
 import { PickRow } from './rows';
 import type { SectionProps } from './useProductForm';
@@ -166,16 +166,14 @@ function Names({ detail: { form, product, number } }: SectionProps) {
 
 function IndianCodes({ detail: { form, isViewMode, navigation, choices } }: SectionProps) {
   const { isGoods, hsnSACValue, UQC } = form.values;
-  const pickCode = () =>
-    navigation.push('HsnSacCodesListScreen', {
-      filterType: isGoods ? HSNSACType.HSN : HSNSACType.SAC,
-      callback({ code, gstRate }) {
-        form.change({ hsnSACValue: code });
-        choices.mapHsnWithTaxData(gstRate);
-      },
-    });
+  const takeCode = ({ code, gstRate }: HsnSacCode) => {
+    form.change({ hsnSACValue: code });
+    choices.mapHsnWithTaxData(gstRate);
+  };
+  const pickCode = () => navigation.dispatch(navigateToHsnSacCodesListScreen(undefined, takeCode, { isGoods }));
   // The list answers its back button with an empty text.
-  const pickUqc = () => navigation.push('UQCCodeListSelection', { callback: (code) => code && form.change({ UQC: code }) });
+  const takeUqc = (code: string) => code && form.change({ UQC: code });
+  const pickUqc = () => navigation.dispatch(navigateToQUCListScreen(undefined, takeUqc));
   return (
     <>
       <View {...form.place('hsnSACValue')}>

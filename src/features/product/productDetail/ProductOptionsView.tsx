@@ -6,7 +6,7 @@ import { checkForCameraPermission } from '@/core/files/devicePermissions';
 import { strings } from '@/core/localisation/strings';
 import { useSingleTap } from '@/core/screen/useSingleTap';
 import { ProductAnalytics } from '../data/ProductAnalytics';
-import { getRRBObject } from '../data/rowRackBin';
+import { type ChosenPlace, levelsOf, placeNames, storageLevels } from '../data/rowRackBin';
 import { isInDisableMode } from '../data/tracking';
 import { AdvancedTrackingSwitchView } from './AdvancedTrackingSwitchView';
 import { isAssembled, isTracked } from './productChecks';
@@ -70,18 +70,13 @@ export function ProductOptionsView({ detail }: SectionProps) {
   );
 }
 
-const levels = [
-  ['warehouseRowInfos', 'rowCode'],
-  ['warehouseRackInfos', 'rackCode'],
-  ['warehouseBinInfos', 'binCode'],
-] as const;
-
 /** The opening stock, where it lies, and its accounts. */
 function ProductInventoryView({ detail }: SectionProps) {
   const { form, isViewMode, navigation, choices, offered } = detail;
   const { values } = form;
   const warehouse = offered.warehouses.find(({ code }) => code === values.warehouseCode);
-  const placeNames = levels.flatMap(([list, chosen]) => warehouse?.[list]?.find(({ code }) => code === values.places[chosen])?.name ?? []);
+  const place: ChosenPlace = {};
+  for (const { name, list } of storageLevels) place[name] = warehouse?.[list]?.find(({ code }) => code === values.places[`${name}Code`]);
   return (
     <>
       <InputRow
@@ -108,15 +103,16 @@ function ProductInventoryView({ detail }: SectionProps) {
         onPress={() => offered.warehouses.length > 0 && choices.open('warehouse')}
         testID="warehouse"
       />
-      {getRRBObject() && warehouse && levels.some(([list]) => warehouse[list]?.length) && (
+      {warehouse && levelsOf(warehouse).length > 0 && (
         <PickRow
           label="Row Rack Bin"
-          value={placeNames.join(', ')}
+          value={placeNames(place)}
           required
           locked={isViewMode}
           onPress={() =>
             navigation.push('WarehouseRRBOptionSelectorComponent', {
               warehouse,
+              selectedRRBData: place,
               callbackRefresh: (row, rack, bin) => form.change({ places: { rowCode: row?.code, rackCode: rack?.code, binCode: bin?.code } }),
             })
           }
