@@ -16,7 +16,7 @@ export function TextInput<Values>({ field, values, change, error, disabled }: Ta
   const value = values[key] as string | undefined;
   const input = (
     <>
-      <Caption text={strings(label)} shown={!!value || !!placeholder} required={required} />
+      {!required && <Caption text={strings(label)} shown={!!value || !!placeholder} />}
       <TextInputView
         value={value}
         onChange={(text) => change({ [key]: text } as Partial<Values>)}
@@ -29,7 +29,7 @@ export function TextInput<Values>({ field, values, change, error, disabled }: Ta
         editable={!disabled}
         error={error}
         isSingleLine
-        inputFieldStyle={belowLabel}
+        inputFieldStyle={!required && belowLabel}
         testID={key}
       />
     </>

@@ -25,7 +25,7 @@ export function ChoiceRow({ label, chosen, strong, error, disabled, onPress, tes
       onClick={onPress}
       disabled={disabled}
       disableIcon={disabled}
-      iconName="arrow-drop-down"
+      iconName="expand-more"
       leftTextStyle={[styles.text, !chosen && styles.open, strong && chosen && styles.strong, disabled && styles.fixed]}
       viewStyle={styles.arrow}
       error={error}

@@ -79,7 +79,7 @@ test('a failed search is told and keeps its rows; an emptied field drops them', 
   await see('Not today.');
   await see('Black Pepper 250 g');
   await type('searchBar', '');
-  await see('Nothing found');
+  await see('Type to search');
 });
 
 test('an edit keeps the categories, the currency and the sixth picture', async () => {

@@ -11,7 +11,6 @@ import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useSingleTap } from '@/core/screen/useSingleTap';
 import type { Address } from '@/core/session/records';
-import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { loadStates } from '../data/USTaxApiClient';
 
@@ -56,7 +55,6 @@ export function SaveAddressScreen({ route: { params } }: ScreenProps<'SaveAddres
       title={strings(addressData ? 'update_address' : 'new_address')}
       onBack={close}
       rightButtonTextName={strings('save')}
-      rightButtonIconColor={ApplicationTheme.secondary}
       onRightButtonClick={form.submit}
     >
       <FormScroll form={form} style={styles.page}>

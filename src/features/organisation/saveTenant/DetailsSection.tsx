@@ -1,9 +1,9 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import { Touchable } from '@/component/button/Touchable';
-import { AppTextInput } from '@/component/form/AppTextInput';
 import { ChoiceRow } from '@/component/form/ChoiceRow';
 import { FormBlock } from '@/component/form/FormBlock';
+import { TextRow } from '@/component/form/TextRow';
 import { Icon } from '@/component/picture/Icon';
 import { OrganisationLogo } from '@/component/picture/OrganisationLogo';
 import { choosePicture } from '@/core/files/pickPicture';
@@ -38,22 +38,22 @@ export function DetailsSection({ form, allowEdit }: { form: OrganisationForm; al
 
   return (
     <FormBlock>
-      <View style={styles.nameRow}>
-        <Touchable disabled={!allowEdit} onPress={pickLogo} aria-label={strings('choose_logo')} style={styles.logo} testID="tenantImage">
-          <OrganisationLogo tenantId={zelkTenant.id} logoUrl={zelkTenant.logoUrl} localImage={localImage?.uri} size={42} />
-          {allowEdit && <Icon name="photo-camera" size={12} color={ApplicationTheme.primary} style={styles.badge} />}
-        </Touchable>
-        <AppTextInput
-          value={zelkTenant.name ?? ''}
-          onChange={(name) => change({ name })}
-          placeholder={`${strings('name')}*`}
-          autoCapitalize="words"
-          editable={allowEdit}
-          error={errors.name}
-          style={styles.name}
-          testID="tenantName"
-        />
-      </View>
+      <TextRow
+        value={zelkTenant.name}
+        onChange={(name) => change({ name })}
+        label={strings('name')}
+        required
+        autoCapitalize="words"
+        editable={allowEdit}
+        error={errors.name}
+        picture={
+          <Touchable disabled={!allowEdit} onPress={pickLogo} aria-label={strings('choose_logo')} style={styles.logo} testID="tenantImage">
+            <OrganisationLogo tenantId={zelkTenant.id} logoUrl={zelkTenant.logoUrl} localImage={localImage?.uri} size={42} />
+            {allowEdit && <Icon name="photo-camera" size={12} color={ApplicationTheme.primary} style={styles.badge} />}
+          </Touchable>
+        }
+        testID="tenantName"
+      />
       <View style={styles.countryRow}>
         <Icon name="location-on" color={ApplicationTheme.grey} style={styles.pin} />
         <View style={styles.country}>
@@ -81,7 +81,6 @@ export function DetailsSection({ form, allowEdit }: { form: OrganisationForm; al
 const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
-  nameRow: { flexDirection: 'row', alignItems: 'center', paddingVertical: dimension.verticalLarge },
   logo: { width: 44, minHeight: 44, justifyContent: 'center' },
   badge: {
     position: 'absolute',
@@ -96,7 +95,6 @@ const styles = StyleSheet.create({
     borderRadius: 11,
     backgroundColor: ApplicationTheme.secondary,
   },
-  name: { flex: 1, marginLeft: dimension.horizontalDefault },
   countryRow: { flexDirection: 'row', alignItems: 'flex-start' },
   pin: { height: 48, justifyContent: 'center' },
   country: { flex: 1, marginLeft: dimension.horizontalSmall },

@@ -10,7 +10,6 @@ import { hasTaxComponent } from '@/core/format/countryFeatures';
 import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useSingleTap } from '@/core/screen/useSingleTap';
-import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { OrganisationTaxForm } from '../tax/OrganisationTaxForm';
 import { BooksSection } from './BooksSection';
 import { choices } from './choices';
@@ -39,7 +38,6 @@ export function SaveTenantScreen(props: ScreenProps<'SaveTenantScreen'>) {
       // What the session knows of the organisation stays on view.
       work={zelkTenant.name ? { ...work, retry: undefined } : work}
       notLoadedMessage={strings('organisation_not_loaded')}
-      rightButtonIconColor={ApplicationTheme.secondary}
       rightButtonTextName={allowEdit ? strings('save') : undefined}
       onRightButtonClick={form.save}
       rightButton2TextName={rights.mayDelete && arrived ? strings('delete') : undefined}

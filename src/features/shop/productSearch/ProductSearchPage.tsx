@@ -36,7 +36,6 @@ export function ProductSearchPage() {
   const { openDetails } = useShopNavigation();
   const list = usePagedList(ProductSearchScreenPresenter, { search: '' });
   const retryOnScroll = useRetryOnScroll(list);
-  const nothing = <EmptyView message={strings('no_data_found')} />;
   return (
     <ShopPage>
       <ShopHeader title={strings('search_products')} onBack={close} />
@@ -54,8 +53,8 @@ export function ProductSearchPage() {
             const open = () => openDetails(product, list.refresh);
             return <ProductCell product={product} onPicture={open} onDetails={open} />;
           }}
-          empty={nothing}
-          notFound={nothing}
+          empty={<EmptyView icon="search" message={strings('type_to_search')} />}
+          notFound={<EmptyView message={strings('no_data_found')} />}
           keyboardDismissMode="on-drag"
           onScroll={retryOnScroll}
           refreshable
