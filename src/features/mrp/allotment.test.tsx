@@ -91,13 +91,13 @@ test('substitutes and the material share the plan', async () => {
   expect(allotted('Touring Saddle')).toBe('2 / 2');
 });
 
-test('after an unknown code the next one is read', { timeout: 20_000 }, async () => {
+test('after an unknown code the next one is read', async () => {
   window.simulatedDevice = { scans: ['nothing', '0860943001013'] };
   onTestFinished(() => {
     window.simulatedDevice = undefined;
   });
   await openScanner();
-  await screen.findByRole('alertdialog', {}, { timeout: 8000 });
+  await screen.findByRole('alertdialog');
   await answer(/has this barcode/);
-  await waitFor(() => expect(shown('materialSheetTotal')).toBe('8 / 16'), { timeout: 8000 });
+  await waitFor(() => expect(shown('materialSheetTotal')).toBe('8 / 16'));
 });

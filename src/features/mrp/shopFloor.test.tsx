@@ -27,7 +27,7 @@ async function openCard(number: string, changes: Partial<ReturnType<typeof store
   Object.assign(stored(number), changes);
   open('JobCardListScreen');
   await type('mrpSearchItemBar', number);
-  await waitFor(() => expect(screen.getAllByTestId(/^jobCard_/)).toHaveLength(1), { timeout: 3000 });
+  await waitFor(() => expect(screen.getAllByTestId(/^jobCard_/)).toHaveLength(1));
   await tap(`jobCard_${number}`);
   await isAt('JobCardEditScreen');
 }

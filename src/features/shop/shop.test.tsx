@@ -28,7 +28,6 @@ const SEARCH = 'POST v1/ws/shop/products/search';
 const SAVE = 'POST v1/shop/products';
 const UPLOAD = 'POST v1/attachment/chat/upload';
 const refusal = { status: 422, body: { message: 'Not today.' } };
-const patient = { timeout: 8000 };
 
 async function openTab(person: DemoPersonName, before?: () => void) {
   await signIn(suite, person);
@@ -42,12 +41,12 @@ async function openTab(person: DemoPersonName, before?: () => void) {
   );
 }
 
-const see = async (text: string) => (await screen.findAllByText(text, {}, patient)).at(-1) as HTMLElement;
-const find = async (id: string) => (await screen.findAllByTestId(id, {}, patient)).at(-1) as HTMLElement;
+const see = async (text: string) => (await screen.findAllByText(text)).at(-1) as HTMLElement;
+const find = async (id: string) => (await screen.findAllByTestId(id)).at(-1) as HTMLElement;
 const tap = async (id: string) => fireEvent.click(await find(id));
 const press = async (text: string) => fireEvent.click(await see(text));
 const type = async (id: string, value: string) => fireEvent.change(await find(id), { target: { value } });
-const until = (check: () => unknown) => waitFor(check, patient);
+const until = (check: () => unknown) => waitFor(check);
 const bodies = (request: Parameters<typeof suite.sent>[0]) => suite.sent(request).map(({ body }) => body as { product: ShopProduct });
 const productNamed = async (phrase: string) => (await new ShopProductRepository().getProductListData({ by: { phrase } })).data?.content[0] as ShopProduct;
 

@@ -68,7 +68,7 @@ test('codes are asked for only with a text, once typing rests', async () => {
   await open({ type: AppModules.ProductHsnSacCodes, filterType: 'hsn', noDataText: 'Type a code' });
   await screen.findByText('Type a code');
   for (const text of ['0', '09', '0904']) search(text);
-  await screen.findByTestId('searchItemClickAction0904', {}, { timeout: 3000 });
+  await screen.findByTestId('searchItemClickAction0904');
   expect(suite.sent(/GET v1\/products/).map(({ path }) => path)).toEqual([expect.stringContaining('search=0904')]);
 });
 

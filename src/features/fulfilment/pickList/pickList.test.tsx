@@ -103,11 +103,11 @@ test('a quantity is picked by hand within its cap, and outlasts a question and a
   expect(suite.sent('PUT v1/inventories/pick-list/1')).toMatchObject([{ body: { status: 'PICKING_IN_PROGRESS' } }]);
 });
 
-test('scans count unit by unit, an unknown code is refused, and the last unit ends the picking', { timeout: 15_000 }, async () => {
+test('scans count unit by unit, an unknown code is refused, and the last unit ends the picking', async () => {
   window.simulatedDevice = { scans: ['TEA-BAR', 'OTHER', 'CUP-BAR', 'CUP-BAR', 'TEA-BAR'] };
   await detail();
   await tap('scanAction');
-  await screen.findByText('1/2', {}, { timeout: 4000 });
+  await screen.findByText('1/2');
   await tap('pickAction');
   await answer('No item on this list');
   await tap('pickAction', 'pickAction');

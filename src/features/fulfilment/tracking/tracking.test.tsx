@@ -14,7 +14,6 @@ const toAssign = 'toAssignSelectTextValueText';
 const search = 'GET v1/inventories/advanced-tracking/search';
 const update = /^PUT v1\/products/;
 const updates = () => suite.sent(update).slice(1);
-const slowly = { timeout: 4000 };
 
 afterEach(() => {
   window.simulatedDevice = undefined;
@@ -106,13 +105,13 @@ test('typed serials need a warehouse and a new number, up to the required quanti
   expect(await handedBack()).toEqual([['C', 1]]);
 });
 
-test('the scanner refuses a known serial, reads on, and its serials join the rows', { timeout: 10_000 }, async () => {
+test('the scanner refuses a known serial, reads on, and its serials join the rows', async () => {
   window.simulatedDevice = { scans: ['A', 'C', 'D'] };
   const handedBack = await assign('SERIAL', { isBuyModule: true });
   await tap('scanAction');
-  await screen.findByRole('alertdialog', {}, slowly);
+  await screen.findByRole('alertdialog');
   await answer('exists already');
-  await screen.findByText('Records(2)', {}, slowly);
+  await screen.findByText('Records(2)');
   await tap('scannedDelete_C', rightButton);
   await returnsTo('FulfillAdvancedTrackingScreen');
   await comesToShow(toAssign, '2');

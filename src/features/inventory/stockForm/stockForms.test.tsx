@@ -120,7 +120,7 @@ test('a scanned serial product moves with its serial to a row and rack', async (
 
   await isAt('SaveStockTransfer');
   await tap('stockLine0Tracking');
-  await screen.findByRole('alertdialog', {}, { timeout: 4000 });
+  await screen.findByRole('alertdialog');
   await answer('does not hold this serial number');
   await screen.findByTestId('scannedDelete_K2');
   await tap(rightButton);

@@ -90,7 +90,7 @@ test('days beyond the balance are sent only after a yes, and a save that fails k
   await answer(/Unpaid days/, 'Yes');
   await waitFor(() => expect(callbackRefresh).toHaveBeenCalledOnce());
   expect(saved()).toMatchObject([{ _id: '', duration: 9, fromDate: day(0), toDate: day(11), leaveReason: 'An operation' }]);
-}, 15_000);
+});
 
 test('without a type of leave the form closes', async () => {
   await signIn(suite, 'employee');
