@@ -77,7 +77,7 @@ const colors = {
   chatDateBGColor: '#e0dede',
   transparentGray: 'rgba(99,98,98,0.53)',
   transparentGreen: 'rgba(75,213,75,0.53)',
-  disableOrange: '#ffa273',
+  disableOrange: '#C4490A',
 } as const;
 
 const { width, height } = Dimensions.get('window');
