@@ -1,10 +1,9 @@
 import { screens } from '@/core/navigation/routes';
-import type { StockManagement } from '@/core/permissions/roles';
 import type { Warehouse } from '@/features/product/data/Warehouse';
 import type { ScannedEntries, StockProductEntry, WarehouseProduct } from './data/StockProductEntry';
 import type { ShipmentOrderType, TrackingDetailsDto } from './data/shipments';
 import type { AuditRow, ProductBrief, ScannedProduct, StockAdjustment, StockTransfer } from './data/stockRecords';
-import type { Direction } from './data/stockTypes';
+import type { Direction, StockKind } from './data/stockTypes';
 
 export interface StockFormParams<Stored> {
   /** A stored record, as its list holds it. */
@@ -41,7 +40,7 @@ declare module '@/core/navigation/routes' {
     InventoryAuditScannerScreen: ProductSearchParams | NumberScanParams;
 
     StockManagementScreen: undefined;
-    StockManagementList: { moduleName: keyof typeof StockManagement };
+    StockManagementList: { moduleName: StockKind };
     SearchStockProductScreen: { query?: string; products?: ProductBrief[]; onSelect?(product: ProductBrief): void };
     GlobalBarcodeScannerScreen: { onBarcodeRead?(result: ScanForWebPage): void } | undefined;
     WarehouseListScreen: undefined;

@@ -1,3 +1,8 @@
+import type { StockManagement } from '@/core/permissions/roles';
+
+/** The three kinds of stock work, each with its list and its form. */
+export type StockKind = keyof typeof StockManagement;
+
 /** The two directions of a change of stock; and the scanner's mode that looks for a product. */
 export const InventoryAuditType = { PRODUCT_SEARCH: 'PRODUCT_SEARCH', STOCK_IN: 'STOCK_IN', STOCK_OUT: 'STOCK_OUT' } as const;
 export type InventoryAuditType = (typeof InventoryAuditType)[keyof typeof InventoryAuditType];

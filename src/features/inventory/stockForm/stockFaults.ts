@@ -1,7 +1,8 @@
 import { strings } from '@/core/localisation/strings';
 import { type ChosenPlace, levelsOf } from '@/features/product/data/rowRackBin';
 import type { WarehouseStock } from '@/features/product/data/Warehouse';
-import { lineFault, type StockKind } from '../stockLine/lineRules';
+import type { StockKind } from '../data/stockTypes';
+import { lineFault } from '../stockLine/lineRules';
 import { hasRows, type StockValues } from './stockValues';
 
 const lacksPlace = (warehouse: WarehouseStock | undefined, place: ChosenPlace) => hasRows(warehouse) && levelsOf(warehouse).some(({ name }) => !place[name]);

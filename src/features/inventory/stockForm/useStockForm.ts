@@ -2,8 +2,8 @@ import { useForm } from '@/component/form/useForm';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import { usePresenter } from '@/core/screen/usePresenter';
+import type { StockKind } from '../data/stockTypes';
 import type { StockFormParams } from '../routes';
-import type { StockKind } from '../stockLine/lineRules';
 import { type SaveRequest, StockManagementPresenter } from './StockManagementPresenter';
 import { emptyValues, type StockValues } from './stockValues';
 

@@ -11,9 +11,10 @@ import { usePresenter } from '@/core/screen/usePresenter';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import type { Warehouse } from '@/features/product/data/Warehouse';
 import type { StockProductEntry, WarehouseProduct } from '../data/StockProductEntry';
+import type { StockKind } from '../data/stockTypes';
 import { InventoryAuditItemDetails } from './InventoryAuditItemDetails';
 import { InventoryAuditPresenter } from './InventoryAuditPresenter';
-import { type LinePatch, type StockKind, withProduct } from './lineRules';
+import { type LinePatch, withProduct } from './lineRules';
 
 /** What a row can do to its form's lines. It stays the same object, so that typing in one row redraws no other. */
 export interface LineList {

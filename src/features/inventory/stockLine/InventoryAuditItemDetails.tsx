@@ -11,7 +11,8 @@ import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import type { Warehouse } from '@/features/product/data/Warehouse';
 import type { StockProductEntry } from '../data/StockProductEntry';
-import { isBatchTracking, isSerialTracking, type LinePatch, mayCount, offersTracking, type StockKind, varianceOf, withCount, withScanned } from './lineRules';
+import type { StockKind } from '../data/stockTypes';
+import { isBatchTracking, isSerialTracking, type LinePatch, mayCount, offersTracking, varianceOf, withCount, withScanned } from './lineRules';
 import { ReasonRow } from './ReasonRow';
 
 interface DetailsProps {

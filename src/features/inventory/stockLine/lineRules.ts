@@ -1,11 +1,9 @@
 import { roundQuantity, toAmount } from '@/core/format/quantity';
 import { strings } from '@/core/localisation/strings';
-import type { StockManagement } from '@/core/permissions/roles';
 import { calculateAssignedQty, getSerialDiffData } from '@/features/product/data/tracking';
 import type { ScannedEntries, StockProductEntry, WarehouseProduct } from '../data/StockProductEntry';
-import { AUDIT_REASON, type Direction } from '../data/stockTypes';
+import { AUDIT_REASON, type Direction, type StockKind } from '../data/stockTypes';
 
-export type StockKind = keyof typeof StockManagement;
 export type LinePatch = Partial<StockProductEntry>;
 
 const withoutNumbers: LinePatch = { serialNumbers: [], batchDetails: [], actualSerialBatchData: [] };

@@ -3,7 +3,8 @@ import { type ListOptions, ListPresenter } from '@/core/lists/ListPresenter';
 import type { Page, PageQuery } from '@/core/lists/PagedList';
 import type { Result } from '@/core/network/result';
 import { StockManagementsRepository } from '../data/StockManagementsRepository';
-import { listDesigns, type StockKind, type StockRow } from './listDesigns';
+import type { StockKind } from '../data/stockTypes';
+import { listDesigns, type StockRow } from './listDesigns';
 
 interface StockQuestion {
   moduleName: StockKind;

@@ -6,7 +6,8 @@ import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { BOOKS_WEB_URL } from '@/features/landing/data/webRoutes';
 import { device } from '@/platform/device';
-import { listDesigns, type StockKind } from './listDesigns';
+import type { StockKind } from '../data/stockTypes';
+import { listDesigns } from './listDesigns';
 
 const entries: { moduleName: StockKind; icon: IconName; onTablet?: string }[] = [
   { moduleName: 'STOCK_TRANSFER', icon: 'local-shipping', onTablet: BOOKS_WEB_URL.STOCK_TRANSFER },

@@ -1,7 +1,6 @@
-import type { StockManagement } from '@/core/permissions/roles';
 import type { AuditRow, StockAdjustment, StockTransfer } from '../data/stockRecords';
+import type { StockKind } from '../data/stockTypes';
 
-export type StockKind = keyof typeof StockManagement;
 export type StockRow = StockAdjustment | StockTransfer | AuditRow;
 
 /** What differs between the three lists. */

@@ -1,6 +1,7 @@
 import { buildSerialBatchItem, buildSerialDataItem, type TrackingEntry } from '@/features/product/data/tracking';
+import type { StockKind } from '../data/stockTypes';
 import type { NumberScanParams } from '../routes';
-import { isSerialTracking, type StockKind } from '../stockLine/lineRules';
+import { isSerialTracking } from '../stockLine/lineRules';
 
 /** The product's serials or batches on the server. */
 export interface Recorded {
