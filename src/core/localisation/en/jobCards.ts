@@ -66,6 +66,7 @@ export const jobCards = {
   jc_bom_name: 'BOM Name',
   jc_bom_number: 'BOM No',
   jc_dependant: 'Dependant ',
+  jc_no_value: 'NA',
 
   // Buttons that scan this number
   jc_order_number: 'Cust Order No',

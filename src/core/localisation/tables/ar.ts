@@ -1224,6 +1224,7 @@ export const texts: Translation = {
   jc_bom_name: 'قائمة المواد',
   jc_bom_number: 'قائمة المواد',
   jc_dependant: 'تعتمد على',
+  jc_no_value: '–',
   jc_order_number: 'رقم الأمر',
   jc_card_number: 'رقم بطاقة العمل',
   jc_card_not_found: 'لا توجد بطاقة عمل بهذا الرقم. جرّب رقمًا آخر.',

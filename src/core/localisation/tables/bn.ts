@@ -1223,6 +1223,7 @@ export const texts: Translation = {
   jc_bom_name: 'উপকরণ তালিকা',
   jc_bom_number: 'উপকরণ তালিকা',
   jc_dependant: 'যার ওপর নির্ভরশীল',
+  jc_no_value: '–',
   jc_order_number: 'অর্ডার নং',
   jc_card_number: 'জব কার্ড নং',
   jc_card_not_found: 'এই নম্বরের কোনো জব কার্ড নেই। অন্যটি চেষ্টা করুন।',

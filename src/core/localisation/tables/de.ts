@@ -1224,6 +1224,7 @@ export const texts: Translation = {
   jc_bom_name: 'Stückliste',
   jc_bom_number: 'Stückliste',
   jc_dependant: 'Abhängig von',
+  jc_no_value: '–',
   jc_order_number: 'Auftragsnr.',
   jc_card_number: 'Arbeitskarten-Nr.',
   jc_card_not_found: 'Es gibt keine Arbeitskarte mit dieser Nummer. Versuchen Sie eine andere.',

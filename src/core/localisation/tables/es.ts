@@ -1224,6 +1224,7 @@ export const texts: Translation = {
   jc_bom_name: 'Lista de materiales',
   jc_bom_number: 'Lista de materiales',
   jc_dependant: 'Depende de',
+  jc_no_value: '–',
   jc_order_number: 'N.º de pedido',
   jc_card_number: 'N.º de ficha',
   jc_card_not_found: 'No hay ninguna ficha de trabajo con ese número. Prueba con otra.',

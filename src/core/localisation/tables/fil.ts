@@ -1224,6 +1224,7 @@ export const texts: Translation = {
   jc_bom_name: 'Talaan ng materyales',
   jc_bom_number: 'Talaan ng materyales',
   jc_dependant: 'Nakadepende sa',
+  jc_no_value: '–',
   jc_order_number: 'Blg. ng order',
   jc_card_number: 'Blg. ng job card',
   jc_card_not_found: 'Walang job card na may ganitong numero. Sumubok ng iba.',

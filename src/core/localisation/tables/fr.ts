@@ -1224,6 +1224,7 @@ export const texts: Translation = {
   jc_bom_name: 'Nomenclature',
   jc_bom_number: 'Nomenclature',
   jc_dependant: 'Dépend de',
+  jc_no_value: '–',
   jc_order_number: 'N° de commande',
   jc_card_number: 'N° de fiche',
   jc_card_not_found: 'Aucune fiche de travail n’a ce numéro. Essayez-en une autre.',

@@ -1223,6 +1223,7 @@ export const texts: Translation = {
   jc_bom_name: 'બિલ ઓફ મટીરિયલ',
   jc_bom_number: 'બિલ ઓફ મટીરિયલ',
   jc_dependant: 'આના પર નિર્ભર',
+  jc_no_value: '–',
   jc_order_number: 'ઓર્ડર નં.',
   jc_card_number: 'જોબ કાર્ડ નં.',
   jc_card_not_found: 'આ નંબરનું કોઈ જોબ કાર્ડ નથી. બીજું અજમાવો.',

@@ -1223,6 +1223,7 @@ export const texts: Translation = {
   jc_bom_name: 'सामग्री सूची (BOM)',
   jc_bom_number: 'सामग्री सूची (BOM)',
   jc_dependant: 'इस पर निर्भर',
+  jc_no_value: '–',
   jc_order_number: 'ऑर्डर नं.',
   jc_card_number: 'जॉब कार्ड नं.',
   jc_card_not_found: 'इस नंबर का कोई जॉब कार्ड नहीं है। दूसरा आज़माएँ।',

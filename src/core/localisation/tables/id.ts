@@ -1224,6 +1224,7 @@ export const texts: Translation = {
   jc_bom_name: 'Daftar bahan',
   jc_bom_number: 'Daftar bahan',
   jc_dependant: 'Bergantung pada',
+  jc_no_value: '–',
   jc_order_number: 'No. pesanan',
   jc_card_number: 'No. kartu kerja',
   jc_card_not_found: 'Tidak ada kartu kerja dengan nomor ini. Coba yang lain.',

@@ -1224,6 +1224,7 @@ export const texts: Translation = {
   jc_bom_name: 'ಸಾಮಗ್ರಿ ಪಟ್ಟಿ',
   jc_bom_number: 'ಸಾಮಗ್ರಿ ಪಟ್ಟಿ',
   jc_dependant: 'ಅವಲಂಬನೆ',
+  jc_no_value: '–',
   jc_order_number: 'ಆರ್ಡರ್ ಸಂ.',
   jc_card_number: 'ಜಾಬ್ ಕಾರ್ಡ್ ಸಂ.',
   jc_card_not_found: 'ಈ ಸಂಖ್ಯೆಯ ಜಾಬ್ ಕಾರ್ಡ್ ಇಲ್ಲ. ಬೇರೆಯದನ್ನು ಪ್ರಯತ್ನಿಸಿ.',

@@ -1223,6 +1223,7 @@ export const texts: Translation = {
   jc_bom_name: 'ബിൽ ഓഫ് മെറ്റീരിയൽസ്',
   jc_bom_number: 'ബിൽ ഓഫ് മെറ്റീരിയൽസ്',
   jc_dependant: 'മുമ്പ് തീരേണ്ടത്',
+  jc_no_value: '–',
   jc_order_number: 'ഓർഡർ നം.',
   jc_card_number: 'ജോബ് കാർഡ് നം.',
   jc_card_not_found: 'ഈ നമ്പറിൽ ജോബ് കാർഡില്ല. മറ്റൊന്ന് ശ്രമിക്കുക.',

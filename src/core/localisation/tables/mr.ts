@@ -1223,6 +1223,7 @@ export const texts: Translation = {
   jc_bom_name: 'साहित्य यादी (BOM)',
   jc_bom_number: 'साहित्य यादी (BOM)',
   jc_dependant: 'यावर अवलंबून',
+  jc_no_value: '–',
   jc_order_number: 'ऑर्डर क्र.',
   jc_card_number: 'जॉब कार्ड क्र.',
   jc_card_not_found: 'या क्रमांकाचे जॉब कार्ड नाही. दुसरे वापरून पाहा.',

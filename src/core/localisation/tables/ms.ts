@@ -1224,6 +1224,7 @@ export const texts: Translation = {
   jc_bom_name: 'Senarai bahan',
   jc_bom_number: 'Senarai bahan',
   jc_dependant: 'Bergantung pada',
+  jc_no_value: '–',
   jc_order_number: 'No. pesanan',
   jc_card_number: 'No. kad kerja',
   jc_card_not_found: 'Tiada kad kerja dengan nombor ini. Cuba yang lain.',

@@ -1223,6 +1223,7 @@ export const texts: Translation = {
   jc_bom_name: 'ਸਮੱਗਰੀ ਸੂਚੀ (BOM)',
   jc_bom_number: 'ਸਮੱਗਰੀ ਸੂਚੀ (BOM)',
   jc_dependant: 'ਇਸ ਉੱਤੇ ਨਿਰਭਰ',
+  jc_no_value: '–',
   jc_order_number: 'ਆਰਡਰ ਨੰ.',
   jc_card_number: 'ਜੌਬ ਕਾਰਡ ਨੰ.',
   jc_card_not_found: 'ਇਸ ਨੰਬਰ ਦਾ ਕੋਈ ਜੌਬ ਕਾਰਡ ਨਹੀਂ। ਹੋਰ ਅਜ਼ਮਾਓ।',

@@ -1224,6 +1224,7 @@ export const texts: Translation = {
   jc_bom_name: 'Спецификация',
   jc_bom_number: 'Спецификация',
   jc_dependant: 'Зависит от',
+  jc_no_value: '–',
   jc_order_number: 'Заказ №',
   jc_card_number: 'Наряд №',
   jc_card_not_found: 'Наряда с таким номером нет. Попробуйте другой.',

@@ -1224,6 +1224,7 @@ export const texts: Translation = {
   jc_bom_name: 'மூலப்பொருள் பட்டியல்',
   jc_bom_number: 'மூலப்பொருள் பட்டியல்',
   jc_dependant: 'சார்ந்துள்ள பணி',
+  jc_no_value: '–',
   jc_order_number: 'ஆர்டர் எண்',
   jc_card_number: 'ஜாப் கார்டு எண்',
   jc_card_not_found: 'இந்த எண்ணில் ஜாப் கார்டு இல்லை. வேறொன்றை முயல்க.',

@@ -1223,6 +1223,7 @@ export const texts: Translation = {
   jc_bom_name: 'బిల్ ఆఫ్ మెటీరియల్స్',
   jc_bom_number: 'బిల్ ఆఫ్ మెటీరియల్స్',
   jc_dependant: 'దీనిపై ఆధారితం',
+  jc_no_value: '–',
   jc_order_number: 'ఆర్డర్ నం.',
   jc_card_number: 'జాబ్ కార్డ్ నం.',
   jc_card_not_found: 'ఈ నంబర్‌తో జాబ్ కార్డ్ లేదు. మరొకటి ప్రయత్నించండి.',

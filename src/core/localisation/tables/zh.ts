@@ -1223,6 +1223,7 @@ export const texts: Translation = {
   jc_bom_name: '物料清单',
   jc_bom_number: '物料清单',
   jc_dependant: '前置作业',
+  jc_no_value: '–',
   jc_order_number: '订单号',
   jc_card_number: '工序卡号',
   jc_card_not_found: '没有此编号的工序卡。请换一个。',

@@ -25,11 +25,11 @@ export function JobCardsListItem({ card, onOpen }: { card: JobCard; onOpen(card:
           <StatusChip status={card.status} />
         </View>
         <FactLine name={strings('jc_posting_date')} value={getTenantSelectedDate(card.jobCardDate)} />
-        <FactLine name={strings('jc_sales_order')} value={salesOrdersOf(card) || strings('NA')} />
-        <FactLine name={strings('jc_order')} value={card.workOrderSequenceCode || strings('NA')} />
-        <FactLine name={strings('jc_bom_name')} value={card.workOrderItemName || strings('NA')} />
+        <FactLine name={strings('jc_sales_order')} value={salesOrdersOf(card) || strings('jc_no_value')} />
+        <FactLine name={strings('jc_order')} value={card.workOrderSequenceCode || strings('jc_no_value')} />
+        <FactLine name={strings('jc_bom_name')} value={card.workOrderItemName || strings('jc_no_value')} />
         {!!predecessor && <FactLine name={strings('jc_dependant')} value={predecessor} />}
-        <FactLine name={strings('jc_operator')} value={card.operatorDetails?.operatorName || strings('NA')} />
+        <FactLine name={strings('jc_operator')} value={card.operatorDetails?.operatorName || strings('jc_no_value')} />
       </View>
     </ListRow>
   );

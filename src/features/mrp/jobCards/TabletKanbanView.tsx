@@ -60,7 +60,7 @@ function BoardCard({ card }: { card: JobCard }) {
             {`${strings(name)}: `}
           </AppText>
           <AppText kind="caption" style={styles.value}>
-            {value || strings('NA')}
+            {value || strings('jc_no_value')}
           </AppText>
         </View>
       ))}
