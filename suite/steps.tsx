@@ -60,7 +60,8 @@ function find(target: string) {
 export async function tap(...targets: string[]) {
   for (const target of targets) {
     const element = await waitFor(() => find(target));
-    await act(async () => fireEvent.click(element));
+    // An answer that came meanwhile may have drawn it anew.
+    await act(async () => fireEvent.click(query(target) ?? element));
   }
 }
 
