@@ -71,7 +71,7 @@ export function SelectionPopupList<Row extends PopupRow>(props: SelectionPopupLi
                 {item.name}
               </AppText>
               {!!item.description && (
-                <AppText kind="caption" tone="muted" style={styles.description}>
+                <AppText kind="caption" color={colors.grey3} style={styles.description}>
                   {item.description}
                 </AppText>
               )}
