@@ -1,9 +1,10 @@
 import { act, fireEvent, render, screen, waitFor, within } from '@testing-library/react';
-import { expect, test, vi } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { signIn, useSuite } from '@/../suite/testing';
 import { CacheManager } from '@/core/cache/CacheManager';
 import { AppConstants } from '@/core/constants/AppConstants';
 import { handleError } from '@/core/errors/showErrors';
+import { setLocal } from '@/core/localisation/strings';
 import { openHome } from '@/core/navigation/navigation';
 import { PreferenceKeys, readStoredTokens } from '@/core/session/storedSession';
 import { TwoFAUtils } from '@/features/auth/data/TwoFAUtils';
@@ -14,6 +15,7 @@ import { protectedStore } from '@/platform/protectedStore';
 import { App } from './App';
 
 const { suite } = useSuite();
+afterEach(() => setLocal('en'));
 
 async function start() {
   vi.useFakeTimers({ shouldAdvanceTime: true });
@@ -22,10 +24,11 @@ async function start() {
   await act(() => vi.advanceTimersByTimeAsync(1500));
 }
 
-test('without an id token the app starts at the introduction, whatever else is stored', async () => {
+test("without an id token the app starts at the introduction, in the user's language and whatever else is stored", async () => {
   await protectedStore.set('refresh_token', 'left over');
+  await preferences.set(PreferenceKeys.LANGUAGE_CODE, 'de');
   await start();
-  expect(await screen.findByTestId('startButton')).toBeTruthy();
+  expect((await screen.findByTestId('startButton')).textContent).toBe('Los geht’s');
 });
 
 test('a stored session starts at the home, below the lock when the user has switched it on', async () => {

@@ -23,11 +23,12 @@ export interface StartServices {
 export function prepare() {
   // Developers find warnings in the console, such as the one about functions in params, by which pickers answer.
   LogBox.ignoreAllLogs();
-  getCurrentAppLanguageCode(setLocal);
+  const language = new Promise<void>((done) => getCurrentAppLanguageCode((code) => done(setLocal(code))));
   MixPanelManager.shared().configMixpanel();
   const session = readStoredTokens();
   session.then(([idToken]) => loadScreen(idToken ? 'LandingScreen' : 'IntroductionScreen'));
-  return session;
+  // The first screen is drawn once, and would keep its English words.
+  return language.then(() => session);
 }
 
 /** Nothing here waits for the network: the stored tokens alone decide where the app opens. */
