@@ -20,3 +20,8 @@ function report(name: string, properties: Record<string, string>) {
   analytics.log(name, properties);
   MixPanelManager.shared().track(name, properties);
 }
+
+/** Counts a screen's taps by its table of events. */
+export function tapsOf<Names extends object, Actions extends object>({ Name, Action }: { Name: Names; Action: Actions }) {
+  return (event: keyof Names & keyof Actions) => FirebaseAnalyticsUtil.trackActionEvent(String(Name[event]), String(Action[event]));
+}

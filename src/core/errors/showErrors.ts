@@ -1,4 +1,4 @@
-import { getCurrentAppLanguageCode } from '@/core/localisation/strings';
+import { getCurrentAppLanguageCode, strings } from '@/core/localisation/strings';
 import { alert } from '@/platform/alert';
 import { plainButton } from '@/platform/alertGate';
 import { NETWORK_NOT_AVAILABLE, somethingWentWrong } from './BaseException';
@@ -53,4 +53,9 @@ export function showAlertDialog(title: string, message: string, positiveText: st
 /** A message that has to be confirmed. */
 export function showSingleActionAlertDialog(title: string, message: string, buttonText: string, onPress?: () => void) {
   alert(title, message, [{ text: buttonText, onPress }], { dismissable: false });
+}
+
+/** The same, under the usual title. */
+export function showMessage(message: string, onOk?: () => void) {
+  showSingleActionAlertDialog(strings('alert'), message, strings('ok'), onOk);
 }

@@ -222,7 +222,7 @@ test('a transfer of dollars carries its rates, and correcting its memo twice mov
   expect(latest('BANK_TRANSFER')).toMatchObject({ memo: 'Export takings', documentSequenceCode: booked.documentSequenceCode });
   expect(balances()[0]).toBeCloseTo(dollars - 100);
   expect(balances()[1]).toBeCloseTo(rupees + 8000);
-}, 20_000);
+});
 
 test('a range of days narrows the list until its chip is closed; offline the list opens with its copy', async () => {
   await signIn(suite, 'india');

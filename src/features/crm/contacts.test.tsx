@@ -116,7 +116,7 @@ test('a new person needs a name of letters, and outlasts a refusal', async () =>
   expect(bodies('POST v1/crm/contacts')).toMatchObject([sent, sent]);
   expect(refreshContacts).toHaveBeenCalledExactlyOnceWith(true);
   expect(events()).toEqual(['START_CONTACT_CREATION', 'FINISH_CONTACT_CREATION', 'FINISH_CONTACT_CREATION']);
-}, 10_000);
+});
 
 test.each<[string, CrmContact, string]>([
   ['a visibility', { name: 'Ann' }, 'Please select visibility'],

@@ -117,7 +117,7 @@ test('a new prepayment says what it lacks, outlasts a refusal, and is booked onc
     })),
     unitPriceGstInclusive: true,
   });
-}, 20_000);
+});
 
 test("an expense takes its payee's currency, and the budget is asked in the organisation's own", async () => {
   const { rowsOf, newest } = await books();

@@ -95,7 +95,7 @@ test('a second edit knows what the first has left due, and a deletion gives it a
   await answer('Delete this payment?', 'Yes');
   await returnsTo('Home');
   expect([invoice.dueAmount, callbackPayment.mock.calls.length]).toEqual([800, 1]);
-}, 20_000);
+});
 
 test('a payment that is not found cannot be saved as a new one', async () => {
   const { invoice, viewed } = await books();

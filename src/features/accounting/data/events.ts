@@ -1,10 +1,10 @@
 import { namedAsKeys } from '@/core/analytics/events';
-import { FirebaseAnalyticsUtil } from '@/core/analytics/FirebaseAnalyticsUtil';
+import { tapsOf } from '@/core/analytics/FirebaseAnalyticsUtil';
 
 /** Events are called like their keys; the action tells the screens apart. The `plain` ones have none. */
 function events<const Actions extends Record<string, string>, Plain extends string = never>(Action: Actions, ...plain: Plain[]) {
   const Name = namedAsKeys({ ...Action, ...Object.fromEntries(plain.map((name) => [name, ''])) }) as { [Key in keyof Actions | Plain]: Key };
-  return { Name, Action, track: (event: keyof Actions & string) => FirebaseAnalyticsUtil.trackActionEvent(event, Action[event] as string) };
+  return { Name, Action, track: tapsOf({ Name, Action }) };
 }
 
 export const COAMainListEvents = events({

@@ -3,7 +3,7 @@ import { FormBlock } from '@/component/form/FormBlock';
 import { SelectTextInputView } from '@/component/form/SelectTextInputView';
 import { SelectTextView } from '@/component/form/SelectTextView';
 import { SheetRow } from '@/component/form/SheetRow';
-import { FirebaseAnalyticsUtil } from '@/core/analytics/FirebaseAnalyticsUtil';
+import { tapsOf } from '@/core/analytics/FirebaseAnalyticsUtil';
 import { AppModules } from '@/core/constants/AppModules';
 import { getDisplayDate } from '@/core/format/dates';
 import { strings } from '@/core/localisation/strings';
@@ -13,8 +13,7 @@ import { getAccountGroupBaseUrl } from '@/features/product/data/accountGroups';
 import { type Change, JournalForm } from './JournalForm';
 import { type TransferAccount, type TransferDraft, transferDesign } from './transferDesign';
 
-const track = (event: keyof typeof PaymentEventsAnalyticsConstants.Action) =>
-  FirebaseAnalyticsUtil.trackActionEvent(event, PaymentEventsAnalyticsConstants.Action[event]);
+const track = tapsOf(PaymentEventsAnalyticsConstants);
 
 const bankPayments = [
   { name: 'Cheque', sets: { paymentType: 'Cheque', showsReference: true, showsReferenceDate: true } },

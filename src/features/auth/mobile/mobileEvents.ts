@@ -1,4 +1,4 @@
-import { FirebaseAnalyticsUtil } from '@/core/analytics/FirebaseAnalyticsUtil';
+import { FirebaseAnalyticsUtil, tapsOf } from '@/core/analytics/FirebaseAnalyticsUtil';
 import { MixPanelManager } from '@/core/analytics/MixPanelManager';
 import { device } from '@/platform/device';
 import { OnBoardingEventsAnalyticsConstants } from '../introduction/OnBoardingEventsAnalyticsConstants';
@@ -12,10 +12,7 @@ interface Names {
 
 const { mobileNumberSignIn, mobileNumberSignUp, user_mobile } = AuthEventsAnalyticsConstants.Name;
 
-export function reportStep(step: keyof typeof OnBoardingEventsAnalyticsConstants.Name) {
-  const { Name, Action } = OnBoardingEventsAnalyticsConstants;
-  FirebaseAnalyticsUtil.trackActionEvent(Name[step], Action[step]);
-}
+export const reportStep = tapsOf(OnBoardingEventsAnalyticsConstants);
 
 export function reportMobileSignUp(phoneNumber: string, names: Names) {
   MixPanelManager.shared().setIdentity(phoneNumber);

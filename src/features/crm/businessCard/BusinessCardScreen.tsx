@@ -3,7 +3,7 @@ import { Image, Platform, StatusBar, StyleSheet, useWindowDimensions, View } fro
 import { CameraControls, ReadingVeil } from '@/component/documentCamera/CameraControls';
 import { DocumentCamera, type DocumentCameraHandle } from '@/component/documentCamera/DocumentCamera';
 import { LoaderAnimation } from '@/component/feedback/LoaderAnimation';
-import { showSingleActionAlertDialog } from '@/core/errors/showErrors';
+import { showMessage } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -33,7 +33,7 @@ export function BusinessCardScreen({ navigation, route }: ScreenProps<'BusinessC
     navigateToContactScreen: (data) => navigation.replace('AddContactScreen', { data, contactCallback: route.params?.contactCallback }),
     showCardScanningError(onRead) {
       setStage({ is: 'refused' });
-      showSingleActionAlertDialog(strings('alert'), strings('error_card_scanning'), strings('ok'), () => {
+      showMessage(strings('error_card_scanning'), () => {
         onRead();
         setStage({ is: 'ready' });
       });

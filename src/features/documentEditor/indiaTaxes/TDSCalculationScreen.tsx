@@ -8,7 +8,7 @@ import { useForm } from '@/component/form/useForm';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { baseStyles } from '@/component/styles/baseStyles';
 import { AppText, TextSpan } from '@/component/text/AppText';
-import { showSingleActionAlertDialog } from '@/core/errors/showErrors';
+import { showMessage } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -58,7 +58,7 @@ export function TDSCalculationScreen({ navigation, route: { params } }: ScreenPr
 
   function changeAssessable(assessableAmount: string) {
     if ((Number(assessableAmount) || 0) <= Number(values.lineAmount)) form.change({ assessableAmount });
-    else showSingleActionAlertDialog(strings('alert'), strings('assessable_amnt_error'), strings('ok'));
+    else showMessage(strings('assessable_amnt_error'));
   }
 
   const addRate = useSingleTap(() =>

@@ -1,6 +1,5 @@
 import type { BaseException } from '@/core/errors/BaseException';
-import { handleError, showSingleActionAlertDialog } from '@/core/errors/showErrors';
-import { strings } from '@/core/localisation/strings';
+import { handleError, showMessage } from '@/core/errors/showErrors';
 import type { Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import type { Account } from '@/features/accounting/data/accounts';
@@ -31,7 +30,7 @@ export class TcsSetupPresenter extends Presenter<{ showSetup(setup: TcsSetup): v
   }
 }
 
-const showRefusal = ({ message }: BaseException) => showSingleActionAlertDialog(strings('alert'), message, strings('ok'));
+const showRefusal = ({ message }: BaseException) => showMessage(message);
 
 export class CreateTcsPresenter extends Presenter<{ showAccounts(accounts: Account[]): void; onSaved(): void }> {
   private readonly repository = new TcsRepository();

@@ -7,7 +7,7 @@ import { TextInputView } from '@/component/form/TextInputView';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { TaxListPopup } from '@/component/picker/TaxListPopup';
 import { CustomTaxInputView } from '@/component/sheet/CustomTaxInputView';
-import { FirebaseAnalyticsUtil } from '@/core/analytics/FirebaseAnalyticsUtil';
+import { tapsOf } from '@/core/analytics/FirebaseAnalyticsUtil';
 import { SalesEventsAnalyticsConstants } from '@/core/analytics/SalesEventsAnalyticsConstants';
 import { AppModules } from '@/core/constants/AppModules';
 import { getCurrencySymbol } from '@/core/format/money';
@@ -30,8 +30,7 @@ import { DiscountPopup } from './DiscountPopup';
 import { ItemPicker } from './ItemPicker';
 import { LineSummary } from './LineSummary';
 
-const { Name, Action } = SalesEventsAnalyticsConstants;
-const track = (event: keyof typeof Name & keyof typeof Action) => FirebaseAnalyticsUtil.trackActionEvent(Name[event], Action[event]);
+const track = tapsOf(SalesEventsAnalyticsConstants);
 
 /** A number that was worked out may have more decimals than can be typed, and must still be editable. */
 const decimalsFor = (text: string) => Math.max(TokenManager.shared().getDecimalScale(), text.split('.')[1]?.length ?? 0);

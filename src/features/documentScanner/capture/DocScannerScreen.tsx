@@ -3,7 +3,7 @@ import { Image, Platform, StyleSheet, View } from 'react-native';
 import { WideButton } from '@/component/button/WideButton';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { DocScannerView } from '@/component/photo/DocScannerView';
-import { showSingleActionAlertDialog } from '@/core/errors/showErrors';
+import { showMessage } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -21,7 +21,7 @@ export function DocScannerScreen({ navigation }: ScreenProps<'DocScannerScreen'>
     dropImage: () => setImage(undefined),
     showReview: (frame, { uri, fileName }) =>
       navigation.navigate('DocumentScannerSystemFieldList', { ...frame, scannedResult: new ScanResult(), imageFileObj: { uri, fileName } }),
-    showUnableToScan: () => showSingleActionAlertDialog(strings('alert'), strings('unable_to_scan'), strings('ok')),
+    showUnableToScan: () => showMessage(strings('unable_to_scan')),
   });
 
   async function pickFromLibrary() {

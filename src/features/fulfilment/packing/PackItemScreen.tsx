@@ -6,7 +6,7 @@ import { FormBlock } from '@/component/form/FormBlock';
 import { FormScroll } from '@/component/form/FormScroll';
 import { useForm } from '@/component/form/useForm';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
-import { showSingleActionAlertDialog } from '@/core/errors/showErrors';
+import { showMessage } from '@/core/errors/showErrors';
 import { strings, type TextKey } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -19,7 +19,7 @@ import { OrderBand } from './OrderBand';
 import { PackItemScreenPresenter } from './PackItemScreenPresenter';
 import { CartonRow, ColumnTitles, PackListProductItem } from './packRows';
 
-const tell = (message: TextKey) => showSingleActionAlertDialog(strings('alert'), strings(message), strings('ok'));
+const tell = (message: TextKey) => showMessage(strings(message));
 
 /** Puts the items of one document into cartons. */
 export function PackItemScreen({ route: { params } }: ScreenProps<'PackItemScreen'>) {

@@ -2,7 +2,7 @@ import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { BarcodeScannerView } from '@/component/scanning/BarcodeScannerView';
-import { showSingleActionAlertDialog } from '@/core/errors/showErrors';
+import { showMessage } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -51,7 +51,7 @@ export function PickItemScreen({ route: { params } }: ScreenProps<'PickItemScree
   const checkIfAllItemsArePicked = () => {
     clearTimeout(timer.current);
     const isComplete = areAllItemsPicked(latestItems());
-    if (isComplete) showSingleActionAlertDialog(strings('alert'), strings('msg_success_picked'), strings('ok'), handBack);
+    if (isComplete) showMessage(strings('msg_success_picked'), handBack);
     return isComplete;
   };
 
@@ -62,7 +62,7 @@ export function PickItemScreen({ route: { params } }: ScreenProps<'PickItemScree
     if (!update({}).scanNextBarcode) return;
     update({ scanNextBarcode: false });
     const match = getScannedItemData(code, latestItems());
-    if (!match) return showSingleActionAlertDialog(strings('alert'), strings('err_barcode_item_not_found'), strings('ok'), scanOn);
+    if (!match) return showMessage(strings('err_barcode_item_not_found'), scanOn);
     onItemChange(match);
     timer.current = setTimeout(checkIfAllItemsArePicked, completionDelay);
   };

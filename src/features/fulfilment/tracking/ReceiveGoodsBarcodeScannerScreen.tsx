@@ -3,7 +3,7 @@ import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { BarcodeScannerView } from '@/component/scanning/BarcodeScannerView';
 import { ScannedNumbers } from '@/component/scanning/ScannedNumbers';
 import { useOneRead } from '@/component/scanning/useOneRead';
-import { showAlertDialog, showSingleActionAlertDialog } from '@/core/errors/showErrors';
+import { showAlertDialog, showMessage } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -39,7 +39,7 @@ export function ReceiveGoodsBarcodeScannerScreen({ route: { params } }: ScreenPr
     if (raised || !known || !admits()) return;
     const entry = isSerial ? readSerial(text, scanned, known, params) : readBatch(text, known, params);
     if (typeof entry === 'string') {
-      if (isSerial) showSingleActionAlertDialog(strings('alert'), strings(entry), strings('ok'), resume);
+      if (isSerial) showMessage(strings(entry), resume);
       else showAlertDialog(strings('alert'), strings(entry), strings('yes'), strings('no'), resume, () => handBack());
     } else if (isSerial) {
       setScanned([...scanned, entry]);

@@ -5,7 +5,7 @@ import { DocProductItemView } from '@/component/list/DocProductItemView';
 import { ListRow } from '@/component/list/ListRow';
 import { searchFieldAbove } from '@/component/list/SearchableList';
 import { SearchField } from '@/component/list/SearchField';
-import { showSingleActionAlertDialog } from '@/core/errors/showErrors';
+import { showMessage } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -42,7 +42,7 @@ export function SearchStockProductScreen({ navigation, route: { params } }: Scre
   const onBarcodeRead = (text: string) => {
     const product = products.find(({ barcode }) => barcode === text);
     if (product) select(product);
-    else showSingleActionAlertDialog(strings('alert'), strings('scanned_not_listed'), strings('ok'));
+    else showMessage(strings('scanned_not_listed'));
   };
 
   return (

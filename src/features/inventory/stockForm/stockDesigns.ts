@@ -1,4 +1,4 @@
-import { showSingleActionAlertDialog } from '@/core/errors/showErrors';
+import { showMessage } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import type { WarehouseStock } from '@/features/product/data/Warehouse';
 import { alert } from '@/platform/alert';
@@ -16,7 +16,7 @@ function fromAllStock(fill: (values: StockValues) => Partial<StockValues>, wareh
   return (presenter, change, close) =>
     presenter.getWarehouses((active) =>
       presenter.getWarehouseAndProducts(active, ({ warehouses, known, products }) => {
-        if (known < warehousesNeeded) showSingleActionAlertDialog(strings('alert'), strings('msg_add_more_warehouse'), strings('ok'), close);
+        if (known < warehousesNeeded) showMessage(strings('msg_add_more_warehouse'), close);
         else change((values) => ({ warehouses, products, ...fill({ ...values, warehouses, products }) }));
       }),
     );

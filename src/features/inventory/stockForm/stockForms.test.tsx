@@ -146,7 +146,7 @@ test('a scanned serial product moves with its serial to a row and rack', async (
     srcRowCode: null,
   });
   expect([await heldIn('WH-1', kettle), await heldIn('WH-2', kettle)]).toEqual([1, 4]);
-}, 20_000);
+});
 
 test('an audit is booked on the warehouse that was chosen last, and removing a line takes that one', async () => {
   const kettle = await stocked('Kettle');

@@ -4,7 +4,7 @@ import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { BarcodeScannerView } from '@/component/scanning/BarcodeScannerView';
 import { ScannedNumbers } from '@/component/scanning/ScannedNumbers';
 import { useOneRead } from '@/component/scanning/useOneRead';
-import { showSingleActionAlertDialog } from '@/core/errors/showErrors';
+import { showMessage } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import { openRoute, useCloseScreen } from '@/core/navigation/navigation';
 import { usePresenter } from '@/core/screen/usePresenter';
@@ -16,8 +16,6 @@ import { kindOf, type Recorded, readNumber } from './readNumber';
 
 /** In ms: time to take a serial number out of the camera's view. */
 const rest = 1200;
-
-const tell = (message: string, then: () => void) => showSingleActionAlertDialog(strings('alert'), message, strings('ok'), then);
 
 /** Collects the serials or batches of one line. */
 export function NumberScanner({ params }: { params: NumberScanParams }) {
@@ -31,7 +29,7 @@ export function NumberScanner({ params }: { params: NumberScanParams }) {
   const [list, setList] = useState(isSerial ? line.serialNumbers : line.batchDetails);
   const [raised, setRaised] = useState(false);
   const [recorded, showRecorded] = useState<Recorded>();
-  const onNothingRecorded = () => tell(strings('msg_serial_batch_missing', { product: line.name }), close);
+  const onNothingRecorded = () => showMessage(strings('msg_serial_batch_missing', { product: line.name }), close);
   const [, work] = usePresenter(InventoryAuditScannerPresenter, { showRecorded, onNothingRecorded }, (opened) =>
     opened.search(productCode, selectedWarehouse.code),
   );
@@ -65,7 +63,7 @@ export function NumberScanner({ params }: { params: NumberScanParams }) {
   const read = (text: string) => {
     if (!recorded || raised || !isOnTop || !reads.admits()) return;
     const outcome = readNumber(text, list, recorded, params);
-    if ('refuse' in outcome) tell(strings(outcome.refuse), reads.resume);
+    if ('refuse' in outcome) showMessage(strings(outcome.refuse), reads.resume);
     else if ('assign' in outcome) assign(outcome.assign);
     else {
       setList(outcome.take);

@@ -5,7 +5,7 @@ import { FormBlock } from '@/component/form/FormBlock';
 import { SelectTextInputView } from '@/component/form/SelectTextInputView';
 import { SelectTextView } from '@/component/form/SelectTextView';
 import { BottomActionView } from '@/component/sheet/BottomActionView';
-import { showSingleActionAlertDialog } from '@/core/errors/showErrors';
+import { showMessage } from '@/core/errors/showErrors';
 import { getTenantSelectedDate } from '@/core/format/dates';
 import { getFormattedDecimalVal } from '@/core/format/quantity';
 import { strings } from '@/core/localisation/strings';
@@ -111,7 +111,7 @@ function ChoiceLine<Option extends { name: string }>({ title, locked, noArrow, o
         ]}
         onItemClicked={({ option }) => {
           const refusal = option && choose(option);
-          if (refusal) showSingleActionAlertDialog(strings('alert'), refusal, strings('ok'));
+          if (refusal) showMessage(refusal);
           else setOpen(false);
         }}
         onPickerClosed={() => setOpen(false)}

@@ -1,4 +1,4 @@
-import { showApiError, showSingleActionAlertDialog } from '@/core/errors/showErrors';
+import { showApiError, showMessage } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import { answered } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
@@ -151,7 +151,7 @@ export class MaterialAllotmentScannerPresenter extends Presenter<ScannerView> {
   }
 
   private refuse(message: string) {
-    showSingleActionAlertDialog(strings('alert'), message, strings('ok'), this.resume);
+    showMessage(message, this.resume);
   }
 
   private later(step: () => void, delay: number) {

@@ -1,4 +1,4 @@
-import { showSingleActionAlertDialog } from '@/core/errors/showErrors';
+import { showMessage } from '@/core/errors/showErrors';
 import type { Page } from '@/core/lists/PagedList';
 import { strings } from '@/core/localisation/strings';
 import { answered, type Result } from '@/core/network/result';
@@ -9,8 +9,7 @@ import { MRPListPresenter } from '../data/MRPListPresenter';
 import { type JobCard, type Operation, type Operator, sameId, type WorkOrder, type Workstation } from '../data/records';
 import type { JobCardEditParams } from '../routes';
 
-const tell = (message: string) => showSingleActionAlertDialog(strings('alert'), message, strings('ok'));
-const noPredecessor = () => tell(strings('jc_predecessor_not_found'));
+const noPredecessor = () => showMessage(strings('jc_predecessor_not_found'));
 
 async function allPages<Row>(getPage: (params: ListParams) => Promise<Result<Page<Row>>>): Promise<Result<Row[]>> {
   const rows: Row[] = [];
@@ -52,7 +51,7 @@ export class JobCardsPresenter extends MRPListPresenter<JobCard, { openEditor(pa
     this.send(
       () => this.find(`documentSequenceCode=${number}`),
       async (card) => {
-        if (!card) return tell(strings('jc_card_not_found'));
+        if (!card) return showMessage(strings('jc_card_not_found'));
         const code = predecessorCodeOf(card);
         if (!code) return this.open(card, true);
         const predecessor = await this.find(`jobCardCode=${code}`);

@@ -3,7 +3,7 @@ import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { ListRow } from '@/component/list/ListRow';
 import { Icon } from '@/component/picture/Icon';
 import { AppText } from '@/component/text/AppText';
-import { showSingleActionAlertDialog } from '@/core/errors/showErrors';
+import { showMessage } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -28,7 +28,7 @@ export function MRPLandingScreen({ navigation }: ScreenProps<'MRPLandingScreen'>
   const open = useSingleTap((id: keyof typeof MRPOPTIONS) => {
     if (id === MRPOPTIONS.WORK_ORDERS) navigation.navigate('WorkOrdersScreen');
     else if (allowViewJobCard()) navigation.navigate('JobCardListScreen');
-    else showSingleActionAlertDialog(strings('alert'), strings('no_view_job_card_access'), strings('ok'));
+    else showMessage(strings('no_view_job_card_access'));
   });
 
   return (

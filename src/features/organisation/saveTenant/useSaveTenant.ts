@@ -1,11 +1,11 @@
 import { useEffect } from 'react';
 import { required, section, useForm } from '@/component/form/useForm';
 import { MixPanelAnalyticsConstant } from '@/core/analytics/events';
-import { FirebaseAnalyticsUtil } from '@/core/analytics/FirebaseAnalyticsUtil';
+import { FirebaseAnalyticsUtil, tapsOf } from '@/core/analytics/FirebaseAnalyticsUtil';
 import { MixPanelManager } from '@/core/analytics/MixPanelManager';
 import { type Country, getCountryData } from '@/core/constants/countries';
 import type { BaseException } from '@/core/errors/BaseException';
-import { showAlertDialog, showSingleActionAlertDialog } from '@/core/errors/showErrors';
+import { showAlertDialog, showMessage, showSingleActionAlertDialog } from '@/core/errors/showErrors';
 import { getCurrentCountry } from '@/core/format/currentCountry';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
@@ -19,8 +19,8 @@ import type { TaxRegistration } from '../data/TaxRegistration';
 import { type FormState, getDetails, getInitialValues, lacksAddresses, type OrganisationValues, withCountry } from './formState';
 import { type LeftOut, SaveTenantPresenter } from './SaveTenantPresenter';
 
-const { Name, Action } = OrganisationEventsAnalyticsConstants;
-export const count = (event: keyof typeof Action) => FirebaseAnalyticsUtil.trackActionEvent(Name[event], Action[event]);
+const { Name } = OrganisationEventsAnalyticsConstants;
+export const count = tapsOf(OrganisationEventsAnalyticsConstants);
 const { StartTenantSignUp, FinishTenantSignUp } = MixPanelAnalyticsConstant;
 
 export type OrganisationForm = ReturnType<typeof useSaveTenant>;
@@ -111,7 +111,7 @@ export function useSaveTenant({ navigation, route: { params } }: ScreenProps<'Sa
     }
     const saveTenant = () => presenter.saveTenant(localImage, ...entered, multiCurrencyItemSelected);
     if (!TokenManager.shared().isComplianceSaved()) return saveTenant();
-    showSingleActionAlertDialog(strings('alert'), strings('alert_impact_existing_transaction'), strings('ok'), saveTenant);
+    showMessage(strings('alert_impact_existing_transaction'), saveTenant);
   };
 
   const save = () => {

@@ -1,4 +1,4 @@
-import { FirebaseAnalyticsUtil } from '@/core/analytics/FirebaseAnalyticsUtil';
+import { tapsOf } from '@/core/analytics/FirebaseAnalyticsUtil';
 import { roundToScale } from '@/core/format/money';
 import { toAmount } from '@/core/format/quantity';
 import { hasPermissionFor } from '@/core/permissions/permissions';
@@ -21,4 +21,4 @@ const { Name, Action } = ExpenseDepositEventsAnalyticsConstants;
 
 export type TapEvent = keyof typeof Name & keyof typeof Action;
 
-export const trackTap = (event: TapEvent) => FirebaseAnalyticsUtil.trackActionEvent(Name[event], Action[event]);
+export const trackTap = tapsOf(ExpenseDepositEventsAnalyticsConstants);

@@ -1,4 +1,4 @@
-import { displayError, handleError, showSingleActionAlertDialog } from '@/core/errors/showErrors';
+import { displayError, handleError, showMessage } from '@/core/errors/showErrors';
 import { getDateInYYYYMMDDFormat } from '@/core/format/dates';
 import { strings } from '@/core/localisation/strings';
 import { answered, type Result } from '@/core/network/result';
@@ -24,8 +24,6 @@ interface LeaveApplicationView {
   close(): void;
 }
 
-const say = (message: string, then?: () => void) => showSingleActionAlertDialog(strings('alert'), message, strings('ok'), then);
-
 export class LeaveApplicationPresenter extends Presenter<LeaveApplicationView> {
   private readonly repository = new LeaveApplicationRepository();
   private readonly leaves = new ELeavesRepository();
@@ -42,7 +40,7 @@ export class LeaveApplicationPresenter extends Presenter<LeaveApplicationView> {
   open() {
     this.load(this.getWorkingHours, this.showCalendar, { key: 'week' });
     this.load(this.getHolidayList, this.showCalendar, { key: 'holidays' });
-    this.load(() => this.repository.getLeaveType(), this.showLeaveTypes, { key: 'types', onError: ({ message }) => say(message, this.view.close) });
+    this.load(() => this.repository.getLeaveType(), this.showLeaveTypes, { key: 'types', onError: ({ message }) => showMessage(message, this.view.close) });
   }
 
   /** Days can't be judged or counted without week and holidays, so what is missing of them is loaded first. */
@@ -61,16 +59,16 @@ export class LeaveApplicationPresenter extends Presenter<LeaveApplicationView> {
 
   /** A range that is refused leaves the picker open, and the former dates in place. */
   onDateRangeSelected(from: Date, to: Date, leaveType?: LeaveType, editedId = '') {
-    if (isSameDay(from, to) && !isWorkingDay(from, this.getCalendar())) return say(strings('msg_selected_day_holiday'));
-    if (!leaveType?.isApplyBeforeConfirmation && isBeforeConfirmation(from)) return say(strings('confirmation_date_before'));
+    if (isSameDay(from, to) && !isWorkingDay(from, this.getCalendar())) return showMessage(strings('msg_selected_day_holiday'));
+    if (!leaveType?.isApplyBeforeConfirmation && isBeforeConfirmation(from)) return showMessage(strings('confirmation_date_before'));
     void this.send(
       () => this.repository.checkLeaveDate(editedId, dayOf(from), dayOf(to)),
-      ({ data }) => (data?.length ? say(strings('leave_type_date_exist')) : this.checkCompOff(from, to)),
+      ({ data }) => (data?.length ? showMessage(strings('leave_type_date_exist')) : this.checkCompOff(from, to)),
       {
         key: 'overlap',
         onError: ({ message }) => {
           this.view.closePicker();
-          say(message);
+          showMessage(message);
         },
       },
     );
@@ -78,7 +76,7 @@ export class LeaveApplicationPresenter extends Presenter<LeaveApplicationView> {
 
   submitLeave(request: LeaveRequest) {
     const send = () => (request._id ? this.repository.updateLeave(request) : this.repository.applyLeave(request));
-    return this.send(send, this.view.onSaved, { onError: ({ message }) => say(message) });
+    return this.send(send, this.view.onSaved, { onError: ({ message }) => showMessage(message) });
   }
 
   async attach() {
@@ -99,7 +97,7 @@ export class LeaveApplicationPresenter extends Presenter<LeaveApplicationView> {
     return this.send(
       () => this.management.getCompOffDetails(buildReq(dayOf(from), dayOf(to), TokenManager.shared().getZelkUser()?.iamUserId)),
       ({ data }) => {
-        if (Array.isArray(data) ? data.length : data != null) return say(strings('msg_comp_off_applied'));
+        if (Array.isArray(data) ? data.length : data != null) return showMessage(strings('msg_comp_off_applied'));
         this.view.closePicker();
         this.view.takeDates({ from, to });
       },
@@ -131,7 +129,7 @@ export class LeaveApplicationPresenter extends Presenter<LeaveApplicationView> {
 
   private readonly showLeaveTypes = ({ leaveDetails }: LeaveBalances) => {
     if (leaveDetails?.length) this.view.showBalances(leaveDetails);
-    else if (this.isOpen) say(strings('no_leave_type'), this.view.close);
+    else if (this.isOpen) showMessage(strings('no_leave_type'), this.view.close);
   };
 }
 

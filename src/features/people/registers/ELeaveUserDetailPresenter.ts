@@ -1,4 +1,4 @@
-import { displayError, showSingleActionAlertDialog } from '@/core/errors/showErrors';
+import { displayError, showMessage } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import type { Result } from '@/core/network/result';
 import type { PeopleTeam } from '@/core/session/records';
@@ -41,7 +41,7 @@ export class ELeaveUserDetailPresenter extends RegisterFormPresenter<ELeaveUserD
     return this.send(
       () => this.repository.verifyEmail(email),
       async ({ users }) => {
-        if (isEmailTaken(users, email, stored)) return showSingleActionAlertDialog(strings('alert'), strings('email_exist'), strings('ok'));
+        if (isEmailTaken(users, email, stored)) return showMessage(strings('email_exist'));
         const saved = await (stored ? this.repository.updateUser(body) : this.repository.addUser(body));
         if (saved.success) this.finish(reloadList);
         return saved;

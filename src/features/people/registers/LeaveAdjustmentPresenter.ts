@@ -1,4 +1,4 @@
-import { showSingleActionAlertDialog } from '@/core/errors/showErrors';
+import { showMessage } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import { LeaveAdjustmentRepository } from '../data/LeaveAdjustmentRepository';
 import type { LeaveAdjustmentRequest, LeaveBalance } from '../data/leaveRecords';
@@ -26,7 +26,7 @@ export class LeaveAdjustmentPresenter extends RegisterFormPresenter<LeaveAdjustm
       () => this.adjustments.callLeaveData(iamUserId),
       ({ leaveDetails }) => {
         if (leaveDetails?.length) this.view.showLeaveTypes(leaveDetails);
-        else if (this.isOpen) showSingleActionAlertDialog(strings('alert'), strings('no_leave'), strings('ok'), this.view.close);
+        else if (this.isOpen) showMessage(strings('no_leave'), this.view.close);
       },
     );
   }

@@ -1,4 +1,4 @@
-import { showAlertDialog, showSingleActionAlertDialog } from '@/core/errors/showErrors';
+import { showAlertDialog, showMessage } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import { Presenter } from '@/core/screen/Presenter';
 import { Store } from '@/core/screen/Store';
@@ -26,8 +26,6 @@ export interface NumberPickerOptions {
   silentDeletion?: boolean;
 }
 
-const tell = (message: string, then?: () => void) => showSingleActionAlertDialog(strings('alert'), message, strings('ok'), then);
-
 /** See `useNumberPicker`. */
 export class NumberPickerPresenter extends Presenter {
   readonly state: Store<{ number: ChosenNumber; rows: SequenceRow[]; visibility: boolean }>;
@@ -50,7 +48,7 @@ export class NumberPickerPresenter extends Presenter {
     this.load<ActiveFormats>(
       (showCached) => this.repository.getSequenceFormat(this.kind, showCached),
       (data) => this.showFormats(data),
-      { key: 'formats', onError: this.options.silentLoad ? 'silent' : ({ message }) => tell(message) },
+      { key: 'formats', onError: this.options.silentLoad ? 'silent' : ({ message }) => showMessage(message) },
     );
   };
 
@@ -72,9 +70,9 @@ export class NumberPickerPresenter extends Presenter {
       () => this.repository.deleteSequenceNumber(id),
       (answer) => {
         this.loadFormats();
-        if (answer?.status !== 200) tell(strings('delete_seq_code_failed', { code }), this.close);
+        if (answer?.status !== 200) showMessage(strings('delete_seq_code_failed', { code }), this.close);
         else if (this.options.silentDeletion) this.close();
-        else tell(strings('delete_success'), this.close);
+        else showMessage(strings('delete_success'), this.close);
       },
       { onError: this.close },
     );

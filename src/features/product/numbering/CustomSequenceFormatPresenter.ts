@@ -1,11 +1,10 @@
-import { showSingleActionAlertDialog } from '@/core/errors/showErrors';
-import { strings } from '@/core/localisation/strings';
+import { showMessage } from '@/core/errors/showErrors';
 import { Presenter, type SendOptions } from '@/core/screen/Presenter';
 import { CustomSequenceRepository } from '../data/CustomSequenceRepository';
 import type { DefaultFormatBody } from '../data/SequenceNumberApiClient';
 import type { NewSequenceFormat } from '../data/sequenceFormats';
 
-const told: SendOptions = { onError: ({ message }) => showSingleActionAlertDialog(strings('alert'), message, strings('ok')) };
+const told: SendOptions = { onError: ({ message }) => showMessage(message) };
 
 export class CustomSequenceFormatPresenter extends Presenter<{ onSaved(): void }> {
   private readonly repository = new CustomSequenceRepository();

@@ -1,5 +1,5 @@
 import { askToConfirm } from '@/core/errors/askToConfirm';
-import { showApiError, showSingleActionAlertDialog } from '@/core/errors/showErrors';
+import { showApiError, showMessage } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import type { RouteParams } from '@/core/navigation/routes';
 import { Presenter } from '@/core/screen/Presenter';
@@ -61,7 +61,7 @@ export class ProductDashboardPresenter extends Presenter<DashboardView> {
   readonly rowTapped = (product: Product) => {
     if (this.state.get().selected) this.toggle(product);
     else if (this.showsListed) this.getProductDetails(product);
-    else showSingleActionAlertDialog(strings('alert'), strings('msg_cannot_edit_delisted'), strings('ok'));
+    else showMessage(strings('msg_cannot_edit_delisted'));
   };
 
   private getProductDetails({ productId }: Product) {

@@ -2,7 +2,7 @@ import { FormScroll } from '@/component/form/FormScroll';
 import { TextRow } from '@/component/form/TextRow';
 import { useForm } from '@/component/form/useForm';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
-import { showSingleActionAlertDialog } from '@/core/errors/showErrors';
+import { showMessage } from '@/core/errors/showErrors';
 import { strings, type TextKey } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { Result } from '@/core/network/result';
@@ -24,7 +24,7 @@ interface SmallFormProps<Values> {
   callback?(): void;
 }
 
-const showMessage = ({ message }: Error) => showSingleActionAlertDialog(strings('alert'), message, strings('ok'));
+const tellRefusal = ({ message }: Error) => showMessage(message);
 
 /** A form of a few texts, which are sent as they were typed. */
 export function SmallForm<Values extends Record<string, string | number>>({
@@ -43,7 +43,7 @@ export function SmallForm<Values extends Record<string, string | number>>({
     checks,
     faults: 'alert',
     alertTitle: strings(alertTitle),
-    send: (values) => presenter.save(() => save(values), callback, alertTitle === 'alert' ? showMessage : undefined),
+    send: (values) => presenter.save(() => save(values), callback, alertTitle === 'alert' ? tellRefusal : undefined),
   });
   const submit = useSingleTap(form.submit);
 

@@ -6,7 +6,7 @@ import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { ListRow } from '@/component/list/ListRow';
 import { Icon } from '@/component/picture/Icon';
 import { AppText } from '@/component/text/AppText';
-import { showSingleActionAlertDialog } from '@/core/errors/showErrors';
+import { showMessage } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useSingleTap } from '@/core/screen/useSingleTap';
@@ -29,7 +29,7 @@ export function AddClientScreen({ navigation, route: { params } }: ScreenProps<'
   const save = (person: PersonRequest) => {
     if (organisation) return presenter.saveClient(person, organisation, access);
     presenter.repeatFailedTest();
-    showSingleActionAlertDialog(strings('alert'), strings('setup_organisation'), strings('ok'));
+    showMessage(strings('setup_organisation'));
   };
 
   return (

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
-import { showSingleActionAlertDialog } from '@/core/errors/showErrors';
+import { showMessage } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -42,7 +42,7 @@ export function useBookKeeperForm<View extends object, Made extends PersonFormPr
     params?.callback?.();
     close();
   };
-  const onSaved = () => showSingleActionAlertDialog(strings('alert'), strings(texts.saved), strings('ok'), leave);
+  const onSaved = () => showMessage(strings(texts.saved), leave);
   const [presenter, work] = usePresenter<PersonFormView & View, Made>(
     { create: (own) => new Presenter(own, user) },
     { ...view, showVerdict: person.showVerdict, showAccess, onSaved },

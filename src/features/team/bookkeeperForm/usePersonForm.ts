@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { useForm } from '@/component/form/useForm';
 import { getCountryData } from '@/core/constants/countries';
-import { showSingleActionAlertDialog } from '@/core/errors/showErrors';
+import { showMessage } from '@/core/errors/showErrors';
 import { getCurrentCountry } from '@/core/format/currentCountry';
 import { readPhoneNumber } from '@/core/format/phoneNumber';
 import { strings } from '@/core/localisation/strings';
@@ -55,7 +55,7 @@ export function usePersonForm(user?: BookKeeperRecord) {
   const submitTo = (send: (person: PersonRequest) => unknown) =>
     form.submitTo(async ({ firstName, lastName, email, countryCode, phoneNumber, storedContact }) => {
       const read = storedContact || !phoneNumber ? undefined : await readPhoneNumber(countryCode + phoneNumber);
-      if (!storedContact && phoneNumber && !read?.isValid) return showSingleActionAlertDialog(strings('alert'), strings('enter_valid_phone'), strings('ok'));
+      if (!storedContact && phoneNumber && !read?.isValid) return showMessage(strings('enter_valid_phone'));
       return send({ firstName, lastName, emailId: email, contact: storedContact ?? read?.number ?? null });
     });
 

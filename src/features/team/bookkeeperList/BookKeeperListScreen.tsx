@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { EmptyView } from '@/component/feedback/EmptyView';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { RecordList } from '@/component/list/RecordList';
-import { showSingleActionAlertDialog } from '@/core/errors/showErrors';
+import { showMessage } from '@/core/errors/showErrors';
 import { usePagedList } from '@/core/lists/usePagedList';
 import { strings, type TextKey } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
@@ -22,8 +22,7 @@ const kinds = {
   CLIENT: { title: 'client', form: 'AddClientScreen', picker: CLIENT_SEARCH, ACTIVE: 'client_activate_success', INACTIVE: 'client_deactivate_success' },
 } as const;
 
-const tell = (message: TextKey & `${string}_${'success' | 'sent' | 'error_msg'}`, onOk?: () => void) =>
-  showSingleActionAlertDialog(strings('alert'), strings(message), strings('ok'), onOk);
+const tell = (message: TextKey & `${string}_${'success' | 'sent' | 'error_msg'}`, onOk?: () => void) => showMessage(strings(message), onOk);
 const refuse = () => tell('client_access_error_msg');
 
 /** A firm's team or its clients; for the two forms also the picker of either. */

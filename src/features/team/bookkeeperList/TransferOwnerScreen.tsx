@@ -5,7 +5,7 @@ import { FormScroll } from '@/component/form/FormScroll';
 import { SheetRow } from '@/component/form/SheetRow';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { AppText } from '@/component/text/AppText';
-import { showSingleActionAlertDialog } from '@/core/errors/showErrors';
+import { showMessage } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -25,7 +25,7 @@ export function TransferOwnerScreen({ route: { params } }: ScreenProps<'Transfer
     params?.callback?.();
     close();
   };
-  const onTransferred = () => showSingleActionAlertDialog(strings('alert'), strings('transfer_owner_success'), strings('ok'), leave);
+  const onTransferred = () => showMessage(strings('transfer_owner_success'), leave);
   const [presenter, { retry, ...work }] = usePresenter(TransferOwnerPresenter, { showTeammates, onTransferred }, (opened) => opened.getTeammates());
   useBackAfterSending(work.sending);
 

@@ -1,6 +1,6 @@
 import { FlatList } from 'react-native';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
-import { FirebaseAnalyticsUtil } from '@/core/analytics/FirebaseAnalyticsUtil';
+import { tapsOf } from '@/core/analytics/FirebaseAnalyticsUtil';
 import type { DeviceContact } from '@/core/format/deviceContacts';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
@@ -12,8 +12,7 @@ import { OrganisationEventsAnalyticsConstants } from '@/features/organisation/da
 import { columns, OrgUserAdminHeaderComponent, OrgUserDashboardHeaderView, PeopleLine } from './dashboardViews';
 import { OrgUsersDashboardPresenter } from './OrgUsersDashboardPresenter';
 
-const { Name, Action } = OrganisationEventsAnalyticsConstants;
-const track = (event: keyof typeof Action) => FirebaseAnalyticsUtil.trackActionEvent(Name[event], Action[event]);
+const track = tapsOf(OrganisationEventsAnalyticsConstants);
 
 const sections = {
   admins: { title: 'Admin', empty: 'no_admins_available', picker: 'add_admins', added: 'addMoreAdminButtonTapped', pressed: 'adminItemButtonTapped' },
