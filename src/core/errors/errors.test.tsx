@@ -1,12 +1,15 @@
 import { fireEvent, render, screen } from '@testing-library/react';
-import { expect, test, vi } from 'vitest';
+import { beforeAll, expect, test, vi } from 'vitest';
 import { useSuite } from '@/../suite/testing';
 import { PreferenceKeys } from '@/core/session/storedSession';
 import { AlertHost } from '@/platform/alert';
 import { preferences } from '@/platform/preferences';
 import { displayError, showAlertDialog, showApiError } from './showErrors';
+import { translate } from './translate';
 
 const { suite } = useSuite();
+// On a busy machine the first request of all can take longer than the app waits for a translation.
+beforeAll(() => translate('Hello', 'fr').catch(() => {}));
 
 test.each([
   ['fr', 'The note is too long.', 'The note is too long. [fr]'],
