@@ -23,10 +23,10 @@ export default {
   'draft, actions': draft,
   'draft, deleting': draft.tap('Delete'),
   'draft, history': waiting
-    .do((page) =>
+    .do((page, _, words) =>
       page
         .getByTestId(/^documentItem_/)
-        .filter({ hasText: 'Draft', hasNotText: /Pending|Draft.*Draft/s })
+        .filter({ hasText: words('Draft'), hasNotText: new RegExp(`${words('Pending for approval')}|${words('Draft')}.*${words('Draft')}`, 's') })
         .first()
         .click(),
     )

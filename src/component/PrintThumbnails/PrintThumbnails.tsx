@@ -71,13 +71,13 @@ export function PrintThumbnails<Entry extends PrintEntry>(props: PrintThumbnails
   };
 
   return (
-    <Sheet visibility={visibility} onClose={onPickerClosed} label="Preview" testID={testID}>
+    <Sheet visibility={visibility} onClose={onPickerClosed} label={strings('print_preview')} testID={testID}>
       <View {...swipe}>
         <View style={styles.handle} />
         <View style={styles.row}>
           <IconButton name={device.system === 'ios' ? 'chevron-left' : 'keyboard-backspace'} size={28} label={strings('icon_back')} onPress={onPickerClosed} />
           <AppText kind="action" style={styles.title} role="heading">
-            Preview
+            {strings('print_preview')}
           </AppText>
           <PillButton text={title} disabled={!file} onPress={() => selected && onItemClicked(selected)} testID="printAction" />
         </View>
@@ -99,7 +99,7 @@ export function PrintThumbnails<Entry extends PrintEntry>(props: PrintThumbnails
       </View>
       <BottomActionView
         visibility={choosing}
-        title="Select Template"
+        title={strings('select_template')}
         testID="printSheet"
         dataSource={dataSource}
         onItemClicked={choose}

@@ -62,7 +62,7 @@ function getAccountItem<Line extends AccountLine>(line: Line, index: number, arg
         <AppText kind="label" tone="brand" style={styles.grows}>
           {heading}
         </AppText>
-        {index > 0 && args.onRemove && removeButton(args, line, index, `Remove: ${heading}`)}
+        {index > 0 && args.onRemove && removeButton(args, line, index, `${strings('remove')}: ${heading}`)}
       </View>
       {args.accounts ? <ItemAccountView args={args} item={line} index={index} /> : itemAccountView(args, line, index)}
       {args.onAmountChange && itemAmountView(args, line, index)}
@@ -81,7 +81,7 @@ function removeButton<Line extends AccountLine>({ onRemove, removesByIcon }: Acc
   return (
     <Touchable onPress={remove} aria-label={label} hitSlop={6} style={styles.remove} testID={`removeLine${index}`}>
       <AppText kind="caption" tone="error">
-        Remove
+        {strings('remove')}
       </AppText>
     </Touchable>
   );

@@ -1,3 +1,4 @@
+import { strings, type TextKey } from '@/core/localisation/strings';
 import { TokenManager } from '@/core/session/TokenManager';
 
 /** What the app offers only in some countries, by the organisation's `country`. */
@@ -16,7 +17,11 @@ export const hasShiftsCountry = offers('shifts');
 /** Whether withholding tax is offered. */
 export const hasWHTOption = () => ['id', 'ph'].includes(TokenManager.shared().getTaxComplianceCode());
 
-/** The payment method as the organisation's country spells it. */
+const paymentTerms: Record<string, TextKey> = { Bank: 'pay_bank', Cash: 'pay_cash', 'Current Liabilities': 'pay_liabilities' };
+
+/** The payment method in the user's language, and in English as the organisation's country spells it. */
 export function getPaymentTermName(name: string) {
-  return name === 'Cheque' && TokenManager.shared().getSelectedTenantCountry() === 'US' ? 'Check' : name;
+  if (name === 'Cheque') return strings(TokenManager.shared().getSelectedTenantCountry() === 'US' ? 'pay_check' : 'pay_cheque');
+  const term = paymentTerms[name];
+  return term ? strings(term) : name;
 }

@@ -63,4 +63,26 @@ export const documentViewer = {
   Payments: 'Payments',
   bill_offset: 'Offset against a bill',
   invoice_offset: 'Offset against an invoice',
+
+  // What additional charges, or a discount on the total, keep from being done on the phone
+  warning: 'Warning',
+  charges_no_copy: 'You have added additional charges/ discount to this document, coping this document is not allowed.',
+  charges_no_edit: 'You have added additional charges/ discount to this document. \nPlease log-in to our Zelkora books website in order to edit this document.',
+  charges_no_invoice:
+    'You have added additional charges/ discount to this document. \nPlease log-in to our Zelkora books website in order to generate invoice.',
+  charges_no_bill: 'You have added additional charges/ discount to this document. \nPlease log-in to our Zelkora books website in order to generate bill.',
+  discount_pre_tax: 'Global Discount (Pre-tax)',
+  discount_post_tax: 'Global Discount (Post-tax)',
+
+  // Printing
+  print_preview: 'Preview',
+  select_template: 'Select Template',
+  no_receipt_template_title: 'Note',
+  no_receipt_template:
+    'Please create thermal printer template from Zelkora document designer.\n\nPlease select page format 3.5 and 4.6 for thermal printer template.',
+  select_printer_type: 'Select Printer Type',
+  printer_type: 'Printer Type',
+  select_printer: 'Select Printer',
+  printer_list: 'Printer List',
+  printer_offline: 'The printer is offline.',
 } as const;

@@ -18,10 +18,22 @@ export const payments = {
   outstanding_error: 'The amount is more than what is outstanding.',
   payment_value_error: 'Enter an amount greater than 0.',
   payment_not_found: 'This payment could not be found.',
+  pay_cheque: 'Cheque',
+  // In the United States
+  pay_check: 'Check',
+  pay_bank: 'Bank',
+  pay_cash: 'Cash',
+  pay_liabilities: 'Current Liabilities',
+  pay_bank_transfer: 'Bank Transfer',
+  missing_deposited_to: 'Please select deposited to account',
+  missing_paid_from: 'Please select paid from account',
+  due_amount_is: 'Due amount: {amount}',
 
   // Its details
   amount_settled: 'Amount settled',
   payment_date: 'Payment date',
+  // {type} is a payment type, such as "Bank Transfer"
+  details_of_payment: '{type} Details',
   reference_date: 'Reference date',
   reference_number: 'Reference number',
   delete_payment_alert_message: 'Delete this payment?',
@@ -41,4 +53,6 @@ export const payments = {
   amount_due: 'Amount due',
   no_advance_payment_found: 'This customer has no unused advance payments in this currency.',
   no_pre_payment_found: 'This vendor has no unused prepayments in this currency.',
+  apply_payment: 'Apply Payment',
+  total_exceeds_outstanding: 'Total amount should be less than or equal to outstanding amount.',
 } as const;

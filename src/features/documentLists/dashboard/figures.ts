@@ -1,6 +1,6 @@
 import type { ChartPoint } from '@/component/chart/DocumentDashboardBarChart';
-import { MonthNameType } from '@/core/constants/AppModules';
 import { createChartData } from '@/core/format/collections';
+import { shortMonthNames } from '@/core/localisation/calendarNames';
 import { getLastThreeMonth } from '@/core/permissions/tenants';
 import type { DocumentSummary } from '@/features/documents/data/DocumentSummary';
 import type { Segment } from '../data/listParams';
@@ -37,7 +37,7 @@ export function chartOf(design: DashboardDesign, summary: DocumentSummary, segme
   }
   const months = segment === 1 ? (getLastThreeMonth().reverse() as MonthName[]) : getLastYear();
   return createChartData(
-    months.map((month) => MonthNameType[month]),
+    months.map((month) => (shortMonthNames()[getLastYear().indexOf(month)] ?? '').toUpperCase()),
     months.map((month) => getTotalPriceByMonth(points, month)),
   );
 }

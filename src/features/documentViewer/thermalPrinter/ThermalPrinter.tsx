@@ -66,9 +66,9 @@ export function ThermalPrinter({ route: { params } }: ScreenProps<'ThermalPrinte
     <ScreenFrame title={strings('thermal_printer')} onBack={close} work={work}>
       <ScrollView contentContainerStyle={pageColumn}>
         <View style={styles.choices}>
-          <SelectTextView label="Select Printer Type" value={kindNames[kind]} onClick={() => update({ sheet: 'kind' })} />
+          <SelectTextView label={strings('select_printer_type')} value={kindNames[kind]} onClick={() => update({ sheet: 'kind' })} />
           {printer ? (
-            <SelectTextView label="Select Printer" value={printer.name} onClick={() => update({ sheet: 'printer' })} />
+            <SelectTextView label={strings('select_printer')} value={printer.name} onClick={() => update({ sheet: 'printer' })} />
           ) : (
             <AppText kind="detail" tone="secondary" style={styles.hint}>
               {strings(printers ? 'no_receipt_printer' : 'looking_for_printers')}
@@ -77,7 +77,7 @@ export function ThermalPrinter({ route: { params } }: ScreenProps<'ThermalPrinte
           <MultiTextSwitchView leftText="58 mm" rightText="80 mm" isSwitched={isWide} onValueChange={(wide) => update({ isWide: wide })} />
         </View>
         <View style={styles.action}>
-          <PillButton text="Print" disabled={!printer || !height || failed} onPress={print} testID="printReceipt" />
+          <PillButton text={strings('print')} disabled={!printer || !height || failed} onPress={print} testID="printReceipt" />
         </View>
         <Touchable onPress={() => update({ sheet: 'template' })} style={styles.template} testID="receiptTemplate">
           <AppText numberOfLines={1} style={styles.name}>
@@ -105,21 +105,21 @@ export function ThermalPrinter({ route: { params } }: ScreenProps<'ThermalPrinte
       </ScrollView>
       <BottomActionView
         visibility={sheet === 'kind'}
-        title="Printer Type"
+        title={strings('printer_type')}
         dataSource={kinds}
         onItemClicked={({ action }) => changeKind(action)}
         onPickerClosed={closeSheet}
       />
       <BottomActionView
         visibility={sheet === 'printer'}
-        title="Printer List"
+        title={strings('printer_list')}
         dataSource={printers ?? []}
         onItemClicked={(picked) => update({ printer: picked, sheet: undefined })}
         onPickerClosed={closeSheet}
       />
       <BottomActionView
         visibility={sheet === 'template'}
-        title="Select Template"
+        title={strings('select_template')}
         dataSource={params.dataSource}
         onItemClicked={(picked) => {
           const isOther = printPageAddress(params.docPrintSequence, picked.data) !== address;

@@ -1,4 +1,5 @@
 import { THREE_FIVE } from '@/core/constants/AppConstants';
+import { strings } from '@/core/localisation/strings';
 import { Presenter } from '@/core/screen/Presenter';
 import { settings } from '@/core/settings';
 import { alert } from '@/platform/alert';
@@ -36,7 +37,7 @@ export class ThermalPrinterPresenter extends Presenter<{ showPrinters(printers: 
       try {
         await receiptPrinters.connect(printer);
       } catch {
-        return alert('Warning', 'The printer is offline.');
+        return alert(strings('warning'), strings('printer_offline'));
       }
       await receiptPrinters.print(png.replace(/[\r\n]/g, ''), size);
     };

@@ -14,7 +14,7 @@ import { alert } from '@/platform/alert';
 import { type DocumentInfoAction, DocumentInfoActions, type SheetAction } from '../data/actions';
 import { DocumentConvertUtils } from '../data/conversion/DocumentConvertUtils';
 import { type ActionItem, isOffer } from '../data/viewDesigns';
-import { type Conversion, chargeWarnings, conversionOf, hasAdditionalCharges, shipToText, stepOfCard, wayOfFulfilment } from './flows';
+import { type Conversion, conversionOf, hasAdditionalCharges, shipToText, stepOfCard, wayOfFulfilment } from './flows';
 import { ViewDocumentAnalytics } from './ViewDocumentAnalytics';
 import { ViewDocumentPresenter } from './ViewDocumentPresenter';
 import type { SheetName, ShownDocument, TemplateEntry } from './ViewerState';
@@ -30,10 +30,8 @@ export interface ViewerView {
 const sheetCloses = 100;
 const beforeAlert = 200;
 
-const noReceiptTemplate =
-  'Please create thermal printer template from Zelkora document designer.\n\nPlease select page format 3.5 and 4.6 for thermal printer template.';
-
-const warn = (about: keyof typeof chargeWarnings) => alert('Warning', chargeWarnings[about]);
+/** Additional charges can't be written on the phone. */
+const warn = (about: 'copy' | 'edit' | 'invoice' | 'bill') => alert(strings('warning'), strings(`charges_no_${about}`));
 
 /** What the taps of the viewer do. Only `back` can be reached before the document has arrived. */
 export class DocumentActionsPresenter extends ViewDocumentPresenter<ViewerView> {
@@ -201,7 +199,7 @@ export class DocumentActionsPresenter extends ViewDocumentPresenter<ViewerView> 
   private printReceipt() {
     const { type, code } = this.params;
     const { templates } = this.state.get();
-    if (!templates?.receipts.length) return alert('Note', noReceiptTemplate);
+    if (!templates?.receipts.length) return alert(strings('no_receipt_template_title'), strings('no_receipt_template'));
     const { receipts: dataSource, docPrintSequence } = templates;
     const itemCount = this.shown.viewData.documentItems.length;
     void checkForBluetoothPermission(() => this.view.push('ThermalPrinter', { dataSource, type, code, docPrintSequence, itemCount }));

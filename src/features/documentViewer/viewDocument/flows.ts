@@ -14,16 +14,6 @@ export function hasAdditionalCharges(charges: AdditionalCharges | null | undefin
   return !!charges && (charges.additionalChargeTaxAmount !== 0 || charges.globalDiscount?.amount !== 0 || !!charges.additionalChargeAmount);
 }
 
-const added = 'You have added additional charges/ discount to this document';
-const onTheWeb = `${added}. \nPlease log-in to our Zelkora books website in order to`;
-
-export const chargeWarnings = {
-  copy: `${added}, coping this document is not allowed.`,
-  edit: `${onTheWeb} edit this document.`,
-  invoice: `${onTheWeb} generate invoice.`,
-  bill: `${onTheWeb} generate bill.`,
-};
-
 export interface Conversion {
   target: DocumentType;
   isAutoFulfilled: boolean;

@@ -1,7 +1,7 @@
 import type { TextKey } from '@/core/localisation/strings';
 import { type MoneySide, moneySides } from '@/features/documents/data/MoneySide';
 import type { PaymentLine, PaymentRecord } from '@/features/documents/data/PaymentRecord';
-import { getLocalPaymentType } from '../data/paymentTypes';
+import { getPaymentTypeName } from '../data/paymentTypes';
 
 export type DetailsRoute = 'ExpenseDetailsScreen' | 'DepositDetailsScreen';
 
@@ -26,7 +26,7 @@ export const detailsDesigns: Record<DetailsRoute, DetailsDesign> = {
     side: moneySides.out,
     texts: { ownAccount: 'pay_from_account_title', lineAccount: 'pay_to_account', deleteQuestion: 'expense_delete_message' },
     accountFirst: true,
-    paymentType: ({ paymentType }) => getLocalPaymentType(paymentType),
+    paymentType: ({ paymentType }) => getPaymentTypeName(paymentType),
     reference: ({ referenceNumber }) => referenceNumber,
     lineAccount: ({ accountName, documentCode }) => (accountName === '' ? documentCode : accountName),
     lineTax: ({ taxName }) => taxName || undefined,
@@ -36,7 +36,7 @@ export const detailsDesigns: Record<DetailsRoute, DetailsDesign> = {
     texts: { ownAccount: 'pay_to_account', lineAccount: 'receive_from_account', deleteQuestion: 'deposit_delete_message' },
     keepsStoredNames: true,
     startsFunnel: true,
-    paymentType: ({ paymentType }) => (paymentType ? getLocalPaymentType(paymentType) : ''),
+    paymentType: ({ paymentType }) => (paymentType ? getPaymentTypeName(paymentType) : ''),
     reference: ({ referenceNumber }) => referenceNumber || undefined,
     lineAccount: ({ accountName }) => accountName || undefined,
     lineTax: ({ taxAmount, taxName }) => (taxAmount ? (taxName ?? '') : undefined),

@@ -6,7 +6,7 @@ import type { MoneySide } from '@/features/documents/data/MoneySide';
 import type { PaymentRecord } from '@/features/documents/data/PaymentRecord';
 import type { MoneyRepository } from '@/features/documents/data/services/MoneyRepository';
 import { getRepository } from '../data/expenseDeposits';
-import { getLocalPaymentType } from '../data/paymentTypes';
+import { getPaymentTypeName } from '../data/paymentTypes';
 import type { DateRange } from './listDesigns';
 
 interface Question {
@@ -28,7 +28,7 @@ function rowOf({ linesKey, lineTextKey }: MoneySide, record: PaymentRecord): Doc
     contactName: contactName || [...accounts].join(', '),
     amount,
     documentDate: documentDate && getDateInDDMMYYYYFormat(documentDate.slice(0, 10)),
-    expiryDate: getLocalPaymentType(paymentType),
+    expiryDate: getPaymentTypeName(paymentType),
     currencyCode: currency,
   };
 }

@@ -13,7 +13,7 @@ export function applyPaymentDesign(documentType: string): OpenItemsDesign<Paymen
   const apiClient = isInvoice ? new DepositApiClient() : new ExpenseApiClient();
   const { settles } = apiClient.side;
   return {
-    title: 'Apply Payment',
+    title: strings('apply_payment'),
     save: 'text',
     rowLayout: 'line',
     autoFocus: true,
@@ -27,7 +27,7 @@ export function applyPaymentDesign(documentType: string): OpenItemsDesign<Paymen
     },
     describe: ({ code, amountDue, currency }) => ({ code, rest: amountDue, currency }),
     load: ({ contactCode = '', currency = '' }) => apiClient.getOpenPayments(contactCode, currency),
-    problem: (_, total, { dueAmount = 0 }) => total > dueAmount && 'Total amount should be less than or equal to outstanding amount.',
+    problem: (_, total, { dueAmount = 0 }) => total > dueAmount && strings('total_exceeds_outstanding'),
     body: (rows, _, document) =>
       rows.map(({ row, text }) => ({
         amount: text || '0',

@@ -40,10 +40,10 @@ export function PaymentScreen({ navigation, route: { name, params } }: ScreenPro
     checks: {
       amount: (amount, all) => {
         const maximum = getMaxAllowedAmount(document, all);
-        if (toAmount(amount) > maximum) return `${strings('outstanding_error')}\n\nDue amount: ${maximum}`;
+        if (toAmount(amount) > maximum) return `${strings('outstanding_error')}\n\n${strings('due_amount_is', { amount: maximum })}`;
         return toAmount(amount) <= 0 && strings('payment_value_error');
       },
-      account: (account) => !account?.code.trim() && { title: strings('missing_field'), message: design.missingAccount },
+      account: (account) => !account?.code.trim() && { title: strings('missing_field'), message: strings(design.missingAccount) },
     },
   });
   const { values } = form;

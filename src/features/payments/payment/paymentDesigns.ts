@@ -5,7 +5,7 @@ export const paymentDesigns = {
   ReceivePaymentScreen: {
     side: moneySides.in as MoneySide,
     texts: { title: 'Receive Payment', amount: 'Amount Received', date: 'Date Received', account: 'Deposited To' },
-    missingAccount: 'Please select deposited to account',
+    missingAccount: 'missing_deposited_to',
     allocationText: 'Sales Invoices',
     sendsHiddenReferenceDate: true,
     events: { amount: 'amountReceivedTCTapped', date: 'receiveDateTCTapped', account: 'depositedToTCTapped' },
@@ -15,7 +15,7 @@ export const paymentDesigns = {
   MakePaymentScreen: {
     side: moneySides.out as MoneySide,
     texts: { title: 'Make Payment', amount: 'Amount Sent', date: 'Date Sent', account: 'Paid From' },
-    missingAccount: 'Please select paid from account',
+    missingAccount: 'missing_paid_from',
     allocationText: 'Purchase Invoices',
     sendsHiddenReferenceDate: false,
     events: { amount: 'amountSentTCTapped', date: 'sentDateTCTapped', account: 'receivedFromTCTapped' },

@@ -7,6 +7,7 @@ import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { askToConfirm } from '@/core/errors/askToConfirm';
+import { getPaymentTermName } from '@/core/format/countryFeatures';
 import { getDisplayDate } from '@/core/format/dates';
 import { convertCurrencyWithSymbol, currencyCodeToSymbol } from '@/core/format/money';
 import { camelCase } from '@/core/format/text';
@@ -72,8 +73,13 @@ export function PaymentItemDetailScreen({ navigation, route: { params } }: Scree
   );
 }
 
+function nameOfType(type: string) {
+  if (type === 'BANK_TRANSFER') return strings('pay_bank_transfer');
+  return getPaymentTermName(type.split('_').map(camelCase).join(' '));
+}
+
 function Details({ payment, isMoney }: { payment: PaymentRecord; isMoney: boolean }) {
-  const paymentType = (payment.paymentType ?? '').split('_').map(camelCase).join(' ');
+  const paymentType = nameOfType(payment.paymentType ?? '');
   const amount = (
     <AppText kind="title" testID="amountSettled">
       {convertCurrencyWithSymbol(payment.amount, currencyCodeToSymbol(payment.currency))}
@@ -88,7 +94,7 @@ function Details({ payment, isMoney }: { payment: PaymentRecord; isMoney: boolea
         </View>
       </FormBlock>
       {isMoney && (
-        <FormBlock title={`${paymentType} ${strings('Details')}`.trim()} last>
+        <FormBlock title={strings('details_of_payment', { type: paymentType }).trim()} last>
           <View style={styles.rows}>
             {!!payment.referenceDate && getAmountBreakupItem(strings('reference_date'), getDisplayDate(payment.referenceDate), 'referenceDate')}
             {getAmountBreakupItem(strings('reference_number'), payment.referenceNumber || 'N/A', 'referenceNumber')}

@@ -35,14 +35,14 @@ export function AmountBreakup({ document, viewData, symbol, prefix }: { document
         // biome-ignore lint/suspicious/noArrayIndexKey: two charges can bear one name, and the rows keep no state
         <Fragment key={place}>{row(isPercent ? `${additionalCharge} (${percent}%)` : additionalCharge, chargeAmount, 'Charge')}</Fragment>
       ))}
-      {!!discount && isSubTotalOnly && row('Global Discount (Pre-tax)', discount, 'GlobalDiscount')}
+      {!!discount && isSubTotalOnly && row(strings('discount_pre_tax'), discount, 'GlobalDiscount')}
       {row(strings('total_tax_amount'), summary.taxAmount + (charges?.additionalChargeTaxAmount ?? 0), 'TotalTax')}
       {charges?.additionalChargeTaxAmount ? (
         <DocumentAdditionalTaxDetails taxDetails={taxes} additionalTaxDetails={charges} currencySymbol={symbol} />
       ) : (
         taxes.length > 0 && <DocumentTaxDetails taxDetails={taxes} taxDetailsView={false} currencySymbol={symbol} />
       )}
-      {!!discount && !isSubTotalOnly && row('Global Discount (Post-tax)', discount, 'GlobalDiscount')}
+      {!!discount && !isSubTotalOnly && row(strings('discount_post_tax'), discount, 'GlobalDiscount')}
       <View style={styles.divider}>
         <AppDivider />
       </View>

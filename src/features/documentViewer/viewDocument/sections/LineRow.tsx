@@ -40,7 +40,7 @@ export const LineRow = memo(function LineRow({ line, place, symbol, cessOnly, pr
       </View>
       {line.productQuantity != null && (
         <AppText kind="detail" tone="secondary" testID={`${prefix}ItemQuantity`}>
-          {'QTY '}
+          {`${strings('qty').toUpperCase()} `}
           <TextSpan weight="bold">{getDocumentItemQuantity(line)}</TextSpan>
           {` x ${convertCurrencyWithSymbol(getDocumentItemPrice(line), symbol)}`}
         </AppText>
