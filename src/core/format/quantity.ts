@@ -12,6 +12,8 @@ export function toAmount(value: Amount): number {
   return Number(value) || 0;
 }
 
+export const sumQuantities = (quantities: Amount[]) => roundQuantity(quantities.reduce<number>((sum, quantity) => sum + toAmount(quantity), 0));
+
 /** The digits and points of a text. The point of an abbreviation, as in "Rs. 12", is none. */
 export function cleanData(text: string): string {
   return text.replace(/\.[^\d.]/g, '').replace(/[^\d.]/g, '');

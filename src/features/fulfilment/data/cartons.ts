@@ -1,4 +1,4 @@
-import { roundQuantity, toAmount } from '@/core/format/quantity';
+import { roundQuantity, sumQuantities } from '@/core/format/quantity';
 import type { PackedItemQuantity, PackRecord, PPSDocument, PPSDocumentItem, ShipmentPackage } from './PickPackShip';
 import { lineStatus, packing, rollUp } from './rollUp';
 
@@ -11,8 +11,7 @@ export interface Carton extends Omit<ShipmentPackage, 'label'> {
   packed: boolean;
 }
 
-const sum = (quantities: number[]) => roundQuantity(quantities.reduce((total, quantity) => total + toAmount(quantity), 0));
-const totalOf = (entries: PackedItemQuantity[]) => sum(entries.map(({ packedQuantity }) => packedQuantity));
+const totalOf = (entries: PackedItemQuantity[]) => sumQuantities(entries.map(({ packedQuantity }) => packedQuantity));
 
 export const newCarton = (sequenceId: number): Carton => ({ sequenceId, name: `Carton ${sequenceId}`, quantity: 0, packed: false, packedItemQuantities: [] });
 

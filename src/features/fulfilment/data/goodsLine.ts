@@ -1,4 +1,4 @@
-import { roundQuantity, toAmount } from '@/core/format/quantity';
+import { roundQuantity, sumQuantities, toAmount } from '@/core/format/quantity';
 import type { DocumentLine, LineUnit } from '@/features/documents/data/DocumentLine';
 import { type GoodsRecordLine, type GoodsSide, goodsSides, type WarehouseShare } from '@/features/documents/data/GoodsSide';
 import { toBaseUnits } from '@/features/documents/data/lines/quantities';
@@ -91,7 +91,7 @@ export function baseQuantity({ documentUOMSchemaDefinition: unit }: GoodsLine, s
 }
 
 export function splitOver(line: GoodsLine, side: GoodsSide, shares: WarehouseShare[]): Partial<GoodsLine> {
-  return { ...baseQuantity(line, side, roundQuantity(shares.reduce((total, { quantity }) => total + quantity, 0))), warehouseInventoryData: shares };
+  return { ...baseQuantity(line, side, sumQuantities(shares.map(({ quantity }) => quantity))), warehouseInventoryData: shares };
 }
 
 /** The line's entries after a scan: those of the scanner's list, with the quantities that they had. */

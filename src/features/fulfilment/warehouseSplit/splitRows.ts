@@ -1,4 +1,4 @@
-import { roundQuantity, toAmount } from '@/core/format/quantity';
+import { roundQuantity, sumQuantities, toAmount } from '@/core/format/quantity';
 import type { WarehouseShare } from '@/features/documents/data/GoodsSide';
 import type { ChosenPlace } from '@/features/product/data/rowRackBin';
 import type { WarehouseProducts } from '../data/PickPackShip';
@@ -32,7 +32,7 @@ export function newRow(rows: SplitRow[], options: WarehouseOption[]): SplitRow {
   return { key, warehouseCode: options.length === 1 ? options[0]?.id : undefined, quantity: '', places: {} };
 }
 
-export const allocatedIn = (rows: SplitRow[]) => roundQuantity(rows.reduce((total, { quantity }) => total + toAmount(quantity), 0));
+export const allocatedIn = (rows: SplitRow[]) => sumQuantities(rows.map(({ quantity }) => quantity));
 
 export function restoredRows(shares: (WarehouseShare & ChosenPlace)[]): SplitRow[] {
   return shares.map(({ warehouseCode, quantity, row, rack, bin }, key) => ({

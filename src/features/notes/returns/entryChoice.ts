@@ -1,6 +1,6 @@
-import { getFormattedDecimalVal, toAmount } from '@/core/format/quantity';
+import { getFormattedDecimalVal, sumQuantities, toAmount } from '@/core/format/quantity';
 import type { ReturnSide } from '../data/returns/ReturnSide';
-import { type CreationLine, isQuantityText, type ReturnEntry, sumOf } from '../data/returns/returns';
+import { type CreationLine, isQuantityText, type ReturnEntry } from '../data/returns/returns';
 
 export interface EntryChoice {
   totalReturnedQty: number;
@@ -19,7 +19,7 @@ export function withTypedQuantity(batch: ReturnEntry, text: string, side: Return
 export function chosenBatches(entries: ReturnEntry[]): EntryChoice | undefined {
   const chosen = entries.map((entry) => ({ ...entry, batchSize: toAmount(entry.returnedQtyValue) })).filter(({ batchSize }) => batchSize > 0);
   if (!chosen.some((entry) => entry.batchSize <= toAmount(entry.batchSizeFulfilled))) return undefined;
-  return { totalReturnedQty: Number(getFormattedDecimalVal(sumOf(chosen.map(({ batchSize }) => batchSize)))), advancedTracking: chosen };
+  return { totalReturnedQty: Number(getFormattedDecimalVal(sumQuantities(chosen.map(({ batchSize }) => batchSize)))), advancedTracking: chosen };
 }
 
 export function chosenSerials(entries: ReturnEntry[]): EntryChoice | undefined {

@@ -7,7 +7,7 @@ import { Icon } from '@/component/picture/Icon';
 import { AppText } from '@/component/text/AppText';
 import { FirebaseAnalyticsUtil } from '@/core/analytics/FirebaseAnalyticsUtil';
 import { SalesEventsAnalyticsConstants } from '@/core/analytics/SalesEventsAnalyticsConstants';
-import { roundQuantity } from '@/core/format/quantity';
+import { sumQuantities } from '@/core/format/quantity';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -96,7 +96,7 @@ export default function EleavesDashboard({ navigation }: ScreenProps<'EleavesDas
 
 function totalOf(applications: LeaveApplication[], status: string) {
   const group = applications.filter((application) => application.status === status);
-  return group.length ? String(roundQuantity(group.reduce((days, { duration }) => days + (duration ?? 0), 0))) : '0.0';
+  return group.length ? String(sumQuantities(group.map(({ duration }) => duration))) : '0.0';
 }
 
 const bannerHeight = 56;

@@ -1,4 +1,4 @@
-import { cleanData, roundQuantity, toAmount } from '@/core/format/quantity';
+import { cleanData, roundQuantity, sumQuantities, toAmount } from '@/core/format/quantity';
 import { readAmount } from './amounts';
 import { cleanProductLabel, findProductKeyword, type ProductField } from './keywords';
 import type { Label, Row, Table } from './records';
@@ -109,20 +109,18 @@ export function applyGSTDataFromTableMapping(items: ScannedLineItem[]) {
   return items;
 }
 
-const sum = (values: number[]) => roundQuantity(values.reduce((total, value) => total + value, 0));
-
 export function applyTaxAmountAndRate(items: ScannedLineItem[]) {
   for (const item of items) {
     const rates = [item.igst, item.sgst, item.cgst].filter(Boolean);
-    if (rates.length) item.taxAmount = sum(rates.map((rate) => item.amount * (toAmount(rate) / 100)));
+    if (rates.length) item.taxAmount = sumQuantities(rates.map((rate) => item.amount * (toAmount(rate) / 100)));
   }
   return items;
 }
 
 export function buildDocumentItemListData(items: ScannedLineItem[]): ItemTotals {
-  const subTotal = sum(items.map(({ amount }) => amount));
-  const totalTaxAmount = sum(items.map(({ taxAmount }) => taxAmount ?? 0));
-  return { subTotal, totalTaxAmount, totalAmount: sum([subTotal, totalTaxAmount]) };
+  const subTotal = sumQuantities(items.map(({ amount }) => amount));
+  const totalTaxAmount = sumQuantities(items.map(({ taxAmount }) => taxAmount ?? 0));
+  return { subTotal, totalTaxAmount, totalAmount: sumQuantities([subTotal, totalTaxAmount]) };
 }
 
 /** The items of the widest table that has column titles. Of equally wide ones the first, which is made of text lines, comes last. */

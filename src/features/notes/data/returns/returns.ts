@@ -1,7 +1,7 @@
 import { getDateFromDDMMYYString, getDisplayDate, toServerFormat } from '@/core/format/dates';
 import { countDecimals } from '@/core/format/decimals';
 import type { Amount } from '@/core/format/money';
-import { getFormattedDecimalVal, roundQuantity, toAmount } from '@/core/format/quantity';
+import { getFormattedDecimalVal, roundQuantity, sumQuantities, toAmount } from '@/core/format/quantity';
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
 import { type DocumentType, documentDesigns } from '@/features/documents/data/DocumentDesign';
 import type { GoodsRecord } from '@/features/documents/data/GoodsSide';
@@ -70,8 +70,6 @@ export interface ReturnFormData {
   date: Date;
 }
 
-export const sumOf = (quantities: Amount[]) => roundQuantity(quantities.reduce<number>((sum, quantity) => sum + toAmount(quantity), 0));
-
 export const remainingOf = (line: CreationLine) => roundQuantity(toAmount(line.fulfilledOrReceivedQuantity) - toAmount(line.returnedQuantity));
 
 export type ReturnRow = ReturnType<typeof returnRows>[number];
@@ -85,7 +83,7 @@ export function returnRows({ returns, products, warehouses }: ReturnDetails, sid
       number: record.documentSequenceCode,
       displayDate: getDisplayDate(getDateFromDDMMYYString(record[side.dateKey])),
       warehouse: warehouses.find(({ code }) => code === record.warehouseCode)?.name ?? record.warehouseCode,
-      itemCount: sumOf(lines.map((line) => line.quantityToReturn)),
+      itemCount: sumQuantities(lines.map((line) => line.quantityToReturn)),
       items: lines.map((line) => ({ ...line, productName: products?.find(({ pid }) => pid === line.productCode)?.name })),
     };
   });
@@ -94,7 +92,7 @@ export function returnRows({ returns, products, warehouses }: ReturnDetails, sid
 function totalsByProduct<Line extends { productCode?: string }>(lines: Line[], quantityOf: (line: Line) => Amount) {
   const totals = new Map<string, number>();
   for (const line of lines) {
-    if (line.productCode) totals.set(line.productCode, sumOf([totals.get(line.productCode), quantityOf(line)]));
+    if (line.productCode) totals.set(line.productCode, sumQuantities([totals.get(line.productCode), quantityOf(line)]));
   }
   return totals;
 }
@@ -127,7 +125,7 @@ export function creationLines({ returns, fulfilmentOrReceipts = [], products, ad
 }
 
 /** Over the whole document, not line by line. */
-export const returnCompleted = (lines: CreationLine[]) => sumOf(lines.map(remainingOf)) <= 0;
+export const returnCompleted = (lines: CreationLine[]) => sumQuantities(lines.map(remainingOf)) <= 0;
 
 /** Digits, and at most one point. */
 export const isQuantityText = (text: string) => /^(\d+\.?\d*|\.\d+)$/.test(text);
