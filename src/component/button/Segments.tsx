@@ -17,9 +17,9 @@ interface SegmentsProps {
 
 /** A few choices side by side, of which one is always chosen. */
 export function Segments({ labels, selectedIndex, onSelect, style, testID = 'segment', ids }: SegmentsProps) {
-  const { width } = useWindowDimensions();
-  const isTight =
-    labels.length > 3 && labels.join('').length * LETTER_WIDTH + labels.length * 2 * dimension.horizontalSmall > width - 2 * dimension.horizontalDefault;
+  const { width, fontScale } = useWindowDimensions();
+  const needed = labels.join('').length * LETTER_WIDTH * fontScale + labels.length * 2 * dimension.horizontalSmall;
+  const isTight = labels.length > 3 && needed > width - 2 * dimension.horizontalDefault;
   return (
     <View role="tablist" style={[styles.track, style]}>
       {labels.map((label, index) => {
@@ -45,7 +45,7 @@ export function Segments({ labels, selectedIndex, onSelect, style, testID = 'seg
 
 const { colors, dimension } = ThemeConstants;
 
-/** What a letter takes at full size, about. */
+/** What a letter takes at the system's usual size, about. */
 const LETTER_WIDTH = 7.5;
 
 const styles = StyleSheet.create({

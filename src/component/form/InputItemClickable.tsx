@@ -25,7 +25,7 @@ interface InputItemClickableProps {
 /** Looks like a field and opens a picker. It fills its row, and draws no line of its own. */
 export function InputItemClickable(props: InputItemClickableProps) {
   const { hint = '', value, materialIcon, iconColor, iconAtLeft, click, disabled, isFromDocumentScanner, error, style, testID = '' } = props;
-  const hintTone = isFromDocumentScanner ? 'error' : 'muted';
+  const hintTone = isFromDocumentScanner ? 'error' : 'hint';
   const valueTone = disabled ? 'secondary' : 'primary';
   return (
     <Touchable onPress={() => click?.()} disabled={disabled} style={[styles.area, style]} testID={`inputItemClickableAction${testID}`}>

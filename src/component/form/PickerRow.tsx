@@ -32,7 +32,7 @@ export function PickerRow({ label, value, placeholder, required, icon = 'chevron
       <Touchable aria-label={value ? `${label}: ${value}` : label} disabled={disabled} onPress={onPress} testID={testID}>
         <Caption text={label} shown={!!value || placeholder !== undefined} required={required} />
         <View style={[styles.line, iconFirst && styles.reversed]}>
-          <AppText tone={value ? 'primary' : 'muted'} numberOfLines={lines} style={styles.value} testID={`${testID}Value`}>
+          <AppText tone={value ? 'primary' : 'hint'} numberOfLines={lines} style={styles.value} testID={`${testID}Value`}>
             {value || (placeholder ?? (required ? `${label}*` : label))}
           </AppText>
           <Icon name={icon} size={iconFirst ? 20 : 24} />

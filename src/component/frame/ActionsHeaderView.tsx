@@ -57,9 +57,9 @@ export function ActionsHeaderView(props: ActionsHeaderViewProps) {
   const shouldRenderSearchInput = useLastGiven(props.shouldShowSearchInput, false);
   const searchText = useLastGiven(props.searchText, '');
   const testID = (element: string) => (testIdPrefix ? `${testIdPrefix}ActionsHeader${element}` : `actionsHeader${element}`);
-  const { width } = useWindowDimensions();
+  const { width, fontScale } = useWindowDimensions();
   const words = [title, props.rightButtonTextName, props.rightButton2TextName].join('');
-  const compact = !!(props.rightButton2TextName || props.rightButton2IconName) && words.length * LETTER_WIDTH > width - ROOM_FOR_BUTTONS;
+  const compact = !!(props.rightButton2TextName || props.rightButton2IconName) && words.length * LETTER_WIDTH * fontScale > width - ROOM_FOR_BUTTONS;
   const besideDelete = props.rightButton2IconName === 'delete';
 
   return (
@@ -115,7 +115,7 @@ export function ActionsHeaderView(props: ActionsHeaderViewProps) {
   );
 }
 
-/** What a letter of the title takes, about, and what two buttons beside it take without their words. */
+/** What a letter of the title takes at the system's usual size, about, and what two buttons beside it take without their words. */
 const LETTER_WIDTH = 9;
 const ROOM_FOR_BUTTONS = 180;
 

@@ -35,6 +35,8 @@ export const textTones = StyleSheet.create({
   primary: { color: ApplicationTheme.textPrimary },
   secondary: { color: ApplicationTheme.textSecondary },
   muted: { color: colors.grey2 },
+  /** In an empty field. */
+  hint: { color: ApplicationTheme.grey },
   brand: { color: ApplicationTheme.secondary },
   link: { color: ApplicationTheme.highlighted },
   error: { color: ApplicationTheme.error },

@@ -48,7 +48,7 @@ export function StoreFront({ onBack }: { onBack?(): void }) {
       <View style={styles.dark}>
         <Tap onPress={() => navigation.push('ProductSearchPage')} testID="searchProducts" style={styles.search}>
           <Icon name="search" color={colors.secondaryColor} />
-          <AppText tone="muted">{strings('search_products')}</AppText>
+          <AppText tone="hint">{strings('search_products')}</AppText>
         </Tap>
         <Banners />
         <View style={styles.panelEdge} />
