@@ -18,6 +18,7 @@ export function ProductBuySellView({ detail, isSell }: SectionProps & { isSell?:
         {...form.field(`${side}Price`)}
         label={`${strings(`${side}_price`)} (${currencyCodeToSymbol()})`}
         locked={isViewMode}
+        isAmount
         onFocus={() => ProductAnalytics.onPriceFocus(!!isSell)}
         testID={isSell ? 'SalesPrice' : 'PurchasePrice'}
       />

@@ -4,6 +4,7 @@ import { displayError } from '@/core/errors/showErrors';
 import { FILE_SIZE_1MB, getCompressedImagePromise } from '@/core/files/images';
 import { strings } from '@/core/localisation/strings';
 import type { RouteParams } from '@/core/navigation/routes';
+import type { Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { Store } from '@/core/screen/Store';
 import { getFormattedDocumentItems } from '@/features/documents/data/lines/getFormattedDocumentItems';
@@ -125,10 +126,17 @@ export class ProductDetailPresenter extends Presenter<ProductDetailView> {
   private async savePicture(saved: Product) {
     const { localImage } = this.state.get();
     const image = localImage && (await getCompressedImagePromise(localImage, FILE_SIZE_1MB).catch(() => null));
-    if (image === null) return displayError({ message: 'Image processing failed' });
+    const result = image === null ? undefined : await this.sendPicture(saved.id, image);
+    if (result?.success) return this.saveAndClose(saved);
+    // The product is there all the same, and who goes back must find it.
+    this.opener.callback?.();
+    return result ?? displayError({ message: 'Image processing failed' });
+  }
+
+  private async sendPicture(productId: number, image?: Picture): Promise<Result<unknown>> {
     const old = this.deleteAttachmentId;
-    const result = image ? await this.repository.uploadFile(image, saved.id, old) : old && (await this.repository.deleteImage(old));
-    return result && !result.success ? result : this.saveAndClose(saved);
+    if (image) return this.repository.uploadFile(image, productId, old);
+    return old ? this.repository.deleteImage(old) : { success: true, data: undefined, error: null };
   }
 
   /** Opening stock that has just become tracked gets its serials or batches first. */

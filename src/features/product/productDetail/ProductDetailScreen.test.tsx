@@ -219,10 +219,11 @@ test('a look at the places keeps them, another warehouse clears them, and a remo
   expect(suite.seen.filter(({ method }) => method === 'DELETE')).toHaveLength(1);
 });
 
-test('saving again after a failed upload makes no second product', async () => {
+test('after a failed upload the list shows the product, and saving again makes no second one', async () => {
   const form = { ...productToForm(await read('Local Delivery'), countryOf('in')), name: 'Courier' };
   const close = vi.fn();
-  const presenter = new ProductDetailPresenter({ close, openTracking() {}, openEditor() {} }, { viewType: 'CREATE' }, countryOf('in'));
+  const callback = vi.fn();
+  const presenter = new ProductDetailPresenter({ close, openTracking() {}, openEditor() {} }, { viewType: 'CREATE', callback }, countryOf('in'));
   render(<AlertHost />);
   presenter.setLocalImage({ uri: 'data:image/png;base64,AAAA', fileName: 'a.png', fileSize: 3, width: 1, height: 1 });
   suite.failNext(/attachment\/upload/, { status: 422, body: { message: 'Too large.' } });
@@ -230,6 +231,7 @@ test('saving again after a failed upload makes no second product', async () => {
   await act(() => presenter.saveProduct(form, { code: '', source: 'default' }));
   expect(await readAlert()).toMatch('Too large.');
   expect(close).not.toHaveBeenCalled();
+  expect(callback).toHaveBeenCalledOnce();
   await act(() => presenter.saveProduct(form, { code: '', source: 'default' }));
   expect(writes().map(({ method }) => method)).toEqual(['POST', 'PUT']);
   expect(close).toHaveBeenCalledOnce();

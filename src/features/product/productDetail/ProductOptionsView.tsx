@@ -92,6 +92,7 @@ function ProductInventoryView({ detail }: SectionProps) {
         label={strings('inventory_valuation')}
         placeHolder="     0"
         locked={isViewMode}
+        isAmount
         testID="InventoryValuation"
       />
       <PickRow

@@ -5,6 +5,7 @@ import { SelectTextView } from '@/component/form/SelectTextView';
 import { SingleTextSwitchView } from '@/component/form/SingleTextSwitchView';
 import { textTones } from '@/component/text/AppText';
 import { AppModules } from '@/core/constants/AppModules';
+import { currencyFormat } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
 import { AppFonts } from '@/core/theme/ThemeConstants';
 import type { Named } from './formValues';
@@ -56,9 +57,26 @@ export function AccountRow({ detail: { form, isViewMode, search }, name }: Secti
   );
 }
 
+type InputRowProps = ComponentProps<typeof SelectTextInputView> & {
+  locked: boolean;
+  /** Is written like all amounts while it can't be changed. */
+  isAmount?: boolean;
+};
+
 /** For a decimal, unless another keyboard is named. */
-export function InputRow({ locked, ...input }: ComponentProps<typeof SelectTextInputView> & { locked: boolean }) {
-  return <SelectTextInputView keyboardType="decimal-pad" isSingleLine editable={!locked} style={styles.row} inputFieldStyle={textTones.primary} {...input} />;
+export function InputRow({ locked, isAmount, ...input }: InputRowProps) {
+  const value = locked && isAmount ? currencyFormat(input.value) : input.value;
+  return (
+    <SelectTextInputView
+      keyboardType="decimal-pad"
+      isSingleLine
+      editable={!locked}
+      style={styles.row}
+      inputFieldStyle={textTones.primary}
+      {...input}
+      value={value}
+    />
+  );
 }
 
 export function SwitchRow({ locked, ...row }: ComponentProps<typeof SingleTextSwitchView> & { locked: boolean }) {

@@ -125,12 +125,17 @@ test('a scan shows the products that carry the code', async () => {
   await screen.findByText('Type to search');
 });
 
-test('a scan without a match offers to create the product', async () => {
+test('a scan without a match offers to create the product, which the list then shows', async () => {
   await open();
   await scan('4006381333931');
   await tap('Yes');
-  expect(await opened('ProductDetailScreen')).toEqual({ viewType: 'CREATE', barcode: '4006381333931' });
+  const { callback, ...given } = await opened('ProductDetailScreen');
+  expect(given).toEqual({ viewType: 'CREATE', barcode: '4006381333931' });
   expect(screen.getByTestId<HTMLInputElement>('searchBar').value).toBe('');
+  await new ProductRepository().createProduct({ request: { name: 'Samovar', type: 'NONTRACKED' } });
+  act(() => callback?.());
+  await tap('productListSearchCloseAction');
+  await screen.findByText('Listed products (24)');
 });
 
 test('an organisation without products is offered its first, and then sees the list', async () => {

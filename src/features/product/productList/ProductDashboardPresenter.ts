@@ -93,7 +93,7 @@ export class ProductDashboardPresenter extends Presenter<DashboardView> {
     const clearSearch = () => this.state.get().hits?.type('');
     const create = () => {
       clearSearch();
-      this.view.openForm({ viewType: ViewType.CREATE, barcode });
+      this.view.openForm({ viewType: ViewType.CREATE, barcode, callback: this.productChanged });
     };
     if (!this.isOpen) return;
     askToConfirm({ title: 'Error', message: strings('msg_create_new_barcode_product'), onYes: create, onNo: clearSearch });

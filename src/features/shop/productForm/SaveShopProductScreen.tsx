@@ -143,7 +143,7 @@ function Choice({ value, open, ...row }: ChoiceProps) {
   return (
     <SelectTextView
       {...row}
-      value={value || (unfolds ? row.label : strings('select'))}
+      value={value || (unfolds ? '' : strings('select'))}
       iconName={unfolds ? arrow : undefined}
       leftTextStyle={styles.label}
       rightTextStyle={!value && [textKinds.detail, textTones.muted, styles.label]}
