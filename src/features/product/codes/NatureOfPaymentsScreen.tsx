@@ -15,7 +15,7 @@ export function NatureOfPaymentsScreen({ route }: ScreenProps<'NatureOfPaymentsS
     <ChoiceList
       title={strings('add_nature_of_payment')}
       rows={natures}
-      work={{ ...work, retry: undefined }}
+      work={work}
       text={({ natureOfPayment }) => natureOfPayment ?? ''}
       keyOf={({ id }) => String(id)}
       isChosen={({ natureOfPayment }) => !!nop && natureOfPayment === nop}

@@ -1,7 +1,7 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { act, cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { expect, test } from 'vitest';
-import { tap } from '@/../suite/steps';
+import { readAlert, tap } from '@/../suite/steps';
 import { navigationRef } from '@/core/navigation/navigation';
 import type { RouteParams } from '@/core/navigation/routes';
 import { ScreenStack } from '@/core/navigation/ScreenStack';
@@ -83,7 +83,7 @@ test('what is ticked on the cached copy stays ticked, survives a failure, and mo
 
   suite.failNext('PUT v1/products/in/activate', { status: 500 });
   await tap('De-list products');
-  await waitFor(() => expect(screen.queryByTestId(/loaderView/)).toBeNull());
+  await readAlert();
   await tap('De-list products');
   await screen.findByText('Listed products (21)');
   expect(suite.sent('PUT v1/products/in/activate')[1]).toMatchObject({ path: expect.stringMatching(/status=false$/), body: ['PRD00021', 'PRD00023'] });

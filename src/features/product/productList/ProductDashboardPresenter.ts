@@ -66,7 +66,7 @@ export class ProductDashboardPresenter extends Presenter<DashboardView> {
 
   private getProductDetails({ productId }: Product) {
     const open = (product: Product) => this.view.openForm({ viewType: ViewType.VIEW, product, callback: this.productChanged });
-    this.send(() => this.repository.getProductsWithTaxAndAccount(productId), open, { onError: 'silent' });
+    this.send(() => this.repository.getProductsWithTaxAndAccount(productId), open);
   }
 
   // Search
@@ -121,7 +121,7 @@ export class ProductDashboardPresenter extends Presenter<DashboardView> {
       this.segment.changeRows((rows) => rows.filter(({ productId }) => !selected.includes(productId)));
       this.forgetRows();
     };
-    this.send(() => this.repository.listDelistProduct(!this.showsListed, selected), moved, { onError: 'silent' });
+    this.send(() => this.repository.listDelistProduct(!this.showsListed, selected), moved);
   }
 
   /** The list on view is loaded again, and the others when they are next shown. */

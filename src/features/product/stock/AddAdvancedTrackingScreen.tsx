@@ -66,7 +66,7 @@ export function AddAdvancedTrackingScreen({ route }: ScreenProps<'AddAdvancedTra
             <View style={styles.figures}>
               <AppText kind="label" testID="trackingUnassigned">
                 {`${strings('unassigned_quantity')}: `}
-                <TextSpan tone={unassigned > 0 ? 'error' : undefined}>{Math.abs(unassigned)}</TextSpan>
+                <TextSpan tone={unassigned > 0 ? 'error' : undefined}>{Math.max(unassigned, 0)}</TextSpan>
               </AppText>
               {isBatch && (
                 <AppText kind="detail" tone="secondary" testID="trackingTotal">{`${strings('total_qty_in_batch')}: ${calculateTotalQtyInBatch(rows)}`}</AppText>

@@ -24,7 +24,7 @@ interface ShopProductsProps {
   onScroll?: FlatListProps<ShopProduct>['onScroll'];
 }
 
-/** Products as a grid or as rows. A list that couldn't be loaded looks like an empty one. */
+/** Products as a grid or as rows. */
 export function ShopProducts({ list, grid, cell, shelf = 'store', header, onScroll }: ShopProductsProps) {
   const { columns, side } = useGrid();
   const retryOnScroll = useRetryOnScroll(list);
@@ -32,7 +32,7 @@ export function ShopProducts({ list, grid, cell, shelf = 'store', header, onScro
   return (
     <RecordList
       key={grid ? columns : 1}
-      list={{ ...list, failed: list.failed === 'more' ? 'more' : undefined }}
+      list={list}
       keyOf={({ id }) => id}
       row={(product) => cell(product, grid ? side : undefined)}
       numColumns={grid ? columns : 1}
