@@ -68,6 +68,21 @@ test('the region filters the store but not the own shop, whose shelves ignore a 
   ]);
 });
 
+test('the store keeps its products when they cannot be brought up to date', async () => {
+  await openTab('india');
+  await see('Festival Tea Chest');
+  // The first visit draws the page anew.
+  act(() => ShopDataManager.fireLandingPageRefreshCallback());
+  await act(() => productNamed(''));
+  const asked = suite.sent(SEARCH).length;
+  suite.failNext(SEARCH, refusal, 2);
+  act(() => ShopDataManager.fireLandingPageRefreshCallback());
+  await until(() => expect(suite.sent(SEARCH)).toHaveLength(asked + 2));
+  await act(() => productNamed(''));
+  await see('Festival Tea Chest');
+  expect(screen.queryByText('There are no products here.')).toBeNull();
+});
+
 test('a failed search is told and keeps its rows; an emptied field drops them', async () => {
   await openTab('unitedKingdom');
   act(() => openRoute('ProductSearchPage'));

@@ -5,6 +5,11 @@ export const product = {
   prefix: 'Prefix',
   suffix: 'Suffix',
   are_you_sure_you_want_to_delete_this_sequence_number: 'Delete this number format?',
+  number_format_title: 'Custom Code Format',
+  number_format_preview: 'Preview',
+  number_format_separator: 'Separator',
+  number_format_digits: 'Digits',
+  number_format_default: 'Set as Default',
   delete_seq_code_failed: 'The format {code} is in use, so it can’t be deleted.',
 
   // The list
@@ -26,4 +31,24 @@ export const product = {
   productParaMessage: 'Add what you buy and sell once, with its prices and stock, and pick it in every quotation, invoice and bill.',
   createNewProductButton: 'Create a product',
   cannot_delete_product_message: 'This product is in use, so it can’t be deleted. You can de-list it instead.',
+  product_quantity: 'QTY {quantity}',
+  product_not_tracked: 'NON TRACKED',
+  products_not_loaded: 'Something went wrong. Please try again later.',
+
+  // What sells best
+  product_report: 'Product Report',
+  current_year: 'Current Year',
+  current_month: 'Current Month',
+  yearly_sales: 'Yearly Sales ({currency})',
+  monthly_sales: 'Monthly Sales ({currency})',
+  yearly_volume: 'Yearly  Volume (Count)',
+  monthly_volume: 'Monthly  Volume (Count)',
+  no_chart_data: 'No chart data available.',
+
+  // Places in a warehouse, and India's units
+  select_row: 'Select Row',
+  select_rack: 'Select Rack',
+  select_bin: 'Select Bin',
+  places_missing: 'Please select all values for Row Rack Bin',
+  uqc_list: 'UQC List',
 } as const;

@@ -30,6 +30,7 @@ export const shop = {
   add_product_message: 'Your shop is open! Add your first product, so that buyers can find you.',
   add_a_product: 'Add a product',
   shop_details: 'Shop details',
+  shop_info: 'Shop info',
   edit_your_shop_info: 'What buyers see of your shop',
   shop_name: 'Shop name',
   business_type: 'Type of business',

@@ -1,4 +1,5 @@
 import { ChoiceList } from '@/component/picker/ChoiceList';
+import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { UQC_CODE_LIST } from './uqcCodes';
 
@@ -6,7 +7,7 @@ export function UQCCodeListSelection({ route }: ScreenProps<'UQCCodeListSelectio
   const { callback } = route.params;
   return (
     <ChoiceList
-      title="UQC List"
+      title={strings('uqc_list')}
       rows={UQC_CODE_LIST}
       text={({ name }) => name}
       aside={({ description }) => description}

@@ -20,9 +20,9 @@ export const getRackTitle = () => getRRBObject()?.[1]?.label;
 export const getBinTitle = () => getRRBObject()?.[2]?.label;
 
 export const storageLevels = [
-  { name: 'row', label: 'Select Row', list: 'warehouseRowInfos', isUsed: isRowEnabled },
-  { name: 'rack', label: 'Select Rack', list: 'warehouseRackInfos', isUsed: isRackEnabled },
-  { name: 'bin', label: 'Select Bin', list: 'warehouseBinInfos', isUsed: isBinEnabled },
+  { name: 'row', label: 'select_row', list: 'warehouseRowInfos', isUsed: isRowEnabled },
+  { name: 'rack', label: 'select_rack', list: 'warehouseRackInfos', isUsed: isRackEnabled },
+  { name: 'bin', label: 'select_bin', list: 'warehouseBinInfos', isUsed: isBinEnabled },
 ] as const;
 
 /** The levels on which a place must be chosen: those that the organisation uses and the warehouse has. */

@@ -47,21 +47,21 @@ export function CustomNumberFormatScreen({ route }: ScreenProps<'CustomNumberFor
     </View>
   );
   const separator = (name: Separator) => (
-    <SelectTextView label="Separator" value={values[name]} onClick={() => choose(name)} disabled={!editable} testIdPrefix={name} />
+    <SelectTextView label={strings('number_format_separator')} value={values[name]} onClick={() => choose(name)} disabled={!editable} testIdPrefix={name} />
   );
 
   return (
-    <ScreenFrame title="Custom Code Format" onBack={close} work={work} rightButtonTextName="Save" onRightButtonClick={form.submit}>
+    <ScreenFrame title={strings('number_format_title')} onBack={close} work={work} rightButtonTextName={strings('save')} onRightButtonClick={form.submit}>
       <FormScroll form={form} style={styles.page}>
         <AppText kind="detail" tone="secondary">
-          Preview
+          {strings('number_format_preview')}
         </AppText>
         <AppText kind="display" style={styles.preview} testID="numberFormatPreview">
           {previewOf(values)}
         </AppText>
         {input(strings('prefix'), { ...form.field('prefix'), testID: 'Prefix' })}
         {separator('prefixSeparator')}
-        {input('Digits', {
+        {input(strings('number_format_digits'), {
           value: values.digits,
           onChange: (typed) => form.change(({ digits }) => ({ digits: digitsAfter(typed, digits) })),
           placeholder: '000',
@@ -71,7 +71,7 @@ export function CustomNumberFormatScreen({ route }: ScreenProps<'CustomNumberFor
         {separator('suffixSeparator')}
         {input(strings('suffix'), { ...form.field('suffix'), testID: 'Suffix' })}
         <View style={styles.input}>
-          <TickRow round text="Set as Default" ticked={values.isDefault} onChange={(isDefault) => form.change({ isDefault })} />
+          <TickRow round text={strings('number_format_default')} ticked={values.isDefault} onChange={(isDefault) => form.change({ isDefault })} />
         </View>
       </FormScroll>
       <BottomActionView

@@ -106,7 +106,7 @@ function ProductInventoryView({ detail }: SectionProps) {
       />
       {warehouse && levelsOf(warehouse).length > 0 && (
         <PickRow
-          label="Row Rack Bin"
+          label={strings('places_title')}
           value={placeNames(place)}
           required
           locked={isViewMode}

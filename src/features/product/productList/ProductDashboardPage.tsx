@@ -126,7 +126,7 @@ export function ProductDashboardPage({ navigation }: ScreenProps<'ProductDashboa
         row={(product) => <ProductRow product={product} selected={selected?.includes(product.productId)} onPress={presenter.rowTapped} />}
         empty={hits ? <EmptyView icon="search" message={strings('type_to_search')} /> : <EmptyView icon="package" message={strings('no_products_found')} />}
         notFound={<EmptyView icon="package" message={strings('no_products_search')} />}
-        notLoadedMessage="Something went wrong. Please try again later."
+        notLoadedMessage={strings('products_not_loaded')}
         keyboardDismissMode="on-drag"
         refreshable
         // Each row asks for its picture, and each page that arrives goes through all rows that are held.

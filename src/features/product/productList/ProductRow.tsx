@@ -8,6 +8,7 @@ import { AppText } from '@/component/text/AppText';
 import { AttachmentModule } from '@/core/files/AttachmentApiClient';
 import { convertCurrency } from '@/core/format/money';
 import { roundQuantity, toAmount } from '@/core/format/quantity';
+import { strings } from '@/core/localisation/strings';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import type { Product } from '../data/Product';
 import { getProductTransactionTypeText } from '../data/productChoices';
@@ -57,7 +58,7 @@ export const ProductRow = memo(function ProductRow({ product, selected, onPress 
             {convertCurrency(salesPrice)}
           </AppText>
           <AppText kind="caption" weight="semiBold" tone={inventory && quantity <= 0 ? 'error' : 'secondary'}>
-            {inventory ? `QTY ${quantity}` : 'NON TRACKED'}
+            {inventory ? strings('product_quantity', { quantity }) : strings('product_not_tracked')}
           </AppText>
         </View>
       </View>

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { DocumentDashboardBarChart } from '@/component/chart/DocumentDashboardBarChart';
 import { AppText } from '@/component/text/AppText';
+import { strings } from '@/core/localisation/strings';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 
 export interface ReportData {
@@ -37,7 +38,7 @@ export function ProductReportChart({ title, reportBgColor, reportData, countChar
             <ActivityIndicator color={colors.white} />
           ) : (
             <AppText kind="detail" tone="inverse">
-              No chart data available.
+              {strings('no_chart_data')}
             </AppText>
           )}
         </View>

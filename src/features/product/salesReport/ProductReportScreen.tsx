@@ -46,16 +46,20 @@ export function ProductReportScreen() {
     presenter.getProductReport(getTenure(index));
   };
 
-  const period = selectedIndex === 0 ? 'Yearly' : 'Monthly';
+  const period = selectedIndex === 0 ? 'yearly' : 'monthly';
   const shown = (report?: ReportData[]) => ({ reportData: report ?? [], isLoading: !report && (work.loading || work.refreshing) });
 
   return (
-    <ScreenFrame title="Product Report" onBack={close}>
-      <Segments labels={['Current Year', 'Current Month']} selectedIndex={selectedIndex} onSelect={changeTenure} style={styles.periods} />
+    <ScreenFrame title={strings('product_report')} onBack={close}>
+      <Segments labels={[strings('current_year'), strings('current_month')]} selectedIndex={selectedIndex} onSelect={changeTenure} style={styles.periods} />
       <ScrollView>
         <View ref={cards} collapsable={false} style={styles.cards}>
-          <ProductReportChart title={`${period} Sales (${getCurrencySymbol()})`} reportBgColor={ApplicationTheme.secondary} {...shown(salesReport)} />
-          <ProductReportChart title={`${period}  Volume (Count)`} reportBgColor={colors.orange} countChart {...shown(volumeReport)} />
+          <ProductReportChart
+            title={strings(`${period}_sales`, { currency: getCurrencySymbol() })}
+            reportBgColor={ApplicationTheme.secondary}
+            {...shown(salesReport)}
+          />
+          <ProductReportChart title={strings(`${period}_volume`)} reportBgColor={colors.orange} countChart {...shown(volumeReport)} />
         </View>
         <WideButton text={strings('share')} icon="share" onPress={shareTapped} style={styles.share} testID="productReportShareAction" />
       </ScrollView>

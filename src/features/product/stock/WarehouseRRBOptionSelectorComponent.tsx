@@ -24,15 +24,15 @@ export function WarehouseRRBOptionSelectorComponent({ route }: ScreenProps<'Ware
     callbackRefresh(chosen.row, chosen.rack, chosen.bin);
     close();
   });
-  const confirm = () => (levels.every(({ name }) => chosen[name]) ? finish() : alert('Please select all values for Row Rack Bin'));
+  const confirm = () => (levels.every(({ name }) => chosen[name]) ? finish() : alert(strings('places_missing')));
 
   return (
-    <ScreenFrame title="Row Rack Bin" onBack={confirm}>
+    <ScreenFrame title={strings('places_title')} onBack={confirm}>
       <View style={styles.page}>
         {levels.map((level) => (
           <SelectTextView
             key={level.name}
-            label={level.label}
+            label={strings(level.label)}
             value={chosen[level.name]?.name}
             iconName="expand-more"
             onClick={() => show(level)}
@@ -44,7 +44,7 @@ export function WarehouseRRBOptionSelectorComponent({ route }: ScreenProps<'Ware
       {open && (
         <BottomActionView
           visibility
-          title={open.label}
+          title={strings(open.label)}
           dataSource={(warehouse[open.list] ?? []).map((place) => ({ name: place.name, place, isSelected: place.code === chosen[open.name]?.code }))}
           onItemClicked={({ place }) => {
             choose({ ...chosen, [open.name]: place });

@@ -23,13 +23,20 @@ function regionOfDevice() {
   }
 }
 
-/** A section whose search has failed shows as empty. */
-const section = (show: (products: ShopProduct[]) => void) =>
-  new Newest<undefined, Page<ShopProduct>>(
+const region = () => ShopDataManager.getInstance().countryCode;
+
+/** After a failed search a section keeps what it shows of the same region; else it is empty. */
+function section(show: (products: ShopProduct[]) => void) {
+  let shown: string | undefined | null = null;
+  return new Newest<undefined, Page<ShopProduct>>(
     () => new ShopProductRepository().getProductListData({ by: { phrase: '' } }),
-    ({ content }) => show(content ?? []),
-    () => show([]),
+    ({ content }) => {
+      shown = region();
+      show(content ?? []);
+    },
+    () => shown !== region() && show([]),
   );
+}
 
 export class ShopLandingPresenter extends Presenter<LandingView> {
   private readonly sections = [section((products) => this.view.showFeatured([...products].reverse())), section(this.view.showNewlyAdded)];

@@ -1,7 +1,6 @@
 import { NETWORK_NOT_AVAILABLE } from '@/core/errors/BaseException';
-import { handleError } from '@/core/errors/showErrors';
+import { handleError, showApiError } from '@/core/errors/showErrors';
 import { Presenter } from '@/core/screen/Presenter';
-import { alert } from '@/platform/alert';
 import { pause } from '../data/pause';
 import type { ShopProduct } from '../data/records';
 import { ShopDataManager } from '../data/ShopDataManager';
@@ -23,7 +22,7 @@ export class ProductDetailsPresenter extends Presenter<{ close(): void }> {
       this.view.close();
     };
     return this.send(() => new ShopProductRepository().deleteShopProduct(id), deleted, {
-      onError: (error, retry) => (error.code === NETWORK_NOT_AVAILABLE ? handleError(error, retry) : alert('', 'Error occurred while deleting product')),
+      onError: (error, retry) => (error.code === NETWORK_NOT_AVAILABLE ? handleError(error, retry) : showApiError('', 'Error occurred while deleting product')),
     });
   }
 }

@@ -1,7 +1,7 @@
+import { showApiError } from '@/core/errors/showErrors';
 import { AttachmentApiClient } from '@/core/files/AttachmentApiClient';
 import { FILE_SIZE_1MB, getCompressedImagePromise } from '@/core/files/images';
 import { Presenter } from '@/core/screen/Presenter';
-import { alert } from '@/platform/alert';
 import type { Picture } from '@/platform/pictures';
 import { pause } from '../data/pause';
 import type { ShopProduct } from '../data/records';
@@ -35,7 +35,7 @@ export class SaveShopProductPresenter extends Presenter<{ close(): void }> {
       ShopDataManager.fireLandingPageRefreshCallback();
       refreshProduct?.();
       if (complete) this.view.close();
-      else alert('', 'Image update failed');
+      else showApiError('', 'Image update failed');
     });
   }
 

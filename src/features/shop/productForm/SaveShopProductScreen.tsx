@@ -61,7 +61,7 @@ export function SaveShopProductScreen({ navigation, route }: ScreenProps<'SaveSh
       title={strings(product ? 'edit_product' : 'add_product')}
       onBack={close}
       work={work}
-      rightButtonTextName="Save"
+      rightButtonTextName={strings('save')}
       onRightButtonClick={form.submit}
     >
       <FormScroll form={form}>

@@ -65,7 +65,7 @@ export function ShopSettingsPage({ route }: ScreenProps<'ShopSettingsPage'>) {
         </Tap>
       </ShopHeader>
       <FormScroll form={form}>
-        <SectionHeader title="Shop info" />
+        <SectionHeader title={strings('shop_info')} />
         <View style={pageStyles.inset}>
           <TextField {...form.field('name')} error={undefined} label={strings('shop_name')} placeholder={strings('choose_a_shop_name')} testID="ShopName" />
           <TextField {...form.field('businessType')} label={strings('business_type')} placeholder={strings('type')} testID="BusinessType" />
