@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Segments } from '@/component/button/Segments';
+import { pageColumn } from '@/component/styles/baseStyles';
 
 export interface DetailsTab {
   label: string;
@@ -16,9 +17,17 @@ export function DetailsTabs({ head, tabs }: { head?: ReactNode; tabs: DetailsTab
   const tab = tabs[selected];
   return (
     <>
-      {head}
-      <Segments labels={tabs.map(({ label }) => label)} selectedIndex={selected} onSelect={select} style={styles.tabs} testID="tab" />
-      {tab?.scrolls ? <View style={styles.page}>{tab.content}</View> : <ScrollView key={selected}>{tab?.content}</ScrollView>}
+      <View style={pageColumn}>
+        {head}
+        <Segments labels={tabs.map(({ label }) => label)} selectedIndex={selected} onSelect={select} style={styles.tabs} testID="tab" />
+      </View>
+      {tab?.scrolls ? (
+        <View style={[pageColumn, styles.page]}>{tab.content}</View>
+      ) : (
+        <ScrollView key={selected} contentContainerStyle={pageColumn}>
+          {tab?.content}
+        </ScrollView>
+      )}
     </>
   );
 }

@@ -22,9 +22,11 @@ const day = (date?: string) => formatDateFromToFormat({ date, fromFormat: 'YYYY-
 const datesOf = ({ fromDate, toDate }: LeaveApplication) => `${day(fromDate)} - ${day(toDate)}`;
 const durationOf = ({ duration = 0 }: LeaveApplication) => `${roundQuantity(duration)} ${duration > 1 ? 'Days' : 'Day'}`;
 
-const StatusChip = ({ status }: { status: string }) => (
-  <Chip text={capitalize(status)} colour={leaveStatuses.find((known) => known.status === status)?.chip ?? 'blue'} />
-);
+/** A status that the app doesn't know shows as the server has it. */
+function StatusChip({ status }: { status: string }) {
+  const known = leaveStatuses.find((one) => one.status === status);
+  return <Chip text={known ? strings(known.label) : capitalize(status)} colour={known?.chip ?? 'blue'} />;
+}
 
 export function LeaveRow({ leave, onPress }: { leave: LeaveApplication; onPress(): void }) {
   return (

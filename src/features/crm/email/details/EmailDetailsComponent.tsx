@@ -5,6 +5,7 @@ import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { HtmlText } from '@/component/html/HtmlText';
 import { ContactAvatarView } from '@/component/picture/ContactAvatarView';
 import { Icon, type IconName } from '@/component/picture/Icon';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { getDisplayDateTime } from '@/core/format/dates';
 import { strings } from '@/core/localisation/strings';
@@ -53,16 +54,18 @@ export function EmailDetailsComponent({ navigation, route }: ScreenProps<'EmailD
       <ScrollView contentContainerStyle={styles.page}>
         {log ? <LoggedMailView log={log} /> : thread.map((mail) => <MessageView key={mail.message_id} mail={mail} />)}
       </ScrollView>
-      <View style={[styles.bar, log ? styles.atRight : styles.across]}>
-        {log ? (
-          <BarButton icon="comment" text={strings('sales_add_comment')} onPress={() => comment(log)} />
-        ) : (
-          answers.map(({ actionType, icon, text }, place) => (
-            <View key={text} style={[styles.wide, place > 0 && styles.separated]}>
-              <BarButton stacked icon={icon} text={strings(text)} disabled={!thread.length} onPress={() => answer(actionType)} />
-            </View>
-          ))
-        )}
+      <View style={styles.foot}>
+        <View style={[styles.bar, log && styles.atRight]}>
+          {log ? (
+            <BarButton icon="comment" text={strings('sales_add_comment')} onPress={() => comment(log)} />
+          ) : (
+            answers.map(({ actionType, icon, text }, place) => (
+              <View key={text} style={[styles.wide, place > 0 && styles.separated]}>
+                <BarButton stacked icon={icon} text={strings(text)} disabled={!thread.length} onPress={() => answer(actionType)} />
+              </View>
+            ))
+          )}
+        </View>
       </View>
     </ScreenFrame>
   );
@@ -142,15 +145,16 @@ function BarButton({ icon, text, stacked, disabled, onPress }: BarButtonProps) {
 const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
-  page: { paddingBottom: 96 },
+  page: { ...pageColumn, paddingBottom: 96 },
   wide: { flex: 1 },
   block: { gap: 2, padding: dimension.horizontalDefault, borderBottomWidth: dimension.dividerHeight, borderBottomColor: ApplicationTheme.navigationColor },
   head: { flexDirection: 'row', alignItems: 'center', gap: dimension.horizontalDefault },
   heading: { paddingHorizontal: dimension.horizontalDefault, paddingTop: dimension.horizontalDefault },
   subject: { marginVertical: 6 },
-  bar: { position: 'absolute', bottom: 20, flexDirection: 'row', borderRadius: 24, backgroundColor: colors.buttonColor },
-  across: { left: dimension.horizontalDefault, right: dimension.horizontalDefault },
-  atRight: { right: dimension.horizontalDefault, paddingHorizontal: 12 },
+  /** Over the mail, which stays within reach beside the buttons. */
+  foot: { ...pageColumn, position: 'absolute', bottom: 20, paddingHorizontal: dimension.horizontalDefault, pointerEvents: 'box-none' },
+  bar: { flexDirection: 'row', borderRadius: 24, backgroundColor: colors.buttonColor },
+  atRight: { alignSelf: 'flex-end', paddingHorizontal: 12 },
   separated: { borderLeftWidth: StyleSheet.hairlineWidth, borderLeftColor: ApplicationTheme.primary },
   button: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 6, minHeight: 48, paddingHorizontal: 4 },
   stacked: { flexDirection: 'column', gap: 0 },
