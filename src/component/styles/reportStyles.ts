@@ -2,6 +2,7 @@ import { StyleSheet } from 'react-native';
 import type { IconProps } from '@/component/picture/Icon';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { pageColumn } from './baseStyles';
 import { frameStyles } from './frameStyles';
 
 export { backButtonIconName, statusBarStyle } from './baseStyles';
@@ -18,8 +19,8 @@ export const reportStyles = StyleSheet.create({
   underSafeArea: { flex: 0, backgroundColor: ApplicationTheme.primary },
   contentContainer: frameStyles.curvedPanel,
   scrollView: frameStyles.curvedPanel,
-  /** Lets the last line be scrolled clear of the share button. */
-  scrollViewContent: { paddingBottom: 70 },
+  /** Lets the last line be scrolled clear of the share button. On tablets the figures end before it. */
+  scrollViewContent: { ...pageColumn, paddingBottom: 70 },
   shareButton: {
     position: 'absolute',
     right: dimension.horizontalDefault,

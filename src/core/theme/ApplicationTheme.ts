@@ -37,7 +37,7 @@ export const ApplicationTheme = {
   Text: {
     style: { fontSize: fontSizes.regular, color: colors.primaryTextColor },
     errorColor: colors.red,
-    highlighted: { primary: colors.blue, secondary: colors.darkBlue, tertiary: colors.orange },
+    highlighted: { primary: colors.blue, secondary: colors.darkBlue, tertiary: colors.darkOrange },
     text: { primary: colors.primaryTextColor, secondary: colors.secondaryTextColor, tertiary: colors.grey6 },
   },
   Button: {

@@ -34,6 +34,8 @@ const colors = {
   green: '#3CD278',
   transparent: '#00000000',
   orange: '#ff8040',
+  /** For words: orange itself is too pale to read. */
+  darkOrange: '#bf4408',
   buttonColor: '#2C1F47',
   secondaryColor: '#2C1F47',
   navigationColor: '#EBEBEB',

@@ -53,6 +53,7 @@ export function AddAccountScreen({ navigation, route }: ScreenProps<'AddAccountS
         <FormBlock last>
           <SheetRow
             label={strings('account_group')}
+            required
             value={group?.name}
             options={groups}
             nameOf={({ name }) => name}
@@ -60,8 +61,8 @@ export function AddAccountScreen({ navigation, route }: ScreenProps<'AddAccountS
             onChosen={({ id, name }) => form.change({ group: { id, name } })}
             testIdPrefix="group"
           />
-          <SelectTextInputView {...text('name')} label={strings('name')} placeHolder={strings('enter_account_name')} testID="AccountName" />
-          <SelectTextInputView {...text('code')} label={strings('code')} placeHolder={strings('enter_unique_code')} testID="AccountCode" />
+          <SelectTextInputView {...text('name')} label={strings('name')} required placeHolder={strings('enter_account_name')} testID="AccountName" />
+          <SelectTextInputView {...text('code')} label={strings('code')} required placeHolder={strings('enter_unique_code')} testID="AccountCode" />
           <SelectTextView
             label={strings('currency')}
             value={currency}

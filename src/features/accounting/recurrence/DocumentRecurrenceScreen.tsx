@@ -10,6 +10,7 @@ import { useForm } from '@/component/form/useForm';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { textTones } from '@/component/text/AppText';
 import { getDisplayDate, getTodayPlusDays } from '@/core/format/dates';
+import { capitalize } from '@/core/format/text';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -73,10 +74,10 @@ export function DocumentRecurrenceScreen({ route: { params } }: ScreenProps<'Doc
               <>
                 <SheetRow
                   label={strings('custom_type')}
-                  value={strings(unit.text)}
+                  value={capitalize(strings(unit.text))}
                   title={strings('select_custom_interval')}
                   options={CustomRecurrenceInterval}
-                  nameOf={({ text }) => strings(text)}
+                  nameOf={({ text }) => capitalize(strings(text))}
                   isChosen={(row) => row === unit}
                   onChosen={(row) => change({ unit: row })}
                   disabled={!active}

@@ -1,6 +1,7 @@
 import { FlatList, StyleSheet } from 'react-native';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { ListRow } from '@/component/list/ListRow';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { FactLine } from '@/component/text/FactLine';
 import { getAddressString } from '@/core/format/address';
@@ -37,6 +38,7 @@ export function FRGDetailsScreen({ route: { params } }: ScreenProps<'FRGDetailsS
         data={getDetailsItems(record, side)}
         keyExtractor={(_, place) => String(place)}
         ListHeaderComponent={head}
+        contentContainerStyle={pageColumn}
         renderItem={({ item }) => <Columns {...item} />}
       />
     </ScreenFrame>

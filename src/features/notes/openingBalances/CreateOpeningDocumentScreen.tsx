@@ -87,7 +87,7 @@ export function CreateOpeningDocumentScreen({ navigation, route }: ScreenProps<k
             onChosen={(date) => form.change({ date })}
           />
           <DateRow
-            label={strings('Valid Till')}
+            label={strings('Due Date')}
             value={getDisplayDate(values.dueDate)}
             iconName="date-range"
             date={values.dueDate}

@@ -7,6 +7,7 @@ import { TryAgain } from '@/component/feedback/TryAgain';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { useRangeCalendar } from '@/component/picker/useRangeCalendar';
 import { Icon } from '@/component/picture/Icon';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { frameStyles } from '@/component/styles/frameStyles';
 import { AppText } from '@/component/text/AppText';
 import { formatDateRange, getCurrentMonthFirstDate, getCurrentMonthLastDate } from '@/core/format/dates';
@@ -40,7 +41,14 @@ export function PreviewScreen<Answer, Group>({ design, assetIds, callbackRefresh
     if (work.loading) return <InScreenLoader />;
     if (work.retry) return <TryAgain message={strings('not_loaded')} onPress={work.retry} />;
     if (!shown.groups.length) return <EmptyView message={strings('label_no_data_to_show')} />;
-    return <FlatList data={shown.groups} ListHeaderComponent={design.Heading} renderItem={({ item }) => <design.Group group={item} />} />;
+    return (
+      <FlatList
+        data={shown.groups}
+        ListHeaderComponent={design.Heading}
+        renderItem={({ item }) => <design.Group group={item} />}
+        contentContainerStyle={pageColumn}
+      />
+    );
   };
 
   return (

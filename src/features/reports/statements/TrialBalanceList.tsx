@@ -1,5 +1,6 @@
 import { FlatList, StyleSheet, View } from 'react-native';
 import { accountingStyles } from '@/component/accounting/accountingStyles';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { convertCurrency } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
@@ -15,7 +16,7 @@ export function TrialBalanceList({ report }: BodyProps<FinanceReport>) {
   const [section] = report.sections;
   return (
     <>
-      <View style={accountingStyles.totalRow}>
+      <View style={[accountingStyles.totalRow, pageColumn]}>
         <ColumnTitle title={strings('debit')} color={debitColor} />
         <ColumnTitle title={strings('credit')} color={creditColor} />
       </View>
@@ -94,7 +95,7 @@ function TrialBalanceFooterView({ footers: [debit, credit] }: { footers: ReportF
 const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
-  list: { paddingBottom: 90 },
+  list: { ...pageColumn, paddingBottom: 90 },
   columnTitle: { flexDirection: 'row', alignItems: 'center', gap: dimension.horizontalSmall },
   dot: { width: 8, height: 8, borderRadius: 4 },
   row: { gap: 2, paddingVertical: 10, paddingHorizontal: dimension.horizontalDefault },

@@ -1,5 +1,6 @@
 import { FlatList, Platform, StyleSheet, View } from 'react-native';
 import { accountingStyles } from '@/component/accounting/accountingStyles';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import type { GSTRecord, GSTReport } from '../data/gstReturn';
@@ -44,6 +45,6 @@ function GSTReportItemView(record: GSTRecord) {
 }
 
 const styles = StyleSheet.create({
-  list: { paddingBottom: Platform.OS === 'ios' ? 75 : 100 },
+  list: { ...pageColumn, paddingBottom: Platform.OS === 'ios' ? 75 : 100 },
   record: { gap: 2, padding: ThemeConstants.dimension.horizontalDefault },
 });

@@ -4,6 +4,7 @@ import { accountingStyles, arrowIcon, getArrowIconName } from '@/component/accou
 import { Touchable } from '@/component/button/Touchable';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { Icon } from '@/component/picture/Icon';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
@@ -27,7 +28,7 @@ export function USTaxReportScreen() {
   const [, work] = usePresenter(USTaxReportPresenter, { showReport }, (opened) => opened.loadReport());
   return (
     <ScreenFrame title={strings('tax_report')} onBack={close} work={work} inScreenLoader>
-      <ScrollView>
+      <ScrollView contentContainerStyle={pageColumn}>
         {report?.stateTaxes.map((stateTax) => (
           <USTaxSectionView key={stateTax.stateName} {...stateTax} />
         ))}

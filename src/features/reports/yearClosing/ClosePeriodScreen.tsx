@@ -76,7 +76,7 @@ export function ClosePeriodScreen({ route }: ScreenProps<'ClosePeriodScreen'>) {
           <SelectTextInputView
             {...form.field('name')}
             {...(!log && typedRow)}
-            label={strings('close_period')}
+            label={strings('name')}
             placeHolder={strings('close_period')}
             editable={!log}
             wide
