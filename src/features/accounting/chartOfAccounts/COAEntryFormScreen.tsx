@@ -65,7 +65,7 @@ export function COAEntryFormScreen({ navigation, route }: ScreenProps<'COAEntryF
   };
 
   return (
-    <ScreenFrame title={strings(edited ? 'Update' : 'Create')} onBack={back} work={work} rightButtonTextName="Save" onRightButtonClick={save}>
+    <ScreenFrame title={strings(edited ? 'Update' : 'Create')} onBack={back} work={work} rightButtonTextName={strings('save')} onRightButtonClick={save}>
       <FormScroll form={form}>
         <FormBlock>
           <TextRow {...text('name')} label={strings('account_name')} required onFocus={() => track('accountNameTCTapped')} testID="accountName" />

@@ -131,7 +131,7 @@ export function AddCreditDebitNoteScreen({ navigation, route: { params } }: Scre
       title={strings(document ? texts.edit : texts.create)}
       onBack={close}
       work={work}
-      rightButtonTextName="Save"
+      rightButtonTextName={strings('save')}
       onRightButtonClick={() => form.submitTo(() => presenter.save(form.latest))}
     >
       <FormScroll form={form}>

@@ -61,7 +61,7 @@ export function CreateOpeningDocumentScreen({ navigation, route }: ScreenProps<k
       title={strings(design.title)}
       onBack={close}
       work={work}
-      rightButtonTextName="Save"
+      rightButtonTextName={strings('save')}
       onRightButtonClick={() => form.submitTo(() => presenter.create(design, form.latest, route.params.onCreated))}
     >
       <FormScroll form={form}>

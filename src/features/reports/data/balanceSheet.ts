@@ -46,6 +46,8 @@ export const balanceSheetSides: BalanceSheetSide[] = [
   },
 ];
 
+export const differenceTitle = 'Difference in Opening Balance';
+
 /** The difference in opening balances goes to the smaller side, and into its total. */
 export function sumUp(answer: BalanceSheetAnswer, side: BalanceSheetSide): { difference?: number; total: number } {
   const totalOf = ({ member, total }: BalanceSheetSide) => answer[member]?.[total] ?? 0;
@@ -64,7 +66,7 @@ export function toBalanceSheet(answer: BalanceSheetAnswer): FinanceReport {
       groups: side.groups.flatMap(({ onScreen: title, ...group }) =>
         title ? { title, records: parseRecords(figures[group.accounts]), footers: [createFooter(title, figures[group.total])] } : [],
       ),
-      records: difference === undefined ? [] : [{ title: 'Difference in Opening Balance', value: difference }],
+      records: difference === undefined ? [] : [{ title: differenceTitle, value: difference }],
       footers: [createExtraFooter(`Total ${side.title}`, total)],
     };
   });

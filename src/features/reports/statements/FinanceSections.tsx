@@ -9,8 +9,10 @@ import { AppText } from '@/component/text/AppText';
 import { SortState } from '@/core/constants/AppModules';
 import { convertCurrency } from '@/core/format/money';
 import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { differenceTitle } from '../data/balanceSheet';
 import type { FinanceReport, ReportFooter, ReportRecord, ReportSection } from '../data/FinanceReport';
 import type { BodyProps } from '../report/ReportDesign';
+import { shownTitle } from './shownTitle';
 
 /** Sections that fold. Their totals always show. */
 export function FinanceSections({ report, sort }: BodyProps<FinanceReport>) {
@@ -28,7 +30,7 @@ function ExpandableFinanceSectionView({ section: { title, groups, records, foote
   return (
     <View testID={`reportSection_${title}`}>
       <ExpandableSectionHeaderView
-        title={title}
+        title={shownTitle(title)}
         isExpandable={records.length + groups.length > 0}
         isExpanded={isExpanded}
         onPress={() => expand(!isExpanded)}
@@ -37,10 +39,10 @@ function ExpandableFinanceSectionView({ section: { title, groups, records, foote
       {isExpanded &&
         groups.map((group) => (
           <Fragment key={group.title}>
-            <AccountingItemView title={group.title} />
+            <AccountingItemView title={shownTitle(group.title)} />
             <Records records={group.records} sortOption={sortOption} indented />
             {group.footers.map((footer) => (
-              <AccountingItemView key={footer.title} title={footer.title} value={convertCurrency(footer.value)} style={styles.indented} />
+              <AccountingItemView key={footer.title} title={shownTitle(footer.title)} value={convertCurrency(footer.value)} style={styles.indented} />
             ))}
           </Fragment>
         ))}
@@ -60,7 +62,7 @@ function Records({ records, sortOption, indented }: { records: ReportRecord[]; s
   return sorted.map(({ title, value }, place) => (
     <AccountingItemView
       key={title}
-      title={title}
+      title={title === differenceTitle ? shownTitle(title) : title}
       value={value === undefined ? undefined : convertCurrency(value)}
       showDivider={place < sorted.length - 1}
       style={indented && styles.indented}
@@ -76,7 +78,7 @@ function ExpandableSectionFooterView({ title, value }: ReportFooter) {
       <View style={accountingStyles.divider} />
       <View style={accountingStyles.totalRow}>
         <AppText kind="label" style={styles.name}>
-          {title}
+          {shownTitle(title)}
         </AppText>
         <AppText kind="label" testID={`reportTotal_${title}`}>
           {convertCurrency(value)}

@@ -8,6 +8,7 @@ import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import type { FinanceReport, ReportFooter, ReportRecord } from '../data/FinanceReport';
 import type { BodyProps } from '../report/ReportDesign';
+import { shownTitle } from './shownTitle';
 
 const { tertiary: debitColor, primary: creditColor } = ApplicationTheme.Text.highlighted;
 
@@ -59,7 +60,7 @@ const TrialBalanceItemView = ({ title, subTitle, subValue, value }: ReportRecord
 
 const TrialBalanceDifferenceItemView = ({ title, subValue, value }: ReportRecord) => (
   <View style={styles.row} testID="trialBalanceDifference">
-    <AppText kind="label">{title}</AppText>
+    <AppText kind="label">{shownTitle(title)}</AppText>
     <AppText kind="label" color={value === undefined ? undefined : creditColor} style={styles.right}>
       {amountText(value ?? subValue)}
     </AppText>
@@ -76,7 +77,7 @@ function TrialBalanceFooterView({ footers: [debit, credit] }: { footers: ReportF
             {convertCurrency(debit?.value)}
           </AppText>
           <AppText kind="caption" tone="secondary">
-            Total debit
+            {strings('statement_total_debit')}
           </AppText>
         </View>
         <View>
@@ -84,7 +85,7 @@ function TrialBalanceFooterView({ footers: [debit, credit] }: { footers: ReportF
             {convertCurrency(credit?.value)}
           </AppText>
           <AppText kind="caption" tone="secondary" style={styles.right}>
-            Total credit
+            {strings('statement_total_credit')}
           </AppText>
         </View>
       </View>

@@ -2,6 +2,7 @@ import { FlatList, Platform, StyleSheet, View } from 'react-native';
 import { accountingStyles } from '@/component/accounting/accountingStyles';
 import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
+import { strings } from '@/core/localisation/strings';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import type { GSTRecord, GSTReport } from '../data/gstReturn';
 import type { BodyProps } from '../report/ReportDesign';
@@ -34,8 +35,8 @@ function GSTReportItemView(record: GSTRecord) {
             ['CESS', record.cessAmount],
           ]}
           totals={[
-            ['Total', record.totalAmount],
-            ['Total Taxable', record.totalTaxableAmount],
+            [strings('total'), record.totalAmount],
+            [strings('statement_total_taxable'), record.totalTaxableAmount],
           ]}
         />
       </View>

@@ -17,7 +17,7 @@ interface PeriodRowsProps {
 }
 
 const years = yearsFrom(2011, 69);
-const quarterName = (quarter: number) => `Quarter ${quarter}`;
+const quarterName = (quarter: number) => `${strings('close_period_quarter')} ${quarter}`;
 
 /** The rows in which a period of this type is picked. */
 export function PeriodRows({ type, choice, onChange, log }: PeriodRowsProps) {
