@@ -52,7 +52,7 @@ export function CustomFieldSelectDialog(props: CustomFieldSelectDialogProps) {
         </AppText>
         {!hideSelection && <Icon name="expand-more" />}
       </Touchable>
-      <Sheet visibility={!!moved} onClose={close} closesOnCardTap label={title} style={styles.card} testID="customFieldChooserOverlay">
+      <Sheet visibility={!!moved} onClose={close} closesOnCardTap label={title} testID="customFieldChooserOverlay">
         <View style={[styles.line, styles.inset, styles.head]}>
           <AppText kind="heading" role="heading" style={styles.text}>
             {title}
@@ -78,7 +78,6 @@ const { dimension } = ThemeConstants;
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', minHeight: 48 },
   text: { flex: 1 },
-  card: { maxWidth: 640 },
   inset: { paddingHorizontal: dimension.horizontalDefault },
   head: { paddingVertical: dimension.verticalSmall },
   list: { flexGrow: 0, height: dimension.optionModalHeight - 60 },

@@ -39,7 +39,7 @@ const byDate = [SORT_DATE_LATEST, SORT_DATE_OLDEST];
 /** Asks by what a list is sorted, and then in which direction. */
 export function SortModalComponent(props: SortModalProps) {
   return (
-    <Sheet visibility={props.visibility} onClose={props.onDismiss} label={strings('sort')} style={styles.card} testID="sortModalClose">
+    <Sheet visibility={props.visibility} onClose={props.onDismiss} label={strings('sort')} testID="sortModalClose">
       <Levels {...props} />
     </Sheet>
   );
@@ -87,7 +87,6 @@ const Criterion = ({ name, value, ...row }: { name: string; value?: string; onPr
 );
 
 const styles = StyleSheet.create({
-  card: { maxWidth: 640 },
   criterion: { gap: 4 },
   name: { flex: 1 },
 });

@@ -19,13 +19,7 @@ export function TaxListPopup<Row extends TaxRow>({ visibility, isSell, isBoth, o
   const { height } = useWindowDimensions();
   const title = strings(isBoth ? 'Select Tax' : isSell ? 'sales_tax' : 'purchase_tax');
   return (
-    <Sheet
-      visibility={visibility}
-      onClose={onPickerClosed}
-      label={title}
-      style={[styles.card, { height: Math.max(height * 0.4, 240) }]}
-      testID="taxListCancelOutsideAction"
-    >
+    <Sheet visibility={visibility} onClose={onPickerClosed} label={title} style={{ height: Math.max(height * 0.4, 240) }} testID="taxListCancelOutsideAction">
       <AppText kind="heading" role="heading" style={styles.title}>
         {title}
       </AppText>
@@ -36,6 +30,5 @@ export function TaxListPopup<Row extends TaxRow>({ visibility, isSell, isBoth, o
 }
 
 const styles = StyleSheet.create({
-  card: { maxWidth: 640 },
   title: { padding: ThemeConstants.dimension.verticalDefault, textAlign: 'center' },
 });

@@ -85,7 +85,7 @@ export function BottomActionEditView<Row extends EditableRow>(sheet: BottomActio
 const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
-  card: { maxWidth: 640, maxHeight: '60%' },
+  card: { maxHeight: '60%' },
   title: { paddingVertical: dimension.verticalDefault, paddingHorizontal: dimension.horizontalDefault, textAlign: 'center' },
   list: { flexGrow: 0, flexShrink: 1 },
   rows: { paddingBottom: dimension.verticalSmall },

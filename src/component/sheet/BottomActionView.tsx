@@ -51,7 +51,7 @@ export function BottomActionView<Row extends ActionRow>({
       closesOnCardTap
       label={title}
       testID="pickerCloseClicked_BottomActionView"
-      style={[styles.card, { maxHeight: height * 0.56 }]}
+      style={{ maxHeight: height * 0.56 }}
     >
       {!!title && (
         <>
@@ -103,7 +103,6 @@ function Choice({ row: { name, customData, icon, iconType, isCancel, isSelected 
 const { colors, dimension, fontSizes } = ThemeConstants;
 
 const styles = StyleSheet.create({
-  card: { maxWidth: 640 },
   title: { paddingVertical: dimension.verticalDefault, paddingHorizontal: dimension.horizontalDefault, textAlign: 'center' },
   list: { flexGrow: 0, flexShrink: 1 },
   rows: { paddingBottom: Platform.OS === 'ios' ? dimension.verticalLarge : 0 },

@@ -20,7 +20,7 @@ interface BottomFormProps {
 /** A form of one row at the bottom of the screen. It shows for as long as it is drawn. */
 export function BottomForm({ title, titleTestID, actions, onClose, children }: BottomFormProps) {
   return (
-    <Sheet visibility onClose={onClose} label={title} style={styles.card} testID="bottomFormOutside">
+    <Sheet visibility onClose={onClose} label={title} testID="bottomFormOutside">
       <AppText kind="heading" role="heading" style={styles.title} testID={titleTestID}>
         {title}
       </AppText>
@@ -38,7 +38,6 @@ export function BottomForm({ title, titleTestID, actions, onClose, children }: B
 const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
-  card: { maxWidth: 640 },
   title: { paddingTop: dimension.verticalLarge, paddingHorizontal: dimension.horizontalDefault },
   fields: {
     flexDirection: 'row',

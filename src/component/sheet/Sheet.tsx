@@ -96,7 +96,8 @@ const styles = StyleSheet.create({
   atBottom: { justifyContent: 'flex-end' },
   centred: { justifyContent: 'center' },
   card: { maxHeight: '100%', backgroundColor: ApplicationTheme.primary, overflow: 'hidden' },
-  bottomCard: { width: '100%', borderTopLeftRadius: border.large, borderTopRightRadius: border.large },
+  /** As wide as a phone, in the middle of a tablet. */
+  bottomCard: { width: '100%', maxWidth: 640, borderTopLeftRadius: border.large, borderTopRightRadius: border.large },
   centredCard: { borderRadius: border.large },
   content: { flexGrow: 0, flexShrink: 1 },
 });

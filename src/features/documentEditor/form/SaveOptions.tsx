@@ -16,7 +16,7 @@ interface SaveOptionsProps {
 export function SaveOptions({ show, actionText, offersDraft, onSave, onCancel }: SaveOptionsProps) {
   const title = strings('save_confirmation_title');
   return (
-    <Sheet visibility={show} onClose={onCancel} closesOnCardTap label={title} style={styles.card} testID="saveOptions">
+    <Sheet visibility={show} onClose={onCancel} closesOnCardTap label={title} testID="saveOptions">
       <View>
         <ListRow style={styles.row}>
           <AppText kind="label" role="heading">
@@ -40,7 +40,6 @@ export function SaveOptions({ show, actionText, offersDraft, onSave, onCancel }:
 }
 
 const styles = StyleSheet.create({
-  card: { maxWidth: 640 },
   row: { justifyContent: 'center', minHeight: 52 },
   last: { borderBottomWidth: 0 },
 });

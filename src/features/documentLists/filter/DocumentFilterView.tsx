@@ -27,13 +27,7 @@ interface FilterProps {
 export function DocumentFilterView(props: FilterProps) {
   const { height } = useWindowDimensions();
   return (
-    <Sheet
-      visibility={props.visible}
-      onClose={props.onDismiss}
-      label={strings('filter')}
-      style={[styles.card, { height: Math.max(height / 2, 320) }]}
-      testID="filterClose"
-    >
+    <Sheet visibility={props.visible} onClose={props.onDismiss} label={strings('filter')} style={{ height: Math.max(height / 2, 320) }} testID="filterClose">
       <Fields {...props} />
     </Sheet>
   );
@@ -126,7 +120,6 @@ function Select<Value>({ id, label, title, choices, value, onChange }: SelectPro
 const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
-  card: { maxWidth: 640 },
   fields: { paddingTop: dimension.verticalSmall, paddingHorizontal: dimension.horizontalDefault },
   buttons: { flexDirection: 'row', justifyContent: 'flex-end', gap: dimension.verticalDefault, padding: dimension.horizontalDefault },
   button: { minWidth: 112 },

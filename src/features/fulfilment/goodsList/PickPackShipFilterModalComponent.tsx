@@ -87,14 +87,7 @@ export function PickPackShipFilterModalComponent({ visibility, filters, choices,
 
   return (
     <>
-      <Sheet
-        visibility={visibility && !kind?.sheet}
-        onClose={onDismiss}
-        dimmed="rgba(0, 0, 0, .2)"
-        label={strings('filter')}
-        style={styles.card}
-        testID="filterBackdrop"
-      >
+      <Sheet visibility={visibility && !kind?.sheet} onClose={onDismiss} dimmed="rgba(0, 0, 0, .2)" label={strings('filter')} testID="filterBackdrop">
         <ScrollView contentContainerStyle={styles.menu} alwaysBounceVertical={false}>
           {filters.map((filter) => (
             <SelectTextView
@@ -137,7 +130,6 @@ export function PickPackShipFilterModalComponent({ visibility, filters, choices,
 const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
-  card: { maxWidth: 640 },
   menu: { padding: dimension.horizontalDefault, paddingTop: dimension.verticalSmall },
   buttons: { flexDirection: 'row', gap: dimension.horizontalDefault, marginTop: dimension.verticalLarge },
   button: { flex: 1 },

@@ -40,7 +40,7 @@ export function SerialBatchSelectComponent({ title, documentItemList, onPickerCa
   );
 
   return (
-    <Sheet visibility onClose={onPickerCancelled} label={title} testID="numberPickerLayer" style={styles.card}>
+    <Sheet visibility onClose={onPickerCancelled} label={title} testID="numberPickerLayer">
       <View style={styles.head}>
         <AppText kind="heading" role="heading" style={styles.text}>
           {title}
@@ -80,7 +80,6 @@ export function SerialBatchSelectComponent({ title, documentItemList, onPickerCa
 const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
-  card: { maxWidth: 640 },
   head: { flexDirection: 'row', alignItems: 'center', minHeight: 56, paddingHorizontal: dimension.horizontalDefault },
   text: { flex: 1 },
   list: { flexGrow: 0, flexShrink: 1 },

@@ -12,7 +12,7 @@ export interface OptionsSection {
 /** A sheet of options under titles. It shows while there are sections, and closes before an option acts. */
 export function SectionsOptionsAlert({ sections, onClose }: { sections: OptionsSection[]; onClose(): void }) {
   return (
-    <Sheet visibility={sections.length > 0} onClose={onClose} label={sections[0]?.title} style={styles.card}>
+    <Sheet visibility={sections.length > 0} onClose={onClose} label={sections[0]?.title}>
       {sections.map(({ title, options }) => (
         <View key={title}>
           <AppText kind="heading" role="heading" style={styles.title}>
@@ -36,6 +36,5 @@ export function SectionsOptionsAlert({ sections, onClose }: { sections: OptionsS
 }
 
 const styles = StyleSheet.create({
-  card: { maxWidth: 640 },
   title: { padding: ThemeConstants.dimension.horizontalDefault, paddingBottom: ThemeConstants.dimension.verticalSmall },
 });

@@ -56,6 +56,6 @@ export function ViewReturnDetails({ row, deleteMessage, isDeleting, onDelete, on
 const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
-  card: { maxWidth: 640, maxHeight: '80%' },
+  card: { maxHeight: '80%' },
   head: { flexDirection: 'row', alignItems: 'center', gap: dimension.horizontalSmall, padding: dimension.horizontalSmall },
 });

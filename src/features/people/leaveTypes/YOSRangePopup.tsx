@@ -25,7 +25,7 @@ interface YOSRangePopupProps {
 /** Adds a range of years of service to a list, or edits one. */
 export function YOSRangePopup({ visible, ...range }: YOSRangePopupProps) {
   return (
-    <Sheet visibility={visible} onClose={range.onClose} label={strings('el_yos_based_entitlement')} style={styles.card} testID="yosRangeOutside">
+    <Sheet visibility={visible} onClose={range.onClose} label={strings('el_yos_based_entitlement')} testID="yosRangeOutside">
       <RangeForm {...range} />
     </Sheet>
   );
@@ -63,7 +63,6 @@ function RangeForm({ data, item, daysPerYear, onDone, onClose }: Omit<YOSRangePo
 const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
-  card: { maxWidth: 640 },
   content: { paddingBottom: dimension.verticalMedium },
   header: { flexDirection: 'row', alignItems: 'center', padding: dimension.horizontalSmall },
   title: { flex: 1 },

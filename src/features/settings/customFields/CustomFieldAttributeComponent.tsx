@@ -32,7 +32,7 @@ export function CustomFieldAttributeComponent({ visibility, onPickerClosed, ...e
       visibility={visibility}
       onClose={onPickerClosed}
       label={strings('label_drop_down_value')}
-      style={[styles.card, { height: Math.max(height * 0.56, dimension.optionModalHeight) }]}
+      style={{ height: Math.max(height * 0.56, dimension.optionModalHeight) }}
       testID="fieldOptionsOverlay"
     >
       <OptionEditor {...editor} />
@@ -110,7 +110,6 @@ function OptionEditor({ documentItemList, onAddClicked }: Pick<CustomFieldAttrib
 const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
-  card: { maxWidth: 640 },
   head: { alignItems: 'center', gap: 2, padding: dimension.verticalDefault },
   rows: { paddingHorizontal: dimension.horizontalDefault },
   line: { flexDirection: 'row', alignItems: 'center', gap: dimension.horizontalDefault, minHeight: 48 },

@@ -109,7 +109,7 @@ const styles = StyleSheet.create({
   picture: { alignItems: 'center' },
   subtitle: { marginBottom: 15 },
   field: { minHeight: 54, paddingHorizontal: 16, borderRadius: 16, backgroundColor: colors.surface },
-  popup: { maxWidth: 640, backgroundColor: colors.secondaryColor },
+  popup: { backgroundColor: colors.secondaryColor },
   congratulation: { alignItems: 'center', gap: 20, padding: 28 },
   add: { alignSelf: 'stretch', minHeight: 53, borderRadius: 27 },
 });

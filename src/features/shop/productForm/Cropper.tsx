@@ -76,7 +76,7 @@ export function Cropper({ picture, onConfirm, onCancel }: CropperProps) {
 }
 
 const styles = StyleSheet.create({
-  card: { maxWidth: 640, backgroundColor: colors.secondaryColor },
+  card: { backgroundColor: colors.secondaryColor },
   bar: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', padding: 8 },
   stage: { alignSelf: 'center', marginBottom: 24, padding: reach },
   outside: { opacity: 0.35 },
