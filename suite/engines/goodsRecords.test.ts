@@ -43,7 +43,7 @@ test('a complete invoice moves only what its source has not, and a refused one i
   goods.add(order, { fulfillmentItems: [{ ...goods.lineFor(order, serials, 1), advancedTrackingFulfilmentData }] });
   const before = stock();
   const { productQuantity } = serials;
-  expect(() => goods.add(order, { fulfillmentItems: [goods.lineFor(order, serials, Number(productQuantity))] })).toThrow('still to be moved');
+  expect(() => goods.add(order, { fulfillmentItems: [goods.lineFor(order, serials, Number(productQuantity))] })).toThrow('can still be moved');
 
   const invoiceOf = (lines: object[]) => {
     const linkedDocuments = [{ documentType: 'SALES_ORDER', documentCode: order.code }];

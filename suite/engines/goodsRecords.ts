@@ -145,7 +145,7 @@ export class GoodsRecords {
     for (const line of productLines(document)) {
       const asked = sum(sentLines.map((sent) => (sent.documentItemCode === codeOf(document, line) ? sent[doneKey] : 0)));
       const pending = this.pending(document, line);
-      if (rounded(asked - pending) > negligible) throw new Refusal(400, `Only ${pending} of ${line.productName ?? 'a product'} are still to be moved.`);
+      if (rounded(asked - pending) > negligible) throw new Refusal(400, `No more than ${pending} of ${line.productName ?? 'this product'} can still be moved.`);
     }
   }
 
