@@ -70,7 +70,7 @@ function useStream(video: React.RefObject<HTMLVideoElement | null>, facing: 'bac
   }, [video, facing]);
 }
 
-/** Looks every 100 ms, one look after the other; what a look answers is done unless it was stopped meanwhile. */
+/** Looks again and again; what a look answers is done unless it was stopped meanwhile. A simulated code is gone after one look, so a busy page gets time to pause. */
 function everyMoment(look: () => Promise<(() => void) | undefined>) {
   let stopped = false;
   let timer: ReturnType<typeof setTimeout>;
@@ -78,7 +78,7 @@ function everyMoment(look: () => Promise<(() => void) | undefined>) {
     const found = await look().catch(() => undefined);
     if (stopped) return;
     found?.();
-    timer = setTimeout(next, 100);
+    timer = setTimeout(next, simulatedDevice().scans ? 400 : 100);
   };
   next();
   return () => {

@@ -46,6 +46,8 @@ test('stock comes in at its purchase price or the typed one, and a refusal keeps
   await isAt('SaveStockAdjustment');
   await tap(rightButton);
   await answer('Choose a type and a reason.');
+  await tap('stockAddLine', 'stockLine0Scan');
+  await answer('Choose a warehouse first.');
 
   await choose('stockWarehouse', second);
   await choose('stockType', 'Stock in');

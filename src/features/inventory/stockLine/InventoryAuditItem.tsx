@@ -48,8 +48,10 @@ export const InventoryAuditItem = memo(function InventoryAuditItem({ line, index
     if (line.stockType !== 'STOCK_IN') presenter.choose(product);
     else if (isNew(product)) presenter.chooseAtPurchasePrice(product);
   };
-  const scan = () =>
+  const scan = () => {
+    if (!selectedWarehouse) return displayError({ title: strings('alert'), message: strings('msg_select_warehouse') });
     openRoute('InventoryAuditScannerScreen', { type: 'PRODUCT_SEARCH', allProducts: items, onBarcodeRead: (product) => product && presenter.choose(product) });
+  };
 
   return (
     <FormBlock>
@@ -59,7 +61,7 @@ export const InventoryAuditItem = memo(function InventoryAuditItem({ line, index
           value={line.name}
           onSelect={choose}
           placeholder={strings('stock_select_item')}
-          noHitsText={strings('no_products_found')}
+          noHitsText={strings(selectedWarehouse ? 'no_products_found' : 'msg_select_warehouse')}
           staysOpen
           disabled={disabled}
           style={styles.product}
