@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { type ReactNode, useDeferredValue, useEffect, useState } from 'react';
 import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { draggable, slideTo, useHorizontalDrag } from '@/component/list/useHorizontalDrag';
 import { type PagerProps, pageKey } from './PagerProps';
@@ -30,12 +30,18 @@ export function SwipedPages({ pages, page, onPage }: Required<PagerProps>) {
       <Animated.View style={[styles.row, { transform: [{ translateX: position.interpolate({ inputRange: [0, 1], outputRange: [0, -width] }) }] }]}>
         {Object.entries(pages).map(([place, content]) => (
           <View key={pageKey(content, place)} style={{ width }} aria-hidden={Number(place) !== page}>
-            {content}
+            <Page content={content} isOnView={Number(place) === page} />
           </View>
         ))}
       </Animated.View>
     </View>
   );
+}
+
+/** What changes on a page out of sight is drawn between the frames of the one on view. */
+function Page({ content, isOnView }: { content: ReactNode; isOnView: boolean }) {
+  const later = useDeferredValue(content);
+  return isOnView ? content : later;
 }
 
 const styles = StyleSheet.create({

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { memo, useEffect, useState } from 'react';
 import { FlatList, Image, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Touchable } from '@/component/button/Touchable';
 import { EmptyView } from '@/component/feedback/EmptyView';
@@ -103,7 +103,10 @@ interface CellProps {
   onSelect(uri: string): void;
 }
 
-function GalleryPhotoCell({ uri, index, side, multiple, selected, onSelect }: CellProps) {
+/** A browser's list would draw all its photos again at each step of scrolling. What a tap does stays the same while the screen is open. */
+const GalleryPhotoCell = memo(PhotoCell, (drawn, now) => drawn.uri === now.uri && drawn.side === now.side && drawn.selected === now.selected);
+
+function PhotoCell({ uri, index, side, multiple, selected, onSelect }: CellProps) {
   return (
     <Touchable
       role={multiple ? 'checkbox' : 'button'}

@@ -70,7 +70,7 @@ export function MonthCalendar({ getMark, onDayPress, initialDay }: MonthCalendar
         <View key={first} style={styles.week}>
           {columns.map((place) => {
             const date = month.add(first + place, 'day');
-            if (!date.isSame(month, 'month')) return <View key={place} style={styles.day} />;
+            if (date.month() !== month.month()) return <View key={place} style={styles.day} />;
             const day = date.format(Format_YYYY_MM_DD);
             const mark = getMark(day);
             const joins = (neighbour: number) => getMark(date.add(neighbour, 'day').format(Format_YYYY_MM_DD));
