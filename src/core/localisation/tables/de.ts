@@ -94,7 +94,7 @@ export const texts: Translation = {
   attendance_report_title: 'Anwesenheitsbericht',
   attendance_locate: 'Meinen Standort finden',
   attendance_no_position: 'Zum Stempeln wird Ihr Standort benötigt. Erlauben Sie den Zugriff und tippen Sie dann auf den Pfeil.',
-  my_payslips: 'Meine Lohnzettel',
+  my_payslips: 'Meine Gehaltsabrechnungen',
   msg_download_file: 'Datei wird heruntergeladen…',
 
   // auth
@@ -1337,7 +1337,7 @@ export const texts: Translation = {
   eleaves: 'Urlaub',
   expense_claims: 'Spesen',
   payroll: 'Löhne',
-  paystub: 'Lohnzettel',
+  paystub: 'Gehalts­abrechnung',
   hiring: 'Recruiting',
   shifts: 'Schichten',
   chart_of_accounts: 'Kontenplan',

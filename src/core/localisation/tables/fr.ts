@@ -520,7 +520,7 @@ export const texts: Translation = {
   msg_camera_perm: 'Nous avons besoin de votre autorisation pour utiliser l’appareil photo.',
 
   // crm
-  'Sales Dashboard': 'Tableau de bord Sales',
+  'Sales Dashboard': 'Suivi des ventes',
   'Deals Won': 'Affaires gagnées',
   'Deals Lost': 'Affaires perdues',
   Campaign: 'Campagnes',
