@@ -40,7 +40,7 @@ export function ContactFacts({ contact }: { contact: CrmContact }) {
     ['email', contact.email],
     ['address', contact.address],
     ['sub_owner', getSubOwnerName(contact)],
-    ['owner', contact.owner_details?.first_name],
+    ['Owner', contact.owner_details?.first_name],
   ] as const;
   const mark = !!visibility && (
     <View role="img" aria-label={`${strings('Visibility')}: ${toWordCase(visibility)}`}>
