@@ -1,17 +1,15 @@
 import dayjs from 'dayjs';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Touchable } from '@/component/button/Touchable';
+import { WideButton } from '@/component/button/WideButton';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { DatePicker } from '@/component/picker/DatePicker';
 import { FilterSelectionMode, FilterSelectionView } from '@/component/picker/FilterSelectionView';
-import { AppText } from '@/component/text/AppText';
 import { BottomSheetState } from '@/core/constants/AppModules';
 import { getDisplayTime } from '@/core/format/dates';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { durationOf } from '../data/activityTypes';
 import type { DurationEntry } from '../routes';
@@ -39,12 +37,14 @@ export function SelectDateTime({ route }: ScreenProps<'SelectDateTime'>) {
     <ScreenFrame title={strings('select_schedule')} onBack={close}>
       <DayAgenda day={day} activities={loading ? [] : (activities ?? [])} loading={loading} onDay={select} />
       <View style={styles.bar}>
-        <Touchable onPress={() => ask('time')} style={styles.button} testID="startTime">
-          <AppText kind="label">{pickedTime || isEdit ? getDisplayTime(startTime) : strings('choose_time')}</AppText>
-        </Touchable>
-        <Touchable onPress={() => ask('duration')} style={styles.button} testID="duration">
-          <AppText kind="label">{isEdit ? duration.value : strings('duration')}</AppText>
-        </Touchable>
+        <WideButton
+          outlined
+          text={pickedTime || isEdit ? getDisplayTime(startTime) : strings('choose_time')}
+          onPress={() => ask('time')}
+          style={styles.half}
+          testID="startTime"
+        />
+        <WideButton outlined text={isEdit ? duration.value : strings('duration')} onPress={() => ask('duration')} style={styles.half} testID="duration" />
       </View>
       {asking === 'time' && (
         <DatePicker
@@ -84,13 +84,5 @@ const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   bar: { flexDirection: 'row', gap: dimension.verticalDefault, paddingHorizontal: dimension.horizontalDefault, paddingVertical: dimension.verticalDefault },
-  button: {
-    flex: 1,
-    minHeight: 48,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderWidth: 1,
-    borderColor: ApplicationTheme.secondary,
-    borderRadius: dimension.border.normal,
-  },
+  half: { flex: 1 },
 });
