@@ -22,15 +22,8 @@ export default {
   'invoices, filter': signedIn('unitedKingdom').open('AllInvoicesScreen').tap('centerAction'),
   'draft, actions': draft,
   'draft, deleting': draft.tap('Delete'),
-  'draft, history': waiting
-    .do((page, _, words) =>
-      page
-        .getByTestId(/^documentItem_/)
-        .filter({ hasText: words('Draft'), hasNotText: new RegExp(`${words('Pending for approval')}|${words('Draft')}.*${words('Draft')}`, 's') })
-        .first()
-        .click(),
-    )
-    .tap('Approval/Rejection History'),
+  // A draft that was rejected.
+  'draft, history': waiting.tap('Mission Couriers', 'Approval/Rejection History'),
   bills,
   quotations: signedIn().open('AllQuotationsScreen'),
   'sales orders': signedIn().open('AllSalesOrderScreen'),

@@ -63,7 +63,7 @@ export function OpenItemColumns({ texts }: Pick<Look, 'texts'>) {
   return (
     <ListRow style={[styles.line, styles.columns]}>
       {[texts.code, texts.rest, texts.amount].map((heading, column) => (
-        <AppText key={heading} kind="label" tone="secondary" style={[styles.part, column ? styles.figure : styles.code]}>
+        <AppText key={heading} kind="label" tone="secondary" style={[styles.part, column > 0 && styles.figure]}>
           {heading}
         </AppText>
       ))}
@@ -78,7 +78,6 @@ const styles = StyleSheet.create({
   columns: { minHeight: 44 },
   part: { flex: 1, minWidth: 0 },
   figure: { textAlign: 'right' },
-  code: { textTransform: 'capitalize' },
   typed: { marginTop: dimension.verticalExtraSmall, marginBottom: dimension.verticalSmall },
   field: {
     textAlign: 'right',

@@ -35,36 +35,32 @@ async function books() {
 test.each([
   ['ReceivePaymentScreen', 'invoice', 'receive', 'Deposited to', 'deposited to'],
   ['MakePaymentScreen', 'bill', 'make', 'Paid from', 'paid from'],
-] as const)(
-  '%s refuses what is wrong, outlasts a refusal, and settles a part',
-  async (route, which, side, accountRow, missing) => {
-    const { viewed, leaveDue, [which]: document } = await books();
-    leaveDue(document, 500);
-    const callbackPayment = vi.fn();
-    open(route, { invoiceData: viewed(document), callbackPayment });
-    await comesToShow(amount, '500');
-    for (const [typed, said] of [
-      ['500.01', 'Due amount: 500'],
-      ['', 'greater than 0'],
-      ['200.5', `Please select ${missing} account`],
-    ] as const) {
-      await type(amount, typed);
-      await tapAgain(rightButton);
-      await answer(said);
-    }
-    fireEvent.click(screen.getByText(new RegExp(`^${accountRow}`)));
-    await tap('Current Account');
-    await returnsTo(route);
-    suite.failNext(`POST v1/payments/${side}`, { status: 400, body: { message: 'The period is closed.' } });
+] as const)('%s refuses what is wrong, outlasts a refusal, and settles a part', async (route, which, side, accountRow, missing) => {
+  const { viewed, leaveDue, [which]: document } = await books();
+  leaveDue(document, 500);
+  const callbackPayment = vi.fn();
+  open(route, { invoiceData: viewed(document), callbackPayment });
+  await comesToShow(amount, '500');
+  for (const [typed, said] of [
+    ['500.01', 'Due amount: 500'],
+    ['', 'greater than 0'],
+    ['200.5', `Please select ${missing} account`],
+  ] as const) {
+    await type(amount, typed);
     await tapAgain(rightButton);
-    await answer('The period is closed.');
-    expect([shown(amount), callbackPayment.mock.calls]).toEqual(['200.5', []]);
-    await tapAgain(rightButton);
-    await returnsTo('Home');
-    expect([document.dueAmount, callbackPayment.mock.calls]).toEqual([299.5, [[299.5]]]);
-  },
-  20_000,
-);
+    await answer(said);
+  }
+  fireEvent.click(screen.getByText(new RegExp(`^${accountRow}`)));
+  await tap('Current Account');
+  await returnsTo(route);
+  suite.failNext(`POST v1/payments/${side}`, { status: 400, body: { message: 'The period is closed.' } });
+  await tapAgain(rightButton);
+  await answer('The period is closed.');
+  expect([shown(amount), callbackPayment.mock.calls]).toEqual(['200.5', []]);
+  await tapAgain(rightButton);
+  await returnsTo('Home');
+  expect([document.dueAmount, callbackPayment.mock.calls]).toEqual([299.5, [[299.5]]]);
+});
 
 test('a second edit knows what the first has left due, and a deletion gives it all back', async () => {
   const { settlement, invoice, viewed, leaveDue } = await books();

@@ -1691,7 +1691,7 @@ export const texts: Translation = {
   'Paid From': 'Счёт списания',
   is_wht_applicable: 'Удерживать налог у источника',
   'Ref Date': 'Дата операции',
-  'Ref Number': 'Номер операции',
+  'Ref Number': '№ операции',
   outstanding_error: 'Сумма превышает остаток долга.',
   payment_value_error: 'Введите сумму больше 0.',
   payment_not_found: 'Платёж не найден.',

@@ -18,7 +18,7 @@ export function applyPaymentDesign(documentType: string): OpenItemsDesign<Paymen
     rowLayout: 'line',
     autoFocus: true,
     texts: {
-      code: 'code',
+      code: strings('code'),
       rest: strings('amount_due'),
       amount: strings('amount'),
       placeholder: '0.0',
