@@ -1933,7 +1933,7 @@ export const texts: Translation = {
   excise_rate: 'ಅಬಕಾರಿ ದರ',
   product_options: 'ಆಯ್ಕೆಗಳು',
   barcode: 'ಬಾರ್‌ಕೋಡ್',
-  enter_id: 'ಟೈಪ್ ಅಥವಾ ಸ್ಕ್ಯಾನ್ ಮಾಡಿ',
+  enter_id: 'ಟೈಪ್ ಮಾಡಿ',
   scan: 'ಸ್ಕ್ಯಾನ್',
   unit: 'ಯೂನಿಟ್',
   inventory_valuation: 'ಆರಂಭಿಕ ಸ್ಟಾಕ್ ಮೌಲ್ಯ',

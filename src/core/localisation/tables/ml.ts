@@ -1932,7 +1932,7 @@ export const texts: Translation = {
   excise_rate: 'എക്സൈസ് നിരക്ക്',
   product_options: 'ഓപ്ഷനുകൾ',
   barcode: 'ബാർകോഡ്',
-  enter_id: 'ടൈപ്പ് / സ്കാൻ ചെയ്യുക',
+  enter_id: 'ടൈപ്പ് ചെയ്യുക',
   scan: 'സ്കാൻ',
   unit: 'യൂണിറ്റ്',
   inventory_valuation: 'ഓപ്പണിംഗ് സ്റ്റോക്ക് മൂല്യം',

@@ -1933,7 +1933,7 @@ export const texts: Translation = {
   excise_rate: 'Ставка акциза',
   product_options: 'Параметры',
   barcode: 'Штрихкод',
-  enter_id: 'Введите или сканируйте',
+  enter_id: 'Введите код',
   scan: 'Сканировать',
   unit: 'Единица',
   inventory_valuation: 'Стоимость нач. остатка',

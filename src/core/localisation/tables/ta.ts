@@ -1933,7 +1933,7 @@ export const texts: Translation = {
   excise_rate: 'கலால் விகிதம்',
   product_options: 'தெரிவுகள்',
   barcode: 'பார்கோடு',
-  enter_id: 'உள்ளிடு அல்லது ஸ்கேன் செய்',
+  enter_id: 'உள்ளிடுக',
   scan: 'ஸ்கேன்',
   unit: 'அலகு',
   inventory_valuation: 'தொடக்கச் சரக்கு மதிப்பு',

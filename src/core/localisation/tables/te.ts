@@ -1932,7 +1932,7 @@ export const texts: Translation = {
   excise_rate: 'ఎక్సైజ్ రేటు',
   product_options: 'ఎంపికలు',
   barcode: 'బార్‌కోడ్',
-  enter_id: 'టైప్ లేదా స్కాన్ చేయండి',
+  enter_id: 'టైప్ చేయండి',
   scan: 'స్కాన్',
   unit: 'యూనిట్',
   inventory_valuation: 'ప్రారంభ స్టాక్ విలువ',
