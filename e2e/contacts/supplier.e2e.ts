@@ -39,11 +39,11 @@ test('an overseas supplier with a DTAA rate is added, found, changed and deleted
   await shown('Ceylon Leaf Exporters').click();
   await expect(page.getByRole('radio', { name: 'Non-resident' })).toBeChecked();
   await expect(page.getByTestId('textInputViewspecialRate')).toHaveValue('12.5');
-  await pick('selectTextAction', 'NET 15');
+  await pick('paymentTermCode', 'NET 15');
   await press('Save');
 
   await shown('Ceylon Leaf Exporters').click();
-  await expect(page.getByTestId('selectTextValueText')).toHaveText('NET 15');
+  await expect(page.getByTestId('paymentTermCodeValue')).toHaveText('NET 15');
   expect(suite.sent(/^PUT v1\/contacts\/in\/\d+$/).map(({ body }) => body)).toMatchObject([
     { paymentTermCode: '3', resident: false, vendorType: 'IMPORT', tdsInfoIndia: { dttaApplicable: true, specialRate: 12.5, deducteeCode: 'CO' } },
   ]);

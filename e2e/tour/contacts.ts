@@ -32,7 +32,7 @@ export default {
   'form, deductee types': withCertificate.tap('deducteeType'),
   'form, reasons for no deduction': withCertificate.tap('noDeductionReason'),
   'form, DTAA': stored('india', 'Thames Brand Studio').do((page) => page.getByTestId('textInputViewspecialRate').scrollIntoViewIfNeeded()),
-  'form, payment terms': form.tap('selectTextAction'),
+  'form, payment terms': form.tap('paymentTermCode'),
   'form, currencies': form.tap('currencyCode'),
   'form, United States': exempt,
   'form, United Kingdom': british,

@@ -40,7 +40,7 @@ export function BookkeepingRows({ form, accounts, onAccountPicked }: Bookkeeping
 
   return (
     <>
-      <PickerRow label={strings('payment_terms')} required value={form.values.chosenTerm?.termName} onPress={chooseTerm} testID="selectTextAction" />
+      <PickerRow label={strings('payment_terms')} required value={form.values.chosenTerm?.termName} onPress={chooseTerm} testID="paymentTermCode" />
       {accountRows.map((row) => (
         <PickerRow
           key={row.key}

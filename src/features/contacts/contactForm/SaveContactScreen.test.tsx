@@ -113,7 +113,7 @@ describe('a stored contact', () => {
     expect(screen.getByPlaceholderText<HTMLInputElement>('Contact number').readOnly).toBe(true);
     expect(suite.sent('POST v1/account/sequencecodes').map(({ body }) => body)).toEqual([['gone']]);
     expect(screen.getAllByText('Select an account')).toHaveLength(2);
-    await pick('selectTextAction', 'Due on Receipt');
+    await pick('paymentTermCode', 'Due on Receipt');
     await pick('receivableAccountCode', 'Cash in Hand');
     expect(screen.getByTestId('receivableAccountCodeValue').textContent).toBe('Cash in Hand');
     expect(await saved()).toEqual({ ...contact, paymentTermCode: '2', receivableAccountCode: '1030' });
