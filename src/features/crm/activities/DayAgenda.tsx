@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { EmptyView } from '@/component/feedback/EmptyView';
 import { InScreenLoader } from '@/component/feedback/InScreenLoader';
@@ -16,7 +17,15 @@ interface DayAgendaProps {
   onDay(day: string): void;
 }
 
+type MonthProps = Pick<DayAgendaProps, 'day' | 'onDay'>;
+
 const mark = { color: ApplicationTheme.secondary, textColor: ApplicationTheme.primary };
+
+/** A browser would draw all its days again with each page that comes for the list beside it. */
+const Month = memo(
+  ({ day, onDay }: MonthProps) => <MonthCalendar initialDay={day} getMark={(other) => (other === day ? mark : undefined)} onDayPress={onDay} />,
+  (drawn, now) => drawn.day === now.day,
+);
 
 /** A month, and below it the bookings of the day that is marked. */
 export function DayAgenda({ day, activities, loading, onDay }: DayAgendaProps) {
@@ -28,7 +37,7 @@ export function DayAgenda({ day, activities, loading, onDay }: DayAgendaProps) {
       ListHeaderComponent={
         <>
           <View style={styles.month}>
-            <MonthCalendar initialDay={day} getMark={(other) => (other === day ? mark : undefined)} onDayPress={onDay} />
+            <Month day={day} onDay={onDay} />
           </View>
           <AppDivider />
         </>
