@@ -4,11 +4,10 @@ import { WideButton } from '@/component/button/WideButton';
 import { Sheet } from '@/component/sheet/Sheet';
 import { baseStyles } from '@/component/styles/baseStyles';
 import { registerNoInternet, showNoInternet } from '@/core/errors/noInternet';
+import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { AppText } from '../text/AppText';
-
-const title = 'No Internet Connection';
 
 interface Retries {
   retry?: () => void;
@@ -36,13 +35,13 @@ export function NoInternetAlert() {
     shown?.retry?.();
   };
   return (
-    <Sheet visibility={!!shown} onClose={giveUp} place="centre" label={title} testID="noInternetAlert">
+    <Sheet visibility={!!shown} onClose={giveUp} place="centre" label={strings('no_internet')} testID="noInternetAlert">
       <View style={[styles.content, { width: width * 0.8, height: height * 0.65 }]}>
         <NoSignal />
         <AppText kind="title" style={styles.title}>
-          {title}
+          {strings('no_internet')}
         </AppText>
-        <WideButton text="Try Again" onPress={repeat} style={[baseStyles.continueButton, styles.button]} />
+        <WideButton text={strings('no_internet_repeat')} onPress={repeat} style={[baseStyles.continueButton, styles.button]} />
       </View>
     </Sheet>
   );

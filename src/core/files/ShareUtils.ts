@@ -1,3 +1,4 @@
+import { strings } from '@/core/localisation/strings';
 import { pdf } from '@/platform/pdf';
 import { print } from '@/platform/print';
 import { share } from '@/platform/share';
@@ -9,7 +10,7 @@ export class ShareUtils {
   /** Offers a PDF of the device under a name; nothing happens while the phone doesn't let the app use its storage. */
   async sharePdf(address: string, name: string) {
     if (!(await getIsStoragePermissionGranted())) return false;
-    await share(address, `${fileNameFor(name)}.pdf`, { title: 'Share via', type: 'application/pdf' });
+    await share(address, `${fileNameFor(name)}.pdf`, { title: strings('share_via'), type: 'application/pdf' });
     return true;
   }
 

@@ -23,7 +23,7 @@ export async function checkForCameraPermission(onGranted: () => void) {
 export async function checkForBluetoothPermission(onGranted: () => void) {
   const answer = await ask('bluetooth');
   if (answer === 'granted') onGranted();
-  else if (answer) offerSettings(strings('alert'), 'Please go to settings and enable the permission to connect the nearby bluetooth devices.');
+  else if (answer) offerSettings(strings('alert'), strings('msg_bluetooth_settings'));
 }
 
 async function ask(permission: Permission, reason?: Rationale): Promise<PermissionAnswer | undefined> {

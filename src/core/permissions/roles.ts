@@ -19,7 +19,7 @@ export const RoleModule = {
 /** The kinds of stock documents. */
 export const StockManagement = { STOCK_TRANSFER: 'STOCK_TRANSFER', STOCK_ADJUSTMENT: 'STOCK_ADJUSTMENT', INVENTORY_AUDIT: 'INVENTORY_AUDIT' } as const;
 
-// Role groups, as the server names them and screens show them
+// Role groups, as the server names them
 export const RL_ORG_OWNER = 'Owner';
 export const RL_ORG_ADMIN = 'Organisation Admin';
 export const RL_ORG_USER = 'Organisation User';
@@ -63,6 +63,30 @@ const descriptions: Record<string, TextKey> = {
 export function getRolesDescription(roleGroup: string): string | undefined {
   const key = descriptions[roleGroup];
   return key && strings(key);
+}
+
+const names: Record<string, TextKey> = {
+  [RL_ORG_OWNER]: 'owner',
+  [RL_ORG_ADMIN]: 'role_org_admin',
+  [RL_ORG_USER]: 'role_org_user',
+  [RL_MANAGER]: 'role_manager',
+  [RL_ERP_ADMIN]: 'role_admin',
+  [RL_ERP_BUSINESS]: 'role_business',
+  [RL_ERP_ACCOUNTING]: 'role_accounting',
+  [RL_ERP_AUDITOR]: 'role_auditor',
+  [RL_MRP_ADMIN]: 'role_mrp_admin',
+  [SHOP_ADMIN_MANAGER]: 'role_super_admin',
+  [RL_ATTENDANCE_ADMIN]: 'role_attendance_admin',
+  [RL_ATTENDANCE_USER]: 'role_attendance_user',
+  [RL_EXPENSE_ADMIN]: 'role_expense_admin',
+  [RL_EXPENSE_USER]: 'role_expense_user',
+  User: 'role_user',
+};
+
+/** The user's word for a role group that a server names in English; the server's own for one that the app doesn't know. */
+export function nameOfRole(roleGroup: string): string {
+  const key = names[roleGroup];
+  return key ? strings(key) : roleGroup;
 }
 
 // Roles of a user

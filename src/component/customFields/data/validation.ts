@@ -12,18 +12,17 @@ export const CustomFieldDimensionFields = {
 export type CustomFieldDimensionErrors = Partial<Record<keyof typeof CustomFieldDimensionFields, string>>;
 
 const isMissing = (value: unknown) => value == null || value === '';
-const required = (name: string) => `${name} is required.`;
 
 /** What is wrong with a definition, by input; empty when nothing is. */
 export function validateCustomFieldDimension({ label, fieldType, maxLength, decimalPrecision, mandatory, defaultValue }: CustomFieldDimension) {
   const errors: CustomFieldDimensionErrors = {};
-  if (!label) errors.FIELD_NAME = required('Field Name');
+  if (!label) errors.FIELD_NAME = strings('field_name_missing');
   if (fieldType === 'TEXT') {
-    if (Number(maxLength ?? 0) <= 0) errors.MAXLENGTH = required('Max Length');
-    else if (String(maxLength).length > 9) errors.MAXLENGTH = 'Max Length must not be more than 9 number';
+    if (Number(maxLength ?? 0) <= 0) errors.MAXLENGTH = strings('max_length_missing');
+    else if (String(maxLength).length > 9) errors.MAXLENGTH = strings('max_length_too_long');
   }
-  if (fieldType === 'NUMBER' && (isMissing(decimalPrecision) || Number(decimalPrecision) < 0)) errors.DECIMAL_PRECISION = required('Decimal Precision');
-  if (mandatory && isMissing(defaultValue)) errors.DEFAULT_VALUE = required('Default Value');
+  if (fieldType === 'NUMBER' && (isMissing(decimalPrecision) || Number(decimalPrecision) < 0)) errors.DECIMAL_PRECISION = strings('decimal_precision_missing');
+  if (mandatory && isMissing(defaultValue)) errors.DEFAULT_VALUE = strings('default_value_missing');
   return errors;
 }
 

@@ -152,4 +152,6 @@ export const auth = {
   delete_account_message: 'Your account and its data will be deleted for good. Do you want to go on?',
   enter_password_verification: 'Enter your password to confirm',
   sales_enter_password: 'Enter your password',
+  otp_incomplete: 'Enter valid OTP',
+  send_code_by_email: 'Send Code via Email',
 } as const;

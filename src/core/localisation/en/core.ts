@@ -114,4 +114,32 @@ export const core = {
   RL_ATTENDANCE_USER_DESC: 'Mark attendance',
   RL_EXPENSE_ADMIN_DESC: 'Full access to group and claims',
   RL_EXPENSE_USER_DESC: 'View claims',
+
+  // The names of roles, which servers send in English; also `owner`
+  role_admin: 'Admin',
+  role_user: 'User',
+  role_manager: 'Manager',
+  role_business: 'Business',
+  role_accounting: 'Accounting',
+  role_auditor: 'Auditor',
+  role_super_admin: 'Super Admin',
+  role_org_admin: 'Organisation Admin',
+  role_org_user: 'Organisation User',
+  role_mrp_admin: 'MRP Admin',
+  role_attendance_admin: 'Attendance Admin',
+  role_attendance_user: 'Attendance User',
+  role_expense_admin: 'Expense Admin',
+  role_expense_user: 'Expense User',
+
+  // The title of the device’s own list of apps
+  share_via: 'Share via',
+  msg_bluetooth_settings: 'Please go to settings and enable the permission to connect the nearby bluetooth devices.',
+  picture_unreadable: 'Image processing failed',
+
+  // What is wrong with the definition of a custom field
+  field_name_missing: 'Field Name is required.',
+  max_length_missing: 'Max Length is required.',
+  max_length_too_long: 'Max Length must not be more than 9 number',
+  decimal_precision_missing: 'Decimal Precision is required.',
+  default_value_missing: 'Default Value is required.',
 } as const;

@@ -63,4 +63,17 @@ export const documentEditor = {
   basic_exemption_empty_error: 'Enter the basic exemption, or 0 if there is none.',
   payable_account_empty_error: 'Choose the TDS payable account.',
   tds_applicable_date_empty_error: 'Choose the day from which the rate applies.',
+
+  // The chooser of a document’s currency
+  set_currency: 'Set Currency',
+  rate_document_currency: 'DOCUMENT CURRENCY',
+  rate_base_currency: 'BASE CURRENCY',
+
+  // In the empty field of the document’s number
+  document_code_hint: 'Document Code',
+
+  // In the list of TCS rates, each before its value
+  tcs_row_nature: 'Nature of Collection',
+  tcs_row_name: 'Tax Name',
+  tcs_row_rate: 'Tax Rate',
 } as const;

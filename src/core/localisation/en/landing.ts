@@ -117,4 +117,10 @@ export const landing = {
   force_update_message_and: 'Update the app from the Play Store to go on with the newest features and fixes.',
   force_update_message_ios: 'Update the app from the App Store to go on with the newest features and fixes.',
   maybe_later: 'Maybe later',
+
+  // In a bubble under the menu, over the names of the three apps
+  apps_hint: 'Here are all the essential modules you\nhave at your hands to turbocharge your business.',
+  hide_companies: 'Hide Company',
+  change_company: 'Change Company',
+  update_now: 'Update Now',
 } as const;

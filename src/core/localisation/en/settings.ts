@@ -91,4 +91,19 @@ export const settings = {
   label_general: 'General',
   buy: 'Buy',
   sell: 'Sell',
+  missing_information: 'Missing Information',
+  custom_field_no_module: 'Please select associated module.',
+
+  // The types of custom fields; also `Date`
+  custom_field_text: 'Text',
+  custom_field_number: 'Number',
+  custom_field_dropdown: 'Dropdown',
+  custom_field_user: 'User',
+
+  // In the form of a tax agency
+  start_of_tax_period: 'Start of Tax Period',
+  agency_start_date: 'Start Date*',
+
+  // Under the name of a payment term
+  payment_term_days: '{days} Days',
 } as const;

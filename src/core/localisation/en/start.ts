@@ -13,4 +13,6 @@ export const start = {
   biometric_app_is_locked: '{appName} is locked',
   biometric_app_unlock: 'Use {hardware} to unlock {appName}',
   biometric_unlock_link_text: 'Unlock with {hardware}',
+  no_internet: 'No Internet Connection',
+  no_internet_repeat: 'Try Again',
 } as const;

@@ -229,6 +229,8 @@ export const texts: Translation = {
   delete_account_message: 'سيُحذف حسابك وبياناته نهائيًا. هل تريد المتابعة؟',
   enter_password_verification: 'أدخل كلمة المرور للتأكيد',
   sales_enter_password: 'أدخل كلمة المرور',
+  otp_incomplete: 'يتكون الرمز من 6 أرقام',
+  send_code_by_email: 'إرسال الرمز بالبريد',
 
   // bookkeeper
   label_no_data_to_show: 'لا يوجد ما يُعرض بعد.',
@@ -518,6 +520,28 @@ export const texts: Translation = {
   RL_EXPENSE_USER_DESC: 'عرض المطالبات',
   title_camera_perm: 'إذن استخدام الكاميرا',
   msg_camera_perm: 'نحتاج إلى إذنك لاستخدام الكاميرا.',
+  role_admin: 'مشرف',
+  role_user: 'مستخدم',
+  role_manager: 'مدير',
+  role_business: 'الأعمال',
+  role_accounting: 'المحاسبة',
+  role_auditor: 'مدقق',
+  role_super_admin: 'مشرف عام',
+  role_org_admin: 'المنشأة: مشرف',
+  role_org_user: 'المنشأة: مستخدم',
+  role_mrp_admin: 'التصنيع: مشرف',
+  role_attendance_admin: 'الحضور: مشرف',
+  role_attendance_user: 'الحضور: مستخدم',
+  role_expense_admin: 'مطالبات المصروفات: مشرف',
+  role_expense_user: 'مطالبات المصروفات: مستخدم',
+  share_via: 'مشاركة عبر',
+  msg_bluetooth_settings: 'افتح الإعدادات واسمح للتطبيق بالاتصال بأجهزة البلوتوث القريبة.',
+  picture_unreadable: 'تعذّرت معالجة الصورة',
+  field_name_missing: 'حقل اسم الحقل مطلوب.',
+  max_length_missing: 'حقل أقصى طول مطلوب.',
+  max_length_too_long: 'لا يمكن أن يتجاوز أقصى طول 9 أرقام',
+  decimal_precision_missing: 'حقل الدقة العشرية مطلوب.',
+  default_value_missing: 'حقل القيمة الافتراضية مطلوب.',
 
   // crm
   'Sales Dashboard': 'لوحة المبيعات',
@@ -748,6 +772,13 @@ export const texts: Translation = {
   basic_exemption_empty_error: 'أدخل الإعفاء الأساسي، أو 0 إن لم يوجد.',
   payable_account_empty_error: 'اختر حساب TDS الدائن.',
   tds_applicable_date_empty_error: 'اختر تاريخ بدء سريان النسبة.',
+  set_currency: 'تحديد العملة',
+  rate_document_currency: 'عملة المستند',
+  rate_base_currency: 'العملة الأساسية',
+  document_code_hint: 'رقم المستند',
+  tcs_row_nature: 'طبيعة التحصيل',
+  tcs_row_name: 'اسم الضريبة',
+  tcs_row_rate: 'نسبة الضريبة',
 
   // documentForm
   'New Quotation': 'عرض سعر جديد',
@@ -1382,6 +1413,10 @@ export const texts: Translation = {
   force_update_message_and: 'حدّث التطبيق من متجر Play للمتابعة بأحدث الميزات والإصلاحات.',
   force_update_message_ios: 'حدّث التطبيق من App Store للمتابعة بأحدث الميزات والإصلاحات.',
   maybe_later: 'ربما لاحقًا',
+  apps_hint: 'هنا كل الوحدات الأساسية\nالتي تدفع عملك إلى الأمام.',
+  hide_companies: 'إخفاء المنشآت',
+  change_company: 'تغيير المنشأة',
+  update_now: 'التحديث الآن',
 
   // leave
   approved: 'معتمدة',
@@ -2209,6 +2244,15 @@ export const texts: Translation = {
   label_general: 'عام',
   buy: 'الشراء',
   sell: 'البيع',
+  missing_information: 'بيانات ناقصة',
+  custom_field_no_module: 'اختر مكان استخدام الحقل.',
+  custom_field_text: 'نص',
+  custom_field_number: 'رقم',
+  custom_field_dropdown: 'قائمة',
+  custom_field_user: 'مستخدم',
+  start_of_tax_period: 'بداية الفترة الضريبية',
+  agency_start_date: 'تاريخ البدء*',
+  payment_term_days: 'الأيام: {days}',
 
   // shop
   shop: 'المتجر',
@@ -2307,6 +2351,8 @@ export const texts: Translation = {
   biometric_app_is_locked: 'تطبيق {appName} مقفل',
   biometric_app_unlock: 'استخدم {hardware} لفتح {appName}',
   biometric_unlock_link_text: 'فتح باستخدام {hardware}',
+  no_internet: 'لا يوجد اتصال بالإنترنت',
+  no_internet_repeat: 'حاول مجددًا',
 
   // stock
   stock_in: 'إدخال مخزون',

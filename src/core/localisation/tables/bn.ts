@@ -229,6 +229,8 @@ export const texts: Translation = {
   delete_account_message: 'আপনার অ্যাকাউন্ট ও তার তথ্য চিরতরে মুছে যাবে। এগোবেন?',
   enter_password_verification: 'নিশ্চিত করতে পাসওয়ার্ড লিখুন',
   sales_enter_password: 'আপনার পাসওয়ার্ড লিখুন',
+  otp_incomplete: 'কোডটি 6 সংখ্যার',
+  send_code_by_email: 'ইমেইলে কোড পাঠান',
 
   // bookkeeper
   label_no_data_to_show: 'এখনও দেখানোর কিছু নেই।',
@@ -517,6 +519,28 @@ export const texts: Translation = {
   RL_EXPENSE_USER_DESC: 'দাবি দেখা',
   title_camera_perm: 'ক্যামেরা ব্যবহারের অনুমতি',
   msg_camera_perm: 'ক্যামেরা ব্যবহার করতে আপনার অনুমতি দরকার।',
+  role_admin: 'অ্যাডমিন',
+  role_user: 'ব্যবহারকারী',
+  role_manager: 'ম্যানেজার',
+  role_business: 'ব্যবসা',
+  role_accounting: 'হিসাবরক্ষণ',
+  role_auditor: 'অডিটর',
+  role_super_admin: 'সুপার অ্যাডমিন',
+  role_org_admin: 'প্রতিষ্ঠান: অ্যাডমিন',
+  role_org_user: 'প্রতিষ্ঠান: ব্যবহারকারী',
+  role_mrp_admin: 'উৎপাদন: অ্যাডমিন',
+  role_attendance_admin: 'হাজিরা: অ্যাডমিন',
+  role_attendance_user: 'হাজিরা: ব্যবহারকারী',
+  role_expense_admin: 'খরচের দাবি: অ্যাডমিন',
+  role_expense_user: 'খরচের দাবি: ব্যবহারকারী',
+  share_via: 'যার মাধ্যমে শেয়ার করবেন',
+  msg_bluetooth_settings: 'সেটিংসে গিয়ে অ্যাপকে কাছের ব্লুটুথ ডিভাইসে যুক্ত হওয়ার অনুমতি দিন।',
+  picture_unreadable: 'ছবিটি প্রসেস করা যায়নি',
+  field_name_missing: 'ফিল্ডের নাম আবশ্যক।',
+  max_length_missing: 'সর্বোচ্চ দৈর্ঘ্য আবশ্যক।',
+  max_length_too_long: 'সর্বোচ্চ দৈর্ঘ্যে 9টির বেশি অঙ্ক হতে পারে না',
+  decimal_precision_missing: 'দশমিকের ঘর আবশ্যক।',
+  default_value_missing: 'ডিফল্ট মান আবশ্যক।',
 
   // crm
   'Sales Dashboard': 'Sales ড্যাশবোর্ড',
@@ -747,6 +771,13 @@ export const texts: Translation = {
   basic_exemption_empty_error: 'মূল ছাড় লিখুন, না থাকলে 0 দিন।',
   payable_account_empty_error: 'TDS প্রদেয় অ্যাকাউন্ট বাছুন।',
   tds_applicable_date_empty_error: 'হারটি যেদিন থেকে প্রযোজ্য, সেই দিন বাছুন।',
+  set_currency: 'মুদ্রা বাছুন',
+  rate_document_currency: 'নথির মুদ্রা',
+  rate_base_currency: 'মূল মুদ্রা',
+  document_code_hint: 'নথি নম্বর',
+  tcs_row_nature: 'আদায়ের প্রকৃতি',
+  tcs_row_name: 'করের নাম',
+  tcs_row_rate: 'করের হার',
 
   // documentForm
   'New Quotation': 'নতুন কোটেশন',
@@ -1381,6 +1412,10 @@ export const texts: Translation = {
   force_update_message_and: 'নতুন ফিচার ও সংশোধন পেতে Play Store থেকে অ্যাপ আপডেট করুন।',
   force_update_message_ios: 'নতুন ফিচার ও সংশোধন পেতে App Store থেকে অ্যাপ আপডেট করুন।',
   maybe_later: 'পরে দেখব',
+  apps_hint: 'আপনার ব্যবসাকে গতি দেওয়ার\nসব দরকারি মডিউল এখানে আছে।',
+  hide_companies: 'প্রতিষ্ঠান লুকান',
+  change_company: 'প্রতিষ্ঠান বদলান',
+  update_now: 'এখনই আপডেট করুন',
 
   // leave
   approved: 'অনুমোদিত',
@@ -2208,6 +2243,15 @@ export const texts: Translation = {
   label_general: 'সাধারণ',
   buy: 'ক্রয়',
   sell: 'বিক্রয়',
+  missing_information: 'কিছু বাদ পড়েছে',
+  custom_field_no_module: 'ফিল্ডটি কোথায় ব্যবহার হবে বাছুন।',
+  custom_field_text: 'টেক্সট',
+  custom_field_number: 'সংখ্যা',
+  custom_field_dropdown: 'তালিকা',
+  custom_field_user: 'ব্যবহারকারী',
+  start_of_tax_period: 'কর মেয়াদের শুরু',
+  agency_start_date: 'শুরুর তারিখ*',
+  payment_term_days: '{days} দিন',
 
   // shop
   shop: 'দোকান',
@@ -2306,6 +2350,8 @@ export const texts: Translation = {
   biometric_app_is_locked: '{appName} লক করা আছে',
   biometric_app_unlock: '{appName} আনলক করতে {hardware} ব্যবহার করুন',
   biometric_unlock_link_text: '{hardware} দিয়ে আনলক করুন',
+  no_internet: 'ইন্টারনেট সংযোগ নেই',
+  no_internet_repeat: 'আবার চেষ্টা করুন',
 
   // stock
   stock_in: 'স্টক ইন',

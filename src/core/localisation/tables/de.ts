@@ -229,6 +229,8 @@ export const texts: Translation = {
   delete_account_message: 'Ihr Konto und seine Daten werden endgültig gelöscht. Möchten Sie fortfahren?',
   enter_password_verification: 'Zur Bestätigung Passwort eingeben',
   sales_enter_password: 'Geben Sie Ihr Passwort ein',
+  otp_incomplete: 'Der Code hat 6 Ziffern',
+  send_code_by_email: 'Code per E-Mail senden',
 
   // bookkeeper
   label_no_data_to_show: 'Noch keine Einträge.',
@@ -518,6 +520,28 @@ export const texts: Translation = {
   RL_EXPENSE_USER_DESC: 'Spesenanträge ansehen',
   title_camera_perm: 'Kamerazugriff',
   msg_camera_perm: 'Wir benötigen Ihre Erlaubnis, um die Kamera zu nutzen.',
+  role_admin: 'Admin',
+  role_user: 'Benutzer',
+  role_manager: 'Manager',
+  role_business: 'Geschäft',
+  role_accounting: 'Buchhaltung',
+  role_auditor: 'Prüfer',
+  role_super_admin: 'Super-Admin',
+  role_org_admin: 'Firma: Admin',
+  role_org_user: 'Firma: Benutzer',
+  role_mrp_admin: 'Fertigung: Admin',
+  role_attendance_admin: 'Anwesenheit: Admin',
+  role_attendance_user: 'Anwesenheit: Benutzer',
+  role_expense_admin: 'Spesen: Admin',
+  role_expense_user: 'Spesen: Benutzer',
+  share_via: 'Teilen über',
+  msg_bluetooth_settings: 'Öffnen Sie die Einstellungen und erlauben Sie der App, sich mit Bluetooth-Geräten in der Nähe zu verbinden.',
+  picture_unreadable: 'Das Bild konnte nicht verarbeitet werden',
+  field_name_missing: 'Feldname ist erforderlich.',
+  max_length_missing: 'Max. Länge ist erforderlich.',
+  max_length_too_long: 'Die max. Länge darf höchstens 9 Ziffern haben',
+  decimal_precision_missing: 'Dezimalstellen ist erforderlich.',
+  default_value_missing: 'Standardwert ist erforderlich.',
 
   // crm
   'Sales Dashboard': 'Vertriebsübersicht',
@@ -748,6 +772,13 @@ export const texts: Translation = {
   basic_exemption_empty_error: 'Geben Sie den Freibetrag ein oder 0, wenn es keinen gibt.',
   payable_account_empty_error: 'Wählen Sie das Konto für TDS-Verbindlichkeiten.',
   tds_applicable_date_empty_error: 'Wählen Sie den Tag, ab dem der Satz gilt.',
+  set_currency: 'Währung festlegen',
+  rate_document_currency: 'BELEGWÄHRUNG',
+  rate_base_currency: 'HAUSWÄHRUNG',
+  document_code_hint: 'Belegnummer',
+  tcs_row_nature: 'Erhebungsart',
+  tcs_row_name: 'Name der Steuer',
+  tcs_row_rate: 'Steuersatz',
 
   // documentForm
   'New Quotation': 'Neues Angebot',
@@ -1382,6 +1413,10 @@ export const texts: Translation = {
   force_update_message_and: 'Aktualisieren Sie die App im Play Store, um die neuesten Funktionen und Korrekturen zu nutzen.',
   force_update_message_ios: 'Aktualisieren Sie die App im App Store, um die neuesten Funktionen und Korrekturen zu nutzen.',
   maybe_later: 'Vielleicht später',
+  apps_hint: 'Hier finden Sie alle wichtigen Module,\ndie Ihr Unternehmen voranbringen.',
+  hide_companies: 'Firmen ausblenden',
+  change_company: 'Firma wechseln',
+  update_now: 'Jetzt aktualisieren',
 
   // leave
   approved: 'Genehmigt',
@@ -2209,6 +2244,15 @@ export const texts: Translation = {
   label_general: 'Allgemein',
   buy: 'Einkauf',
   sell: 'Verkauf',
+  missing_information: 'Angabe fehlt',
+  custom_field_no_module: 'Wählen Sie, wo das Feld verwendet wird.',
+  custom_field_text: 'Text',
+  custom_field_number: 'Zahl',
+  custom_field_dropdown: 'Auswahl',
+  custom_field_user: 'Benutzer',
+  start_of_tax_period: 'Beginn des Steuerzeitraums',
+  agency_start_date: 'Startdatum*',
+  payment_term_days: 'Tage: {days}',
 
   // shop
   shop: 'Shop',
@@ -2307,6 +2351,8 @@ export const texts: Translation = {
   biometric_app_is_locked: '{appName} ist gesperrt',
   biometric_app_unlock: 'Entsperren Sie {appName} mit {hardware}',
   biometric_unlock_link_text: 'Mit {hardware} entsperren',
+  no_internet: 'Keine Internetverbindung',
+  no_internet_repeat: 'Erneut versuchen',
 
   // stock
   stock_in: 'Zugang',

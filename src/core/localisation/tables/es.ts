@@ -229,6 +229,8 @@ export const texts: Translation = {
   delete_account_message: 'Tu cuenta y sus datos se eliminarán para siempre. ¿Quieres continuar?',
   enter_password_verification: 'Escribe tu contraseña para confirmar',
   sales_enter_password: 'Escribe tu contraseña',
+  otp_incomplete: 'El código tiene 6 dígitos',
+  send_code_by_email: 'Enviar el código por correo',
 
   // bookkeeper
   label_no_data_to_show: 'Aún no hay nada que mostrar.',
@@ -518,6 +520,28 @@ export const texts: Translation = {
   RL_EXPENSE_USER_DESC: 'Ver solicitudes de reembolso',
   title_camera_perm: 'Permiso para usar la cámara',
   msg_camera_perm: 'Necesitamos tu permiso para usar la cámara.',
+  role_admin: 'Admin',
+  role_user: 'Usuario',
+  role_manager: 'Gestor',
+  role_business: 'Negocio',
+  role_accounting: 'Contabilidad',
+  role_auditor: 'Auditor',
+  role_super_admin: 'Superadmin',
+  role_org_admin: 'Organización: Admin',
+  role_org_user: 'Organización: Usuario',
+  role_mrp_admin: 'Fabricación: Admin',
+  role_attendance_admin: 'Asistencia: Admin',
+  role_attendance_user: 'Asistencia: Usuario',
+  role_expense_admin: 'Reembolsos: Admin',
+  role_expense_user: 'Reembolsos: Usuario',
+  share_via: 'Compartir con',
+  msg_bluetooth_settings: 'Abre los ajustes y permite que la app se conecte a dispositivos Bluetooth cercanos.',
+  picture_unreadable: 'No se ha podido procesar la imagen',
+  field_name_missing: 'El campo Nombre del campo es obligatorio.',
+  max_length_missing: 'El campo Longitud máxima es obligatorio.',
+  max_length_too_long: 'La longitud máxima admite hasta 9 cifras',
+  decimal_precision_missing: 'El campo Decimales es obligatorio.',
+  default_value_missing: 'El campo Valor predeterminado es obligatorio.',
 
   // crm
   'Sales Dashboard': 'Panel de ventas',
@@ -748,6 +772,13 @@ export const texts: Translation = {
   basic_exemption_empty_error: 'Indica la exención básica, o 0 si no hay.',
   payable_account_empty_error: 'Elige la cuenta de TDS por pagar.',
   tds_applicable_date_empty_error: 'Elige el día desde el que se aplica la tasa.',
+  set_currency: 'Elegir moneda',
+  rate_document_currency: 'MONEDA DEL DOCUMENTO',
+  rate_base_currency: 'MONEDA BASE',
+  document_code_hint: 'Número de documento',
+  tcs_row_nature: 'Concepto de recaudación',
+  tcs_row_name: 'Nombre del impuesto',
+  tcs_row_rate: 'Tasa de impuesto',
 
   // documentForm
   'New Quotation': 'Nuevo presupuesto',
@@ -1382,6 +1413,10 @@ export const texts: Translation = {
   force_update_message_and: 'Actualiza la app en Play Store para continuar con las últimas funciones y correcciones.',
   force_update_message_ios: 'Actualiza la app en App Store para continuar con las últimas funciones y correcciones.',
   maybe_later: 'Más tarde',
+  apps_hint: 'Aquí están todos los módulos esenciales\npara impulsar tu negocio.',
+  hide_companies: 'Ocultar organizaciones',
+  change_company: 'Cambiar de organización',
+  update_now: 'Actualizar ahora',
 
   // leave
   approved: 'Aprobada',
@@ -2210,6 +2245,15 @@ export const texts: Translation = {
   label_general: 'General',
   buy: 'Compras',
   sell: 'Ventas',
+  missing_information: 'Falta algo',
+  custom_field_no_module: 'Elige dónde se usa el campo.',
+  custom_field_text: 'Texto',
+  custom_field_number: 'Número',
+  custom_field_dropdown: 'Lista',
+  custom_field_user: 'Usuario',
+  start_of_tax_period: 'Inicio del período fiscal',
+  agency_start_date: 'Fecha de inicio*',
+  payment_term_days: 'Días: {days}',
 
   // shop
   shop: 'Tienda',
@@ -2308,6 +2352,8 @@ export const texts: Translation = {
   biometric_app_is_locked: 'La app {appName} está bloqueada',
   biometric_app_unlock: 'Usa {hardware} para desbloquear {appName}',
   biometric_unlock_link_text: 'Desbloquear con {hardware}',
+  no_internet: 'Sin conexión a Internet',
+  no_internet_repeat: 'Reintentar',
 
   // stock
   stock_in: 'Entrada de stock',

@@ -229,6 +229,8 @@ export const texts: Translation = {
   delete_account_message: 'Tuluyang mabubura ang account mo at ang data nito. Ituloy?',
   enter_password_verification: 'Ilagay ang password mo para kumpirmahin',
   sales_enter_password: 'Ilagay ang password mo',
+  otp_incomplete: 'May 6 na digit ang code',
+  send_code_by_email: 'Ipadala ang code sa email',
 
   // bookkeeper
   label_no_data_to_show: 'Wala pang maipapakita.',
@@ -518,6 +520,28 @@ export const texts: Translation = {
   RL_EXPENSE_USER_DESC: 'Tingnan ang mga claim',
   title_camera_perm: 'Pahintulot sa camera',
   msg_camera_perm: 'Kailangan namin ng pahintulot mo para gamitin ang camera.',
+  role_admin: 'Admin',
+  role_user: 'User',
+  role_manager: 'Manager',
+  role_business: 'Negosyo',
+  role_accounting: 'Accounting',
+  role_auditor: 'Auditor',
+  role_super_admin: 'Super admin',
+  role_org_admin: 'Organisasyon: Admin',
+  role_org_user: 'Organisasyon: User',
+  role_mrp_admin: 'Produksyon: Admin',
+  role_attendance_admin: 'Attendance: Admin',
+  role_attendance_user: 'Attendance: User',
+  role_expense_admin: 'Mga claim sa gastos: Admin',
+  role_expense_user: 'Mga claim sa gastos: User',
+  share_via: 'Ibahagi gamit ang',
+  msg_bluetooth_settings: 'Pumunta sa settings at payagan ang app na kumonekta sa mga Bluetooth device sa malapit.',
+  picture_unreadable: 'Hindi maproseso ang larawan',
+  field_name_missing: 'Kailangan ang Pangalan ng field.',
+  max_length_missing: 'Kailangan ang Limit ng haba.',
+  max_length_too_long: 'Hanggang 9 na digit lang ang limit ng haba',
+  decimal_precision_missing: 'Kailangan ang Bilang ng decimal.',
+  default_value_missing: 'Kailangan ang Default na value.',
 
   // crm
   'Sales Dashboard': 'Dashboard ng Sales',
@@ -748,6 +772,13 @@ export const texts: Translation = {
   basic_exemption_empty_error: 'Ilagay ang batayang exemption, o 0 kung wala.',
   payable_account_empty_error: 'Piliin ang account ng TDS payable.',
   tds_applicable_date_empty_error: 'Piliin ang araw kung kailan magiging epektibo ang rate.',
+  set_currency: 'Itakda ang currency',
+  rate_document_currency: 'CURRENCY NG DOKUMENTO',
+  rate_base_currency: 'PANGUNAHING CURRENCY',
+  document_code_hint: 'Numero ng dokumento',
+  tcs_row_nature: 'Uri ng koleksyon',
+  tcs_row_name: 'Pangalan ng buwis',
+  tcs_row_rate: 'Rate ng buwis',
 
   // documentForm
   'New Quotation': 'Bagong quotation',
@@ -1382,6 +1413,10 @@ export const texts: Translation = {
   force_update_message_and: 'I-update ang app sa Play Store para magpatuloy gamit ang mga pinakabagong feature at pag-aayos.',
   force_update_message_ios: 'I-update ang app sa App Store para magpatuloy gamit ang mga pinakabagong feature at pag-aayos.',
   maybe_later: 'Sa susunod na lang',
+  apps_hint: 'Narito ang lahat ng mahalagang module\nna magpapabilis sa negosyo mo.',
+  hide_companies: 'Itago ang mga organisasyon',
+  change_company: 'Palitan ang organisasyon',
+  update_now: 'I-update ngayon',
 
   // leave
   approved: 'Aprubado',
@@ -2210,6 +2245,15 @@ export const texts: Translation = {
   label_general: 'Pangkalahatan',
   buy: 'Pagbili',
   sell: 'Pagbenta',
+  missing_information: 'May kulang',
+  custom_field_no_module: 'Piliin kung saan gagamitin ang field.',
+  custom_field_text: 'Teksto',
+  custom_field_number: 'Numero',
+  custom_field_dropdown: 'Listahan',
+  custom_field_user: 'User',
+  start_of_tax_period: 'Simula ng panahon ng buwis',
+  agency_start_date: 'Petsa ng simula*',
+  payment_term_days: '{days} araw',
 
   // shop
   shop: 'Pamilihan',
@@ -2308,6 +2352,8 @@ export const texts: Translation = {
   biometric_app_is_locked: 'Naka-lock ang {appName}',
   biometric_app_unlock: 'Gamitin ang {hardware} para i-unlock ang {appName}',
   biometric_unlock_link_text: 'I-unlock gamit ang {hardware}',
+  no_internet: 'Walang koneksyon sa internet',
+  no_internet_repeat: 'Subukan ulit',
 
   // stock
   stock_in: 'Pasok ng stock',

@@ -229,6 +229,8 @@ export const texts: Translation = {
   delete_account_message: 'Votre compte et ses données seront définitivement supprimés. Continuer ?',
   enter_password_verification: 'Saisissez votre mot de passe pour confirmer',
   sales_enter_password: 'Saisissez votre mot de passe',
+  otp_incomplete: 'Le code compte 6 chiffres',
+  send_code_by_email: 'Envoyer le code par e-mail',
 
   // bookkeeper
   label_no_data_to_show: 'Rien à afficher pour l’instant.',
@@ -518,6 +520,28 @@ export const texts: Translation = {
   RL_EXPENSE_USER_DESC: 'Consulter les notes de frais',
   title_camera_perm: 'Accès à l’appareil photo',
   msg_camera_perm: 'Nous avons besoin de votre autorisation pour utiliser l’appareil photo.',
+  role_admin: 'Admin',
+  role_user: 'Utilisateur',
+  role_manager: 'Responsable',
+  role_business: 'Gestion commerciale',
+  role_accounting: 'Comptabilité',
+  role_auditor: 'Auditeur',
+  role_super_admin: 'Super admin',
+  role_org_admin: 'Organisation : Admin',
+  role_org_user: 'Organisation : Utilisateur',
+  role_mrp_admin: 'Fabrication : Admin',
+  role_attendance_admin: 'Présence : Admin',
+  role_attendance_user: 'Présence : Utilisateur',
+  role_expense_admin: 'Notes de frais : Admin',
+  role_expense_user: 'Notes de frais : Utilisateur',
+  share_via: 'Partager via',
+  msg_bluetooth_settings: 'Ouvrez les réglages et autorisez l’app à se connecter aux appareils Bluetooth à proximité.',
+  picture_unreadable: 'L’image n’a pas pu être traitée',
+  field_name_missing: 'Le champ Nom du champ est obligatoire.',
+  max_length_missing: 'Le champ Longueur max. est obligatoire.',
+  max_length_too_long: 'La longueur max. ne peut pas dépasser 9 chiffres',
+  decimal_precision_missing: 'Le champ Décimales est obligatoire.',
+  default_value_missing: 'Le champ Valeur par défaut est obligatoire.',
 
   // crm
   'Sales Dashboard': 'Suivi des ventes',
@@ -748,6 +772,13 @@ export const texts: Translation = {
   basic_exemption_empty_error: 'Saisissez l’abattement de base, ou 0 s’il n’y en a pas.',
   payable_account_empty_error: 'Choisissez le compte de TDS à payer.',
   tds_applicable_date_empty_error: 'Choisissez la date d’effet du taux.',
+  set_currency: 'Choisir la devise',
+  rate_document_currency: 'DEVISE DU DOCUMENT',
+  rate_base_currency: 'DEVISE DE BASE',
+  document_code_hint: 'N° du document',
+  tcs_row_nature: 'Nature de la collecte',
+  tcs_row_name: 'Nom de la taxe',
+  tcs_row_rate: 'Taux de taxe',
 
   // documentForm
   'New Quotation': 'Nouveau devis',
@@ -1383,6 +1414,10 @@ export const texts: Translation = {
   force_update_message_and: 'Mettez l’appli à jour sur le Play Store pour profiter des nouveautés et correctifs.',
   force_update_message_ios: 'Mettez l’appli à jour sur l’App Store pour profiter des nouveautés et correctifs.',
   maybe_later: 'Plus tard',
+  apps_hint: 'Voici tous les modules essentiels\npour donner un coup d’accélérateur à votre activité.',
+  hide_companies: 'Masquer les organisations',
+  change_company: 'Changer d’organisation',
+  update_now: 'Mettre à jour',
 
   // leave
   approved: 'Approuvé',
@@ -2211,6 +2246,15 @@ export const texts: Translation = {
   label_general: 'Général',
   buy: 'Achats',
   sell: 'Ventes',
+  missing_information: 'Information manquante',
+  custom_field_no_module: 'Choisissez où le champ est utilisé.',
+  custom_field_text: 'Texte',
+  custom_field_number: 'Nombre',
+  custom_field_dropdown: 'Liste',
+  custom_field_user: 'Utilisateur',
+  start_of_tax_period: 'Début de la période fiscale',
+  agency_start_date: 'Date de début*',
+  payment_term_days: '{days} j',
 
   // shop
   shop: 'Boutique',
@@ -2309,6 +2353,8 @@ export const texts: Translation = {
   biometric_app_is_locked: '{appName} est verrouillé',
   biometric_app_unlock: 'Utilisez {hardware} pour déverrouiller {appName}',
   biometric_unlock_link_text: 'Déverrouiller avec {hardware}',
+  no_internet: 'Pas de connexion Internet',
+  no_internet_repeat: 'Réessayer',
 
   // stock
   stock_in: 'Entrée de stock',

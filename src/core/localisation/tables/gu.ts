@@ -229,6 +229,8 @@ export const texts: Translation = {
   delete_account_message: 'તમારું એકાઉન્ટ અને તેનો ડેટા કાયમ માટે ડિલીટ થશે. આગળ વધવું છે?',
   enter_password_verification: 'પુષ્ટિ માટે પાસવર્ડ લખો',
   sales_enter_password: 'તમારો પાસવર્ડ લખો',
+  otp_incomplete: 'કોડ 6 અંકનો હોય છે',
+  send_code_by_email: 'કોડ ઇમેઇલથી મોકલો',
 
   // bookkeeper
   label_no_data_to_show: 'હજી બતાવવા માટે કંઈ નથી.',
@@ -517,6 +519,28 @@ export const texts: Translation = {
   RL_EXPENSE_USER_DESC: 'ક્લેમ જુઓ',
   title_camera_perm: 'કેમેરા વાપરવાની પરવાનગી',
   msg_camera_perm: 'કેમેરા વાપરવા અમને તમારી પરવાનગી જોઈએ.',
+  role_admin: 'એડમિન',
+  role_user: 'યુઝર',
+  role_manager: 'મેનેજર',
+  role_business: 'વ્યવસાય',
+  role_accounting: 'હિસાબ',
+  role_auditor: 'ઓડિટર',
+  role_super_admin: 'સુપર એડમિન',
+  role_org_admin: 'સંસ્થા: એડમિન',
+  role_org_user: 'સંસ્થા: યુઝર',
+  role_mrp_admin: 'ઉત્પાદન: એડમિન',
+  role_attendance_admin: 'હાજરી: એડમિન',
+  role_attendance_user: 'હાજરી: યુઝર',
+  role_expense_admin: 'ખર્ચના ક્લેમ: એડમિન',
+  role_expense_user: 'ખર્ચના ક્લેમ: યુઝર',
+  share_via: 'આના દ્વારા શેર કરો',
+  msg_bluetooth_settings: 'સેટિંગમાં જઈને ઍપને નજીકનાં બ્લૂટૂથ ઉપકરણો સાથે જોડાવાની પરવાનગી આપો.',
+  picture_unreadable: 'ચિત્ર પ્રોસેસ થઈ શક્યું નહીં',
+  field_name_missing: 'ફીલ્ડનું નામ જરૂરી છે.',
+  max_length_missing: 'મહત્તમ લંબાઈ જરૂરી છે.',
+  max_length_too_long: 'મહત્તમ લંબાઈમાં 9થી વધુ અંક ન હોઈ શકે',
+  decimal_precision_missing: 'દશાંશ સ્થાન જરૂરી છે.',
+  default_value_missing: 'ડિફોલ્ટ મૂલ્ય જરૂરી છે.',
 
   // crm
   'Sales Dashboard': 'વેચાણ ડેશબોર્ડ',
@@ -747,6 +771,13 @@ export const texts: Translation = {
   basic_exemption_empty_error: 'મૂળ મુક્તિ લખો, ન હોય તો 0 લખો.',
   payable_account_empty_error: 'ચૂકવવાપાત્ર TDS ખાતું પસંદ કરો.',
   tds_applicable_date_empty_error: 'દર કઈ તારીખથી લાગુ થાય તે પસંદ કરો.',
+  set_currency: 'ચલણ પસંદ કરો',
+  rate_document_currency: 'દસ્તાવેજનું ચલણ',
+  rate_base_currency: 'મૂળ ચલણ',
+  document_code_hint: 'દસ્તાવેજ નંબર',
+  tcs_row_nature: 'વસૂલાતનું સ્વરૂપ',
+  tcs_row_name: 'ટેક્સનું નામ',
+  tcs_row_rate: 'ટેક્સ દર',
 
   // documentForm
   'New Quotation': 'નવું ક્વોટેશન',
@@ -1381,6 +1412,10 @@ export const texts: Translation = {
   force_update_message_and: 'નવી સુવિધાઓ અને સુધારા સાથે આગળ વધવા Play Store પરથી એપ અપડેટ કરો.',
   force_update_message_ios: 'નવી સુવિધાઓ અને સુધારા સાથે આગળ વધવા App Store પરથી એપ અપડેટ કરો.',
   maybe_later: 'પછી ક્યારેક',
+  apps_hint: 'તમારા વ્યવસાયને વેગ આપતાં\nબધાં જરૂરી મોડ્યુલ અહીં છે.',
+  hide_companies: 'સંસ્થાઓ છુપાવો',
+  change_company: 'સંસ્થા બદલો',
+  update_now: 'હમણાં અપડેટ કરો',
 
   // leave
   approved: 'મંજૂર',
@@ -2208,6 +2243,15 @@ export const texts: Translation = {
   label_general: 'સામાન્ય',
   buy: 'ખરીદી',
   sell: 'વેચાણ',
+  missing_information: 'કંઈક ખૂટે છે',
+  custom_field_no_module: 'ફીલ્ડ ક્યાં વપરાશે તે પસંદ કરો.',
+  custom_field_text: 'ટેક્સ્ટ',
+  custom_field_number: 'સંખ્યા',
+  custom_field_dropdown: 'યાદી',
+  custom_field_user: 'યુઝર',
+  start_of_tax_period: 'ટેક્સ સમયગાળાની શરૂઆત',
+  agency_start_date: 'શરૂ તારીખ*',
+  payment_term_days: '{days} દિવસ',
 
   // shop
   shop: 'દુકાન',
@@ -2306,6 +2350,8 @@ export const texts: Translation = {
   biometric_app_is_locked: '{appName} લોક છે',
   biometric_app_unlock: '{appName} અનલોક કરવા {hardware} વાપરો',
   biometric_unlock_link_text: '{hardware} થી અનલોક કરો',
+  no_internet: 'ઇન્ટરનેટ કનેક્શન નથી',
+  no_internet_repeat: 'ફરી પ્રયાસ કરો',
 
   // stock
   stock_in: 'સ્ટોક આવક',

@@ -229,6 +229,8 @@ export const texts: Translation = {
   delete_account_message: 'आपका खाता और उसका डेटा हमेशा के लिए मिट जाएगा। जारी रखें?',
   enter_password_verification: 'पुष्टि के लिए पासवर्ड डालें',
   sales_enter_password: 'अपना पासवर्ड डालें',
+  otp_incomplete: 'कोड 6 अंकों का होता है',
+  send_code_by_email: 'कोड ईमेल से भेजें',
 
   // bookkeeper
   label_no_data_to_show: 'अभी दिखाने को कुछ नहीं है।',
@@ -517,6 +519,28 @@ export const texts: Translation = {
   RL_EXPENSE_USER_DESC: 'क्लेम देखना',
   title_camera_perm: 'कैमरा इस्तेमाल करने की अनुमति',
   msg_camera_perm: 'कैमरा इस्तेमाल करने के लिए हमें आपकी अनुमति चाहिए।',
+  role_admin: 'एडमिन',
+  role_user: 'यूज़र',
+  role_manager: 'मैनेजर',
+  role_business: 'कारोबार',
+  role_accounting: 'अकाउंटिंग',
+  role_auditor: 'ऑडिटर',
+  role_super_admin: 'सुपर एडमिन',
+  role_org_admin: 'संस्था: एडमिन',
+  role_org_user: 'संस्था: यूज़र',
+  role_mrp_admin: 'उत्पादन: एडमिन',
+  role_attendance_admin: 'हाज़िरी: एडमिन',
+  role_attendance_user: 'हाज़िरी: यूज़र',
+  role_expense_admin: 'खर्च के क्लेम: एडमिन',
+  role_expense_user: 'खर्च के क्लेम: यूज़र',
+  share_via: 'इससे शेयर करें',
+  msg_bluetooth_settings: 'सेटिंग में जाकर ऐप को पास के ब्लूटूथ डिवाइस से जुड़ने की अनुमति दें।',
+  picture_unreadable: 'तस्वीर प्रोसेस नहीं हो सकी',
+  field_name_missing: 'फ़ील्ड का नाम ज़रूरी है।',
+  max_length_missing: 'अधिकतम लंबाई ज़रूरी है।',
+  max_length_too_long: 'अधिकतम लंबाई में 9 से ज़्यादा अंक नहीं हो सकते',
+  decimal_precision_missing: 'दशमलव स्थान ज़रूरी है।',
+  default_value_missing: 'डिफ़ॉल्ट मान ज़रूरी है।',
 
   // crm
   'Sales Dashboard': 'Sales डैशबोर्ड',
@@ -747,6 +771,13 @@ export const texts: Translation = {
   basic_exemption_empty_error: 'मूल छूट डालें, न हो तो 0 डालें।',
   payable_account_empty_error: 'TDS देय खाता चुनें।',
   tds_applicable_date_empty_error: 'दर लागू होने की तारीख चुनें।',
+  set_currency: 'मुद्रा चुनें',
+  rate_document_currency: 'दस्तावेज़ की मुद्रा',
+  rate_base_currency: 'मूल मुद्रा',
+  document_code_hint: 'दस्तावेज़ नंबर',
+  tcs_row_nature: 'संग्रह की प्रकृति',
+  tcs_row_name: 'टैक्स का नाम',
+  tcs_row_rate: 'टैक्स दर',
 
   // documentForm
   'New Quotation': 'नया कोटेशन',
@@ -1381,6 +1412,10 @@ export const texts: Translation = {
   force_update_message_and: 'नई सुविधाओं और सुधारों के साथ जारी रखने के लिए Play Store से ऐप अपडेट करें।',
   force_update_message_ios: 'नई सुविधाओं और सुधारों के साथ जारी रखने के लिए App Store से ऐप अपडेट करें।',
   maybe_later: 'बाद में',
+  apps_hint: 'यहाँ वे सभी ज़रूरी मॉड्यूल हैं\nजो आपके कारोबार को रफ़्तार देंगे।',
+  hide_companies: 'संस्थाएँ छिपाएँ',
+  change_company: 'संस्था बदलें',
+  update_now: 'अभी अपडेट करें',
 
   // leave
   approved: 'मंज़ूर',
@@ -2208,6 +2243,15 @@ export const texts: Translation = {
   label_general: 'सामान्य',
   buy: 'खरीद',
   sell: 'बिक्री',
+  missing_information: 'जानकारी अधूरी है',
+  custom_field_no_module: 'चुनें कि फ़ील्ड कहाँ इस्तेमाल होगा।',
+  custom_field_text: 'टेक्स्ट',
+  custom_field_number: 'संख्या',
+  custom_field_dropdown: 'सूची',
+  custom_field_user: 'यूज़र',
+  start_of_tax_period: 'टैक्स अवधि की शुरुआत',
+  agency_start_date: 'शुरू की तारीख*',
+  payment_term_days: '{days} दिन',
 
   // shop
   shop: 'दुकान',
@@ -2306,6 +2350,8 @@ export const texts: Translation = {
   biometric_app_is_locked: '{appName} लॉक है',
   biometric_app_unlock: '{appName} को {hardware} से अनलॉक करें',
   biometric_unlock_link_text: '{hardware} से अनलॉक करें',
+  no_internet: 'इंटरनेट कनेक्शन नहीं है',
+  no_internet_repeat: 'फिर कोशिश करें',
 
   // stock
   stock_in: 'स्टॉक आवक',

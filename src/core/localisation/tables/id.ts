@@ -229,6 +229,8 @@ export const texts: Translation = {
   delete_account_message: 'Akun dan datanya akan dihapus permanen. Lanjutkan?',
   enter_password_verification: 'Isi kata sandi untuk konfirmasi',
   sales_enter_password: 'Isi kata sandi Anda',
+  otp_incomplete: 'Kode harus 6 digit',
+  send_code_by_email: 'Kirim kode lewat email',
 
   // bookkeeper
   label_no_data_to_show: 'Belum ada data.',
@@ -518,6 +520,28 @@ export const texts: Translation = {
   RL_EXPENSE_USER_DESC: 'Lihat klaim',
   title_camera_perm: 'Izin kamera',
   msg_camera_perm: 'Kami perlu izin memakai kamera Anda.',
+  role_admin: 'Admin',
+  role_user: 'Pengguna',
+  role_manager: 'Manajer',
+  role_business: 'Bisnis',
+  role_accounting: 'Akuntansi',
+  role_auditor: 'Auditor',
+  role_super_admin: 'Admin utama',
+  role_org_admin: 'Organisasi: Admin',
+  role_org_user: 'Organisasi: Pengguna',
+  role_mrp_admin: 'Manufaktur: Admin',
+  role_attendance_admin: 'Kehadiran: Admin',
+  role_attendance_user: 'Kehadiran: Pengguna',
+  role_expense_admin: 'Klaim biaya: Admin',
+  role_expense_user: 'Klaim biaya: Pengguna',
+  share_via: 'Bagikan lewat',
+  msg_bluetooth_settings: 'Buka pengaturan dan izinkan aplikasi terhubung ke perangkat Bluetooth di sekitar.',
+  picture_unreadable: 'Gambar tidak dapat diproses',
+  field_name_missing: 'Nama kolom wajib diisi.',
+  max_length_missing: 'Panjang maks. wajib diisi.',
+  max_length_too_long: 'Panjang maks. tidak boleh lebih dari 9 digit',
+  decimal_precision_missing: 'Presisi desimal wajib diisi.',
+  default_value_missing: 'Nilai bawaan wajib diisi.',
 
   // crm
   'Sales Dashboard': 'Dasbor Penjualan',
@@ -748,6 +772,13 @@ export const texts: Translation = {
   basic_exemption_empty_error: 'Isi pembebasan dasar, atau 0 jika tidak ada.',
   payable_account_empty_error: 'Pilih akun utang TDS.',
   tds_applicable_date_empty_error: 'Pilih tanggal tarif mulai berlaku.',
+  set_currency: 'Atur mata uang',
+  rate_document_currency: 'MATA UANG DOKUMEN',
+  rate_base_currency: 'MATA UANG DASAR',
+  document_code_hint: 'Nomor dokumen',
+  tcs_row_nature: 'Sifat pungutan',
+  tcs_row_name: 'Nama pajak',
+  tcs_row_rate: 'Tarif pajak',
 
   // documentForm
   'New Quotation': 'Penawaran baru',
@@ -1382,6 +1413,10 @@ export const texts: Translation = {
   force_update_message_and: 'Perbarui aplikasi di Play Store untuk fitur dan perbaikan terbaru.',
   force_update_message_ios: 'Perbarui aplikasi di App Store untuk fitur dan perbaikan terbaru.',
   maybe_later: 'Nanti saja',
+  apps_hint: 'Di sini semua modul penting\nuntuk memacu bisnis Anda.',
+  hide_companies: 'Sembunyikan organisasi',
+  change_company: 'Ganti organisasi',
+  update_now: 'Perbarui sekarang',
 
   // leave
   approved: 'Disetujui',
@@ -2209,6 +2244,15 @@ export const texts: Translation = {
   label_general: 'Umum',
   buy: 'Beli',
   sell: 'Jual',
+  missing_information: 'Belum lengkap',
+  custom_field_no_module: 'Pilih tempat kolom ini digunakan.',
+  custom_field_text: 'Teks',
+  custom_field_number: 'Angka',
+  custom_field_dropdown: 'Daftar',
+  custom_field_user: 'Pengguna',
+  start_of_tax_period: 'Awal masa pajak',
+  agency_start_date: 'Tanggal mulai*',
+  payment_term_days: '{days} hari',
 
   // shop
   shop: 'Toko',
@@ -2307,6 +2351,8 @@ export const texts: Translation = {
   biometric_app_is_locked: '{appName} terkunci',
   biometric_app_unlock: 'Gunakan {hardware} untuk membuka {appName}',
   biometric_unlock_link_text: 'Buka dengan {hardware}',
+  no_internet: 'Tidak ada koneksi internet',
+  no_internet_repeat: 'Coba lagi',
 
   // stock
   stock_in: 'Stok masuk',

@@ -229,6 +229,8 @@ export const texts: Translation = {
   delete_account_message: 'ನಿಮ್ಮ ಖಾತೆ ಮತ್ತು ಡೇಟಾ ಶಾಶ್ವತವಾಗಿ ಅಳಿಸಿಹೋಗುತ್ತವೆ. ಮುಂದುವರಿಸಬೇಕೇ?',
   enter_password_verification: 'ಖಚಿತಪಡಿಸಲು ಪಾಸ್‌ವರ್ಡ್ ನಮೂದಿಸಿ',
   sales_enter_password: 'ನಿಮ್ಮ ಪಾಸ್‌ವರ್ಡ್ ನಮೂದಿಸಿ',
+  otp_incomplete: 'ಕೋಡ್‌ನಲ್ಲಿ 6 ಅಂಕಿಗಳಿರುತ್ತವೆ',
+  send_code_by_email: 'ಕೋಡ್ ಅನ್ನು ಇಮೇಲ್‌ಗೆ ಕಳುಹಿಸಿ',
 
   // bookkeeper
   label_no_data_to_show: 'ತೋರಿಸಲು ಇನ್ನೂ ಏನೂ ಇಲ್ಲ.',
@@ -518,6 +520,28 @@ export const texts: Translation = {
   RL_EXPENSE_USER_DESC: 'ಕ್ಲೈಮ್ ವೀಕ್ಷಣೆ',
   title_camera_perm: 'ಕ್ಯಾಮೆರಾ ಅನುಮತಿ',
   msg_camera_perm: 'ನಿಮ್ಮ ಕ್ಯಾಮೆರಾ ಬಳಸಲು ಅನುಮತಿ ಬೇಕು.',
+  role_admin: 'ಅಡ್ಮಿನ್',
+  role_user: 'ಬಳಕೆದಾರ',
+  role_manager: 'ಮ್ಯಾನೇಜರ್',
+  role_business: 'ವ್ಯವಹಾರ',
+  role_accounting: 'ಲೆಕ್ಕಪತ್ರ',
+  role_auditor: 'ಆಡಿಟರ್',
+  role_super_admin: 'ಸೂಪರ್ ಅಡ್ಮಿನ್',
+  role_org_admin: 'ಸಂಸ್ಥೆ: ಅಡ್ಮಿನ್',
+  role_org_user: 'ಸಂಸ್ಥೆ: ಬಳಕೆದಾರ',
+  role_mrp_admin: 'ತಯಾರಿಕೆ: ಅಡ್ಮಿನ್',
+  role_attendance_admin: 'ಹಾಜರಾತಿ: ಅಡ್ಮಿನ್',
+  role_attendance_user: 'ಹಾಜರಾತಿ: ಬಳಕೆದಾರ',
+  role_expense_admin: 'ಖರ್ಚಿನ ಕ್ಲೈಮ್‌ಗಳು: ಅಡ್ಮಿನ್',
+  role_expense_user: 'ಖರ್ಚಿನ ಕ್ಲೈಮ್‌ಗಳು: ಬಳಕೆದಾರ',
+  share_via: 'ಇದರ ಮೂಲಕ ಹಂಚಿಕೊಳ್ಳಿ',
+  msg_bluetooth_settings: 'ಸೆಟ್ಟಿಂಗ್‌ಗಳಿಗೆ ಹೋಗಿ, ಹತ್ತಿರದ ಬ್ಲೂಟೂತ್ ಸಾಧನಗಳಿಗೆ ಸಂಪರ್ಕಿಸಲು ಆ್ಯಪ್‌ಗೆ ಅನುಮತಿ ನೀಡಿ.',
+  picture_unreadable: 'ಚಿತ್ರವನ್ನು ಸಂಸ್ಕರಿಸಲಾಗಲಿಲ್ಲ',
+  field_name_missing: 'ಫೀಲ್ಡ್ ಹೆಸರು ಕಡ್ಡಾಯ.',
+  max_length_missing: 'ಗರಿಷ್ಠ ಉದ್ದ ಕಡ್ಡಾಯ.',
+  max_length_too_long: 'ಗರಿಷ್ಠ ಉದ್ದದಲ್ಲಿ 9ಕ್ಕಿಂತ ಹೆಚ್ಚು ಅಂಕಿಗಳಿರಬಾರದು',
+  decimal_precision_missing: 'ದಶಮಾಂಶ ಸ್ಥಾನಗಳು ಕಡ್ಡಾಯ.',
+  default_value_missing: 'ಡೀಫಾಲ್ಟ್ ಮೌಲ್ಯ ಕಡ್ಡಾಯ.',
 
   // crm
   'Sales Dashboard': 'ಮಾರಾಟ ಡ್ಯಾಶ್‌ಬೋರ್ಡ್',
@@ -748,6 +772,13 @@ export const texts: Translation = {
   basic_exemption_empty_error: 'ಮೂಲ ವಿನಾಯಿತಿ ನಮೂದಿಸಿ, ಇಲ್ಲದಿದ್ದರೆ 0 ಹಾಕಿ.',
   payable_account_empty_error: 'ಕೊಡತಕ್ಕ TDS ಖಾತೆ ಆರಿಸಿ.',
   tds_applicable_date_empty_error: 'ದರ ಜಾರಿಯಾಗುವ ದಿನ ಆರಿಸಿ.',
+  set_currency: 'ಕರೆನ್ಸಿ ಆರಿಸಿ',
+  rate_document_currency: 'ದಾಖಲೆಯ ಕರೆನ್ಸಿ',
+  rate_base_currency: 'ಮೂಲ ಕರೆನ್ಸಿ',
+  document_code_hint: 'ದಾಖಲೆ ಸಂಖ್ಯೆ',
+  tcs_row_nature: 'ಸಂಗ್ರಹದ ಸ್ವರೂಪ',
+  tcs_row_name: 'ತೆರಿಗೆ ಹೆಸರು',
+  tcs_row_rate: 'ತೆರಿಗೆ ದರ',
 
   // documentForm
   'New Quotation': 'ಹೊಸ ಕೊಟೇಶನ್',
@@ -1382,6 +1413,10 @@ export const texts: Translation = {
   force_update_message_and: 'ಹೊಸ ಸೌಲಭ್ಯ, ಸುಧಾರಣೆಗಳೊಂದಿಗೆ ಮುಂದುವರಿಯಲು Play Storeನಿಂದ ಆ್ಯಪ್ ನವೀಕರಿಸಿ.',
   force_update_message_ios: 'ಹೊಸ ಸೌಲಭ್ಯ, ಸುಧಾರಣೆಗಳೊಂದಿಗೆ ಮುಂದುವರಿಯಲು App Storeನಿಂದ ಆ್ಯಪ್ ನವೀಕರಿಸಿ.',
   maybe_later: 'ನಂತರ ನೋಡೋಣ',
+  apps_hint: 'ನಿಮ್ಮ ವ್ಯವಹಾರಕ್ಕೆ ವೇಗ ನೀಡುವ\nಎಲ್ಲ ಮುಖ್ಯ ಮಾಡ್ಯೂಲ್‌ಗಳು ಇಲ್ಲಿವೆ.',
+  hide_companies: 'ಸಂಸ್ಥೆಗಳನ್ನು ಮರೆಮಾಡಿ',
+  change_company: 'ಸಂಸ್ಥೆ ಬದಲಿಸಿ',
+  update_now: 'ಈಗ ಅಪ್‌ಡೇಟ್ ಮಾಡಿ',
 
   // leave
   approved: 'ಅನುಮೋದಿತ',
@@ -2209,6 +2244,15 @@ export const texts: Translation = {
   label_general: 'ಸಾಮಾನ್ಯ',
   buy: 'ಖರೀದಿ',
   sell: 'ಮಾರಾಟ',
+  missing_information: 'ಮಾಹಿತಿ ಅಪೂರ್ಣ',
+  custom_field_no_module: 'ಕ್ಷೇತ್ರವನ್ನು ಎಲ್ಲಿ ಬಳಸಬೇಕೆಂದು ಆರಿಸಿ.',
+  custom_field_text: 'ಪಠ್ಯ',
+  custom_field_number: 'ಸಂಖ್ಯೆ',
+  custom_field_dropdown: 'ಪಟ್ಟಿ',
+  custom_field_user: 'ಬಳಕೆದಾರ',
+  start_of_tax_period: 'ತೆರಿಗೆ ಅವಧಿಯ ಆರಂಭ',
+  agency_start_date: 'ಆರಂಭ ದಿನಾಂಕ*',
+  payment_term_days: '{days} ದಿನ',
 
   // shop
   shop: 'ಅಂಗಡಿ',
@@ -2307,6 +2351,8 @@ export const texts: Translation = {
   biometric_app_is_locked: '{appName} ಲಾಕ್ ಆಗಿದೆ',
   biometric_app_unlock: '{appName} ಅನ್‌ಲಾಕ್ ಮಾಡಲು {hardware} ಬಳಸಿ',
   biometric_unlock_link_text: '{hardware} ಮೂಲಕ ಅನ್‌ಲಾಕ್',
+  no_internet: 'ಇಂಟರ್ನೆಟ್ ಸಂಪರ್ಕವಿಲ್ಲ',
+  no_internet_repeat: 'ಮತ್ತೆ ಪ್ರಯತ್ನಿಸಿ',
 
   // stock
   stock_in: 'ಸ್ಟಾಕ್ ಒಳಗೆ',

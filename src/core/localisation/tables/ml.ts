@@ -229,6 +229,8 @@ export const texts: Translation = {
   delete_account_message: 'നിങ്ങളുടെ അക്കൗണ്ടും വിവരങ്ങളും എന്നേക്കുമായി ഇല്ലാതാകും. തുടരണോ?',
   enter_password_verification: 'ഉറപ്പാക്കാൻ പാസ്‌വേഡ് നൽകുക',
   sales_enter_password: 'പാസ്‌വേഡ് നൽകുക',
+  otp_incomplete: 'കോഡിൽ 6 അക്കങ്ങൾ വേണം',
+  send_code_by_email: 'കോഡ് ഇമെയിലിൽ അയയ്ക്കുക',
 
   // bookkeeper
   label_no_data_to_show: 'ഇതുവരെ ഒന്നുമില്ല.',
@@ -517,6 +519,28 @@ export const texts: Translation = {
   RL_EXPENSE_USER_DESC: 'ക്ലെയിമുകൾ കാണാം',
   title_camera_perm: 'ക്യാമറ അനുമതി',
   msg_camera_perm: 'ക്യാമറ ഉപയോഗിക്കാൻ നിങ്ങളുടെ അനുമതി വേണം.',
+  role_admin: 'അഡ്മിൻ',
+  role_user: 'ഉപയോക്താവ്',
+  role_manager: 'മാനേജർ',
+  role_business: 'ബിസിനസ്',
+  role_accounting: 'അക്കൗണ്ടിംഗ്',
+  role_auditor: 'ഓഡിറ്റർ',
+  role_super_admin: 'സൂപ്പർ അഡ്മിൻ',
+  role_org_admin: 'സ്ഥാപനം: അഡ്മിൻ',
+  role_org_user: 'സ്ഥാപനം: ഉപയോക്താവ്',
+  role_mrp_admin: 'നിർമ്മാണം: അഡ്മിൻ',
+  role_attendance_admin: 'ഹാജർ: അഡ്മിൻ',
+  role_attendance_user: 'ഹാജർ: ഉപയോക്താവ്',
+  role_expense_admin: 'ചെലവ് ക്ലെയിമുകൾ: അഡ്മിൻ',
+  role_expense_user: 'ചെലവ് ക്ലെയിമുകൾ: ഉപയോക്താവ്',
+  share_via: 'ഇതുവഴി പങ്കിടുക',
+  msg_bluetooth_settings: 'ക്രമീകരണങ്ങളിൽ പോയി, അടുത്തുള്ള ബ്ലൂടൂത്ത് ഉപകരണങ്ങളുമായി ബന്ധിപ്പിക്കാൻ ആപ്പിനെ അനുവദിക്കുക.',
+  picture_unreadable: 'ചിത്രം പ്രോസസ് ചെയ്യാനായില്ല',
+  field_name_missing: 'ഫീൽഡിന്റെ പേര് നിർബന്ധമാണ്.',
+  max_length_missing: 'പരമാവധി നീളം നിർബന്ധമാണ്.',
+  max_length_too_long: 'പരമാവധി നീളത്തിൽ 9 അക്കത്തിൽ കൂടരുത്',
+  decimal_precision_missing: 'ദശാംശ കൃത്യത നിർബന്ധമാണ്.',
+  default_value_missing: 'ഡിഫോൾട്ട് മൂല്യം നിർബന്ധമാണ്.',
 
   // crm
   'Sales Dashboard': 'Sales ഡാഷ്ബോർഡ്',
@@ -747,6 +771,13 @@ export const texts: Translation = {
   basic_exemption_empty_error: 'അടിസ്ഥാന ഇളവ് നൽകുക; ഇല്ലെങ്കിൽ 0.',
   payable_account_empty_error: 'TDS പേയബിൾ അക്കൗണ്ട് തിരഞ്ഞെടുക്കുക.',
   tds_applicable_date_empty_error: 'നിരക്കിന്റെ പ്രാബല്യ തീയതി തിരഞ്ഞെടുക്കുക.',
+  set_currency: 'കറൻസി തിരഞ്ഞെടുക്കുക',
+  rate_document_currency: 'രേഖയുടെ കറൻസി',
+  rate_base_currency: 'അടിസ്ഥാന കറൻസി',
+  document_code_hint: 'രേഖാ നമ്പർ',
+  tcs_row_nature: 'പിരിവിന്റെ സ്വഭാവം',
+  tcs_row_name: 'നികുതിയുടെ പേര്',
+  tcs_row_rate: 'നികുതി നിരക്ക്',
 
   // documentForm
   'New Quotation': 'പുതിയ ക്വട്ടേഷൻ',
@@ -1381,6 +1412,10 @@ export const texts: Translation = {
   force_update_message_and: 'പുതിയ സൗകര്യങ്ങളും പരിഹാരങ്ങളുമായി തുടരാൻ Play Store-ൽ ആപ്പ് അപ്ഡേറ്റ് ചെയ്യുക.',
   force_update_message_ios: 'പുതിയ സൗകര്യങ്ങളും പരിഹാരങ്ങളുമായി തുടരാൻ App Store-ൽ ആപ്പ് അപ്ഡേറ്റ് ചെയ്യുക.',
   maybe_later: 'പിന്നീടാകാം',
+  apps_hint: 'നിങ്ങളുടെ ബിസിനസിന് വേഗം പകരുന്ന\nപ്രധാന മൊഡ്യൂളുകളെല്ലാം ഇവിടെയുണ്ട്.',
+  hide_companies: 'സ്ഥാപനങ്ങൾ മറയ്ക്കുക',
+  change_company: 'സ്ഥാപനം മാറ്റുക',
+  update_now: 'ഇപ്പോൾ അപ്ഡേറ്റ് ചെയ്യുക',
 
   // leave
   approved: 'അംഗീകരിച്ചു',
@@ -2208,6 +2243,15 @@ export const texts: Translation = {
   label_general: 'പൊതുവായത്',
   buy: 'വാങ്ങൽ',
   sell: 'വിൽപ്പന',
+  missing_information: 'വിവരങ്ങൾ അപൂർണ്ണം',
+  custom_field_no_module: 'ഫീൽഡ് എവിടെ ഉപയോഗിക്കണമെന്ന് തിരഞ്ഞെടുക്കുക.',
+  custom_field_text: 'ടെക്സ്റ്റ്',
+  custom_field_number: 'സംഖ്യ',
+  custom_field_dropdown: 'പട്ടിക',
+  custom_field_user: 'ഉപയോക്താവ്',
+  start_of_tax_period: 'നികുതി കാലയളവിന്റെ തുടക്കം',
+  agency_start_date: 'ആരംഭ തീയതി*',
+  payment_term_days: '{days} ദിവസം',
 
   // shop
   shop: 'ഷോപ്പ്',
@@ -2306,6 +2350,8 @@ export const texts: Translation = {
   biometric_app_is_locked: '{appName} ലോക്കാണ്',
   biometric_app_unlock: '{appName} തുറക്കാൻ {hardware} ഉപയോഗിക്കുക',
   biometric_unlock_link_text: '{hardware} വഴി തുറക്കുക',
+  no_internet: 'ഇന്റർനെറ്റ് കണക്ഷൻ ഇല്ല',
+  no_internet_repeat: 'വീണ്ടും ശ്രമിക്കുക',
 
   // stock
   stock_in: 'സ്റ്റോക്ക് ഇൻ',

@@ -229,6 +229,8 @@ export const texts: Translation = {
   delete_account_message: 'तुमचे खाते आणि त्याचा डेटा कायमचा हटवला जाईल. पुढे जायचे?',
   enter_password_verification: 'पुष्टीसाठी पासवर्ड टाका',
   sales_enter_password: 'तुमचा पासवर्ड टाका',
+  otp_incomplete: 'कोड 6 अंकी असतो',
+  send_code_by_email: 'कोड ईमेलने पाठवा',
 
   // bookkeeper
   label_no_data_to_show: 'अजून दाखवण्यासारखे काही नाही.',
@@ -517,6 +519,28 @@ export const texts: Translation = {
   RL_EXPENSE_USER_DESC: 'दावे पाहणे',
   title_camera_perm: 'कॅमेरा वापरण्याची परवानगी',
   msg_camera_perm: 'कॅमेरा वापरण्यासाठी आम्हाला तुमची परवानगी हवी आहे.',
+  role_admin: 'ॲडमिन',
+  role_user: 'वापरकर्ता',
+  role_manager: 'व्यवस्थापक',
+  role_business: 'व्यवसाय',
+  role_accounting: 'अकाउंटिंग',
+  role_auditor: 'ऑडिटर',
+  role_super_admin: 'सुपर ॲडमिन',
+  role_org_admin: 'संस्था: ॲडमिन',
+  role_org_user: 'संस्था: वापरकर्ता',
+  role_mrp_admin: 'निर्मिती: ॲडमिन',
+  role_attendance_admin: 'हजेरी: ॲडमिन',
+  role_attendance_user: 'हजेरी: वापरकर्ता',
+  role_expense_admin: 'खर्चाचे दावे: ॲडमिन',
+  role_expense_user: 'खर्चाचे दावे: वापरकर्ता',
+  share_via: 'याद्वारे शेअर करा',
+  msg_bluetooth_settings: 'सेटिंगमध्ये जाऊन ॲपला जवळच्या ब्लूटूथ उपकरणांशी जोडण्याची परवानगी द्या.',
+  picture_unreadable: 'चित्रावर प्रक्रिया होऊ शकली नाही',
+  field_name_missing: 'फील्डचे नाव आवश्यक आहे.',
+  max_length_missing: 'कमाल लांबी आवश्यक आहे.',
+  max_length_too_long: 'कमाल लांबीत 9 पेक्षा जास्त अंक नसावेत',
+  decimal_precision_missing: 'दशांश स्थळे आवश्यक आहे.',
+  default_value_missing: 'डीफॉल्ट मूल्य आवश्यक आहे.',
 
   // crm
   'Sales Dashboard': 'Sales डॅशबोर्ड',
@@ -747,6 +771,13 @@ export const texts: Translation = {
   basic_exemption_empty_error: 'मूळ सूट टाका, नसल्यास 0 टाका.',
   payable_account_empty_error: 'TDS देणे खाते निवडा.',
   tds_applicable_date_empty_error: 'दर लागू होण्याची तारीख निवडा.',
+  set_currency: 'चलन निवडा',
+  rate_document_currency: 'दस्तऐवजाचे चलन',
+  rate_base_currency: 'मूळ चलन',
+  document_code_hint: 'दस्तऐवज क्रमांक',
+  tcs_row_nature: 'वसुलीचे स्वरूप',
+  tcs_row_name: 'कराचे नाव',
+  tcs_row_rate: 'कराचा दर',
 
   // documentForm
   'New Quotation': 'नवीन कोटेशन',
@@ -1381,6 +1412,10 @@ export const texts: Translation = {
   force_update_message_and: 'नवीन सुविधा आणि सुधारणांसाठी Play Store वरून ॲप अपडेट करा.',
   force_update_message_ios: 'नवीन सुविधा आणि सुधारणांसाठी App Store वरून ॲप अपडेट करा.',
   maybe_later: 'नंतर पाहू',
+  apps_hint: 'तुमच्या व्यवसायाला गती देणारी\nसर्व महत्त्वाची मॉड्यूल इथे आहेत.',
+  hide_companies: 'संस्था लपवा',
+  change_company: 'संस्था बदला',
+  update_now: 'आता अपडेट करा',
 
   // leave
   approved: 'मंजूर',
@@ -2208,6 +2243,15 @@ export const texts: Translation = {
   label_general: 'सामान्य',
   buy: 'खरेदी',
   sell: 'विक्री',
+  missing_information: 'माहिती अपूर्ण आहे',
+  custom_field_no_module: 'फील्ड कुठे वापरायचे ते निवडा.',
+  custom_field_text: 'मजकूर',
+  custom_field_number: 'संख्या',
+  custom_field_dropdown: 'यादी',
+  custom_field_user: 'वापरकर्ता',
+  start_of_tax_period: 'कर कालावधीची सुरुवात',
+  agency_start_date: 'सुरुवातीची तारीख*',
+  payment_term_days: '{days} दिवस',
 
   // shop
   shop: 'दुकान',
@@ -2306,6 +2350,8 @@ export const texts: Translation = {
   biometric_app_is_locked: '{appName} लॉक आहे',
   biometric_app_unlock: '{appName} अनलॉक करण्यासाठी {hardware} वापरा',
   biometric_unlock_link_text: '{hardware} ने अनलॉक करा',
+  no_internet: 'इंटरनेट कनेक्शन नाही',
+  no_internet_repeat: 'पुन्हा प्रयत्न करा',
 
   // stock
   stock_in: 'स्टॉक आवक',

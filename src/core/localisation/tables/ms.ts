@@ -229,6 +229,8 @@ export const texts: Translation = {
   delete_account_message: 'Akaun anda dan datanya akan dipadam secara kekal. Teruskan?',
   enter_password_verification: 'Masukkan kata laluan untuk mengesahkan',
   sales_enter_password: 'Masukkan kata laluan anda',
+  otp_incomplete: 'Kod mengandungi 6 digit',
+  send_code_by_email: 'Hantar kod melalui e-mel',
 
   // bookkeeper
   label_no_data_to_show: 'Belum ada apa-apa untuk dipaparkan.',
@@ -518,6 +520,28 @@ export const texts: Translation = {
   RL_EXPENSE_USER_DESC: 'Lihat tuntutan',
   title_camera_perm: 'Kebenaran menggunakan kamera',
   msg_camera_perm: 'Kami memerlukan kebenaran anda untuk menggunakan kamera.',
+  role_admin: 'Pentadbir',
+  role_user: 'Pengguna',
+  role_manager: 'Pengurus',
+  role_business: 'Perniagaan',
+  role_accounting: 'Perakaunan',
+  role_auditor: 'Juruaudit',
+  role_super_admin: 'Pentadbir utama',
+  role_org_admin: 'Organisasi: Pentadbir',
+  role_org_user: 'Organisasi: Pengguna',
+  role_mrp_admin: 'Pembuatan: Pentadbir',
+  role_attendance_admin: 'Kehadiran: Pentadbir',
+  role_attendance_user: 'Kehadiran: Pengguna',
+  role_expense_admin: 'Tuntutan perbelanjaan: Pentadbir',
+  role_expense_user: 'Tuntutan perbelanjaan: Pengguna',
+  share_via: 'Kongsi melalui',
+  msg_bluetooth_settings: 'Pergi ke tetapan dan benarkan apl menyambung ke peranti Bluetooth berdekatan.',
+  picture_unreadable: 'Gambar tidak dapat diproses',
+  field_name_missing: 'Nama medan diperlukan.',
+  max_length_missing: 'Panjang maks. diperlukan.',
+  max_length_too_long: 'Panjang maks. tidak boleh melebihi 9 digit',
+  decimal_precision_missing: 'Tempat perpuluhan diperlukan.',
+  default_value_missing: 'Nilai lalai diperlukan.',
 
   // crm
   'Sales Dashboard': 'Papan pemuka jualan',
@@ -748,6 +772,13 @@ export const texts: Translation = {
   basic_exemption_empty_error: 'Masukkan pengecualian asas, atau 0 jika tiada.',
   payable_account_empty_error: 'Pilih akaun TDS belum bayar.',
   tds_applicable_date_empty_error: 'Pilih tarikh kadar mula terpakai.',
+  set_currency: 'Tetapkan mata wang',
+  rate_document_currency: 'MATA WANG DOKUMEN',
+  rate_base_currency: 'MATA WANG ASAS',
+  document_code_hint: 'Nombor dokumen',
+  tcs_row_nature: 'Sifat kutipan',
+  tcs_row_name: 'Nama cukai',
+  tcs_row_rate: 'Kadar cukai',
 
   // documentForm
   'New Quotation': 'Sebut harga baharu',
@@ -1382,6 +1413,10 @@ export const texts: Translation = {
   force_update_message_and: 'Kemas kini aplikasi di Play Store untuk meneruskan dengan ciri dan pembaikan terkini.',
   force_update_message_ios: 'Kemas kini aplikasi di App Store untuk meneruskan dengan ciri dan pembaikan terkini.',
   maybe_later: 'Nanti dahulu',
+  apps_hint: 'Di sini semua modul penting\nuntuk memacu perniagaan anda.',
+  hide_companies: 'Sembunyikan organisasi',
+  change_company: 'Tukar organisasi',
+  update_now: 'Kemas kini sekarang',
 
   // leave
   approved: 'Diluluskan',
@@ -2210,6 +2245,15 @@ export const texts: Translation = {
   label_general: 'Umum',
   buy: 'Belian',
   sell: 'Jualan',
+  missing_information: 'Maklumat tidak lengkap',
+  custom_field_no_module: 'Pilih tempat medan ini digunakan.',
+  custom_field_text: 'Teks',
+  custom_field_number: 'Nombor',
+  custom_field_dropdown: 'Senarai',
+  custom_field_user: 'Pengguna',
+  start_of_tax_period: 'Permulaan tempoh cukai',
+  agency_start_date: 'Tarikh mula*',
+  payment_term_days: '{days} hari',
 
   // shop
   shop: 'Kedai',
@@ -2308,6 +2352,8 @@ export const texts: Translation = {
   biometric_app_is_locked: '{appName} dikunci',
   biometric_app_unlock: 'Gunakan {hardware} untuk membuka kunci {appName}',
   biometric_unlock_link_text: 'Buka kunci dengan {hardware}',
+  no_internet: 'Tiada sambungan Internet',
+  no_internet_repeat: 'Cuba lagi',
 
   // stock
   stock_in: 'Stok masuk',

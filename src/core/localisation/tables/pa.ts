@@ -229,6 +229,8 @@ export const texts: Translation = {
   delete_account_message: 'ਤੁਹਾਡਾ ਖਾਤਾ ਅਤੇ ਡਾਟਾ ਹਮੇਸ਼ਾ ਲਈ ਮਿਟ ਜਾਣਗੇ। ਜਾਰੀ ਰੱਖੀਏ?',
   enter_password_verification: 'ਪੁਸ਼ਟੀ ਲਈ ਪਾਸਵਰਡ ਭਰੋ',
   sales_enter_password: 'ਆਪਣਾ ਪਾਸਵਰਡ ਭਰੋ',
+  otp_incomplete: 'ਕੋਡ 6 ਅੰਕਾਂ ਦਾ ਹੈ',
+  send_code_by_email: 'ਕੋਡ ਈਮੇਲ ਰਾਹੀਂ ਭੇਜੋ',
 
   // bookkeeper
   label_no_data_to_show: 'ਹਾਲੇ ਦਿਖਾਉਣ ਲਈ ਕੁਝ ਨਹੀਂ।',
@@ -517,6 +519,28 @@ export const texts: Translation = {
   RL_EXPENSE_USER_DESC: 'ਕਲੇਮ ਦੇਖੋ',
   title_camera_perm: 'ਕੈਮਰੇ ਦੀ ਇਜਾਜ਼ਤ',
   msg_camera_perm: 'ਕੈਮਰਾ ਵਰਤਣ ਲਈ ਤੁਹਾਡੀ ਇਜਾਜ਼ਤ ਚਾਹੀਦੀ ਹੈ।',
+  role_admin: 'ਐਡਮਿਨ',
+  role_user: 'ਯੂਜ਼ਰ',
+  role_manager: 'ਮੈਨੇਜਰ',
+  role_business: 'ਕਾਰੋਬਾਰ',
+  role_accounting: 'ਲੇਖਾ',
+  role_auditor: 'ਆਡੀਟਰ',
+  role_super_admin: 'ਸੁਪਰ ਐਡਮਿਨ',
+  role_org_admin: 'ਸੰਸਥਾ: ਐਡਮਿਨ',
+  role_org_user: 'ਸੰਸਥਾ: ਯੂਜ਼ਰ',
+  role_mrp_admin: 'ਉਤਪਾਦਨ: ਐਡਮਿਨ',
+  role_attendance_admin: 'ਹਾਜ਼ਰੀ: ਐਡਮਿਨ',
+  role_attendance_user: 'ਹਾਜ਼ਰੀ: ਯੂਜ਼ਰ',
+  role_expense_admin: 'ਖਰਚਾ ਕਲੇਮ: ਐਡਮਿਨ',
+  role_expense_user: 'ਖਰਚਾ ਕਲੇਮ: ਯੂਜ਼ਰ',
+  share_via: 'ਇਸ ਰਾਹੀਂ ਸਾਂਝਾ ਕਰੋ',
+  msg_bluetooth_settings: 'ਸੈਟਿੰਗਾਂ ਵਿੱਚ ਜਾ ਕੇ ਐਪ ਨੂੰ ਨੇੜਲੇ ਬਲੂਟੁੱਥ ਡਿਵਾਈਸਾਂ ਨਾਲ ਜੁੜਨ ਦੀ ਇਜਾਜ਼ਤ ਦਿਓ।',
+  picture_unreadable: 'ਤਸਵੀਰ ਪ੍ਰੋਸੈਸ ਨਹੀਂ ਹੋ ਸਕੀ',
+  field_name_missing: 'ਫ਼ੀਲਡ ਦਾ ਨਾਮ ਲਾਜ਼ਮੀ ਹੈ।',
+  max_length_missing: 'ਵੱਧ ਤੋਂ ਵੱਧ ਲੰਬਾਈ ਲਾਜ਼ਮੀ ਹੈ।',
+  max_length_too_long: 'ਵੱਧ ਤੋਂ ਵੱਧ ਲੰਬਾਈ ਵਿੱਚ 9 ਤੋਂ ਵੱਧ ਅੰਕ ਨਹੀਂ ਹੋ ਸਕਦੇ',
+  decimal_precision_missing: 'ਦਸ਼ਮਲਵ ਸਥਾਨ ਲਾਜ਼ਮੀ ਹੈ।',
+  default_value_missing: 'ਡਿਫ਼ਾਲਟ ਮੁੱਲ ਲਾਜ਼ਮੀ ਹੈ।',
 
   // crm
   'Sales Dashboard': 'ਵਿਕਰੀ ਡੈਸ਼ਬੋਰਡ',
@@ -747,6 +771,13 @@ export const texts: Translation = {
   basic_exemption_empty_error: 'ਮੁੱਢਲੀ ਛੋਟ ਭਰੋ, ਨਾ ਹੋਵੇ ਤਾਂ 0।',
   payable_account_empty_error: 'TDS ਦੇਣਦਾਰੀ ਖਾਤਾ ਚੁਣੋ।',
   tds_applicable_date_empty_error: 'ਦਰ ਲਾਗੂ ਹੋਣ ਦਾ ਦਿਨ ਚੁਣੋ।',
+  set_currency: 'ਮੁਦਰਾ ਚੁਣੋ',
+  rate_document_currency: 'ਦਸਤਾਵੇਜ਼ ਦੀ ਮੁਦਰਾ',
+  rate_base_currency: 'ਮੂਲ ਮੁਦਰਾ',
+  document_code_hint: 'ਦਸਤਾਵੇਜ਼ ਨੰਬਰ',
+  tcs_row_nature: 'ਵਸੂਲੀ ਦਾ ਸਰੂਪ',
+  tcs_row_name: 'ਟੈਕਸ ਦਾ ਨਾਮ',
+  tcs_row_rate: 'ਟੈਕਸ ਦਰ',
 
   // documentForm
   'New Quotation': 'ਨਵੀਂ ਕੋਟੇਸ਼ਨ',
@@ -1381,6 +1412,10 @@ export const texts: Translation = {
   force_update_message_and: 'ਨਵੀਆਂ ਸਹੂਲਤਾਂ ਅਤੇ ਸੁਧਾਰਾਂ ਲਈ Play Store ਤੋਂ ਐਪ ਅੱਪਡੇਟ ਕਰੋ।',
   force_update_message_ios: 'ਨਵੀਆਂ ਸਹੂਲਤਾਂ ਅਤੇ ਸੁਧਾਰਾਂ ਲਈ App Store ਤੋਂ ਐਪ ਅੱਪਡੇਟ ਕਰੋ।',
   maybe_later: 'ਫਿਰ ਕਦੇ',
+  apps_hint: 'ਇੱਥੇ ਉਹ ਸਾਰੇ ਜ਼ਰੂਰੀ ਮੌਡਿਊਲ ਹਨ\nਜੋ ਤੁਹਾਡੇ ਕਾਰੋਬਾਰ ਨੂੰ ਰਫ਼ਤਾਰ ਦੇਣਗੇ।',
+  hide_companies: 'ਸੰਸਥਾਵਾਂ ਲੁਕਾਓ',
+  change_company: 'ਸੰਸਥਾ ਬਦਲੋ',
+  update_now: 'ਹੁਣੇ ਅੱਪਡੇਟ ਕਰੋ',
 
   // leave
   approved: 'ਮਨਜ਼ੂਰ',
@@ -2208,6 +2243,15 @@ export const texts: Translation = {
   label_general: 'ਆਮ',
   buy: 'ਖਰੀਦ',
   sell: 'ਵਿਕਰੀ',
+  missing_information: 'ਕੁਝ ਰਹਿ ਗਿਆ ਹੈ',
+  custom_field_no_module: 'ਚੁਣੋ ਕਿ ਫ਼ੀਲਡ ਕਿੱਥੇ ਵਰਤੀ ਜਾਵੇਗੀ।',
+  custom_field_text: 'ਟੈਕਸਟ',
+  custom_field_number: 'ਸੰਖਿਆ',
+  custom_field_dropdown: 'ਸੂਚੀ',
+  custom_field_user: 'ਯੂਜ਼ਰ',
+  start_of_tax_period: 'ਟੈਕਸ ਮਿਆਦ ਦੀ ਸ਼ੁਰੂਆਤ',
+  agency_start_date: 'ਸ਼ੁਰੂਆਤੀ ਮਿਤੀ*',
+  payment_term_days: '{days} ਦਿਨ',
 
   // shop
   shop: 'ਬਾਜ਼ਾਰ',
@@ -2306,6 +2350,8 @@ export const texts: Translation = {
   biometric_app_is_locked: '{appName} ਲੌਕ ਹੈ',
   biometric_app_unlock: '{appName} ਖੋਲ੍ਹਣ ਲਈ {hardware} ਵਰਤੋ',
   biometric_unlock_link_text: '{hardware} ਨਾਲ ਖੋਲ੍ਹੋ',
+  no_internet: 'ਇੰਟਰਨੈੱਟ ਕਨੈਕਸ਼ਨ ਨਹੀਂ ਹੈ',
+  no_internet_repeat: 'ਮੁੜ ਕੋਸ਼ਿਸ਼ ਕਰੋ',
 
   // stock
   stock_in: 'ਸਟਾਕ ਆਮਦ',

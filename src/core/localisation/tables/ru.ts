@@ -229,6 +229,8 @@ export const texts: Translation = {
   delete_account_message: 'Ваш аккаунт и его данные будут удалены навсегда. Продолжить?',
   enter_password_verification: 'Введите пароль для подтверждения',
   sales_enter_password: 'Введите пароль',
+  otp_incomplete: 'Код состоит из 6 цифр',
+  send_code_by_email: 'Отправить код по почте',
 
   // bookkeeper
   label_no_data_to_show: 'Пока нет данных.',
@@ -518,6 +520,28 @@ export const texts: Translation = {
   RL_EXPENSE_USER_DESC: 'Просмотр авансовых отчётов',
   title_camera_perm: 'Доступ к камере',
   msg_camera_perm: 'Нужно ваше разрешение на использование камеры.',
+  role_admin: 'Админ',
+  role_user: 'Пользователь',
+  role_manager: 'Менеджер',
+  role_business: 'Коммерция',
+  role_accounting: 'Бухгалтерия',
+  role_auditor: 'Аудитор',
+  role_super_admin: 'Суперадмин',
+  role_org_admin: 'Организация: Админ',
+  role_org_user: 'Организация: Пользователь',
+  role_mrp_admin: 'Производство: Админ',
+  role_attendance_admin: 'Учёт времени: Админ',
+  role_attendance_user: 'Учёт времени: Пользователь',
+  role_expense_admin: 'Авансовые отчёты: Админ',
+  role_expense_user: 'Авансовые отчёты: Пользователь',
+  share_via: 'Поделиться через',
+  msg_bluetooth_settings: 'Откройте настройки и разрешите приложению подключаться к устройствам Bluetooth поблизости.',
+  picture_unreadable: 'Не удалось обработать изображение',
+  field_name_missing: 'Поле «Название поля» обязательно.',
+  max_length_missing: 'Поле «Макс. длина» обязательно.',
+  max_length_too_long: 'Макс. длина — не больше 9 цифр',
+  decimal_precision_missing: 'Поле «Десятичных знаков» обязательно.',
+  default_value_missing: 'Поле «По умолчанию» обязательно.',
 
   // crm
   'Sales Dashboard': 'Обзор продаж',
@@ -748,6 +772,13 @@ export const texts: Translation = {
   basic_exemption_empty_error: 'Введите необлагаемую сумму или 0, если её нет.',
   payable_account_empty_error: 'Выберите счёт TDS к уплате.',
   tds_applicable_date_empty_error: 'Выберите дату начала действия ставки.',
+  set_currency: 'Валюта документа',
+  rate_document_currency: 'ВАЛЮТА ДОКУМЕНТА',
+  rate_base_currency: 'БАЗОВАЯ ВАЛЮТА',
+  document_code_hint: 'Номер документа',
+  tcs_row_nature: 'Вид сбора',
+  tcs_row_name: 'Название налога',
+  tcs_row_rate: 'Ставка налога',
 
   // documentForm
   'New Quotation': 'Новое КП',
@@ -1382,6 +1413,10 @@ export const texts: Translation = {
   force_update_message_and: 'Обновите приложение в Play Store, чтобы получить новые функции и исправления.',
   force_update_message_ios: 'Обновите приложение в App Store, чтобы получить новые функции и исправления.',
   maybe_later: 'Позже',
+  apps_hint: 'Здесь собраны все основные модули,\nкоторые ускорят ваш бизнес.',
+  hide_companies: 'Скрыть организации',
+  change_company: 'Сменить организацию',
+  update_now: 'Обновить',
 
   // leave
   approved: 'Одобрен',
@@ -2209,6 +2244,15 @@ export const texts: Translation = {
   label_general: 'Общие',
   buy: 'Закупки',
   sell: 'Продажи',
+  missing_information: 'Не хватает данных',
+  custom_field_no_module: 'Выберите, где используется поле.',
+  custom_field_text: 'Текст',
+  custom_field_number: 'Число',
+  custom_field_dropdown: 'Список',
+  custom_field_user: 'Пользователь',
+  start_of_tax_period: 'Начало налогового периода',
+  agency_start_date: 'Дата начала*',
+  payment_term_days: '{days} дн.',
 
   // shop
   shop: 'Магазин',
@@ -2307,6 +2351,8 @@ export const texts: Translation = {
   biometric_app_is_locked: 'Приложение {appName} заблокировано',
   biometric_app_unlock: 'Для входа в {appName} используется {hardware}',
   biometric_unlock_link_text: 'Разблокировать: {hardware}',
+  no_internet: 'Нет подключения к интернету',
+  no_internet_repeat: 'Повторить',
 
   // stock
   stock_in: 'Оприходование',

@@ -229,6 +229,8 @@ export const texts: Translation = {
   delete_account_message: 'உங்கள் கணக்கும் தரவும் நிரந்தரமாக நீக்கப்படும். தொடரவா?',
   enter_password_verification: 'உறுதிசெய்யக் கடவுச்சொல்லை உள்ளிடுக',
   sales_enter_password: 'கடவுச்சொல்லை உள்ளிடுக',
+  otp_incomplete: 'குறியீட்டில் 6 இலக்கங்கள் இருக்கும்',
+  send_code_by_email: 'குறியீட்டை மின்னஞ்சலில் அனுப்பு',
 
   // bookkeeper
   label_no_data_to_show: 'இன்னும் எதுவும் இல்லை.',
@@ -518,6 +520,28 @@ export const texts: Translation = {
   RL_EXPENSE_USER_DESC: 'கோரிக்கைகளைப் பார்க்கலாம்',
   title_camera_perm: 'கேமரா அனுமதி',
   msg_camera_perm: 'கேமராவைப் பயன்படுத்த உங்கள் அனுமதி தேவை.',
+  role_admin: 'நிர்வாகி',
+  role_user: 'பயனர்',
+  role_manager: 'மேலாளர்',
+  role_business: 'வணிகம்',
+  role_accounting: 'கணக்கியல்',
+  role_auditor: 'தணிக்கையாளர்',
+  role_super_admin: 'முதன்மை நிர்வாகி',
+  role_org_admin: 'நிறுவனம்: நிர்வாகி',
+  role_org_user: 'நிறுவனம்: பயனர்',
+  role_mrp_admin: 'உற்பத்தி: நிர்வாகி',
+  role_attendance_admin: 'வருகை: நிர்வாகி',
+  role_attendance_user: 'வருகை: பயனர்',
+  role_expense_admin: 'செலவுக் கோரிக்கை: நிர்வாகி',
+  role_expense_user: 'செலவுக் கோரிக்கை: பயனர்',
+  share_via: 'இதன் வழியாகப் பகிர்',
+  msg_bluetooth_settings: 'அமைப்புகளுக்குச் சென்று, அருகிலுள்ள புளூடூத் சாதனங்களுடன் இணைய ஆப்ஸை அனுமதிக்கவும்.',
+  picture_unreadable: 'படத்தைச் செயலாக்க முடியவில்லை',
+  field_name_missing: 'புலத்தின் பெயர் தேவை.',
+  max_length_missing: 'அதிகபட்ச நீளம் தேவை.',
+  max_length_too_long: 'அதிகபட்ச நீளத்தில் 9 இலக்கங்களுக்கு மேல் இருக்கக்கூடாது',
+  decimal_precision_missing: 'தசம இடங்கள் தேவை.',
+  default_value_missing: 'இயல்பு மதிப்பு தேவை.',
 
   // crm
   'Sales Dashboard': 'விற்பனை டாஷ்போர்டு',
@@ -748,6 +772,13 @@ export const texts: Translation = {
   basic_exemption_empty_error: 'அடிப்படை விலக்கை உள்ளிடுக; இல்லையெனில் 0.',
   payable_account_empty_error: 'TDS செலுத்தும் கணக்கைத் தேர்வுசெய்க.',
   tds_applicable_date_empty_error: 'விகிதம் அமலாகும் தேதியைத் தேர்வுசெய்க.',
+  set_currency: 'நாணயத்தை அமை',
+  rate_document_currency: 'ஆவண நாணயம்',
+  rate_base_currency: 'அடிப்படை நாணயம்',
+  document_code_hint: 'ஆவண எண்',
+  tcs_row_nature: 'வசூலின் தன்மை',
+  tcs_row_name: 'வரியின் பெயர்',
+  tcs_row_rate: 'வரி விகிதம்',
 
   // documentForm
   'New Quotation': 'புதிய விலைப்புள்ளி',
@@ -1382,6 +1413,10 @@ export const texts: Translation = {
   force_update_message_and: 'புதிய வசதிகள், திருத்தங்களுடன் தொடர Play Store-இல் செயலியைப் புதுப்பிக்கவும்.',
   force_update_message_ios: 'புதிய வசதிகள், திருத்தங்களுடன் தொடர App Store-இல் செயலியைப் புதுப்பிக்கவும்.',
   maybe_later: 'பின்னர்',
+  apps_hint: 'உங்கள் வணிகத்தை வேகப்படுத்தும்\nமுக்கிய தொகுதிகள் எல்லாம் இங்கே உள்ளன.',
+  hide_companies: 'நிறுவனங்களை மறை',
+  change_company: 'நிறுவனத்தை மாற்று',
+  update_now: 'இப்போது புதுப்பி',
 
   // leave
   approved: 'ஏற்கப்பட்டது',
@@ -2209,6 +2244,15 @@ export const texts: Translation = {
   label_general: 'பொது',
   buy: 'கொள்முதல்',
   sell: 'விற்பனை',
+  missing_information: 'விவரம் விடுபட்டுள்ளது',
+  custom_field_no_module: 'புலம் எங்கே பயன்படும் என்பதைத் தேர்ந்தெடுக்கவும்.',
+  custom_field_text: 'உரை',
+  custom_field_number: 'எண்',
+  custom_field_dropdown: 'பட்டியல்',
+  custom_field_user: 'பயனர்',
+  start_of_tax_period: 'வரிக் காலத்தின் தொடக்கம்',
+  agency_start_date: 'தொடக்கத் தேதி*',
+  payment_term_days: 'நாட்கள்: {days}',
 
   // shop
   shop: 'கடை',
@@ -2307,6 +2351,8 @@ export const texts: Translation = {
   biometric_app_is_locked: '{appName} பூட்டப்பட்டுள்ளது',
   biometric_app_unlock: '{hardware} மூலம் {appName}-ஐத் திறக்கவும்',
   biometric_unlock_link_text: '{hardware} மூலம் திற',
+  no_internet: 'இணைய இணைப்பு இல்லை',
+  no_internet_repeat: 'மீண்டும் முயல்க',
 
   // stock
   stock_in: 'சரக்கு உள்ளே',

@@ -229,6 +229,8 @@ export const texts: Translation = {
   delete_account_message: 'మీ ఖాతా, దాని డేటా శాశ్వతంగా తొలగిపోతాయి. కొనసాగించాలా?',
   enter_password_verification: 'నిర్ధారణకు పాస్‌వర్డ్ నమోదు చేయండి',
   sales_enter_password: 'మీ పాస్‌వర్డ్ నమోదు చేయండి',
+  otp_incomplete: 'కోడ్‌లో 6 అంకెలు ఉంటాయి',
+  send_code_by_email: 'కోడ్‌ను ఈమెయిల్‌లో పంపండి',
 
   // bookkeeper
   label_no_data_to_show: 'చూపడానికి ఇంకా ఏమీ లేదు.',
@@ -517,6 +519,28 @@ export const texts: Translation = {
   RL_EXPENSE_USER_DESC: 'క్లెయిమ్‌ల వీక్షణ',
   title_camera_perm: 'కెమెరా అనుమతి',
   msg_camera_perm: 'మీ కెమెరా వాడటానికి మీ అనుమతి కావాలి.',
+  role_admin: 'అడ్మిన్',
+  role_user: 'యూజర్',
+  role_manager: 'మేనేజర్',
+  role_business: 'వ్యాపారం',
+  role_accounting: 'అకౌంటింగ్',
+  role_auditor: 'ఆడిటర్',
+  role_super_admin: 'సూపర్ అడ్మిన్',
+  role_org_admin: 'సంస్థ: అడ్మిన్',
+  role_org_user: 'సంస్థ: యూజర్',
+  role_mrp_admin: 'తయారీ: అడ్మిన్',
+  role_attendance_admin: 'హాజరు: అడ్మిన్',
+  role_attendance_user: 'హాజరు: యూజర్',
+  role_expense_admin: 'ఖర్చు క్లెయిమ్‌లు: అడ్మిన్',
+  role_expense_user: 'ఖర్చు క్లెయిమ్‌లు: యూజర్',
+  share_via: 'దీని ద్వారా షేర్ చేయండి',
+  msg_bluetooth_settings: 'సెట్టింగ్‌లకు వెళ్లి, దగ్గరలోని బ్లూటూత్ పరికరాలకు కనెక్ట్ అయ్యేందుకు యాప్‌కు అనుమతి ఇవ్వండి.',
+  picture_unreadable: 'చిత్రాన్ని ప్రాసెస్ చేయలేకపోయాం',
+  field_name_missing: 'ఫీల్డ్ పేరు తప్పనిసరి.',
+  max_length_missing: 'గరిష్ఠ పొడవు తప్పనిసరి.',
+  max_length_too_long: 'గరిష్ఠ పొడవులో 9 కంటే ఎక్కువ అంకెలు ఉండకూడదు',
+  decimal_precision_missing: 'దశాంశ స్థానాలు తప్పనిసరి.',
+  default_value_missing: 'డిఫాల్ట్ విలువ తప్పనిసరి.',
 
   // crm
   'Sales Dashboard': 'అమ్మకాల డాష్‌బోర్డ్',
@@ -747,6 +771,13 @@ export const texts: Translation = {
   basic_exemption_empty_error: 'ప్రాథమిక మినహాయింపు ఇవ్వండి, లేకపోతే 0 ఇవ్వండి.',
   payable_account_empty_error: 'చెల్లించాల్సిన TDS ఖాతా ఎంచుకోండి.',
   tds_applicable_date_empty_error: 'రేటు ఏ తేదీ నుంచి వర్తిస్తుందో ఎంచుకోండి.',
+  set_currency: 'కరెన్సీ ఎంచుకోండి',
+  rate_document_currency: 'పత్రం కరెన్సీ',
+  rate_base_currency: 'మూల కరెన్సీ',
+  document_code_hint: 'పత్రం నంబర్',
+  tcs_row_nature: 'వసూలు స్వభావం',
+  tcs_row_name: 'పన్ను పేరు',
+  tcs_row_rate: 'పన్ను రేటు',
 
   // documentForm
   'New Quotation': 'కొత్త కొటేషన్',
@@ -1381,6 +1412,10 @@ export const texts: Translation = {
   force_update_message_and: 'తాజా ఫీచర్లు, సవరణలతో కొనసాగడానికి Play Store నుంచి యాప్ అప్‌డేట్ చేయండి.',
   force_update_message_ios: 'తాజా ఫీచర్లు, సవరణలతో కొనసాగడానికి App Store నుంచి యాప్ అప్‌డేట్ చేయండి.',
   maybe_later: 'తర్వాత చూద్దాం',
+  apps_hint: 'మీ వ్యాపారానికి వేగాన్నిచ్చే\nముఖ్యమైన మాడ్యూళ్లన్నీ ఇక్కడ ఉన్నాయి.',
+  hide_companies: 'సంస్థలను దాచండి',
+  change_company: 'సంస్థను మార్చండి',
+  update_now: 'ఇప్పుడే అప్‌డేట్ చేయండి',
 
   // leave
   approved: 'ఆమోదించారు',
@@ -2208,6 +2243,15 @@ export const texts: Translation = {
   label_general: 'సాధారణం',
   buy: 'కొనుగోలు',
   sell: 'అమ్మకం',
+  missing_information: 'వివరాలు అసంపూర్ణం',
+  custom_field_no_module: 'ఫీల్డ్‌ను ఎక్కడ వాడాలో ఎంచుకోండి.',
+  custom_field_text: 'టెక్స్ట్',
+  custom_field_number: 'సంఖ్య',
+  custom_field_dropdown: 'జాబితా',
+  custom_field_user: 'యూజర్',
+  start_of_tax_period: 'పన్ను కాలం ప్రారంభం',
+  agency_start_date: 'ప్రారంభ తేదీ*',
+  payment_term_days: 'రోజులు: {days}',
 
   // shop
   shop: 'షాప్',
@@ -2306,6 +2350,8 @@ export const texts: Translation = {
   biometric_app_is_locked: '{appName} లాక్ అయింది',
   biometric_app_unlock: '{appName} అన్‌లాక్ చేయడానికి {hardware} వాడండి',
   biometric_unlock_link_text: '{hardware}తో అన్‌లాక్ చేయి',
+  no_internet: 'ఇంటర్నెట్ కనెక్షన్ లేదు',
+  no_internet_repeat: 'మళ్లీ ప్రయత్నించు',
 
   // stock
   stock_in: 'స్టాక్ ఇన్',

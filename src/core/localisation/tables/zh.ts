@@ -229,6 +229,8 @@ export const texts: Translation = {
   delete_account_message: '您的账号及其数据将被永久删除。是否继续？',
   enter_password_verification: '请输入密码以确认',
   sales_enter_password: '请输入密码',
+  otp_incomplete: '验证码为 6 位数字',
+  send_code_by_email: '通过邮件发送验证码',
 
   // bookkeeper
   label_no_data_to_show: '暂无内容。',
@@ -517,6 +519,28 @@ export const texts: Translation = {
   RL_EXPENSE_USER_DESC: '查看报销单',
   title_camera_perm: '相机使用权限',
   msg_camera_perm: '我们需要您授权使用相机。',
+  role_admin: '管理员',
+  role_user: '用户',
+  role_manager: '经理',
+  role_business: '业务',
+  role_accounting: '会计',
+  role_auditor: '审计员',
+  role_super_admin: '超级管理员',
+  role_org_admin: '组织：管理员',
+  role_org_user: '组织：用户',
+  role_mrp_admin: '生产：管理员',
+  role_attendance_admin: '考勤：管理员',
+  role_attendance_user: '考勤：用户',
+  role_expense_admin: '报销单：管理员',
+  role_expense_user: '报销单：用户',
+  share_via: '分享方式',
+  msg_bluetooth_settings: '请前往设置，允许应用连接附近的蓝牙设备。',
+  picture_unreadable: '无法处理图片',
+  field_name_missing: '字段名称为必填项。',
+  max_length_missing: '最大长度为必填项。',
+  max_length_too_long: '最大长度不能超过 9 位数',
+  decimal_precision_missing: '小数位数为必填项。',
+  default_value_missing: '默认值为必填项。',
 
   // crm
   'Sales Dashboard': '销售看板',
@@ -747,6 +771,13 @@ export const texts: Translation = {
   basic_exemption_empty_error: '请输入基本免税额，没有则填 0。',
   payable_account_empty_error: '请选择应付 TDS 科目。',
   tds_applicable_date_empty_error: '请选择税率的生效日期。',
+  set_currency: '设置币种',
+  rate_document_currency: '单据币种',
+  rate_base_currency: '本位币',
+  document_code_hint: '单据编号',
+  tcs_row_nature: '代收性质',
+  tcs_row_name: '税率名称',
+  tcs_row_rate: '税率',
 
   // documentForm
   'New Quotation': '新建报价单',
@@ -1381,6 +1412,10 @@ export const texts: Translation = {
   force_update_message_and: '请前往 Play 商店更新应用，以使用最新功能和修复。',
   force_update_message_ios: '请前往 App Store 更新应用，以使用最新功能和修复。',
   maybe_later: '以后再说',
+  apps_hint: '这里汇集了所有核心模块，\n助您的业务加速发展。',
+  hide_companies: '收起组织',
+  change_company: '切换组织',
+  update_now: '立即更新',
 
   // leave
   approved: '已批准',
@@ -2208,6 +2243,15 @@ export const texts: Translation = {
   label_general: '常规',
   buy: '采购',
   sell: '销售',
+  missing_information: '信息不完整',
+  custom_field_no_module: '请选择该字段用于何处。',
+  custom_field_text: '文本',
+  custom_field_number: '数字',
+  custom_field_dropdown: '下拉列表',
+  custom_field_user: '用户',
+  start_of_tax_period: '税期开始',
+  agency_start_date: '开始日期*',
+  payment_term_days: '{days} 天',
 
   // shop
   shop: '店铺',
@@ -2306,6 +2350,8 @@ export const texts: Translation = {
   biometric_app_is_locked: '{appName} 已锁定',
   biometric_app_unlock: '使用{hardware}解锁 {appName}',
   biometric_unlock_link_text: '使用{hardware}解锁',
+  no_internet: '没有网络连接',
+  no_internet_repeat: '重试',
 
   // stock
   stock_in: '入库',

@@ -40,7 +40,7 @@ export function VerifyOTPScreen({ route }: ScreenProps<'VerifyOTPScreen'>) {
   });
 
   const code = useOneTimeCode({
-    incomplete: 'Enter valid OTP',
+    incomplete: strings('otp_incomplete'),
     verify(typed, refused) {
       reportStep('submitOTPStart');
       return presenter.verifyOTP(firstName, lastName, phoneNumber, sessionCode, typed, refused);

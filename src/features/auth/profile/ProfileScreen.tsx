@@ -40,7 +40,7 @@ export function ProfileScreen({ navigation, ref }: ProfileScreenProps) {
     showUserDetails: (user) => update({ userDetails: user }),
     showUserTenants: (tenants) => update({ userTenants: tenants }),
     showPicture: (uri) => update({ localImage: uri }),
-    showPictureUnreadable: () => alert('Image processing failed'),
+    showPictureUnreadable: () => alert(strings('picture_unreadable')),
     askForPassword: () => update({ showPasswordPopup: true }),
   });
   const loading = signingOut || work.sending;

@@ -59,7 +59,7 @@ export function TwoFAOTPScreen({ route }: ScreenProps<'TwoFAOTPScreen'>) {
         />
         <SubmitButton
           testID="OTPSignInEmailButton"
-          title={mailSent ? shownTime(remaining) : 'Send Code via Email'}
+          title={mailSent ? shownTime(remaining) : strings('send_code_by_email')}
           onPress={() => presenter.callOtpViaEmail(email, () => setMailSent(true))}
           disabled={mailSent}
           style={loginStyles.submitMFAButton}

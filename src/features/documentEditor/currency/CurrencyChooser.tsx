@@ -37,8 +37,8 @@ export function CurrencyChooser({ route: { params } }: ScreenProps<'CurrencyChoo
   const nothing = work.retry ? <TryAgain message={strings('not_loaded')} onPress={work.retry} /> : <EmptyView message={strings('no_records_found')} />;
 
   return (
-    <ScreenFrame title="Set Currency" onBack={close} rightButtonTextName="Save" onRightButtonClick={save}>
-      <SearchField value={searched} onChange={search} placeholder="Search" style={searchFieldAbove} />
+    <ScreenFrame title={strings('set_currency')} onBack={close} rightButtonTextName={strings('save')} onRightButtonClick={save}>
+      <SearchField value={searched} onChange={search} placeholder={strings('search')} style={searchFieldAbove} />
       <RateCard currencyCode={currencyCode} amount={currencyAmount} onChange={(text) => choose({ currencyCode, typed: text })} />
       <FlatList
         data={currencies.filter((currency) => holds(currency.currencyCode) || holds(currency.currencyName))}

@@ -19,7 +19,7 @@ export function RateCard({ currencyCode, amount, onChange }: RateCardProps) {
     <View style={styles.card}>
       <View style={styles.side}>
         <AppText kind="caption" tone="secondary">
-          DOCUMENT CURRENCY
+          {strings('rate_document_currency')}
         </AppText>
         <View style={styles.line}>
           <AppText kind="heading" testID="currencyChooserCode">
@@ -31,7 +31,7 @@ export function RateCard({ currencyCode, amount, onChange }: RateCardProps) {
       <Icon name="swap-horiz" color={ApplicationTheme.secondary} style={styles.swap} />
       <View style={styles.side}>
         <AppText kind="caption" tone="secondary">
-          BASE CURRENCY
+          {strings('rate_base_currency')}
         </AppText>
         <View style={styles.line}>
           <AppText kind="heading">{getCurrencyCode()}</AppText>

@@ -173,7 +173,7 @@ export function AddDocumentScreen({ navigation, route }: ScreenProps<'AddDocumen
     <ScreenFrame
       title={form.screenTitle}
       onBack={back}
-      rightButtonTextName="Save"
+      rightButtonTextName={strings('save')}
       onRightButtonClick={askToSave}
       loading={(work.sending && !state.warned) || number.loading}
     >

@@ -136,7 +136,7 @@ export function DocumentNumberRow({ picker, disabled }: { picker: NumberPicker; 
         <TextInputView
           value={picker.code}
           onChange={picker.type}
-          placeholder="Document Code"
+          placeholder={strings('document_code_hint')}
           editable={!disabled}
           autoCorrect={false}
           isSingleLine

@@ -81,7 +81,7 @@ export function AddNewTDSRatesScreen({ navigation, route: { params } }: ScreenPr
       title={strings(data?.id ? 'edit_tds_rates' : 'add_tds_rates')}
       onBack={close}
       work={work}
-      rightButtonTextName="Save"
+      rightButtonTextName={strings('save')}
       onRightButtonClick={form.submit}
     >
       <FormScroll form={form} style={baseStyles.viewStylePadding}>

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { getAmountBreakupItem } from '@/component/document/DocumentSummaryItem';
 import { ListRow } from '@/component/list/ListRow';
 import { AppText } from '@/component/text/AppText';
+import { strings } from '@/core/localisation/strings';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import type { TcsRate } from '../data/indiaTaxes';
 
@@ -10,13 +11,13 @@ export function TcsListItem({ rate, onPress }: { rate: TcsRate; onPress(): void 
     <ListRow onPress={onPress} testID={`tcsList_${rate.id}`}>
       <View style={styles.card}>
         <AppText kind="caption" tone="secondary">
-          Nature of Collection
+          {strings('tcs_row_nature')}
         </AppText>
         <AppText kind="heading" style={styles.nature}>
           {rate.tcsCollectionName ?? '-'}
         </AppText>
-        {getAmountBreakupItem('Tax Name', rate.taxName, 'tcsTaxName')}
-        {getAmountBreakupItem('Tax Rate', `${rate.ratePercentage ?? 0}%`, 'tcsTaxRate')}
+        {getAmountBreakupItem(strings('tcs_row_name'), rate.taxName, 'tcsTaxName')}
+        {getAmountBreakupItem(strings('tcs_row_rate'), `${rate.ratePercentage ?? 0}%`, 'tcsTaxRate')}
       </View>
     </ListRow>
   );

@@ -71,7 +71,7 @@ export default function AddProductScreen({ route: { params } }: ScreenProps<'Add
         close();
       }}
       work={work}
-      rightButtonTextName="Add"
+      rightButtonTextName={strings('add')}
       onRightButtonClick={add}
       testIdPrefix="addProductScreen"
     >

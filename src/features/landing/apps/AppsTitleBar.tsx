@@ -30,7 +30,7 @@ export function AppsTitleBar({ titleText, tenantId = 0, isHintVisible, onMenuCli
       </Touchable>
       {!device.tablet && tenantId > 0 && (
         <Touchable onPress={onScannerClick} style={styles.scan} testID="appsScanAction">
-          <AppText kind="detail">Scan</AppText>
+          <AppText kind="detail">{strings('scan')}</AppText>
           <Icon name="qr-code-scanner" size={22} color={ApplicationTheme.textPrimary} />
         </Touchable>
       )}

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '@/component/text/AppText';
+import { strings } from '@/core/localisation/strings';
 import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
 
 /** Tells a new user what the menu above it holds. It lets every touch through. */
@@ -8,10 +9,7 @@ export function FirstTimeHint() {
     <View style={styles.bubble} pointerEvents="none" testID="firstTimeHint">
       <View style={styles.tip} />
       <AppText kind="detail" tone="inverse" style={styles.text}>
-        Here are all the essential modules you
-      </AppText>
-      <AppText kind="detail" tone="inverse" style={styles.text}>
-        have at your hands to turbocharge your business.
+        {strings('apps_hint')}
       </AppText>
       <AppText kind="detail" tone="inverse" style={styles.text}>
         {' '}

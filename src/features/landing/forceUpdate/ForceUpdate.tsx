@@ -45,7 +45,7 @@ export function ForceUpdate({ route }: ScreenProps<'ForceUpdate'>) {
         {strings(device.system === 'ios' ? 'force_update_message_ios' : 'force_update_message_and')}
       </AppText>
       <UpdateDrawing />
-      <WideButton text="Update Now" onPress={() => links.openStore()} style={baseStyles.continueButton} testID="updateNow" />
+      <WideButton text={strings('update_now')} onPress={() => links.openStore()} style={baseStyles.continueButton} testID="updateNow" />
       {optional && (
         <Touchable style={styles.link} onPress={() => maybeLater(version)} {...getTestProps('maybeLater')}>
           <AppText kind="action" tone="brand">

@@ -100,7 +100,7 @@ function OptionEditor({ documentItemList, onAddClicked }: Pick<CustomFieldAttrib
       </ScrollView>
       <View style={formStyles.buttonContainer}>
         <Touchable onPress={save} style={formStyles.saveButtonStyle} testID="saveFieldOptions">
-          <AppText style={formStyles.buttonTextStyle}>Save</AppText>
+          <AppText style={formStyles.buttonTextStyle}>{strings('save')}</AppText>
         </Touchable>
       </View>
     </>

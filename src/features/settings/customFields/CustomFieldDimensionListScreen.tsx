@@ -8,7 +8,6 @@ import { ListRow } from '@/component/list/ListRow';
 import { RecordList } from '@/component/list/RecordList';
 import { AppText } from '@/component/text/AppText';
 import { Chip } from '@/component/text/Chip';
-import { camelCase } from '@/core/format/text';
 import { usePagedList } from '@/core/lists/usePagedList';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
@@ -39,7 +38,12 @@ export function CustomFieldDimensionListScreen({ navigation, route }: ScreenProp
       rightButtonIconName="add"
       onRightButtonClick={() => navigateToSaveScreen(blankField(appName))}
     >
-      <Segments labels={['All', ...creatableTypes.map(camelCase)]} selectedIndex={selectedSectionIndex} onSelect={selectSection} style={styles.tabs} />
+      <Segments
+        labels={[strings('All'), ...creatableTypes.map(nameOfCode)]}
+        selectedIndex={selectedSectionIndex}
+        onSelect={selectSection}
+        style={styles.tabs}
+      />
       <RecordList
         list={{ ...list, rows: list.rows.filter(({ fieldType }) => !type || fieldType === type) }}
         keyOf={({ id, code }) => id ?? code}
@@ -57,7 +61,7 @@ function FieldRow({ field: { label, code, fieldType, status, modules }, onPress 
       <View style={[settingsStyles.texts, styles.left]}>
         <AppText>{label}</AppText>
         <AppText kind="caption" tone="secondary">
-          {camelCase(fieldType)}
+          {nameOfCode(fieldType)}
         </AppText>
         <Chip text={nameOfCode(status)} colour={status === 'ACTIVE' ? 'green' : 'red'} />
       </View>

@@ -54,7 +54,7 @@ export function CustomFieldDimensionSaveScreen({ route: { params } }: ScreenProp
     if (Object.keys(found).length) {
       update({ step: details });
       if (found.DEFAULT_VALUE) alert(strings('alert'), found.DEFAULT_VALUE);
-    } else if (!fitted.modules?.length) alert('Missing Information', 'Please select associated module.');
+    } else if (!fitted.modules?.length) alert(strings('missing_information'), strings('custom_field_no_module'));
     else presenter.saveCustomField(fitted);
   };
   // One guard for both steps, or a double tap on "Next" would save.
@@ -67,7 +67,7 @@ export function CustomFieldDimensionSaveScreen({ route: { params } }: ScreenProp
       title={strings('label_title_custom_field')}
       onBack={leave}
       loading={work.sending}
-      rightButtonTextName={step === details ? 'Next' : 'Save'}
+      rightButtonTextName={strings(step === details ? 'guideline_next' : 'save')}
       onRightButtonClick={goOn}
       {...(!!field.id && {
         rightButton2IconName: 'delete',

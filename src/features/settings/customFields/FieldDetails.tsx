@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CustomFieldDateComponent } from '@/component/customFields/CustomFieldDateComponent';
 import { DropdownSelectComponent } from '@/component/customFields/DropdownSelectComponent';
-import type { CustomFieldDimension, CustomFieldDimensionFieldType } from '@/component/customFields/data/records';
+import type { CustomFieldDimension } from '@/component/customFields/data/records';
 import { toStoredDate } from '@/component/customFields/data/storedDates';
 import type { CustomFieldDimensionErrors } from '@/component/customFields/data/validation';
 import { CheckCircle, CheckCircleRow } from '@/component/form/CheckCircle';
@@ -10,9 +10,9 @@ import { SelectTextInputView } from '@/component/form/SelectTextInputView';
 import { SelectTextView } from '@/component/form/SelectTextView';
 import { AppDivider } from '@/component/frame/AppDivider';
 import { AppText } from '@/component/text/AppText';
-import { camelCase } from '@/core/format/text';
 import { strings, type TextKey } from '@/core/localisation/strings';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { nameOfCode } from '../data/codeNames';
 import { settingsStyles } from '../settingsStyles';
 import { CustomFieldDropDownComponent } from './CustomFieldDropDownComponent';
 import { creatableTypes, withFittedDefault, withType } from './fieldDraft';
@@ -49,7 +49,7 @@ export function FieldDetails({ field, errors, onChange, onInputLeft }: FieldDeta
       <SelectTextInputView {...input('label', 'label_field_name')} autoCapitalize="sentences" error={errors.FIELD_NAME} testID="FieldName" />
       <SelectTextView
         label={strings('field_type')}
-        value={camelCase(fieldType)}
+        value={nameOfCode(fieldType)}
         iconName="expand-more"
         disableIcon={!!field.id}
         onClick={field.id ? undefined : () => setChoosingType(true)}
@@ -103,12 +103,12 @@ export function FieldDetails({ field, errors, onChange, onInputLeft }: FieldDeta
       <DropdownSelectComponent
         visibility={choosingType}
         title={strings('label_field_type_options')}
-        itemList={creatableTypes.map(camelCase)}
-        selectedItem={camelCase(fieldType)}
+        itemList={creatableTypes.map(nameOfCode)}
+        selectedItem={nameOfCode(fieldType)}
         onAddClicked={(name) => {
           setChoosingType(false);
-          const picked = name.toUpperCase() as CustomFieldDimensionFieldType;
-          if (picked !== fieldType) onChange((latest) => withType(latest, picked));
+          const picked = creatableTypes.find((type) => nameOfCode(type) === name);
+          if (picked && picked !== fieldType) onChange((latest) => withType(latest, picked));
         }}
         onCancelClicked={() => setChoosingType(false)}
       />

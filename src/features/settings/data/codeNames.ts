@@ -28,6 +28,13 @@ const names: Record<string, TextKey> = {
   BILL: 'Purchase Invoice',
   EXPENSE: 'expenses',
   DEPOSIT: 'deposits',
+
+  // The types of custom fields
+  TEXT: 'custom_field_text',
+  NUMBER: 'custom_field_number',
+  DROPDOWN: 'custom_field_dropdown',
+  DATE: 'Date',
+  USER: 'custom_field_user',
 };
 
 export function nameOfCode(code?: string | null): string {

@@ -63,7 +63,7 @@ export function AddTaxAgencyScreen({ route: { params } }: ScreenProps<'AddTaxAge
       onBack={close}
       work={work}
       loading={work.refreshing}
-      rightButtonTextName="Save"
+      rightButtonTextName={strings('save')}
       onRightButtonClick={form.submit}
     >
       <FormScroll form={form} style={settingsStyles.form}>
@@ -76,9 +76,15 @@ export function AddTaxAgencyScreen({ route: { params } }: ScreenProps<'AddTaxAge
           disabled={!!edited}
           testID="agency"
         />
-        <SelectTextView label="Start of Tax Period" value="January" disableIcon leftTextStyle={textKinds.body} testIdPrefix="periodStart" />
+        <SelectTextView
+          label={strings('start_of_tax_period')}
+          value={strings('month_january')}
+          disableIcon
+          leftTextStyle={textKinds.body}
+          testIdPrefix="periodStart"
+        />
         <DateRow
-          label="Start Date*"
+          label={strings('agency_start_date')}
           value={startDate ? getDisplayDate(stringToDate(startDate)) : strings('select')}
           leftTextStyle={textKinds.body}
           date={stringToDate(startDate)}

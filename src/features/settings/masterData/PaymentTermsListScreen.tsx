@@ -1,4 +1,5 @@
 import { displayError } from '@/core/errors/showErrors';
+import { strings } from '@/core/localisation/strings';
 import type { PaymentTerm } from '@/features/contacts/data/PaymentTerm';
 import { PaymentTermsRepository } from '@/features/contacts/data/PaymentTermsRepository';
 import { getUOMListActions } from '../data/listActions';
@@ -14,7 +15,7 @@ const terms: MasterDataDesign<PaymentTerm> = {
   getPage: ({ page }, showCached) => repository.getPaymentTermsList(page, showCached),
   search: ({ termName }) => [termName],
   keyOf: ({ id }) => id,
-  content: ({ termName, termDays }) => ({ title: termName, details: [`${termDays} Days`] }),
+  content: ({ termName, termDays }) => ({ title: termName, details: [strings('payment_term_days', { days: termDays })] }),
   lock: ({ systemGenerated }) => systemGenerated && 'delete_edit_payment_term_error',
   actions: getUOMListActions,
   deletion: { question: 'delete_payment_term_message', request: ({ id }) => repository.deletePaymentTerm(id) },

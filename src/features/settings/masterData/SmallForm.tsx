@@ -48,7 +48,7 @@ export function SmallForm<Values extends Record<string, string | number>>({
   const submit = useSingleTap(form.submit);
 
   return (
-    <ScreenFrame title={strings(title)} onBack={close} work={work} rightButtonTextName="Save" onRightButtonClick={submit}>
+    <ScreenFrame title={strings(title)} onBack={close} work={work} rightButtonTextName={strings('save')} onRightButtonClick={submit}>
       <FormScroll form={form} style={settingsStyles.form}>
         {Object.entries(fields).map(([name, { label, isSingleLine }]) => (
           <TextRow

@@ -72,7 +72,7 @@ function DrawerContent({ selectedApp, tenantInfo, userTenants, appsDetails, ...o
           </AppText>
           <Touchable style={styles.toggle} onPress={() => showTenants(!showsTenants)} aria-expanded={showsTenants} testID="drawerTenantsToggle">
             <AppText kind="detail" tone="link">
-              {showsTenants ? 'Hide Company' : 'Change Company'}
+              {strings(showsTenants ? 'hide_companies' : 'change_company')}
             </AppText>
             <Icon name={showsTenants ? 'keyboard-arrow-up' : 'keyboard-arrow-down'} size={20} color={ApplicationTheme.highlighted} />
           </Touchable>

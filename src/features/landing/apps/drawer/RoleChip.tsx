@@ -1,5 +1,6 @@
 import { Chip } from '@/component/text/Chip';
 import { strings } from '@/core/localisation/strings';
+import { nameOfRole } from '@/core/permissions/roles';
 import { getOrgRoleFromRoleGroupsForTenant } from '@/core/permissions/tenants';
 import type { OrganisationEntry } from '@/features/landing/data/records';
 
@@ -9,5 +10,5 @@ const colours = { Owner: 'red', Admin: 'blue', User: 'yellow' } as const;
 export function RoleChip({ entry }: { entry: OrganisationEntry }) {
   const role = getOrgRoleFromRoleGroupsForTenant(entry.roleGroups);
   const known = (['Owner', 'Admin', 'User'] as const).find((name) => role.includes(name));
-  return <Chip text={entry.isBookKeeperClient ? strings('client') : (known ?? role)} colour={colours[known ?? 'User']} />;
+  return <Chip text={entry.isBookKeeperClient ? strings('client') : nameOfRole(known ?? role)} colour={colours[known ?? 'User']} />;
 }
