@@ -6,6 +6,7 @@ import { InScreenLoader } from '@/component/feedback/InScreenLoader';
 import { TryAgain } from '@/component/feedback/TryAgain';
 import { backButtonIconName, baseStatusBarStyle, baseStyles } from '@/component/styles/baseStyles';
 import { strings } from '@/core/localisation/strings';
+import { useOwnBack } from '@/core/navigation/useOwnBack';
 import type { Work } from '@/core/screen/Presenter';
 import { ActionsHeaderView, type ActionsHeaderViewProps } from './ActionsHeaderView';
 import { KeyboardRoom } from './KeyboardRoom';
@@ -34,6 +35,8 @@ export function ScreenFrame({ onBack, work, inScreenLoader, notLoadedMessage, lo
   const top = useContext(SafeAreaFrameContext)?.y ?? 0;
   const back = onBack && { leftButtonIconName: backButtonIconName, onLeftButtonClick: onBack };
   const loading = covered || work?.sending || (work?.loading && !inScreenLoader);
+  // The loader covers the title bar's back too: whoever opened the screen must learn how the send ends.
+  useOwnBack(!!work?.sending, () => {});
   const standIn = work?.retry ? (
     <TryAgain message={notLoadedMessage ?? strings('not_loaded')} onPress={work.retry} />
   ) : (

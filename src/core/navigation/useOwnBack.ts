@@ -1,26 +1,34 @@
-import { useNavigation } from '@react-navigation/native';
-import { useEffect } from 'react';
+import { NavigationContext, type NavigationProp, type ParamListBase } from '@react-navigation/native';
+import { useContext, useEffect } from 'react';
 import { useLatest } from '@/core/screen/useLatest';
 import { device } from '@/platform/device';
 
+type Screen = Pick<NavigationProp<ParamListBase>, 'setOptions' | 'isFocused'>;
+
+/** How many parts of a screen want its back at the moment. */
+const wanted = new WeakMap<Screen, number>();
+
+function holdGesture(screen: Screen, more: 1 | -1) {
+  const holders = (wanted.get(screen) ?? 0) + more;
+  wanted.set(screen, holders);
+  screen.setOptions({ gestureEnabled: !holders });
+}
+
 /** While `active`, the device's back does what the screen says in place of closing it: turn a page back, or nothing while it waits. */
 export function useOwnBack(active: boolean, back: () => void) {
-  const navigation = useNavigation();
+  const screen = useContext(NavigationContext);
   const latest = useLatest(back);
   useEffect(() => {
-    if (!active) return;
-    navigation.setOptions({ gestureEnabled: false });
+    if (!active || !screen) return;
+    holdGesture(screen, 1);
     const key = device.onBack(() => {
-      if (!navigation.isFocused()) return false;
+      if (!screen.isFocused()) return false;
       latest()();
       return true;
     });
     return () => {
       key.remove();
-      navigation.setOptions({ gestureEnabled: true });
+      holdGesture(screen, -1);
     };
-  }, [active, navigation, latest]);
+  }, [active, screen, latest]);
 }
-
-/** The device's back waits while something is sent: whoever opened the screen must learn how it ended. */
-export const useBackAfterSending = (sending: boolean) => useOwnBack(sending, () => {});

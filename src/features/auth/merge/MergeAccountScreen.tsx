@@ -6,7 +6,6 @@ import { AppText } from '@/component/text/AppText';
 import { strings, type TextKey } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { useOwnBack } from '@/core/navigation/useOwnBack';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { useCountry } from '../places/useCountry';
@@ -39,8 +38,6 @@ export function MergeAccountScreen({ route }: ScreenProps<'MergeAccountScreen'>)
     checks: { OTP: (OTP) => missing(validateDataProcessMerge(OTP)) },
     send: ({ OTP, override }) => presenter.processMerge(other, OTP, linkingEmail || override),
   });
-
-  useOwnBack(work.sending, () => {});
 
   return (
     <ScreenFrame title={strings('profile_merge_account')} onBack={close} work={work}>

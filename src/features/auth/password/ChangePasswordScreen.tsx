@@ -4,7 +4,6 @@ import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { isEmpty } from '@/core/format/text';
 import { strings, type TextKey } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
-import { useOwnBack } from '@/core/navigation/useOwnBack';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { InputRow } from '../signIn/InputRow';
@@ -31,7 +30,6 @@ export function ChangePasswordScreen() {
   });
 
   // Whoever left now would find the session ended somewhere else.
-  useOwnBack(work.sending, () => {});
 
   const row = (name: 'oldPassword' | 'newPassword' | 'confirmPassword', placeholder: TextKey) => (
     <InputRow

@@ -14,7 +14,6 @@ import { getHtmlTagRemoved } from '@/core/format/text';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { useBackAfterSending } from '@/core/navigation/useOwnBack';
 import { Presenter } from '@/core/screen/Presenter';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { activityTypes } from '../data/activityTypes';
@@ -51,7 +50,6 @@ export function SaveDealActivity({ navigation, route: { params } }: ScreenProps<
     updateList?.();
   };
   const [presenter, work] = usePresenter(ActivityFormPresenter, { showLists, onSaved }, (opened) => opened.open());
-  useBackAfterSending(work.sending);
   const form = useForm({
     start: () => activityValues(params),
     checks: { tag: (tag) => !tag && 'please choose a tag', activityName: required('please choose an activity name') },

@@ -9,7 +9,6 @@ import { isValidEmail } from '@/core/format/validation';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { useBackAfterSending } from '@/core/navigation/useOwnBack';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { AddContactPresenter, type CardValues } from './AddContactPresenter';
@@ -23,7 +22,6 @@ export function AddContactScreen({ route }: ScreenProps<'AddContactScreen'>) {
     close();
   };
   const [presenter, work] = usePresenter(AddContactPresenter, { onSaved }, (opened) => opened.getContactTableInfo());
-  useBackAfterSending(work.sending);
   const form = useForm<CardValues>({
     start: { name: data.name, email: data.email, phone: data.phone, address: data.address },
     checks: {

@@ -12,7 +12,6 @@ import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { useBackAfterSending } from '@/core/navigation/useOwnBack';
 import { usePresenter } from '@/core/screen/usePresenter';
 import type { ContactFormLists } from '../data/CRMRepository';
 import { containsNonCharacters } from '../data/common';
@@ -69,7 +68,6 @@ export function CreateContactScreen({ route }: ScreenProps<'CreateContactScreen'
     },
     (opened) => opened.open(),
   );
-  useBackAfterSending(work.sending);
   const onSaveButtonClick = () => {
     if (!work.loading) void form.submitTo((checked) => presenter.save(checked, contactDetails));
   };

@@ -19,7 +19,6 @@ import { toAmount } from '@/core/format/quantity';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { useBackAfterSending } from '@/core/navigation/useOwnBack';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { ContactPickerRow } from '../form/ContactPickerRow';
 import { OwnershipRows } from '../form/OwnershipRows';
@@ -55,7 +54,6 @@ export function CreateNewDeal({ route: { params } }: ScreenProps<'CreateNewDeal'
     },
     (opened) => opened.open(params),
   );
-  useBackAfterSending(work.sending);
   const isEdit = params.dealIdToConsider !== undefined;
   const lacksDeal = isEdit && !values.stored;
 

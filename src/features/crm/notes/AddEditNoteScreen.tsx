@@ -3,7 +3,6 @@ import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { RouteParams, ScreenProps } from '@/core/navigation/routes';
-import { useBackAfterSending } from '@/core/navigation/useOwnBack';
 import type { Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { usePresenter } from '@/core/screen/usePresenter';
@@ -31,7 +30,6 @@ export function AddEditNoteScreen({ route: { params } }: ScreenProps<'AddEditNot
       close();
     },
   });
-  useBackAfterSending(work.sending);
   const form = useForm({
     start: { note: (params.edit && params.crmNote?.note) || '' },
     checks: { note: (note) => !note && { title: strings('alert'), message: strings('note_cannot_be_empty') } },

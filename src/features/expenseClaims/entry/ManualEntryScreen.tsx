@@ -7,7 +7,6 @@ import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { useOwnBack } from '@/core/navigation/useOwnBack';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { type ExpenseCategory, entryOfReceipt, getDefaultManualEntryData, type ManualEntryData } from '../data/claims';
 import { ClaimEntry } from './ClaimEntry';
@@ -32,7 +31,6 @@ export function ManualEntryScreen({ route }: ScreenProps<'ManualEntryScreen'>) {
     alertTitle: strings('missing_field'),
     send: (entry) => presenter.createExpenseClaim(entry),
   });
-  useOwnBack(work.sending, () => {});
 
   function save() {
     Keyboard.dismiss();

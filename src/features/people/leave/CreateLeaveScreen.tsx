@@ -12,7 +12,6 @@ import { formatDate } from '@/core/format/dates';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { useBackAfterSending } from '@/core/navigation/useOwnBack';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { TokenManager } from '@/core/session/TokenManager';
 import { alert } from '@/platform/alert';
@@ -51,7 +50,6 @@ export default function CreateLeaveScreen({ route }: ScreenProps<'CreateLeaveScr
     },
     (opened) => opened.open(),
   );
-  useBackAfterSending(work.sending);
 
   const validateAndSave = (latest: LeaveValues) => {
     const settled = rangeOf(latest, presenter.getCalendar());

@@ -8,7 +8,6 @@ import { displayError } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { useBackAfterSending } from '@/core/navigation/useOwnBack';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { ELeavesConstants, getBottomSheetTitle, getOptionText, getSelectLabel, prepareBSData, SelectType } from './ELeavesConstants';
 import { leaveTypeInputField, leaveTypeMultiLineInput, leaveTypeSelectField, leaveTypeSwitchView, ltLabelColorSelectionView } from './formViews';
@@ -43,7 +42,6 @@ export default function LeaveManagementCreateScreen({ route }: ScreenProps<'Leav
       close();
     },
   });
-  useBackAfterSending(work.sending);
   const form = useForm<LeaveTypeValues>({
     start: () => (item ? valuesOf(item) : newLeaveType),
     send(entered) {

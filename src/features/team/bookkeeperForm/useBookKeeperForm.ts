@@ -4,7 +4,6 @@ import { showMessage } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { useBackAfterSending } from '@/core/navigation/useOwnBack';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { useSingleTap } from '@/core/screen/useSingleTap';
 import type { BookKeeperRecord, PersonRequest } from '../data/bookKeeperRecords';
@@ -52,7 +51,6 @@ export function useBookKeeperForm<View extends object, Made extends PersonFormPr
       if (user?.email) opened.onEmailChanged(user.email, 0);
     },
   );
-  useBackAfterSending(work.sending);
 
   // Whatever went on without knowing the access would take it away.
   const knowingAccess = (goOn: () => unknown) => void (hasAccessToRead && !access ? presenter.getAccess() : goOn());

@@ -9,7 +9,6 @@ import { showMessage } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { useBackAfterSending } from '@/core/navigation/useOwnBack';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import type { BookKeeperRecord } from '../data/bookKeeperRecords';
@@ -27,7 +26,6 @@ export function TransferOwnerScreen({ route: { params } }: ScreenProps<'Transfer
   };
   const onTransferred = () => showMessage(strings('transfer_owner_success'), leave);
   const [presenter, { retry, ...work }] = usePresenter(TransferOwnerPresenter, { showTeammates, onTransferred }, (opened) => opened.getTeammates());
-  useBackAfterSending(work.sending);
 
   return (
     <ScreenFrame

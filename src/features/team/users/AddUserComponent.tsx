@@ -8,7 +8,6 @@ import { isValidEmail } from '@/core/format/validation';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { useBackAfterSending } from '@/core/navigation/useOwnBack';
 import { usePresenter } from '@/core/screen/usePresenter';
 import type { AppRoles } from '../data/records';
 import { PersonRows } from '../rows/PersonRows';
@@ -45,7 +44,6 @@ export default function AddUserComponent({ route: { params } }: ScreenProps<'Add
     close();
   };
   const [presenter, work] = usePresenter(AddUserPresenter, { showRoleGroups, onSaved }, (opened) => opened.getRoleGroups());
-  useBackAfterSending(work.sending);
 
   // Without the role groups all cards are off, and a save would take every role away.
   const save = () => (isEdit && !metadata.length ? presenter.getRoleGroups() : form.submitTo((values) => presenter.save(values, user)));
