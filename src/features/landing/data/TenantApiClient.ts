@@ -25,8 +25,6 @@ export interface CreatedTenant {
 
 export type SetUpTenant = Tenant & Pick<CreatedTenant, 'authenticationResultType'>;
 
-/** One part of an organisation's settings: accounts of products, accounts of the books. */
-
 /** What the organisation form sends, as far as the address of the request depends on it. */
 type OrganisationRequest = { countryLookupCode?: string };
 
