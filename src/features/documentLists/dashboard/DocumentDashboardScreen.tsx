@@ -7,6 +7,7 @@ import { DocumentDashboardRecordView } from '@/component/dashboard/DocumentDashb
 import { DocumentDashboardStatusView } from '@/component/dashboard/DocumentDashboardStatusView';
 import { dashboardStyles } from '@/component/dashboard/dashboardStyles';
 import { EmptyDashboardView } from '@/component/dashboard/EmptyDashboardView';
+import { TryAgain } from '@/component/feedback/TryAgain';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { addButtonIconName } from '@/component/styles/baseStyles';
 import { FirebaseAnalyticsUtil } from '@/core/analytics/FirebaseAnalyticsUtil';
@@ -98,23 +99,27 @@ export function DocumentDashboardScreen({ design }: { design: DashboardDesign })
             }}
           />
         )}
-        <View style={[dashboardStyles.card, styles.chart]} onLayout={({ nativeEvent: { layout } }) => layout.width && setChartWidth(layout.width)}>
-          {isEmpty ? (
-            <EmptyDashboardView imagePath={design.picture} buttonName={strings(design.createText)} onCreateNewClick={create} />
-          ) : (
-            <>
-              <DocumentDashboardStatusView uiData={{ statusTotalUIList: [{ label: strings(design.chartLabel) }] }} />
-              <DocumentDashboardBarChart
-                dataSource={chartData}
-                isLoading={!chartData && (work.loading || work.refreshing)}
-                isScrollable={segment !== 1}
-                width={chartWidth}
-                height={Math.max(window.height / 4, dimension.chartHeight)}
-                color={colors.white}
-              />
-            </>
-          )}
-        </View>
+        {work.retry ? (
+          <TryAgain message={strings('not_loaded')} onPress={work.retry} />
+        ) : (
+          <View style={[dashboardStyles.card, styles.chart]} onLayout={({ nativeEvent: { layout } }) => layout.width && setChartWidth(layout.width)}>
+            {isEmpty ? (
+              <EmptyDashboardView imagePath={design.picture} buttonName={strings(design.createText)} onCreateNewClick={create} />
+            ) : (
+              <>
+                <DocumentDashboardStatusView uiData={{ statusTotalUIList: [{ label: strings(design.chartLabel) }] }} />
+                <DocumentDashboardBarChart
+                  dataSource={chartData}
+                  isLoading={!chartData && (work.loading || work.refreshing)}
+                  isScrollable={segment !== 1}
+                  width={chartWidth}
+                  height={Math.max(window.height / 4, dimension.chartHeight)}
+                  color={colors.white}
+                />
+              </>
+            )}
+          </View>
+        )}
         <DocumentDashboardRecordView
           uiData={{ rowItemUIDataList }}
           onRecordItemClick={leadsToList ? ({ tile }) => openList(tile) : undefined}
