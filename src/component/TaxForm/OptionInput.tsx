@@ -49,7 +49,7 @@ export function OptionInput<Values>({ field, values, change, error, disabled }: 
         <Acknowledgement
           title={strings(acknowledgement.title)}
           text={strings(acknowledgement.text)}
-          tick={acknowledgement.tick}
+          tick={strings(acknowledgement.tick)}
           onConfirm={() => {
             setAwaiting(undefined);
             take(awaiting);

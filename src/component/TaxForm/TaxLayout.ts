@@ -52,7 +52,7 @@ export interface TaxField<Values> {
   /** Keeps the label beside the chosen option, which otherwise takes its place. */
   labelStays?: boolean;
   /** What the user has to read and tick before another option counts. */
-  acknowledgement?: { title: TextKey; text: TextKey; tick: string };
+  acknowledgement?: { title: TextKey; text: TextKey; tick: TextKey };
   /** What a picker shows, where that isn't its value; and what an option shows while its value is none of those offered. */
   shownAs?(values: Values): string | null | undefined;
   open?(picker: PickerContext<Values>): void;

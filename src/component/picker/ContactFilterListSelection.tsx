@@ -9,6 +9,8 @@ export interface ContactFilterListData extends SelectableRow {
   title: string;
   /** Colour of the dot before titles that have no icon of their own. */
   iconColor?: string;
+  /** By which the icon is found, where that isn't the title. */
+  iconName?: string;
 }
 
 interface ContactFilterListSelectionProps<Row extends ContactFilterListData> {
@@ -38,7 +40,7 @@ export function ContactFilterListSelection<Row extends ContactFilterListData>(pr
       rows={dataSource}
       text={(row) => row.title}
       textStyle={styles.text}
-      icon={(row) => renderIconView(row.title, row.iconColor ?? ThemeConstants.colors.grey3, 20)}
+      icon={(row) => renderIconView(row.iconName ?? row.title, row.iconColor ?? ThemeConstants.colors.grey3, 20)}
       checkBox={{ size: 20, ticked: 'rgb(46, 121, 247)', unticked: 'rgb(196,196,196)' }}
       selectionMode={selectionMode}
       // A strip stays free for the tap that closes it: an iPhone has no other way out.

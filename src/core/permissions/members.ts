@@ -1,5 +1,6 @@
+import { strings } from '@/core/localisation/strings';
 import type { User } from '@/core/session/records';
-import { hasAdminRole, hasOrgMemberRole, hasOwnerRole } from './roles';
+import { hasAdminRole, hasOrgMemberRole, hasOwnerRole, nameOfRole } from './roles';
 
 /** The people of an organisation by what they are there. */
 export interface ZelkOrgMembers {
@@ -23,7 +24,7 @@ const guestRoles = ['user', 'nonpaid_business', 'auditor'];
 /** Says in the name of a role that it is one for guests. Changes the given roles. */
 export function processRoles<Role extends { shortCode?: string; name?: string }>(roles?: Role[]): Role[] | undefined {
   for (const role of roles ?? []) {
-    if (guestRoles.includes(role.shortCode ?? '')) role.name = `Guest User - ${role.name}`;
+    if (guestRoles.includes(role.shortCode ?? '')) role.name = strings('guest_user_role', { role: nameOfRole(role.name ?? '') });
   }
   return roles;
 }

@@ -47,4 +47,13 @@ export const accounts = {
   select_custom_interval: 'Counted in',
   please_select_interval_type: 'Please choose an interval.',
   please_select_end_date: 'Please choose an end date.',
+
+  // In the form of a bank or cash account
+  account_name_missing: 'Please add account name',
+  account_code_missing: 'Please add unique account code',
+
+  // After the budgets that a record would cross
+  budget_save_document: 'Do you want to save this document?',
+  budget_save_expense: 'Do you want to save this expense?',
+  budget_save_journal: 'Do you want to save this JE?',
 } as const;

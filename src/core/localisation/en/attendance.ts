@@ -9,4 +9,15 @@ export const attendance = {
   attendance_no_position: 'Your position is needed for clocking. Allow the app to use it, then tap the arrow.',
   my_payslips: 'My pay stubs',
   msg_download_file: 'Downloading the file…',
+
+  // Over the button for clocking
+  clocking_place: 'Clocking location: {place}',
+  clocking_elsewhere: 'You are not allowed to clocking at current location, Please move to designated location for clocking.',
+  clocking_own_place: 'Current location',
+
+  // In the report, each before its value
+  attendance_employee: 'Employee Name ',
+  attendance_employee_id: 'Employee Id ',
+  attendance_in: 'Check In: ',
+  attendance_out: 'Check Out: ',
 } as const;

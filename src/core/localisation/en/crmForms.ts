@@ -28,4 +28,29 @@ export const crmForms = {
   send_invites_to_attendee: 'Send invitations to the attendees',
   activity_calendar: 'Calendar',
   activity_list: 'List',
+
+  // What forms ask for. A tag is the type of an activity.
+  activity_tag_missing: 'please choose a tag',
+  activity_name_missing: 'please choose an activity name',
+  visibility_missing: 'Please select visibility',
+  deal_name_missing: '* Please enter deal name',
+  deal_contact_missing: '* Please select contact name',
+
+  // Who may see a record; also `team`
+  visible_private: 'Private',
+  visible_everyone: 'Everyone',
+
+  // The types of activities; also `All` and `email`
+  activity_call: 'Call',
+  activity_meeting: 'Meeting',
+  activity_task: 'Task',
+  activity_deadline: 'Deadline',
+  activity_lunch: 'Lunch',
+
+  // How long an activity takes
+  activity_duration: '{hours} Hour',
+  activity_hours: '{time}, {hours} Hr',
+
+  // In place of a pipeline without a name
+  default_pipeline: 'Default Pipeline',
 } as const;

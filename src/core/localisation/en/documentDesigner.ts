@@ -13,4 +13,20 @@ export const documentDesigner = {
   designer_choose_picture: 'Choose a picture',
   looking_for_printers: 'Looking for printers…',
   no_receipt_printer: 'No printer was found. Pair it or plug it in, then pick its type again.',
+
+  // The buttons under the page, which are narrow
+  designer_tab_image: 'Image',
+  designer_tab_text: 'Text',
+  designer_tab_signature: 'Signature',
+  designer_tab_watermark: 'Watermark',
+  designer_tab_banner: 'Banner',
+  designer_tab_fields: 'Sys-Fields',
+
+  // Read out by screen readers
+  designer_banner: 'Banner {number}',
+
+  // The button that changes the places of everything on the page
+  designer_layout: 'Layout',
+  designer_warning: 'Warning!',
+  designer_field_fixed: 'System(#) fields are not editable',
 } as const;

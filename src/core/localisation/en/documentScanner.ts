@@ -14,4 +14,34 @@ export const documentScanner = {
   scan_previous_field: 'Previous field',
   scan_next_field: 'Next field',
   scan_camera_not_allowed: 'Zelkora is not allowed to use the camera. Allow it in the phone’s settings.',
+
+  // The review of what was read on a page
+  scan_fields_title: 'Fields to be imported',
+  scan_fields_link: 'Fields to be Imported',
+  scan_header_fields: 'Header Fields',
+  scan_system_fields: 'System Fields',
+  scan_line_items: 'Line Items',
+
+  // The country of the own address, and of the other party’s
+  scan_own_country: 'Tenant Country',
+  scan_contact_country: 'Contact Country',
+
+  // The facts of a line, each before its value
+  scan_item_name: 'Product Name : ',
+  scan_item_description: 'Product Description : ',
+  scan_item_quantity: 'Product Quantity : ',
+  scan_item_price: 'Unit Price : ',
+  scan_item_tax: 'Tax Amount : ',
+  scan_item_total: 'Total Amount :',
+  scan_item_code: 'HSN/SAC Code : ',
+
+  // The page with the boxes of what the phone has read
+  scan_mapping_title: 'System Field Mapping',
+  scan_review_title: 'Reviewing Fields',
+  scan_mapped_field: 'MAPPED FIELD',
+  scan_not_read: 'Sorry, seems some issue in processing image so please scan the valid document again.',
+  scan_override_title: 'Override Value',
+  // The text is what was typed
+  scan_override_question: 'The currently mapped value for {label} is \n{text}',
+  scan_override: 'Override',
 } as const;

@@ -85,4 +85,8 @@ export const documentViewer = {
   select_printer: 'Select Printer',
   printer_list: 'Printer List',
   printer_offline: 'The printer is offline.',
+
+  // Templates to print with, which everybody has
+  template_of_designer: 'Default Designer Template',
+  template_for_receipts: 'Default Thermal Template',
 } as const;

@@ -81,4 +81,14 @@ export const fixedAssets = {
   error_close_period_year: 'Choose the year to close.',
   error_close_period_quarter: 'Choose the quarter to close.',
   are_you_sure_delete_close_period: 'Delete this closing?',
+  all_asset_groups: 'All Asset Groups',
+
+  // Over the columns of a preview
+  depreciation_debit: 'Dr',
+  depreciation_credit: 'Cr',
+
+  // In the schedule, where the other months have their short names
+  depreciation_april: 'April',
+  depreciation_june: 'June',
+  depreciation_july: 'July',
 } as const;

@@ -31,4 +31,10 @@ export const journals = {
   'Please add reference number': 'Please add a reference number',
   select_to_account: 'Choose the account to pay to',
   different_account_alert: 'Choose two different accounts',
+
+  // In the empty field of the entry’s number
+  je_code_hint: 'JE Code',
+
+  // Before the number of the document that an entry was made from
+  je_document: 'Doc: ',
 } as const;

@@ -35,4 +35,14 @@ export const leave = {
   no_pending_leave: 'No leave is waiting for a decision.',
   no_approved_leave: 'No leave has been approved.',
   no_rejected_leave: 'No leave has been rejected.',
+
+  // The first and the last day
+  leave_from_to: '{from} To {to}',
+  // Beside a day of the week on which nobody works
+  leave_day_off: 'Holiday',
+  leave_too_long: 'Cannot apply time on more than maximum consecutive days {days}',
+
+  // How long leave takes: up to a day, and longer
+  leave_length_day: '{count} Day',
+  leave_length_days: '{count} Days',
 } as const;

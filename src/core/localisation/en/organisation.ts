@@ -163,4 +163,7 @@ export const organisation = {
   suggested_address: 'Suggested address',
   use_suggested_address: 'Use the suggested address',
   keep_original_address: 'Keep the original address',
+
+  // The user ticks this before the Australian reporting method changes
+  bas_acknowledgement: 'I acknowledge that I want to   change my reporting method',
 } as const;

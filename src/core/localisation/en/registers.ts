@@ -58,4 +58,6 @@ export const registers = {
   employee_required: 'Please choose an employee first.',
   leave_required: 'Please choose the type of leave.',
   balance_required: 'Please enter the number of days.',
+  holiday_name_missing: 'Please enter holiday name',
+  team_name: 'Team Name',
 } as const;

@@ -80,4 +80,7 @@ export const shop = {
   please_select_at_least_one_product_image: 'Please add at least one picture of the product.',
   please_enter_valid_product_name: 'Please enter a name for the product.',
   please_enter_valid_product_price: 'Please enter a price for the product.',
+
+  // In place of a product’s category
+  no_category: 'Others',
 } as const;

@@ -34,4 +34,8 @@ export const team = {
   user_delete_alert_message: 'Remove this user from the organization?',
   setting_missing_title: 'This cannot be saved',
   setting_missing: 'This version of the app was made without the setting {name}. Please tell whoever provides the app.',
+
+  // Roles that people from outside can have
+  guest_role: '{role} (Guest)',
+  guest_user_role: 'Guest User - {role}',
 } as const;

@@ -46,6 +46,11 @@ export const texts: Translation = {
   select_custom_interval: 'وحدة المدة',
   please_select_interval_type: 'يرجى اختيار الفاصل الزمني.',
   please_select_end_date: 'يرجى اختيار تاريخ الانتهاء.',
+  account_name_missing: 'أدخل اسم الحساب',
+  account_code_missing: 'أدخل رمزًا فريدًا للحساب',
+  budget_save_document: 'هل تريد حفظ هذا المستند؟',
+  budget_save_expense: 'هل تريد حفظ هذا المصروف؟',
+  budget_save_journal: 'هل تريد حفظ هذا القيد؟',
 
   // allotment
   title_bom_material_details: 'المواد',
@@ -96,6 +101,13 @@ export const texts: Translation = {
   attendance_no_position: 'موقعك مطلوب لتسجيل الحضور والانصراف. اسمح للتطبيق باستخدامه، ثم اضغط على السهم.',
   my_payslips: 'قسائم راتبي',
   msg_download_file: 'جارٍ تنزيل الملف…',
+  clocking_place: 'مكان تسجيل الحضور: {place}',
+  clocking_elsewhere: 'لا يمكنك تسجيل الحضور من هنا. انتقل إلى المكان المحدد.',
+  clocking_own_place: 'الموقع الحالي',
+  attendance_employee: 'الموظف ',
+  attendance_employee_id: 'الرقم الوظيفي ',
+  attendance_in: 'وقت الحضور: ',
+  attendance_out: 'وقت الانصراف: ',
 
   // auth
   zelkora: 'Zelkora',
@@ -702,6 +714,21 @@ export const texts: Translation = {
   send_invites_to_attendee: 'إرسال دعوات إلى الحضور',
   activity_calendar: 'التقويم',
   activity_list: 'القائمة',
+  activity_tag_missing: 'اختر النوع',
+  activity_name_missing: 'أدخل اسم النشاط',
+  visibility_missing: 'اختر من يمكنه الاطلاع',
+  deal_name_missing: '* أدخل اسم الصفقة',
+  deal_contact_missing: '* اختر جهة اتصال',
+  visible_private: 'خاص',
+  visible_everyone: 'الجميع',
+  activity_call: 'مكالمة',
+  activity_meeting: 'اجتماع',
+  activity_task: 'مهمة',
+  activity_deadline: 'موعد نهائي',
+  activity_lunch: 'غداء',
+  activity_duration: '{hours} س',
+  activity_hours: '{time}، {hours} س',
+  default_pipeline: 'مسار المبيعات الافتراضي',
 
   // documentDesigner
   orders: 'أوامر الشراء',
@@ -717,6 +744,16 @@ export const texts: Translation = {
   designer_choose_picture: 'اختر صورة',
   looking_for_printers: 'جارٍ البحث عن طابعات…',
   no_receipt_printer: 'لم يُعثر على طابعة. اقرنها أو وصّلها، ثم اختر نوعها مجددًا.',
+  designer_tab_image: 'صورة',
+  designer_tab_text: 'نص',
+  designer_tab_signature: 'توقيع',
+  designer_tab_watermark: 'علامة مائية',
+  designer_tab_banner: 'لافتة',
+  designer_tab_fields: 'حقول',
+  designer_banner: 'لافتة {number}',
+  designer_layout: 'التخطيط',
+  designer_warning: 'تحذير',
+  designer_field_fixed: 'لا يمكن تعديل الحقول التي تحمل #',
 
   // documentEditor
   add: 'إضافة',
@@ -914,6 +951,27 @@ export const texts: Translation = {
   scan_previous_field: 'الحقل السابق',
   scan_next_field: 'الحقل التالي',
   scan_camera_not_allowed: 'لا يُسمح لتطبيق Zelkora باستخدام الكاميرا. اسمح بذلك من إعدادات الهاتف.',
+  scan_fields_title: 'الحقول المراد استيرادها',
+  scan_fields_link: 'الحقول المراد استيرادها',
+  scan_header_fields: 'حقول الرأس',
+  scan_system_fields: 'المبالغ والتواريخ',
+  scan_line_items: 'البنود',
+  scan_own_country: 'الدولة',
+  scan_contact_country: 'الدولة (جهة الاتصال)',
+  scan_item_name: 'اسم المنتج: ',
+  scan_item_description: 'وصف المنتج: ',
+  scan_item_quantity: 'الكمية: ',
+  scan_item_price: 'سعر الوحدة: ',
+  scan_item_tax: 'مبلغ الضريبة: ',
+  scan_item_total: 'الإجمالي: ',
+  scan_item_code: 'رمز HSN/SAC: ',
+  scan_mapping_title: 'مطابقة الحقول',
+  scan_review_title: 'مراجعة الحقول',
+  scan_mapped_field: 'الحقل المطابق',
+  scan_not_read: 'تعذّرت قراءة الصورة. صوّر الصفحة كاملة في إضاءة جيدة وحاول مجددًا.',
+  scan_override_title: 'استبدال القيمة',
+  scan_override_question: 'القيمة الجديدة لـ {label} هي\n{text}',
+  scan_override: 'استبدال',
 
   // documentViewer
   quote_date: 'تاريخ عرض السعر',
@@ -994,6 +1052,8 @@ export const texts: Translation = {
   select_printer: 'الطابعة',
   printer_list: 'الطابعة',
   printer_offline: 'الطابعة غير متصلة.',
+  template_of_designer: 'افتراضي: مصمم المستندات',
+  template_for_receipts: 'افتراضي: طابعة الإيصالات',
 
   // documents
   approval_not_recorded: 'لم يُسجَّل القرار',
@@ -1179,6 +1239,12 @@ export const texts: Translation = {
   error_close_period_year: 'اختر السنة المراد إقفالها.',
   error_close_period_quarter: 'اختر الربع المراد إقفاله.',
   are_you_sure_delete_close_period: 'هل تريد حذف هذا الإقفال؟',
+  all_asset_groups: 'كل مجموعات الأصول',
+  depreciation_debit: 'مدين',
+  depreciation_credit: 'دائن',
+  depreciation_april: 'أبريل',
+  depreciation_june: 'يونيو',
+  depreciation_july: 'يوليو',
 
   // goodsForm
   fulfill_date: 'تاريخ التسليم',
@@ -1314,6 +1380,8 @@ export const texts: Translation = {
   'Please add reference number': 'يرجى إضافة رقم مرجعي',
   select_to_account: 'اختر الحساب المدفوع إليه',
   different_account_alert: 'اختر حسابين مختلفين',
+  je_code_hint: 'رقم المستند',
+  je_document: 'المستند: ',
 
   // landing
   store: 'المتجر',
@@ -1454,6 +1522,11 @@ export const texts: Translation = {
   no_pending_leave: 'لا توجد إجازات بانتظار قرار.',
   no_approved_leave: 'لا توجد إجازات معتمدة.',
   no_rejected_leave: 'لا توجد إجازات مرفوضة.',
+  leave_from_to: '{from} إلى {to}',
+  leave_day_off: 'عطلة',
+  leave_too_long: 'أقصى عدد من الأيام المتتالية: {days}',
+  leave_length_day: 'الأيام: {count}',
+  leave_length_days: 'الأيام: {count}',
 
   // leaveTypes
   el_leave_types: 'أنواع الإجازات',
@@ -1710,6 +1783,7 @@ export const texts: Translation = {
   suggested_address: 'العنوان المقترح',
   use_suggested_address: 'استخدام العنوان المقترح',
   keep_original_address: 'إبقاء العنوان الأصلي',
+  bas_acknowledgement: 'أقرّ بأنني أريد تغيير طريقة الإبلاغ',
 
   // payments
   'Receive Payment': 'استلام دفعة',
@@ -2091,6 +2165,8 @@ export const texts: Translation = {
   employee_required: 'يرجى اختيار موظف أولًا.',
   leave_required: 'يرجى اختيار نوع الإجازة.',
   balance_required: 'يرجى إدخال عدد الأيام.',
+  holiday_name_missing: 'أدخل اسم العطلة',
+  team_name: 'اسم الفريق',
 
   // reports
   as_of: 'كما في {date}',
@@ -2336,6 +2412,7 @@ export const texts: Translation = {
   please_select_at_least_one_product_image: 'يرجى إضافة صورة واحدة للمنتج على الأقل.',
   please_enter_valid_product_name: 'يرجى إدخال اسم للمنتج.',
   please_enter_valid_product_price: 'يرجى إدخال سعر للمنتج.',
+  no_category: 'أخرى',
 
   // start
   Error: 'خطأ',
@@ -2480,6 +2557,8 @@ export const texts: Translation = {
   user_delete_alert_message: 'هل تريد إزالة هذا المستخدم من المنشأة؟',
   setting_missing_title: 'لا يمكن الحفظ',
   setting_missing: 'أُعدّ هذا الإصدار من التطبيق دون الإعداد {name}. يرجى إبلاغ مزوّد التطبيق.',
+  guest_role: '{role} (ضيف)',
+  guest_user_role: '{role} (ضيف)',
 
   // warehouses
   'Stock Transfer': 'تحويل مخزون',

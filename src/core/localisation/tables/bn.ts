@@ -46,6 +46,11 @@ export const texts: Translation = {
   select_custom_interval: 'গণনার একক',
   please_select_interval_type: 'ব্যবধান বাছুন।',
   please_select_end_date: 'শেষের তারিখ বাছুন।',
+  account_name_missing: 'অ্যাকাউন্টের নাম লিখুন',
+  account_code_missing: 'অ্যাকাউন্টের অনন্য কোড লিখুন',
+  budget_save_document: 'এই নথিটি সেভ করবেন?',
+  budget_save_expense: 'এই খরচটি সেভ করবেন?',
+  budget_save_journal: 'এই জার্নাল এন্ট্রি সেভ করবেন?',
 
   // allotment
   title_bom_material_details: 'উপকরণ',
@@ -96,6 +101,13 @@ export const texts: Translation = {
   attendance_no_position: 'হাজিরা দিতে আপনার অবস্থান দরকার। অ্যাপকে অনুমতি দিন, তারপর তীরে ট্যাপ করুন।',
   my_payslips: 'আমার পে স্লিপ',
   msg_download_file: 'ফাইল ডাউনলোড হচ্ছে…',
+  clocking_place: 'হাজিরার জায়গা: {place}',
+  clocking_elsewhere: 'এখান থেকে হাজিরা দেওয়া যাবে না। নির্ধারিত জায়গায় যান।',
+  clocking_own_place: 'বর্তমান জায়গা',
+  attendance_employee: 'কর্মী ',
+  attendance_employee_id: 'কর্মী নম্বর ',
+  attendance_in: 'কাজ শুরু: ',
+  attendance_out: 'কাজ শেষ: ',
 
   // auth
   zelkora: 'Zelkora',
@@ -701,6 +713,21 @@ export const texts: Translation = {
   send_invites_to_attendee: 'অংশগ্রহণকারীদের আমন্ত্রণ পাঠান',
   activity_calendar: 'ক্যালেন্ডার',
   activity_list: 'তালিকা',
+  activity_tag_missing: 'ধরন বাছুন',
+  activity_name_missing: 'কার্যকলাপের নাম লিখুন',
+  visibility_missing: 'কে দেখতে পারবেন বাছুন',
+  deal_name_missing: '* ডিলের নাম লিখুন',
+  deal_contact_missing: '* পরিচিতি বাছুন',
+  visible_private: 'ব্যক্তিগত',
+  visible_everyone: 'সবাই',
+  activity_call: 'কল',
+  activity_meeting: 'মিটিং',
+  activity_task: 'টাস্ক',
+  activity_deadline: 'শেষ সময়',
+  activity_lunch: 'লাঞ্চ',
+  activity_duration: '{hours} ঘণ্টা',
+  activity_hours: '{time}, {hours} ঘ.',
+  default_pipeline: 'ডিফল্ট পাইপলাইন',
 
   // documentDesigner
   orders: 'ক্রয় অর্ডার',
@@ -716,6 +743,16 @@ export const texts: Translation = {
   designer_choose_picture: 'ছবি বাছুন',
   looking_for_printers: 'প্রিন্টার খোঁজা হচ্ছে…',
   no_receipt_printer: 'প্রিন্টার পাওয়া যায়নি। পেয়ার বা প্লাগ ইন করে আবার তার ধরন বাছুন।',
+  designer_tab_image: 'ছবি',
+  designer_tab_text: 'টেক্সট',
+  designer_tab_signature: 'স্বাক্ষর',
+  designer_tab_watermark: 'জলছাপ',
+  designer_tab_banner: 'ব্যানার',
+  designer_tab_fields: 'ফিল্ড',
+  designer_banner: 'ব্যানার {number}',
+  designer_layout: 'লেআউট',
+  designer_warning: 'সতর্কতা',
+  designer_field_fixed: '# যুক্ত ফিল্ড বদলানো যায় না',
 
   // documentEditor
   add: 'যোগ করুন',
@@ -913,6 +950,27 @@ export const texts: Translation = {
   scan_previous_field: 'আগের ফিল্ড',
   scan_next_field: 'পরের ফিল্ড',
   scan_camera_not_allowed: 'Zelkora-র ক্যামেরা ব্যবহারের অনুমতি নেই। ফোনের সেটিংসে অনুমতি দিন।',
+  scan_fields_title: 'যেসব ফিল্ড ইমপোর্ট হবে',
+  scan_fields_link: 'যেসব ফিল্ড ইমপোর্ট হবে',
+  scan_header_fields: 'শিরোনামের ফিল্ড',
+  scan_system_fields: 'অঙ্ক ও তারিখ',
+  scan_line_items: 'লাইন',
+  scan_own_country: 'দেশ',
+  scan_contact_country: 'দেশ (পরিচিতি)',
+  scan_item_name: 'পণ্যের নাম: ',
+  scan_item_description: 'পণ্যের বিবরণ: ',
+  scan_item_quantity: 'পরিমাণ: ',
+  scan_item_price: 'একক দাম: ',
+  scan_item_tax: 'করের অঙ্ক: ',
+  scan_item_total: 'মোট: ',
+  scan_item_code: 'HSN/SAC কোড: ',
+  scan_mapping_title: 'ফিল্ড মেলানো',
+  scan_review_title: 'ফিল্ড যাচাই',
+  scan_mapped_field: 'মিলেছে এমন ফিল্ড',
+  scan_not_read: 'ছবিটি পড়া যায়নি। ভালো আলোয় পুরো পাতার ছবি তুলে আবার চেষ্টা করুন।',
+  scan_override_title: 'মান বদলান',
+  scan_override_question: '{label}-এর নতুন মান:\n{text}',
+  scan_override: 'বদলান',
 
   // documentViewer
   quote_date: 'কোটেশনের তারিখ',
@@ -993,6 +1051,8 @@ export const texts: Translation = {
   select_printer: 'প্রিন্টার',
   printer_list: 'প্রিন্টার',
   printer_offline: 'প্রিন্টারটি অফলাইন।',
+  template_of_designer: 'ডিফল্ট: নথি ডিজাইনার',
+  template_for_receipts: 'ডিফল্ট: রসিদ প্রিন্টার',
 
   // documents
   approval_not_recorded: 'সিদ্ধান্ত রেকর্ড হয়নি',
@@ -1178,6 +1238,12 @@ export const texts: Translation = {
   error_close_period_year: 'যে বছর সমাপ্ত করবেন তা বাছুন।',
   error_close_period_quarter: 'যে ত্রৈমাসিক সমাপ্ত করবেন তা বাছুন।',
   are_you_sure_delete_close_period: 'এই সমাপনী মুছবেন?',
+  all_asset_groups: 'সব সম্পদ গ্রুপ',
+  depreciation_debit: 'ডেবিট',
+  depreciation_credit: 'ক্রেডিট',
+  depreciation_april: 'এপ্রি',
+  depreciation_june: 'জুন',
+  depreciation_july: 'জুলা',
 
   // goodsForm
   fulfill_date: 'সরবরাহের তারিখ',
@@ -1313,6 +1379,8 @@ export const texts: Translation = {
   'Please add reference number': 'রেফারেন্স নম্বর দিন',
   select_to_account: 'যে অ্যাকাউন্টে দেবেন তা বাছুন',
   different_account_alert: 'দুটি আলাদা অ্যাকাউন্ট বাছুন',
+  je_code_hint: 'নথি নম্বর',
+  je_document: 'নথি: ',
 
   // landing
   store: 'দোকান',
@@ -1453,6 +1521,11 @@ export const texts: Translation = {
   no_pending_leave: 'কোনো ছুটি সিদ্ধান্তের অপেক্ষায় নেই।',
   no_approved_leave: 'কোনো ছুটি অনুমোদিত হয়নি।',
   no_rejected_leave: 'কোনো ছুটি নামঞ্জুর হয়নি।',
+  leave_from_to: '{from} থেকে {to}',
+  leave_day_off: 'ছুটি',
+  leave_too_long: 'টানা সর্বোচ্চ দিন: {days}',
+  leave_length_day: '{count} দিন',
+  leave_length_days: '{count} দিন',
 
   // leaveTypes
   el_leave_types: 'ছুটির ধরন',
@@ -1709,6 +1782,7 @@ export const texts: Translation = {
   suggested_address: 'প্রস্তাবিত ঠিকানা',
   use_suggested_address: 'প্রস্তাবিত ঠিকানা নিন',
   keep_original_address: 'আগের ঠিকানাই রাখুন',
+  bas_acknowledgement: 'আমি নিশ্চিত করছি যে রিপোর্টিং পদ্ধতি বদলাতে চাই',
 
   // payments
   'Receive Payment': 'পেমেন্ট নিন',
@@ -2090,6 +2164,8 @@ export const texts: Translation = {
   employee_required: 'আগে কর্মী বাছুন।',
   leave_required: 'ছুটির ধরন বাছুন।',
   balance_required: 'দিনের সংখ্যা লিখুন।',
+  holiday_name_missing: 'ছুটির দিনের নাম লিখুন',
+  team_name: 'টিমের নাম',
 
   // reports
   as_of: '{date} তারিখে',
@@ -2335,6 +2411,7 @@ export const texts: Translation = {
   please_select_at_least_one_product_image: 'পণ্যের অন্তত একটি ছবি যোগ করুন।',
   please_enter_valid_product_name: 'পণ্যের নাম লিখুন।',
   please_enter_valid_product_price: 'পণ্যের দাম লিখুন।',
+  no_category: 'অন্যান্য',
 
   // start
   Error: 'ত্রুটি',
@@ -2479,6 +2556,8 @@ export const texts: Translation = {
   user_delete_alert_message: 'এই ব্যবহারকারীকে প্রতিষ্ঠান থেকে সরাবেন?',
   setting_missing_title: 'এটি সেভ করা যাবে না',
   setting_missing: 'অ্যাপের এই সংস্করণ {name} সেটিং ছাড়া তৈরি হয়েছে। অ্যাপ প্রদানকারীকে জানান।',
+  guest_role: '{role} (অতিথি)',
+  guest_user_role: '{role} (অতিথি)',
 
   // warehouses
   'Stock Transfer': 'স্টক স্থানান্তর',

@@ -46,6 +46,11 @@ export const texts: Translation = {
   select_custom_interval: 'Einheit',
   please_select_interval_type: 'Bitte wählen Sie ein Intervall.',
   please_select_end_date: 'Bitte wählen Sie ein Enddatum.',
+  account_name_missing: 'Geben Sie den Kontonamen ein',
+  account_code_missing: 'Geben Sie eine eindeutige Kontonummer ein',
+  budget_save_document: 'Diesen Beleg trotzdem speichern?',
+  budget_save_expense: 'Diese Ausgabe trotzdem speichern?',
+  budget_save_journal: 'Diese Buchung trotzdem speichern?',
 
   // allotment
   title_bom_material_details: 'Material',
@@ -96,6 +101,13 @@ export const texts: Translation = {
   attendance_no_position: 'Zum Stempeln wird Ihr Standort benötigt. Erlauben Sie den Zugriff und tippen Sie dann auf den Pfeil.',
   my_payslips: 'Meine Gehaltsabrechnungen',
   msg_download_file: 'Datei wird heruntergeladen…',
+  clocking_place: 'Ort der Zeiterfassung: {place}',
+  clocking_elsewhere: 'Hier können Sie nicht stempeln. Gehen Sie dazu an den vorgesehenen Ort.',
+  clocking_own_place: 'Aktueller Standort',
+  attendance_employee: 'Mitarbeiter ',
+  attendance_employee_id: 'Personalnummer ',
+  attendance_in: 'Gekommen: ',
+  attendance_out: 'Gegangen: ',
 
   // auth
   zelkora: 'Zelkora',
@@ -702,6 +714,21 @@ export const texts: Translation = {
   send_invites_to_attendee: 'Einladungen an Teilnehmer senden',
   activity_calendar: 'Kalender',
   activity_list: 'Liste',
+  activity_tag_missing: 'Wählen Sie eine Art',
+  activity_name_missing: 'Geben Sie der Aktivität einen Namen',
+  visibility_missing: 'Wählen Sie, wer das sehen darf',
+  deal_name_missing: '* Geben Sie dem Deal einen Namen',
+  deal_contact_missing: '* Wählen Sie einen Kontakt',
+  visible_private: 'Privat',
+  visible_everyone: 'Alle',
+  activity_call: 'Anruf',
+  activity_meeting: 'Besprechung',
+  activity_task: 'Aufgabe',
+  activity_deadline: 'Frist',
+  activity_lunch: 'Mittagessen',
+  activity_duration: '{hours} Std.',
+  activity_hours: '{time}, {hours} Std.',
+  default_pipeline: 'Standard-Pipeline',
 
   // documentDesigner
   orders: 'Bestellungen',
@@ -717,6 +744,16 @@ export const texts: Translation = {
   designer_choose_picture: 'Bild wählen',
   looking_for_printers: 'Drucker werden gesucht…',
   no_receipt_printer: 'Kein Drucker gefunden. Koppeln Sie ihn oder schließen Sie ihn an und wählen Sie den Typ erneut.',
+  designer_tab_image: 'Bild',
+  designer_tab_text: 'Text',
+  designer_tab_signature: 'Unterschrift',
+  designer_tab_watermark: 'Wasserzeichen',
+  designer_tab_banner: 'Banner',
+  designer_tab_fields: 'Felder',
+  designer_banner: 'Banner {number}',
+  designer_layout: 'Layout',
+  designer_warning: 'Warnung',
+  designer_field_fixed: 'Felder mit # lassen sich nicht bearbeiten',
 
   // documentEditor
   add: 'Hinzufügen',
@@ -914,6 +951,27 @@ export const texts: Translation = {
   scan_previous_field: 'Voriges Feld',
   scan_next_field: 'Nächstes Feld',
   scan_camera_not_allowed: 'Zelkora darf die Kamera nicht nutzen. Erlauben Sie es in den Telefoneinstellungen.',
+  scan_fields_title: 'Zu übernehmende Felder',
+  scan_fields_link: 'Zu übernehmende Felder',
+  scan_header_fields: 'Kopfdaten',
+  scan_system_fields: 'Beträge und Daten',
+  scan_line_items: 'Positionen',
+  scan_own_country: 'Land',
+  scan_contact_country: 'Land (Kontakt)',
+  scan_item_name: 'Produktname: ',
+  scan_item_description: 'Produktbeschreibung: ',
+  scan_item_quantity: 'Menge: ',
+  scan_item_price: 'Einzelpreis: ',
+  scan_item_tax: 'Steuerbetrag: ',
+  scan_item_total: 'Gesamt: ',
+  scan_item_code: 'HSN/SAC-Code: ',
+  scan_mapping_title: 'Felder zuordnen',
+  scan_review_title: 'Felder prüfen',
+  scan_mapped_field: 'ZUGEORDNETES FELD',
+  scan_not_read: 'Das Bild war nicht lesbar. Fotografieren Sie die ganze Seite bei gutem Licht und versuchen Sie es erneut.',
+  scan_override_title: 'Wert überschreiben',
+  scan_override_question: 'Der neue Wert für {label} ist\n{text}',
+  scan_override: 'Überschreiben',
 
   // documentViewer
   quote_date: 'Angebotsdatum',
@@ -994,6 +1052,8 @@ export const texts: Translation = {
   select_printer: 'Drucker',
   printer_list: 'Drucker',
   printer_offline: 'Der Drucker ist offline.',
+  template_of_designer: 'Standard: Belegdesigner',
+  template_for_receipts: 'Standard: Bondrucker',
 
   // documents
   approval_not_recorded: 'Entscheidung nicht gespeichert',
@@ -1179,6 +1239,12 @@ export const texts: Translation = {
   error_close_period_year: 'Wählen Sie das abzuschließende Jahr.',
   error_close_period_quarter: 'Wählen Sie das abzuschließende Quartal.',
   are_you_sure_delete_close_period: 'Diesen Abschluss löschen?',
+  all_asset_groups: 'Alle Anlagengruppen',
+  depreciation_debit: 'Soll',
+  depreciation_credit: 'Haben',
+  depreciation_april: 'Apr',
+  depreciation_june: 'Jun',
+  depreciation_july: 'Jul',
 
   // goodsForm
   fulfill_date: 'Lieferdatum',
@@ -1314,6 +1380,8 @@ export const texts: Translation = {
   'Please add reference number': 'Bitte Referenznummer angeben',
   select_to_account: 'Wählen Sie das Zielkonto',
   different_account_alert: 'Wählen Sie zwei verschiedene Konten',
+  je_code_hint: 'Belegnummer',
+  je_document: 'Beleg: ',
 
   // landing
   store: 'Shop',
@@ -1454,6 +1522,11 @@ export const texts: Translation = {
   no_pending_leave: 'Keine offenen Urlaubsanträge.',
   no_approved_leave: 'Kein genehmigter Urlaub.',
   no_rejected_leave: 'Kein abgelehnter Urlaub.',
+  leave_from_to: '{from} bis {to}',
+  leave_day_off: 'Frei',
+  leave_too_long: 'Höchstens so viele Tage in Folge: {days}',
+  leave_length_day: '{count} Tag',
+  leave_length_days: '{count} Tage',
 
   // leaveTypes
   el_leave_types: 'Urlaubsarten',
@@ -1710,6 +1783,7 @@ export const texts: Translation = {
   suggested_address: 'Vorgeschlagene Adresse',
   use_suggested_address: 'Vorschlag übernehmen',
   keep_original_address: 'Eingabe beibehalten',
+  bas_acknowledgement: 'Ich bestätige, dass ich die Meldemethode ändern möchte',
 
   // payments
   'Receive Payment': 'Zahlungseingang',
@@ -2091,6 +2165,8 @@ export const texts: Translation = {
   employee_required: 'Bitte wählen Sie zuerst einen Mitarbeiter.',
   leave_required: 'Bitte wählen Sie die Urlaubsart.',
   balance_required: 'Bitte geben Sie die Anzahl der Tage ein.',
+  holiday_name_missing: 'Geben Sie den Namen des Feiertags ein',
+  team_name: 'Name des Teams',
 
   // reports
   as_of: 'Stand: {date}',
@@ -2336,6 +2412,7 @@ export const texts: Translation = {
   please_select_at_least_one_product_image: 'Bitte fügen Sie mindestens ein Produktbild hinzu.',
   please_enter_valid_product_name: 'Bitte geben Sie einen Namen für das Produkt ein.',
   please_enter_valid_product_price: 'Bitte geben Sie einen Preis für das Produkt ein.',
+  no_category: 'Sonstiges',
 
   // start
   Error: 'Fehler',
@@ -2480,6 +2557,8 @@ export const texts: Translation = {
   user_delete_alert_message: 'Diesen Benutzer aus der Firma entfernen?',
   setting_missing_title: 'Speichern nicht möglich',
   setting_missing: 'Dieser App-Version fehlt die Einstellung {name}. Bitte informieren Sie den Anbieter der App.',
+  guest_role: '{role} (Gast)',
+  guest_user_role: '{role} (Gast)',
 
   // warehouses
   'Stock Transfer': 'Umlagerung',

@@ -46,6 +46,11 @@ export const texts: Translation = {
   select_custom_interval: 'Contado en',
   please_select_interval_type: 'Elige un intervalo.',
   please_select_end_date: 'Elige una fecha de fin.',
+  account_name_missing: 'Escribe el nombre de la cuenta',
+  account_code_missing: 'Escribe un código único para la cuenta',
+  budget_save_document: '¿Quieres guardar este documento?',
+  budget_save_expense: '¿Quieres guardar este gasto?',
+  budget_save_journal: '¿Quieres guardar este asiento?',
 
   // allotment
   title_bom_material_details: 'Materiales',
@@ -96,6 +101,13 @@ export const texts: Translation = {
   attendance_no_position: 'Se necesita tu ubicación para marcar. Permite que la app la use y toca la flecha.',
   my_payslips: 'Mis recibos de nómina',
   msg_download_file: 'Descargando el archivo…',
+  clocking_place: 'Lugar de registro: {place}',
+  clocking_elsewhere: 'No puedes registrar tu asistencia aquí. Ve al lugar indicado.',
+  clocking_own_place: 'Ubicación actual',
+  attendance_employee: 'Empleado ',
+  attendance_employee_id: 'Número de empleado ',
+  attendance_in: 'Entrada: ',
+  attendance_out: 'Salida: ',
 
   // auth
   zelkora: 'Zelkora',
@@ -702,6 +714,21 @@ export const texts: Translation = {
   send_invites_to_attendee: 'Enviar invitaciones a los asistentes',
   activity_calendar: 'Calendario',
   activity_list: 'Lista',
+  activity_tag_missing: 'Elige un tipo',
+  activity_name_missing: 'Ponle un nombre a la actividad',
+  visibility_missing: 'Elige quién puede verlo',
+  deal_name_missing: '* Ponle un nombre a la oportunidad',
+  deal_contact_missing: '* Elige un contacto',
+  visible_private: 'Privado',
+  visible_everyone: 'Todos',
+  activity_call: 'Llamada',
+  activity_meeting: 'Reunión',
+  activity_task: 'Tarea',
+  activity_deadline: 'Fecha límite',
+  activity_lunch: 'Comida',
+  activity_duration: '{hours} h',
+  activity_hours: '{time}, {hours} h',
+  default_pipeline: 'Embudo predeterminado',
 
   // documentDesigner
   orders: 'Órdenes de compra',
@@ -717,6 +744,16 @@ export const texts: Translation = {
   designer_choose_picture: 'Elegir imagen',
   looking_for_printers: 'Buscando impresoras…',
   no_receipt_printer: 'No se encontró ninguna impresora. Vincúlala o conéctala y vuelve a elegir su tipo.',
+  designer_tab_image: 'Imagen',
+  designer_tab_text: 'Texto',
+  designer_tab_signature: 'Firma',
+  designer_tab_watermark: 'Marca de agua',
+  designer_tab_banner: 'Banner',
+  designer_tab_fields: 'Campos',
+  designer_banner: 'Banner {number}',
+  designer_layout: 'Diseño',
+  designer_warning: 'Aviso',
+  designer_field_fixed: 'Los campos con # no se pueden editar',
 
   // documentEditor
   add: 'Añadir',
@@ -914,6 +951,27 @@ export const texts: Translation = {
   scan_previous_field: 'Campo anterior',
   scan_next_field: 'Campo siguiente',
   scan_camera_not_allowed: 'Zelkora no tiene permiso para usar la cámara. Permítelo en los ajustes del teléfono.',
+  scan_fields_title: 'Campos para importar',
+  scan_fields_link: 'Campos para importar',
+  scan_header_fields: 'Datos del encabezado',
+  scan_system_fields: 'Importes y fechas',
+  scan_line_items: 'Líneas',
+  scan_own_country: 'País',
+  scan_contact_country: 'País (Contacto)',
+  scan_item_name: 'Nombre del producto: ',
+  scan_item_description: 'Descripción del producto: ',
+  scan_item_quantity: 'Cantidad: ',
+  scan_item_price: 'Precio unitario: ',
+  scan_item_tax: 'Importe del impuesto: ',
+  scan_item_total: 'Total: ',
+  scan_item_code: 'Código HSN/SAC: ',
+  scan_mapping_title: 'Asignar campos',
+  scan_review_title: 'Revisar campos',
+  scan_mapped_field: 'CAMPO ASIGNADO',
+  scan_not_read: 'No se pudo leer la imagen. Fotografía la página entera con buena luz e inténtalo de nuevo.',
+  scan_override_title: 'Reemplazar el valor',
+  scan_override_question: 'El nuevo valor de {label} es\n{text}',
+  scan_override: 'Reemplazar',
 
   // documentViewer
   quote_date: 'Fecha del presupuesto',
@@ -994,6 +1052,8 @@ export const texts: Translation = {
   select_printer: 'Impresora',
   printer_list: 'Impresora',
   printer_offline: 'La impresora está desconectada.',
+  template_of_designer: 'Predeterminado: Diseñador de documentos',
+  template_for_receipts: 'Predeterminado: Impresora de tickets',
 
   // documents
   approval_not_recorded: 'Decisión no registrada',
@@ -1179,6 +1239,12 @@ export const texts: Translation = {
   error_close_period_year: 'Elige el año que vas a cerrar.',
   error_close_period_quarter: 'Elige el trimestre que vas a cerrar.',
   are_you_sure_delete_close_period: '¿Eliminar este cierre?',
+  all_asset_groups: 'Todos los grupos de activos',
+  depreciation_debit: 'Debe',
+  depreciation_credit: 'Haber',
+  depreciation_april: 'abr',
+  depreciation_june: 'jun',
+  depreciation_july: 'jul',
 
   // goodsForm
   fulfill_date: 'Fecha de entrega',
@@ -1314,6 +1380,8 @@ export const texts: Translation = {
   'Please add reference number': 'Añade un número de referencia',
   select_to_account: 'Elige la cuenta de destino',
   different_account_alert: 'Elige dos cuentas distintas',
+  je_code_hint: 'Número de documento',
+  je_document: 'Doc.: ',
 
   // landing
   store: 'Tienda',
@@ -1454,6 +1522,11 @@ export const texts: Translation = {
   no_pending_leave: 'No hay ausencias pendientes de decisión.',
   no_approved_leave: 'No hay ausencias aprobadas.',
   no_rejected_leave: 'No hay ausencias rechazadas.',
+  leave_from_to: '{from} a {to}',
+  leave_day_off: 'Festivo',
+  leave_too_long: 'Máximo de días seguidos: {days}',
+  leave_length_day: '{count} día',
+  leave_length_days: '{count} días',
 
   // leaveTypes
   el_leave_types: 'Tipos de ausencia',
@@ -1711,6 +1784,7 @@ export const texts: Translation = {
   suggested_address: 'Dirección sugerida',
   use_suggested_address: 'Usar la dirección sugerida',
   keep_original_address: 'Mantener la dirección original',
+  bas_acknowledgement: 'Confirmo que quiero cambiar el método de declaración',
 
   // payments
   'Receive Payment': 'Cobrar',
@@ -2092,6 +2166,8 @@ export const texts: Translation = {
   employee_required: 'Elige primero un empleado.',
   leave_required: 'Elige el tipo de ausencia.',
   balance_required: 'Indica el número de días.',
+  holiday_name_missing: 'Introduce el nombre del festivo',
+  team_name: 'Nombre del equipo',
 
   // reports
   as_of: 'Al {date}',
@@ -2337,6 +2413,7 @@ export const texts: Translation = {
   please_select_at_least_one_product_image: 'Añade al menos una imagen del producto.',
   please_enter_valid_product_name: 'Escribe un nombre para el producto.',
   please_enter_valid_product_price: 'Indica un precio para el producto.',
+  no_category: 'Otros',
 
   // start
   Error: 'Error',
@@ -2481,6 +2558,8 @@ export const texts: Translation = {
   user_delete_alert_message: '¿Quitar a este usuario de la organización?',
   setting_missing_title: 'No se puede guardar',
   setting_missing: 'Esta versión de la app se creó sin el ajuste {name}. Avisa a quien te proporciona la app.',
+  guest_role: '{role} (invitado)',
+  guest_user_role: '{role} (invitado)',
 
   // warehouses
   'Stock Transfer': 'Traslado de stock',

@@ -46,6 +46,11 @@ export const texts: Translation = {
   select_custom_interval: 'Bibilangin sa',
   please_select_interval_type: 'Pumili ng pagitan.',
   please_select_end_date: 'Pumili ng petsa ng pagtatapos.',
+  account_name_missing: 'Ilagay ang pangalan ng account',
+  account_code_missing: 'Maglagay ng natatanging code para sa account',
+  budget_save_document: 'I-save ang dokumentong ito?',
+  budget_save_expense: 'I-save ang gastos na ito?',
+  budget_save_journal: 'I-save ang journal entry na ito?',
 
   // allotment
   title_bom_material_details: 'Mga materyales',
@@ -96,6 +101,13 @@ export const texts: Translation = {
   attendance_no_position: 'Kailangan ang lokasyon mo para mag-time in o out. Payagan ang app na gamitin ito, saka i-tap ang arrow.',
   my_payslips: 'Mga payslip ko',
   msg_download_file: 'Dina-download ang file…',
+  clocking_place: 'Lugar ng pag-time in: {place}',
+  clocking_elsewhere: 'Hindi ka makakapag-time in dito. Pumunta sa itinakdang lugar.',
+  clocking_own_place: 'Kasalukuyang lugar',
+  attendance_employee: 'Empleyado ',
+  attendance_employee_id: 'Numero ng empleyado ',
+  attendance_in: 'Nag-time in: ',
+  attendance_out: 'Nag-time out: ',
 
   // auth
   zelkora: 'Zelkora',
@@ -702,6 +714,21 @@ export const texts: Translation = {
   send_invites_to_attendee: 'Padalhan ng imbitasyon ang mga dadalo',
   activity_calendar: 'Kalendaryo',
   activity_list: 'Listahan',
+  activity_tag_missing: 'Pumili ng uri',
+  activity_name_missing: 'Ilagay ang pangalan ng aktibidad',
+  visibility_missing: 'Piliin kung sino ang makakakita',
+  deal_name_missing: '* Ilagay ang pangalan ng deal',
+  deal_contact_missing: '* Pumili ng contact',
+  visible_private: 'Pribado',
+  visible_everyone: 'Lahat',
+  activity_call: 'Tawag',
+  activity_meeting: 'Meeting',
+  activity_task: 'Gawain',
+  activity_deadline: 'Deadline',
+  activity_lunch: 'Tanghalian',
+  activity_duration: '{hours} oras',
+  activity_hours: '{time}, {hours} oras',
+  default_pipeline: 'Default na pipeline',
 
   // documentDesigner
   orders: 'Mga purchase order',
@@ -717,6 +744,16 @@ export const texts: Translation = {
   designer_choose_picture: 'Pumili ng larawan',
   looking_for_printers: 'Naghahanap ng printer…',
   no_receipt_printer: 'Walang nahanap na printer. I-pair o isaksak ito, saka piliin ulit ang uri nito.',
+  designer_tab_image: 'Larawan',
+  designer_tab_text: 'Teksto',
+  designer_tab_signature: 'Lagda',
+  designer_tab_watermark: 'Watermark',
+  designer_tab_banner: 'Banner',
+  designer_tab_fields: 'Mga field',
+  designer_banner: 'Banner {number}',
+  designer_layout: 'Layout',
+  designer_warning: 'Babala',
+  designer_field_fixed: 'Hindi mababago ang mga field na may #',
 
   // documentEditor
   add: 'Idagdag',
@@ -914,6 +951,27 @@ export const texts: Translation = {
   scan_previous_field: 'Nakaraang field',
   scan_next_field: 'Susunod na field',
   scan_camera_not_allowed: 'Walang pahintulot ang Zelkora sa camera. Payagan ito sa mga setting ng phone.',
+  scan_fields_title: 'Mga field na ii-import',
+  scan_fields_link: 'Mga field na ii-import',
+  scan_header_fields: 'Mga field sa header',
+  scan_system_fields: 'Mga halaga at petsa',
+  scan_line_items: 'Mga linya',
+  scan_own_country: 'Bansa',
+  scan_contact_country: 'Bansa (Contact)',
+  scan_item_name: 'Pangalan ng produkto: ',
+  scan_item_description: 'Paglalarawan ng produkto: ',
+  scan_item_quantity: 'Dami: ',
+  scan_item_price: 'Presyo kada yunit: ',
+  scan_item_tax: 'Halaga ng buwis: ',
+  scan_item_total: 'Kabuuan: ',
+  scan_item_code: 'HSN/SAC code: ',
+  scan_mapping_title: 'Pagtutugma ng field',
+  scan_review_title: 'Pagsusuri ng field',
+  scan_mapped_field: 'NAITUGMANG FIELD',
+  scan_not_read: 'Hindi mabasa ang larawan. Kunan ang buong pahina sa maliwanag na lugar at subukan ulit.',
+  scan_override_title: 'Palitan ang value',
+  scan_override_question: 'Ang bagong value ng {label} ay\n{text}',
+  scan_override: 'Palitan',
 
   // documentViewer
   quote_date: 'Petsa ng quotation',
@@ -994,6 +1052,8 @@ export const texts: Translation = {
   select_printer: 'Printer',
   printer_list: 'Printer',
   printer_offline: 'Offline ang printer.',
+  template_of_designer: 'Default: Tagadisenyo ng dokumento',
+  template_for_receipts: 'Default: Printer ng resibo',
 
   // documents
   approval_not_recorded: 'Hindi naitala ang desisyon',
@@ -1179,6 +1239,12 @@ export const texts: Translation = {
   error_close_period_year: 'Piliin ang taong isasara.',
   error_close_period_quarter: 'Piliin ang quarter na isasara.',
   are_you_sure_delete_close_period: 'Burahin ang pagsasarang ito?',
+  all_asset_groups: 'Lahat ng grupo ng asset',
+  depreciation_debit: 'Debit',
+  depreciation_credit: 'Credit',
+  depreciation_april: 'Abr',
+  depreciation_june: 'Hun',
+  depreciation_july: 'Hul',
 
   // goodsForm
   fulfill_date: 'Petsa ng paghahatid',
@@ -1314,6 +1380,8 @@ export const texts: Translation = {
   'Please add reference number': 'Pakilagay ang reference number',
   select_to_account: 'Piliin ang account na babayaran',
   different_account_alert: 'Pumili ng dalawang magkaibang account',
+  je_code_hint: 'Numero ng dokumento',
+  je_document: 'Dok.: ',
 
   // landing
   store: 'Pamilihan',
@@ -1454,6 +1522,11 @@ export const texts: Translation = {
   no_pending_leave: 'Walang leave na naghihintay ng desisyon.',
   no_approved_leave: 'Walang naaprubahang leave.',
   no_rejected_leave: 'Walang tinanggihang leave.',
+  leave_from_to: '{from} hanggang {to}',
+  leave_day_off: 'Walang pasok',
+  leave_too_long: 'Pinakamaraming magkakasunod na araw: {days}',
+  leave_length_day: '{count} araw',
+  leave_length_days: '{count} araw',
 
   // leaveTypes
   el_leave_types: 'Mga uri ng leave',
@@ -1711,6 +1784,7 @@ export const texts: Translation = {
   suggested_address: 'Mungkahing address',
   use_suggested_address: 'Gamitin ang mungkahing address',
   keep_original_address: 'Panatilihin ang orihinal na address',
+  bas_acknowledgement: 'Kinukumpirma kong gusto kong palitan ang paraan ng pag-uulat',
 
   // payments
   'Receive Payment': 'Tumanggap ng bayad',
@@ -2092,6 +2166,8 @@ export const texts: Translation = {
   employee_required: 'Pumili muna ng empleyado.',
   leave_required: 'Pakipili ang uri ng leave.',
   balance_required: 'Pakilagay ang bilang ng araw.',
+  holiday_name_missing: 'Ilagay ang pangalan ng holiday',
+  team_name: 'Pangalan ng team',
 
   // reports
   as_of: 'Sa petsang {date}',
@@ -2337,6 +2413,7 @@ export const texts: Translation = {
   please_select_at_least_one_product_image: 'Magdagdag ng kahit isang larawan ng produkto.',
   please_enter_valid_product_name: 'Pakilagay ang pangalan ng produkto.',
   please_enter_valid_product_price: 'Pakilagay ang presyo ng produkto.',
+  no_category: 'Iba pa',
 
   // start
   Error: 'Error',
@@ -2481,6 +2558,8 @@ export const texts: Translation = {
   user_delete_alert_message: 'Alisin ang user na ito sa organisasyon?',
   setting_missing_title: 'Hindi ito mase-save',
   setting_missing: 'Ginawa ang bersyong ito ng app nang wala ang setting na {name}. Pakisabi ito sa nagbibigay ng app.',
+  guest_role: '{role} (bisita)',
+  guest_user_role: '{role} (bisita)',
 
   // warehouses
   'Stock Transfer': 'Paglipat ng stock',

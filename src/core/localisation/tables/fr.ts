@@ -46,6 +46,11 @@ export const texts: Translation = {
   select_custom_interval: 'Unité',
   please_select_interval_type: 'Choisissez un intervalle.',
   please_select_end_date: 'Choisissez une date de fin.',
+  account_name_missing: 'Saisissez le nom du compte',
+  account_code_missing: 'Saisissez un code unique pour le compte',
+  budget_save_document: 'Voulez-vous enregistrer ce document ?',
+  budget_save_expense: 'Voulez-vous enregistrer cette dépense ?',
+  budget_save_journal: 'Voulez-vous enregistrer cette écriture ?',
 
   // allotment
   title_bom_material_details: 'Matières',
@@ -96,6 +101,13 @@ export const texts: Translation = {
   attendance_no_position: 'Votre position est requise pour pointer. Autorisez l’appli à l’utiliser, puis touchez la flèche.',
   my_payslips: 'Mes bulletins de paie',
   msg_download_file: 'Téléchargement du fichier…',
+  clocking_place: 'Lieu de pointage : {place}',
+  clocking_elsewhere: 'Vous ne pouvez pas pointer ici. Rendez-vous au lieu prévu.',
+  clocking_own_place: 'Position actuelle',
+  attendance_employee: 'Salarié ',
+  attendance_employee_id: 'Matricule ',
+  attendance_in: 'Arrivée : ',
+  attendance_out: 'Départ : ',
 
   // auth
   zelkora: 'Zelkora',
@@ -702,6 +714,21 @@ export const texts: Translation = {
   send_invites_to_attendee: 'Envoyer des invitations aux participants',
   activity_calendar: 'Calendrier',
   activity_list: 'Liste',
+  activity_tag_missing: 'Choisissez un type',
+  activity_name_missing: 'Donnez un nom à l’activité',
+  visibility_missing: 'Choisissez qui peut le voir',
+  deal_name_missing: '* Donnez un nom à l’affaire',
+  deal_contact_missing: '* Choisissez un contact',
+  visible_private: 'Privé',
+  visible_everyone: 'Tout le monde',
+  activity_call: 'Appel',
+  activity_meeting: 'Réunion',
+  activity_task: 'Tâche',
+  activity_deadline: 'Échéance',
+  activity_lunch: 'Déjeuner',
+  activity_duration: '{hours} h',
+  activity_hours: '{time}, {hours} h',
+  default_pipeline: 'Pipeline par défaut',
 
   // documentDesigner
   orders: 'Bons de commande',
@@ -717,6 +744,16 @@ export const texts: Translation = {
   designer_choose_picture: 'Choisir une image',
   looking_for_printers: 'Recherche d’imprimantes…',
   no_receipt_printer: 'Aucune imprimante trouvée. Associez-la ou branchez-la, puis choisissez à nouveau son type.',
+  designer_tab_image: 'Image',
+  designer_tab_text: 'Texte',
+  designer_tab_signature: 'Signature',
+  designer_tab_watermark: 'Filigrane',
+  designer_tab_banner: 'Bannière',
+  designer_tab_fields: 'Champs',
+  designer_banner: 'Bannière {number}',
+  designer_layout: 'Mise en page',
+  designer_warning: 'Attention',
+  designer_field_fixed: 'Les champs avec # ne sont pas modifiables',
 
   // documentEditor
   add: 'Ajouter',
@@ -914,6 +951,27 @@ export const texts: Translation = {
   scan_previous_field: 'Champ précédent',
   scan_next_field: 'Champ suivant',
   scan_camera_not_allowed: 'Zelkora n’a pas accès à l’appareil photo. Autorisez-le dans les réglages.',
+  scan_fields_title: 'Champs à importer',
+  scan_fields_link: 'Champs à importer',
+  scan_header_fields: 'En-tête',
+  scan_system_fields: 'Montants et dates',
+  scan_line_items: 'Lignes',
+  scan_own_country: 'Pays',
+  scan_contact_country: 'Pays (Contact)',
+  scan_item_name: 'Nom du produit : ',
+  scan_item_description: 'Description du produit : ',
+  scan_item_quantity: 'Quantité : ',
+  scan_item_price: 'Prix unitaire : ',
+  scan_item_tax: 'Montant de la taxe : ',
+  scan_item_total: 'Total : ',
+  scan_item_code: 'Code HSN/SAC : ',
+  scan_mapping_title: 'Association des champs',
+  scan_review_title: 'Vérification des champs',
+  scan_mapped_field: 'CHAMP ASSOCIÉ',
+  scan_not_read: 'L’image est illisible. Photographiez la page entière, bien éclairée, et réessayez.',
+  scan_override_title: 'Remplacer la valeur',
+  scan_override_question: 'La nouvelle valeur de {label} est\n{text}',
+  scan_override: 'Remplacer',
 
   // documentViewer
   quote_date: 'Date du devis',
@@ -994,6 +1052,8 @@ export const texts: Translation = {
   select_printer: 'Imprimante',
   printer_list: 'Imprimante',
   printer_offline: 'L’imprimante est hors ligne.',
+  template_of_designer: 'Par défaut : Éditeur de modèles',
+  template_for_receipts: 'Par défaut : Imprimante de tickets',
 
   // documents
   approval_not_recorded: 'Décision non enregistrée',
@@ -1179,6 +1239,12 @@ export const texts: Translation = {
   error_close_period_year: 'Choisissez l’année à clôturer.',
   error_close_period_quarter: 'Choisissez le trimestre à clôturer.',
   are_you_sure_delete_close_period: 'Supprimer cette clôture ?',
+  all_asset_groups: 'Tous les groupes d’immobilisations',
+  depreciation_debit: 'Débit',
+  depreciation_credit: 'Crédit',
+  depreciation_april: 'avr.',
+  depreciation_june: 'juin',
+  depreciation_july: 'juil.',
 
   // goodsForm
   fulfill_date: 'Date de livraison',
@@ -1314,6 +1380,8 @@ export const texts: Translation = {
   'Please add reference number': 'Ajoutez un numéro de référence',
   select_to_account: 'Choisissez le compte de destination',
   different_account_alert: 'Choisissez deux comptes différents',
+  je_code_hint: 'N° du document',
+  je_document: 'Doc. : ',
 
   // landing
   store: 'Boutique',
@@ -1455,6 +1523,11 @@ export const texts: Translation = {
   no_pending_leave: 'Aucun congé en attente de décision.',
   no_approved_leave: 'Aucun congé approuvé.',
   no_rejected_leave: 'Aucun congé refusé.',
+  leave_from_to: '{from} au {to}',
+  leave_day_off: 'Repos',
+  leave_too_long: 'Nombre maximal de jours consécutifs : {days}',
+  leave_length_day: '{count} j',
+  leave_length_days: '{count} j',
 
   // leaveTypes
   el_leave_types: 'Types de congé',
@@ -1712,6 +1785,7 @@ export const texts: Translation = {
   suggested_address: 'Adresse suggérée',
   use_suggested_address: 'Utiliser l’adresse suggérée',
   keep_original_address: 'Garder l’adresse saisie',
+  bas_acknowledgement: 'Je confirme vouloir changer de méthode de déclaration',
 
   // payments
   'Receive Payment': 'Encaisser',
@@ -2093,6 +2167,8 @@ export const texts: Translation = {
   employee_required: 'Choisissez d’abord un salarié.',
   leave_required: 'Choisissez le type de congé.',
   balance_required: 'Saisissez le nombre de jours.',
+  holiday_name_missing: 'Saisissez le nom du jour férié',
+  team_name: 'Nom de l’équipe',
 
   // reports
   as_of: 'Au {date}',
@@ -2338,6 +2414,7 @@ export const texts: Translation = {
   please_select_at_least_one_product_image: 'Ajoutez au moins une image du produit.',
   please_enter_valid_product_name: 'Saisissez le nom du produit.',
   please_enter_valid_product_price: 'Saisissez le prix du produit.',
+  no_category: 'Autres',
 
   // start
   Error: 'Erreur',
@@ -2482,6 +2559,8 @@ export const texts: Translation = {
   user_delete_alert_message: 'Retirer cet utilisateur de l’organisation ?',
   setting_missing_title: 'Enregistrement impossible',
   setting_missing: 'Cette version de l’appli a été créée sans le paramètre {name}. Signalez-le à son fournisseur.',
+  guest_role: '{role} (invité)',
+  guest_user_role: '{role} (invité)',
 
   // warehouses
   'Stock Transfer': 'Transfert de stock',

@@ -46,6 +46,11 @@ export const texts: Translation = {
   select_custom_interval: 'ગણતરીનો એકમ',
   please_select_interval_type: 'સમયાંતર પસંદ કરો.',
   please_select_end_date: 'અંતિમ તારીખ પસંદ કરો.',
+  account_name_missing: 'ખાતાનું નામ લખો',
+  account_code_missing: 'ખાતા માટે યુનિક કોડ લખો',
+  budget_save_document: 'આ દસ્તાવેજ સેવ કરવો છે?',
+  budget_save_expense: 'આ ખર્ચ સેવ કરવો છે?',
+  budget_save_journal: 'આ જર્નલ એન્ટ્રી સેવ કરવી છે?',
 
   // allotment
   title_bom_material_details: 'મટીરિયલ',
@@ -96,6 +101,13 @@ export const texts: Translation = {
   attendance_no_position: 'હાજરી પૂરવા તમારું લોકેશન જરૂરી છે. એપને તેની પરવાનગી આપો, પછી તીર પર ટેપ કરો.',
   my_payslips: 'મારી પગાર સ્લિપ',
   msg_download_file: 'ફાઇલ ડાઉનલોડ થાય છે…',
+  clocking_place: 'હાજરીનું સ્થળ: {place}',
+  clocking_elsewhere: 'અહીંથી હાજરી પુરાતી નથી. નક્કી કરેલા સ્થળે જાઓ.',
+  clocking_own_place: 'હાલનું સ્થળ',
+  attendance_employee: 'કર્મચારી ',
+  attendance_employee_id: 'કર્મચારી નંબર ',
+  attendance_in: 'આવ્યાનો સમય: ',
+  attendance_out: 'ગયાનો સમય: ',
 
   // auth
   zelkora: 'Zelkora',
@@ -701,6 +713,21 @@ export const texts: Translation = {
   send_invites_to_attendee: 'ભાગ લેનારાઓને આમંત્રણ મોકલો',
   activity_calendar: 'કેલેન્ડર',
   activity_list: 'યાદી',
+  activity_tag_missing: 'પ્રકાર પસંદ કરો',
+  activity_name_missing: 'પ્રવૃત્તિનું નામ લખો',
+  visibility_missing: 'આ કોણ જોઈ શકે તે પસંદ કરો',
+  deal_name_missing: '* ડીલનું નામ લખો',
+  deal_contact_missing: '* સંપર્ક પસંદ કરો',
+  visible_private: 'ખાનગી',
+  visible_everyone: 'બધા',
+  activity_call: 'કૉલ',
+  activity_meeting: 'મીટિંગ',
+  activity_task: 'ટાસ્ક',
+  activity_deadline: 'છેલ્લી મુદત',
+  activity_lunch: 'લંચ',
+  activity_duration: '{hours} કલાક',
+  activity_hours: '{time}, {hours} ક.',
+  default_pipeline: 'ડિફોલ્ટ પાઇપલાઇન',
 
   // documentDesigner
   orders: 'ખરીદ ઓર્ડર',
@@ -716,6 +743,16 @@ export const texts: Translation = {
   designer_choose_picture: 'ફોટો પસંદ કરો',
   looking_for_printers: 'પ્રિન્ટર શોધાય છે…',
   no_receipt_printer: 'કોઈ પ્રિન્ટર મળ્યું નથી. તેને પેર કરો કે પ્લગ કરો, પછી તેનો પ્રકાર ફરી પસંદ કરો.',
+  designer_tab_image: 'ચિત્ર',
+  designer_tab_text: 'ટેક્સ્ટ',
+  designer_tab_signature: 'સહી',
+  designer_tab_watermark: 'વોટરમાર્ક',
+  designer_tab_banner: 'બેનર',
+  designer_tab_fields: 'ફીલ્ડ',
+  designer_banner: 'બેનર {number}',
+  designer_layout: 'લેઆઉટ',
+  designer_warning: 'ચેતવણી',
+  designer_field_fixed: '# વાળાં ફીલ્ડ બદલી શકાતાં નથી',
 
   // documentEditor
   add: 'ઉમેરો',
@@ -913,6 +950,27 @@ export const texts: Translation = {
   scan_previous_field: 'પાછલું ફીલ્ડ',
   scan_next_field: 'પછીનું ફીલ્ડ',
   scan_camera_not_allowed: 'Zelkora ને કેમેરાની પરવાનગી નથી. ફોનના સેટિંગ્સમાં પરવાનગી આપો.',
+  scan_fields_title: 'ઇમ્પોર્ટ થનારાં ફીલ્ડ',
+  scan_fields_link: 'ઇમ્પોર્ટ થનારાં ફીલ્ડ',
+  scan_header_fields: 'હેડરનાં ફીલ્ડ',
+  scan_system_fields: 'રકમો અને તારીખો',
+  scan_line_items: 'લાઇન',
+  scan_own_country: 'દેશ',
+  scan_contact_country: 'દેશ (સંપર્ક)',
+  scan_item_name: 'પ્રોડક્ટનું નામ: ',
+  scan_item_description: 'પ્રોડક્ટનું વર્ણન: ',
+  scan_item_quantity: 'જથ્થો: ',
+  scan_item_price: 'એકમ ભાવ: ',
+  scan_item_tax: 'ટેક્સની રકમ: ',
+  scan_item_total: 'કુલ: ',
+  scan_item_code: 'HSN/SAC કોડ: ',
+  scan_mapping_title: 'ફીલ્ડ મેળવો',
+  scan_review_title: 'ફીલ્ડ ચકાસો',
+  scan_mapped_field: 'મળેલું ફીલ્ડ',
+  scan_not_read: 'ફોટો વંચાયો નહીં. સારા અજવાળામાં આખા પાનાનો ફોટો લઈ ફરી પ્રયાસ કરો.',
+  scan_override_title: 'મૂલ્ય બદલો',
+  scan_override_question: '{label} નું નવું મૂલ્ય:\n{text}',
+  scan_override: 'બદલો',
 
   // documentViewer
   quote_date: 'ક્વોટેશન તારીખ',
@@ -993,6 +1051,8 @@ export const texts: Translation = {
   select_printer: 'પ્રિન્ટર',
   printer_list: 'પ્રિન્ટર',
   printer_offline: 'પ્રિન્ટર ઑફલાઇન છે.',
+  template_of_designer: 'ડિફોલ્ટ: દસ્તાવેજ ડિઝાઇનર',
+  template_for_receipts: 'ડિફોલ્ટ: રસીદ પ્રિન્ટર',
 
   // documents
   approval_not_recorded: 'નિર્ણય નોંધાયો નથી',
@@ -1178,6 +1238,12 @@ export const texts: Translation = {
   error_close_period_year: 'બંધ કરવાનું વર્ષ પસંદ કરો.',
   error_close_period_quarter: 'બંધ કરવાનો ત્રિમાસ પસંદ કરો.',
   are_you_sure_delete_close_period: 'આ ક્લોઝિંગ ડિલીટ કરવું છે?',
+  all_asset_groups: 'બધાં મિલકત ગ્રુપ',
+  depreciation_debit: 'ઉધાર',
+  depreciation_credit: 'જમા',
+  depreciation_april: 'એપ્રિલ',
+  depreciation_june: 'જૂન',
+  depreciation_july: 'જુલાઈ',
 
   // goodsForm
   fulfill_date: 'ડિલિવરી તારીખ',
@@ -1313,6 +1379,8 @@ export const texts: Translation = {
   'Please add reference number': 'સંદર્ભ નંબર ઉમેરો',
   select_to_account: 'જે ખાતે ચૂકવવું છે તે પસંદ કરો',
   different_account_alert: 'બે અલગ ખાતાં પસંદ કરો',
+  je_code_hint: 'દસ્તાવેજ નંબર',
+  je_document: 'દસ્તાવેજ: ',
 
   // landing
   store: 'બજાર',
@@ -1453,6 +1521,11 @@ export const texts: Translation = {
   no_pending_leave: 'કોઈ રજા પર નિર્ણય બાકી નથી.',
   no_approved_leave: 'કોઈ રજા મંજૂર થઈ નથી.',
   no_rejected_leave: 'કોઈ રજા નામંજૂર થઈ નથી.',
+  leave_from_to: '{from} થી {to}',
+  leave_day_off: 'રજા',
+  leave_too_long: 'સળંગ વધુમાં વધુ દિવસ: {days}',
+  leave_length_day: '{count} દિવસ',
+  leave_length_days: '{count} દિવસ',
 
   // leaveTypes
   el_leave_types: 'રજાના પ્રકાર',
@@ -1709,6 +1782,7 @@ export const texts: Translation = {
   suggested_address: 'સૂચવેલું સરનામું',
   use_suggested_address: 'સૂચવેલું સરનામું વાપરો',
   keep_original_address: 'મૂળ સરનામું રાખો',
+  bas_acknowledgement: 'હું પુષ્ટિ કરું છું કે રિપોર્ટિંગ પદ્ધતિ બદલવી છે',
 
   // payments
   'Receive Payment': 'ચુકવણી મેળવો',
@@ -2090,6 +2164,8 @@ export const texts: Translation = {
   employee_required: 'પહેલાં કર્મચારી પસંદ કરો.',
   leave_required: 'રજાનો પ્રકાર પસંદ કરો.',
   balance_required: 'દિવસોની સંખ્યા લખો.',
+  holiday_name_missing: 'રજાનું નામ લખો',
+  team_name: 'ટીમનું નામ',
 
   // reports
   as_of: '{date} ના રોજ',
@@ -2335,6 +2411,7 @@ export const texts: Translation = {
   please_select_at_least_one_product_image: 'પ્રોડક્ટનો ઓછામાં ઓછો એક ફોટો ઉમેરો.',
   please_enter_valid_product_name: 'પ્રોડક્ટનું નામ લખો.',
   please_enter_valid_product_price: 'પ્રોડક્ટનો ભાવ લખો.',
+  no_category: 'અન્ય',
 
   // start
   Error: 'ભૂલ',
@@ -2479,6 +2556,8 @@ export const texts: Translation = {
   user_delete_alert_message: 'આ યુઝરને સંસ્થામાંથી દૂર કરવા છે?',
   setting_missing_title: 'આ સેવ નહીં થઈ શકે',
   setting_missing: 'એપનું આ વર્ઝન {name} સેટિંગ વગર બન્યું છે. એપ પૂરી પાડનારને જાણ કરો.',
+  guest_role: '{role} (મહેમાન)',
+  guest_user_role: '{role} (મહેમાન)',
 
   // warehouses
   'Stock Transfer': 'સ્ટોક ટ્રાન્સફર',

@@ -46,6 +46,11 @@ export const texts: Translation = {
   select_custom_interval: 'अवधि की इकाई',
   please_select_interval_type: 'कृपया अंतराल चुनें।',
   please_select_end_date: 'कृपया अंतिम तारीख चुनें।',
+  account_name_missing: 'खाते का नाम डालें',
+  account_code_missing: 'खाते का यूनिक कोड डालें',
+  budget_save_document: 'क्या यह दस्तावेज़ सेव करना है?',
+  budget_save_expense: 'क्या यह खर्च सेव करना है?',
+  budget_save_journal: 'क्या यह जर्नल एंट्री सेव करनी है?',
 
   // allotment
   title_bom_material_details: 'सामग्री',
@@ -96,6 +101,13 @@ export const texts: Translation = {
   attendance_no_position: 'हाज़िरी के लिए आपकी लोकेशन चाहिए। ऐप को अनुमति दें, फिर तीर पर टैप करें।',
   my_payslips: 'मेरी सैलरी स्लिप',
   msg_download_file: 'फ़ाइल डाउनलोड हो रही है…',
+  clocking_place: 'हाज़िरी की जगह: {place}',
+  clocking_elsewhere: 'यहाँ से हाज़िरी नहीं लग सकती। तय जगह पर जाएँ।',
+  clocking_own_place: 'मौजूदा जगह',
+  attendance_employee: 'कर्मचारी ',
+  attendance_employee_id: 'कर्मचारी नंबर ',
+  attendance_in: 'आने का समय: ',
+  attendance_out: 'जाने का समय: ',
 
   // auth
   zelkora: 'Zelkora',
@@ -701,6 +713,21 @@ export const texts: Translation = {
   send_invites_to_attendee: 'प्रतिभागियों को आमंत्रण भेजें',
   activity_calendar: 'कैलेंडर',
   activity_list: 'सूची',
+  activity_tag_missing: 'प्रकार चुनें',
+  activity_name_missing: 'गतिविधि का नाम लिखें',
+  visibility_missing: 'चुनें कि इसे कौन देख सकता है',
+  deal_name_missing: '* डील का नाम लिखें',
+  deal_contact_missing: '* संपर्क चुनें',
+  visible_private: 'निजी',
+  visible_everyone: 'सभी',
+  activity_call: 'कॉल',
+  activity_meeting: 'मीटिंग',
+  activity_task: 'टास्क',
+  activity_deadline: 'समय-सीमा',
+  activity_lunch: 'लंच',
+  activity_duration: '{hours} घंटे',
+  activity_hours: '{time}, {hours} घं.',
+  default_pipeline: 'डिफ़ॉल्ट पाइपलाइन',
 
   // documentDesigner
   orders: 'खरीद ऑर्डर',
@@ -716,6 +743,16 @@ export const texts: Translation = {
   designer_choose_picture: 'फ़ोटो चुनें',
   looking_for_printers: 'प्रिंटर खोजे जा रहे हैं…',
   no_receipt_printer: 'कोई प्रिंटर नहीं मिला। उसे पेयर करें या केबल से जोड़ें, फिर उसका प्रकार दोबारा चुनें।',
+  designer_tab_image: 'तस्वीर',
+  designer_tab_text: 'टेक्स्ट',
+  designer_tab_signature: 'हस्ताक्षर',
+  designer_tab_watermark: 'वॉटरमार्क',
+  designer_tab_banner: 'बैनर',
+  designer_tab_fields: 'फ़ील्ड',
+  designer_banner: 'बैनर {number}',
+  designer_layout: 'लेआउट',
+  designer_warning: 'चेतावनी',
+  designer_field_fixed: '# वाले फ़ील्ड बदले नहीं जा सकते',
 
   // documentEditor
   add: 'जोड़ें',
@@ -913,6 +950,27 @@ export const texts: Translation = {
   scan_previous_field: 'पिछला फ़ील्ड',
   scan_next_field: 'अगला फ़ील्ड',
   scan_camera_not_allowed: 'Zelkora को कैमरे की अनुमति नहीं है। फ़ोन की सेटिंग में अनुमति दें।',
+  scan_fields_title: 'इम्पोर्ट होने वाले फ़ील्ड',
+  scan_fields_link: 'इम्पोर्ट होने वाले फ़ील्ड',
+  scan_header_fields: 'हेडर के फ़ील्ड',
+  scan_system_fields: 'राशियाँ और तारीखें',
+  scan_line_items: 'लाइनें',
+  scan_own_country: 'देश',
+  scan_contact_country: 'देश (संपर्क)',
+  scan_item_name: 'उत्पाद का नाम: ',
+  scan_item_description: 'उत्पाद का विवरण: ',
+  scan_item_quantity: 'मात्रा: ',
+  scan_item_price: 'इकाई कीमत: ',
+  scan_item_tax: 'टैक्स राशि: ',
+  scan_item_total: 'कुल: ',
+  scan_item_code: 'HSN/SAC कोड: ',
+  scan_mapping_title: 'फ़ील्ड का मिलान',
+  scan_review_title: 'फ़ील्ड की जाँच',
+  scan_mapped_field: 'मिला हुआ फ़ील्ड',
+  scan_not_read: 'फ़ोटो पढ़ी नहीं जा सकी। अच्छी रोशनी में पूरे पन्ने की फ़ोटो लेकर फिर कोशिश करें।',
+  scan_override_title: 'मान बदलें',
+  scan_override_question: '{label} का नया मान:\n{text}',
+  scan_override: 'बदलें',
 
   // documentViewer
   quote_date: 'कोटेशन की तारीख',
@@ -993,6 +1051,8 @@ export const texts: Translation = {
   select_printer: 'प्रिंटर',
   printer_list: 'प्रिंटर',
   printer_offline: 'प्रिंटर ऑफ़लाइन है।',
+  template_of_designer: 'डिफ़ॉल्ट: दस्तावेज़ डिज़ाइनर',
+  template_for_receipts: 'डिफ़ॉल्ट: रसीद प्रिंटर',
 
   // documents
   approval_not_recorded: 'फ़ैसला दर्ज नहीं हुआ',
@@ -1178,6 +1238,12 @@ export const texts: Translation = {
   error_close_period_year: 'बंद करने के लिए वर्ष चुनें।',
   error_close_period_quarter: 'बंद करने के लिए तिमाही चुनें।',
   are_you_sure_delete_close_period: 'यह क्लोज़िंग मिटाएँ?',
+  all_asset_groups: 'सभी संपत्ति ग्रुप',
+  depreciation_debit: 'डेबिट',
+  depreciation_credit: 'क्रेडिट',
+  depreciation_april: 'अप्रैल',
+  depreciation_june: 'जून',
+  depreciation_july: 'जुल',
 
   // goodsForm
   fulfill_date: 'डिलीवरी की तारीख',
@@ -1313,6 +1379,8 @@ export const texts: Translation = {
   'Please add reference number': 'कृपया संदर्भ नंबर डालें',
   select_to_account: 'जिस खाते में भुगतान करना है, उसे चुनें',
   different_account_alert: 'दो अलग खाते चुनें',
+  je_code_hint: 'दस्तावेज़ नंबर',
+  je_document: 'दस्तावेज़: ',
 
   // landing
   store: 'दुकान',
@@ -1453,6 +1521,11 @@ export const texts: Translation = {
   no_pending_leave: 'किसी छुट्टी पर फ़ैसला बाकी नहीं है।',
   no_approved_leave: 'कोई छुट्टी मंज़ूर नहीं हुई है।',
   no_rejected_leave: 'कोई छुट्टी नामंज़ूर नहीं हुई है।',
+  leave_from_to: '{from} से {to}',
+  leave_day_off: 'अवकाश',
+  leave_too_long: 'लगातार ज़्यादा से ज़्यादा दिन: {days}',
+  leave_length_day: '{count} दिन',
+  leave_length_days: '{count} दिन',
 
   // leaveTypes
   el_leave_types: 'छुट्टी के प्रकार',
@@ -1709,6 +1782,7 @@ export const texts: Translation = {
   suggested_address: 'सुझाया गया पता',
   use_suggested_address: 'सुझाया पता इस्तेमाल करें',
   keep_original_address: 'मूल पता रखें',
+  bas_acknowledgement: 'मैं पुष्टि करता/करती हूँ कि रिपोर्टिंग विधि बदलनी है',
 
   // payments
   'Receive Payment': 'भुगतान लें',
@@ -2090,6 +2164,8 @@ export const texts: Translation = {
   employee_required: 'कृपया पहले कर्मचारी चुनें।',
   leave_required: 'कृपया छुट्टी का प्रकार चुनें।',
   balance_required: 'कृपया दिनों की संख्या डालें।',
+  holiday_name_missing: 'अवकाश का नाम लिखें',
+  team_name: 'टीम का नाम',
 
   // reports
   as_of: '{date} की स्थिति',
@@ -2335,6 +2411,7 @@ export const texts: Translation = {
   please_select_at_least_one_product_image: 'कृपया उत्पाद की कम से कम एक फ़ोटो जोड़ें।',
   please_enter_valid_product_name: 'कृपया उत्पाद का नाम डालें।',
   please_enter_valid_product_price: 'कृपया उत्पाद की कीमत डालें।',
+  no_category: 'अन्य',
 
   // start
   Error: 'गड़बड़ी',
@@ -2479,6 +2556,8 @@ export const texts: Translation = {
   user_delete_alert_message: 'इस यूज़र को संस्था से हटाएँ?',
   setting_missing_title: 'यह सेव नहीं हो सकता',
   setting_missing: 'ऐप का यह वर्ज़न {name} सेटिंग के बिना बना है। कृपया ऐप देने वाले को बताएँ।',
+  guest_role: '{role} (मेहमान)',
+  guest_user_role: '{role} (मेहमान)',
 
   // warehouses
   'Stock Transfer': 'स्टॉक ट्रांसफ़र',

@@ -46,6 +46,11 @@ export const texts: Translation = {
   select_custom_interval: 'Satuan waktu',
   please_select_interval_type: 'Pilih interval.',
   please_select_end_date: 'Pilih tanggal akhir.',
+  account_name_missing: 'Isi nama akun',
+  account_code_missing: 'Isi kode unik akun',
+  budget_save_document: 'Simpan dokumen ini?',
+  budget_save_expense: 'Simpan biaya ini?',
+  budget_save_journal: 'Simpan entri jurnal ini?',
 
   // allotment
   title_bom_material_details: 'Bahan',
@@ -96,6 +101,13 @@ export const texts: Translation = {
   attendance_no_position: 'Absen memerlukan lokasi Anda. Izinkan akses lokasi, lalu ketuk panah.',
   my_payslips: 'Slip gaji saya',
   msg_download_file: 'Mengunduh file…',
+  clocking_place: 'Lokasi absen: {place}',
+  clocking_elsewhere: 'Anda tidak dapat absen di sini. Pergilah ke lokasi yang ditentukan.',
+  clocking_own_place: 'Lokasi saat ini',
+  attendance_employee: 'Karyawan ',
+  attendance_employee_id: 'Nomor karyawan ',
+  attendance_in: 'Jam masuk: ',
+  attendance_out: 'Jam pulang: ',
 
   // auth
   zelkora: 'Zelkora',
@@ -702,6 +714,21 @@ export const texts: Translation = {
   send_invites_to_attendee: 'Kirim undangan ke peserta',
   activity_calendar: 'Kalender',
   activity_list: 'Daftar',
+  activity_tag_missing: 'Pilih jenis',
+  activity_name_missing: 'Masukkan nama aktivitas',
+  visibility_missing: 'Pilih siapa yang dapat melihatnya',
+  deal_name_missing: '* Masukkan nama peluang',
+  deal_contact_missing: '* Pilih kontak',
+  visible_private: 'Pribadi',
+  visible_everyone: 'Semua orang',
+  activity_call: 'Telepon',
+  activity_meeting: 'Rapat',
+  activity_task: 'Tugas',
+  activity_deadline: 'Tenggat',
+  activity_lunch: 'Makan siang',
+  activity_duration: '{hours} jam',
+  activity_hours: '{time}, {hours} jam',
+  default_pipeline: 'Pipeline bawaan',
 
   // documentDesigner
   orders: 'Pesanan pembelian',
@@ -717,6 +744,16 @@ export const texts: Translation = {
   designer_choose_picture: 'Pilih gambar',
   looking_for_printers: 'Mencari printer…',
   no_receipt_printer: 'Printer tidak ditemukan. Sambungkan, lalu pilih lagi jenisnya.',
+  designer_tab_image: 'Gambar',
+  designer_tab_text: 'Teks',
+  designer_tab_signature: 'Tanda tangan',
+  designer_tab_watermark: 'Tanda air',
+  designer_tab_banner: 'Banner',
+  designer_tab_fields: 'Kolom',
+  designer_banner: 'Banner {number}',
+  designer_layout: 'Tata letak',
+  designer_warning: 'Peringatan',
+  designer_field_fixed: 'Kolom dengan # tidak dapat diubah',
 
   // documentEditor
   add: 'Tambah',
@@ -914,6 +951,27 @@ export const texts: Translation = {
   scan_previous_field: 'Kolom sebelumnya',
   scan_next_field: 'Kolom berikutnya',
   scan_camera_not_allowed: 'Zelkora belum diizinkan memakai kamera. Izinkan di pengaturan ponsel.',
+  scan_fields_title: 'Kolom yang diimpor',
+  scan_fields_link: 'Kolom yang diimpor',
+  scan_header_fields: 'Kolom kepala',
+  scan_system_fields: 'Nilai dan tanggal',
+  scan_line_items: 'Baris',
+  scan_own_country: 'Negara',
+  scan_contact_country: 'Negara (Kontak)',
+  scan_item_name: 'Nama produk: ',
+  scan_item_description: 'Deskripsi produk: ',
+  scan_item_quantity: 'Jumlah: ',
+  scan_item_price: 'Harga satuan: ',
+  scan_item_tax: 'Nilai pajak: ',
+  scan_item_total: 'Total: ',
+  scan_item_code: 'Kode HSN/SAC: ',
+  scan_mapping_title: 'Pemetaan kolom',
+  scan_review_title: 'Periksa kolom',
+  scan_mapped_field: 'KOLOM TERPETAKAN',
+  scan_not_read: 'Gambar tidak terbaca. Foto ulang seluruh halaman dengan cahaya cukup.',
+  scan_override_title: 'Ganti nilai',
+  scan_override_question: 'Nilai baru untuk {label} adalah\n{text}',
+  scan_override: 'Ganti',
 
   // documentViewer
   quote_date: 'Tanggal penawaran',
@@ -994,6 +1052,8 @@ export const texts: Translation = {
   select_printer: 'Printer',
   printer_list: 'Printer',
   printer_offline: 'Printer sedang offline.',
+  template_of_designer: 'Bawaan: Desainer dokumen',
+  template_for_receipts: 'Bawaan: Printer struk',
 
   // documents
   approval_not_recorded: 'Keputusan tidak tercatat',
@@ -1179,6 +1239,12 @@ export const texts: Translation = {
   error_close_period_year: 'Pilih tahun yang ditutup.',
   error_close_period_quarter: 'Pilih kuartal yang ditutup.',
   are_you_sure_delete_close_period: 'Hapus tutup buku ini?',
+  all_asset_groups: 'Semua grup aset',
+  depreciation_debit: 'Debit',
+  depreciation_credit: 'Kredit',
+  depreciation_april: 'Apr',
+  depreciation_june: 'Jun',
+  depreciation_july: 'Jul',
 
   // goodsForm
   fulfill_date: 'Tanggal pemenuhan',
@@ -1314,6 +1380,8 @@ export const texts: Translation = {
   'Please add reference number': 'Isi nomor referensi',
   select_to_account: 'Pilih akun tujuan',
   different_account_alert: 'Pilih dua akun berbeda',
+  je_code_hint: 'Nomor dokumen',
+  je_document: 'Dok.: ',
 
   // landing
   store: 'Toko',
@@ -1454,6 +1522,11 @@ export const texts: Translation = {
   no_pending_leave: 'Tidak ada cuti yang menunggu.',
   no_approved_leave: 'Belum ada cuti disetujui.',
   no_rejected_leave: 'Belum ada cuti ditolak.',
+  leave_from_to: '{from} s.d. {to}',
+  leave_day_off: 'Libur',
+  leave_too_long: 'Paling banyak hari berturut-turut: {days}',
+  leave_length_day: '{count} hari',
+  leave_length_days: '{count} hari',
 
   // leaveTypes
   el_leave_types: 'Jenis cuti',
@@ -1710,6 +1783,7 @@ export const texts: Translation = {
   suggested_address: 'Saran alamat',
   use_suggested_address: 'Pakai saran alamat',
   keep_original_address: 'Pakai alamat semula',
+  bas_acknowledgement: 'Saya menyatakan ingin mengubah metode pelaporan',
 
   // payments
   'Receive Payment': 'Terima pembayaran',
@@ -2091,6 +2165,8 @@ export const texts: Translation = {
   employee_required: 'Pilih karyawan dulu.',
   leave_required: 'Pilih jenis cuti.',
   balance_required: 'Isi jumlah hari.',
+  holiday_name_missing: 'Masukkan nama hari libur',
+  team_name: 'Nama tim',
 
   // reports
   as_of: 'Per {date}',
@@ -2336,6 +2412,7 @@ export const texts: Translation = {
   please_select_at_least_one_product_image: 'Tambah minimal satu gambar produk.',
   please_enter_valid_product_name: 'Isi nama produk.',
   please_enter_valid_product_price: 'Isi harga produk.',
+  no_category: 'Lainnya',
 
   // start
   Error: 'Kesalahan',
@@ -2480,6 +2557,8 @@ export const texts: Translation = {
   user_delete_alert_message: 'Hapus pengguna dari organisasi?',
   setting_missing_title: 'Tidak dapat disimpan',
   setting_missing: 'Versi ini dibuat tanpa pengaturan {name}. Hubungi penyedia aplikasi.',
+  guest_role: '{role} (tamu)',
+  guest_user_role: '{role} (tamu)',
 
   // warehouses
   'Stock Transfer': 'Transfer stok',

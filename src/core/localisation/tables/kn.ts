@@ -46,6 +46,11 @@ export const texts: Translation = {
   select_custom_interval: 'ಕಾಲಮಾನ',
   please_select_interval_type: 'ಅಂತರ ಆರಿಸಿ.',
   please_select_end_date: 'ಮುಕ್ತಾಯ ದಿನಾಂಕ ಆರಿಸಿ.',
+  account_name_missing: 'ಖಾತೆಯ ಹೆಸರು ನಮೂದಿಸಿ',
+  account_code_missing: 'ಖಾತೆಗೆ ವಿಶಿಷ್ಟ ಕೋಡ್ ನೀಡಿ',
+  budget_save_document: 'ಈ ದಾಖಲೆಯನ್ನು ಉಳಿಸಬೇಕೇ?',
+  budget_save_expense: 'ಈ ಖರ್ಚನ್ನು ಉಳಿಸಬೇಕೇ?',
+  budget_save_journal: 'ಈ ಜರ್ನಲ್ ಎಂಟ್ರಿಯನ್ನು ಉಳಿಸಬೇಕೇ?',
 
   // allotment
   title_bom_material_details: 'ಸಾಮಗ್ರಿಗಳು',
@@ -96,6 +101,13 @@ export const texts: Translation = {
   attendance_no_position: 'ಹಾಜರಾತಿಗೆ ನಿಮ್ಮ ಸ್ಥಳ ಬೇಕು. ಆ್ಯಪ್‌ಗೆ ಅನುಮತಿ ನೀಡಿ, ಬಾಣದ ಗುರುತು ಒತ್ತಿ.',
   my_payslips: 'ನನ್ನ ವೇತನ ಚೀಟಿಗಳು',
   msg_download_file: 'ಫೈಲ್ ಡೌನ್‌ಲೋಡ್ ಆಗುತ್ತಿದೆ…',
+  clocking_place: 'ಹಾಜರಾತಿ ಸ್ಥಳ: {place}',
+  clocking_elsewhere: 'ಇಲ್ಲಿಂದ ಹಾಜರಾತಿ ಹಾಕಲಾಗದು. ನಿಗದಿತ ಸ್ಥಳಕ್ಕೆ ಹೋಗಿ.',
+  clocking_own_place: 'ಪ್ರಸ್ತುತ ಸ್ಥಳ',
+  attendance_employee: 'ಉದ್ಯೋಗಿ ',
+  attendance_employee_id: 'ಉದ್ಯೋಗಿ ಸಂಖ್ಯೆ ',
+  attendance_in: 'ಬಂದ ಸಮಯ: ',
+  attendance_out: 'ಹೊರಟ ಸಮಯ: ',
 
   // auth
   zelkora: 'Zelkora',
@@ -702,6 +714,21 @@ export const texts: Translation = {
   send_invites_to_attendee: 'ಭಾಗವಹಿಸುವವರಿಗೆ ಆಹ್ವಾನ ಕಳುಹಿಸಿ',
   activity_calendar: 'ಕ್ಯಾಲೆಂಡರ್',
   activity_list: 'ಪಟ್ಟಿ',
+  activity_tag_missing: 'ಪ್ರಕಾರ ಆರಿಸಿ',
+  activity_name_missing: 'ಚಟುವಟಿಕೆಯ ಹೆಸರು ನಮೂದಿಸಿ',
+  visibility_missing: 'ಇದನ್ನು ಯಾರು ನೋಡಬಹುದು ಎಂದು ಆರಿಸಿ',
+  deal_name_missing: '* ಡೀಲ್‌ನ ಹೆಸರು ನಮೂದಿಸಿ',
+  deal_contact_missing: '* ಸಂಪರ್ಕ ಆರಿಸಿ',
+  visible_private: 'ಖಾಸಗಿ',
+  visible_everyone: 'ಎಲ್ಲರೂ',
+  activity_call: 'ಕರೆ',
+  activity_meeting: 'ಸಭೆ',
+  activity_task: 'ಕಾರ್ಯ',
+  activity_deadline: 'ಗಡುವು',
+  activity_lunch: 'ಊಟ',
+  activity_duration: '{hours} ಗಂಟೆ',
+  activity_hours: '{time}, {hours} ಗಂ.',
+  default_pipeline: 'ಡೀಫಾಲ್ಟ್ ಪೈಪ್‌ಲೈನ್',
 
   // documentDesigner
   orders: 'ಖರೀದಿ ಆರ್ಡರ್‌ಗಳು',
@@ -717,6 +744,16 @@ export const texts: Translation = {
   designer_choose_picture: 'ಚಿತ್ರ ಆರಿಸಿ',
   looking_for_printers: 'ಪ್ರಿಂಟರ್ ಹುಡುಕಲಾಗುತ್ತಿದೆ…',
   no_receipt_printer: 'ಪ್ರಿಂಟರ್ ಸಿಗಲಿಲ್ಲ. ಪೇರ್ ಅಥವಾ ಪ್ಲಗ್ ಮಾಡಿ, ಅದರ ಪ್ರಕಾರ ಮತ್ತೆ ಆರಿಸಿ.',
+  designer_tab_image: 'ಚಿತ್ರ',
+  designer_tab_text: 'ಪಠ್ಯ',
+  designer_tab_signature: 'ಸಹಿ',
+  designer_tab_watermark: 'ವಾಟರ್‌ಮಾರ್ಕ್',
+  designer_tab_banner: 'ಬ್ಯಾನರ್',
+  designer_tab_fields: 'ಕ್ಷೇತ್ರಗಳು',
+  designer_banner: 'ಬ್ಯಾನರ್ {number}',
+  designer_layout: 'ಲೇಔಟ್',
+  designer_warning: 'ಎಚ್ಚರಿಕೆ',
+  designer_field_fixed: '# ಇರುವ ಕ್ಷೇತ್ರಗಳನ್ನು ಬದಲಿಸಲಾಗದು',
 
   // documentEditor
   add: 'ಸೇರಿಸಿ',
@@ -914,6 +951,27 @@ export const texts: Translation = {
   scan_previous_field: 'ಹಿಂದಿನ ಫೀಲ್ಡ್',
   scan_next_field: 'ಮುಂದಿನ ಫೀಲ್ಡ್',
   scan_camera_not_allowed: 'Zelkoraಗೆ ಕ್ಯಾಮೆರಾ ಅನುಮತಿ ಇಲ್ಲ. ಫೋನ್ ಸೆಟ್ಟಿಂಗ್‌ನಲ್ಲಿ ಅನುಮತಿಸಿ.',
+  scan_fields_title: 'ಆಮದಾಗುವ ಕ್ಷೇತ್ರಗಳು',
+  scan_fields_link: 'ಆಮದಾಗುವ ಕ್ಷೇತ್ರಗಳು',
+  scan_header_fields: 'ಶಿರೋಲೇಖ ಕ್ಷೇತ್ರಗಳು',
+  scan_system_fields: 'ಮೊತ್ತಗಳು ಮತ್ತು ದಿನಾಂಕಗಳು',
+  scan_line_items: 'ಸಾಲುಗಳು',
+  scan_own_country: 'ದೇಶ',
+  scan_contact_country: 'ದೇಶ (ಸಂಪರ್ಕ)',
+  scan_item_name: 'ಉತ್ಪನ್ನದ ಹೆಸರು: ',
+  scan_item_description: 'ಉತ್ಪನ್ನದ ವಿವರಣೆ: ',
+  scan_item_quantity: 'ಪ್ರಮಾಣ: ',
+  scan_item_price: 'ಯೂನಿಟ್ ಬೆಲೆ: ',
+  scan_item_tax: 'ತೆರಿಗೆ ಮೊತ್ತ: ',
+  scan_item_total: 'ಒಟ್ಟು: ',
+  scan_item_code: 'HSN/SAC ಕೋಡ್: ',
+  scan_mapping_title: 'ಕ್ಷೇತ್ರ ಹೊಂದಾಣಿಕೆ',
+  scan_review_title: 'ಕ್ಷೇತ್ರಗಳ ಪರಿಶೀಲನೆ',
+  scan_mapped_field: 'ಹೊಂದಿಕೆಯಾದ ಕ್ಷೇತ್ರ',
+  scan_not_read: 'ಚಿತ್ರ ಓದಲಾಗಲಿಲ್ಲ. ಒಳ್ಳೆಯ ಬೆಳಕಿನಲ್ಲಿ ಇಡೀ ಪುಟದ ಫೋಟೋ ತೆಗೆದು ಮತ್ತೆ ಪ್ರಯತ್ನಿಸಿ.',
+  scan_override_title: 'ಮೌಲ್ಯ ಬದಲಿಸಿ',
+  scan_override_question: '{label} ನ ಹೊಸ ಮೌಲ್ಯ:\n{text}',
+  scan_override: 'ಬದಲಿಸಿ',
 
   // documentViewer
   quote_date: 'ಕೊಟೇಶನ್ ದಿನಾಂಕ',
@@ -994,6 +1052,8 @@ export const texts: Translation = {
   select_printer: 'ಪ್ರಿಂಟರ್',
   printer_list: 'ಪ್ರಿಂಟರ್',
   printer_offline: 'ಪ್ರಿಂಟರ್ ಆಫ್‌ಲೈನ್ ಆಗಿದೆ.',
+  template_of_designer: 'ಡೀಫಾಲ್ಟ್: ದಾಖಲೆ ಡಿಸೈನರ್',
+  template_for_receipts: 'ಡೀಫಾಲ್ಟ್: ರಸೀದಿ ಪ್ರಿಂಟರ್',
 
   // documents
   approval_not_recorded: 'ನಿರ್ಧಾರ ದಾಖಲಾಗಿಲ್ಲ',
@@ -1179,6 +1239,12 @@ export const texts: Translation = {
   error_close_period_year: 'ಮುಕ್ತಾಯಗೊಳಿಸುವ ವರ್ಷ ಆರಿಸಿ.',
   error_close_period_quarter: 'ಮುಕ್ತಾಯಗೊಳಿಸುವ ತ್ರೈಮಾಸಿಕ ಆರಿಸಿ.',
   are_you_sure_delete_close_period: 'ಈ ಮುಕ್ತಾಯ ಅಳಿಸಬೇಕೇ?',
+  all_asset_groups: 'ಎಲ್ಲ ಆಸ್ತಿ ಗುಂಪುಗಳು',
+  depreciation_debit: 'ಡೆಬಿಟ್',
+  depreciation_credit: 'ಕ್ರೆಡಿಟ್',
+  depreciation_april: 'ಏಪ್ರಿ',
+  depreciation_june: 'ಜೂನ್',
+  depreciation_july: 'ಜುಲೈ',
 
   // goodsForm
   fulfill_date: 'ಪೂರೈಕೆ ದಿನಾಂಕ',
@@ -1314,6 +1380,8 @@ export const texts: Translation = {
   'Please add reference number': 'ಉಲ್ಲೇಖ ಸಂಖ್ಯೆ ಸೇರಿಸಿ',
   select_to_account: 'ಯಾವ ಖಾತೆಗೆ ಪಾವತಿ ಎಂದು ಆರಿಸಿ',
   different_account_alert: 'ಎರಡು ಬೇರೆ ಬೇರೆ ಖಾತೆ ಆರಿಸಿ',
+  je_code_hint: 'ದಾಖಲೆ ಸಂಖ್ಯೆ',
+  je_document: 'ದಾಖಲೆ: ',
 
   // landing
   store: 'ಅಂಗಡಿ',
@@ -1454,6 +1522,11 @@ export const texts: Translation = {
   no_pending_leave: 'ನಿರ್ಧಾರಕ್ಕೆ ಬಾಕಿ ರಜೆಗಳಿಲ್ಲ.',
   no_approved_leave: 'ಅನುಮೋದಿತ ರಜೆಗಳಿಲ್ಲ.',
   no_rejected_leave: 'ತಿರಸ್ಕೃತ ರಜೆಗಳಿಲ್ಲ.',
+  leave_from_to: '{from} ರಿಂದ {to}',
+  leave_day_off: 'ರಜಾದಿನ',
+  leave_too_long: 'ಸತತವಾಗಿ ಗರಿಷ್ಠ ದಿನಗಳು: {days}',
+  leave_length_day: '{count} ದಿನ',
+  leave_length_days: '{count} ದಿನ',
 
   // leaveTypes
   el_leave_types: 'ರಜೆ ಪ್ರಕಾರಗಳು',
@@ -1710,6 +1783,7 @@ export const texts: Translation = {
   suggested_address: 'ಸೂಚಿತ ವಿಳಾಸ',
   use_suggested_address: 'ಸೂಚಿತ ವಿಳಾಸ ಬಳಸಿ',
   keep_original_address: 'ಮೂಲ ವಿಳಾಸವೇ ಇರಲಿ',
+  bas_acknowledgement: 'ವರದಿ ವಿಧಾನವನ್ನು ಬದಲಿಸಲು ಬಯಸುತ್ತೇನೆಂದು ದೃಢೀಕರಿಸುತ್ತೇನೆ',
 
   // payments
   'Receive Payment': 'ಪಾವತಿ ಸ್ವೀಕರಿಸಿ',
@@ -2091,6 +2165,8 @@ export const texts: Translation = {
   employee_required: 'ಮೊದಲು ಉದ್ಯೋಗಿಯನ್ನು ಆರಿಸಿ.',
   leave_required: 'ರಜೆಯ ಪ್ರಕಾರ ಆರಿಸಿ.',
   balance_required: 'ದಿನಗಳ ಸಂಖ್ಯೆ ನಮೂದಿಸಿ.',
+  holiday_name_missing: 'ರಜಾದಿನದ ಹೆಸರು ನಮೂದಿಸಿ',
+  team_name: 'ತಂಡದ ಹೆಸರು',
 
   // reports
   as_of: '{date} ರಂತೆ',
@@ -2336,6 +2412,7 @@ export const texts: Translation = {
   please_select_at_least_one_product_image: 'ಉತ್ಪನ್ನದ ಕನಿಷ್ಠ ಒಂದು ಚಿತ್ರ ಸೇರಿಸಿ.',
   please_enter_valid_product_name: 'ಉತ್ಪನ್ನದ ಹೆಸರು ನಮೂದಿಸಿ.',
   please_enter_valid_product_price: 'ಉತ್ಪನ್ನದ ಬೆಲೆ ನಮೂದಿಸಿ.',
+  no_category: 'ಇತರೆ',
 
   // start
   Error: 'ದೋಷ',
@@ -2480,6 +2557,8 @@ export const texts: Translation = {
   user_delete_alert_message: 'ಈ ಬಳಕೆದಾರರನ್ನು ಸಂಸ್ಥೆಯಿಂದ ತೆಗೆಯಬೇಕೇ?',
   setting_missing_title: 'ಇದನ್ನು ಉಳಿಸಲಾಗದು',
   setting_missing: 'ಆ್ಯಪ್‌ನ ಈ ಆವೃತ್ತಿಯಲ್ಲಿ {name} ಸೆಟ್ಟಿಂಗ್ ಇಲ್ಲ. ಆ್ಯಪ್ ಒದಗಿಸಿದವರಿಗೆ ತಿಳಿಸಿ.',
+  guest_role: '{role} (ಅತಿಥಿ)',
+  guest_user_role: '{role} (ಅತಿಥಿ)',
 
   // warehouses
   'Stock Transfer': 'ಸ್ಟಾಕ್ ವರ್ಗಾವಣೆ',

@@ -46,6 +46,11 @@ export const texts: Translation = {
   select_custom_interval: 'ഇടവേളയുടെ യൂണിറ്റ്',
   please_select_interval_type: 'ഇടവേള തിരഞ്ഞെടുക്കുക.',
   please_select_end_date: 'അവസാന തീയതി തിരഞ്ഞെടുക്കുക.',
+  account_name_missing: 'അക്കൗണ്ടിന്റെ പേര് നൽകുക',
+  account_code_missing: 'അക്കൗണ്ടിന് തനത് കോഡ് നൽകുക',
+  budget_save_document: 'ഈ രേഖ സേവ് ചെയ്യണോ?',
+  budget_save_expense: 'ഈ ചെലവ് സേവ് ചെയ്യണോ?',
+  budget_save_journal: 'ഈ ജേണൽ എൻട്രി സേവ് ചെയ്യണോ?',
 
   // allotment
   title_bom_material_details: 'സാമഗ്രികൾ',
@@ -96,6 +101,13 @@ export const texts: Translation = {
   attendance_no_position: 'പഞ്ച് ചെയ്യാൻ ലൊക്കേഷൻ വേണം. ആപ്പിന് അനുമതി നൽകി അമ്പടയാളത്തിൽ തൊടുക.',
   my_payslips: 'എന്റെ പേ സ്ലിപ്പുകൾ',
   msg_download_file: 'ഫയൽ ഡൗൺലോഡ് ചെയ്യുന്നു…',
+  clocking_place: 'ഹാജർ സ്ഥലം: {place}',
+  clocking_elsewhere: 'ഇവിടെ നിന്ന് ഹാജർ രേഖപ്പെടുത്താനാവില്ല. നിശ്ചിത സ്ഥലത്തേക്ക് പോകുക.',
+  clocking_own_place: 'നിലവിലെ സ്ഥലം',
+  attendance_employee: 'ജീവനക്കാരൻ ',
+  attendance_employee_id: 'എംപ്ലോയി നമ്പർ ',
+  attendance_in: 'വന്ന സമയം: ',
+  attendance_out: 'പോയ സമയം: ',
 
   // auth
   zelkora: 'Zelkora',
@@ -701,6 +713,21 @@ export const texts: Translation = {
   send_invites_to_attendee: 'പങ്കെടുക്കുന്നവർക്ക് ക്ഷണം അയയ്ക്കുക',
   activity_calendar: 'കലണ്ടർ',
   activity_list: 'ലിസ്റ്റ്',
+  activity_tag_missing: 'തരം തിരഞ്ഞെടുക്കുക',
+  activity_name_missing: 'പ്രവർത്തനത്തിന് പേര് നൽകുക',
+  visibility_missing: 'ഇത് ആർക്ക് കാണാമെന്ന് തിരഞ്ഞെടുക്കുക',
+  deal_name_missing: '* ഡീലിന് പേര് നൽകുക',
+  deal_contact_missing: '* കോൺടാക്റ്റ് തിരഞ്ഞെടുക്കുക',
+  visible_private: 'സ്വകാര്യം',
+  visible_everyone: 'എല്ലാവരും',
+  activity_call: 'കോൾ',
+  activity_meeting: 'മീറ്റിംഗ്',
+  activity_task: 'ടാസ്ക്',
+  activity_deadline: 'അവസാന തീയതി',
+  activity_lunch: 'ഉച്ചഭക്ഷണം',
+  activity_duration: '{hours} മണിക്കൂർ',
+  activity_hours: '{time}, {hours} മണി.',
+  default_pipeline: 'ഡിഫോൾട്ട് പൈപ്പ്‌ലൈൻ',
 
   // documentDesigner
   orders: 'പർച്ചേസ് ഓർഡറുകൾ',
@@ -716,6 +743,16 @@ export const texts: Translation = {
   designer_choose_picture: 'ചിത്രം തിരഞ്ഞെടുക്കുക',
   looking_for_printers: 'പ്രിന്ററുകൾ തിരയുന്നു…',
   no_receipt_printer: 'പ്രിന്റർ കണ്ടെത്തിയില്ല. പെയർ ചെയ്തോ പ്ലഗ് ചെയ്തോ തരം വീണ്ടും തിരഞ്ഞെടുക്കുക.',
+  designer_tab_image: 'ചിത്രം',
+  designer_tab_text: 'ടെക്സ്റ്റ്',
+  designer_tab_signature: 'ഒപ്പ്',
+  designer_tab_watermark: 'വാട്ടർമാർക്ക്',
+  designer_tab_banner: 'ബാനർ',
+  designer_tab_fields: 'ഫീൽഡുകൾ',
+  designer_banner: 'ബാനർ {number}',
+  designer_layout: 'ലേഔട്ട്',
+  designer_warning: 'മുന്നറിയിപ്പ്',
+  designer_field_fixed: '# ഉള്ള ഫീൽഡുകൾ മാറ്റാനാവില്ല',
 
   // documentEditor
   add: 'ചേർക്കുക',
@@ -913,6 +950,27 @@ export const texts: Translation = {
   scan_previous_field: 'മുൻ ഫീൽഡ്',
   scan_next_field: 'അടുത്ത ഫീൽഡ്',
   scan_camera_not_allowed: 'Zelkora-യ്ക്ക് ക്യാമറ അനുമതിയില്ല. ഫോൺ ക്രമീകരണത്തിൽ അനുവദിക്കുക.',
+  scan_fields_title: 'ഇറക്കുമതി ചെയ്യുന്ന ഫീൽഡുകൾ',
+  scan_fields_link: 'ഇറക്കുമതി ചെയ്യുന്ന ഫീൽഡുകൾ',
+  scan_header_fields: 'ഹെഡർ ഫീൽഡുകൾ',
+  scan_system_fields: 'തുകകളും തീയതികളും',
+  scan_line_items: 'ഇനങ്ങൾ',
+  scan_own_country: 'രാജ്യം',
+  scan_contact_country: 'രാജ്യം (കോൺടാക്റ്റ്)',
+  scan_item_name: 'ഉൽപ്പന്നത്തിന്റെ പേര്: ',
+  scan_item_description: 'ഉൽപ്പന്ന വിവരണം: ',
+  scan_item_quantity: 'അളവ്: ',
+  scan_item_price: 'യൂണിറ്റ് വില: ',
+  scan_item_tax: 'നികുതി തുക: ',
+  scan_item_total: 'ആകെ: ',
+  scan_item_code: 'HSN/SAC കോഡ്: ',
+  scan_mapping_title: 'ഫീൽഡ് മാപ്പിംഗ്',
+  scan_review_title: 'ഫീൽഡുകൾ പരിശോധിക്കുക',
+  scan_mapped_field: 'മാപ്പ് ചെയ്ത ഫീൽഡ്',
+  scan_not_read: 'ചിത്രം വായിക്കാനായില്ല. നല്ല വെളിച്ചത്തിൽ മുഴുവൻ പേജിന്റെയും ഫോട്ടോ എടുത്ത് വീണ്ടും ശ്രമിക്കുക.',
+  scan_override_title: 'മൂല്യം മാറ്റുക',
+  scan_override_question: '{label} എന്നതിന്റെ പുതിയ മൂല്യം:\n{text}',
+  scan_override: 'മാറ്റുക',
 
   // documentViewer
   quote_date: 'ക്വട്ടേഷൻ തീയതി',
@@ -993,6 +1051,8 @@ export const texts: Translation = {
   select_printer: 'പ്രിന്റർ',
   printer_list: 'പ്രിന്റർ',
   printer_offline: 'പ്രിന്റർ ഓഫ്‌ലൈനാണ്.',
+  template_of_designer: 'ഡിഫോൾട്ട്: രേഖാ ഡിസൈനർ',
+  template_for_receipts: 'ഡിഫോൾട്ട്: രസീത് പ്രിന്റർ',
 
   // documents
   approval_not_recorded: 'തീരുമാനം രേഖപ്പെടുത്തിയില്ല',
@@ -1178,6 +1238,12 @@ export const texts: Translation = {
   error_close_period_year: 'ക്ലോസ് ചെയ്യേണ്ട വർഷം തിരഞ്ഞെടുക്കുക.',
   error_close_period_quarter: 'ക്ലോസ് ചെയ്യേണ്ട പാദം തിരഞ്ഞെടുക്കുക.',
   are_you_sure_delete_close_period: 'ഈ ക്ലോസിംഗ് ഇല്ലാതാക്കണോ?',
+  all_asset_groups: 'എല്ലാ ആസ്തി ഗ്രൂപ്പുകളും',
+  depreciation_debit: 'ഡെബിറ്റ്',
+  depreciation_credit: 'ക്രെഡിറ്റ്',
+  depreciation_april: 'ഏപ്രി',
+  depreciation_june: 'ജൂൺ',
+  depreciation_july: 'ജൂലൈ',
 
   // goodsForm
   fulfill_date: 'ഡെലിവറി തീയതി',
@@ -1313,6 +1379,8 @@ export const texts: Translation = {
   'Please add reference number': 'റഫറൻസ് നമ്പർ നൽകുക',
   select_to_account: 'പണം ഇടേണ്ട അക്കൗണ്ട് തിരഞ്ഞെടുക്കുക',
   different_account_alert: 'രണ്ട് വ്യത്യസ്ത അക്കൗണ്ടുകൾ തിരഞ്ഞെടുക്കുക',
+  je_code_hint: 'രേഖാ നമ്പർ',
+  je_document: 'രേഖ: ',
 
   // landing
   store: 'ഷോപ്പ്',
@@ -1453,6 +1521,11 @@ export const texts: Translation = {
   no_pending_leave: 'തീരുമാനം കാക്കുന്ന ലീവുകളില്ല.',
   no_approved_leave: 'അംഗീകരിച്ച ലീവുകളില്ല.',
   no_rejected_leave: 'നിരസിച്ച ലീവുകളില്ല.',
+  leave_from_to: '{from} മുതൽ {to}',
+  leave_day_off: 'അവധി',
+  leave_too_long: 'തുടർച്ചയായി പരമാവധി ദിവസം: {days}',
+  leave_length_day: '{count} ദിവസം',
+  leave_length_days: '{count} ദിവസം',
 
   // leaveTypes
   el_leave_types: 'ലീവ് തരങ്ങൾ',
@@ -1709,6 +1782,7 @@ export const texts: Translation = {
   suggested_address: 'നിർദ്ദേശിച്ച വിലാസം',
   use_suggested_address: 'നിർദ്ദേശിച്ച വിലാസം മതി',
   keep_original_address: 'നൽകിയ വിലാസം മതി',
+  bas_acknowledgement: 'റിപ്പോർട്ടിംഗ് രീതി മാറ്റണമെന്ന് ഞാൻ സ്ഥിരീകരിക്കുന്നു',
 
   // payments
   'Receive Payment': 'പണം സ്വീകരിക്കുക',
@@ -2090,6 +2164,8 @@ export const texts: Translation = {
   employee_required: 'ആദ്യം ജീവനക്കാരനെ തിരഞ്ഞെടുക്കുക.',
   leave_required: 'ലീവ് തരം തിരഞ്ഞെടുക്കുക.',
   balance_required: 'ദിവസങ്ങളുടെ എണ്ണം നൽകുക.',
+  holiday_name_missing: 'അവധിയുടെ പേര് നൽകുക',
+  team_name: 'ടീമിന്റെ പേര്',
 
   // reports
   as_of: '{date}-ലെ നില',
@@ -2335,6 +2411,7 @@ export const texts: Translation = {
   please_select_at_least_one_product_image: 'ഉൽപ്പന്നത്തിന്റെ ഒരു ചിത്രമെങ്കിലും ചേർക്കുക.',
   please_enter_valid_product_name: 'ഉൽപ്പന്നത്തിന്റെ പേര് നൽകുക.',
   please_enter_valid_product_price: 'ഉൽപ്പന്നത്തിന്റെ വില നൽകുക.',
+  no_category: 'മറ്റുള്ളവ',
 
   // start
   Error: 'പിശക്',
@@ -2479,6 +2556,8 @@ export const texts: Translation = {
   user_delete_alert_message: 'ഈ ഉപയോക്താവിനെ സ്ഥാപനത്തിൽ നിന്ന് നീക്കണോ?',
   setting_missing_title: 'ഇത് സേവ് ചെയ്യാനാകില്ല',
   setting_missing: 'ആപ്പിന്റെ ഈ പതിപ്പിൽ {name} എന്ന ക്രമീകരണമില്ല. ആപ്പ് നൽകിയവരെ അറിയിക്കുക.',
+  guest_role: '{role} (അതിഥി)',
+  guest_user_role: '{role} (അതിഥി)',
 
   // warehouses
   'Stock Transfer': 'സ്റ്റോക്ക് ട്രാൻസ്ഫർ',

@@ -46,6 +46,11 @@ export const texts: Translation = {
   select_custom_interval: 'कालावधीचे एकक',
   please_select_interval_type: 'कृपया अंतर निवडा.',
   please_select_end_date: 'कृपया अंतिम तारीख निवडा.',
+  account_name_missing: 'खात्याचे नाव टाका',
+  account_code_missing: 'खात्यासाठी युनिक कोड टाका',
+  budget_save_document: 'हा दस्तऐवज सेव करायचा आहे का?',
+  budget_save_expense: 'हा खर्च सेव करायचा आहे का?',
+  budget_save_journal: 'ही जर्नल नोंद सेव करायची आहे का?',
 
   // allotment
   title_bom_material_details: 'साहित्य',
@@ -96,6 +101,13 @@ export const texts: Translation = {
   attendance_no_position: 'हजेरीसाठी तुमचे लोकेशन लागते. ॲपला परवानगी द्या, मग बाणावर टॅप करा.',
   my_payslips: 'माझ्या पगार स्लिप',
   msg_download_file: 'फाइल डाउनलोड होत आहे…',
+  clocking_place: 'हजेरीचे ठिकाण: {place}',
+  clocking_elsewhere: 'इथून हजेरी लावता येत नाही. ठरलेल्या ठिकाणी जा.',
+  clocking_own_place: 'सध्याचे ठिकाण',
+  attendance_employee: 'कर्मचारी ',
+  attendance_employee_id: 'कर्मचारी क्रमांक ',
+  attendance_in: 'येण्याची वेळ: ',
+  attendance_out: 'जाण्याची वेळ: ',
 
   // auth
   zelkora: 'Zelkora',
@@ -701,6 +713,21 @@ export const texts: Translation = {
   send_invites_to_attendee: 'सहभागींना आमंत्रण पाठवा',
   activity_calendar: 'कॅलेंडर',
   activity_list: 'यादी',
+  activity_tag_missing: 'प्रकार निवडा',
+  activity_name_missing: 'कामाचे नाव लिहा',
+  visibility_missing: 'हे कोण पाहू शकते ते निवडा',
+  deal_name_missing: '* डीलचे नाव लिहा',
+  deal_contact_missing: '* संपर्क निवडा',
+  visible_private: 'खाजगी',
+  visible_everyone: 'सर्वजण',
+  activity_call: 'कॉल',
+  activity_meeting: 'मीटिंग',
+  activity_task: 'टास्क',
+  activity_deadline: 'अंतिम मुदत',
+  activity_lunch: 'लंच',
+  activity_duration: '{hours} तास',
+  activity_hours: '{time}, {hours} तास',
+  default_pipeline: 'डीफॉल्ट पाइपलाइन',
 
   // documentDesigner
   orders: 'खरेदी ऑर्डर',
@@ -716,6 +743,16 @@ export const texts: Translation = {
   designer_choose_picture: 'फोटो निवडा',
   looking_for_printers: 'प्रिंटर शोधत आहे…',
   no_receipt_printer: 'प्रिंटर सापडला नाही. तो पेअर करा किंवा केबलने जोडा, मग त्याचा प्रकार पुन्हा निवडा.',
+  designer_tab_image: 'चित्र',
+  designer_tab_text: 'मजकूर',
+  designer_tab_signature: 'सही',
+  designer_tab_watermark: 'वॉटरमार्क',
+  designer_tab_banner: 'बॅनर',
+  designer_tab_fields: 'फील्ड',
+  designer_banner: 'बॅनर {number}',
+  designer_layout: 'लेआउट',
+  designer_warning: 'इशारा',
+  designer_field_fixed: '# असलेली फील्ड बदलता येत नाहीत',
 
   // documentEditor
   add: 'जोडा',
@@ -913,6 +950,27 @@ export const texts: Translation = {
   scan_previous_field: 'मागील फील्ड',
   scan_next_field: 'पुढील फील्ड',
   scan_camera_not_allowed: 'Zelkora ला कॅमेऱ्याची परवानगी नाही. फोनच्या सेटिंग्जमध्ये ती द्या.',
+  scan_fields_title: 'आयात होणारी फील्ड',
+  scan_fields_link: 'आयात होणारी फील्ड',
+  scan_header_fields: 'शीर्षकातील फील्ड',
+  scan_system_fields: 'रकमा आणि तारखा',
+  scan_line_items: 'ओळी',
+  scan_own_country: 'देश',
+  scan_contact_country: 'देश (संपर्क)',
+  scan_item_name: 'उत्पादनाचे नाव: ',
+  scan_item_description: 'उत्पादनाचे वर्णन: ',
+  scan_item_quantity: 'प्रमाण: ',
+  scan_item_price: 'प्रति एकक किंमत: ',
+  scan_item_tax: 'कराची रक्कम: ',
+  scan_item_total: 'एकूण: ',
+  scan_item_code: 'HSN/SAC कोड: ',
+  scan_mapping_title: 'फील्ड जुळवणी',
+  scan_review_title: 'फील्ड तपासणी',
+  scan_mapped_field: 'जुळलेले फील्ड',
+  scan_not_read: 'फोटो वाचता आला नाही. चांगल्या प्रकाशात पूर्ण पानाचा फोटो काढून पुन्हा प्रयत्न करा.',
+  scan_override_title: 'मूल्य बदला',
+  scan_override_question: '{label} चे नवीन मूल्य:\n{text}',
+  scan_override: 'बदला',
 
   // documentViewer
   quote_date: 'कोटेशनची तारीख',
@@ -993,6 +1051,8 @@ export const texts: Translation = {
   select_printer: 'प्रिंटर',
   printer_list: 'प्रिंटर',
   printer_offline: 'प्रिंटर ऑफलाइन आहे.',
+  template_of_designer: 'डीफॉल्ट: दस्तऐवज डिझायनर',
+  template_for_receipts: 'डीफॉल्ट: पावती प्रिंटर',
 
   // documents
   approval_not_recorded: 'निर्णय नोंदवला नाही',
@@ -1178,6 +1238,12 @@ export const texts: Translation = {
   error_close_period_year: 'बंद करायचे वर्ष निवडा.',
   error_close_period_quarter: 'बंद करायची तिमाही निवडा.',
   are_you_sure_delete_close_period: 'हे क्लोजिंग हटवायचे?',
+  all_asset_groups: 'सर्व मालमत्ता गट',
+  depreciation_debit: 'नावे',
+  depreciation_credit: 'जमा',
+  depreciation_april: 'एप्रि',
+  depreciation_june: 'जून',
+  depreciation_july: 'जुलै',
 
   // goodsForm
   fulfill_date: 'डिलिव्हरीची तारीख',
@@ -1313,6 +1379,8 @@ export const texts: Translation = {
   'Please add reference number': 'कृपया संदर्भ क्रमांक टाका',
   select_to_account: 'ज्यात पैसे भरायचे ते खाते निवडा',
   different_account_alert: 'दोन वेगळी खाती निवडा',
+  je_code_hint: 'दस्तऐवज क्रमांक',
+  je_document: 'दस्तऐवज: ',
 
   // landing
   store: 'दुकान',
@@ -1453,6 +1521,11 @@ export const texts: Translation = {
   no_pending_leave: 'कोणत्याही रजेवर निर्णय बाकी नाही.',
   no_approved_leave: 'एकही रजा मंजूर झालेली नाही.',
   no_rejected_leave: 'एकही रजा नामंजूर झालेली नाही.',
+  leave_from_to: '{from} ते {to}',
+  leave_day_off: 'सुट्टी',
+  leave_too_long: 'सलग जास्तीत जास्त दिवस: {days}',
+  leave_length_day: '{count} दिवस',
+  leave_length_days: '{count} दिवस',
 
   // leaveTypes
   el_leave_types: 'रजेचे प्रकार',
@@ -1709,6 +1782,7 @@ export const texts: Translation = {
   suggested_address: 'सुचवलेला पत्ता',
   use_suggested_address: 'सुचवलेला पत्ता वापरा',
   keep_original_address: 'मूळ पत्ता ठेवा',
+  bas_acknowledgement: 'मला अहवाल पद्धत बदलायची आहे याची मी पुष्टी करतो/करते',
 
   // payments
   'Receive Payment': 'पेमेंट स्वीकारा',
@@ -2090,6 +2164,8 @@ export const texts: Translation = {
   employee_required: 'कृपया आधी कर्मचारी निवडा.',
   leave_required: 'कृपया रजेचा प्रकार निवडा.',
   balance_required: 'कृपया दिवसांची संख्या टाका.',
+  holiday_name_missing: 'सुट्टीचे नाव लिहा',
+  team_name: 'टीमचे नाव',
 
   // reports
   as_of: '{date} रोजी',
@@ -2335,6 +2411,7 @@ export const texts: Translation = {
   please_select_at_least_one_product_image: 'कृपया उत्पादनाचा किमान एक फोटो जोडा.',
   please_enter_valid_product_name: 'कृपया उत्पादनाचे नाव टाका.',
   please_enter_valid_product_price: 'कृपया उत्पादनाची किंमत टाका.',
+  no_category: 'इतर',
 
   // start
   Error: 'त्रुटी',
@@ -2479,6 +2556,8 @@ export const texts: Translation = {
   user_delete_alert_message: 'या वापरकर्त्याला संस्थेतून काढायचे?',
   setting_missing_title: 'हे सेव्ह करता येत नाही',
   setting_missing: 'ॲपची ही आवृत्ती {name} सेटिंगशिवाय बनवली आहे. कृपया ॲप पुरवणाऱ्यांना कळवा.',
+  guest_role: '{role} (पाहुणा)',
+  guest_user_role: '{role} (पाहुणा)',
 
   // warehouses
   'Stock Transfer': 'स्टॉक हस्तांतरण',

@@ -46,6 +46,11 @@ export const texts: Translation = {
   select_custom_interval: 'Dikira dalam',
   please_select_interval_type: 'Sila pilih selang.',
   please_select_end_date: 'Sila pilih tarikh tamat.',
+  account_name_missing: 'Masukkan nama akaun',
+  account_code_missing: 'Masukkan kod unik untuk akaun',
+  budget_save_document: 'Simpan dokumen ini?',
+  budget_save_expense: 'Simpan perbelanjaan ini?',
+  budget_save_journal: 'Simpan catatan jurnal ini?',
 
   // allotment
   title_bom_material_details: 'Bahan',
@@ -96,6 +101,13 @@ export const texts: Translation = {
   attendance_no_position: 'Lokasi anda diperlukan untuk merakam waktu. Benarkan aplikasi menggunakannya, kemudian ketik anak panah.',
   my_payslips: 'Slip gaji saya',
   msg_download_file: 'Memuat turun fail…',
+  clocking_place: 'Lokasi kehadiran: {place}',
+  clocking_elsewhere: 'Anda tidak boleh merakam kehadiran di sini. Pergi ke lokasi yang ditetapkan.',
+  clocking_own_place: 'Lokasi semasa',
+  attendance_employee: 'Pekerja ',
+  attendance_employee_id: 'Nombor pekerja ',
+  attendance_in: 'Waktu masuk: ',
+  attendance_out: 'Waktu keluar: ',
 
   // auth
   zelkora: 'Zelkora',
@@ -702,6 +714,21 @@ export const texts: Translation = {
   send_invites_to_attendee: 'Hantar jemputan kepada peserta',
   activity_calendar: 'Kalendar',
   activity_list: 'Senarai',
+  activity_tag_missing: 'Pilih jenis',
+  activity_name_missing: 'Masukkan nama aktiviti',
+  visibility_missing: 'Pilih siapa yang boleh melihatnya',
+  deal_name_missing: '* Masukkan nama urus janji',
+  deal_contact_missing: '* Pilih kenalan',
+  visible_private: 'Peribadi',
+  visible_everyone: 'Semua orang',
+  activity_call: 'Panggilan',
+  activity_meeting: 'Mesyuarat',
+  activity_task: 'Tugasan',
+  activity_deadline: 'Tarikh akhir',
+  activity_lunch: 'Makan tengah hari',
+  activity_duration: '{hours} jam',
+  activity_hours: '{time}, {hours} jam',
+  default_pipeline: 'Saluran jualan lalai',
 
   // documentDesigner
   orders: 'Pesanan belian',
@@ -717,6 +744,16 @@ export const texts: Translation = {
   designer_choose_picture: 'Pilih gambar',
   looking_for_printers: 'Mencari pencetak…',
   no_receipt_printer: 'Tiada pencetak ditemui. Gandingkan atau pasangkannya, kemudian pilih jenisnya semula.',
+  designer_tab_image: 'Gambar',
+  designer_tab_text: 'Teks',
+  designer_tab_signature: 'Tanda tangan',
+  designer_tab_watermark: 'Tera air',
+  designer_tab_banner: 'Sepanduk',
+  designer_tab_fields: 'Medan',
+  designer_banner: 'Sepanduk {number}',
+  designer_layout: 'Susun atur',
+  designer_warning: 'Amaran',
+  designer_field_fixed: 'Medan dengan # tidak boleh diedit',
 
   // documentEditor
   add: 'Tambah',
@@ -914,6 +951,27 @@ export const texts: Translation = {
   scan_previous_field: 'Medan sebelumnya',
   scan_next_field: 'Medan seterusnya',
   scan_camera_not_allowed: 'Zelkora tidak dibenarkan menggunakan kamera. Benarkan dalam tetapan telefon.',
+  scan_fields_title: 'Medan untuk diimport',
+  scan_fields_link: 'Medan untuk diimport',
+  scan_header_fields: 'Medan pengepala',
+  scan_system_fields: 'Amaun dan tarikh',
+  scan_line_items: 'Baris item',
+  scan_own_country: 'Negara',
+  scan_contact_country: 'Negara (Kenalan)',
+  scan_item_name: 'Nama produk: ',
+  scan_item_description: 'Keterangan produk: ',
+  scan_item_quantity: 'Kuantiti: ',
+  scan_item_price: 'Harga seunit: ',
+  scan_item_tax: 'Amaun cukai: ',
+  scan_item_total: 'Jumlah: ',
+  scan_item_code: 'Kod HSN/SAC: ',
+  scan_mapping_title: 'Pemetaan medan',
+  scan_review_title: 'Semak medan',
+  scan_mapped_field: 'MEDAN DIPETAKAN',
+  scan_not_read: 'Gambar tidak dapat dibaca. Ambil gambar seluruh halaman di tempat terang, dan cuba lagi.',
+  scan_override_title: 'Ganti nilai',
+  scan_override_question: 'Nilai baharu untuk {label} ialah\n{text}',
+  scan_override: 'Ganti',
 
   // documentViewer
   quote_date: 'Tarikh sebut harga',
@@ -994,6 +1052,8 @@ export const texts: Translation = {
   select_printer: 'Pencetak',
   printer_list: 'Pencetak',
   printer_offline: 'Pencetak di luar talian.',
+  template_of_designer: 'Lalai: Pereka dokumen',
+  template_for_receipts: 'Lalai: Pencetak resit',
 
   // documents
   approval_not_recorded: 'Keputusan tidak direkodkan',
@@ -1179,6 +1239,12 @@ export const texts: Translation = {
   error_close_period_year: 'Pilih tahun untuk ditutup.',
   error_close_period_quarter: 'Pilih suku tahun untuk ditutup.',
   are_you_sure_delete_close_period: 'Padam penutupan ini?',
+  all_asset_groups: 'Semua kumpulan aset',
+  depreciation_debit: 'Debit',
+  depreciation_credit: 'Kredit',
+  depreciation_april: 'Apr',
+  depreciation_june: 'Jun',
+  depreciation_july: 'Jul',
 
   // goodsForm
   fulfill_date: 'Tarikh pemenuhan',
@@ -1314,6 +1380,8 @@ export const texts: Translation = {
   'Please add reference number': 'Sila tambah nombor rujukan',
   select_to_account: 'Pilih akaun penerima',
   different_account_alert: 'Pilih dua akaun yang berbeza',
+  je_code_hint: 'Nombor dokumen',
+  je_document: 'Dok.: ',
 
   // landing
   store: 'Kedai',
@@ -1454,6 +1522,11 @@ export const texts: Translation = {
   no_pending_leave: 'Tiada cuti menunggu keputusan.',
   no_approved_leave: 'Tiada cuti diluluskan.',
   no_rejected_leave: 'Tiada cuti ditolak.',
+  leave_from_to: '{from} hingga {to}',
+  leave_day_off: 'Cuti umum',
+  leave_too_long: 'Hari berturut-turut paling banyak: {days}',
+  leave_length_day: '{count} hari',
+  leave_length_days: '{count} hari',
 
   // leaveTypes
   el_leave_types: 'Jenis cuti',
@@ -1711,6 +1784,7 @@ export const texts: Translation = {
   suggested_address: 'Alamat dicadangkan',
   use_suggested_address: 'Guna alamat dicadangkan',
   keep_original_address: 'Kekalkan alamat asal',
+  bas_acknowledgement: 'Saya mengesahkan bahawa saya mahu menukar kaedah pelaporan',
 
   // payments
   'Receive Payment': 'Terima bayaran',
@@ -2092,6 +2166,8 @@ export const texts: Translation = {
   employee_required: 'Sila pilih pekerja dahulu.',
   leave_required: 'Sila pilih jenis cuti.',
   balance_required: 'Sila masukkan bilangan hari.',
+  holiday_name_missing: 'Masukkan nama cuti umum',
+  team_name: 'Nama pasukan',
 
   // reports
   as_of: 'Setakat {date}',
@@ -2337,6 +2413,7 @@ export const texts: Translation = {
   please_select_at_least_one_product_image: 'Sila tambah sekurang-kurangnya satu gambar produk.',
   please_enter_valid_product_name: 'Sila masukkan nama produk.',
   please_enter_valid_product_price: 'Sila masukkan harga produk.',
+  no_category: 'Lain-lain',
 
   // start
   Error: 'Ralat',
@@ -2481,6 +2558,8 @@ export const texts: Translation = {
   user_delete_alert_message: 'Keluarkan pengguna ini daripada organisasi?',
   setting_missing_title: 'Tidak dapat disimpan',
   setting_missing: 'Versi aplikasi ini dibina tanpa tetapan {name}. Sila maklumkan kepada penyedia aplikasi.',
+  guest_role: '{role} (tetamu)',
+  guest_user_role: '{role} (tetamu)',
 
   // warehouses
   'Stock Transfer': 'Pindahan stok',

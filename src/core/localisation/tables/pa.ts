@@ -46,6 +46,11 @@ export const texts: Translation = {
   select_custom_interval: 'ਗਿਣਤੀ ਦੀ ਇਕਾਈ',
   please_select_interval_type: 'ਵਕਫ਼ਾ ਚੁਣੋ।',
   please_select_end_date: 'ਆਖਰੀ ਮਿਤੀ ਚੁਣੋ।',
+  account_name_missing: 'ਖਾਤੇ ਦਾ ਨਾਮ ਭਰੋ',
+  account_code_missing: 'ਖਾਤੇ ਲਈ ਵਿਲੱਖਣ ਕੋਡ ਭਰੋ',
+  budget_save_document: 'ਕੀ ਇਹ ਦਸਤਾਵੇਜ਼ ਸੇਵ ਕਰਨਾ ਹੈ?',
+  budget_save_expense: 'ਕੀ ਇਹ ਖਰਚਾ ਸੇਵ ਕਰਨਾ ਹੈ?',
+  budget_save_journal: 'ਕੀ ਇਹ ਜਰਨਲ ਐਂਟਰੀ ਸੇਵ ਕਰਨੀ ਹੈ?',
 
   // allotment
   title_bom_material_details: 'ਸਮੱਗਰੀ',
@@ -96,6 +101,13 @@ export const texts: Translation = {
   attendance_no_position: 'ਹਾਜ਼ਰੀ ਲਈ ਤੁਹਾਡਾ ਟਿਕਾਣਾ ਚਾਹੀਦਾ ਹੈ। ਐਪ ਨੂੰ ਇਜਾਜ਼ਤ ਦਿਓ, ਫਿਰ ਤੀਰ ਦਬਾਓ।',
   my_payslips: 'ਮੇਰੀਆਂ ਤਨਖਾਹ ਸਲਿੱਪਾਂ',
   msg_download_file: 'ਫ਼ਾਈਲ ਡਾਊਨਲੋਡ ਹੋ ਰਹੀ ਹੈ…',
+  clocking_place: 'ਹਾਜ਼ਰੀ ਦੀ ਥਾਂ: {place}',
+  clocking_elsewhere: 'ਇੱਥੋਂ ਹਾਜ਼ਰੀ ਨਹੀਂ ਲੱਗ ਸਕਦੀ। ਤੈਅ ਥਾਂ ਉੱਤੇ ਜਾਓ।',
+  clocking_own_place: 'ਮੌਜੂਦਾ ਥਾਂ',
+  attendance_employee: 'ਕਰਮਚਾਰੀ ',
+  attendance_employee_id: 'ਕਰਮਚਾਰੀ ਨੰਬਰ ',
+  attendance_in: 'ਆਉਣ ਦਾ ਸਮਾਂ: ',
+  attendance_out: 'ਜਾਣ ਦਾ ਸਮਾਂ: ',
 
   // auth
   zelkora: 'Zelkora',
@@ -701,6 +713,21 @@ export const texts: Translation = {
   send_invites_to_attendee: 'ਸ਼ਾਮਲ ਹੋਣ ਵਾਲਿਆਂ ਨੂੰ ਸੱਦੇ ਭੇਜੋ',
   activity_calendar: 'ਕੈਲੰਡਰ',
   activity_list: 'ਸੂਚੀ',
+  activity_tag_missing: 'ਕਿਸਮ ਚੁਣੋ',
+  activity_name_missing: 'ਗਤੀਵਿਧੀ ਦਾ ਨਾਮ ਲਿਖੋ',
+  visibility_missing: 'ਚੁਣੋ ਕਿ ਇਹ ਕੌਣ ਦੇਖ ਸਕਦਾ ਹੈ',
+  deal_name_missing: '* ਸੌਦੇ ਦਾ ਨਾਮ ਲਿਖੋ',
+  deal_contact_missing: '* ਸੰਪਰਕ ਚੁਣੋ',
+  visible_private: 'ਨਿੱਜੀ',
+  visible_everyone: 'ਸਾਰੇ',
+  activity_call: 'ਕਾਲ',
+  activity_meeting: 'ਮੀਟਿੰਗ',
+  activity_task: 'ਟਾਸਕ',
+  activity_deadline: 'ਆਖਰੀ ਮਿਤੀ',
+  activity_lunch: 'ਲੰਚ',
+  activity_duration: '{hours} ਘੰਟੇ',
+  activity_hours: '{time}, {hours} ਘੰ.',
+  default_pipeline: 'ਡਿਫ਼ਾਲਟ ਪਾਈਪਲਾਈਨ',
 
   // documentDesigner
   orders: 'ਖਰੀਦ ਆਰਡਰ',
@@ -716,6 +743,16 @@ export const texts: Translation = {
   designer_choose_picture: 'ਤਸਵੀਰ ਚੁਣੋ',
   looking_for_printers: 'ਪ੍ਰਿੰਟਰ ਲੱਭ ਰਹੇ ਹਾਂ…',
   no_receipt_printer: 'ਕੋਈ ਪ੍ਰਿੰਟਰ ਨਹੀਂ ਮਿਲਿਆ। ਪੇਅਰ ਕਰੋ ਜਾਂ ਤਾਰ ਲਾਓ, ਫਿਰ ਕਿਸਮ ਮੁੜ ਚੁਣੋ।',
+  designer_tab_image: 'ਤਸਵੀਰ',
+  designer_tab_text: 'ਟੈਕਸਟ',
+  designer_tab_signature: 'ਦਸਤਖ਼ਤ',
+  designer_tab_watermark: 'ਵਾਟਰਮਾਰਕ',
+  designer_tab_banner: 'ਬੈਨਰ',
+  designer_tab_fields: 'ਫ਼ੀਲਡ',
+  designer_banner: 'ਬੈਨਰ {number}',
+  designer_layout: 'ਲੇਆਉਟ',
+  designer_warning: 'ਚੇਤਾਵਨੀ',
+  designer_field_fixed: '# ਵਾਲੇ ਫ਼ੀਲਡ ਬਦਲੇ ਨਹੀਂ ਜਾ ਸਕਦੇ',
 
   // documentEditor
   add: 'ਜੋੜੋ',
@@ -913,6 +950,27 @@ export const texts: Translation = {
   scan_previous_field: 'ਪਿਛਲਾ ਫ਼ੀਲਡ',
   scan_next_field: 'ਅਗਲਾ ਫ਼ੀਲਡ',
   scan_camera_not_allowed: 'Zelkora ਨੂੰ ਕੈਮਰੇ ਦੀ ਇਜਾਜ਼ਤ ਨਹੀਂ। ਫ਼ੋਨ ਸੈਟਿੰਗਾਂ ਵਿੱਚ ਇਜਾਜ਼ਤ ਦਿਓ।',
+  scan_fields_title: 'ਇੰਪੋਰਟ ਹੋਣ ਵਾਲੇ ਫ਼ੀਲਡ',
+  scan_fields_link: 'ਇੰਪੋਰਟ ਹੋਣ ਵਾਲੇ ਫ਼ੀਲਡ',
+  scan_header_fields: 'ਹੈਡਰ ਦੇ ਫ਼ੀਲਡ',
+  scan_system_fields: 'ਰਕਮਾਂ ਅਤੇ ਮਿਤੀਆਂ',
+  scan_line_items: 'ਲਾਈਨਾਂ',
+  scan_own_country: 'ਦੇਸ਼',
+  scan_contact_country: 'ਦੇਸ਼ (ਸੰਪਰਕ)',
+  scan_item_name: 'ਉਤਪਾਦ ਦਾ ਨਾਮ: ',
+  scan_item_description: 'ਉਤਪਾਦ ਦਾ ਵੇਰਵਾ: ',
+  scan_item_quantity: 'ਮਾਤਰਾ: ',
+  scan_item_price: 'ਇਕਾਈ ਕੀਮਤ: ',
+  scan_item_tax: 'ਟੈਕਸ ਰਕਮ: ',
+  scan_item_total: 'ਕੁੱਲ: ',
+  scan_item_code: 'HSN/SAC ਕੋਡ: ',
+  scan_mapping_title: 'ਫ਼ੀਲਡ ਮਿਲਾਓ',
+  scan_review_title: 'ਫ਼ੀਲਡ ਜਾਂਚੋ',
+  scan_mapped_field: 'ਮਿਲਿਆ ਫ਼ੀਲਡ',
+  scan_not_read: 'ਤਸਵੀਰ ਪੜ੍ਹੀ ਨਹੀਂ ਗਈ। ਚੰਗੀ ਰੌਸ਼ਨੀ ਵਿੱਚ ਪੂਰੇ ਪੰਨੇ ਦੀ ਫ਼ੋਟੋ ਮੁੜ ਖਿੱਚੋ।',
+  scan_override_title: 'ਮੁੱਲ ਬਦਲੋ',
+  scan_override_question: '{label} ਦਾ ਨਵਾਂ ਮੁੱਲ:\n{text}',
+  scan_override: 'ਬਦਲੋ',
 
   // documentViewer
   quote_date: 'ਕੋਟੇਸ਼ਨ ਮਿਤੀ',
@@ -993,6 +1051,8 @@ export const texts: Translation = {
   select_printer: 'ਪ੍ਰਿੰਟਰ',
   printer_list: 'ਪ੍ਰਿੰਟਰ',
   printer_offline: 'ਪ੍ਰਿੰਟਰ ਆਫ਼ਲਾਈਨ ਹੈ।',
+  template_of_designer: 'ਡਿਫ਼ਾਲਟ: ਦਸਤਾਵੇਜ਼ ਡਿਜ਼ਾਈਨਰ',
+  template_for_receipts: 'ਡਿਫ਼ਾਲਟ: ਰਸੀਦ ਪ੍ਰਿੰਟਰ',
 
   // documents
   approval_not_recorded: 'ਫ਼ੈਸਲਾ ਦਰਜ ਨਹੀਂ ਹੋਇਆ',
@@ -1178,6 +1238,12 @@ export const texts: Translation = {
   error_close_period_year: 'ਬੰਦ ਕਰਨ ਲਈ ਸਾਲ ਚੁਣੋ।',
   error_close_period_quarter: 'ਬੰਦ ਕਰਨ ਲਈ ਤਿਮਾਹੀ ਚੁਣੋ।',
   are_you_sure_delete_close_period: 'ਇਹ ਕਲੋਜ਼ਿੰਗ ਮਿਟਾਉਣੀ ਹੈ?',
+  all_asset_groups: 'ਸਾਰੇ ਸੰਪਤੀ ਗਰੁੱਪ',
+  depreciation_debit: 'ਡੈਬਿਟ',
+  depreciation_credit: 'ਕ੍ਰੈਡਿਟ',
+  depreciation_april: 'ਅਪ੍ਰੈ',
+  depreciation_june: 'ਜੂਨ',
+  depreciation_july: 'ਜੁਲਾ',
 
   // goodsForm
   fulfill_date: 'ਡਿਲੀਵਰੀ ਮਿਤੀ',
@@ -1313,6 +1379,8 @@ export const texts: Translation = {
   'Please add reference number': 'ਹਵਾਲਾ ਨੰਬਰ ਭਰੋ',
   select_to_account: 'ਚੁਣੋ ਕਿ ਕਿਸ ਖਾਤੇ ਵਿੱਚ ਭੁਗਤਾਨ ਕਰਨਾ ਹੈ',
   different_account_alert: 'ਦੋ ਵੱਖਰੇ ਖਾਤੇ ਚੁਣੋ',
+  je_code_hint: 'ਦਸਤਾਵੇਜ਼ ਨੰਬਰ',
+  je_document: 'ਦਸਤਾਵੇਜ਼: ',
 
   // landing
   store: 'ਬਾਜ਼ਾਰ',
@@ -1453,6 +1521,11 @@ export const texts: Translation = {
   no_pending_leave: 'ਕੋਈ ਛੁੱਟੀ ਫ਼ੈਸਲੇ ਦੀ ਉਡੀਕ ਵਿੱਚ ਨਹੀਂ।',
   no_approved_leave: 'ਕੋਈ ਛੁੱਟੀ ਮਨਜ਼ੂਰ ਨਹੀਂ ਹੋਈ।',
   no_rejected_leave: 'ਕੋਈ ਛੁੱਟੀ ਨਾਮਨਜ਼ੂਰ ਨਹੀਂ ਹੋਈ।',
+  leave_from_to: '{from} ਤੋਂ {to}',
+  leave_day_off: 'ਛੁੱਟੀ',
+  leave_too_long: 'ਲਗਾਤਾਰ ਵੱਧ ਤੋਂ ਵੱਧ ਦਿਨ: {days}',
+  leave_length_day: '{count} ਦਿਨ',
+  leave_length_days: '{count} ਦਿਨ',
 
   // leaveTypes
   el_leave_types: 'ਛੁੱਟੀ ਦੀਆਂ ਕਿਸਮਾਂ',
@@ -1709,6 +1782,7 @@ export const texts: Translation = {
   suggested_address: 'ਸੁਝਾਇਆ ਪਤਾ',
   use_suggested_address: 'ਸੁਝਾਇਆ ਪਤਾ ਵਰਤੋ',
   keep_original_address: 'ਪਹਿਲਾ ਪਤਾ ਹੀ ਰੱਖੋ',
+  bas_acknowledgement: 'ਮੈਂ ਪੁਸ਼ਟੀ ਕਰਦਾ/ਕਰਦੀ ਹਾਂ ਕਿ ਰਿਪੋਰਟਿੰਗ ਵਿਧੀ ਬਦਲਣੀ ਹੈ',
 
   // payments
   'Receive Payment': 'ਭੁਗਤਾਨ ਲਓ',
@@ -2090,6 +2164,8 @@ export const texts: Translation = {
   employee_required: 'ਪਹਿਲਾਂ ਕਰਮਚਾਰੀ ਚੁਣੋ।',
   leave_required: 'ਛੁੱਟੀ ਦੀ ਕਿਸਮ ਚੁਣੋ।',
   balance_required: 'ਦਿਨਾਂ ਦੀ ਗਿਣਤੀ ਭਰੋ।',
+  holiday_name_missing: 'ਛੁੱਟੀ ਦਾ ਨਾਮ ਲਿਖੋ',
+  team_name: 'ਟੀਮ ਦਾ ਨਾਮ',
 
   // reports
   as_of: '{date} ਤੱਕ',
@@ -2335,6 +2411,7 @@ export const texts: Translation = {
   please_select_at_least_one_product_image: 'ਉਤਪਾਦ ਦੀ ਘੱਟੋ-ਘੱਟ ਇੱਕ ਤਸਵੀਰ ਜੋੜੋ।',
   please_enter_valid_product_name: 'ਉਤਪਾਦ ਦਾ ਨਾਮ ਭਰੋ।',
   please_enter_valid_product_price: 'ਉਤਪਾਦ ਦੀ ਕੀਮਤ ਭਰੋ।',
+  no_category: 'ਹੋਰ',
 
   // start
   Error: 'ਗੜਬੜ',
@@ -2479,6 +2556,8 @@ export const texts: Translation = {
   user_delete_alert_message: 'ਇਸ ਯੂਜ਼ਰ ਨੂੰ ਸੰਸਥਾ ਤੋਂ ਹਟਾਉਣਾ ਹੈ?',
   setting_missing_title: 'ਇਹ ਸੇਵ ਨਹੀਂ ਹੋ ਸਕਦਾ',
   setting_missing: 'ਐਪ ਦਾ ਇਹ ਵਰਜਨ {name} ਸੈਟਿੰਗ ਤੋਂ ਬਿਨਾਂ ਬਣਿਆ ਹੈ। ਐਪ ਦੇਣ ਵਾਲੇ ਨੂੰ ਦੱਸੋ।',
+  guest_role: '{role} (ਮਹਿਮਾਨ)',
+  guest_user_role: '{role} (ਮਹਿਮਾਨ)',
 
   // warehouses
   'Stock Transfer': 'ਸਟਾਕ ਟ੍ਰਾਂਸਫ਼ਰ',

@@ -46,6 +46,11 @@ export const texts: Translation = {
   select_custom_interval: 'Единица',
   please_select_interval_type: 'Выберите интервал.',
   please_select_end_date: 'Выберите дату окончания.',
+  account_name_missing: 'Введите название счёта',
+  account_code_missing: 'Введите уникальный код счёта',
+  budget_save_document: 'Сохранить этот документ?',
+  budget_save_expense: 'Сохранить этот расход?',
+  budget_save_journal: 'Сохранить эту проводку?',
 
   // allotment
   title_bom_material_details: 'Материалы',
@@ -96,6 +101,13 @@ export const texts: Translation = {
   attendance_no_position: 'Для отметки нужна ваша геопозиция. Разрешите доступ к ней и нажмите на стрелку.',
   my_payslips: 'Мои расчётные листки',
   msg_download_file: 'Скачивание файла…',
+  clocking_place: 'Место отметки: {place}',
+  clocking_elsewhere: 'Здесь отметиться нельзя. Перейдите в отведённое место.',
+  clocking_own_place: 'Текущее место',
+  attendance_employee: 'Сотрудник ',
+  attendance_employee_id: 'Табельный номер ',
+  attendance_in: 'Приход: ',
+  attendance_out: 'Уход: ',
 
   // auth
   zelkora: 'Zelkora',
@@ -702,6 +714,21 @@ export const texts: Translation = {
   send_invites_to_attendee: 'Отправить приглашения участникам',
   activity_calendar: 'Календарь',
   activity_list: 'Список',
+  activity_tag_missing: 'Выберите тип',
+  activity_name_missing: 'Введите название дела',
+  visibility_missing: 'Выберите, кто это видит',
+  deal_name_missing: '* Введите название сделки',
+  deal_contact_missing: '* Выберите контакт',
+  visible_private: 'Только мне',
+  visible_everyone: 'Всем',
+  activity_call: 'Звонок',
+  activity_meeting: 'Встреча',
+  activity_task: 'Задача',
+  activity_deadline: 'Срок',
+  activity_lunch: 'Обед',
+  activity_duration: '{hours} ч',
+  activity_hours: '{time}, {hours} ч',
+  default_pipeline: 'Воронка по умолчанию',
 
   // documentDesigner
   orders: 'Заказы поставщикам',
@@ -717,6 +744,16 @@ export const texts: Translation = {
   designer_choose_picture: 'Выбрать изображение',
   looking_for_printers: 'Поиск принтеров…',
   no_receipt_printer: 'Принтер не найден. Выполните сопряжение или подключите его и снова выберите тип.',
+  designer_tab_image: 'Рисунок',
+  designer_tab_text: 'Текст',
+  designer_tab_signature: 'Подпись',
+  designer_tab_watermark: 'Водяной знак',
+  designer_tab_banner: 'Баннер',
+  designer_tab_fields: 'Поля',
+  designer_banner: 'Баннер {number}',
+  designer_layout: 'Макет',
+  designer_warning: 'Внимание',
+  designer_field_fixed: 'Поля с # нельзя изменить',
 
   // documentEditor
   add: 'Добавить',
@@ -914,6 +951,27 @@ export const texts: Translation = {
   scan_previous_field: 'Предыдущее поле',
   scan_next_field: 'Следующее поле',
   scan_camera_not_allowed: 'У Zelkora нет доступа к камере. Разрешите его в настройках телефона.',
+  scan_fields_title: 'Поля для импорта',
+  scan_fields_link: 'Поля для импорта',
+  scan_header_fields: 'Поля заголовка',
+  scan_system_fields: 'Суммы и даты',
+  scan_line_items: 'Позиции',
+  scan_own_country: 'Страна',
+  scan_contact_country: 'Страна (Контакт)',
+  scan_item_name: 'Название товара: ',
+  scan_item_description: 'Описание товара: ',
+  scan_item_quantity: 'Кол-во: ',
+  scan_item_price: 'Цена за ед.: ',
+  scan_item_tax: 'Сумма налога: ',
+  scan_item_total: 'Итого: ',
+  scan_item_code: 'Код HSN/SAC: ',
+  scan_mapping_title: 'Соответствие полей',
+  scan_review_title: 'Проверка полей',
+  scan_mapped_field: 'НАЙДЕННОЕ ПОЛЕ',
+  scan_not_read: 'Снимок не распознан. Сфотографируйте всю страницу при хорошем свете и повторите.',
+  scan_override_title: 'Заменить значение',
+  scan_override_question: 'Новое значение для «{label}»:\n{text}',
+  scan_override: 'Заменить',
 
   // documentViewer
   quote_date: 'Дата КП',
@@ -994,6 +1052,8 @@ export const texts: Translation = {
   select_printer: 'Принтер',
   printer_list: 'Принтер',
   printer_offline: 'Принтер не в сети.',
+  template_of_designer: 'По умолчанию: Конструктор документов',
+  template_for_receipts: 'По умолчанию: Чековый принтер',
 
   // documents
   approval_not_recorded: 'Решение не записано',
@@ -1179,6 +1239,12 @@ export const texts: Translation = {
   error_close_period_year: 'Выберите закрываемый год.',
   error_close_period_quarter: 'Выберите закрываемый квартал.',
   are_you_sure_delete_close_period: 'Удалить это закрытие?',
+  all_asset_groups: 'Все группы ОС',
+  depreciation_debit: 'Дебет',
+  depreciation_credit: 'Кредит',
+  depreciation_april: 'Апр',
+  depreciation_june: 'Июн',
+  depreciation_july: 'Июл',
 
   // goodsForm
   fulfill_date: 'Дата отгрузки',
@@ -1314,6 +1380,8 @@ export const texts: Translation = {
   'Please add reference number': 'Укажите номер операции',
   select_to_account: 'Выберите счёт зачисления',
   different_account_alert: 'Выберите два разных счёта',
+  je_code_hint: 'Номер документа',
+  je_document: 'Док.: ',
 
   // landing
   store: 'Магазин',
@@ -1454,6 +1522,11 @@ export const texts: Translation = {
   no_pending_leave: 'Нет отпусков на согласовании.',
   no_approved_leave: 'Нет одобренных отпусков.',
   no_rejected_leave: 'Нет отклонённых отпусков.',
+  leave_from_to: '{from} – {to}',
+  leave_day_off: 'Выходной',
+  leave_too_long: 'Не больше дней подряд: {days}',
+  leave_length_day: '{count} дн.',
+  leave_length_days: '{count} дн.',
 
   // leaveTypes
   el_leave_types: 'Виды отпусков',
@@ -1710,6 +1783,7 @@ export const texts: Translation = {
   suggested_address: 'Предложенный адрес',
   use_suggested_address: 'Использовать предложенный',
   keep_original_address: 'Оставить исходный адрес',
+  bas_acknowledgement: 'Я подтверждаю, что хочу изменить метод отчётности',
 
   // payments
   'Receive Payment': 'Принять платёж',
@@ -2091,6 +2165,8 @@ export const texts: Translation = {
   employee_required: 'Сначала выберите сотрудника.',
   leave_required: 'Выберите вид отпуска.',
   balance_required: 'Введите число дней.',
+  holiday_name_missing: 'Введите название праздника',
+  team_name: 'Название команды',
 
   // reports
   as_of: 'На {date}',
@@ -2336,6 +2412,7 @@ export const texts: Translation = {
   please_select_at_least_one_product_image: 'Добавьте хотя бы одно фото товара.',
   please_enter_valid_product_name: 'Введите название товара.',
   please_enter_valid_product_price: 'Введите цену товара.',
+  no_category: 'Другое',
 
   // start
   Error: 'Ошибка',
@@ -2480,6 +2557,8 @@ export const texts: Translation = {
   user_delete_alert_message: 'Убрать пользователя из организации?',
   setting_missing_title: 'Невозможно сохранить',
   setting_missing: 'Эта версия приложения собрана без настройки {name}. Сообщите об этом поставщику приложения.',
+  guest_role: '{role} (гость)',
+  guest_user_role: '{role} (гость)',
 
   // warehouses
   'Stock Transfer': 'Перемещение',

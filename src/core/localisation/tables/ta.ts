@@ -46,6 +46,11 @@ export const texts: Translation = {
   select_custom_interval: 'கால அலகு',
   please_select_interval_type: 'இடைவெளியைத் தேர்வுசெய்க.',
   please_select_end_date: 'முடிவுத் தேதியைத் தேர்வுசெய்க.',
+  account_name_missing: 'கணக்கின் பெயரை உள்ளிடுக',
+  account_code_missing: 'கணக்கிற்குத் தனிக் குறியீட்டை உள்ளிடுக',
+  budget_save_document: 'இந்த ஆவணத்தைச் சேமிக்கவா?',
+  budget_save_expense: 'இந்தச் செலவைச் சேமிக்கவா?',
+  budget_save_journal: 'இந்த ஜர்னல் பதிவைச் சேமிக்கவா?',
 
   // allotment
   title_bom_material_details: 'மூலப்பொருட்கள்',
@@ -96,6 +101,13 @@ export const texts: Translation = {
   attendance_no_position: 'வருகைப் பதிவுக்கு இருப்பிடம் தேவை. செயலிக்கு அனுமதி அளித்து, அம்புக்குறியைத் தட்டவும்.',
   my_payslips: 'என் சம்பளச் சீட்டுகள்',
   msg_download_file: 'கோப்பு பதிவிறங்குகிறது…',
+  clocking_place: 'வருகைப் பதிவு இடம்: {place}',
+  clocking_elsewhere: 'இங்கிருந்து வருகையைப் பதிய முடியாது. குறித்த இடத்துக்குச் செல்லவும்.',
+  clocking_own_place: 'தற்போதைய இடம்',
+  attendance_employee: 'ஊழியர் ',
+  attendance_employee_id: 'ஊழியர் எண் ',
+  attendance_in: 'வந்த நேரம்: ',
+  attendance_out: 'சென்ற நேரம்: ',
 
   // auth
   zelkora: 'Zelkora',
@@ -702,6 +714,21 @@ export const texts: Translation = {
   send_invites_to_attendee: 'பங்கேற்போருக்கு அழைப்பு அனுப்பு',
   activity_calendar: 'நாட்காட்டி',
   activity_list: 'பட்டியல்',
+  activity_tag_missing: 'வகையைத் தேர்ந்தெடுக்கவும்',
+  activity_name_missing: 'செயல்பாட்டின் பெயரை உள்ளிடவும்',
+  visibility_missing: 'யார் பார்க்கலாம் எனத் தேர்ந்தெடுக்கவும்',
+  deal_name_missing: '* டீலின் பெயரை உள்ளிடவும்',
+  deal_contact_missing: '* தொடர்பைத் தேர்ந்தெடுக்கவும்',
+  visible_private: 'தனிப்பட்டது',
+  visible_everyone: 'அனைவரும்',
+  activity_call: 'அழைப்பு',
+  activity_meeting: 'சந்திப்பு',
+  activity_task: 'பணி',
+  activity_deadline: 'இறுதி நாள்',
+  activity_lunch: 'மதிய உணவு',
+  activity_duration: '{hours} மணி நேரம்',
+  activity_hours: '{time}, {hours} ம.நே.',
+  default_pipeline: 'இயல்பு பைப்லைன்',
 
   // documentDesigner
   orders: 'கொள்முதல் ஆர்டர்கள்',
@@ -717,6 +744,16 @@ export const texts: Translation = {
   designer_choose_picture: 'படத்தைத் தேர்வுசெய்க',
   looking_for_printers: 'பிரிண்டர்களைத் தேடுகிறது…',
   no_receipt_printer: 'பிரிண்டர் கிடைக்கவில்லை. அதை இணைத்து, வகையை மீண்டும் தேர்வுசெய்க.',
+  designer_tab_image: 'படம்',
+  designer_tab_text: 'உரை',
+  designer_tab_signature: 'கையொப்பம்',
+  designer_tab_watermark: 'நீர்க்குறி',
+  designer_tab_banner: 'பேனர்',
+  designer_tab_fields: 'புலங்கள்',
+  designer_banner: 'பேனர் {number}',
+  designer_layout: 'தளவமைப்பு',
+  designer_warning: 'எச்சரிக்கை',
+  designer_field_fixed: '# உள்ள புலங்களைத் திருத்த முடியாது',
 
   // documentEditor
   add: 'சேர்',
@@ -914,6 +951,27 @@ export const texts: Translation = {
   scan_previous_field: 'முந்தைய புலம்',
   scan_next_field: 'அடுத்த புலம்',
   scan_camera_not_allowed: 'Zelkora-க்குக் கேமரா அனுமதி இல்லை. போன் அமைப்புகளில் அனுமதிக்கவும்.',
+  scan_fields_title: 'இறக்குமதியாகும் புலங்கள்',
+  scan_fields_link: 'இறக்குமதியாகும் புலங்கள்',
+  scan_header_fields: 'தலைப்புப் புலங்கள்',
+  scan_system_fields: 'தொகைகளும் தேதிகளும்',
+  scan_line_items: 'வரிசைகள்',
+  scan_own_country: 'நாடு',
+  scan_contact_country: 'நாடு (தொடர்பு)',
+  scan_item_name: 'பொருளின் பெயர்: ',
+  scan_item_description: 'பொருள் விளக்கம்: ',
+  scan_item_quantity: 'அளவு: ',
+  scan_item_price: 'அலகு விலை: ',
+  scan_item_tax: 'வரித் தொகை: ',
+  scan_item_total: 'மொத்தம்: ',
+  scan_item_code: 'HSN/SAC குறியீடு: ',
+  scan_mapping_title: 'புலப் பொருத்தம்',
+  scan_review_title: 'புலங்களைச் சரிபார்த்தல்',
+  scan_mapped_field: 'பொருந்திய புலம்',
+  scan_not_read: 'படத்தைப் படிக்க முடியவில்லை. நல்ல வெளிச்சத்தில் முழுப் பக்கத்தையும் படமெடுத்து முயலவும்.',
+  scan_override_title: 'மதிப்பை மாற்று',
+  scan_override_question: '{label} இன் புதிய மதிப்பு:\n{text}',
+  scan_override: 'மாற்று',
 
   // documentViewer
   quote_date: 'விலைப்புள்ளி தேதி',
@@ -994,6 +1052,8 @@ export const texts: Translation = {
   select_printer: 'பிரிண்டர்',
   printer_list: 'பிரிண்டர்',
   printer_offline: 'பிரிண்டர் இணைப்பில் இல்லை.',
+  template_of_designer: 'இயல்பு: ஆவண டிசைனர்',
+  template_for_receipts: 'இயல்பு: ரசீது பிரிண்டர்',
 
   // documents
   approval_not_recorded: 'முடிவு பதிவாகவில்லை',
@@ -1179,6 +1239,12 @@ export const texts: Translation = {
   error_close_period_year: 'முடிக்கும் ஆண்டைத் தேர்வுசெய்க.',
   error_close_period_quarter: 'முடிக்கும் காலாண்டைத் தேர்வுசெய்க.',
   are_you_sure_delete_close_period: 'இந்த முடிப்பை நீக்கவா?',
+  all_asset_groups: 'அனைத்து சொத்துக் குழுக்கள்',
+  depreciation_debit: 'பற்று',
+  depreciation_credit: 'வரவு',
+  depreciation_april: 'ஏப்',
+  depreciation_june: 'ஜூன்',
+  depreciation_july: 'ஜூலை',
 
   // goodsForm
   fulfill_date: 'டெலிவரி தேதி',
@@ -1314,6 +1380,8 @@ export const texts: Translation = {
   'Please add reference number': 'குறிப்பு எண்ணைச் சேர்க்கவும்',
   select_to_account: 'பெறும் கணக்கைத் தேர்வுசெய்க',
   different_account_alert: 'இரு வேறு கணக்குகளைத் தேர்வுசெய்க',
+  je_code_hint: 'ஆவண எண்',
+  je_document: 'ஆவ.: ',
 
   // landing
   store: 'கடை',
@@ -1454,6 +1522,11 @@ export const texts: Translation = {
   no_pending_leave: 'நிலுவையில் விடுப்பு இல்லை.',
   no_approved_leave: 'ஏற்கப்பட்ட விடுப்பு இல்லை.',
   no_rejected_leave: 'நிராகரிக்கப்பட்ட விடுப்பு இல்லை.',
+  leave_from_to: '{from} முதல் {to}',
+  leave_day_off: 'விடுமுறை',
+  leave_too_long: 'தொடர்ச்சியாக அதிகபட்ச நாட்கள்: {days}',
+  leave_length_day: '{count} நாள்',
+  leave_length_days: '{count} நாட்கள்',
 
   // leaveTypes
   el_leave_types: 'விடுப்பு வகைகள்',
@@ -1710,6 +1783,7 @@ export const texts: Translation = {
   suggested_address: 'பரிந்துரைத்த முகவரி',
   use_suggested_address: 'பரிந்துரையைப் பயன்படுத்து',
   keep_original_address: 'அசல் முகவரியை வை',
+  bas_acknowledgement: 'அறிக்கை முறையை மாற்ற விரும்புவதை உறுதிப்படுத்துகிறேன்',
 
   // payments
   'Receive Payment': 'பணம் பெறு',
@@ -2091,6 +2165,8 @@ export const texts: Translation = {
   employee_required: 'முதலில் ஊழியரைத் தேர்வுசெய்க.',
   leave_required: 'விடுப்பு வகையைத் தேர்வுசெய்க.',
   balance_required: 'எத்தனை நாட்கள் என உள்ளிடுக.',
+  holiday_name_missing: 'விடுமுறையின் பெயரை உள்ளிடவும்',
+  team_name: 'குழுவின் பெயர்',
 
   // reports
   as_of: '{date} நிலவரம்',
@@ -2336,6 +2412,7 @@ export const texts: Translation = {
   please_select_at_least_one_product_image: 'பொருளின் ஒரு படத்தையாவது சேர்க்கவும்.',
   please_enter_valid_product_name: 'பொருளின் பெயரை உள்ளிடுக.',
   please_enter_valid_product_price: 'பொருளின் விலையை உள்ளிடுக.',
+  no_category: 'மற்றவை',
 
   // start
   Error: 'பிழை',
@@ -2480,6 +2557,8 @@ export const texts: Translation = {
   user_delete_alert_message: 'இப்பயனரை நிறுவனத்திலிருந்து அகற்றவா?',
   setting_missing_title: 'இதைச் சேமிக்க முடியாது',
   setting_missing: 'செயலியின் இப்பதிப்பில் {name} அமைப்பு இல்லை. செயலியை வழங்குபவரிடம் தெரிவிக்கவும்.',
+  guest_role: '{role} (விருந்தினர்)',
+  guest_user_role: '{role} (விருந்தினர்)',
 
   // warehouses
   'Stock Transfer': 'சரக்கு மாற்றம்',

@@ -46,6 +46,11 @@ export const texts: Translation = {
   select_custom_interval: 'కాల ప్రమాణం',
   please_select_interval_type: 'విరామం ఎంచుకోండి.',
   please_select_end_date: 'ముగింపు తేదీ ఎంచుకోండి.',
+  account_name_missing: 'ఖాతా పేరు నమోదు చేయండి',
+  account_code_missing: 'ఖాతాకు ప్రత్యేక కోడ్ ఇవ్వండి',
+  budget_save_document: 'ఈ పత్రాన్ని సేవ్ చేయాలా?',
+  budget_save_expense: 'ఈ ఖర్చును సేవ్ చేయాలా?',
+  budget_save_journal: 'ఈ జర్నల్ ఎంట్రీని సేవ్ చేయాలా?',
 
   // allotment
   title_bom_material_details: 'మెటీరియల్స్',
@@ -96,6 +101,13 @@ export const texts: Translation = {
   attendance_no_position: 'హాజరుకు మీ లొకేషన్ అవసరం. యాప్‌కు అనుమతి ఇచ్చి, బాణం గుర్తు నొక్కండి.',
   my_payslips: 'నా పే స్లిప్‌లు',
   msg_download_file: 'ఫైల్ డౌన్‌లోడ్ అవుతోంది…',
+  clocking_place: 'హాజరు స్థలం: {place}',
+  clocking_elsewhere: 'ఇక్కడి నుంచి హాజరు నమోదు చేయలేరు. నిర్ణయించిన స్థలానికి వెళ్లండి.',
+  clocking_own_place: 'ప్రస్తుత స్థలం',
+  attendance_employee: 'ఉద్యోగి ',
+  attendance_employee_id: 'ఉద్యోగి నంబర్ ',
+  attendance_in: 'వచ్చిన సమయం: ',
+  attendance_out: 'వెళ్లిన సమయం: ',
 
   // auth
   zelkora: 'Zelkora',
@@ -701,6 +713,21 @@ export const texts: Translation = {
   send_invites_to_attendee: 'పాల్గొనేవారికి ఆహ్వానాలు పంపు',
   activity_calendar: 'క్యాలెండర్',
   activity_list: 'జాబితా',
+  activity_tag_missing: 'రకాన్ని ఎంచుకోండి',
+  activity_name_missing: 'యాక్టివిటీ పేరు నమోదు చేయండి',
+  visibility_missing: 'దీన్ని ఎవరు చూడవచ్చో ఎంచుకోండి',
+  deal_name_missing: '* డీల్ పేరు నమోదు చేయండి',
+  deal_contact_missing: '* కాంటాక్ట్‌ను ఎంచుకోండి',
+  visible_private: 'ప్రైవేట్',
+  visible_everyone: 'అందరూ',
+  activity_call: 'కాల్',
+  activity_meeting: 'మీటింగ్',
+  activity_task: 'టాస్క్',
+  activity_deadline: 'గడువు',
+  activity_lunch: 'లంచ్',
+  activity_duration: '{hours} గం.',
+  activity_hours: '{time}, {hours} గం.',
+  default_pipeline: 'డిఫాల్ట్ పైప్‌లైన్',
 
   // documentDesigner
   orders: 'కొనుగోలు ఆర్డర్లు',
@@ -716,6 +743,16 @@ export const texts: Translation = {
   designer_choose_picture: 'చిత్రం ఎంచుకోండి',
   looking_for_printers: 'ప్రింటర్ల కోసం వెతుకుతోంది…',
   no_receipt_printer: 'ప్రింటర్ దొరకలేదు. దాన్ని పెయిర్ లేదా ప్లగ్ చేసి, రకాన్ని మళ్లీ ఎంచుకోండి.',
+  designer_tab_image: 'చిత్రం',
+  designer_tab_text: 'టెక్స్ట్',
+  designer_tab_signature: 'సంతకం',
+  designer_tab_watermark: 'వాటర్‌మార్క్',
+  designer_tab_banner: 'బ్యానర్',
+  designer_tab_fields: 'ఫీల్డ్‌లు',
+  designer_banner: 'బ్యానర్ {number}',
+  designer_layout: 'లేఅవుట్',
+  designer_warning: 'హెచ్చరిక',
+  designer_field_fixed: '# ఉన్న ఫీల్డ్‌లను మార్చలేరు',
 
   // documentEditor
   add: 'జోడించు',
@@ -913,6 +950,27 @@ export const texts: Translation = {
   scan_previous_field: 'మునుపటి ఫీల్డ్',
   scan_next_field: 'తర్వాతి ఫీల్డ్',
   scan_camera_not_allowed: 'Zelkoraకు కెమెరా అనుమతి లేదు. ఫోన్ సెట్టింగ్‌లలో అనుమతించండి.',
+  scan_fields_title: 'ఇంపోర్ట్ అయ్యే ఫీల్డ్‌లు',
+  scan_fields_link: 'ఇంపోర్ట్ అయ్యే ఫీల్డ్‌లు',
+  scan_header_fields: 'హెడర్ ఫీల్డ్‌లు',
+  scan_system_fields: 'మొత్తాలు, తేదీలు',
+  scan_line_items: 'లైన్లు',
+  scan_own_country: 'దేశం',
+  scan_contact_country: 'దేశం (కాంటాక్ట్)',
+  scan_item_name: 'ఉత్పత్తి పేరు: ',
+  scan_item_description: 'ఉత్పత్తి వివరణ: ',
+  scan_item_quantity: 'పరిమాణం: ',
+  scan_item_price: 'యూనిట్ ధర: ',
+  scan_item_tax: 'పన్ను మొత్తం: ',
+  scan_item_total: 'మొత్తం: ',
+  scan_item_code: 'HSN/SAC కోడ్: ',
+  scan_mapping_title: 'ఫీల్డ్ మ్యాపింగ్',
+  scan_review_title: 'ఫీల్డ్‌ల పరిశీలన',
+  scan_mapped_field: 'మ్యాప్ అయిన ఫీల్డ్',
+  scan_not_read: 'చిత్రం చదవలేకపోయాం. మంచి వెలుతురులో పేజీ మొత్తం ఫోటో తీసి మళ్లీ ప్రయత్నించండి.',
+  scan_override_title: 'విలువ మార్చండి',
+  scan_override_question: '{label} కొత్త విలువ:\n{text}',
+  scan_override: 'మార్చండి',
 
   // documentViewer
   quote_date: 'కొటేషన్ తేదీ',
@@ -993,6 +1051,8 @@ export const texts: Translation = {
   select_printer: 'ప్రింటర్',
   printer_list: 'ప్రింటర్',
   printer_offline: 'ప్రింటర్ ఆఫ్‌లైన్‌లో ఉంది.',
+  template_of_designer: 'డిఫాల్ట్: పత్రాల డిజైనర్',
+  template_for_receipts: 'డిఫాల్ట్: రసీదు ప్రింటర్',
 
   // documents
   approval_not_recorded: 'నిర్ణయం నమోదు కాలేదు',
@@ -1178,6 +1238,12 @@ export const texts: Translation = {
   error_close_period_year: 'ముగించాల్సిన సంవత్సరం ఎంచుకోండి.',
   error_close_period_quarter: 'ముగించాల్సిన త్రైమాసికం ఎంచుకోండి.',
   are_you_sure_delete_close_period: 'ఈ ముగింపును తొలగించాలా?',
+  all_asset_groups: 'అన్ని ఆస్తి గ్రూప్‌లు',
+  depreciation_debit: 'డెబిట్',
+  depreciation_credit: 'క్రెడిట్',
+  depreciation_april: 'ఏప్రి',
+  depreciation_june: 'జూన్',
+  depreciation_july: 'జులై',
 
   // goodsForm
   fulfill_date: 'డెలివరీ తేదీ',
@@ -1313,6 +1379,8 @@ export const texts: Translation = {
   'Please add reference number': 'రిఫరెన్స్ నంబర్ జోడించండి',
   select_to_account: 'ఏ ఖాతాకు చెల్లించాలో ఎంచుకోండి',
   different_account_alert: 'రెండు వేర్వేరు ఖాతాలు ఎంచుకోండి',
+  je_code_hint: 'పత్రం నంబర్',
+  je_document: 'పత్రం: ',
 
   // landing
   store: 'షాప్',
@@ -1453,6 +1521,11 @@ export const texts: Translation = {
   no_pending_leave: 'పెండింగ్ సెలవులు లేవు.',
   no_approved_leave: 'ఆమోదించిన సెలవులు లేవు.',
   no_rejected_leave: 'తిరస్కరించిన సెలవులు లేవు.',
+  leave_from_to: '{from} నుంచి {to}',
+  leave_day_off: 'సెలవు దినం',
+  leave_too_long: 'వరుసగా గరిష్ఠ రోజులు: {days}',
+  leave_length_day: '{count} రోజు',
+  leave_length_days: '{count} రోజులు',
 
   // leaveTypes
   el_leave_types: 'సెలవు రకాలు',
@@ -1709,6 +1782,7 @@ export const texts: Translation = {
   suggested_address: 'సూచించిన చిరునామా',
   use_suggested_address: 'సూచించిన చిరునామా వాడు',
   keep_original_address: 'అసలు చిరునామానే ఉంచు',
+  bas_acknowledgement: 'రిపోర్టింగ్ విధానాన్ని మార్చాలనుకుంటున్నానని నిర్ధారిస్తున్నాను',
 
   // payments
   'Receive Payment': 'చెల్లింపు స్వీకరించు',
@@ -2090,6 +2164,8 @@ export const texts: Translation = {
   employee_required: 'ముందుగా ఉద్యోగిని ఎంచుకోండి.',
   leave_required: 'సెలవు రకం ఎంచుకోండి.',
   balance_required: 'రోజుల సంఖ్య నమోదు చేయండి.',
+  holiday_name_missing: 'సెలవు దినం పేరు నమోదు చేయండి',
+  team_name: 'టీమ్ పేరు',
 
   // reports
   as_of: '{date} నాటికి',
@@ -2335,6 +2411,7 @@ export const texts: Translation = {
   please_select_at_least_one_product_image: 'కనీసం ఒక ఉత్పత్తి చిత్రం జోడించండి.',
   please_enter_valid_product_name: 'ఉత్పత్తి పేరు నమోదు చేయండి.',
   please_enter_valid_product_price: 'ఉత్పత్తి ధర నమోదు చేయండి.',
+  no_category: 'ఇతరాలు',
 
   // start
   Error: 'లోపం',
@@ -2479,6 +2556,8 @@ export const texts: Translation = {
   user_delete_alert_message: 'ఈ యూజర్‌ను సంస్థ నుంచి తీసివేయాలా?',
   setting_missing_title: 'దీన్ని సేవ్ చేయలేం',
   setting_missing: 'యాప్ ఈ వెర్షన్ {name} సెట్టింగ్ లేకుండా తయారైంది. యాప్ అందించినవారికి తెలియజేయండి.',
+  guest_role: '{role} (అతిథి)',
+  guest_user_role: '{role} (అతిథి)',
 
   // warehouses
   'Stock Transfer': 'స్టాక్ బదిలీ',

@@ -46,6 +46,11 @@ export const texts: Translation = {
   select_custom_interval: '周期单位',
   please_select_interval_type: '请选择周期。',
   please_select_end_date: '请选择结束日期。',
+  account_name_missing: '请输入科目名称',
+  account_code_missing: '请输入唯一的科目编码',
+  budget_save_document: '要保存此单据吗？',
+  budget_save_expense: '要保存此支出吗？',
+  budget_save_journal: '要保存此记账凭证吗？',
 
   // allotment
   title_bom_material_details: '物料',
@@ -96,6 +101,13 @@ export const texts: Translation = {
   attendance_no_position: '打卡需要您的位置。请允许应用获取位置，然后点按箭头。',
   my_payslips: '我的工资条',
   msg_download_file: '正在下载文件…',
+  clocking_place: '打卡地点：{place}',
+  clocking_elsewhere: '您不能在当前位置打卡，请前往指定地点。',
+  clocking_own_place: '当前位置',
+  attendance_employee: '员工 ',
+  attendance_employee_id: '工号 ',
+  attendance_in: '上班时间：',
+  attendance_out: '下班时间：',
 
   // auth
   zelkora: 'Zelkora',
@@ -701,6 +713,21 @@ export const texts: Translation = {
   send_invites_to_attendee: '向参与者发送邀请',
   activity_calendar: '日历',
   activity_list: '列表',
+  activity_tag_missing: '请选择类型',
+  activity_name_missing: '请输入活动名称',
+  visibility_missing: '请选择谁可以查看',
+  deal_name_missing: '* 请输入商机名称',
+  deal_contact_missing: '* 请选择联系人',
+  visible_private: '仅自己',
+  visible_everyone: '所有人',
+  activity_call: '电话',
+  activity_meeting: '会议',
+  activity_task: '任务',
+  activity_deadline: '截止日期',
+  activity_lunch: '午餐',
+  activity_duration: '{hours} 小时',
+  activity_hours: '{time}，{hours} 小时',
+  default_pipeline: '默认销售流程',
 
   // documentDesigner
   orders: '采购订单',
@@ -716,6 +743,16 @@ export const texts: Translation = {
   designer_choose_picture: '选择图片',
   looking_for_printers: '正在查找打印机…',
   no_receipt_printer: '未找到打印机。请先配对或连接，再重新选择其类型。',
+  designer_tab_image: '图片',
+  designer_tab_text: '文本',
+  designer_tab_signature: '签名',
+  designer_tab_watermark: '水印',
+  designer_tab_banner: '横幅',
+  designer_tab_fields: '字段',
+  designer_banner: '横幅 {number}',
+  designer_layout: '版式',
+  designer_warning: '警告',
+  designer_field_fixed: '带 # 的字段不可编辑',
 
   // documentEditor
   add: '添加',
@@ -913,6 +950,27 @@ export const texts: Translation = {
   scan_previous_field: '上一项',
   scan_next_field: '下一项',
   scan_camera_not_allowed: 'Zelkora 没有相机权限。请在手机设置中开启。',
+  scan_fields_title: '待导入字段',
+  scan_fields_link: '待导入字段',
+  scan_header_fields: '表头字段',
+  scan_system_fields: '金额和日期',
+  scan_line_items: '明细行',
+  scan_own_country: '国家/地区',
+  scan_contact_country: '国家/地区 (联系人)',
+  scan_item_name: '产品名称：',
+  scan_item_description: '产品描述：',
+  scan_item_quantity: '数量：',
+  scan_item_price: '单价：',
+  scan_item_tax: '税额：',
+  scan_item_total: '合计：',
+  scan_item_code: 'HSN/SAC 代码：',
+  scan_mapping_title: '字段映射',
+  scan_review_title: '核对字段',
+  scan_mapped_field: '已映射字段',
+  scan_not_read: '无法识别图片。请在光线充足处拍下整页后重试。',
+  scan_override_title: '替换值',
+  scan_override_question: '{label}的新值为\n{text}',
+  scan_override: '替换',
 
   // documentViewer
   quote_date: '报价日期',
@@ -993,6 +1051,8 @@ export const texts: Translation = {
   select_printer: '打印机',
   printer_list: '打印机',
   printer_offline: '打印机已离线。',
+  template_of_designer: '默认：单据设计器',
+  template_for_receipts: '默认：小票打印机',
 
   // documents
   approval_not_recorded: '审批结果未记录',
@@ -1178,6 +1238,12 @@ export const texts: Translation = {
   error_close_period_year: '请选择结账年度。',
   error_close_period_quarter: '请选择结账季度。',
   are_you_sure_delete_close_period: '要删除此结账记录吗？',
+  all_asset_groups: '所有资产类别',
+  depreciation_debit: '借方',
+  depreciation_credit: '贷方',
+  depreciation_april: '4月',
+  depreciation_june: '6月',
+  depreciation_july: '7月',
 
   // goodsForm
   fulfill_date: '交货日期',
@@ -1313,6 +1379,8 @@ export const texts: Translation = {
   'Please add reference number': '请填写参考号',
   select_to_account: '请选择转入账户',
   different_account_alert: '请选择两个不同的账户',
+  je_code_hint: '单据编号',
+  je_document: '单据：',
 
   // landing
   store: '商城',
@@ -1453,6 +1521,11 @@ export const texts: Translation = {
   no_pending_leave: '没有待审批的请假。',
   no_approved_leave: '没有已批准的请假。',
   no_rejected_leave: '没有已驳回的请假。',
+  leave_from_to: '{from} 至 {to}',
+  leave_day_off: '休息日',
+  leave_too_long: '连续请假最多天数：{days}',
+  leave_length_day: '{count} 天',
+  leave_length_days: '{count} 天',
 
   // leaveTypes
   el_leave_types: '请假类型',
@@ -1709,6 +1782,7 @@ export const texts: Translation = {
   suggested_address: '建议地址',
   use_suggested_address: '使用建议地址',
   keep_original_address: '保留原地址',
+  bas_acknowledgement: '我确认要更改申报方式',
 
   // payments
   'Receive Payment': '收款',
@@ -2090,6 +2164,8 @@ export const texts: Translation = {
   employee_required: '请先选择员工。',
   leave_required: '请选择请假类型。',
   balance_required: '请输入天数。',
+  holiday_name_missing: '请输入节假日名称',
+  team_name: '团队名称',
 
   // reports
   as_of: '截至 {date}',
@@ -2335,6 +2411,7 @@ export const texts: Translation = {
   please_select_at_least_one_product_image: '请至少添加一张产品图片。',
   please_enter_valid_product_name: '请输入产品名称。',
   please_enter_valid_product_price: '请输入产品价格。',
+  no_category: '其他',
 
   // start
   Error: '错误',
@@ -2479,6 +2556,8 @@ export const texts: Translation = {
   user_delete_alert_message: '要从组织中移除此用户吗？',
   setting_missing_title: '无法保存',
   setting_missing: '此版本的应用缺少设置项 {name}，请告知应用提供方。',
+  guest_role: '{role}（访客）',
+  guest_user_role: '{role}（访客）',
 
   // warehouses
   'Stock Transfer': '库存调拨',

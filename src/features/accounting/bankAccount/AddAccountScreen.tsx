@@ -29,7 +29,7 @@ export function AddAccountScreen({ navigation, route }: ScreenProps<'AddAccountS
   const [presenter, work] = usePresenter(AddAccountPresenter, { displaySuccess, displaySaveSuccess }, (opened) => opened.getBankCashAccountGroup());
   const form = useForm<BankAccountValues>({
     start: { name: preFillName ?? '', code: '', currency: getCurrencyCode(), description: '' },
-    checks: { group: needs(strings('please_select_account')), name: needs('Please add account name'), code: needs('Please add unique account code') },
+    checks: { group: needs(strings('please_select_account')), name: needs(strings('account_name_missing')), code: needs(strings('account_code_missing')) },
     send: (values) => presenter.createAccount(values),
   });
   const { group, currency } = form.values;

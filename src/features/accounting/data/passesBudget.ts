@@ -4,7 +4,8 @@ import type { Result } from '@/core/network/result';
 import { alert } from '@/platform/alert';
 import { AccountApiClient, type BudgetAnswer, type BudgetCheck } from './AccountApiClient';
 
-type Subject = 'document' | 'expense' | 'JE';
+const questions = { document: 'budget_save_document', expense: 'budget_save_expense', JE: 'budget_save_journal' } as const;
+type Subject = keyof typeof questions;
 
 interface BudgetQuestion {
   /** What is being saved, as the warning calls it. */
@@ -33,8 +34,8 @@ export function askToCross({ data }: BudgetAnswer, subject: Subject) {
   const messages = (data ?? []).map(({ message }, place) => `${place + 1}. ${message}\n\n`).join('');
   return new Promise<boolean>((answer) => {
     alert(
-      'Warning',
-      `${messages} \nDo you want to save this ${subject}?`,
+      strings('warning'),
+      `${messages} \n${strings(questions[subject])}`,
       [
         { text: strings('no'), style: 'cancel', onPress: () => answer(false) },
         { text: strings('yes'), style: 'destructive', onPress: () => answer(true) },

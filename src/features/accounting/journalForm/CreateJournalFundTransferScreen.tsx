@@ -15,9 +15,11 @@ import { type TransferAccount, type TransferDraft, transferDesign } from './tran
 
 const track = tapsOf(PaymentEventsAnalyticsConstants);
 
+const paymentNames = { Cheque: 'pay_cheque', Bank_Transfer: 'pay_bank_transfer', Cash: 'pay_cash' } as const;
+
 const bankPayments = [
-  { name: 'Cheque', sets: { paymentType: 'Cheque', showsReference: true, showsReferenceDate: true } },
-  { name: 'Bank Transfer', sets: { paymentType: 'Bank_Transfer', showsReference: true, showsReferenceDate: false } },
+  { sets: { paymentType: 'Cheque', showsReference: true, showsReferenceDate: true } },
+  { sets: { paymentType: 'Bank_Transfer', showsReference: true, showsReferenceDate: false } },
 ] as const;
 
 const paidFrom = (fromAccount: TransferAccount): Partial<TransferDraft> =>
@@ -61,9 +63,9 @@ export function CreateJournalFundTransferScreen({ navigation, route }: ScreenPro
             {draft.showsType && (
               <SheetRow
                 label={strings('payment_type')}
-                value={draft.paymentType}
+                value={strings(paymentNames[draft.paymentType])}
                 options={bankPayments}
-                nameOf={({ name }) => name}
+                nameOf={({ sets }) => strings(paymentNames[sets.paymentType])}
                 onChosen={({ sets }) => change(() => sets)}
                 disabled={isEdit}
                 disableIcon={isEdit}

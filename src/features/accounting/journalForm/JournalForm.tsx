@@ -124,7 +124,7 @@ export function JournalForm<Draft extends CommonDraft>({ design, params, childre
                   keyboardType="default"
                   hideDivider
                   label={strings('document_code')}
-                  placeHolder="JE Code"
+                  placeHolder={strings('je_code_hint')}
                   autoCapitalize="words"
                   value={number.code}
                   onChange={number.type}

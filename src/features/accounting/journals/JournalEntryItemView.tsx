@@ -6,6 +6,7 @@ import { AppText } from '@/component/text/AppText';
 import { Chip } from '@/component/text/Chip';
 import { getDateFromDDMMYYString, getDisplayDate } from '@/core/format/dates';
 import { convertCurrency } from '@/core/format/money';
+import { strings } from '@/core/localisation/strings';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { type JournalEntry, type JournalLine, splitLines } from '../data/journals/JournalEntry';
 
@@ -24,7 +25,7 @@ export function JournalEntryItemView({ entry, onPress }: { entry: JournalEntry; 
         {!!entry.documentSequenceCode && (
           <View style={styles.top}>
             <AppText kind="caption" tone="secondary">
-              {'Doc: '}
+              {strings('je_document')}
             </AppText>
             <Chip text={entry.documentSequenceCode} colour="blue" />
           </View>

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Icon, type IconChoice } from '@/component/picture/Icon';
 import { AppText } from '@/component/text/AppText';
 import { getDisplayDate } from '@/core/format/dates';
+import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { getIcon, getIconBg, startOf } from '../data/activityTypes';
@@ -27,7 +28,7 @@ export function WhenLine({ activity, time, hours }: { activity: Activity; time?:
       </AppText>
       <Icon name="schedule" size={14} />
       <AppText kind="detail" tone="secondary">
-        {`${time ?? ''}, ${hours ?? 0} Hr`}
+        {strings('activity_hours', { time: time ?? '', hours: hours ?? 0 })}
       </AppText>
     </View>
   );

@@ -27,7 +27,7 @@ import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { activityTypes, getFilteredActivity } from '../data/activityTypes';
 import { CRMRepository } from '../data/CRMRepository';
-import { toWordCase } from '../data/common';
+import { wordFor } from '../data/common';
 import { crmPageSize } from '../data/queries';
 import type { Activity, CrmPage } from '../data/records';
 import { DayAgenda } from './DayAgenda';
@@ -36,7 +36,6 @@ import { useActivityActions } from './useActivityActions';
 import { useDay } from './useDay';
 
 const ViewType = { LIST: 0, CALENDAR: 1 };
-const filters = ['all', ...activityTypes].map((id) => ({ id, value: toWordCase(id) }));
 
 class ActivitiesPresenter extends ListPresenter<Activity, { type: string }, CrmPage<Activity>> {
   private readonly repository = new CRMRepository();
@@ -95,7 +94,7 @@ export function DealActivitiesScreen({ route }: ScreenProps<'DealActivitiesScree
     <ScreenFrame title={strings('activities')} onBack={leave} loading={actions.deleting} rightButtonIconName="add" onRightButtonClick={actions.add}>
       <View style={styles.line}>
         <Touchable onPress={() => setPicking(true)} style={styles.filter} testID="activityFilter">
-          <AppText kind="heading">{toWordCase(type)}</AppText>
+          <AppText kind="heading">{wordFor(type)}</AppText>
           <Icon name="expand-more" />
           {list.waiting === 'refresh' && <LoaderAnimation size={20} />}
         </Touchable>
@@ -124,7 +123,7 @@ export function DealActivitiesScreen({ route }: ScreenProps<'DealActivitiesScree
         filterType={BottomSheetState.TAGS}
         titleText={strings('select')}
         selectionMode={FilterSelectionMode.Single}
-        listData={filters}
+        listData={['all', ...activityTypes].map((id) => ({ id, value: wordFor(id) }))}
         delegate={{
           onDoneClicked([row]) {
             setPicking(false);

@@ -16,7 +16,7 @@ import type { DurationEntry } from '../routes';
 import { DayAgenda } from './DayAgenda';
 import { useDay } from './useDay';
 
-const durations = [1, 2, 3, 4, 5, 6, 7, 8].map(durationOf);
+const durations = [1, 2, 3, 4, 5, 6, 7, 8];
 
 /** Picks an activity's day among what is booked, its time and its length. It returns as soon as a pick makes the length known. */
 export function SelectDateTime({ route }: ScreenProps<'SelectDateTime'>) {
@@ -67,7 +67,7 @@ export function SelectDateTime({ route }: ScreenProps<'SelectDateTime'>) {
         filterType={BottomSheetState.TAGS}
         titleText={strings('Select')}
         selectionMode={FilterSelectionMode.Single}
-        listData={durations}
+        listData={durations.map(durationOf)}
         delegate={{
           onDoneClicked([entry]) {
             ask(undefined);

@@ -52,7 +52,7 @@ export function SaveDealActivity({ navigation, route: { params } }: ScreenProps<
   const [presenter, work] = usePresenter(ActivityFormPresenter, { showLists, onSaved }, (opened) => opened.open());
   const form = useForm({
     start: () => activityValues(params),
-    checks: { tag: (tag) => !tag && 'please choose a tag', activityName: required('please choose an activity name') },
+    checks: { tag: (tag) => !tag && strings('activity_tag_missing'), activityName: required(strings('activity_name_missing')) },
     faults: 'alert',
     send: (checked) => presenter.save(isTypeCopy ? undefined : activity?.id, activityBody(checked)),
   });

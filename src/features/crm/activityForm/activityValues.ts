@@ -4,7 +4,7 @@ import { TokenManager } from '@/core/session/TokenManager';
 import { device } from '@/platform/device';
 import { durationOf, HOUR, lengthOf, startOf, wholeHours } from '../data/activityTypes';
 import type { CrmContact } from '../data/CrmContact';
-import { toWordCase } from '../data/common';
+import { wordFor } from '../data/common';
 import type { Activity, ActivityBody, Deal, Named } from '../data/records';
 import { type Choice, userChoice } from '../form/choices';
 import type { DurationEntry } from '../routes';
@@ -28,7 +28,7 @@ export interface ActivityValues {
 
 const MINUTE = 60_000;
 
-export const typeChoice = (type: string) => ({ id: type.toLowerCase(), title: toWordCase(type) });
+export const typeChoice = (type: string) => ({ id: type.toLowerCase(), title: wordFor(type) });
 
 // Both count elapsed time: setting the clock's fields goes wrong in the hour that is repeated.
 const toTheMinute = (date: Date) => new Date(Math.floor(date.getTime() / MINUTE) * MINUTE);

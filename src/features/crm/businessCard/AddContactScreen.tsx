@@ -38,7 +38,7 @@ export function AddContactScreen({ route }: ScreenProps<'AddContactScreen'>) {
       onBack={close}
       work={work}
       loading={work.refreshing}
-      rightButtonTextName="Save"
+      rightButtonTextName={strings('save')}
       onRightButtonClick={form.submit}
     >
       <FormScroll form={form} style={styles.page}>

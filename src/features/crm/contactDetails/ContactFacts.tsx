@@ -5,7 +5,7 @@ import { strings } from '@/core/localisation/strings';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { ContactPicture } from '../contacts/ContactList';
 import type { CrmContact } from '../data/CrmContact';
-import { isNoLabel, toWordCase } from '../data/common';
+import { isNoLabel, wordFor } from '../data/common';
 import { DetailRow, DetailsSection } from '../details/DetailsSection';
 
 /** Picture, name, a person's organisation, and the label. */
@@ -43,7 +43,7 @@ export function ContactFacts({ contact }: { contact: CrmContact }) {
     ['Owner', contact.owner_details?.first_name],
   ] as const;
   const mark = !!visibility && (
-    <View role="img" aria-label={`${strings('Visibility')}: ${toWordCase(visibility)}`}>
+    <View role="img" aria-label={`${strings('Visibility')}: ${wordFor(visibility)}`}>
       {renderIconView(visibility, colors.grey3, 20)}
     </View>
   );

@@ -45,7 +45,7 @@ export function CreateContactScreen({ route }: ScreenProps<'CreateContactScreen'
     faults: 'first',
     checks: {
       contactName: (name, all) => (name.trim() ? asAlert(lettersError(all)) : strings('contact_name_error')),
-      visibility: (visibility) => !visibility && asAlert('Please select visibility'),
+      visibility: (visibility) => !visibility && asAlert(strings('visibility_missing')),
       custom_field(inputs) {
         const title = validateCustomFieldInput(inputs);
         return !!title && { title, message: '' };

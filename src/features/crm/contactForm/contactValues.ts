@@ -2,7 +2,7 @@ import type { CustomFieldInput } from '@/component/customFields/data/records';
 import type { ContactFormLists } from '../data/CRMRepository';
 import type { CrmContact, CrmContactBody, CrmContactType, CrmLabel } from '../data/CrmContact';
 import { isNoLabel } from '../data/common';
-import { type Choice, defaultOwner, userChoice, visibilityOf } from '../form/choices';
+import { type Choice, defaultOwner, typeOfVisibility, userChoice, visibilityOf } from '../form/choices';
 import type { Ownership } from '../form/OwnershipRows';
 
 export interface ContactValues extends Ownership {
@@ -67,7 +67,7 @@ export const contactBody = (kind: CrmContactType, values: ContactValues, stored?
   phone: values.mobileNumber || (stored?.phone ? '' : undefined),
   address: values.address,
   label_id: values.label?.id ?? '',
-  visibility_type: values.visibility?.title.toLowerCase(),
+  visibility_type: typeOfVisibility(values.visibility),
   type: kind,
   ...(kind === 'person' ? linksOfPerson(values) : linksOfOrganisation(values, stored)),
   owner_id: values.owner?.id,

@@ -1,4 +1,5 @@
 import { stringToDate } from '@/core/format/dates';
+import { strings } from '@/core/localisation/strings';
 import type { Activity } from './records';
 
 const looks = new Map<unknown, { icon: string; colour: string }>([
@@ -32,4 +33,4 @@ export function lengthOf(activity: Pick<Activity, 'start' | 'end' | 'duration'>)
 
 export const wholeHours = (length: number) => Math.trunc(length / HOUR);
 
-export const durationOf = (hours: number) => ({ id: hours, value: `${hours} Hour`, isSelected: false });
+export const durationOf = (hours: number) => ({ id: hours, value: strings('activity_duration', { hours }), isSelected: false });

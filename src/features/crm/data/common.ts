@@ -1,16 +1,14 @@
 import { camelCase } from '@/core/format/text';
+import { strings, type TextKey } from '@/core/localisation/strings';
 import type { CrmLabel, CrmUser } from './CrmContact';
 
-// The names of the labels as the server sends them, and the visibilities as the forms show them.
+// The names of the labels as the server sends them.
 
 export const no_label = 'No Label';
 export const cold_lead = 'Cold Lead';
 export const warm_lead = 'Warm Lead';
 export const hot_lead = 'Hot Lead';
 export const customer = 'Customer';
-export const personal = 'Private';
-export const team = 'Team';
-export const everyone = 'Everyone';
 
 export const isNoLabel = ({ name }: CrmLabel) => name?.toLowerCase() === no_label.toLowerCase();
 
@@ -21,8 +19,27 @@ export function getDealStatusEnum(status?: number | string | null): DealStatus {
   return [DealStatus.WON, DealStatus.LOST].find((known) => known === Number(status)) ?? DealStatus.NONE;
 }
 
-/** For single words: blanks are dropped. */
-export const toWordCase = (text?: string | null) => (text ?? '').split(' ').map(camelCase).join('');
+const words: Record<string, TextKey> = {
+  // Types of activities
+  all: 'All',
+  call: 'activity_call',
+  meeting: 'activity_meeting',
+  task: 'activity_task',
+  deadline: 'activity_deadline',
+  email: 'email',
+  lunch: 'activity_lunch',
+
+  // Who may see a record
+  private: 'visible_private',
+  team: 'team',
+  everyone: 'visible_everyone',
+};
+
+/** The user's word for one of the server's. One that the app doesn't know is shown with a capital, and without blanks. */
+export function wordFor(text?: string | null) {
+  const key = words[text?.toLowerCase() ?? ''];
+  return key ? strings(key) : (text ?? '').split(' ').map(camelCase).join('');
+}
 
 /** Whether the text holds anything but the letters A to Z and blanks. */
 export const containsNonCharacters = (text: string) => /[^A-Za-z ]/.test(text);

@@ -15,7 +15,7 @@ import { usePresenter } from '@/core/screen/usePresenter';
 import { useActivityActions } from '../activities/useActivityActions';
 import { ContactList, SelectionMode } from '../contacts/ContactList';
 import type { CrmContact } from '../data/CrmContact';
-import { DealStatus, fullNameOf, getDealStatusEnum, toWordCase } from '../data/common';
+import { DealStatus, fullNameOf, getDealStatusEnum, wordFor } from '../data/common';
 import type { Activity, Deal, Pipeline, Stage } from '../data/records';
 import { DetailRow, DetailsSection } from '../details/DetailsSection';
 import { type DetailsTab, DetailsTabs } from '../details/DetailsTabs';
@@ -97,7 +97,7 @@ export function DealDetailsScreen({ navigation, route }: ScreenProps<'DealDetail
           <DetailsSection title={strings('DEAL DETAILS')}>
             <DetailRow caption={strings('Current pipeline')} value={pipeline?.id === shown.pipeline_id ? pipeline?.name : ''} />
             <DetailRow caption={strings('deal_value')} value={valueOfDeal(shown)} />
-            <DetailRow caption={strings('Visibility')} value={toWordCase(shown.visibility_type)} />
+            <DetailRow caption={strings('Visibility')} value={wordFor(shown.visibility_type)} />
             <DetailRow caption={strings('Owner')} value={fullNameOf(shown.owner_info)} />
             <DetailRow caption={strings('Created')} value={getDateToDisplayFrom_yyyy_mm_dd__HH_MM_ss(shown.created_at)} />
             <DetailRow caption={strings('closing_date')} value={getDateToDisplayFrom_yyyy_mm_dd__HH_MM_ss(shown.closing_date)} />

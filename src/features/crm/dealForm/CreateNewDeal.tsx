@@ -34,8 +34,8 @@ export function CreateNewDeal({ route: { params } }: ScreenProps<'CreateNewDeal'
   const form = useForm<DealValues>({
     start: () => newDealValues(params),
     checks: {
-      dealName: required('* Please enter deal name'),
-      assignToContact: (person) => !person?.name && '* Please select contact name',
+      dealName: required(strings('deal_name_missing')),
+      assignToContact: (person) => !person?.name && strings('deal_contact_missing'),
       // Holds the save back; its row shows no message.
       dealAmount: (amount) => toAmount(amount) < 0 && 'negative',
     },

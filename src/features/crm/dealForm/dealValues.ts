@@ -6,7 +6,7 @@ import { TokenManager } from '@/core/session/TokenManager';
 import type { CrmContact } from '../data/CrmContact';
 import { DealStatus, getDealStatusEnum } from '../data/common';
 import type { Deal, DealBody, Named, Stage } from '../data/records';
-import { type Choice, userChoice, visibilityOf } from '../form/choices';
+import { type Choice, typeOfVisibility, userChoice, visibilityOf } from '../form/choices';
 import type { Ownership } from '../form/OwnershipRows';
 
 export interface Phone {
@@ -102,7 +102,7 @@ export const dealBody = (values: DealValues, stages: Stage[]): DealBody => ({
   closing_date: values.dueDateServer,
   owner_id: values.owner?.id || undefined,
   sub_owner_ids: values.subOwners.map(({ id }) => Number(id)),
-  visibility_type: values.visibility?.title.toLowerCase(),
+  visibility_type: typeOfVisibility(values.visibility),
   stage_id: values.pipelineStage?.id || undefined,
   custom_field: values.custom_field,
   status: statusOf(values, stages),

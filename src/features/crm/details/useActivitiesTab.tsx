@@ -9,7 +9,7 @@ import { strings } from '@/core/localisation/strings';
 import { DealActivityList } from '../activities/DealActivityList';
 import type { useActivityActions } from '../activities/useActivityActions';
 import { activityTypes, getFilteredActivity } from '../data/activityTypes';
-import { toWordCase } from '../data/common';
+import { wordFor } from '../data/common';
 import type { Activity } from '../data/records';
 import { AddButton, DetailsSection } from './DetailsSection';
 import type { DetailsTab } from './DetailsTabs';
@@ -34,7 +34,7 @@ function ActivitiesSection({ activities, filter, onFilter, actions }: Activities
   const shown = getFilteredActivity(activities ?? [], filter);
   const filterButton = (
     <Touchable onPress={() => setPicking(true)} style={styles.filter} testID="activityFilter">
-      <AppText kind="heading">{toWordCase(filter)}</AppText>
+      <AppText kind="heading">{wordFor(filter)}</AppText>
       <Icon name="expand-more" />
     </Touchable>
   );
@@ -53,7 +53,7 @@ function ActivitiesSection({ activities, filter, onFilter, actions }: Activities
         filterType={BottomSheetState.TAGS}
         titleText={strings('select_named', { what: strings('Activity Type') })}
         selectionMode={FilterSelectionMode.Single}
-        listData={['all', ...activityTypes].map((id) => ({ id, value: toWordCase(id) }))}
+        listData={['all', ...activityTypes].map((id) => ({ id, value: wordFor(id) }))}
         delegate={{
           onDoneClicked([row]) {
             setPicking(false);

@@ -42,7 +42,7 @@ export function OwnershipRows({ users, values, ownerText, clearable, onChange }:
       />
       <SelectionRow
         label={strings('Visibility')}
-        entries={visibilityList}
+        entries={visibilityList()}
         chosen={values.visibility}
         onChoose={([visibility]) => onChange({ visibility })}
         testID="visibility"

@@ -57,7 +57,7 @@ export function DealStageListScreen({ navigation, route }: ScreenProps<'DealStag
         <>
           <ListRow onPress={() => setPicking(true)} style={styles.bar} testID="pipelineBar">
             <AppText tone="secondary" numberOfLines={1} style={styles.pipeline}>
-              {pipeline?.name ?? 'Default Pipeline'}
+              {pipeline?.name ?? strings('default_pipeline')}
             </AppText>
             <Icon name="expand-more" />
           </ListRow>

@@ -173,7 +173,8 @@ export function AddDocumentScreen({ navigation, route }: ScreenProps<'AddDocumen
     <ScreenFrame
       title={form.screenTitle}
       onBack={back}
-      rightButtonTextName={strings('save')}
+      // The same in every language.
+      rightButtonTextName="Save"
       onRightButtonClick={askToSave}
       loading={(work.sending && !state.warned) || number.loading}
     >

@@ -44,7 +44,7 @@ export function DocumentScannerSystemFieldList({ navigation, route: { params } }
 
   return (
     <ScreenFrame
-      title="Fields to be imported"
+      title={strings('scan_fields_title')}
       onBack={close}
       rightButtonIconName="check"
       onRightButtonClick={() => presenter.create()}

@@ -9,27 +9,27 @@ const section = (title: string, rows: ScanCell[]) => (rows.length ? [new ScanCel
 const field = (label: string, value: string, cellType: ScanCell['cellType'] = 'CELL') =>
   value.trim() ? [new ScanCell(label, value, label, 'mapped', cellType)] : [];
 
-function partyRows(result: ScanResult, party: 'tenant' | 'contact', title: string) {
+function partyRows(result: ScanResult, party: 'tenant' | 'contact', countryLabel: string) {
   const { address1, postalCode, country } = result[`${party}Address`];
-  const name = field(`${title} Name`, result[`${party}Name`], 'CELL_TYPE_1');
+  const name = field(`${party} name`, result[`${party}Name`], 'CELL_TYPE_1');
   if (!result[`${party}Info`].trim()) return name;
   return [
     ...name,
-    ...field(`${title} Address 1`, address1, 'CELL_TYPE_1'),
-    ...field(`${title} PostalCode`, postalCode, 'CELL_TYPE_1'),
-    ...field(`${title} Country`, country),
+    ...field(`${party} address`, address1, 'CELL_TYPE_1'),
+    ...field(`${party} postal code`, postalCode, 'CELL_TYPE_1'),
+    ...field(countryLabel, country),
   ];
 }
 
 function itemRow(item: ScannedLineItem, index: number) {
   const facts: [name: string, value: string | number | undefined, unit?: string][] = [
-    ['Product Name : ', item.productName],
-    ['Product Description : ', item.productDescription],
-    ['Product Quantity : ', item.quantity],
-    ['Unit Price : ', item.unitPrice],
-    ['Tax Amount : ', item.taxAmount],
-    ['Total Amount :', item.amount],
-    ['HSN/SAC Code : ', item.hsnOrSacCode],
+    [strings('scan_item_name'), item.productName],
+    [strings('scan_item_description'), item.productDescription],
+    [strings('scan_item_quantity'), item.quantity],
+    [strings('scan_item_price'), item.unitPrice],
+    [strings('scan_item_tax'), item.taxAmount],
+    [strings('scan_item_total'), item.amount],
+    [strings('scan_item_code'), item.hsnOrSacCode],
     ['CGST : ', item.cgst],
     ['SGST : ', item.sgst, '%'],
     ['IGST : ', item.igst, '%'],
@@ -45,8 +45,12 @@ export function buildRows(result: ScanResult, header: ScannedDocumentFields, ite
   const number = field(strings('create_opening_document_doc_num_placeholder'), header.docNumber);
   const values = systemFields.flatMap((name) => field(strings(name), header[name]));
   return [
-    ...section('Header Fields', [...partyRows(result, 'tenant', 'Tenant'), ...partyRows(result, 'contact', 'Contact'), ...number]),
-    ...section('System Fields', values),
-    ...section('Line Items', items.map(itemRow)),
+    ...section(strings('scan_header_fields'), [
+      ...partyRows(result, 'tenant', strings('scan_own_country')),
+      ...partyRows(result, 'contact', strings('scan_contact_country')),
+      ...number,
+    ]),
+    ...section(strings('scan_system_fields'), values),
+    ...section(strings('scan_line_items'), items.map(itemRow)),
   ];
 }

@@ -1,5 +1,6 @@
 import { FOUR_SIX, THREE_FIVE } from '@/core/constants/AppConstants';
 import { type AppModule, AppModules } from '@/core/constants/AppModules';
+import { strings, type TextKey } from '@/core/localisation/strings';
 
 /** A look in which a document can be printed. */
 export interface PrintTemplate {
@@ -42,6 +43,17 @@ const thermalDefault: PrintTemplate = {
   pageFormat: THREE_FIVE,
   wordDoc: false,
 };
+
+const defaultNames = new Map<string, TextKey>([
+  [designerDefault.templateName, 'template_of_designer'],
+  [thermalDefault.templateName, 'template_for_receipts'],
+]);
+
+/** What the user calls a template. */
+export function nameOfTemplate({ templateName }: PrintTemplate) {
+  const key = defaultNames.get(templateName);
+  return key ? strings(key) : templateName;
+}
 
 /** What the user can choose from, in the order in which it is offered. */
 export function getPrintTemplates({ templates, documentTemplates }: PrintTemplateAnswer): PrintTemplate[] {

@@ -1,4 +1,5 @@
 import { choosePicture } from '@/core/files/pickPicture';
+import { strings } from '@/core/localisation/strings';
 import { Store } from '@/core/screen/Store';
 import { alert } from '@/platform/alert';
 import type { PictureSize } from '@/platform/pictures';
@@ -81,7 +82,7 @@ export class DesignerEditor {
   }
 
   type(label: Label) {
-    if (label.systemField) alert('Warning!', 'System(#) fields are not editable');
+    if (label.systemField) alert(strings('designer_warning'), strings('designer_field_fixed'));
     else this.state.set({ typing: this.state.get().typing + 1 });
   }
 

@@ -45,7 +45,12 @@ export function DesignerPage({ form: { manager, data }, editor, state, ref }: De
       {data && !signature && <View style={styles.spacer} />}
       {!!signature && (
         <View style={styles.signature}>
-          <Pressable aria-label="Signature" onPress={() => editor.pickSignature()} style={[styles.box, !data && styles.openBox]} testID="designerSignature">
+          <Pressable
+            aria-label={strings('designer_tab_signature')}
+            onPress={() => editor.pickSignature()}
+            style={[styles.box, !data && styles.openBox]}
+            testID="designerSignature"
+          >
             <FormPicture picture={signature} />
           </Pressable>
           {!data && (
@@ -65,7 +70,7 @@ export function DesignerPage({ form: { manager, data }, editor, state, ref }: De
       {!data && (
         <Touchable onPress={() => editor.nextLayout()} hitSlop={8} style={styles.layout} testID="designerLayout">
           <AppText kind="caption" tone="inverse">
-            Layout
+            {strings('designer_layout')}
           </AppText>
         </Touchable>
       )}

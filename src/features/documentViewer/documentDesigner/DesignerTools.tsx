@@ -3,19 +3,19 @@ import { IconButton } from '@/component/button/IconButton';
 import { Touchable } from '@/component/button/Touchable';
 import { Icon, type IconName } from '@/component/picture/Icon';
 import { AppText } from '@/component/text/AppText';
-import { strings } from '@/core/localisation/strings';
+import { strings, type TextKey } from '@/core/localisation/strings';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { type DesignerEditor, type DesignerState, palette } from './DesignerEditor';
 import { Banner, banners } from './drawings';
 import type { PageElement } from './template';
 
-const tabs: [caption: string, icon: IconName, action: (editor: DesignerEditor) => void][] = [
-  ['Image', 'image', (editor) => editor.addPicture(false)],
-  ['Text', 'text-fields', (editor) => editor.addLabel('Text')],
-  ['Signature', 'gesture', (editor) => editor.switchSignature()],
-  ['Watermark', 'branding-watermark', (editor) => editor.addPicture(true)],
-  ['Banner', 'panorama', (editor) => editor.select(undefined, 'banner')],
-  ['Sys-Fields', 'tag', (editor) => editor.select(undefined, 'systemFields')],
+const tabs: [id: string, caption: TextKey, icon: IconName, action: (editor: DesignerEditor) => void][] = [
+  ['Image', 'designer_tab_image', 'image', (editor) => editor.addPicture(false)],
+  ['Text', 'designer_tab_text', 'text-fields', (editor) => editor.addLabel('Text')],
+  ['Signature', 'designer_tab_signature', 'gesture', (editor) => editor.switchSignature()],
+  ['Watermark', 'designer_tab_watermark', 'branding-watermark', (editor) => editor.addPicture(true)],
+  ['Banner', 'designer_tab_banner', 'panorama', (editor) => editor.select(undefined, 'banner')],
+  ['Sys-Fields', 'designer_tab_fields', 'tag', (editor) => editor.select(undefined, 'systemFields')],
 ];
 
 /** Below the page: the options of what is selected, over the tab bar. */
@@ -32,7 +32,7 @@ export function DesignerTools({ editor, state, systemFields }: { editor: Designe
               ? [...banners.keys()].map((index) => (
                   <Touchable
                     key={index}
-                    aria-label={`Banner ${index + 1}`}
+                    aria-label={strings('designer_banner', { number: index + 1 })}
                     onPress={() => editor.setBanner(index)}
                     style={[styles.choice, index === template.banner && styles.chosen]}
                   >
@@ -47,7 +47,7 @@ export function DesignerTools({ editor, state, systemFields }: { editor: Designe
           </ScrollView>
           <Touchable onPress={() => editor.select()} style={styles.close}>
             <AppText kind="label" tone="error">
-              Close
+              {strings('icon_close')}
             </AppText>
           </Touchable>
         </View>
@@ -55,11 +55,11 @@ export function DesignerTools({ editor, state, systemFields }: { editor: Designe
       {/* The keyboard needs its room. */}
       {!typing && (
         <View style={[styles.row, styles.tabBar]}>
-          {tabs.map(([caption, icon, action]) => (
-            <Touchable key={caption} onPress={() => action(editor)} style={styles.tab} testID={`designerTab_${caption}`}>
+          {tabs.map(([id, caption, icon, action]) => (
+            <Touchable key={id} onPress={() => action(editor)} style={styles.tab} testID={`designerTab_${id}`}>
               <Icon name={icon} size={26} color={colors.purple} />
               <AppText kind="tiny" numberOfLines={1}>
-                {caption}
+                {strings(caption)}
               </AppText>
             </Touchable>
           ))}

@@ -58,7 +58,7 @@ export function DraggableImage(props: ElementProps<PagePicture>) {
   const { width, height, imgOpacity, imagePath, isWaterMark } = props.element;
   const z = props.selected ? 3 : isWaterMark ? 0 : 2;
   return (
-    <DragContainer {...dragProps(props)} z={z} borderWidth={3} label={isWaterMark ? 'Watermark' : 'Image'}>
+    <DragContainer {...dragProps(props)} z={z} borderWidth={3} label={strings(isWaterMark ? 'designer_tab_watermark' : 'designer_tab_image')}>
       <View style={[styles.picture, { width, height, opacity: imgOpacity }]}>
         <FormPicture picture={imagePath} />
       </View>

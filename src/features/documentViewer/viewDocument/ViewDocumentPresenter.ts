@@ -19,7 +19,7 @@ import { getViewDocumentRepository } from '@/features/documents/data/services/do
 import { DashboardRepository } from '@/features/landing/data/DashboardRepository';
 import { device } from '@/platform/device';
 import { TemplateRepository } from '../data/TemplateRepository';
-import { getPrintTemplates, isReceipt, type PrintTemplate, type PrintTemplateAnswer } from '../data/templates';
+import { getPrintTemplates, isReceipt, nameOfTemplate, type PrintTemplate, type PrintTemplateAnswer } from '../data/templates';
 import { getViewDataProvider, type ViewDataProvider } from '../data/ViewDataProvider';
 import { viewDesigns } from '../data/viewDesigns';
 import { storeDesignerSelection } from '../documentDesigner/selection';
@@ -100,7 +100,7 @@ export class ViewDocumentPresenter<View extends object> extends Presenter<View> 
       const answer = await this.templateRepository.getPrintTemplate(type, document[documentDesigns[type].contactKey], code);
       if (!answer.success || asked !== this.templatesAsked) return answer;
       if (!answer.data.code) return failed();
-      const entries = getPrintTemplates(answer.data).map((data) => ({ name: data.templateName, data }));
+      const entries = getPrintTemplates(answer.data).map((data) => ({ name: nameOfTemplate(data), data }));
       const [pages, receipts] = [entries.filter(({ data }) => !isReceipt(data)), entries.filter(({ data }) => isReceipt(data))];
       this.state.set({ templates: { docPrintSequence: answer.data.code, pages, receipts } });
       return answer;

@@ -20,7 +20,7 @@ export const TaxLayoutAustralia: TaxLayout<TaxRegistration> = {
       acknowledgement: {
         title: 'header_reporting',
         text: 'reporting_pop_up_string',
-        tick: 'I acknowledge that I want to   change my reporting method',
+        tick: 'bas_acknowledgement',
       },
     },
   ],

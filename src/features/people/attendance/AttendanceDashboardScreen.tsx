@@ -48,10 +48,14 @@ export default function AttendanceDashboardScreen({ navigation }: ScreenProps<'a
         <AppText kind="heading" style={styles.centred} testID="workingHours">{`${strings('working_hours')}: ${day.hours}`}</AppText>
         {!!day.shiftName && <AppText kind="detail" tone="secondary" style={styles.centred}>{`(${day.shiftName})`}</AppText>}
         <AppDivider />
-        {place && <AppText kind="detail" style={styles.centred}>{`Clocking location: ${place.name}`}</AppText>}
+        {place && (
+          <AppText kind="detail" style={styles.centred}>
+            {strings('clocking_place', { place: place.name })}
+          </AppText>
+        )}
         {outside && (
           <AppText kind="detail" tone="error" style={styles.centred}>
-            You are not allowed to clocking at current location, Please move to designated location for clocking.
+            {strings('clocking_elsewhere')}
           </AppText>
         )}
         {day.positionFailed && (
@@ -72,7 +76,7 @@ function ClockingMap({ position, places, onReady }: Pick<AttendanceDay, 'positio
     const centre = positionOf(place);
     return centre ? [{ centre, place }] : [];
   });
-  const own = position ? [{ position, title: 'Current location', color: colors.blue }] : [];
+  const own = position ? [{ position, title: strings('clocking_own_place'), color: colors.blue }] : [];
   return (
     <PlacesMap
       centre={position ?? nowhere}

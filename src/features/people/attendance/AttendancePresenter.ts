@@ -96,7 +96,7 @@ export class AttendancePresenter extends Presenter {
     const { fileName = 'picture.jpeg', fileSize = Number.POSITIVE_INFINITY } = picture;
     return this.send(
       async () => answered(await getCompressedImagePromise({ ...picture, fileName, fileSize }, FILE_SIZE_1MB).catch(() => undefined)),
-      (file) => (file ? this.uploadFile(file) : showSingleActionAlertDialog('Image processing failed', '', strings('ok'))),
+      (file) => (file ? this.uploadFile(file) : showSingleActionAlertDialog(strings('picture_unreadable'), '', strings('ok'))),
       { key: 'compression' },
     );
   };

@@ -53,8 +53,8 @@ function AttendanceRow({ record, index }: { record: Attendance; index: number })
   return (
     <ListRow testID={`attendances_${index}`}>
       <View style={styles.facts}>
-        <FactLine name="Employee Name " value={record.employeeName} />
-        <FactLine name="Employee Id " value={record.employeeId} />
+        <FactLine name={strings('attendance_employee')} value={record.employeeName} />
+        <FactLine name={strings('attendance_employee_id')} value={record.employeeId} />
         <View style={styles.punches}>
           <PunchBox record={record} kind="clockIn" />
           <PunchBox record={record} kind="clockOut" />
@@ -65,9 +65,9 @@ function AttendanceRow({ record, index }: { record: Attendance; index: number })
 }
 
 const boxes = {
-  clockIn: { name: 'Check In: ', testID: 'checkIn', backgroundColor: colors.chipGreen },
-  clockOut: { name: 'Check Out: ', testID: 'checkOut', backgroundColor: colors.chipRed },
-};
+  clockIn: { name: 'attendance_in', testID: 'checkIn', backgroundColor: colors.chipGreen },
+  clockOut: { name: 'attendance_out', testID: 'checkOut', backgroundColor: colors.chipRed },
+} as const;
 
 /** Opens a map of where the punch was made. */
 function PunchBox({ record, kind }: { record: Attendance; kind: keyof typeof boxes }) {
@@ -77,7 +77,7 @@ function PunchBox({ record, kind }: { record: Attendance; kind: keyof typeof box
   return (
     <Touchable testID={testID} disabled={!position} onPress={showPlace} style={[styles.box, { backgroundColor }]}>
       <AppText kind="detail" style={styles.time}>
-        {name + (record[kind] ? getDisplayTime(record[kind]) : '-')}
+        {strings(name) + (record[kind] ? getDisplayTime(record[kind]) : '-')}
       </AppText>
       <Icon name="chevron-right" size={18} />
     </Touchable>

@@ -68,7 +68,7 @@ export default function CreateLeaveScreen({ route }: ScreenProps<'CreateLeaveScr
       onBack={close}
       // The form stays when week or holidays fail to load: what needs them asks again.
       work={{ ...work, retry: undefined, sending: work.sending && overlay !== 'dates' }}
-      rightButtonTextName="Save"
+      rightButtonTextName={strings('save')}
       onRightButtonClick={() => presenter.withCalendar(() => form.submitTo(validateAndSave))}
     >
       <FormScroll form={form}>
@@ -134,7 +134,7 @@ export default function CreateLeaveScreen({ route }: ScreenProps<'CreateLeaveScr
 
 function written({ from, to }: { from: Date; to: Date }) {
   const pattern = TokenManager.shared().getSelectedTenant()?.dateFormat?.toUpperCase() || 'DD MMM';
-  return `${formatDate(from, pattern)} To ${formatDate(to, pattern)}`;
+  return strings('leave_from_to', { from: formatDate(from, pattern), to: formatDate(to, pattern) });
 }
 
 function confirmUnpaidLeave(count: number, onPress: () => void) {

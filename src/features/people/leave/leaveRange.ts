@@ -1,4 +1,5 @@
 import { getDateInDDMMYYYYFormat } from '@/core/format/dates';
+import { strings } from '@/core/localisation/strings';
 import { countWorkingDays, dayOf, daysBetween, holidaysOn, isWorkingDay, isWorkingWeekday, type WorkCalendar } from '../data/workCalendar';
 
 export interface LeaveEnd {
@@ -48,7 +49,7 @@ export function buildDayList(range: SettledRange | undefined, calendar: WorkCale
   if (!range.to) return [{ date: getDateInDDMMYYYYFormat(range.from.date) }];
   return daysBetween(range.from.date, range.to.date).map((day) => {
     const date = getDateInDDMMYYYYFormat(day);
-    if (!isWorkingWeekday(day.getDay(), calendar)) return { date, type: 'Holiday', isHoliday: true };
+    if (!isWorkingWeekday(day.getDay(), calendar)) return { date, type: strings('leave_day_off'), isHoliday: true };
     const [holiday] = holidaysOn(day, calendar);
     return holiday ? { date, type: holiday.holidayType, color: 'red', isHoliday: true } : { date, color: 'black' };
   });

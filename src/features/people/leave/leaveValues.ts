@@ -63,7 +63,7 @@ export function faultOf(values: LeaveValues, days: number, options: LeaveOption[
   if (!values.leaveType) return strings('please_select_leave_type');
   if (shortfallOf(values, days, options) && !rules?.isAllowForUnpaidLeave) return strings('msg_err_bal_leave_exceed');
   if (rules?.isAttachmentMandatory && !values.documents.length) return strings('msg_upload_leave_doc');
-  if (most && most < days) return `Cannot apply time on more than maximum consecutive days ${most}`;
+  if (most && most < days) return strings('leave_too_long', { days: most });
 }
 
 const partOf = ({ whole, secondHalf }: Half): DayPart => (whole ? 0 : secondHalf ? 2 : 1);

@@ -20,7 +20,7 @@ const { colors, dimension } = ThemeConstants;
 
 const day = (date?: string) => formatDateFromToFormat({ date, fromFormat: 'YYYY-MM-DD', toFormat: 'DD MMM YYYY' });
 const datesOf = ({ fromDate, toDate }: LeaveApplication) => `${day(fromDate)} - ${day(toDate)}`;
-const durationOf = ({ duration = 0 }: LeaveApplication) => `${roundQuantity(duration)} ${duration > 1 ? 'Days' : 'Day'}`;
+const durationOf = ({ duration = 0 }: LeaveApplication) => strings(duration > 1 ? 'leave_length_days' : 'leave_length_day', { count: roundQuantity(duration) });
 
 /** A status that the app doesn't know shows as the server has it. */
 function StatusChip({ status }: { status: string }) {

@@ -81,7 +81,7 @@ export default function LeaveManagementCreateScreen({ route }: ScreenProps<'Leav
       title={strings(item ? 'el_edit_leave_type' : 'el_create_leave_type')}
       onBack={close}
       work={work}
-      rightButtonTextName="Save"
+      rightButtonTextName={strings('save')}
       onRightButtonClick={form.submit}
     >
       <FormScroll form={form}>

@@ -22,7 +22,7 @@ export default function AddHolidayScreen({ route }: ScreenProps<'AddHolidayScree
   const [presenter, work] = usePresenter(HolidayPresenter, { close });
   const form = useForm<HolidayValues>({
     start: () => holidayValues(item),
-    checks: { name: (name) => !name && 'Please enter holiday name' },
+    checks: { name: (name) => !name && strings('holiday_name_missing') },
     send: (values) => presenter.saveHoliday(holidayBody(values, item), callbackRefresh),
   });
 
@@ -31,7 +31,7 @@ export default function AddHolidayScreen({ route }: ScreenProps<'AddHolidayScree
       title={strings(item ? 'edit_holiday' : 'new_holiday')}
       onBack={close}
       work={work}
-      rightButtonTextName="Save"
+      rightButtonTextName={strings('save')}
       onRightButtonClick={form.submit}
       rightButton2IconName={item && 'delete'}
       onRightButton2Click={() => item && askBeforeDeleting('holiday_delete_alert', () => presenter.deleteHoliday(item.id, callbackRefresh))}

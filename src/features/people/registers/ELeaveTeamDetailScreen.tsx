@@ -52,11 +52,11 @@ export default function ELeaveTeamDetailScreen({ navigation, route }: ScreenProp
   };
 
   return (
-    <ScreenFrame title={strings('team')} onBack={close} work={work} rightButtonTextName="Save" onRightButtonClick={form.submit}>
+    <ScreenFrame title={strings('team')} onBack={close} work={work} rightButtonTextName={strings('save')} onRightButtonClick={form.submit}>
       <FlatList
         ListHeaderComponent={
           <View style={styles.head}>
-            <TextInputView {...form.field('name')} placeholder="Team Name" autoCapitalize="words" isSingleLine testID="Name" />
+            <TextInputView {...form.field('name')} placeholder={strings('team_name')} autoCapitalize="words" isSingleLine testID="Name" />
             <WideButton text={strings('add_member')} icon="group-add" onPress={() => pickMembers()} testID="addMemberAction" />
           </View>
         }

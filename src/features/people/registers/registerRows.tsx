@@ -4,6 +4,7 @@ import { AppDateFormat } from '@/core/constants/dateFormats';
 import { formatDate, getDisplayDate } from '@/core/format/dates';
 import { roundQuantity } from '@/core/format/quantity';
 import { weekdayName } from '@/core/localisation/calendarNames';
+import { strings } from '@/core/localisation/strings';
 import type { PeopleTeam } from '@/core/session/records';
 import type { LeaveAdjustment } from '../data/leaveRecords';
 import { type Employee, fullNameOf, type Holiday, holidayDay } from '../data/peopleRecords';
@@ -56,7 +57,9 @@ export const adjustmentRow = ({ createdOn, user, leaveType, isAdded, adjustedLea
         <AppText kind="detail" tone="secondary" style={styles.atEnd}>
           {user?.teams?.[0]?.name}
         </AppText>
-        <AppText kind="heading" style={styles.atEnd}>{`${isAdded ? '+' : '-'}${days} ${days === 1 ? 'Day' : 'Days'}`}</AppText>
+        <AppText kind="heading" style={styles.atEnd}>
+          {strings(days === 1 ? 'leave_length_day' : 'leave_length_days', { count: `${isAdded ? '+' : '-'}${days}` })}
+        </AppText>
       </View>
     </>
   );

@@ -96,7 +96,7 @@ export class ProductDashboardPresenter extends Presenter<DashboardView> {
       this.view.openForm({ viewType: ViewType.CREATE, barcode, callback: this.productChanged });
     };
     if (!this.isOpen) return;
-    askToConfirm({ title: 'Error', message: strings('msg_create_new_barcode_product'), onYes: create, onNo: clearSearch });
+    askToConfirm({ title: strings('Error'), message: strings('msg_create_new_barcode_product'), onYes: create, onNo: clearSearch });
   }
 
   // Listing and de-listing

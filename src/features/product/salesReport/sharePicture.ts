@@ -1,4 +1,5 @@
 import type { View } from 'react-native';
+import { strings } from '@/core/localisation/strings';
 import { clipboard } from '@/platform/clipboard';
 import { files } from '@/platform/files';
 import { shareAndTell } from '@/platform/share';
@@ -8,7 +9,7 @@ import { snapshot } from '@/platform/snapshot';
 export async function sharePicture(view: View) {
   try {
     const address = await snapshot(view, { format: 'jpg', quality: 0.9 });
-    const completed = await shareAndTell(address, 'image.jpg', { title: 'Share via', type: 'image/jpeg' });
+    const completed = await shareAndTell(address, 'image.jpg', { title: strings('share_via'), type: 'image/jpeg' });
     if (completed) await clipboard.setPicture(await files.base64(address));
   } catch (failure) {
     if (__DEV__) console.debug('Not shared', failure);

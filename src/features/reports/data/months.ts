@@ -1,6 +1,21 @@
-/** As the services name them. */
-export const monthKeys = ['JANUARY', 'FEBRUARY', 'MARCH', 'APRIL', 'MAY', 'JUNE', 'JULY', 'AUGUST', 'SEPTEMBER', 'OCTOBER', 'NOVEMBER', 'DECEMBER'];
+import type { TextKey } from '@/core/localisation/strings';
 
-export const monthLabels = ['Jan', 'Feb', 'Mar', 'April', 'May', 'June', 'July', 'Aug', 'Sep', 'Oct', 'Nov', 'Dec'];
+/** The months as the services name them, each with its short name. */
+export const months: [key: string, name: TextKey][] = [
+  ['JANUARY', 'month_short_january'],
+  ['FEBRUARY', 'month_short_february'],
+  ['MARCH', 'month_short_march'],
+  ['APRIL', 'depreciation_april'],
+  ['MAY', 'month_short_may'],
+  ['JUNE', 'depreciation_june'],
+  ['JULY', 'depreciation_july'],
+  ['AUGUST', 'month_short_august'],
+  ['SEPTEMBER', 'month_short_september'],
+  ['OCTOBER', 'month_short_october'],
+  ['NOVEMBER', 'month_short_november'],
+  ['DECEMBER', 'month_short_december'],
+];
+
+export const monthKeys = months.map(([key]) => key);
 
 export const yearsFrom = (first: number, count: number) => Array.from({ length: count }, (_, index) => String(first + index));

@@ -37,7 +37,7 @@ export function DepreciationListScreen({ navigation }: ScreenProps<'Depreciation
   const list = usePagedList(
     DepreciationPresenter,
     { year: firstYear() },
-    { showGroups: ({ content }) => showGroups([{ value: 'All Asset Groups' }, ...content.map(({ id, name }) => ({ id, value: name }))]) },
+    { showGroups: ({ content }) => showGroups([{ value: strings('all_asset_groups') }, ...content.map(({ id, name }) => ({ id, value: name }))]) },
   );
   const { presenter, question } = list;
   useEffect(() => presenter.fetchAssetGroups(), [presenter]);

@@ -7,7 +7,7 @@ import { convertCurrency } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import type { ScheduleRow } from '../data/fixedAssets/fixedAssets';
-import { monthKeys, monthLabels } from '../data/months';
+import { months } from '../data/months';
 
 /** An asset of the schedule, which unfolds to its twelve months. */
 export function ExpandableDepreciationView({ item }: { item: ScheduleRow }) {
@@ -23,15 +23,15 @@ export function ExpandableDepreciationView({ item }: { item: ScheduleRow }) {
       />
       {isOpen && (
         <View style={styles.grid}>
-          {monthKeys.map((key, index) => {
+          {months.map(([key, name]) => {
             const month = item.monthlySchedule?.[key];
             const isPending = month?.postingStatus === 'PENDING';
             const amount = convertCurrency(month?.amount ?? 0, false);
-            const spoken = isPending ? `${monthLabels[index]} ${amount}, ${strings('pending')}` : undefined;
+            const spoken = isPending ? `${strings(name)} ${amount}, ${strings('pending')}` : undefined;
             return (
               <View key={key} accessible aria-label={spoken} style={[styles.cell, isPending && styles.pending]} testID={`month_${key}`}>
                 <AppText kind="caption" tone="secondary" style={isPending && styles.pendingText}>
-                  {monthLabels[index]}
+                  {strings(name)}
                 </AppText>
                 <AppText kind="detail" tone="secondary" style={isPending && styles.pendingText}>
                   {amount}

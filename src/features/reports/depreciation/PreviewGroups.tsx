@@ -40,7 +40,7 @@ export function PostedGroupView({ group }: { group: PostedGroup }) {
   return (
     <View style={styles.group} testID={`previewGroup_${group.assetGroupName}`}>
       <View role="heading" style={styles.head}>
-        <Line kind="label" name={group.assetGroupName} debit="Dr" credit="Cr" />
+        <Line kind="label" name={group.assetGroupName} debit={strings('depreciation_debit')} credit={strings('depreciation_credit')} />
       </View>
       {group.depreciationItems?.map(({ jeDate, depreciationLineItems }, place) => {
         const [credit, debit] = depreciationLineItems ?? [];

@@ -1,10 +1,11 @@
 import { currencyFormat, getCurrencySymbolByCode } from '@/core/format/money';
+import { strings } from '@/core/localisation/strings';
 import type { ShopProduct } from './records';
 
 export const priceText = ({ currency, salesPrice }: ShopProduct) =>
   `${getCurrencySymbolByCode(currency ?? '')} ${salesPrice ? currencyFormat(salesPrice) : 'NA'}`;
 
-export const categoryText = ({ categories }: ShopProduct) => categories?.[0]?.description ?? 'Others';
+export const categoryText = ({ categories }: ShopProduct) => categories?.[0]?.description ?? strings('no_category');
 
 export function dimensionsText({ dimensions }: Pick<ShopProduct, 'dimensions'>) {
   if (!dimensions) return 'NA';

@@ -7,6 +7,7 @@ import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { showSingleActionAlertDialog } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
+import { nameOfRole } from '@/core/permissions/roles';
 import { AddTeamPresenter, type Role } from './AddTeamPresenter';
 import { SelectedUserView } from './SelectedUserView';
 import { UserView } from './UserView';
@@ -41,10 +42,10 @@ export function AddTeamScreen({ route: { params } }: ScreenProps<'AddTeamScreen'
           <FormBlock last={!role}>
             <SheetRow
               label={strings('zelkora_books_role')}
-              value={role?.name ?? strings('select_role')}
+              value={role ? nameOfRole(role.name) : strings('select_role')}
               title={strings('select_role')}
               options={roles ?? []}
-              nameOf={({ name }) => name}
+              nameOf={({ name }) => nameOfRole(name)}
               isChosen={({ ownName }) => ownName === role?.ownName}
               onChosen={setRole}
               reload={roles ? undefined : () => presenter.getRoleGroups()}

@@ -8,7 +8,7 @@ import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { getZelkUserResolvedName } from '@/core/format/text';
 import { strings } from '@/core/localisation/strings';
-import { getRolesDescription, RoleModule } from '@/core/permissions/roles';
+import { getRolesDescription, nameOfRole, RoleModule } from '@/core/permissions/roles';
 import type { User } from '@/core/session/records';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
@@ -51,7 +51,7 @@ export const OrgSetPermissionProfileComponent = ({ app }: { app: RoleGroupUI }) 
 
 export const OrgSetPermissionListItemComponent = ({ role, onPress }: { role: ShownRole; onPress(): void }) => (
   <Touchable role="radio" aria-checked={role.selectedPermission} onPress={onPress} style={styles.row} testID={`roles_${role.shortCode}`}>
-    <Texts title={role.name} details={[getRolesDescription(role.name)]} />
+    <Texts title={nameOfRole(role.name)} details={[getRolesDescription(role.name)]} />
     <View style={styles.tick} testID={role.selectedPermission ? 'check' : undefined}>
       {role.selectedPermission && <Icon name="check" color={colors.blue} />}
     </View>
@@ -68,7 +68,7 @@ export const OrgSetPermissionDeleteItemComponent = ({ appName, onPress }: { appN
 const AppAndRole = ({ app }: { app: RoleGroupUI }) => (
   <>
     <Icon name={app.permissionIcon} color={ApplicationTheme.secondary} style={styles.picture} />
-    <Texts title={app.name} details={[app.assignedRole]} />
+    <Texts title={app.name} details={[app.assignedRole && nameOfRole(app.assignedRole)]} />
   </>
 );
 

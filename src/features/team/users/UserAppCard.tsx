@@ -5,12 +5,13 @@ import type { Form } from '@/component/form/useForm';
 import { Icon } from '@/component/picture/Icon';
 import { textKinds } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
+import { nameOfRole } from '@/core/permissions/roles';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import type { OfferedRole } from '../data/records';
 import type { UserApp, UserValues } from './userApps';
 
-const nameOf = ({ name, guest }: OfferedRole) => (guest ? `${name} (Guest)` : name);
+const nameOf = ({ name, guest }: OfferedRole) => (guest ? strings('guest_role', { role: nameOfRole(name) }) : nameOfRole(name));
 
 /** Whether the user has the app, and as what. Switched off, it keeps its role for when it is switched on again. */
 export function UserAppCard({ app, roles, form }: { app: UserApp; roles: OfferedRole[]; form: Form<UserValues> }) {

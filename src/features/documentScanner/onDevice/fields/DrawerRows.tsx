@@ -39,11 +39,11 @@ export function DrawerRow({ cellType, value = '', field }: DrawerRowProps) {
     case 'SUB_VALUE_ITEM_CELL':
       return (
         <View style={styles.row}>
-          <AppText tone="secondary">Value</AppText>
+          <AppText tone="secondary">{strings('label_value')}</AppText>
           <TextInput
             {...field}
             value={value}
-            aria-label="Value"
+            aria-label={strings('label_value')}
             autoCorrect={false}
             returnKeyType="done"
             style={[textKinds.body, textTones.primary, styles.input]}
@@ -67,7 +67,7 @@ export function DrawerRow({ cellType, value = '', field }: DrawerRowProps) {
 export function PairRows({ label, value, field }: { label: string } & Omit<DrawerRowProps, 'cellType'>) {
   return (
     <>
-      <DrawerRow cellType="KEY_HEADER_CELL" value="MAPPED FIELD" />
+      <DrawerRow cellType="KEY_HEADER_CELL" value={strings('scan_mapped_field')} />
       <DrawerRow cellType="KEY_ITEM_CELL" value={label} />
       <DrawerRow cellType="VALUE_HEADER_CELL" />
       <DrawerRow cellType="VALUE_ITEM_CELL" value={value} field={field} />
@@ -81,7 +81,7 @@ export function DrawerHead({ onClose, onStep }: { onClose(): void; onStep(by: 1 
     <View style={[styles.row, styles.head]}>
       <Touchable onPress={onClose} style={styles.close} testID="scanDrawerClose">
         <AppText kind="heading" color="#006FFF">
-          Close
+          {strings('icon_close')}
         </AppText>
       </Touchable>
       <View style={styles.pill}>

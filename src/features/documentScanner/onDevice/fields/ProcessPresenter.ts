@@ -48,8 +48,7 @@ export class ProcessPresenter extends Presenter<ProcessView> {
 
   open() {
     if (this.state.get().scannedResult.positionDetail) return;
-    const message = 'Sorry, seems some issue in processing image so please scan the valid document again.';
-    showSingleActionAlertDialog(strings('Error'), message, strings('ok'), this.view.close);
+    showSingleActionAlertDialog(strings('Error'), strings('scan_not_read'), strings('ok'), this.view.close);
   }
 
   select(index: number) {
@@ -103,11 +102,11 @@ export class ProcessPresenter extends Presenter<ProcessView> {
     this.isAsking = true;
     this.view.endTyping();
     alert(
-      'Override Value',
-      `The currently mapped value for ${label} is \n${text}`,
+      strings('scan_override_title'),
+      strings('scan_override_question', { label, text }),
       [
-        { text: 'Cancel', style: 'cancel', onPress: () => goOnWith(scannedResult) },
-        { text: 'Override', onPress: () => goOnWith(overridden(scannedResult, index, text)) },
+        { text: strings('Cancel'), style: 'cancel', onPress: () => goOnWith(scannedResult) },
+        { text: strings('scan_override'), onPress: () => goOnWith(overridden(scannedResult, index, text)) },
       ],
       { dismissable: false },
     );

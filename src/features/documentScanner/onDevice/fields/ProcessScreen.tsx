@@ -5,6 +5,7 @@ import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { ZoomView, type ZoomViewHandle } from '@/component/picture/ZoomView';
 import { AppText } from '@/component/text/AppText';
 import { AppModules } from '@/core/constants/AppModules';
+import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useStore } from '@/core/screen/Store';
@@ -46,7 +47,7 @@ export function ProcessScreen({ navigation, route: { params } }: ScreenProps<'Pr
 
   return (
     <ScreenFrame
-      title={isFullyOpened ? 'System Field Mapping' : 'Reviewing Fields'}
+      title={strings(isFullyOpened ? 'scan_mapping_title' : 'scan_review_title')}
       onBack={close}
       rightButtonIconName={scannedImage ? 'save' : 'check'}
       onRightButtonClick={scannedImage ? () => presenter.onSave() : captureScreen}
@@ -60,7 +61,7 @@ export function ProcessScreen({ navigation, route: { params } }: ScreenProps<'Pr
             <FieldBoxes result={scannedResult} />
           </ScannedPage>
           <Touchable onPress={showFields} style={styles.link} testID="scanFields">
-            <AppText color="#006FFF">Fields to be Imported</AppText>
+            <AppText color="#006FFF">{strings('scan_fields_link')}</AppText>
           </Touchable>
         </ScrollView>
       )}
