@@ -2543,7 +2543,7 @@ export const texts: Translation = {
   label_no_access: 'Нет доступа',
   'User Management': 'Пользователи',
   add_user: 'Новый пользователь',
-  edit_user: 'Данные пользователя',
+  edit_user: 'Пользователь',
   enter_first_name_msg: 'Введите имя',
   enter_last_name_msg: 'Введите фамилию',
   enter_email_msg: 'Введите адрес эл. почты',
