@@ -1168,7 +1168,7 @@ export const texts: Translation = {
   depreciation_schedule: 'График амортизации',
   financial_year: 'Финансовый год',
   post_depreciation: 'Начислить амортизацию',
-  roll_back: 'Отменить проводку',
+  roll_back: 'Сторнировать',
   filter_depreciation_error: 'Выберите хотя бы одну группу ОС.',
   no_depreciation: 'Без амортизации',
   straight_line: 'Линейный',
