@@ -9,7 +9,7 @@ export const texts: Translation = {
   delete_ledger_account: 'கணக்கை நீக்கு',
   delete_COA_message: 'இந்தக் கணக்கை நீக்கவா? மீட்க முடியாது.',
   Create: 'உருவாக்கு',
-  Update: 'புதுப்பி',
+  Update: 'திருத்து',
   add_to_account_group: 'குழுவும் இருப்பும்',
   select_group_account: 'குழுவைத் தேர்வுசெய்க',
   debit: 'பற்று',
