@@ -1580,7 +1580,7 @@ export const texts: Translation = {
   el_allow_for_unpaid: 'Дни без оплаты сверх остатка',
   el_max_consecutive_days: 'Макс. дней подряд',
   el_active_leave: 'Активен',
-  el_apply_before_confirmation: 'Доступен на испытательном сроке',
+  el_apply_before_confirmation: 'Доступен на испыт. сроке',
   el_yos_title: 'Стаж',
   el_yos_based_entitlement: 'Дни по стажу',
   el_yos_range: 'Годы',
