@@ -2575,7 +2575,7 @@ export const texts: Translation = {
   places_manage: 'Reihe, Regal, Fach verwalten',
   places_title: 'Reihe, Regal, Fach',
   places_add_level: '{level} hinzufügen',
-  places_enter_name: 'Namen für {level} eingeben und auf Hinzufügen tippen',
+  places_enter_name: 'Namen für {level} eingeben',
   places_duplicate: 'Dieser Wert ist bereits vorhanden.',
   direct_orders: 'Direktaufträge',
   pps_orders: 'Pick-, Pack- und Versandaufträge',
