@@ -766,7 +766,7 @@ export const texts: Translation = {
   tax_name: 'வரியின் பெயர்',
   'Tax Rate': 'வரி விகிதம்',
   add_discount: 'தள்ளுபடி சேர்',
-  flat_amount: 'நிலையான தொகை',
+  flat_amount: 'தொகை',
   percentage: 'சதவீதம்',
   msg_discount_error: 'தள்ளுபடி இனத்தின் தொகையை மீறக்கூடாது.',
   'Search Contact': 'தொடர்புகளைத் தேடு',
