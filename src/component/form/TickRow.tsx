@@ -29,6 +29,6 @@ export function TickRow({ text, ticked, onChange, round, disabled, testID }: Tic
 const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', minHeight: 44 },
+  row: { flexDirection: 'row', alignItems: 'center', minHeight: 44, paddingVertical: dimension.verticalSmall },
   text: { flex: 1, marginLeft: dimension.horizontalSmall },
 });

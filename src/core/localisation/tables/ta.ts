@@ -653,7 +653,7 @@ export const texts: Translation = {
   sales_outgoing_mail_imap: 'வெளிச்செல்லும் அஞ்சல் (SMTP)',
   sales_server: 'சர்வர்',
   sales_port: 'போர்ட்',
-  sales_incoming_outgoing_same: 'வெளிச்செல்லும் அஞ்சலுக்கும் அதே சர்வர், போர்ட்',
+  sales_incoming_outgoing_same: 'வெளிச்செல்லும் அஞ்சலுக்கும் இதுவே',
   sales_allow_non_secure: 'பாதுகாப்பற்ற இணைப்பை அனுமதி',
   sales_enter_username: 'பயனர் பெயரை உள்ளிடுக',
   sales_incoming_server: 'உள்வரும் அஞ்சல் சர்வரை உள்ளிடுக',
