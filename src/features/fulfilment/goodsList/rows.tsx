@@ -130,8 +130,8 @@ const styles = StyleSheet.create({
   shrinking: { flexShrink: 1 },
   /** On a narrow phone the warehouse moves below the codes. */
   columns: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: dimension.horizontalSmall },
-  codes: { flexGrow: 1, flexBasis: 116, gap: 4, paddingVertical: 4 },
-  warehouse: { flexGrow: 1, flexBasis: 80 },
+  codes: { flexGrow: 1, flexBasis: 100, gap: 4, paddingVertical: 4 },
+  warehouse: { flexGrow: 1, flexBasis: 76 },
   pick: { minWidth: 72, alignItems: 'flex-end' },
   more: { marginRight: -12 },
 });
