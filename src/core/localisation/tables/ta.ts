@@ -1197,7 +1197,7 @@ export const texts: Translation = {
   add_fixed_asset: 'புதிய சொத்து',
   update_fixed_asset: 'சொத்தைத் திருத்து',
   asset_auto_numbering_format: 'சொத்து எண்',
-  asset_name: 'சொத்தின் பெயர்',
+  asset_name: 'பெயர்',
   opening_asset: 'கணக்கு தொடங்கும் முன் வாங்கியது',
   opening_depreciation: 'தொடக்கத் தேய்மானம்',
   depreciation_start_date: 'தொடக்கத் தேதி',
