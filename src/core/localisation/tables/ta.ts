@@ -939,7 +939,7 @@ export const texts: Translation = {
   // documentScanner
   gallery: 'கேலரி',
   gallery_photo: 'படம் {number}',
-  gallery_empty: 'படங்கள் இல்லை, அல்லது பார்க்க Zelkora-க்கு அனுமதி இல்லை.',
+  gallery_empty: 'படங்கள் இல்லை, அல்லது அவற்றைப் பார்க்க அனுமதி இல்லை.',
   camera_not_allowed: 'Zelkora-க்குக் கேமரா அனுமதி இல்லை. போன் அமைப்புகளில் அனுமதிக்கவும், அல்லது கேலரியில் படம் தேர்வுசெய்க.',
   flash_turn_on: 'ஃபிளாஷை இயக்கு',
   flash_turn_off: 'ஃபிளாஷை அணை',
@@ -1067,7 +1067,7 @@ export const texts: Translation = {
   draft: 'வரைவு',
   reimbursed: 'திருப்பித் தந்தது',
   Pending: 'நிலுவை',
-  Approved: 'ஏற்கப்பட்டது',
+  Approved: 'ஏற்பு',
   Reimbursed: 'திருப்பித் தந்தது',
   pending_approval: 'ஒப்புதல் நிலுவை',
   claim_approved: 'இக்கோரிக்கை ஏற்கப்பட்டது',

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { Touchable } from '@/component/button/Touchable';
 import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
@@ -9,7 +9,7 @@ const chips = [{ filter: ClaimStatus.NONE, word: 'All' as const }, ...claimStatu
 
 export function StatusFilterListView({ selected, clickListener }: { selected: ClaimFilter; clickListener(status: ClaimFilter): void }) {
   return (
-    <View role="radiogroup" style={styles.row}>
+    <ScrollView horizontal role="radiogroup" showsHorizontalScrollIndicator={false} style={styles.strip} contentContainerStyle={styles.row}>
       {chips.map(
         ({ filter, word }) =>
           filter && (
@@ -29,12 +29,13 @@ export function StatusFilterListView({ selected, clickListener }: { selected: Cl
             </Touchable>
           ),
       )}
-    </View>
+    </ScrollView>
   );
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', flexWrap: 'wrap' },
+  strip: { flexGrow: 0 },
+  row: { flexGrow: 1 },
   column: { flexGrow: 1, minWidth: 44, justifyContent: 'center', minHeight: 44 },
   chip: { alignItems: 'center', justifyContent: 'center', minHeight: 25, paddingHorizontal: 6, borderRadius: 13 },
   selected: { backgroundColor: ThemeConstants.colors.buttonColor },
