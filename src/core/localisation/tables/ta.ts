@@ -11,7 +11,7 @@ export const texts: Translation = {
   Create: 'உருவாக்கு',
   Update: 'திருத்து',
   add_to_account_group: 'குழுவும் இருப்பும்',
-  select_group_account: 'குழுவைத் தேர்வுசெய்க',
+  select_group_account: 'தேர்வுசெய்க',
   debit: 'பற்று',
   credit: 'வரவு',
   account_unique_code: 'தனிக் குறியீடு',
