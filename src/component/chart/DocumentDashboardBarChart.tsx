@@ -26,7 +26,6 @@ interface BarChartProps {
 
 const margin = { left: 60, right: 20, bottom: 30 };
 const labelRoom = 25;
-const scrolledSlot = 31.5;
 
 const example = Object.entries({ Jan: 200, Feb: 50, Mar: 300, Apr: 175, May: 200, Jun: 25, Jul: 250, Aug: 200, Sep: 100, Oct: 300, Nov: 75, Dec: 50 }).map(
   ([title, value]): ChartPoint => ({ title, value }),
@@ -34,12 +33,15 @@ const example = Object.entries({ Jan: 200, Feb: 50, Mar: 300, Apr: 175, May: 200
 
 const labelOf = (title: ChartPoint['title']) => (isNumber(title) ? title : camelCase(title));
 
+/** Many languages shorten a month to more than three letters. */
+const scrolledSlot = (points: readonly ChartPoint[]) => (points.some(({ title }) => String(title).length > 3) ? 44 : 31.5);
+
 /** Bars on a dark card, with their scale at the left. */
 export function DocumentDashboardBarChart({ dataSource, width, height, color = 'black', isLoading, isScrollable, countChart }: BarChartProps) {
   const points = dataSource?.length ? dataSource : example;
   const largest = Math.max(0, ...points.map(({ value }) => value));
   const axisWidth = largest > 0 ? margin.left : margin.right;
-  const slot = Math.max((width - axisWidth - margin.right) / points.length, isScrollable ? scrolledSlot : 0);
+  const slot = Math.max((width - axisWidth - margin.right) / points.length, isScrollable ? scrolledSlot(points) : 0);
   const barWidth = points.length <= 5 ? 16 : 8;
   const bar = { width: barWidth, left: (slot - barWidth) / 2, bottom: margin.bottom, color };
   // In a low chart the bars would else rise above its top.
