@@ -751,7 +751,7 @@ export const texts: Translation = {
   designer_tab_banner: 'Bannière',
   designer_tab_fields: 'Champs',
   designer_banner: 'Bannière {number}',
-  designer_layout: 'Mise en page',
+  designer_layout: 'Format',
   designer_warning: 'Attention',
   designer_field_fixed: 'Les champs avec # ne sont pas modifiables',
 

@@ -747,7 +747,7 @@ export const texts: Translation = {
   designer_tab_image: 'ಚಿತ್ರ',
   designer_tab_text: 'ಪಠ್ಯ',
   designer_tab_signature: 'ಸಹಿ',
-  designer_tab_watermark: 'ವಾಟರ್‌ಮಾರ್ಕ್',
+  designer_tab_watermark: 'ನೀರು ಗುರುತು',
   designer_tab_banner: 'ಬ್ಯಾನರ್',
   designer_tab_fields: 'ಕ್ಷೇತ್ರಗಳು',
   designer_banner: 'ಬ್ಯಾನರ್ {number}',

@@ -746,7 +746,7 @@ export const texts: Translation = {
   designer_tab_image: 'ചിത്രം',
   designer_tab_text: 'ടെക്സ്റ്റ്',
   designer_tab_signature: 'ഒപ്പ്',
-  designer_tab_watermark: 'വാട്ടർമാർക്ക്',
+  designer_tab_watermark: 'ജലമുദ്ര',
   designer_tab_banner: 'ബാനർ',
   designer_tab_fields: 'ഫീൽഡുകൾ',
   designer_banner: 'ബാനർ {number}',

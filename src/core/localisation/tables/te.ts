@@ -746,7 +746,7 @@ export const texts: Translation = {
   designer_tab_image: 'చిత్రం',
   designer_tab_text: 'టెక్స్ట్',
   designer_tab_signature: 'సంతకం',
-  designer_tab_watermark: 'వాటర్‌మార్క్',
+  designer_tab_watermark: 'నీటి గుర్తు',
   designer_tab_banner: 'బ్యానర్',
   designer_tab_fields: 'ఫీల్డ్‌లు',
   designer_banner: 'బ్యానర్ {number}',

@@ -3,7 +3,7 @@ import { IconButton } from '@/component/button/IconButton';
 import { Touchable } from '@/component/button/Touchable';
 import { Icon, type IconName } from '@/component/picture/Icon';
 import { AppText } from '@/component/text/AppText';
-import { strings, type TextKey } from '@/core/localisation/strings';
+import { labelLines, strings, type TextKey } from '@/core/localisation/strings';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { type DesignerEditor, type DesignerState, palette } from './DesignerEditor';
 import { Banner, banners } from './drawings';
@@ -58,7 +58,7 @@ export function DesignerTools({ editor, state, systemFields }: { editor: Designe
           {tabs.map(([id, caption, icon, action]) => (
             <Touchable key={id} onPress={() => action(editor)} style={styles.tab} testID={`designerTab_${id}`}>
               <Icon name={icon} size={26} color={colors.purple} />
-              <AppText kind="tiny" numberOfLines={1}>
+              <AppText kind="tiny" numberOfLines={labelLines()} style={styles.caption}>
                 {strings(caption)}
               </AppText>
             </Touchable>
@@ -139,4 +139,5 @@ const styles = StyleSheet.create({
   close: { justifyContent: 'center', minHeight: 44, paddingHorizontal: dimension.horizontalDefault },
   tabBar: { height: 80, backgroundColor: colors.white },
   tab: { flexShrink: 1, width: 60, height: 60, alignItems: 'center', justifyContent: 'center', gap: 4 },
+  caption: { textAlign: 'center' },
 });
