@@ -26,7 +26,7 @@ async function scan(device: SimulatedDevice, onBarcodeRead = vi.fn()) {
   );
   act(() => openRoute('BarcodeScannerScreen', { onBarcodeRead }));
   // the camera comes after a moment, and then looks several times
-  for (const time of [1000, 100, 100, 100]) await act(() => vi.advanceTimersByTimeAsync(time));
+  for (const time of [1000, 400, 400, 400]) await act(() => vi.advanceTimersByTimeAsync(time));
   return onBarcodeRead;
 }
 
