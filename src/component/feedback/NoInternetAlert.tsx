@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { WideButton } from '@/component/button/WideButton';
+import { Touchable } from '@/component/button/Touchable';
 import { Sheet } from '@/component/sheet/Sheet';
 import { baseStyles } from '@/component/styles/baseStyles';
 import { registerNoInternet, showNoInternet } from '@/core/errors/noInternet';
@@ -41,7 +41,12 @@ export function NoInternetAlert() {
         <AppText kind="title" style={styles.title}>
           {strings('no_internet')}
         </AppText>
-        <WideButton text={strings('no_internet_repeat')} onPress={repeat} style={[baseStyles.continueButton, styles.button]} />
+        {/* The root draws this: a WideButton would bring the icons into the first script. */}
+        <Touchable onPress={repeat} style={[baseStyles.continueButton, styles.button]}>
+          <AppText kind="action" tone="inverse">
+            {strings('no_internet_repeat')}
+          </AppText>
+        </Touchable>
       </View>
     </Sheet>
   );

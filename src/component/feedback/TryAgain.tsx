@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { WideButton } from '@/component/button/WideButton';
+import { Touchable } from '@/component/button/Touchable';
 import { baseStyles } from '@/component/styles/baseStyles';
 import { strings } from '@/core/localisation/strings';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
@@ -12,7 +12,12 @@ export function TryAgain({ message, onPress }: { message: string; onPress(): voi
       <AppText tone="secondary" style={styles.message}>
         {message}
       </AppText>
-      <WideButton text={strings('try_again')} onPress={onPress} style={baseStyles.continueButton} testID="tryAgain" />
+      {/* The splash draws this: a WideButton would bring the icons into the first script. */}
+      <Touchable style={baseStyles.continueButton} onPress={onPress} testID="tryAgain">
+        <AppText kind="action" tone="inverse">
+          {strings('try_again')}
+        </AppText>
+      </Touchable>
     </View>
   );
 }
