@@ -552,7 +552,7 @@ export const texts: Translation = {
   field_name_missing: 'Feldname ist erforderlich.',
   max_length_missing: 'Max. Länge ist erforderlich.',
   max_length_too_long: 'Die max. Länge darf höchstens 9 Ziffern haben',
-  decimal_precision_missing: 'Dezimalstellen ist erforderlich.',
+  decimal_precision_missing: 'Dezimalstellen sind erforderlich.',
   default_value_missing: 'Standardwert ist erforderlich.',
 
   // crm
@@ -1783,7 +1783,7 @@ export const texts: Translation = {
   suggested_address: 'Vorgeschlagene Adresse',
   use_suggested_address: 'Vorschlag übernehmen',
   keep_original_address: 'Eingabe beibehalten',
-  bas_acknowledgement: 'Ich bestätige, dass ich die Meldemethode ändern möchte',
+  bas_acknowledgement: 'Ich bestätige, dass ich das Meldeverfahren ändern möchte',
 
   // payments
   'Receive Payment': 'Zahlungseingang',
