@@ -66,7 +66,7 @@ export const texts: Translation = {
   msg_wo_product_not_found: 'Этого товара нет среди материалов заказа на производство.',
   msg_no_batches_found: 'На складе нет партий этого товара.',
   msg_no_serials_found: 'На складе нет серийных номеров этого товара.',
-  msg_alloted_qty_exceeds: 'Этого товара больше нет в наличии.',
+  msg_alloted_qty_exceeds: 'Больше этого товара в наличии нет.',
   msg_alloted_qty_err: 'Нельзя выделить больше требуемого количества ({count}).',
   title_batch_allocation: 'Выделить партии',
   title_serial_allocation: 'Выделить номера',
@@ -1571,7 +1571,7 @@ export const texts: Translation = {
   el_marital_status: 'Семейное положение',
   el_single: 'Не в браке',
   el_married: 'В браке',
-  el_separated: 'Живут раздельно',
+  el_separated: 'Раздельное проживание',
   el_divorced: 'В разводе',
   el_widowed: 'Вдовец/вдова',
   el_all_users: 'Всем',
@@ -2469,8 +2469,8 @@ export const texts: Translation = {
   stock_select_item: 'Выберите товар',
   stock_select_place: 'Ряд, стеллаж, ячейка',
   stock_no_place: 'Выберите ряд, стеллаж и ячейку.',
-  stock_no_source_place: 'Со склада: Выберите ряд, стеллаж и ячейку.',
-  stock_no_destination_place: 'На склад: Выберите ряд, стеллаж и ячейку.',
+  stock_no_source_place: 'Со склада: выберите ряд, стеллаж и ячейку.',
+  stock_no_destination_place: 'На склад: выберите ряд, стеллаж и ячейку.',
   stock_empty_warehouse: 'На этом складе нет товаров. Выберите другой.',
 
   // taxes
