@@ -1746,7 +1746,7 @@ export const texts: Translation = {
   date_format_not_saved: 'संस्था सेव्ह झाली, पण तारखेचे स्वरूप सेव्ह झाले नाही.',
   addresses_and_date_format_not_saved: 'संस्था सेव्ह झाली, पण तारखेचे स्वरूप आणि काही पत्ते सेव्ह झाले नाहीत.',
   left_out_title: 'सर्व काही सेव्ह करता येणार नाही',
-  left_out_of_client: 'नवीन क्लायंट याशिवाय सेव्ह होईल:\n\n{what}\n\nहे नंतर क्लायंटच्या संस्थेत भरता येईल.',
+  left_out_of_client: 'नवीन क्लायंट या माहितीविना सेव्ह होईल:\n\n{what}\n\nहे नंतर क्लायंटच्या संस्थेत भरता येईल.',
   left_out_addresses: 'एकापेक्षा जास्त बिलिंग आणि शिपिंग पत्ते',
   left_out_date_format: 'तारखेचे निवडलेले स्वरूप',
   left_out_logo: 'लोगो',
