@@ -12,12 +12,27 @@ const words: [american: RegExp, british: string][] = [
   [/\bVendor/g, 'Supplier'],
   [/\binventory\b/g, 'stock'],
   [/\bInventory\b/g, 'Stock'],
+  // A holiday alone is an employee's time off.
+  [/\bholiday/g, 'public holiday'],
+  [/\bHoliday/g, 'Public holiday'],
+  [/\bshipping(?= address)/g, 'delivery'],
+  [/\bShipping(?= address)/g, 'Delivery'],
+  [/\bPercent\b/g, 'Per cent'],
 ];
 
 /** What depends on the sense, or takes other words. */
 const texts: Translation = {
   postal_code: 'Postcode',
-  stock_take: 'Stocktake',
+  default_shipping: 'Default delivery',
+  ship_to: 'Deliver to',
+  inventory_audit: 'Stocktake',
+  leave_day_off: 'Day off',
+  pay_check: 'Cheque',
+  cogs_account: 'Cost of sales',
+  statement_cogs: 'Cost of sales',
+  hiring: 'Recruitment',
+  business_reg_no: 'Company registration number',
+  var_identify_number: 'VAT registration number',
   as_of: 'As at {date}',
   employee_designation: 'Job title',
   torch_turn_on: 'Turn the torch on',

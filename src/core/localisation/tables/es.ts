@@ -2438,7 +2438,7 @@ export const texts: Translation = {
   returned: 'Devolución',
   promotion: 'Promoción',
   stock_take: 'Recuento de stock',
-  inventory_audit: 'Auditoría de inventario',
+  inventory_audit: 'Inventario físico',
   other: 'Otro',
   damaged: 'Dañado',
   shrinkage: 'Merma',
