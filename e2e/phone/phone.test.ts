@@ -32,14 +32,10 @@ const session = () => {
   return { access_token: idToken, user_access_token: accessToken, refresh_token: refreshToken };
 };
 
-/**
- * The app's libraries that may run before the first screen. Reanimated and worklets come with the keyboard's provider, which has to
- * stand round the whole app; notifications are registered for at the end of the splash.
- */
+/** The app's libraries that may run before the first screen. Notifications are registered for at the end of the splash. */
 const librariesAtStart = `
   react react-native expo @expo/metro-runtime @expo/vector-icons expo-font expo-constants expo-application expo-device expo-localization expo-network
   @react-navigation/native @react-navigation/native-stack react-native-screens react-native-safe-area-context react-native-pager-view
-  react-native-keyboard-controller react-native-reanimated react-native-worklets
   @react-native-async-storage/async-storage expo-secure-store expo-file-system @preeternal/react-native-cookie-manager jwt-decode
   expo-local-authentication expo-notifications expo-in-app-updates
 `.split(/\s+/);
@@ -65,4 +61,16 @@ test.each([
   expect(phone.texts()).toEqual(expect.arrayContaining(texts));
   expect(phone.modulesRun).toContain('src/App.tsx');
   expect(phone.modulesRun.filter((module) => isNeededLater(module, folders))).toEqual([]);
+});
+
+test("the phones' bundle opens a form by taps, with what follows the keyboard", async () => {
+  const phone = startPhone(bundle, suite.url, session());
+  for (const text of ['Warehouses', 'Bengaluru Store Room', 'Edit', 'Manage Row Rack Bin']) {
+    await vi.waitUntil(() => phone.faults.length > 0 || phone.texts().includes(text), { timeout: 30_000 }).catch(() => {});
+    expect(phone.faults).toEqual([]);
+    expect(phone.texts()).toContain(text);
+    phone.press(text);
+  }
+  phone.switchOff();
+  expect(phone.modulesRun.join()).toContain('react-native-keyboard-controller');
 });

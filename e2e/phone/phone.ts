@@ -1,9 +1,13 @@
 import { createContext, runInContext } from 'node:vm';
 import { nativeModules, obliging } from './nativeModules';
 
+/** By which the app knows a view again when something happens to it. Worklets copy views, but for what stands under a symbol. */
+const handle = Symbol('handle');
+
 interface View {
   props: { text?: string };
   children: View[];
+  [handle]: unknown;
 }
 
 type Done = (error?: null, answer?: unknown) => void;
@@ -88,13 +92,13 @@ export function startPhone(bundle: string, server: string, stored: Record<string
     registerEventHandler(handler: typeof raise) {
       raise = handler;
     },
-    createNode(_tag: number, name: string, _root: number, props: object, handle: unknown): View {
-      if (name === 'RNCSafeAreaProvider') waiting.push(handle);
-      return { props, children: [] };
+    createNode(_tag: number, name: string, _root: number, props: object | null, ofView: unknown): View {
+      if (name === 'RNCSafeAreaProvider') waiting.push(ofView);
+      return { props: props ?? {}, children: [], [handle]: ofView };
     },
     cloneNodeWithNewChildren: (view: View) => ({ ...view, children: [] }),
     cloneNodeWithNewProps: (view: View, props: object) => ({ ...view, props: { ...view.props, ...props } }),
-    cloneNodeWithNewChildrenAndProps: (view: View, props: object) => ({ props: { ...view.props, ...props }, children: [] }),
+    cloneNodeWithNewChildrenAndProps: (view: View, props: object) => ({ ...view, props: { ...view.props, ...props }, children: [] }),
     appendChild: (view: View, child: View) => void view.children.push(child),
     createChildSet: () => [],
     appendChildToSet: (set: View[], child: View) => void set.push(child),
@@ -151,11 +155,23 @@ export function startPhone(bundle: string, server: string, stored: Record<string
   runInContext(bundle, phone, { filename: 'index.android.bundle' });
   if (faults.length === 0) callable.AppRegistry?.().runApplication('main', { rootTag: 1, initialProps: {}, fabric: true });
 
+  const pathTo = (text: string, views: View[]): View[] => {
+    for (const view of views) {
+      if (view.props.text === text) return [view];
+      const path = pathTo(text, view.children);
+      if (path.length) return [...path, view];
+    }
+    return [];
+  };
   const textsIn = ({ props, children }: View): string[] => [...(props.text ? [props.text] : []), ...children.flatMap(textsIn)];
   return {
     faults,
     modulesRun,
     texts: () => drawn.flatMap(textsIn),
+    /** Presses the button that bears this text. */
+    press(text: string) {
+      for (const view of pathTo(text, drawn).slice(1)) raise(view[handle], 'topClick', {});
+    },
     isLoading: () => requests > 0,
     switchOff() {
       on = false;

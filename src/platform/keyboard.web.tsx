@@ -2,8 +2,6 @@ import { ScrollView } from 'react-native';
 import type * as phone from './keyboard';
 
 // A browser keeps the focused field in view by itself.
-export const KeyboardRoot: typeof phone.KeyboardRoot = ({ children }) => <>{children}</>;
-
 export const ScrollAboveKeyboard: typeof phone.ScrollAboveKeyboard = ({ footer, ...scroll }) => (
   <>
     <ScrollView {...scroll} />

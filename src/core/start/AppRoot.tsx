@@ -4,7 +4,7 @@ import { SafeAreaInsetsContext, SafeAreaProvider } from 'react-native-safe-area-
 import { type BrokenScreenProps, BrokenScreenView } from '@/core/navigation/ScreenBoundary';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { AlertHost } from '@/platform/alert';
-import { KeyboardRoot } from '@/platform/keyboard';
+import { KeyboardRoot } from '@/platform/keyboardRoot';
 import { RootNavigator, type RootProperties } from './RootNavigator';
 
 interface Properties extends RootProperties {
@@ -16,7 +16,8 @@ interface Properties extends RootProperties {
 
 export function AppRoot({ overlays, brokenScreen, ...root }: Properties) {
   return (
-    <KeyboardRoot>
+    <>
+      <KeyboardRoot />
       {/* The provider lies inside the margin: it reckons what is still to be kept free. */}
       <View style={styles.root}>
         <SafeAreaProvider>
@@ -32,7 +33,7 @@ export function AppRoot({ overlays, brokenScreen, ...root }: Properties) {
           <AlertHost />
         </SafeAreaProvider>
       </View>
-    </KeyboardRoot>
+    </>
   );
 }
 

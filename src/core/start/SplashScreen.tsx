@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { Animated, StyleSheet, Text, View } from 'react-native';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { followKeyboard } from '@/platform/keyboardRoot';
 import { initApplication, prepare, type StartServices } from './startUp';
 
 const shownFor = 1500;
@@ -13,7 +14,7 @@ export function SplashScreen(services: StartServices) {
   useEffect(() => {
     const session = prepare();
     Animated.timing(progress, { toValue: 1, duration: 700, useNativeDriver: true }).start();
-    const timer = setTimeout(() => initApplication(session, services), shownFor);
+    const timer = setTimeout(() => initApplication(session, services).then(followKeyboard), shownFor);
     return () => clearTimeout(timer);
   }, []);
   const bar = (from: number, to: number) => progress.interpolate({ inputRange: [from, to], outputRange: [0, 1], extrapolate: 'clamp' });
