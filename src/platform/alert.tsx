@@ -3,7 +3,7 @@ import { alertGate, plainButton, type ShowAlert } from './alertGate';
 
 export { alertGate } from './alertGate';
 
-export const alert: ShowAlert = (title, message, buttons = plainButton, options) => {
+export const alert: ShowAlert = (title, message, buttons = [plainButton()], options) => {
   if (alertGate.lets(options)) Alert.alert(title, message, buttons, { cancelable: options?.dismissable ?? true, onDismiss: options?.onDismiss });
 };
 

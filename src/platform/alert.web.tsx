@@ -16,7 +16,7 @@ let open: OpenAlert[] = [];
 let count = 0;
 const watchers = new Set<() => void>();
 
-export const alert: ShowAlert = (title, message, buttons = plainButton, options) => {
+export const alert: ShowAlert = (title, message, buttons = [plainButton()], options) => {
   if (!alertGate.lets(options)) return;
   // The end of a session makes all that was said before it pointless.
   show([...(options?.endsSession ? [] : open), { key: ++count, title, message, buttons, options }]);

@@ -15,7 +15,14 @@ export interface AlertOptions {
 
 export type ShowAlert = (title: string, message?: string, buttons?: AlertButton[], options?: AlertOptions) => void;
 
-export const plainButton: AlertButton[] = [{ text: 'OK' }];
+let plainText = () => 'OK';
+
+/** The texts of the user's language live above this layer, which gives the word for the button of plain alerts. */
+export function namePlainButton(text: () => string) {
+  plainText = text;
+}
+
+export const plainButton = (): AlertButton => ({ text: plainText() });
 
 let held = false;
 

@@ -1,8 +1,9 @@
 import { fireEvent, render, screen } from '@testing-library/react';
 import { beforeAll, expect, test, vi } from 'vitest';
 import { useSuite } from '@/../suite/testing';
+import { setLocal } from '@/core/localisation/strings';
 import { PreferenceKeys } from '@/core/session/storedSession';
-import { AlertHost } from '@/platform/alert';
+import { AlertHost, alert } from '@/platform/alert';
 import { preferences } from '@/platform/preferences';
 import { displayError, showAlertDialog, showApiError } from './showErrors';
 import { translate } from './translate';
@@ -41,4 +42,12 @@ test('a question stays until it is answered, with the refusal first', async () =
   fireEvent.click(screen.getByText('Yes'));
   expect(screen.queryByText('Delete this note?')).toBeNull();
   expect([yes.mock.calls.length, no.mock.calls.length]).toEqual([1, 0]);
+});
+
+test('the button of a plain alert speaks the language of the app', async () => {
+  await setLocal('ta');
+  render(<AlertHost />);
+  alert('கவனிக்கவும்');
+  expect(await screen.findByRole('button', { name: 'சரி' })).toBeTruthy();
+  await setLocal('en');
 });

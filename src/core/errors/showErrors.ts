@@ -25,13 +25,7 @@ function showTranslated({ title = '', message = '' }: ShownError, onClosed?: () 
   getCurrentAppLanguageCode(async (language) => {
     // Servers write English. What can't be translated is shown as it is.
     const text = language === 'en' ? message : await translate(message || somethingWentWrong, language).catch(() => message);
-    if (onClosed)
-      alert(
-        title,
-        text,
-        plainButton.map((button) => ({ ...button, onPress: onClosed })),
-        { onDismiss: onClosed },
-      );
+    if (onClosed) alert(title, text, [{ ...plainButton(), onPress: onClosed }], { onDismiss: onClosed });
     else alert(title, text);
   });
 }

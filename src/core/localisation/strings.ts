@@ -1,3 +1,4 @@
+import { namePlainButton } from '@/platform/alertGate';
 import { preferences } from '@/platform/preferences';
 import { loadSharedCode } from '@/platform/sharedCode';
 import type { english } from './en';
@@ -22,6 +23,8 @@ export function strings<Key extends keyof Texts>(key: Key, ...[values]: Values<T
   const text = loaded[current]?.[key] ?? loaded[base]?.[key] ?? key;
   return values ? text.replace(/\{(\w+)\}/g, (hole, name) => String((values as Record<string, string | number>)[name] ?? hole)) : text;
 }
+
+namePlainButton(() => strings('ok'));
 
 /** A browser starts with the few texts of `en/start`. No screen is loaded before this has ended. */
 export async function loadEnglish(): Promise<void> {

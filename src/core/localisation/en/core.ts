@@ -41,7 +41,6 @@ export const core = {
   // Words for buttons, alerts and rows
   yes: 'Yes',
   no: 'No',
-  ok: 'OK',
   Done: 'Done',
   done: 'Done',
   confirm: 'Confirm',

@@ -3,6 +3,7 @@ export const start = {
   Error: 'Error',
   screen_not_shown: 'This page could not be shown.',
   try_again: 'Try again',
+  ok: 'OK',
   icon_back: 'Back',
   biometric_touch_id: 'Touch ID',
   biometric_face_id: 'Face ID',
