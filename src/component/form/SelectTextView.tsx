@@ -68,6 +68,8 @@ export function SelectTextView({
   wholeTestID,
 }: SelectTextViewProps) {
   const testID = (element: string) => (testIdPrefix ? `${testIdPrefix}SelectText${element}` : `selectText${element}`);
+  // Without a value the label has the line to itself.
+  const hasValue = value != null && value !== '';
   const icon = { name: iconName, color: iconColor, size: iconSize };
   return (
     <>
@@ -88,7 +90,7 @@ export function SelectTextView({
             style={[styles.label, leftTextStyle]}
           />
           {!labelOnlyView && (
-            <View style={[styles.valuePart, viewStyle]}>
+            <View style={[styles.valuePart, hasValue && styles.half, viewStyle]}>
               <AppText kind="label" testID={testID('ValueText')} style={[styles.value, disabled && styles.muted, rightTextStyle]}>
                 {value ?? ''}
               </AppText>
@@ -115,7 +117,8 @@ export function SelectTextView({
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center' },
   row: { flex: 1, flexDirection: 'row', alignItems: 'center', minHeight: 44, paddingVertical: dimension.verticalDefault },
-  valuePart: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end' },
+  valuePart: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end' },
+  half: { flex: 1 },
   label: { fontSize: fontSizes.small, fontWeight: AppFonts.InterRegular, color: ApplicationTheme.textPrimary },
   muted: { color: ApplicationTheme.textSecondary },
   value: { flexShrink: 1, minWidth: 0, textAlign: 'right' },

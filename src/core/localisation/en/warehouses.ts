@@ -17,7 +17,9 @@ export const warehouses = {
   places_title: 'Row Rack Bin',
   // {level} is what the organization calls its rows, racks or bins
   places_add_level: 'Add {level}',
-  places_enter_name: 'Enter {level} name and click add',
+  places_enter_row: 'Enter row name and click add',
+  places_enter_rack: 'Enter rack name and click add',
+  places_enter_bin: 'Enter bin name and click add',
   places_duplicate: 'The value already present.',
 
   direct_orders: 'Direct orders',

@@ -80,7 +80,7 @@ function LevelSection({ level: { name, label, ticked, entries, text, error }, ch
             <TextInputView
               value={text}
               onChange={(typed) => change({ text: typed })}
-              placeholder={strings('places_enter_name', { level: name })}
+              placeholder={strings(`places_enter_${name}`)}
               onSubmitEditing={add}
               submitBehavior="submit"
               isSingleLine
