@@ -7,6 +7,7 @@ import { handleError } from '@/core/errors/showErrors';
 import { setLocal } from '@/core/localisation/strings';
 import { openHome } from '@/core/navigation/navigation';
 import { PreferenceKeys, readStoredTokens } from '@/core/session/storedSession';
+import { endSession } from '@/features/auth/data/endSession';
 import { TwoFAUtils } from '@/features/auth/data/TwoFAUtils';
 import { UserApiClient } from '@/features/landing/data/UserApiClient';
 import { files } from '@/platform/files';
@@ -127,4 +128,22 @@ test('a sign-out leaves the device as it was before the sign-in, also when an an
   // What it stores is written before this is read.
   await preferences.get(PreferenceKeys.ZELK_USER);
   await waitFor(async () => expect(await everythingStored()).toEqual(before));
+});
+
+test('what is refused while the user signs out raises no alert', async () => {
+  await signIn(suite, 'india');
+  render(<App />);
+  await screen.findByTestId('splash');
+  act(openHome);
+  await screen.findByText('Malabar Chai House');
+
+  const logout = suite.holdNext('auth/logout');
+  const signedOut = endSession();
+  await logout.arrived;
+  const { error } = await new UserApiClient().getUserDetails();
+  expect(error?.code).toBe(401);
+  logout.release();
+  await act(() => signedOut);
+  expect(await screen.findByTestId('signInWithEmail')).toBeTruthy();
+  expect(screen.queryByRole('alertdialog')).toBeNull();
 });

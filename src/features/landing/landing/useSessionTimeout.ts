@@ -10,6 +10,8 @@ import { alert, alertGate } from '@/platform/alert';
 export function useSessionTimeout() {
   useEffect(() => {
     const listener = on('Logout401', () => {
+      // Whoever signs out is on the way to the sign-in page already.
+      if (!alertGate.lets()) return;
       listener.remove();
       alertGate.holdOthers();
       void show401AlertDialog();

@@ -134,6 +134,22 @@ test('an id token that has run out is renewed before the page needs it', async (
   expect(document.cookie).toContain(session.getToken());
 });
 
+test('a page that finds only an old id token, because the renewal got no answer, can be tried again and signs nobody out', async () => {
+  suite.sessions.lifetime = 1000;
+  await signIn(suite, 'india');
+  suite.sessions.lifetime = 3_600_000;
+  const token = session.getToken();
+  suite.failNext('getrefreshtoken', 'none');
+  await open();
+  load(`${settings.ERP_WEB_UI_URL}auth/signin?redirectUrl=%2F`);
+  fireEvent.click(screen.getByTestId('tryAgain'));
+  await screen.findByTestId('webPage');
+  load();
+  expect(isLoading()).toBe(false);
+  expect(suite.sent('logout')).toEqual([]);
+  expect(session.getToken()).not.toBe(token);
+});
+
 test('a page without a connection can be tried again', async () => {
   await open();
   const online = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);

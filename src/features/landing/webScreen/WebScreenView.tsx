@@ -11,7 +11,7 @@ import { usePresenter } from '@/core/screen/usePresenter';
 import { useScreenState } from '@/core/screen/useScreenState';
 import { useSingleTap } from '@/core/screen/useSingleTap';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { WebPage, type WebPageHandle } from '@/platform/webPage';
+import { WebPage, type WebPageHandle, type WebPageProps } from '@/platform/webPage';
 import { BOOKS_WEB_URL, isSignInPage } from '../data/webRoutes';
 import { actOnMessage, type Container } from './actOnMessage';
 import { useRenewedSession } from './useRenewedSession';
@@ -34,7 +34,6 @@ const sheetCloses = 100;
 export function WebScreenView({ appType, onClose, onTitle, onTryAgain }: WebScreenViewProps) {
   const navigation = useNavigation();
   const page = useRef<WebPageHandle>(null);
-  const isRenewed = useRenewedSession();
   const [{ source, opened, shows, signingOut, printDataOptions, showExternalPrintOptions }, update] = useScreenState(() => ({
     source: appType,
     /** Counts the pages: each opens afresh, also at the same address. */
@@ -68,19 +67,18 @@ export function WebScreenView({ appType, onClose, onTitle, onTryAgain }: WebScre
   const closePrint = () => update({ showExternalPrintOptions: false });
   return (
     <View style={styles.container}>
-      {isRenewed && shows !== 'failure' && (
-        <WebPage
+      {shows !== 'failure' && (
+        <SignedInPage
           key={opened}
           ref={page}
           address={source}
           onMessage={(text, origin) => actOnMessage(container, text, origin)}
-          onNavigate={({ address, title }) => {
-            onTitle?.(title);
-            if (!isSignInPage(address)) return;
+          onNavigate={({ title }) => onTitle?.(title)}
+          onSignedOut={() => {
             update({ signingOut: true });
             presenter.signOut();
           }}
-          onLoad={() => update({ shows: 'page' })}
+          onLoad={() => update(({ shows: shown }) => ({ shows: shown === 'failure' ? shown : 'page' }))}
           onFail={() => update({ shows: 'failure' })}
           testID="webPage"
         />
@@ -101,6 +99,22 @@ export function WebScreenView({ appType, onClose, onTitle, onTryAgain }: WebScre
       />
     </View>
   );
+}
+
+interface SignedInPageProps extends WebPageProps {
+  /** The user has signed out on the page, or the server has ended the session. */
+  onSignedOut(): void;
+}
+
+function SignedInPage({ onSignedOut, onNavigate, onFail, ...page }: SignedInPageProps) {
+  const session = useRenewedSession();
+  const follow: WebPageProps['onNavigate'] = (shown) => {
+    onNavigate?.(shown);
+    if (!isSignInPage(shown.address)) return;
+    if (session === 'old') onFail?.();
+    else onSignedOut();
+  };
+  return session && <WebPage {...page} onNavigate={follow} onFail={onFail} />;
 }
 
 const styles = StyleSheet.create({

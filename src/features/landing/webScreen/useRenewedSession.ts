@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { HttpFailure } from '@/core/network/HttpClient';
 import { HttpClientManager } from '@/core/network/HttpClientManager';
 import { TokenManager } from '@/core/session/TokenManager';
 
@@ -14,10 +15,11 @@ function timeLeft() {
 
 /**
  * Web pages know the user by the id token in their cookie, and go to the sign-in page once it has run out. Requests of the
- * app renew it when they are refused; this renews it in time for the pages. False until the first page can open.
+ * app renew it when they are refused; this renews it in time for the page. Undefined until the page can open; 'old' after
+ * a renewal without an answer: the page can then ask for a sign-in although the session goes on.
  */
 export function useRenewedSession() {
-  const [isReady, setReady] = useState(() => timeLeft() > 0);
+  const [session, setSession] = useState<'good' | 'old' | undefined>(() => (timeLeft() > 0 ? 'good' : undefined));
   useEffect(() => {
     let timer: ReturnType<typeof setTimeout>;
     let isOpen = true;
@@ -26,13 +28,9 @@ export function useRenewedSession() {
       timer = setTimeout(renew, left > 0 ? Math.min(left, longest) : minute);
     };
     const renew = async () => {
-      // Without a connection the next try may do better.
-      if (timeLeft() <= 0)
-        await HttpClientManager.getInstance()
-          .refreshToken(null)
-          .catch(() => {});
+      const renewed = timeLeft() > 0 || (await isAnswered(HttpClientManager.getInstance().refreshToken(null)));
       if (!isOpen) return;
-      setReady(true);
+      setSession(renewed ? 'good' : 'old');
       wait();
     };
     if (timeLeft() > 0) wait();
@@ -42,5 +40,13 @@ export function useRenewedSession() {
       clearTimeout(timer);
     };
   }, []);
-  return isReady;
+  return session;
+}
+
+/** A refusal is an answer too: the page may then lead to the sign-in. */
+function isAnswered(renewal: Promise<unknown>) {
+  return renewal.then(
+    () => true,
+    (failure) => failure instanceof HttpFailure && failure.response?.status === 401,
+  );
 }
