@@ -40,7 +40,14 @@ export function TextInputPopup({ visibility, ...prompt }: TextInputPopupProps) {
   const { width } = useWindowDimensions();
   const close = () => !prompt.clickDisabled && prompt.onNegativeBtnClicked();
   return (
-    <Sheet visibility={visibility} onClose={close} place="centre" label={prompt.title} style={{ width: width * 0.85 }} testID="textInputPopupView">
+    <Sheet
+      visibility={visibility}
+      onClose={close}
+      place="centre"
+      label={prompt.title}
+      style={{ width: Math.min(width * 0.85, 480) }}
+      testID="textInputPopupView"
+    >
       <Prompt {...prompt} />
     </Sheet>
   );

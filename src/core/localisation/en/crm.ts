@@ -24,6 +24,9 @@ export const crm = {
   are_you_sure_you_want_to_delete_this_deal: 'Do you want to delete this deal?',
   'Deal Won': 'Deal won',
   'Deal Lost': 'Deal lost',
+  // On the rows of closed deals
+  deal_chip_won: 'WON',
+  deal_chip_lost: 'LOST',
   deal_value: 'Deal value',
   About: 'About',
   Activity: 'Activity',

@@ -470,7 +470,6 @@ export const texts: Translation = {
   next_month: 'الشهر التالي',
   yes: 'نعم',
   no: 'لا',
-  ok: 'حسنًا',
   Done: 'تم',
   done: 'تم',
   confirm: 'تأكيد',
@@ -581,6 +580,8 @@ export const texts: Translation = {
   are_you_sure_you_want_to_delete_this_deal: 'هل تريد حذف هذه الصفقة؟',
   'Deal Won': 'صفقة ناجحة',
   'Deal Lost': 'صفقة ضائعة',
+  deal_chip_won: 'ناجحة',
+  deal_chip_lost: 'ضائعة',
   deal_value: 'قيمة الصفقة',
   About: 'نبذة',
   Activity: 'النشاط',
@@ -2416,6 +2417,7 @@ export const texts: Translation = {
 
   // start
   Error: 'خطأ',
+  ok: 'حسنًا',
   screen_not_shown: 'تعذّر عرض هذه الصفحة.',
   try_again: 'حاول مجددًا',
   icon_back: 'رجوع',

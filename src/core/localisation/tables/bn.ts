@@ -469,7 +469,6 @@ export const texts: Translation = {
   next_month: 'পরের মাস',
   yes: 'হ্যাঁ',
   no: 'না',
-  ok: 'ঠিক আছে',
   Done: 'সম্পন্ন',
   done: 'সম্পন্ন',
   confirm: 'নিশ্চিত করুন',
@@ -580,6 +579,8 @@ export const texts: Translation = {
   are_you_sure_you_want_to_delete_this_deal: 'এই ডিল মুছবেন?',
   'Deal Won': 'ডিল জিতেছেন',
   'Deal Lost': 'ডিল হাতছাড়া',
+  deal_chip_won: 'জিতেছেন',
+  deal_chip_lost: 'হাতছাড়া',
   deal_value: 'ডিলের মূল্য',
   About: 'তথ্য',
   Activity: 'কার্যকলাপ',
@@ -2415,6 +2416,7 @@ export const texts: Translation = {
 
   // start
   Error: 'ত্রুটি',
+  ok: 'ঠিক আছে',
   screen_not_shown: 'পেজটি দেখানো যায়নি।',
   try_again: 'আবার চেষ্টা করুন',
   icon_back: 'ফিরে যান',

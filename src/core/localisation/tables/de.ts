@@ -470,7 +470,6 @@ export const texts: Translation = {
   next_month: 'Nächster Monat',
   yes: 'Ja',
   no: 'Nein',
-  ok: 'OK',
   Done: 'Fertig',
   done: 'Fertig',
   confirm: 'Bestätigen',
@@ -581,6 +580,8 @@ export const texts: Translation = {
   are_you_sure_you_want_to_delete_this_deal: 'Möchten Sie diesen Deal löschen?',
   'Deal Won': 'Gewonnen',
   'Deal Lost': 'Verloren',
+  deal_chip_won: 'GEWONNEN',
+  deal_chip_lost: 'VERLOREN',
   deal_value: 'Deal-Wert',
   About: 'Info',
   Activity: 'Aktivität',
@@ -2416,6 +2417,7 @@ export const texts: Translation = {
 
   // start
   Error: 'Fehler',
+  ok: 'OK',
   screen_not_shown: 'Diese Seite konnte nicht angezeigt werden.',
   try_again: 'Erneut versuchen',
   icon_back: 'Zurück',

@@ -470,7 +470,6 @@ export const texts: Translation = {
   next_month: 'Mes siguiente',
   yes: 'Sí',
   no: 'No',
-  ok: 'Aceptar',
   Done: 'Listo',
   done: 'Listo',
   confirm: 'Confirmar',
@@ -581,6 +580,8 @@ export const texts: Translation = {
   are_you_sure_you_want_to_delete_this_deal: '¿Quieres eliminar esta oportunidad?',
   'Deal Won': 'Ganada',
   'Deal Lost': 'Perdida',
+  deal_chip_won: 'GANADA',
+  deal_chip_lost: 'PERDIDA',
   deal_value: 'Valor de la oportunidad',
   About: 'Información',
   Activity: 'Actividad',
@@ -2417,6 +2418,7 @@ export const texts: Translation = {
 
   // start
   Error: 'Error',
+  ok: 'Aceptar',
   screen_not_shown: 'No se pudo mostrar esta página.',
   try_again: 'Reintentar',
   icon_back: 'Atrás',

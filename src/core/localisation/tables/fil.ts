@@ -470,7 +470,6 @@ export const texts: Translation = {
   next_month: 'Susunod na buwan',
   yes: 'Oo',
   no: 'Hindi',
-  ok: 'OK',
   Done: 'Tapos na',
   done: 'Tapos na',
   confirm: 'Kumpirmahin',
@@ -581,6 +580,8 @@ export const texts: Translation = {
   are_you_sure_you_want_to_delete_this_deal: 'Burahin ang deal na ito?',
   'Deal Won': 'Naipanalo',
   'Deal Lost': 'Natalo',
+  deal_chip_won: 'NAIPANALO',
+  deal_chip_lost: 'NATALO',
   deal_value: 'Halaga ng deal',
   About: 'Tungkol dito',
   Activity: 'Aktibidad',
@@ -2417,6 +2418,7 @@ export const texts: Translation = {
 
   // start
   Error: 'Error',
+  ok: 'OK',
   screen_not_shown: 'Hindi maipakita ang pahinang ito.',
   try_again: 'Subukan ulit',
   icon_back: 'Bumalik',

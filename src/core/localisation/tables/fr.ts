@@ -470,7 +470,6 @@ export const texts: Translation = {
   next_month: 'Mois suivant',
   yes: 'Oui',
   no: 'Non',
-  ok: 'OK',
   Done: 'Terminé',
   done: 'Terminé',
   confirm: 'Confirmer',
@@ -581,6 +580,8 @@ export const texts: Translation = {
   are_you_sure_you_want_to_delete_this_deal: 'Supprimer cette affaire ?',
   'Deal Won': 'Affaire gagnée',
   'Deal Lost': 'Affaire perdue',
+  deal_chip_won: 'GAGNÉE',
+  deal_chip_lost: 'PERDUE',
   deal_value: 'Valeur de l’affaire',
   About: 'À propos',
   Activity: 'Activité',
@@ -2418,6 +2419,7 @@ export const texts: Translation = {
 
   // start
   Error: 'Erreur',
+  ok: 'OK',
   screen_not_shown: 'Cette page n’a pas pu s’afficher.',
   try_again: 'Réessayer',
   icon_back: 'Retour',

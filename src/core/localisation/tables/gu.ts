@@ -469,7 +469,6 @@ export const texts: Translation = {
   next_month: 'આગામી મહિનો',
   yes: 'હા',
   no: 'ના',
-  ok: 'ઓકે',
   Done: 'થઈ ગયું',
   done: 'થઈ ગયું',
   confirm: 'પુષ્ટિ કરો',
@@ -580,6 +579,8 @@ export const texts: Translation = {
   are_you_sure_you_want_to_delete_this_deal: 'આ ડીલ ડિલીટ કરવી છે?',
   'Deal Won': 'ડીલ જીતી',
   'Deal Lost': 'ડીલ ગુમાવી',
+  deal_chip_won: 'જીતી',
+  deal_chip_lost: 'ગુમાવી',
   deal_value: 'ડીલની રકમ',
   About: 'માહિતી',
   Activity: 'પ્રવૃત્તિ',
@@ -2415,6 +2416,7 @@ export const texts: Translation = {
 
   // start
   Error: 'ભૂલ',
+  ok: 'ઓકે',
   screen_not_shown: 'આ પેજ બતાવી ન શકાયું.',
   try_again: 'ફરી પ્રયાસ કરો',
   icon_back: 'પાછા',

@@ -469,7 +469,6 @@ export const texts: Translation = {
   next_month: 'अगला महीना',
   yes: 'हाँ',
   no: 'नहीं',
-  ok: 'ठीक है',
   Done: 'हो गया',
   done: 'हो गया',
   confirm: 'पुष्टि करें',
@@ -580,6 +579,8 @@ export const texts: Translation = {
   are_you_sure_you_want_to_delete_this_deal: 'यह डील मिटानी है?',
   'Deal Won': 'डील जीती',
   'Deal Lost': 'डील हारी',
+  deal_chip_won: 'जीती',
+  deal_chip_lost: 'हारी',
   deal_value: 'डील का मूल्य',
   About: 'परिचय',
   Activity: 'गतिविधि',
@@ -2415,6 +2416,7 @@ export const texts: Translation = {
 
   // start
   Error: 'गड़बड़ी',
+  ok: 'ठीक है',
   screen_not_shown: 'यह पेज दिखाया नहीं जा सका।',
   try_again: 'फिर कोशिश करें',
   icon_back: 'वापस',

@@ -470,7 +470,6 @@ export const texts: Translation = {
   next_month: 'Bulan berikutnya',
   yes: 'Ya',
   no: 'Tidak',
-  ok: 'OK',
   Done: 'Selesai',
   done: 'Selesai',
   confirm: 'Konfirmasi',
@@ -581,6 +580,8 @@ export const texts: Translation = {
   are_you_sure_you_want_to_delete_this_deal: 'Hapus peluang ini?',
   'Deal Won': 'Peluang berhasil',
   'Deal Lost': 'Peluang gagal',
+  deal_chip_won: 'BERHASIL',
+  deal_chip_lost: 'GAGAL',
   deal_value: 'Nilai peluang',
   About: 'Tentang',
   Activity: 'Aktivitas',
@@ -2416,6 +2417,7 @@ export const texts: Translation = {
 
   // start
   Error: 'Kesalahan',
+  ok: 'OK',
   screen_not_shown: 'Halaman gagal ditampilkan.',
   try_again: 'Coba lagi',
   icon_back: 'Kembali',

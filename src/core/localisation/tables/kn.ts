@@ -470,7 +470,6 @@ export const texts: Translation = {
   next_month: 'ಮುಂದಿನ ತಿಂಗಳು',
   yes: 'ಹೌದು',
   no: 'ಇಲ್ಲ',
-  ok: 'ಸರಿ',
   Done: 'ಮುಗಿದಿದೆ',
   done: 'ಮುಗಿದಿದೆ',
   confirm: 'ಖಚಿತಪಡಿಸಿ',
@@ -581,6 +580,8 @@ export const texts: Translation = {
   are_you_sure_you_want_to_delete_this_deal: 'ಈ ಡೀಲ್ ಅಳಿಸಬೇಕೇ?',
   'Deal Won': 'ಡೀಲ್ ಗೆದ್ದಿದೆ',
   'Deal Lost': 'ಡೀಲ್ ಕೈತಪ್ಪಿದೆ',
+  deal_chip_won: 'ಗೆದ್ದಿದೆ',
+  deal_chip_lost: 'ಕೈತಪ್ಪಿದೆ',
   deal_value: 'ಡೀಲ್ ಮೌಲ್ಯ',
   About: 'ಕುರಿತು',
   Activity: 'ಚಟುವಟಿಕೆ',
@@ -2416,6 +2417,7 @@ export const texts: Translation = {
 
   // start
   Error: 'ದೋಷ',
+  ok: 'ಸರಿ',
   screen_not_shown: 'ಈ ಪುಟ ತೋರಿಸಲಾಗಲಿಲ್ಲ.',
   try_again: 'ಮತ್ತೆ ಪ್ರಯತ್ನಿಸಿ',
   icon_back: 'ಹಿಂದೆ',

@@ -469,7 +469,6 @@ export const texts: Translation = {
   next_month: 'അടുത്ത മാസം',
   yes: 'അതെ',
   no: 'ഇല്ല',
-  ok: 'ശരി',
   Done: 'കഴിഞ്ഞു',
   done: 'കഴിഞ്ഞു',
   confirm: 'ഉറപ്പാക്കുക',
@@ -580,6 +579,8 @@ export const texts: Translation = {
   are_you_sure_you_want_to_delete_this_deal: 'ഈ ഡീൽ ഇല്ലാതാക്കണോ?',
   'Deal Won': 'ഡീൽ നേടി',
   'Deal Lost': 'ഡീൽ നഷ്ടമായി',
+  deal_chip_won: 'നേടി',
+  deal_chip_lost: 'നഷ്ടമായി',
   deal_value: 'ഡീൽ മൂല്യം',
   About: 'വിവരം',
   Activity: 'പ്രവർത്തനം',
@@ -2415,6 +2416,7 @@ export const texts: Translation = {
 
   // start
   Error: 'പിശക്',
+  ok: 'ശരി',
   screen_not_shown: 'ഈ പേജ് കാണിക്കാനായില്ല.',
   try_again: 'വീണ്ടും ശ്രമിക്കുക',
   icon_back: 'തിരികെ',

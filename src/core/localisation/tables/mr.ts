@@ -469,7 +469,6 @@ export const texts: Translation = {
   next_month: 'पुढील महिना',
   yes: 'होय',
   no: 'नाही',
-  ok: 'ठीक आहे',
   Done: 'झाले',
   done: 'झाले',
   confirm: 'पुष्टी करा',
@@ -580,6 +579,8 @@ export const texts: Translation = {
   are_you_sure_you_want_to_delete_this_deal: 'ही डील हटवायची?',
   'Deal Won': 'डील जिंकली',
   'Deal Lost': 'डील गमावली',
+  deal_chip_won: 'जिंकली',
+  deal_chip_lost: 'गमावली',
   deal_value: 'डीलचे मूल्य',
   About: 'माहिती',
   Activity: 'काम',
@@ -2415,6 +2416,7 @@ export const texts: Translation = {
 
   // start
   Error: 'त्रुटी',
+  ok: 'ठीक आहे',
   screen_not_shown: 'हे पेज दाखवता आले नाही.',
   try_again: 'पुन्हा प्रयत्न करा',
   icon_back: 'मागे',

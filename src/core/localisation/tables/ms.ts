@@ -470,7 +470,6 @@ export const texts: Translation = {
   next_month: 'Bulan seterusnya',
   yes: 'Ya',
   no: 'Tidak',
-  ok: 'OK',
   Done: 'Selesai',
   done: 'Selesai',
   confirm: 'Sahkan',
@@ -581,6 +580,8 @@ export const texts: Translation = {
   are_you_sure_you_want_to_delete_this_deal: 'Padam urus janji ini?',
   'Deal Won': 'Urus janji berjaya',
   'Deal Lost': 'Urus janji gagal',
+  deal_chip_won: 'BERJAYA',
+  deal_chip_lost: 'GAGAL',
   deal_value: 'Nilai urus janji',
   About: 'Perihal',
   Activity: 'Aktiviti',
@@ -2417,6 +2418,7 @@ export const texts: Translation = {
 
   // start
   Error: 'Ralat',
+  ok: 'OK',
   screen_not_shown: 'Halaman ini tidak dapat dipaparkan.',
   try_again: 'Cuba lagi',
   icon_back: 'Kembali',

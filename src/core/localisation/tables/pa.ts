@@ -469,7 +469,6 @@ export const texts: Translation = {
   next_month: 'ਅਗਲਾ ਮਹੀਨਾ',
   yes: 'ਹਾਂ',
   no: 'ਨਹੀਂ',
-  ok: 'ਠੀਕ ਹੈ',
   Done: 'ਹੋ ਗਿਆ',
   done: 'ਹੋ ਗਿਆ',
   confirm: 'ਪੁਸ਼ਟੀ ਕਰੋ',
@@ -580,6 +579,8 @@ export const texts: Translation = {
   are_you_sure_you_want_to_delete_this_deal: 'ਇਹ ਸੌਦਾ ਮਿਟਾਉਣਾ ਹੈ?',
   'Deal Won': 'ਸੌਦਾ ਜਿੱਤਿਆ',
   'Deal Lost': 'ਸੌਦਾ ਹਾਰਿਆ',
+  deal_chip_won: 'ਜਿੱਤਿਆ',
+  deal_chip_lost: 'ਹਾਰਿਆ',
   deal_value: 'ਸੌਦੇ ਦੀ ਰਕਮ',
   About: 'ਜਾਣਕਾਰੀ',
   Activity: 'ਗਤੀਵਿਧੀ',
@@ -2415,6 +2416,7 @@ export const texts: Translation = {
 
   // start
   Error: 'ਗੜਬੜ',
+  ok: 'ਠੀਕ ਹੈ',
   screen_not_shown: 'ਇਹ ਪੰਨਾ ਦਿਖਾਇਆ ਨਹੀਂ ਜਾ ਸਕਿਆ।',
   try_again: 'ਮੁੜ ਕੋਸ਼ਿਸ਼ ਕਰੋ',
   icon_back: 'ਪਿੱਛੇ',

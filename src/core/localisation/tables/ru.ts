@@ -470,7 +470,6 @@ export const texts: Translation = {
   next_month: 'Следующий месяц',
   yes: 'Да',
   no: 'Нет',
-  ok: 'ОК',
   Done: 'Готово',
   done: 'Готово',
   confirm: 'Подтвердить',
@@ -581,6 +580,8 @@ export const texts: Translation = {
   are_you_sure_you_want_to_delete_this_deal: 'Удалить эту сделку?',
   'Deal Won': 'Выиграна',
   'Deal Lost': 'Проиграна',
+  deal_chip_won: 'ВЫИГРАНА',
+  deal_chip_lost: 'ПРОИГРАНА',
   deal_value: 'Сумма сделки',
   About: 'Сведения',
   Activity: 'Дела',
@@ -2416,6 +2417,7 @@ export const texts: Translation = {
 
   // start
   Error: 'Ошибка',
+  ok: 'ОК',
   screen_not_shown: 'Не удалось показать страницу.',
   try_again: 'Повторить',
   icon_back: 'Назад',

@@ -470,7 +470,6 @@ export const texts: Translation = {
   next_month: 'அடுத்த மாதம்',
   yes: 'ஆம்',
   no: 'இல்லை',
-  ok: 'சரி',
   Done: 'முடிந்தது',
   done: 'முடிந்தது',
   confirm: 'உறுதிசெய்',
@@ -581,6 +580,8 @@ export const texts: Translation = {
   are_you_sure_you_want_to_delete_this_deal: 'இந்த டீலை நீக்கவா?',
   'Deal Won': 'டீல் வெற்றி',
   'Deal Lost': 'டீல் இழப்பு',
+  deal_chip_won: 'வெற்றி',
+  deal_chip_lost: 'இழப்பு',
   deal_value: 'டீல் மதிப்பு',
   About: 'விவரம்',
   Activity: 'செயல்பாடு',
@@ -2416,6 +2417,7 @@ export const texts: Translation = {
 
   // start
   Error: 'பிழை',
+  ok: 'சரி',
   screen_not_shown: 'இப்பக்கத்தைக் காட்ட முடியவில்லை.',
   try_again: 'மீண்டும் முயல்க',
   icon_back: 'பின்செல்',

@@ -469,7 +469,6 @@ export const texts: Translation = {
   next_month: 'తర్వాతి నెల',
   yes: 'అవును',
   no: 'కాదు',
-  ok: 'సరే',
   Done: 'పూర్తయింది',
   done: 'పూర్తయింది',
   confirm: 'నిర్ధారించు',
@@ -580,6 +579,8 @@ export const texts: Translation = {
   are_you_sure_you_want_to_delete_this_deal: 'ఈ డీల్‌ను తొలగించాలా?',
   'Deal Won': 'డీల్ గెలిచారు',
   'Deal Lost': 'డీల్ చేజారింది',
+  deal_chip_won: 'గెలిచారు',
+  deal_chip_lost: 'చేజారింది',
   deal_value: 'డీల్ విలువ',
   About: 'పరిచయం',
   Activity: 'యాక్టివిటీ',
@@ -2415,6 +2416,7 @@ export const texts: Translation = {
 
   // start
   Error: 'లోపం',
+  ok: 'సరే',
   screen_not_shown: 'ఈ పేజీని చూపలేకపోయాం.',
   try_again: 'మళ్లీ ప్రయత్నించు',
   icon_back: 'వెనక్కి',

@@ -469,7 +469,6 @@ export const texts: Translation = {
   next_month: '下个月',
   yes: '是',
   no: '否',
-  ok: '确定',
   Done: '完成',
   done: '完成',
   confirm: '确认',
@@ -580,6 +579,8 @@ export const texts: Translation = {
   are_you_sure_you_want_to_delete_this_deal: '要删除此商机吗？',
   'Deal Won': '已赢单',
   'Deal Lost': '已输单',
+  deal_chip_won: '赢单',
+  deal_chip_lost: '输单',
   deal_value: '商机金额',
   About: '概况',
   Activity: '活动',
@@ -2415,6 +2416,7 @@ export const texts: Translation = {
 
   // start
   Error: '错误',
+  ok: '确定',
   screen_not_shown: '无法显示此页面。',
   try_again: '重试',
   icon_back: '返回',

@@ -7,7 +7,7 @@ import { SignInPresenter } from './SignInPresenter';
 /** Has the server send the e-mail again that verifies a new account's address. */
 export function ResendEmailComponent({ gotoSignIn }: { gotoSignIn(): void }) {
   const [presenter] = usePresenter(SignInPresenter, {});
-  const tellSent = () => showSingleActionAlertDialog(strings('verify_email'), strings('registration_success_message'), 'OK', gotoSignIn);
+  const tellSent = () => showSingleActionAlertDialog(strings('verify_email'), strings('registration_success_message'), strings('ok'), gotoSignIn);
   return (
     <EmailPage
       title={strings('resend_email_verification')}

@@ -57,7 +57,11 @@ export function DealListScreen({ navigation, route }: ScreenProps<'DealListScree
   );
 }
 
-const chips = { [DealStatus.NONE]: undefined, [DealStatus.WON]: { text: 'WON', colour: 'green' }, [DealStatus.LOST]: { text: 'LOST', colour: 'red' } };
+const chips = {
+  [DealStatus.NONE]: undefined,
+  [DealStatus.WON]: { text: 'deal_chip_won', colour: 'green' },
+  [DealStatus.LOST]: { text: 'deal_chip_lost', colour: 'red' },
+} as const;
 
 const DealRow = memo(({ deal, onPress }: { deal: Deal; onPress(deal: Deal): void }) => {
   const chip = chips[getDealStatusEnum(deal.status)];
@@ -76,7 +80,7 @@ const DealRow = memo(({ deal, onPress }: { deal: Deal; onPress(deal: Deal): void
       <View style={styles.marks}>
         {chip && (
           <AppText kind="caption" weight="bold" tone="inverse" style={[styles.chip, { backgroundColor: chip.colour }]}>
-            {chip.text}
+            {strings(chip.text)}
           </AppText>
         )}
         {label && renderIconView(label.label ?? label.name ?? '', label.color ?? ApplicationTheme.grey, 20)}
