@@ -74,7 +74,7 @@ export function OpenItemColumns({ texts }: Pick<Look, 'texts'>) {
 const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
-  line: { gap: dimension.horizontalExtraSmall },
+  line: { gap: dimension.horizontalSmall },
   columns: { minHeight: 44 },
   part: { flex: 1, minWidth: 0 },
   figure: { textAlign: 'right' },

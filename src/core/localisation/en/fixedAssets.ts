@@ -83,9 +83,9 @@ export const fixedAssets = {
   are_you_sure_delete_close_period: 'Delete this closing?',
   all_asset_groups: 'All Asset Groups',
 
-  // Over the columns of a preview
-  depreciation_debit: 'Dr',
-  depreciation_credit: 'Cr',
+  // The side of a booking: in the ledger, and over the columns of a preview
+  Dr: 'Dr',
+  Cr: 'Cr',
 
   // In the schedule, where the other months have their short names
   depreciation_april: 'April',

@@ -3,6 +3,7 @@ import { ListRow } from '@/component/list/ListRow';
 import { AppText, TextSpan } from '@/component/text/AppText';
 import { TransactionType } from '@/core/constants/AppModules';
 import { convertCurrencyWithSymbol, currencyCodeToSymbol } from '@/core/format/money';
+import { strings } from '@/core/localisation/strings';
 import type { GeneralLedgerEntry, Side } from '../data/accounts';
 
 interface EntryProps {
@@ -17,7 +18,7 @@ export function GeneralLedgerJournalEntryItemView({ generalLedgerJournalEntryIte
     <ListRow style={styles.row} testID="ledgerEntry">
       <AppText kind="label" style={styles.number}>
         {documentSequenceCode || jeCode}
-        {!!mark && <TextSpan tone="secondary" weight="light">{`  ${mark}`}</TextSpan>}
+        {!!mark && <TextSpan tone="secondary" weight="light">{`  ${strings(mark)}`}</TextSpan>}
       </AppText>
       <AppText kind="detail" tone="secondary">
         {convertCurrencyWithSymbol(amountInDocumentCurrency, currencyCodeToSymbol(docCurrency))}

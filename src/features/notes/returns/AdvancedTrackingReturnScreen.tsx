@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { FlatList, View } from 'react-native';
+import { FlatList, StyleSheet, View } from 'react-native';
 import { EmptyView } from '@/component/feedback/EmptyView';
 import { FormBlock } from '@/component/form/FormBlock';
 import { FormScroll } from '@/component/form/FormScroll';
@@ -8,14 +8,15 @@ import { SelectTextView } from '@/component/form/SelectTextView';
 import { TickRow } from '@/component/form/TickRow';
 import { AppDivider } from '@/component/frame/AppDivider';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { showApiError } from '@/core/errors/showErrors';
 import { toAmount } from '@/core/format/quantity';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
+import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { returnSideOf } from '../data/returns/ReturnSide';
 import type { ReturnEntry } from '../data/returns/returns';
-import { rowStyles } from '../rowStyles';
 import { chosenBatches, chosenSerials, offeredEntries, withTypedQuantity } from './entryChoice';
 
 const batches = { title: 'title_return_batch_pro', none: 'r_no_batches_found', missing: 'r_missing_batch_quantity', chosenOf: chosenBatches } as const;
@@ -57,7 +58,7 @@ export function AdvancedTrackingReturnScreen({ route: { params } }: ScreenProps<
         </FormScroll>
       ) : (
         <>
-          {product}
+          <View style={pageColumn}>{product}</View>
           {entries.length ? <Serials entries={entries} onChange={setEntries} /> : <EmptyView icon="package" message={strings(mode.none)} />}
         </>
       )}
@@ -100,14 +101,14 @@ function Serials({ entries, onChange }: EntriesProps) {
   };
   return (
     <>
-      <View style={rowStyles.inset}>
+      <View style={styles.serials}>
         <TickRow text={strings('serial_number')} ticked={allTicked} onChange={tickAll} testID="allSerials" />
       </View>
       <AppDivider />
       <FlatList
         data={entries}
         keyExtractor={(_, place) => String(place)}
-        contentContainerStyle={rowStyles.inset}
+        contentContainerStyle={styles.serials}
         initialNumToRender={20}
         windowSize={5}
         renderItem={({ item, index }) => (
@@ -121,3 +122,7 @@ function Serials({ entries, onChange }: EntriesProps) {
     </>
   );
 }
+
+const styles = StyleSheet.create({
+  serials: { ...pageColumn, paddingHorizontal: ThemeConstants.dimension.horizontalDefault },
+});

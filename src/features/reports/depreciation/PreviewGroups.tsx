@@ -40,7 +40,7 @@ export function PostedGroupView({ group }: { group: PostedGroup }) {
   return (
     <View style={styles.group} testID={`previewGroup_${group.assetGroupName}`}>
       <View role="heading" style={styles.head}>
-        <Line kind="label" name={group.assetGroupName} debit={strings('depreciation_debit')} credit={strings('depreciation_credit')} />
+        <Line kind="label" name={group.assetGroupName} debit={strings('Dr')} credit={strings('Cr')} />
       </View>
       {group.depreciationItems?.map(({ jeDate, depreciationLineItems }, place) => {
         const [credit, debit] = depreciationLineItems ?? [];
