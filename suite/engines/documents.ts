@@ -1,5 +1,5 @@
 import { taxesOf } from '../reference/taxes';
-import { contactsOf } from './contacts';
+import { contactsOf, paymentTermsOf } from './contacts';
 import {
   contactCodeOf,
   type DocumentKindName,
@@ -142,7 +142,9 @@ export class Documents {
       const tax = line.taxCode && taxesOf(this.records, this.tenantId).rows.find(({ code, taxCode }) => line.taxCode === code || line.taxCode === taxCode);
       return { ...line, product: product && products.shown(product), account, tax: tax || null };
     };
-    const contact = this.contactOf(document);
+    const customer = this.contactOf(document);
+    const paymentTerms = paymentTermsOf(this.records, this.tenantId).rows.find(({ id }) => String(id) === customer?.paymentTermCode);
+    const contact = customer && { ...customer, paymentTerms };
     return { ...this.listed(document), contact, contactDto: contact, [linesKeyOf(document.documentType, document)]: linesOf(document).map(embedded) };
   }
 

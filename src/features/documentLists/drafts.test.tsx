@@ -36,7 +36,7 @@ describe.each([
     await signIn(suite, 'india');
     const clerk = new Clerk(suite.records, TokenManager.shared().getSelectedTenant()?.id ?? 0, trades.india);
     const deal = { kind, contact: clerk.contact(name), age: 0 };
-    const line = clerk.productLine(deal, 'Sulaimani Blend 250 g', 20);
+    const line = clerk.productLine(deal, 'Sulaimani Blend 250 g', 20.2);
     expect(line.taxAmount).toBeGreaterThan(0);
     addDraft(clerk, deal, [line], approvalStatus, 'From the list');
     if (approvalStatus !== 'NOT_REQUIRED')
@@ -50,8 +50,9 @@ describe.each([
     return { made, isMade };
   }
 
-  test('is edited and saved as a document with its taxes', async () => {
+  test('shows its rounded total, and is edited and saved as a document with its taxes', async () => {
     const { isMade } = await openWithDraft('NOT_REQUIRED');
+    await waitFor(() => expect(draftRow()?.textContent).toMatch(/\.00$/));
     await act('Edit');
     await isAt('AddDocumentScreen');
     await tap(rightButton, 'documentButtonAction');

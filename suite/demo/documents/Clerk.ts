@@ -75,7 +75,7 @@ export class Clerk {
       unitPriceGstInclusive: false,
       taxAmount: this.documents.round(lines.reduce((sum, { taxAmount = 0 }) => sum + taxAmount, 0)),
       roundOffAmountInDocumentCurrency: roundOff,
-      totalAmount: this.documents.round(total + roundOff),
+      totalAmount: this.documents.round(total),
       [linesKey]: lines.map((line, index) => ({ ...line, lineNumber: index + 1, [line.accountCode ? 'accountOrder' : 'productOrder']: index })),
       ...(inIndia && { placeOfSupply: own?.state, gstin: this.organisation.gstin, gstTreatment, customerType, vendorType }),
     };

@@ -20,6 +20,8 @@ import { type EditorState, openingState, rulesOf } from './EditorState';
 
 const done: Result<unknown> = { success: true, data: null, error: null };
 
+const roundOffByRule = (total: number) => String(getRoundOffValue(roundToScale(total))?.roundOff ?? '');
+
 /** The first of the editor's three layers: the lines, and the totals that follow every change. */
 export class DocumentTotalsPresenter<View extends object> extends Presenter<View> {
   readonly state: Store<EditorState>;
@@ -32,7 +34,7 @@ export class DocumentTotalsPresenter<View extends object> extends Presenter<View
   /** The totals are not those of the lines as they are now. */
   private stale = false;
   private turn = 0;
-  private roundOffTyped = false;
+  private roundOffTyped: boolean;
   /** What a draft doesn't hold, and no calculation can do without. */
   private readonly lacks: { taxes: boolean; exemption: boolean };
 
@@ -44,7 +46,10 @@ export class DocumentTotalsPresenter<View extends object> extends Presenter<View
     this.state = new Store(openingState(params));
     this.rules = rulesOf(params);
     this.dataProvider = getAddEditDataProvider(params.type);
-    const { isDraft } = this.rules;
+    const { isDraft, isStored } = this.rules;
+    const { roundOff, summary } = this.state.get();
+    // A kept round-off that isn't the rule's was typed.
+    this.roundOffTyped = (isDraft || isStored) && roundOff !== roundOffByRule(summary.totalAmount);
     this.lacks = { taxes: isDraft, exemption: isDraft && this.country === 'us' && sideOf(params.type) === 'SALES' };
   }
 
@@ -143,7 +148,7 @@ export class DocumentTotalsPresenter<View extends object> extends Presenter<View
 
   private roundOffFor(total: number) {
     const isAutomatic = !this.roundOffTyped && !!TokenManager.shared().getDocumentRoundOffMethod() && this.params.type !== AppModules.PurchaseInvoiceExpense;
-    return isAutomatic ? String(getRoundOffValue(roundToScale(total))?.roundOff ?? '') : this.state.get().roundOff;
+    return isAutomatic ? roundOffByRule(total) : this.state.get().roundOff;
   }
 
   private async readWhatIsLacking(): Promise<Result<unknown>> {

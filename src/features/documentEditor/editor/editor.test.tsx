@@ -146,6 +146,19 @@ test('approval applies although the caller has handed over no rules', async () =
   expect(Object.values(callBacks).map(({ mock }) => mock.calls.length)).toEqual([1, 1, 0]);
 });
 
+test('a draft keeps a typed round-off, and one by the rule still follows the lines', async () => {
+  await signIn(suite, 'india');
+  const salesInvoiceItems = [chai({ unitPrice: 110, taxAmount: 5.5, totalAmount: 115.5 })];
+  const reopened = async (roundOffAmountInDocumentCurrency: number) => {
+    const { presenter, state, atRest } = editor({ document: { salesInvoiceItems, roundOffAmountInDocumentCurrency }, recordId: 'draft' });
+    presenter.addLines([chai({ unitPrice: 210 })]);
+    await atRest();
+    return state();
+  };
+  expect(await reopened(-0.1)).toMatchObject({ summary: { totalAmount: 336 }, roundOff: '-0.1' });
+  expect(await reopened(0.5)).toMatchObject({ summary: { totalAmount: 336 }, roundOff: '' });
+});
+
 test('a draft gets its tax back before it is calculated or saved, and says when its row was left behind', async () => {
   await signIn(suite, 'unitedKingdom');
   const contact = contactNamed('Crescent Hotels');

@@ -105,13 +105,14 @@ export class DocumentListPresenter extends ListPresenter<ListedDocument, ListQue
   private rowOf(record: BusinessDocument & Partial<Draft>, question: ListQuestion): ListedDocument {
     const { type, settledKind, goodsOf } = this.design;
     const { codeKey, dateKey, dueDateKey, currencyKey } = documentDesigns[type];
-    const { _id, cells, approvalStatus, dueAmount, currency, recurringActivated } = record;
+    const { _id, cells, approvalStatus, dueAmount, currency, recurringActivated, totalAmount = 0, roundOffAmountInDocumentCurrency = 0 } = record;
     return {
       ...{ record, type, _id, cells, approvalStatus, dueAmount, currency, recurringActivated },
       code: record[codeKey],
       codeSequenceCode: record.documentSequenceCode,
       contactName: record.contact?.name ?? '',
-      amount: record.totalAmount,
+      // A draft holds the request that would create its document, and requests leave the round-off out of the total.
+      amount: cells ? totalAmount + roundOffAmountInDocumentCurrency : totalAmount,
       currencyCode: record[currencyKey],
       documentDate: record[dateKey],
       expiryDate: record[dueDateKey],
