@@ -1,6 +1,7 @@
 import { type StyleProp, StyleSheet, TextInput, View, type ViewStyle } from 'react-native';
 import { IconButton } from '@/component/button/IconButton';
 import { textKinds, textTones } from '@/component/text/AppText';
+import { withPoint } from '@/core/format/decimals';
 import { roundQuantity, toAmount } from '@/core/format/quantity';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
@@ -36,7 +37,7 @@ export function QuantityStepper({ value, clean, most, onChange, decrease, increa
   const within = (next: number) => (next >= 0 && (most === undefined || next < quantity || roundQuantity(next) <= most) ? next : undefined);
   const step = (next?: number) => next !== undefined && onChange(String(roundQuantity(next)));
   const type = (typed: string) => {
-    const text = clean(typed);
+    const text = clean(withPoint(typed, String(value)));
     if (text !== undefined) onChange(text);
   };
   return (

@@ -1,6 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { DatePicker } from '@/component/picker/DatePicker';
+import { QuantityStepper } from './QuantityStepper';
 import { SelectTextView } from './SelectTextView';
 import { SingleTextSwitchView } from './SingleTextSwitchView';
 
@@ -52,4 +53,11 @@ test('a day out of bounds can’t be confirmed', () => {
     fireEvent.click(screen.getByTestId('datePickerConfirm'));
   }
   expect(confirm).not.toHaveBeenCalled();
+});
+
+test('a comma from the keyboard is the decimal point of a quantity', () => {
+  const change = vi.fn();
+  render(<QuantityStepper value="12" clean={(typed) => typed.replace(',', '')} onChange={change} />);
+  fireEvent.change(screen.getByTestId('quantity'), { target: { value: '12,' } });
+  expect(change).toHaveBeenCalledWith('12.');
 });

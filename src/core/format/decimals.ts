@@ -1,10 +1,12 @@
+/** Many keyboards only offer the comma as decimal point. Taken out like other characters it would make 1,5 a 15. */
+export const withPoint = (typed: string, previous: string) => (typed === `${previous},` ? `${previous}.` : typed);
+
 /**
  * The text to put into a decimal field after a change by the user: what is no part of a number is taken out, and
  * decimals beyond the given places are cut off, not rounded.
  */
 export function validateDecimal(typed: string, places?: number, previous = '', allowNegative = false): string {
-  // Many keyboards only offer the comma as decimal point. Taken out like other characters it would make 1,5 a 15.
-  const text = typed === `${previous},` ? `${previous}.` : typed;
+  const text = withPoint(typed, previous);
   const digits = (part = '') => (allowNegative && part.startsWith('-') ? '-' : '') + part.replace(/\D/g, '');
   if (text.trim() === '.' && previous !== '0.') return '0.';
   if (text === '--') return '-0.';

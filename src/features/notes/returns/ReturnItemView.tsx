@@ -3,6 +3,7 @@ import { IconButton } from '@/component/button/IconButton';
 import { AppTextInput } from '@/component/form/AppTextInput';
 import { ListRow } from '@/component/list/ListRow';
 import { AppText, textKinds, textTones } from '@/component/text/AppText';
+import { withPoint } from '@/core/format/decimals';
 import { toAmount } from '@/core/format/quantity';
 import { strings } from '@/core/localisation/strings';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
@@ -19,6 +20,7 @@ interface ReturnItemViewProps {
 
 export function ReturnItemView({ line, movedLabel, onTyped, onChooseEntries }: ReturnItemViewProps) {
   const { productCode, productName, advancedTracking, quantityToReturn } = line;
+  const typed = String(quantityToReturn ?? '');
   return (
     <ListRow testID={`returnLine_${productCode}`}>
       <View style={rowStyles.main}>
@@ -41,9 +43,9 @@ export function ReturnItemView({ line, movedLabel, onTyped, onChooseEntries }: R
         <View style={styles.field}>
           <AppTextInput
             placeholder="0"
-            keyboardType="numeric"
-            value={String(quantityToReturn ?? '')}
-            onChange={(text) => onTyped(typedQuantity(text, line))}
+            keyboardType="decimal-pad"
+            value={typed}
+            onChange={(text) => onTyped(typedQuantity(withPoint(text, typed), line))}
             inputStyle={styles.typed}
             testID="returnQuantity"
           />
