@@ -19,6 +19,7 @@ export const stock = {
   select_secondary_warehouse: 'Choose the warehouse that the stock goes to.',
   duplicate_product: 'This product is on the form already.',
   discard_batch_changes: 'Another quantity discards the batches that you have assigned. Go on?',
+  discard_stock_lines: 'This discards the lines that you have entered. Go on?',
   qty: 'Qty',
   enter_qty: 'Enter qty',
   enter_price: 'Enter price',
@@ -37,6 +38,6 @@ export const stock = {
   stock_select_place: 'Select Row Rack Bin',
   stock_no_place: 'Please select the Row Rack Bin',
   stock_no_source_place: 'Please select the Row Rack Bin for primary warehouse.',
-  stock_no_destination_place: 'Please select the Row Rack Bin for secondary warehouse.',
+  stock_no_destination_place: 'Please select the Row Rack Bin of the warehouse that the stock goes to.',
   stock_empty_warehouse: 'Please select another warehouse. The warehouse chosen does not have any products.',
 } as const;

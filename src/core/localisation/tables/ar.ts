@@ -2454,6 +2454,7 @@ export const texts: Translation = {
   select_secondary_warehouse: 'اختر المستودع الذي سيُحوَّل إليه المخزون.',
   duplicate_product: 'هذا المنتج موجود في النموذج.',
   discard_batch_changes: 'تغيير الكمية يلغي التشغيلات التي عيّنتها. هل تريد المتابعة؟',
+  discard_stock_lines: 'سيؤدي هذا إلى إزالة البنود التي أدخلتها. هل تريد المتابعة؟',
   qty: 'الكمية',
   enter_qty: 'أدخل الكمية',
   enter_price: 'أدخل السعر',

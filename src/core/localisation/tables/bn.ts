@@ -2453,6 +2453,7 @@ export const texts: Translation = {
   select_secondary_warehouse: 'স্টক যে গুদামে যাবে তা বাছুন।',
   duplicate_product: 'এই পণ্য আগেই ফর্মে আছে।',
   discard_batch_changes: 'পরিমাণ বদলালে নির্ধারিত ব্যাচগুলো বাদ যাবে। এগোবেন?',
+  discard_stock_lines: 'এতে আপনার দেওয়া লাইনগুলো বাদ যাবে। এগোবেন?',
   qty: 'পরিমাণ',
   enter_qty: 'পরিমাণ লিখুন',
   enter_price: 'দাম লিখুন',

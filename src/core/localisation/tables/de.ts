@@ -2454,6 +2454,7 @@ export const texts: Translation = {
   select_secondary_warehouse: 'Wählen Sie das Ziellager.',
   duplicate_product: 'Dieses Produkt steht bereits im Formular.',
   discard_batch_changes: 'Eine andere Menge verwirft die zugeordneten Chargen. Fortfahren?',
+  discard_stock_lines: 'Dadurch werden die erfassten Zeilen verworfen. Fortfahren?',
   qty: 'Menge',
   enter_qty: 'Menge',
   enter_price: 'Preis eingeben',

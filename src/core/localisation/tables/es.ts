@@ -2455,6 +2455,7 @@ export const texts: Translation = {
   select_secondary_warehouse: 'Elige el almacén al que va el stock.',
   duplicate_product: 'Este producto ya está en el formulario.',
   discard_batch_changes: 'Al cambiar la cantidad se descartan los lotes asignados. ¿Continuar?',
+  discard_stock_lines: 'Esto descarta las líneas que has introducido. ¿Continuar?',
   qty: 'Cant.',
   enter_qty: 'Indica la cant.',
   enter_price: 'Indica el precio',

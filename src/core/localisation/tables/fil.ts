@@ -2455,6 +2455,7 @@ export const texts: Translation = {
   select_secondary_warehouse: 'Piliin ang bodegang paglilipatan ng stock.',
   duplicate_product: 'Nasa form na ang produktong ito.',
   discard_batch_changes: 'Mawawala ang mga batch na itinalaga mo kapag binago ang dami. Ituloy?',
+  discard_stock_lines: 'Mawawala ang mga linyang inilagay mo. Ituloy?',
   qty: 'Dami',
   enter_qty: 'Ilagay ang dami',
   enter_price: 'Ilagay ang presyo',

@@ -2456,6 +2456,7 @@ export const texts: Translation = {
   select_secondary_warehouse: 'Choisissez l’entrepôt de destination.',
   duplicate_product: 'Ce produit figure déjà dans le formulaire.',
   discard_batch_changes: 'Changer la quantité efface les lots attribués. Continuer ?',
+  discard_stock_lines: 'Les lignes saisies seront effacées. Continuer ?',
   qty: 'Qté',
   enter_qty: 'Saisir la qté',
   enter_price: 'Saisir le prix',

@@ -2453,6 +2453,7 @@ export const texts: Translation = {
   select_secondary_warehouse: 'સ્ટોક જ્યાં જવાનો છે તે ગોડાઉન પસંદ કરો.',
   duplicate_product: 'આ પ્રોડક્ટ પહેલેથી ફોર્મમાં છે.',
   discard_batch_changes: 'જથ્થો બદલવાથી તમે ફાળવેલી બેચ નીકળી જશે. આગળ વધવું છે?',
+  discard_stock_lines: 'આનાથી તમે દાખલ કરેલી લાઇનો નીકળી જશે. આગળ વધવું છે?',
   qty: 'જથ્થો',
   enter_qty: 'જથ્થો લખો',
   enter_price: 'ભાવ લખો',

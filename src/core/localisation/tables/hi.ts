@@ -2453,6 +2453,7 @@ export const texts: Translation = {
   select_secondary_warehouse: 'वह गोदाम चुनें जहाँ स्टॉक जाएगा।',
   duplicate_product: 'यह उत्पाद पहले से फ़ॉर्म में है।',
   discard_batch_changes: 'मात्रा बदलने से असाइन किए गए बैच हट जाएँगे। जारी रखें?',
+  discard_stock_lines: 'इससे आपकी भरी हुई लाइनें हट जाएँगी। जारी रखें?',
   qty: 'मात्रा',
   enter_qty: 'मात्रा डालें',
   enter_price: 'कीमत डालें',

@@ -2454,6 +2454,7 @@ export const texts: Translation = {
   select_secondary_warehouse: 'Pilih gudang tujuan.',
   duplicate_product: 'Produk sudah ada di formulir.',
   discard_batch_changes: 'Mengubah jumlah akan menghapus penetapan batch. Lanjutkan?',
+  discard_stock_lines: 'Baris yang sudah Anda isi akan dihapus. Lanjutkan?',
   qty: 'Jml',
   enter_qty: 'Isi jml',
   enter_price: 'Isi harga',

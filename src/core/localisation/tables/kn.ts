@@ -2454,6 +2454,7 @@ export const texts: Translation = {
   select_secondary_warehouse: 'ಸ್ಟಾಕ್ ಹೋಗಬೇಕಾದ ಗೋದಾಮು ಆರಿಸಿ.',
   duplicate_product: 'ಈ ಉತ್ಪನ್ನ ಈಗಾಗಲೇ ಫಾರ್ಮ್‌ನಲ್ಲಿದೆ.',
   discard_batch_changes: 'ಪ್ರಮಾಣ ಬದಲಿಸಿದರೆ ನಿಗದಿಪಡಿಸಿದ ಬ್ಯಾಚ್‌ಗಳು ರದ್ದಾಗುತ್ತವೆ. ಮುಂದುವರಿಸಬೇಕೇ?',
+  discard_stock_lines: 'ನೀವು ನಮೂದಿಸಿದ ಸಾಲುಗಳು ರದ್ದಾಗುತ್ತವೆ. ಮುಂದುವರಿಸಬೇಕೇ?',
   qty: 'ಪ್ರಮಾಣ',
   enter_qty: 'ಪ್ರಮಾಣ ನೀಡಿ',
   enter_price: 'ಬೆಲೆ ನೀಡಿ',

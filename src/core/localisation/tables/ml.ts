@@ -2453,6 +2453,7 @@ export const texts: Translation = {
   select_secondary_warehouse: 'സ്റ്റോക്ക് എത്തേണ്ട ഗോഡൗൺ തിരഞ്ഞെടുക്കുക.',
   duplicate_product: 'ഈ ഉൽപ്പന്നം ഇതിനകം ഫോമിലുണ്ട്.',
   discard_batch_changes: 'അളവ് മാറ്റിയാൽ നിശ്ചയിച്ച ബാച്ചുകൾ ഒഴിവാകും. തുടരണോ?',
+  discard_stock_lines: 'നിങ്ങൾ നൽകിയ വരികൾ ഒഴിവാകും. തുടരണോ?',
   qty: 'അളവ്',
   enter_qty: 'അളവ് നൽകുക',
   enter_price: 'വില നൽകുക',

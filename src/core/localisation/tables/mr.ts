@@ -2453,6 +2453,7 @@ export const texts: Translation = {
   select_secondary_warehouse: 'स्टॉक जिथे जाणार ते गोदाम निवडा.',
   duplicate_product: 'हे उत्पादन आधीच फॉर्ममध्ये आहे.',
   discard_batch_changes: 'प्रमाण बदलल्यास निवडलेल्या बॅच निघून जातील. पुढे जायचे?',
+  discard_stock_lines: 'यामुळे तुम्ही भरलेल्या ओळी निघून जातील. पुढे जायचे?',
   qty: 'प्रमाण',
   enter_qty: 'प्रमाण टाका',
   enter_price: 'किंमत टाका',

@@ -2455,6 +2455,7 @@ export const texts: Translation = {
   select_secondary_warehouse: 'Pilih gudang destinasi stok.',
   duplicate_product: 'Produk ini sudah ada dalam borang.',
   discard_batch_changes: 'Mengubah kuantiti akan membuang kelompok yang telah anda tetapkan. Teruskan?',
+  discard_stock_lines: 'Ini akan membuang baris yang telah anda masukkan. Teruskan?',
   qty: 'Kuantiti',
   enter_qty: 'Isi kuantiti',
   enter_price: 'Isi harga',

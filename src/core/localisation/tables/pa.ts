@@ -2453,6 +2453,7 @@ export const texts: Translation = {
   select_secondary_warehouse: 'ਉਹ ਗੋਦਾਮ ਚੁਣੋ ਜਿੱਥੇ ਸਟਾਕ ਜਾਣਾ ਹੈ।',
   duplicate_product: 'ਇਹ ਉਤਪਾਦ ਪਹਿਲਾਂ ਹੀ ਫ਼ਾਰਮ ਵਿੱਚ ਹੈ।',
   discard_batch_changes: 'ਮਾਤਰਾ ਬਦਲਣ ਨਾਲ ਨਿਰਧਾਰਤ ਬੈਚ ਹਟ ਜਾਣਗੇ। ਜਾਰੀ ਰੱਖੀਏ?',
+  discard_stock_lines: 'ਇਸ ਨਾਲ ਤੁਹਾਡੀਆਂ ਭਰੀਆਂ ਲਾਈਨਾਂ ਹਟ ਜਾਣਗੀਆਂ। ਜਾਰੀ ਰੱਖੀਏ?',
   qty: 'ਮਾਤਰਾ',
   enter_qty: 'ਮਾਤਰਾ ਭਰੋ',
   enter_price: 'ਕੀਮਤ ਭਰੋ',

@@ -2454,6 +2454,7 @@ export const texts: Translation = {
   select_secondary_warehouse: 'Выберите склад назначения.',
   duplicate_product: 'Этот товар уже добавлен.',
   discard_batch_changes: 'При изменении количества назначенные партии сбросятся. Продолжить?',
+  discard_stock_lines: 'Введённые строки будут удалены. Продолжить?',
   qty: 'Кол-во',
   enter_qty: 'Введите кол-во',
   enter_price: 'Введите цену',

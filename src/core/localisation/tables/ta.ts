@@ -2454,6 +2454,7 @@ export const texts: Translation = {
   select_secondary_warehouse: 'சரக்கைப் பெறும் கிடங்கைத் தேர்வுசெய்க.',
   duplicate_product: 'இப்பொருள் ஏற்கனவே படிவத்தில் உள்ளது.',
   discard_batch_changes: 'அளவை மாற்றினால் ஒதுக்கிய பேட்ச்கள் நீங்கும். தொடரவா?',
+  discard_stock_lines: 'நீங்கள் உள்ளிட்ட வரிசைகள் நீங்கும். தொடரவா?',
   qty: 'அளவு',
   enter_qty: 'அளவு',
   enter_price: 'விலை',

@@ -2453,6 +2453,7 @@ export const texts: Translation = {
   select_secondary_warehouse: 'స్టాక్ వెళ్లాల్సిన గోదాము ఎంచుకోండి.',
   duplicate_product: 'ఈ ఉత్పత్తి ఇప్పటికే ఫారంలో ఉంది.',
   discard_batch_changes: 'పరిమాణం మారిస్తే మీరు కేటాయించిన బ్యాచ్‌లు తొలగిపోతాయి. కొనసాగించాలా?',
+  discard_stock_lines: 'మీరు నమోదు చేసిన లైన్లు తొలగిపోతాయి. కొనసాగించాలా?',
   qty: 'పరిమాణం',
   enter_qty: 'పరిమాణం ఇవ్వండి',
   enter_price: 'ధర ఇవ్వండి',

@@ -2453,6 +2453,7 @@ export const texts: Translation = {
   select_secondary_warehouse: '请选择调入仓库。',
   duplicate_product: '此产品已在表单中。',
   discard_batch_changes: '更改数量将清除已指定的批次。是否继续？',
+  discard_stock_lines: '这将清除您已填写的行。是否继续？',
   qty: '数量',
   enter_qty: '输入数量',
   enter_price: '输入价格',

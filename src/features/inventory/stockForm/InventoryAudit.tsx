@@ -9,7 +9,7 @@ import { useStockForm } from './useStockForm';
 export function InventoryAudit({ route }: ScreenProps<'InventoryAudit'>) {
   const params = route.params ?? {};
   const stockForm = useStockForm(params.stock ? storedAudit(params.stock) : newAudit(params.items), params);
-  const { form, presenter, isStored } = stockForm;
+  const { form, presenter, startLinesAnew, isStored } = stockForm;
   const { warehouses, warehouse } = form.values;
 
   return (
@@ -17,7 +17,7 @@ export function InventoryAudit({ route }: ScreenProps<'InventoryAudit'>) {
       <WarehouseRow
         warehouse={warehouse}
         options={warehouses}
-        onChosen={(chosen) => auditIn(chosen, presenter, form.change, params.items)}
+        onChosen={(chosen) => startLinesAnew(chosen.code === warehouse?.code, () => auditIn(chosen, presenter, form.change, params.items))}
         disabled={isStored}
         testIdPrefix="stockWarehouse"
       />

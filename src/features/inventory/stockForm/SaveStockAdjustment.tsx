@@ -1,6 +1,6 @@
 import { SheetRow } from '@/component/form/SheetRow';
 import { WarehouseRow } from '@/component/form/WarehouseRow';
-import { getTodayDate } from '@/core/format/dates';
+import { getDisplayDate, getTodayDate } from '@/core/format/dates';
 import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { alert } from '@/platform/alert';
@@ -20,7 +20,7 @@ const askForWarehouse = () => alert(strings('select_warehouse'));
 export function SaveStockAdjustment({ route }: ScreenProps<'SaveStockAdjustment'>) {
   const params = route.params ?? {};
   const stockForm = useStockForm(params.stock ? storedAdjustment(params.stock) : newAdjustment(params.items), params);
-  const { form, presenter, isStored } = stockForm;
+  const { form, presenter, startLinesAnew, isStored } = stockForm;
   const { date, warehouses, warehouse, place, direction, reason, notes } = form.values;
 
   // The day is taken together with its prices, or not at all.
@@ -31,11 +31,16 @@ export function SaveStockAdjustment({ route }: ScreenProps<'SaveStockAdjustment'
 
   return (
     <StockFormPage stockForm={stockForm}>
-      <DayRow date={date} latest={getTodayDate} onChosen={priceOn} disabled={isStored} />
+      <DayRow
+        date={date}
+        latest={getTodayDate}
+        onChosen={(day) => startLinesAnew(getDisplayDate(day) === getDisplayDate(date), () => void priceOn(day))}
+        disabled={isStored}
+      />
       <WarehouseRow
         warehouse={warehouse}
         options={warehouses}
-        onChosen={(chosen) => form.change((values) => inWarehouse(values, chosen))}
+        onChosen={(chosen) => startLinesAnew(chosen.code === warehouse?.code, () => form.change((values) => inWarehouse(values, chosen)))}
         disabled={isStored}
         testIdPrefix="stockWarehouse"
       />

@@ -12,7 +12,7 @@ import { useStockForm } from './useStockForm';
 export function SaveStockTransfer({ route }: ScreenProps<'SaveStockTransfer'>) {
   const params = route.params ?? {};
   const stockForm = useStockForm(params.stock ? storedTransfer(params.stock) : newTransfer(params.items), params);
-  const { form, isStored } = stockForm;
+  const { form, startLinesAnew, isStored } = stockForm;
   const { date, warehouses, warehouse, place, destination, destinationPlace, notes } = form.values;
 
   return (
@@ -22,7 +22,7 @@ export function SaveStockTransfer({ route }: ScreenProps<'SaveStockTransfer'>) {
         label={strings('source_warehouse')}
         warehouse={warehouse}
         options={warehouses}
-        onChosen={(source) => form.change((values) => fromSource(values, source, params.items))}
+        onChosen={(source) => startLinesAnew(source.code === warehouse?.code, () => form.change((values) => fromSource(values, source, params.items)))}
         disabled={isStored}
         testIdPrefix="stockSource"
       />

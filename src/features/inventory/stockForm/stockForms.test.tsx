@@ -62,6 +62,10 @@ test('stock comes in at its purchase price or the typed one, and a refusal keeps
   await comesToShow('stockLine1System', '5');
   await type(quantity(1), '2');
   await type('textInputViewStockPrice1', '0');
+  await choose('stockWarehouse', second);
+  await choose('stockWarehouse', 'Primary Warehouse');
+  await answer('discards the lines', 'No');
+  expect(shown(quantity(0))).toBe('12.5');
 
   suite.failNext('POST v1/stock/stockAdjustments', { status: 400, body: { message: 'The books are closed.' } });
   await tapAgain(rightButton);
@@ -114,7 +118,7 @@ test('a scanned serial product moves with its serial to a row and rack', async (
   await choose('stockDestination', 'Primary Warehouse');
   await type('textInputViewStockNotes', 'For the shop');
   await tap(rightButton);
-  await answer('for secondary warehouse');
+  await answer('that the stock goes to');
   await tap('stockDestinationPlace');
   await choose('row', 'Row B');
   await choose('rack', 'Rack 1');

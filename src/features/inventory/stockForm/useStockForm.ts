@@ -1,4 +1,5 @@
 import { useForm } from '@/component/form/useForm';
+import { askToConfirm } from '@/core/errors/askToConfirm';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import { usePresenter } from '@/core/screen/usePresenter';
@@ -35,7 +36,14 @@ export function useStockForm(design: StockDesign, { stock, saveStockCallback }: 
     close();
   };
   const [presenter, work] = usePresenter(StockManagementPresenter, { onStockSaved }, (opened) => design.load(opened, form.change, close));
+  /** Another warehouse or day has other stock and prices, so the lines start anew. What is typed goes only after a question. */
+  const startLinesAnew = (isSame: boolean, change: () => void) => {
+    const { lines } = form.latest();
+    if (isSame && lines.length) return;
+    if (lines.some(({ physicalCount }) => physicalCount)) askToConfirm({ title: strings('confirm'), message: strings('discard_stock_lines'), onYes: change });
+    else change();
+  };
   const { requestFor } = design;
   const save = requestFor && (() => void form.submitTo((values) => presenter.save(requestFor(values))));
-  return { form, presenter, work, save, close, kind: design.kind, isStored: !!stock };
+  return { form, presenter, work, save, startLinesAnew, close, kind: design.kind, isStored: !!stock };
 }
