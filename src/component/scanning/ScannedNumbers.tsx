@@ -36,7 +36,7 @@ export function ScannedNumbers<Row extends { serialBatchNumber: string }>({ rows
   );
   return (
     <CameraSheet
-      title={`${strings('records')}(${rows.length})`}
+      title={`${strings('records')} (${rows.length})`}
       raised={raised}
       onRaised={onRaised}
       testID="scannedNumbers"

@@ -28,6 +28,7 @@ export const picking = {
   missing_new_batch_name: 'Give each batch the name that it will have in the other warehouse.',
   new_batch_name: 'New batch name',
   qty_assigned: 'Quantity assigned',
+  // A number that the user types, below those to choose from
   badge_custom_field: 'Custom',
   msg_select_warehouse: 'Choose a warehouse first.',
   msg_new_serial_number: 'Type a serial number first.',

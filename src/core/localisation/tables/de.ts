@@ -1931,7 +1931,7 @@ export const texts: Translation = {
   missing_new_batch_name: 'Geben Sie jeder Charge den Namen, den sie im anderen Lager haben soll.',
   new_batch_name: 'Neuer Chargenname',
   qty_assigned: 'Zugeordnete Menge',
-  badge_custom_field: 'Eigenes',
+  badge_custom_field: 'Eigene Nummer',
   msg_select_warehouse: 'Wählen Sie zuerst ein Lager.',
   msg_new_serial_number: 'Geben Sie zuerst eine Seriennummer ein.',
   new_serial_placeholder: 'Neue Seriennummer eingeben',

@@ -1932,7 +1932,7 @@ export const texts: Translation = {
   missing_new_batch_name: 'Indica el nombre que tendrá cada lote en el otro almacén.',
   new_batch_name: 'Nuevo nombre del lote',
   qty_assigned: 'Cantidad asignada',
-  badge_custom_field: 'Personalizado',
+  badge_custom_field: 'Otro número',
   msg_select_warehouse: 'Elige primero un almacén.',
   msg_new_serial_number: 'Escribe primero un número de serie.',
   new_serial_placeholder: 'Escribe un nuevo número de serie',

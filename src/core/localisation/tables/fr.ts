@@ -1933,7 +1933,7 @@ export const texts: Translation = {
   missing_new_batch_name: 'Donnez à chaque lot le nom qu’il aura dans l’autre entrepôt.',
   new_batch_name: 'Nouveau nom du lot',
   qty_assigned: 'Quantité attribuée',
-  badge_custom_field: 'Personnalisé',
+  badge_custom_field: 'Autre numéro',
   msg_select_warehouse: 'Choisissez d’abord un entrepôt.',
   msg_new_serial_number: 'Saisissez d’abord un numéro de série.',
   new_serial_placeholder: 'Nouveau numéro de série',

@@ -1931,7 +1931,7 @@ export const texts: Translation = {
   missing_new_batch_name: 'Укажите название каждой партии на другом складе.',
   new_batch_name: 'Новое название партии',
   qty_assigned: 'Назначено',
-  badge_custom_field: 'Своё',
+  badge_custom_field: 'Свой номер',
   msg_select_warehouse: 'Сначала выберите склад.',
   msg_new_serial_number: 'Сначала введите серийный номер.',
   new_serial_placeholder: 'Новый серийный номер',

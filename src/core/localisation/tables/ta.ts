@@ -1931,7 +1931,7 @@ export const texts: Translation = {
   missing_new_batch_name: 'ஒவ்வொரு பேட்சுக்கும் மற்ற கிடங்கில் வரும் பெயரைத் தருக.',
   new_batch_name: 'புதிய பேட்ச் பெயர்',
   qty_assigned: 'ஒதுக்கிய அளவு',
-  badge_custom_field: 'தனிப்பயன்',
+  badge_custom_field: 'தனிப்பயன் எண்',
   msg_select_warehouse: 'முதலில் கிடங்கைத் தேர்வுசெய்க.',
   msg_new_serial_number: 'முதலில் சீரியல் எண்ணை உள்ளிடுக.',
   new_serial_placeholder: 'புதிய சீரியல் எண்ணை உள்ளிடுக',

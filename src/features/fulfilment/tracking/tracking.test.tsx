@@ -111,7 +111,7 @@ test('the scanner refuses a known serial, reads on, and its serials join the row
   await tap('scanAction');
   await screen.findByRole('alertdialog');
   await answer('exists already');
-  await screen.findByText('Records(2)');
+  await screen.findByText('Records (2)');
   await tap('scannedDelete_C', rightButton);
   await returnsTo('FulfillAdvancedTrackingScreen');
   await comesToShow(toAssign, '2');
