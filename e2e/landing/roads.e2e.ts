@@ -34,7 +34,7 @@ function follow(visit: Visit, [taps, route, params]: Road, take = () => tap(visi
 
 const names = tiles.map(([[name = '']]) => name);
 const allBut = (...hidden: string[]) => names.filter((name) => !hidden.includes(name));
-const ofFirms = ['Team', 'Client'];
+const ofFirms = ['Team', 'Clients'];
 const ofStaff = ['Attendance', 'Leave', 'Expense claims', 'Pay stubs'];
 const ofHr = ['Payroll', 'Hiring', 'Shifts'];
 const toChange = ['Warehouses', 'Document scanner', 'Pick, pack and ship', 'Document designer', 'Settings', 'Organization info', 'Users'];

@@ -23,7 +23,7 @@ export const tiles: Road[] = [
   [['Manufacturing'], 'MRPStack'],
   [['Settings'], 'SettingsMainScreen'],
   [['Team'], 'BookKeeperNavigator', { listType: 'TEAM' }],
-  [['Client'], 'BookKeeperNavigator', { listType: 'CLIENT' }],
+  [['Clients'], 'BookKeeperNavigator', { listType: 'CLIENT' }],
   [['Stock management'], 'StockManagementScreen'],
   [['Shipment tracking'], 'ShipmentTrackingMainScreen'],
   [['Fixed assets'], 'FixedAssetsMainScreen'],

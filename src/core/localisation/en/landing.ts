@@ -41,7 +41,9 @@ export const landing = {
 
   // Apps
   team: 'Team',
-  client: 'Client',
+  client: 'Clients',
+  /** The chip of an organization that a bookkeeper looks after. */
+  client_organization: 'Client',
   quotations: 'Quotations',
   sales_order: 'Sales order',
   invoices: 'Invoices',

@@ -1415,6 +1415,7 @@ export const texts: Translation = {
   guideline_skip: 'টিপস বাদ দিন',
   team: 'টিম',
   client: 'ক্লায়েন্ট',
+  client_organization: 'ক্লায়েন্ট',
   quotations: 'কোটেশন',
   sales_order: 'বিক্রয় অর্ডার',
   invoices: 'ইনভয়েস',

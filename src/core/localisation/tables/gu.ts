@@ -1415,6 +1415,7 @@ export const texts: Translation = {
   guideline_skip: 'ટિપ્સ છોડો',
   team: 'ટીમ',
   client: 'ક્લાયન્ટ',
+  client_organization: 'ક્લાયન્ટ',
   quotations: 'ક્વોટેશન',
   sales_order: 'વેચાણ ઓર્ડર',
   invoices: 'ઇન્વોઇસ',

@@ -1415,6 +1415,7 @@ export const texts: Translation = {
   guideline_skip: 'सुझाव छोड़ें',
   team: 'टीम',
   client: 'क्लाइंट',
+  client_organization: 'क्लाइंट',
   quotations: 'कोटेशन',
   sales_order: 'बिक्री ऑर्डर',
   invoices: 'इनवॉइस',

@@ -1416,6 +1416,7 @@ export const texts: Translation = {
   guideline_skip: 'Lewati tips',
   team: 'Tim',
   client: 'Klien',
+  client_organization: 'Klien',
   quotations: 'Penawaran',
   sales_order: 'Pesanan penjualan',
   invoices: 'Faktur',

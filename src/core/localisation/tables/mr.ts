@@ -1415,6 +1415,7 @@ export const texts: Translation = {
   guideline_skip: 'टिप्स वगळा',
   team: 'टीम',
   client: 'क्लायंट',
+  client_organization: 'क्लायंट',
   quotations: 'कोटेशन',
   sales_order: 'विक्री ऑर्डर',
   invoices: 'इनव्हॉइस',

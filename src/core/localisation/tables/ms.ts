@@ -1416,6 +1416,7 @@ export const texts: Translation = {
   guideline_skip: 'Langkau tip',
   team: 'Pasukan',
   client: 'Klien',
+  client_organization: 'Klien',
   quotations: 'Sebut harga',
   sales_order: 'Pesanan jualan',
   invoices: 'Invois',

@@ -1415,6 +1415,7 @@ export const texts: Translation = {
   guideline_skip: 'ਸੁਝਾਅ ਛੱਡੋ',
   team: 'ਟੀਮ',
   client: 'ਕਲਾਇੰਟ',
+  client_organization: 'ਕਲਾਇੰਟ',
   quotations: 'ਕੋਟੇਸ਼ਨ',
   sales_order: 'ਵਿਕਰੀ ਆਰਡਰ',
   invoices: 'ਇਨਵੌਇਸ',

@@ -1415,6 +1415,7 @@ export const texts: Translation = {
   guideline_skip: '跳过提示',
   team: '团队',
   client: '客户',
+  client_organization: '客户',
   quotations: '报价单',
   sales_order: '销售订单',
   invoices: '发票',

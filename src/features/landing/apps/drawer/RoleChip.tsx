@@ -10,5 +10,5 @@ const colours = { Owner: 'red', Admin: 'blue', User: 'yellow' } as const;
 export function RoleChip({ entry }: { entry: OrganisationEntry }) {
   const role = getOrgRoleFromRoleGroupsForTenant(entry.roleGroups);
   const known = (['Owner', 'Admin', 'User'] as const).find((name) => role.includes(name));
-  return <Chip text={entry.isBookKeeperClient ? strings('client') : nameOfRole(known ?? role)} colour={colours[known ?? 'User']} />;
+  return <Chip text={entry.isBookKeeperClient ? strings('client_organization') : nameOfRole(known ?? role)} colour={colours[known ?? 'User']} />;
 }
