@@ -7,6 +7,7 @@ import { TextInputView } from '@/component/form/TextInputView';
 import { AppDivider } from '@/component/frame/AppDivider';
 import { Icon } from '@/component/picture/Icon';
 import { AppText } from '@/component/text/AppText';
+import { strings } from '@/core/localisation/strings';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { CustomFieldDateComponent } from './CustomFieldDateComponent';
 import { getShownLabel } from './data/inputs';
@@ -48,7 +49,7 @@ function getInputProps({ input, disabled, onChange }: RowProps) {
     label: getShownLabel(input),
     value: String(input.value ?? ''),
     onChange,
-    placeholder: isNumber ? '0.00' : 'text',
+    placeholder: isNumber ? '0.00' : strings('type_a_text'),
     keyboardType: isNumber ? 'decimal-pad' : 'default',
     maxLength: maxLength > 0 ? maxLength : undefined,
     isSingleLine: isNumber,

@@ -67,7 +67,7 @@ export function SelectTextInputView({
             style={[styles.label, inputLabelStyle]}
           />
         )}
-        <View style={[styles.part, wide && styles.wide]}>
+        <View style={[styles.part, wide && styles.wide, !!symbol && styles.amount]}>
           {!!symbol && (
             <AppText tone="secondary" style={styles.symbol}>
               {symbol}
@@ -102,6 +102,8 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', paddingVertical: dimension.verticalDefault },
   part: { flex: 1, flexDirection: 'row', alignItems: 'center' },
   wide: { flex: 1.8 },
+  /** On a tablet the symbol would stand far from its amount. */
+  amount: { maxWidth: 200 },
   label: { ...textKinds.detail, fontWeight: AppFonts.InterRegular, color: ApplicationTheme.textPrimary },
   symbol: { paddingRight: dimension.horizontalSmall },
   input: { flex: 1, minWidth: 0 },

@@ -35,6 +35,7 @@ export const RL_ATTENDANCE_USER = 'Attendance User';
 export const RL_EXPENSE_ADMIN = 'Expense Admin';
 export const RL_EXPENSE_USER = 'Expense User';
 export const RL_PEOPLE_ADMIN = 'ADMIN';
+export const RL_PEOPLE_MANAGER = 'MANAGER';
 export const RL_PEOPLE_USER = 'USER';
 
 // Short codes of whole roles
@@ -81,6 +82,9 @@ const names: Record<string, TextKey> = {
   [RL_EXPENSE_ADMIN]: 'role_expense_admin',
   [RL_EXPENSE_USER]: 'role_expense_user',
   User: 'role_user',
+  [RL_PEOPLE_ADMIN]: 'role_admin',
+  [RL_PEOPLE_MANAGER]: 'role_manager',
+  [RL_PEOPLE_USER]: 'role_user',
 };
 
 /** The user's word for a role group that a server names in English; the server's own for one that the app doesn't know. */

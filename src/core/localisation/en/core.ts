@@ -4,6 +4,8 @@ export const core = {
   Cancel: 'Cancel',
 
   type_here: 'Type here',
+  // Stands in an empty custom field
+  type_a_text: 'text',
   select_country_code: 'Select country code',
   clear: 'Clear',
   loading: 'Loading',

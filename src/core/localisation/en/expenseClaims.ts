@@ -55,6 +55,7 @@ export const expenseClaims = {
   start_approving: 'Start approving ({count})',
   'Claim Details': 'Claim',
   Approving: 'Approving',
+  claim_by: 'by {name}',
   claim_approve: 'Approve',
   claim_reject: 'Reject',
   claim_show_receipt: 'Show the receipt',

@@ -41,7 +41,8 @@ export const registers = {
   holiday_delete_alert: 'Delete this holiday?',
 
   leave_adjustment: 'Leave adjustments',
-  create: 'Create',
+  // The title of a new leave adjustment
+  create: 'New adjustment',
   Employee: 'Employee',
   select_employee: 'Select an employee',
   select_leave_type: 'Select a leave type',

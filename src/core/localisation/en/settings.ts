@@ -1,6 +1,8 @@
 export const settings = {
-  // The list of settings
+  // The title of one field’s form, beside up to three buttons
   label_title_custom_field: 'Custom fields',
+
+  // The list of settings
   UOM: 'Units of measure',
   tds_setup: 'TDS setup',
   agencies: 'Tax agencies',

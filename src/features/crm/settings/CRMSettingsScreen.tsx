@@ -15,7 +15,7 @@ export function CRMSettingsScreen({ navigation, route }: ScreenProps<'CRMSetting
       <MenuRow
         onPress={() => navigation.navigate('CustomFieldDimensionListScreen', { appName: 'CRM' })}
         icon={{ name: 'playlist-add' }}
-        text={strings('label_title_custom_field')}
+        text={strings('label_title_custom_field_list')}
       />
       <MenuRow
         onPress={() => navigation.navigate('CRMImportContactScreen')}

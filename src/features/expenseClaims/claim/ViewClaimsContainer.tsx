@@ -28,7 +28,7 @@ export function ViewClaimsContainer({ item, currency }: { item: ExpenseClaim; cu
       <View style={styles.creator}>
         <ClaimsAvatarView name={item.userName} avatarSize={dimension.avatar} />
         <View style={styles.names}>
-          <AppText kind="label">{`by ${item.userName ?? ''}`}</AppText>
+          <AppText kind="label">{strings('claim_by', { name: item.userName ?? '' })}</AppText>
           {item.expenseGroup != null && (
             <AppText kind="detail" tone="secondary">
               {item.expenseGroup.split(' ').map(capitalize).join(' ') || '-'}

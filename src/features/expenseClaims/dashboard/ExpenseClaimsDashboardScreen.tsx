@@ -6,8 +6,8 @@ import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { Icon } from '@/component/picture/Icon';
 import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
-import { capitalize, getZelkUserResolvedName } from '@/core/format/text';
-import { strings } from '@/core/localisation/strings';
+import { getZelkUserResolvedName } from '@/core/format/text';
+import { strings, type TextKey } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePresenter } from '@/core/screen/usePresenter';
@@ -21,6 +21,8 @@ import { figuresOf } from './figures';
 import { ManageAdminCardView } from './ManageAdminCardView';
 import { StatusListView } from './StatusListView';
 
+const roleNames: Record<string, TextKey | undefined> = { admin: 'role_admin', manager: 'role_manager', employee: 'Employee' };
+
 /** The user's claims in figures; for an administrator also what waits for a decision. */
 export function ExpenseClaimsDashboardScreen({ navigation }: ScreenProps<'ExpenseClaimsDashboardScreen'>) {
   const close = useCloseScreen();
@@ -29,6 +31,7 @@ export function ExpenseClaimsDashboardScreen({ navigation }: ScreenProps<'Expens
   const [everybody, showAdmin] = useState<ClaimStatusSummary[]>([]);
   const [presenter, work] = usePresenter(ExpenseClaimsDashboardPresenter, { showRole, showPersonal, showAdmin }, (opened) => opened.open());
   const { isAdmin } = userRoleDetails;
+  const role = roleNames[userRoleDetails.name];
   const newClaim = useNewClaim(isAdmin, presenter.refresh);
   const pending = figuresOf(isAdmin ? everybody : personal, ClaimStatus.PENDING);
 
@@ -44,7 +47,7 @@ export function ExpenseClaimsDashboardScreen({ navigation }: ScreenProps<'Expens
               {getZelkUserResolvedName(TokenManager.shared().getZelkUser())}
             </AppText>
             <AppText kind="detail" color={colors.grey4} style={styles.role} testID="claimRole">
-              {capitalize(userRoleDetails.name)}
+              {role && strings(role)}
             </AppText>
           </View>
           {isAdmin && (

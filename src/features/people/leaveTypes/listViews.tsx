@@ -59,8 +59,8 @@ export function SortStrip({ sort, onSort }: { sort: LeaveTypeSort; onSort(sort: 
 const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
-  facts: { flex: 7, alignItems: 'flex-start', gap: 6, paddingVertical: dimension.verticalExtraSmall },
-  days: { flex: 3, alignItems: 'center' },
+  facts: { flex: 1, alignItems: 'flex-start', gap: 6, paddingVertical: dimension.verticalExtraSmall },
+  days: { width: 112, alignItems: 'center' },
   centred: { textAlign: 'center' },
   strip: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-end', minHeight: 44, paddingHorizontal: dimension.horizontalDefault },
 });

@@ -14,6 +14,7 @@ import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
+import { nameOfRole, RL_PEOPLE_MANAGER, RL_PEOPLE_USER } from '@/core/permissions/roles';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { useSingleTap } from '@/core/screen/useSingleTap';
 import type { PeopleTeamMember } from '@/core/session/records';
@@ -21,7 +22,7 @@ import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { fullNameOf } from '../data/peopleRecords';
 import { TeamDetailPresenter } from './TeamDetailPresenter';
 
-const roles = ['USER', 'MANAGER'];
+const roles = [RL_PEOPLE_USER, RL_PEOPLE_MANAGER];
 
 /** A team's name and its members. Its managers decide on the others' leave. */
 export default function ELeaveTeamDetailScreen({ navigation, route }: ScreenProps<'ELeaveTeamDetailScreen'>) {
@@ -70,8 +71,8 @@ export default function ELeaveTeamDetailScreen({ navigation, route }: ScreenProp
       <BottomActionView
         visibility={!!asked}
         title={strings('actions')}
-        dataSource={roles.map((name) => ({ name, isSelected: name === asked?.roles?.[0] }))}
-        onItemClicked={({ name }) => giveRole(name)}
+        dataSource={roles.map((role) => ({ name: nameOfRole(role), role, isSelected: role === asked?.roles?.[0] }))}
+        onItemClicked={({ role }) => giveRole(role)}
         onPickerClosed={() => askRole(undefined)}
       />
     </ScreenFrame>
@@ -87,7 +88,7 @@ function MemberRow({ member, onRole, onRemove }: { member: PeopleTeamMember; onR
           {name}
         </AppText>
         <AppText kind="detail" tone="secondary">
-          {member.roles?.[0]}
+          {nameOfRole(member.roles?.[0] ?? '')}
         </AppText>
         <Icon name="expand-more" />
       </Touchable>

@@ -9,6 +9,7 @@ import { BottomActionEditView } from '@/component/sheet/BottomActionEditView';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
+import { nameOfRole } from '@/core/permissions/roles';
 import { usePresenter } from '@/core/screen/usePresenter';
 import type { SelectableState } from '@/features/auth/data/places';
 import { useNumberPicker } from '@/features/product/data/useNumberPicker';
@@ -77,7 +78,7 @@ export default function ELeavesUserDetailScreen({ route }: ScreenProps<'ELeavesU
             {...form.field('role')}
             label="employee_role"
             prompt="select_user_role"
-            options={roles.map(({ name }) => ({ id: name, name }))}
+            options={roles.map(({ name }) => ({ id: name, name: nameOfRole(name) }))}
             locked={userDetail?.roles?.some(({ name }) => name === 'ADMIN')}
             testIdPrefix="roles"
           />

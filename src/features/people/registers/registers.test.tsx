@@ -136,7 +136,7 @@ describe('employees', () => {
     await pickDate('dateOfJoining', '2026-01-05');
     await pickDate('dateOfConfirmation', '2026-04-05');
     await tap('genderSelectTextAction', choice('Female'), 'maritalStatusSelectTextAction', choice('Divorced'));
-    await tap('residentialStatusSelectTextAction', choice('Non-resident'), 'rolesSelectTextAction', choice('USER'));
+    await tap('residentialStatusSelectTextAction', choice('Non-resident'), 'rolesSelectTextAction', choice('User'));
   }
 
   test('a newcomer needs a team and an address of their own, and gets the next number', async () => {
@@ -200,7 +200,7 @@ describe('employees', () => {
     open('ELeavesUserDetailScreen', { userDetail, refreshList() {} });
     await isAt('ELeavesUserDetailScreen');
     await tap('rolesSelectTextAction');
-    expect(screen.queryByTestId(choice('USER'))).toBeNull();
+    expect(screen.queryByTestId(choice('User'))).toBeNull();
     await type('textInputViewDesignation', 'Founder');
     const goOnline = goOffline();
     await tap('Save');
@@ -252,8 +252,8 @@ describe('teams', () => {
     expect(screen.getAllByText('Save')).toHaveLength(1);
     await tap('Try again', `users_${ravi.userId}`, `users_${anil.userId}`, 'Save');
     await returnsTo('ELeaveTeamDetailScreen');
-    expect(shown(`members_${anil.userId}`)).toContain('USER');
-    await tap(`memberRole_${anil.userId}`, choice('MANAGER'), 'Save');
+    expect(shown(`members_${anil.userId}`)).toContain('User');
+    await tap(`memberRole_${anil.userId}`, choice('Manager'), 'Save');
     await returnsTo('EleavesTeamMangementScreen');
 
     const [{ members }] = bodies('PUT v1/people/tenants/teams') as [{ members: { userId: number; roles: string[] }[] }];

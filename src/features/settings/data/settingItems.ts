@@ -37,7 +37,7 @@ const item = <Id extends string>(id: Id, text: TextKey, icon: IconName): Setting
 export function getSettingItems(): SettingItem<SettingArea>[] {
   const country = TokenManager.shared().getTaxComplianceCode();
   return [
-    item(SettingOption.CustomField, 'label_title_custom_field', 'playlist-add'),
+    item(SettingOption.CustomField, 'label_title_custom_field_list', 'playlist-add'),
     item(SettingOption.Currency, 'currency', 'currency-exchange'),
     item(SettingOption.UOM, 'UOM', 'straighten'),
     item(SettingOption.PAYMENT_TERMS, 'payment_terms', 'event-note'),
