@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { SelectTextView } from '@/component/form/SelectTextView';
 import { DatePicker } from '@/component/picker/DatePicker';
-import { formatDate, getDefaultMaxDate, getDefaultMinDate, getTenantSelectedDateFormat } from '@/core/format/dates';
+import { getDefaultMaxDate, getDefaultMinDate, getTenantSelectedDate } from '@/core/format/dates';
 import { strings } from '@/core/localisation/strings';
 import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
 import { readStoredDate, showStoredDate } from './data/storedDates';
@@ -51,7 +51,7 @@ export function CustomFieldDateComponent({
           maxDate={getDefaultMaxDate()}
           onConfirm={(day) => {
             setOpen(false);
-            onSelectDate(formatDate(day, getTenantSelectedDateFormat()));
+            onSelectDate(getTenantSelectedDate(day));
           }}
           onCancel={() => setOpen(false)}
         />

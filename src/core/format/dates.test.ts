@@ -1,5 +1,4 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
-import { setLocal } from '@/core/localisation/strings';
 import { TokenManager } from '@/core/session/TokenManager';
 import {
   combineDateTime,
@@ -87,15 +86,6 @@ test.each([
   TokenManager.shared().setSelectedTenant({ dateFormat });
   expect(getDisplayDate(fifthOfMarch)).toBe(date);
   expect(formatDateRange(fifthOfMarch, getCurrentMonthLastDate())).toBe(range);
-});
-
-test('months are named in the language of the app', async () => {
-  TokenManager.shared().setSelectedTenant({ dateFormat: 'd-mmm-yyyy' });
-  await setLocal('de');
-  expect([getDisplayDate('2026-12-05'), getDisplayDate(null)]).toEqual(['5-Dez-2026', '']);
-  await setLocal('zh');
-  expect(getDisplayDate('2026-12-05')).toBe('5-Dec-2026');
-  await setLocal('en');
 });
 
 test('no date is written as today, null and nonsense as nothing', () => {

@@ -1,7 +1,6 @@
 import dayjs from 'dayjs';
 import customParseFormat from 'dayjs/plugin/customParseFormat';
 import { AppDateFormat } from '@/core/constants/dateFormats';
-import { shortMonthNames } from '@/core/localisation/calendarNames';
 import { strings } from '@/core/localisation/strings';
 import { TokenManager } from '@/core/session/TokenManager';
 
@@ -67,24 +66,16 @@ export function formatDate(value: DateValue | null | undefined, pattern: string)
   return isReadable(date) ? dayjs(date).format(pattern) : '';
 }
 
-/** The same for people only: with the month's name in their language, which `getDateFromString` doesn't read. */
-export function showDate(value: DateValue | null | undefined, pattern: string): string {
-  if (!/MMM/.test(pattern)) return formatDate(value, pattern);
-  const name = shortMonthNames()[Number(formatDate(value, 'M')) - 1];
-  // Months that are only numbered would be lost among the other figures.
-  return formatDate(value, name && !/\d/.test(name) ? pattern.replace('MMM', `[${name}]`) : pattern);
-}
-
 const organisationPattern = () => organisation()?.dateFormat?.toUpperCase();
 
 /** The pattern in which the organisation wants to see its dates. */
 export const getTenantSelectedDateFormat = (): string => organisationPattern() || DisplayDateFormat;
-export const getDisplayDate = (value?: DateValue | null) => showDate(value, getTenantSelectedDateFormat());
+export const getDisplayDate = (value?: DateValue | null) => formatDate(value, getTenantSelectedDateFormat());
 export const getTenantSelectedDate = getDisplayDate;
 /** In the app's own pattern, whatever the organisation's is. */
-export const getDisplayDateFormat = (value?: DateValue | null) => showDate(value, DisplayDateFormat);
+export const getDisplayDateFormat = (value?: DateValue | null) => formatDate(value, DisplayDateFormat);
 export const getDisplayTime = (value?: DateValue | null) => formatDate(value, AppDateFormat.DisplayTimeFormat);
-export const getDisplayDateTime = (value?: DateValue | null) => showDate(value, AppDateFormat.DisplayDateTimeFormat);
+export const getDisplayDateTime = (value?: DateValue | null) => formatDate(value, AppDateFormat.DisplayDateTimeFormat);
 export const getDateInDDMMYYYYFormat = (value?: DateValue | null) => formatDate(value, Format_DD_MM_YYYY);
 export const getDateInYYYYMMDDFormat = (value?: DateValue | null) => formatDate(value, Format_YYYY_MM_DD);
 /** For the bodies of most requests; some take ISO days. */
@@ -101,7 +92,7 @@ export const getDateToDisplayFrom_yyyy_mm_dd__HH_MM_ss = (text?: string | null) 
 
 export function formatDateRange(from: DateValue, to: DateValue): string {
   const pattern = organisationPattern() || 'DD MMM';
-  return `(${showDate(from, pattern)})  -  (${showDate(to, pattern)})`;
+  return `(${formatDate(from, pattern)})  -  (${formatDate(to, pattern)})`;
 }
 
 interface Rewritten {
@@ -111,7 +102,7 @@ interface Rewritten {
 }
 
 export function formatDateFromToFormat({ date, fromFormat = Format_DD_MM_YYYY, toFormat = DisplayDateFormat }: Rewritten): string {
-  return showDate(getDateFromString(date, fromFormat), toFormat);
+  return formatDate(getDateFromString(date, fromFormat), toFormat);
 }
 
 /** The day of the one with the time of the other, as ISO text with the local offset. The time itself moves to that day. */

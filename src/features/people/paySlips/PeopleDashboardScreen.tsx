@@ -7,7 +7,7 @@ import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { ListRow } from '@/component/list/ListRow';
 import { Icon } from '@/component/picture/Icon';
 import { AppText } from '@/component/text/AppText';
-import { showDate } from '@/core/format/dates';
+import { formatDate } from '@/core/format/dates';
 import { convertPeopleCurrency } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
@@ -44,7 +44,7 @@ export default function PeopleDashboardScreen() {
           ListEmptyComponent={<EmptyView icon="file-text" message={strings('label_no_data_to_show')} />}
           renderItem={({ item: { _id, workPeriod, netPay } }) => (
             <ListRow testID={`paystubs_${_id}`} onPress={() => presenter.openPayslip(_id)}>
-              <AppText style={styles.fill}>{showDate(workPeriod?.to, 'MMM DD YYYY')}</AppText>
+              <AppText style={styles.fill}>{formatDate(workPeriod?.to, 'MMM DD YYYY')}</AppText>
               <AppText kind="heading">{convertPeopleCurrency(netPay ?? 0)}</AppText>
               <Icon name="picture-as-pdf" color={colors.red} />
             </ListRow>

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '@/component/text/AppText';
 import { AppDateFormat } from '@/core/constants/dateFormats';
-import { getDisplayDate, showDate } from '@/core/format/dates';
+import { formatDate, getDisplayDate } from '@/core/format/dates';
 import { roundQuantity } from '@/core/format/quantity';
 import { weekdayName } from '@/core/localisation/calendarNames';
 import { strings } from '@/core/localisation/strings';
@@ -29,7 +29,7 @@ export const teamRow = ({ name }: PeopleTeam) => (
 export const holidayRow = (holiday: Holiday) => (
   <>
     <View style={styles.left}>
-      <AppText>{showDate(holidayDay(holiday), AppDateFormat.DisplayDateFormat)}</AppText>
+      <AppText>{formatDate(holidayDay(holiday), AppDateFormat.DisplayDateFormat)}</AppText>
       <AppText kind="detail" tone="secondary">
         {weekdayName(holiday.dayName)}
       </AppText>

@@ -1,12 +1,12 @@
 import { CacheConstants } from '@/core/cache/CacheConstants';
 import {
+  formatDate,
   formatDateRange,
   fromDatePickerFormat,
   getCurrentMonthFirstDate,
   getCurrentMonthLastDate,
   getYearEndDate,
   getYearStartDate,
-  showDate,
   toServerFormat,
   validateDate,
 } from '@/core/format/dates';
@@ -79,7 +79,7 @@ function gstReturn(form: string, title: 'gstr1_title' | 'gstr38_title', cacheKey
     cacheKey,
     convert: toGSTReport,
     firstPeriod: () => periodOf(getCurrentMonthFirstDate(), getCurrentMonthLastDate()),
-    chip: (from, to) => `${showDate(from, 'DD MMM')}-${showDate(to, 'DD MMM')}`,
+    chip: (from, to) => `${formatDate(from, 'DD MMM')}-${formatDate(to, 'DD MMM')}`,
     laterLoader: 'first',
     Body: GSTReportList,
     file: { name: fileName, path: exported('excel') },
