@@ -3,7 +3,7 @@ import { rememberSession } from '@/core/session/rememberSession';
 import { files } from '@/platform/files';
 import { AttachmentApiClient, type AttachmentModule } from './AttachmentApiClient';
 import { AttachmentIdCache } from './AttachmentIdCache';
-import type { EntityId } from './recordPictures';
+import { awaitTurn, type EntityId } from './recordPictures';
 
 /** Where each attachment was put. Views of the same picture share one transfer, which would otherwise write over the other's file. */
 const transfers = new Map<number, Promise<string | undefined>>();
@@ -19,6 +19,7 @@ export async function findKeptPicture(entityId?: EntityId, entityName?: Attachme
   const kept = known !== undefined && (await keptFile(known));
   if (kept) return kept;
 
+  await awaitTurn();
   const attachments = await new AttachmentApiClient().getAttachmentId(entityId, entityName);
   // A connection that was lost for a moment says nothing about the picture.
   if (!attachments.success || !isSameSession()) return undefined;

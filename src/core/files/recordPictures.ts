@@ -4,9 +4,21 @@ import { getIsStoragePermissionGranted } from './devicePermissions';
 
 export type EntityId = number | string;
 
+/** When the latest look-up begins, and how far apart they are. */
+let latest = 0;
+const apart = 8;
+
+/** Ends when a record's pictures may be looked up: rows that are drawn together would hold up the next frames by asking all at once. */
+export async function awaitTurn() {
+  const now = Date.now();
+  latest = Math.max(now, Math.min(latest + apart, now + 1000));
+  if (latest > now) await new Promise((begin) => setTimeout(begin, latest - now));
+}
+
 /** The address of a record's newest picture. `onFound` hears of its attachment before the address is asked for. */
 export async function findPicture(entityId?: EntityId, entityName?: AttachmentModule, onFound?: (attachmentId: number) => void): Promise<string | undefined> {
   if (!entityId || !entityName) return undefined;
+  await awaitTurn();
   const client = new AttachmentApiClient();
   const newest = (await client.getAttachmentId(entityId, entityName)).data?.at(-1);
   if (!newest) return undefined;

@@ -1,5 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
-import { Text } from 'react-native';
+import { Text, View } from 'react-native';
 import { afterEach, expect, test, vi } from 'vitest';
 import { RecordList } from '@/component/list/RecordList';
 import { cacheKey } from '@/core/cache/cacheKey';
@@ -83,6 +83,31 @@ test('the rows on view follow what their screen knows, also when it changes toge
   expect(rows()).toEqual(['a', '✓']);
   rerender(drawn(['a', 'b', 'c'], 'a'));
   expect(rows()).toEqual(['✓', 'b', 'c']);
+});
+
+test('a row is drawn again only when it would look different, and a tap on it reaches what its screen knows now', () => {
+  const list = open().list();
+  const draw = vi.fn(({ name, onPress }: { name: string; chosen: boolean; onPress(): void }) => <Text onPress={onPress}>{name}</Text>);
+  const Row = (props: Parameters<typeof draw>[0]) => draw(props);
+  const tapped = vi.fn();
+  const drawn = (names: string[], chosen: string) => (
+    <RecordList
+      list={{ ...list, rows: names, waiting: undefined }}
+      keyOf={String}
+      row={(name) => (
+        <View>
+          <Row name={name} chosen={name === chosen} onPress={() => tapped(name, names.length)} />
+        </View>
+      )}
+    />
+  );
+  const { rerender } = render(drawn(['a', 'b'], 'a'));
+  rerender(drawn(['a', 'b', 'c'], 'a'));
+  expect(draw.mock.calls.map(([{ name }]) => name)).toEqual(['a', 'b', 'c']);
+  fireEvent.click(screen.getByText('a'));
+  expect(tapped).toHaveBeenCalledWith('a', 3);
+  rerender(drawn(['a', 'b', 'c'], 'b'));
+  expect(draw.mock.calls.slice(3).map(([{ name }]) => name)).toEqual(['a', 'b']);
 });
 
 test('a search on the device asks nothing', async () => {
