@@ -8,7 +8,7 @@ XMLHttpRequest.prototype.send = function (body) {
 };
 
 /** Waits for the app's requests under way, and for those that follow from them: else they would turn up in the next test. */
-export async function requestsEnd(releaseHeld: () => void) {
+export async function requestsEnd(releaseHeld = () => {}) {
   const release = setInterval(releaseHeld, 10);
   while (open.size) {
     await Promise.all(open);

@@ -7,6 +7,7 @@ import { navigationRef, openRoute } from '@/core/navigation/navigation';
 import type { RouteName, RouteParams, ScreenTable } from '@/core/navigation/routes';
 import { ScreenStack } from '@/core/navigation/ScreenStack';
 import { AlertHost } from '@/platform/alert';
+import { putForward } from './clock';
 
 // What a user does, for the tests of screens.
 
@@ -76,7 +77,7 @@ export const shown = (target: string) => find(target).value ?? find(target).text
 export const comesToShow = (target: string, text: string) => waitFor(() => expect(shown(target)).toBe(text));
 
 /** Lets the guard against double taps pass. */
-export const pause = () => act(() => new Promise<void>((done) => setTimeout(done, 820)));
+export const pause = () => act(async () => (vi.isFakeTimers() ? void (await vi.advanceTimersByTimeAsync(820)) : putForward(820)));
 
 /** The title bar's buttons take one tap at a time. */
 export async function tapAgain(target: string) {

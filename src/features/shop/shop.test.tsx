@@ -8,6 +8,7 @@ import { TokenManager } from '@/core/session/TokenManager';
 import { AlertHost } from '@/platform/alert';
 import type { DemoPersonName } from '../../../suite/demo/demo';
 import { shopOf } from '../../../suite/services/shop';
+import { pause } from '../../../suite/steps';
 import { signIn, useSuite } from '../../../suite/testing';
 import type { ShopProduct } from './data/records';
 import { ShopDataManager } from './data/ShopDataManager';
@@ -193,7 +194,7 @@ test('a new logo and banner reach the shop, and a refused one is told', async ()
   ]);
 
   suite.failNext('POST v1/ws/attachment/upload', refusal);
-  await act(() => new Promise((guardOver) => setTimeout(guardOver, 850)));
+  await pause();
   await tap('merchantIcon');
   await see('Not today.');
 });
@@ -243,7 +244,7 @@ test('the details of the shop: a bad address sends nothing, and a number keeps i
   await press('OK');
   await type('textInputViewEmail', '');
   await type('textInputViewMobile', '+91 484');
-  await act(() => new Promise((guardOver) => setTimeout(guardOver, 850)));
+  await pause();
   await tap('check-circle');
   await see('Updated');
   await press('OK');

@@ -2,7 +2,8 @@ import { fireEvent, screen, waitFor } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { productsOf } from '@/../suite/engines/products';
 import { found } from '@/../suite/engines/refusal';
-import { comesToShow, readAlert, shown, tap, type } from '@/../suite/steps';
+import { requestsEnd } from '@/../suite/openRequests';
+import { comesToShow, pause, readAlert, shown, tap, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import { AppModules } from '@/core/constants/AppModules';
 import { strings } from '@/core/localisation/strings';
@@ -105,9 +106,9 @@ test('a price list asks before it replaces a price, and never replaces what is b
   await type(price, '');
   leaveQuantity();
   await waitFor(() => expect(suite.sent('document-prices')).toHaveLength(2));
-  await new Promise((later) => setTimeout(later, 150));
+  await requestsEnd();
   await type(price, '7');
-  await new Promise((later) => setTimeout(later, 600));
+  await pause();
   expect(shown(price)).toBe('7');
 });
 

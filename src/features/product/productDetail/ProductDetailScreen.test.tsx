@@ -2,7 +2,7 @@ import { NavigationContainer } from '@react-navigation/native';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { productNamed } from '@/../suite/demo/products';
-import { back, readAlert, shown, tap, topRoute, type } from '@/../suite/steps';
+import { back, readAlert, shown, tap, tapAgain, topRoute, type } from '@/../suite/steps';
 import { signIn, signInFrom, useSuite } from '@/../suite/testing';
 import { navigationRef, openRoute } from '@/core/navigation/navigation';
 import type { RouteName, RouteParams } from '@/core/navigation/routes';
@@ -52,12 +52,6 @@ async function read(name: string) {
   return (await new ProductRepository().getProductsWithTaxAndAccount(productId)).data as Product;
 }
 
-/** The button takes one tap in 800 ms. */
-async function tapLater(target: string) {
-  await act(() => new Promise((passed) => setTimeout(passed, 810)));
-  await tap(target);
-}
-
 async function pick(name: string, choice: string) {
   await tap(row(name));
   fireEvent.click((await screen.findAllByText(choice)).at(-1) as HTMLElement);
@@ -105,7 +99,7 @@ test('an Indian product takes its tax from its code, and its account from the ad
   await shows('itcAdjustmentAccount', 'ITC as Blocked Credit');
   await type('textInputViewProductCode', 'OWN-1');
 
-  const body = await saved(tapLater);
+  const body = await saved(tapAgain);
   expect(body).toMatchObject({
     hsnOrSacCode: '0405',
     uqcIndia,
@@ -192,7 +186,7 @@ test('an edit keeps a unit and a warehouse that are no longer active, and the pl
   await tap(editOrSave);
   await type('textInputViewProductName', 'Munnar Green');
   expect(screen.getByRole<HTMLInputElement>('switch', { name: /Track batches/ }).disabled).toBe(true);
-  await tapLater(editOrSave);
+  await tapAgain(editOrSave);
   await waitFor(() => expect(writes()).toHaveLength(1));
   const { rowCode, rackCode } = inventory;
   expect(rowCode).toBeTruthy();
@@ -215,7 +209,7 @@ test('a look at the places keeps them, another warehouse clears them, and a remo
   expect(shown('rowRackBinSelectTextValueText')).toBe(places);
   await tap('productBannerDelete');
   await pick('warehouse', 'Bengaluru Store Room');
-  expect((await saved(tapLater)).inventory).toMatchObject({ warehouseCode: 'WH-2', rowCode: null, rackCode: null });
+  expect((await saved(tapAgain)).inventory).toMatchObject({ warehouseCode: 'WH-2', rowCode: null, rackCode: null });
   expect(suite.seen.filter(({ method }) => method === 'DELETE')).toHaveLength(1);
 });
 
