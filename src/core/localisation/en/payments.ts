@@ -45,7 +45,7 @@ export const payments = {
   invoice_no: 'Invoice number',
   invoice_outstanding_amount: 'Outstanding on the invoice',
   offset_amount: 'Amount to offset',
-  enter_amount: 'Enter an amount',
+  enter_amount: 'Amount',
   total_offset_amount: 'Total to offset',
   // {amount} is the excess
   warn_amount_exceeds_due_amount: 'The total is more than the amount due by {amount}',

@@ -70,7 +70,7 @@ function Columns({ productName, required, committed, weight }: ColumnsProps) {
 
 const styles = StyleSheet.create({
   fact: { flex: 1 },
-  product: { flex: 4 },
-  required: { flex: 3, textAlign: 'center' },
-  committed: { flex: 3, textAlign: 'right' },
+  product: { flex: 9 },
+  required: { flex: 5, textAlign: 'center' },
+  committed: { flex: 6, textAlign: 'right' },
 });
