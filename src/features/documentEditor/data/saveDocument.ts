@@ -58,7 +58,7 @@ export async function saveDocument(type: DocumentType, opened: BusinessDocument 
 
   const created = ended('created', await getAddDocumentRepository(type).create({ request: bodyOf(type, opened, request, false) }));
   if (!created.success || !request.recordId) return created;
-  const retry = () => writeRow(type, request, { ...created.data.document, approvalStatus: APPROVAL_STATUS.APPROVED });
+  const retry = () => writeRow(type, request, { ...created.data.document, approvalStatus: APPROVAL_STATUS.APPROVED, documentSequenceCode: undefined });
   const { error } = await retry();
   return error ? { ...created, data: { ...created.data, draftLeft: { error, retry } } } : created;
 }
@@ -89,7 +89,7 @@ async function writeRow(type: DocumentType, request: SaveRequest, document: Busi
   const { tableId = table._id, recordId, draftCells, multiApprovalDetails = document.multiApprovalDetails } = request;
   const repository = new CRMTableRepository();
   if (!recordId) return repository.saveNewDraftObject({ tableId, request: { cells: cellsOfNewDraft(table, type, document) } });
-  const payload = { ...document, multiApprovalDetails, documentSequenceCode: undefined };
+  const payload = { ...document, multiApprovalDetails };
   const cells = draftCells ? cellsWithPayload(table, draftCells, payload) : cellsOfNewDraft(table, type, payload);
   return repository.updateDraftObject({ tableId, recordId, request: { cells } });
 }

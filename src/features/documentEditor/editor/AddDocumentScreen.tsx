@@ -48,7 +48,9 @@ export function AddDocumentScreen({ navigation, route }: ScreenProps<'AddDocumen
   const { contact, lines, currencyCode, currencySymbol, linkedDocument, taxInvoiceNo } = state;
   const { rules, country, itemType } = presenter;
   const [form] = useState(() => getAddEditDocumentViewProvider(type, rules.edit));
-  const number = useNumberPicker(form.moduleName, { enabled: !rules.isStored, typed: document?.scanDocSeqNumber });
+  const draft = rules.isDraft ? document : undefined;
+  const chosen = { typed: document?.scanDocSeqNumber ?? draft?.documentSequenceCode, picked: draft?.sequenceFormat };
+  const number = useNumberPicker(form.moduleName, { enabled: !rules.isStored, ...chosen });
   const [showsSaveOptions, showSaveOptions] = useState(false);
   const [lineWithTds, offerActions] = useState<DocumentLine>();
 
@@ -83,7 +85,8 @@ export function AddDocumentScreen({ navigation, route }: ScreenProps<'AddDocumen
     save(false);
   };
 
-  const changed = state.changed || (number.source !== 'default' && number.code !== document?.scanDocSeqNumber);
+  const changed =
+    state.changed || (number.source === 'typed' && number.code !== chosen.typed) || (number.source === 'picked' && number.formatId !== chosen.picked);
   const back = () => {
     if (work.sending) return;
     AddDocumentAnalytics.backButtonClick(type);

@@ -17,6 +17,8 @@ import { documentDesigns } from '@/features/documents/data/DocumentDesign';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
 import { getFormattedDocumentForDraft } from '@/features/documents/data/tables/draftDocuments';
 import { decodeDraft } from '@/features/documents/data/tables/payload';
+import { CustomSequenceRepository } from '@/features/product/data/CustomSequenceRepository';
+import type { SequenceFormat } from '@/features/product/data/sequenceFormats';
 import { AlertHost } from '@/platform/alert';
 import type { AddDocumentParams } from '../data/editorParams';
 import type { TcsRate } from '../data/indiaTaxes';
@@ -305,6 +307,17 @@ test.each(Object.values(documentDesigns))(
     await waitFor(() => expect(topRoute()).toBe('Home'));
   },
 );
+
+test.each(['typed', 'picked'])('a draft opens with its %s number, and is left without a question', async (how) => {
+  await signIn(suite, 'india');
+  const format = { module: 'SELL', application: 'ERP', prefix: 'MINE', prefixSeparator: '-', sequenceLength: 1 } as const;
+  const { data } = await new CustomSequenceRepository().saveSequenceFormatSave(format);
+  const document = how === 'typed' ? { documentSequenceCode: 'MINE-1' } : { sequenceFormat: (data as SequenceFormat).id };
+  openPicker('AddDocumentScreen', { type: SalesInvoice, document, recordId: 'draft' });
+  await waitFor(() => expect(shown('textInputViewDocumentCode')).toBe('MINE-1'));
+  await tap('actionsHeaderLeftButtonAction');
+  await waitFor(() => expect(topRoute()).toBe('Home'));
+});
 
 test('no line is drawn again while the memo or the number is typed', async () => {
   await signIn(suite, 'india');

@@ -20,6 +20,8 @@ export interface NumberPickerOptions {
   enabled?: boolean;
   /** A number that the record brings along. It counts as typed. */
   typed?: string | null;
+  /** Or the format that was picked for it. */
+  picked?: SequenceFormat['id'];
   /** Without it a failed load of the formats is told in an alert. */
   silentLoad?: boolean;
   /** Without it a deletion is confirmed in an alert. A refused one is always told. */
@@ -36,7 +38,8 @@ export class NumberPickerPresenter extends Presenter {
     private readonly options: NumberPickerOptions,
   ) {
     super({});
-    const number: ChosenNumber = options.typed ? { code: options.typed, source: 'typed' } : { code: '', source: 'default' };
+    const { typed, picked } = options;
+    const number: ChosenNumber = typed ? { code: typed, source: 'typed' } : { code: '', formatId: picked, source: picked ? 'picked' : 'default' };
     this.state = new Store({ number, rows: getSequenceNumberList({}).seqNumberList, visibility: false as boolean });
   }
 
