@@ -2207,7 +2207,7 @@ export const texts: Translation = {
   statement_other_current_liabilities: 'Sonstige kurzfristige Verbindlichkeiten',
   statement_difference: 'Differenz der Anfangssalden',
   statement_differences: 'Differenz der Anfangssalden',
-  statement_total: 'Summe {name}',
+  statement_total: 'Summe: {name}',
   statement_total_debit: 'Summe Soll',
   statement_total_credit: 'Summe Haben',
   statement_total_taxable: 'Steuerpflichtig gesamt',
