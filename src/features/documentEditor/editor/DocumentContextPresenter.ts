@@ -10,6 +10,7 @@ import type { OnError } from '@/core/screen/Presenter';
 import { TokenManager } from '@/core/session/TokenManager';
 import type { Contact, StoredContact } from '@/features/contacts/data/Contact';
 import { PaymentTermsRepository } from '@/features/contacts/data/PaymentTermsRepository';
+import type { LineTax } from '@/features/documents/data/embeddedRecords';
 import { chosenAddress, isSale } from '@/features/documents/data/lines/LineContext';
 import { convertLines } from '@/features/documents/data/lines/prepareItems';
 import type { Tax } from '@/features/documents/data/tax/Tax';
@@ -43,6 +44,8 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
   private termDays = usualTermDays;
   private dueDateChosen = false;
   private dateChosen = false;
+  /** Until the next contact's tax has been put in its place. */
+  private formerContactTax?: LineTax;
   private allTaxes?: Tax[];
   private locations?: LocationEntry[];
 
@@ -87,7 +90,7 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
     this.changeAddresses({ contact });
     this.loadPaymentTerm(contact, () => this.moveDueDate());
     if (!contact) {
-      this.contactTax = undefined;
+      this.keepContactTax();
       return;
     }
     this.loadContactTax(contact, () => this.applyContactTax());
@@ -215,13 +218,20 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
     const request = async () => nothing((code && (await this.taxesRepository.getTaxDetailsForCodes([code])).data?.[0]) || noTax);
     this.lookUp('contactTax', request, (tax) => {
       if (this.state.get().contact?.code !== contact.code) return;
-      this.contactTax = tax;
+      this.keepContactTax(tax);
       then?.();
     });
   }
 
+  private keepContactTax(tax?: LineTax) {
+    this.formerContactTax = this.contactTax ?? this.formerContactTax;
+    this.contactTax = tax;
+  }
+
   private applyContactTax() {
-    if (this.contactTax) this.changeAmounts({ lines: withContactTax(this.state.get().lines, this.contactTax) });
+    if (!this.contactTax) return;
+    this.changeAmounts({ lines: withContactTax(this.state.get().lines, this.contactTax, this.formerContactTax) });
+    this.formerContactTax = undefined;
   }
 
   private loadTaxes() {

@@ -227,15 +227,26 @@ test('a bill over the budget is saved only on yes, and a draft is not asked abou
   expect(suite.sent(/check-budget/)).toHaveLength(2);
 });
 
-test("Canada's contact tax reaches every line, and Singapore's rate follows the date", async () => {
+test("Canada's contact tax reaches every line, and the next contact without one takes only that away", async () => {
   const canada = await signInFrom(suite, 'CA');
-  const hst = taxesOf(suite.records, canada).rows.find(({ percent }) => percent === 13);
+  const [hst, gst] = [13, 5].map((rate) => taxesOf(suite.records, canada).rows.find(({ percent }) => percent === rate));
   const line = { productCode: 'P1', productQuantity: 1, unitPrice: 100 };
-  const canadian = editor();
-  canadian.presenter.addLines([line, line]);
-  canadian.presenter.setContact({ ...(addContact(suite.records, canada, { name: 'Asha' }) as Contact), canadianDefaultSalesTaxRate: hst?.code });
-  await waitFor(() => expect(canadian.state().summary.taxAmount).toBe(26));
+  const { presenter, state, atRest } = editor();
+  const contact = addContact(suite.records, canada, { name: 'Asha' }) as Contact;
+  presenter.addLines([{ ...line, tax: gst, taxCode: gst?.code, taxRate: 5 } as DocumentLine, line]);
+  presenter.setContact(contact);
+  await atRest();
+  expect(state().summary.taxAmount).toBe(5);
+  presenter.setContact({ ...contact, canadianDefaultSalesTaxRate: hst?.code });
+  await waitFor(() => expect(state().summary.taxAmount).toBe(26));
+  presenter.putLine({ ...state().lines[0], tax: gst, taxCode: gst?.code, taxRate: 5 } as DocumentLine);
+  presenter.setContact();
+  presenter.setContact(contact);
+  await waitFor(() => expect(state().summary.taxAmount).toBe(5));
+});
 
+test("Singapore's rate follows the date", async () => {
+  const line = { productCode: 'P1', productQuantity: 1, unitPrice: 100 };
   const tax = taxesOf(suite.records, await signInFrom(suite, 'SG')).rows.find(({ name }) => name === 'SR 9%');
   const { presenter, state } = editor();
   presenter.addLines([{ ...line, tax, taxCode: tax?.code, taxRate: 9 } as DocumentLine]);

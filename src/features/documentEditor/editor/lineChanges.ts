@@ -11,11 +11,14 @@ import { contactTaxApplies } from '@/features/product/data/productTaxes';
 
 // What another contact, date or price list does to the lines. All answer copies, which are calculated afterwards.
 
-/** Canada and the United Kingdom. A British contact without a tax of its own leaves each product its tax. */
-export function withContactTax(lines: DocumentLine[], tax: LineTax): DocumentLine[] {
+/**
+ * Canada and the United Kingdom. A British contact without a tax of its own leaves each product its tax.
+ * A Canadian one leaves what was chosen for the line, and takes away only what the contact before had brought.
+ */
+export function withContactTax(lines: DocumentLine[], tax: LineTax, former?: LineTax): DocumentLine[] {
   if (!contactTaxApplies(tax)) return lines.map((line) => (line.product?.tax ? { ...line, ...taxFields(line.product.tax), taxDetails: null } : line));
   const copies = lines.map((line) => ({ ...line }));
-  appendTaxInfo(copies, tax);
+  appendTaxInfo(tax.code ? copies : copies.filter(({ taxCode }) => taxCode === former?.code), tax);
   return copies;
 }
 
