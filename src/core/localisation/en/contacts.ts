@@ -25,6 +25,14 @@ export const contacts = {
 
   // Tax details
   GST_treatment: 'GST treatment',
+  // How a contact is registered for India’s GST
+  gst_regular: 'Registered Business Regular',
+  gst_composition: 'Registered Business Composition',
+  gst_unregistered: 'Unregistered Business',
+  gst_consumer: 'Consumer',
+  gst_overseas: 'Overseas',
+  gst_sez: 'Special Economic Zone',
+  gst_deemed_export: 'Deemed Export',
   PAN: 'PAN',
   customer_type: 'Customer type',
   vendor_type: 'Vendor type',

@@ -242,7 +242,7 @@ export const texts: Translation = {
   enter_password_verification: 'உறுதிசெய்யக் கடவுச்சொல்லை உள்ளிடுக',
   sales_enter_password: 'கடவுச்சொல்லை உள்ளிடுக',
   otp_incomplete: 'குறியீட்டில் 6 இலக்கங்கள் இருக்கும்',
-  send_code_by_email: 'குறியீட்டை மின்னஞ்சலில் அனுப்பு',
+  send_code_by_email: 'மின்னஞ்சலில் அனுப்பு',
 
   // bookkeeper
   label_no_data_to_show: 'இன்னும் எதுவும் இல்லை.',
@@ -345,6 +345,13 @@ export const texts: Translation = {
   name_field_empty_error: 'பெயரை உள்ளிடுக',
   payment_term_is_empty_error: 'பேமெண்ட் கெடுவைத் தேர்வுசெய்க.',
   GST_treatment: 'GST பதிவு வகை',
+  gst_regular: 'பதிவுபெற்றது – வழக்கமான',
+  gst_composition: 'பதிவுபெற்றது – காம்போசிஷன்',
+  gst_unregistered: 'பதிவுபெறாத வணிகம்',
+  gst_consumer: 'நுகர்வோர்',
+  gst_overseas: 'வெளிநாடு',
+  gst_sez: 'சிறப்புப் பொருளாதார மண்டலம்',
+  gst_deemed_export: 'ஏற்றுமதியாகக் கருதப்படுவது',
   PAN: 'PAN',
   customer_type: 'வாடிக்கையாளர் வகை',
   vendor_type: 'சப்ளையர் வகை',

@@ -13,8 +13,7 @@ export interface TranslatedOption {
 }
 
 export interface GstTreatment {
-  /** What lists and rows show. */
-  reason: string;
+  reason: TextKey;
   value: string;
   /** The identifier that the treatment asks for. */
   gstORpan: 'GSTIN' | 'PAN' | '';
@@ -22,13 +21,13 @@ export interface GstTreatment {
 
 /** The first is what a contact starts with. */
 export const GstTreatmentTypes: [GstTreatment, ...GstTreatment[]] = [
-  { reason: 'Registered Business Regular', value: 'REGISTERED_BUSINESS_REGULAR', gstORpan: 'GSTIN' },
-  { reason: 'Registered Business Composition', value: 'REGISTERED_BUSINESS_COMPOSITION', gstORpan: 'GSTIN' },
-  { reason: 'Unregistered Business', value: 'UNREGISTERED_BUSINESS', gstORpan: 'PAN' },
-  { reason: 'Consumer', value: 'CUSTOMER', gstORpan: 'PAN' },
-  { reason: 'Overseas', value: 'OVERSEAS', gstORpan: '' },
-  { reason: 'Special Economic Zone', value: 'SPECIAL_ECONOMIC_ZONE', gstORpan: 'GSTIN' },
-  { reason: 'Deemed Export', value: 'DEEMED_EXPORT', gstORpan: 'GSTIN' },
+  { reason: 'gst_regular', value: 'REGISTERED_BUSINESS_REGULAR', gstORpan: 'GSTIN' },
+  { reason: 'gst_composition', value: 'REGISTERED_BUSINESS_COMPOSITION', gstORpan: 'GSTIN' },
+  { reason: 'gst_unregistered', value: 'UNREGISTERED_BUSINESS', gstORpan: 'PAN' },
+  { reason: 'gst_consumer', value: 'CUSTOMER', gstORpan: 'PAN' },
+  { reason: 'gst_overseas', value: 'OVERSEAS', gstORpan: '' },
+  { reason: 'gst_sez', value: 'SPECIAL_ECONOMIC_ZONE', gstORpan: 'GSTIN' },
+  { reason: 'gst_deemed_export', value: 'DEEMED_EXPORT', gstORpan: 'GSTIN' },
 ];
 
 export const SEZ_PAY_TYPE = { NA: 'NA', SEZ_WO_PAY: 'SEZ_WO_PAY', SEZ_W_PAY: 'SEZ_W_PAY' } as const;

@@ -17,6 +17,12 @@ import { alertOf, type ContactTaxField, choice, contactLayout, fixed } from './c
 
 type TypeKey = 'customerType' | 'vendorType';
 
+interface ListedTreatment {
+  /** In words. */
+  reason: string;
+  treatment: GstTreatment;
+}
+
 const typeLists: Record<string, Record<TypeKey, FixedOption[]>> = {
   REGISTERED_BUSINESS_REGULAR: { customerType: CustomerTypeRegular, vendorType: CustomerTypeRegular },
   CUSTOMER: { customerType: CustomerTypeConsumer, vendorType: CustomerTypeConsumer },
@@ -60,12 +66,12 @@ export const ContactTaxLayoutIndia = contactLayout({
       key: 'gstTreatment',
       kind: 'picker',
       label: 'GST_treatment',
-      shownAs: (values) => treatmentOf(values).reason,
+      shownAs: (values) => strings(treatmentOf(values).reason),
       open: ({ navigation, values, record, change }) =>
         navigation.push('TaxExemptionSelectionScreen', {
           title: strings('GST_treatment'),
-          dataList: GstTreatmentTypes,
-          stateCallback: (treatment: GstTreatment) => change(withTreatment(treatment, values, record)),
+          dataList: GstTreatmentTypes.map((treatment) => ({ reason: strings(treatment.reason), treatment })),
+          stateCallback: ({ treatment }: ListedTreatment) => change(withTreatment(treatment, values, record)),
         }),
     },
     {
