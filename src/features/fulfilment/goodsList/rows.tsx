@@ -75,7 +75,14 @@ export function PickItemView({ pickItem, onPick, onMore }: { pickItem: PickList;
           {warehouse?.name}
         </AppText>
       </View>
-      <View style={styles.pick}>{picklistStatus !== 'PICKED' && <PillButton text={strings('Pick')} onPress={onPick} testID="pick" />}</View>
+      {picklistStatus === 'PICKED' ? (
+        // Keeps the button's room, whatever its word, so that the warehouses stand below one another.
+        <View aria-hidden style={styles.unseen}>
+          <PillButton text={strings('Pick')} onPress={onPick} disabled />
+        </View>
+      ) : (
+        <PillButton text={strings('Pick')} onPress={onPick} testID="pick" />
+      )}
       <More onPress={onMore} />
     </ListRow>
   );
@@ -132,6 +139,6 @@ const styles = StyleSheet.create({
   columns: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: dimension.horizontalSmall },
   codes: { flexGrow: 1, flexBasis: 100, gap: 4, paddingVertical: 4 },
   warehouse: { flexGrow: 1, flexBasis: 76 },
-  pick: { minWidth: 72, alignItems: 'flex-end' },
+  unseen: { opacity: 0 },
   more: { marginRight: -12 },
 });
