@@ -9,7 +9,7 @@ export interface ContactFilterListData extends SelectableRow {
   title: string;
   /** Colour of the dot before titles that have no icon of their own. */
   iconColor?: string;
-  /** By which the icon is found, where that isn't the title. */
+  /** By which the icon is found, where that isn't the title; "All" has none. */
   iconName?: string;
 }
 

@@ -71,7 +71,7 @@ export function ContactListScreen({ navigation, route }: ScreenProps<'ContactLis
         visibility={picking}
         title={strings('select_contact_type')}
         selectionMode={FilterSelectionMode.Single}
-        dataSource={contactTypes.map((type) => ({ type, title: strings(type ?? 'All'), isSelected: type === list.question.type }))}
+        dataSource={contactTypes.map((type) => ({ type, title: strings(type ?? 'All'), iconName: 'All', isSelected: type === list.question.type }))}
         delegate={{
           onDoneClicked([row]) {
             setPicking(false);
