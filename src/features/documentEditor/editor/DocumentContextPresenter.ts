@@ -10,6 +10,7 @@ import type { OnError } from '@/core/screen/Presenter';
 import { TokenManager } from '@/core/session/TokenManager';
 import type { Contact, StoredContact } from '@/features/contacts/data/Contact';
 import { PaymentTermsRepository } from '@/features/contacts/data/PaymentTermsRepository';
+import type { DocumentLine } from '@/features/documents/data/DocumentLine';
 import type { LineTax } from '@/features/documents/data/embeddedRecords';
 import { chosenAddress, isSale } from '@/features/documents/data/lines/LineContext';
 import { convertLines } from '@/features/documents/data/lines/prepareItems';
@@ -31,6 +32,8 @@ const defaultTaxKeys = {
   ca: { SALES: 'canadianDefaultSalesTaxRate', PURCHASE: 'canadianDefaultPurchaseTaxRate' },
   uk: { SALES: 'ukDefaultSalesTaxRate', PURCHASE: 'ukDefaultPurchaseTaxRate' },
 } as const;
+
+const withoutTds = (line: DocumentLine) => (line.tdsInfoIndia ? { ...line, tdsInfoIndia: undefined, isTdsApplicableContact: false } : line);
 
 /** The second layer: what follows when the user chooses a contact, a date, a currency or a location. Opening a document changes none of it. */
 export class DocumentContextPresenter<View extends object> extends DocumentTotalsPresenter<View> {
@@ -87,7 +90,10 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
   };
 
   readonly setContact = (contact?: Contact) => {
-    this.changeAddresses({ contact });
+    const { lines } = this.state.get();
+    // No line could get rid of the TDS that was deducted from the vendor before.
+    const deducts = !contact || contact.tdsInfoIndia?.deductionApplicable;
+    this.changeAddresses({ contact, lines: deducts ? lines : lines.map(withoutTds) });
     this.loadPaymentTerm(contact, () => this.moveDueDate());
     if (!contact) {
       this.keepContactTax();

@@ -96,6 +96,18 @@ test("a contact's currency converts the lines, and the save waits for its rate",
   expect(salesInvoiceItems?.[0]?.unitPrice).toBeCloseTo(8400 * exchangeRate, 1);
 });
 
+test('the TDS of a line stays with vendors from whom it is deducted', async () => {
+  await signIn(suite, 'india');
+  const { presenter, state, atRest } = editor({ type: Bill });
+  presenter.addLines([chai({ tdsInfoIndia: { tdsRate: 2, tdsAmount: 2 } })]);
+  const totalFor = async (vendor: string) => {
+    presenter.setContact(contactNamed(vendor));
+    await atRest();
+    return state().summary.totalAmount;
+  };
+  expect([await totalFor('Menon & Pillai Associates'), await totalFor('Wayanad Spice Growers')]).toEqual([103, 105]);
+});
+
 test('a price list is offered, and changes the first line of its product', async () => {
   await signIn(suite, 'india');
   const { presenter, state } = editor();
