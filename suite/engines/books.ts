@@ -167,7 +167,8 @@ export class Books {
 
   private checked({ code: _code, ...sent }: SentJournal): SentJournal {
     if (!/^\d\d-\d\d-\d{4}$/.test(sent.jeDate)) throw new Refusal(400, 'A journal needs a date.');
-    const lineItems = (sent.lineItems ?? []).map((line) => ({ ...line, amount: Number(line.amount) / rateOf(sent) }));
+    const nameOf = (accountCode: string) => this.accounts.find(({ code }) => code === accountCode)?.name;
+    const lineItems = (sent.lineItems ?? []).map((line) => ({ accountName: nameOf(line.accountCode), ...line, amount: Number(line.amount) / rateOf(sent) }));
     const journal = { ...sent, lineItems, ...(isTransfer(sent) && { amount: Number(sent.amount) }) };
     const booked = this.linesBooked(journal);
     const isSound = ({ accountCode, amount }: JournalLine) => Number.isFinite(amount) && this.accounts.some(({ code }) => code === accountCode);
