@@ -7,7 +7,7 @@ import { Icon } from '@/component/picture/Icon';
 import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { getZelkUserResolvedName } from '@/core/format/text';
-import { strings } from '@/core/localisation/strings';
+import { strings, type TextKey } from '@/core/localisation/strings';
 import { getRolesDescription, nameOfRole, RoleModule } from '@/core/permissions/roles';
 import type { User } from '@/core/session/records';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
@@ -65,10 +65,24 @@ export const OrgSetPermissionDeleteItemComponent = ({ appName, onPress }: { appN
   </Touchable>
 );
 
+const appNames: Record<string, TextKey | undefined> = {
+  [RoleModule.ORGANISATION]: 'organisation',
+  [RoleModule.ERP]: 'zelkora_books',
+  [RoleModule.EXPENSE]: 'expense_claims',
+  [RoleModule.ATTENDANCE]: 'attendance',
+  [RoleModule.PEOPLE]: 'zelkora_people',
+};
+
+/** The server's own name for an app that has no other here. */
+function nameOfApp(app: string) {
+  const key = appNames[app];
+  return key ? strings(key) : app;
+}
+
 const AppAndRole = ({ app }: { app: RoleGroupUI }) => (
   <>
     <Icon name={app.permissionIcon} color={ApplicationTheme.secondary} style={styles.picture} />
-    <Texts title={app.name} details={[app.assignedRole && nameOfRole(app.assignedRole)]} />
+    <Texts title={nameOfApp(app.name)} details={[app.assignedRole && nameOfRole(app.assignedRole)]} />
   </>
 );
 
