@@ -2232,7 +2232,7 @@ export const texts: Translation = {
   r_available_quantity: 'Доступно',
   r_returning_quantity: 'К возврату',
   r_return_Date: 'Дата возврата',
-  r_item: 'Позиция',
+  r_item: 'Поз.',
   r_items: 'Поз.',
   r_error_empty_returning_quantity: 'Укажите количество к возврату хотя бы для одного товара.',
   r_delete_sales_return: 'Удалить этот возврат от клиента?',

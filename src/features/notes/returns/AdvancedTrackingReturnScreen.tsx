@@ -104,7 +104,9 @@ function Serials({ entries, onChange }: EntriesProps) {
       <View style={styles.serials}>
         <TickRow text={strings('serial_number')} ticked={allTicked} onChange={tickAll} testID="allSerials" />
       </View>
-      <AppDivider />
+      <View style={pageColumn}>
+        <AppDivider />
+      </View>
       <FlatList
         data={entries}
         keyExtractor={(_, place) => String(place)}
