@@ -110,5 +110,5 @@ const styles = StyleSheet.create({
   /** The field reaches into the row's free space above and below, where it can be tapped as well. */
   field: { ...textKinds.label, textAlign: 'right', marginVertical: -dimension.verticalDefault },
   beforeAction: { paddingRight: dimension.horizontalSmall },
-  action: { minWidth: 44, minHeight: 44, marginVertical: -dimension.verticalDefault, alignItems: 'center', justifyContent: 'center' },
+  action: { minWidth: 44, minHeight: 44, marginVertical: -dimension.verticalDefault, alignItems: 'flex-end', justifyContent: 'center' },
 });
