@@ -2,7 +2,7 @@ import { cleanup, screen, waitFor } from '@testing-library/react';
 import { expect, test } from 'vitest';
 import { documentsOf } from '@/../suite/engines/documents';
 import { answer, back, choice, goOffline, isAt, opener, rightButton, tap, type } from '@/../suite/steps';
-import { signIn, useSuite } from '@/../suite/testing';
+import { signIn, signInFrom, useSuite } from '@/../suite/testing';
 import { navigationRef } from '@/core/navigation/navigation';
 import { TokenManager } from '@/core/session/TokenManager';
 import { documentListScreens } from './routes';
@@ -116,4 +116,12 @@ test('orders of earlier years can be reached from the empty dashboard', async ()
   await screen.findByTestId('emptyDashboard');
   await tap('dashboardTile_0');
   await isAt('AllPurchaseOrdersScreen');
+});
+
+test('the draft of a first invoice can be reached from the empty dashboard', async () => {
+  await signInFrom(suite, 'MY');
+  open('InvoiceDashBoardScreenNew');
+  await screen.findByTestId('emptyDashboard');
+  await tap('dashboardTile_1');
+  await isAt('AllInvoicesScreen');
 });

@@ -24,7 +24,7 @@ import type { ListRoute, Segment } from '../data/listParams';
 import { billOptions, CreateDocOptionComponent } from '../list/CreateDocOptionComponent';
 import { DocumentDashboardPresenter } from './DocumentDashboardPresenter';
 import type { DashboardDesign, TileDesign } from './dashboardDesigns';
-import { figuresOf, getTotalCount, holdsAny } from './figures';
+import { figuresOf, getTotalCount } from './figures';
 
 const { colors, dimension } = ThemeConstants;
 
@@ -46,8 +46,6 @@ export function DocumentDashboardScreen({ design }: { design: DashboardDesign })
   const { list, tiles } = design;
   const figures = figuresOf(design, summary ?? {}, segment);
   const isEmpty = !!summary && segment === 0 && getTotalCount(design, figures) <= 0;
-  // The tiles are the only road to the list, and so to the orders of earlier years.
-  const leadsToList = !isEmpty || holdsAny(design, summary);
 
   const openEditor = (type: DocumentType) => {
     askKind(false);
@@ -122,7 +120,8 @@ export function DocumentDashboardScreen({ design }: { design: DashboardDesign })
         )}
         <DocumentDashboardRecordView
           uiData={{ rowItemUIDataList }}
-          onRecordItemClick={leadsToList ? ({ tile }) => openList(tile) : undefined}
+          // Also of an empty dashboard: they are the only road to the list, and so to drafts and to the orders of earlier years.
+          onRecordItemClick={({ tile }) => openList(tile)}
           buttonName={isEmpty ? '' : strings(design.createText)}
           onCreateNewClick={create}
         />

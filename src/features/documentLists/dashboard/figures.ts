@@ -24,8 +24,6 @@ export const figuresOf = ({ list }: DashboardDesign, summary: DocumentSummary, s
 export const getTotalCount = ({ tiles }: DashboardDesign, figures: FilteredSummary) =>
   tiles.reduce((total, { bucket }) => total + (figures[bucket]?.count ?? 0), figures.drafts?.count ?? 0);
 
-export const holdsAny = (design: DashboardDesign, summary: DocumentSummary) => getTotalCount(design, filterDashboardReport(summary, 0, 0, 11, 9999)) > 0;
-
 /** Nothing where days are wanted of a summary by months. */
 export function chartOf(design: DashboardDesign, summary: DocumentSummary, segment: Segment): ChartPoint[] | undefined {
   const points = figuresOf(design, summary, segment)[design.tiles[1].bucket]?.data;
