@@ -55,8 +55,8 @@ test('two serials are booked in, and one moves on with part of a batch', async (
 });
 
 test('the counts of an audit are the stock of the next one', async ({ guide }) => {
-  const counts = ['50', '1', '90'];
-  let way = withProduct(signedIn().device({ scans: [] }).open('InventoryAudit'), 0, honey).type('textInputViewStockQuantity0', '50');
+  const counts = ['0', '1', '90'];
+  let way = withProduct(signedIn().device({ scans: [] }).open('InventoryAudit'), 0, honey).type('textInputViewStockQuantity0', '0');
   way = withSerial(withProduct(way.tap('stockAddLine'), 1, boiler), 1, 'CB5-1006').tap(rightButton, 'stockAddLine');
   way = withBatch(withProduct(way, 2, cardamom).type('textInputViewStockQuantity2', '90'), 2, 'CRD-11', '6').tap(rightButton, rightButton);
 

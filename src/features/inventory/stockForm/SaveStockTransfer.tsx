@@ -45,7 +45,7 @@ export function SaveStockTransfer({ route }: ScreenProps<'SaveStockTransfer'>) {
               testID="stockDestinationPlace"
             />
           )}
-          <NotesRow notes={notes} lines={2} onChange={(text) => form.change({ notes: text })} />
+          <NotesRow notes={notes} lines={2} required onChange={(text) => form.change({ notes: text })} />
         </>
       )}
     </StockFormPage>

@@ -127,7 +127,7 @@ export const storedAudit = (stock: AuditRow): StockDesign => ({
       const lines = (stockAdjustmentItems ?? []).map((item) =>
         storedLine(item, undefined, {
           availableQuantity: Number(item.actualSystemQty) || 0,
-          physicalCount: storedCount(item.physicalQty),
+          physicalCount: String(item.physicalQty ?? ''),
           stockType: item.adjustmentType,
           reason: findReason(item.adjustmentReason)?.value ?? AUDIT_REASON,
           notes: item.notes ?? '',

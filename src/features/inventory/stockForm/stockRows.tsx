@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { InputItemClickable } from '@/component/form/InputItemClickable';
+import { RequiredMark } from '@/component/form/RequiredMark';
 import { SelectTextView } from '@/component/form/SelectTextView';
 import { TextInputView } from '@/component/form/TextInputView';
 import { AppDivider } from '@/component/frame/AppDivider';
@@ -64,11 +65,12 @@ export function PlaceRow({ warehouse, place, onChosen, testID }: PlaceRowProps) 
   return <SelectTextView label={strings('stock_select_place')} value={placeNames(place)} onClick={choose} wholeTestID={testID} testIdPrefix={testID} />;
 }
 
-export function NotesRow({ notes, lines, onChange }: { notes: string; lines: number; onChange(notes: string): void }) {
+export function NotesRow({ notes, lines, required, onChange }: { notes: string; lines: number; required?: boolean; onChange(notes: string): void }) {
   return (
     <>
       <AppText kind="caption" tone="secondary" style={styles.caption}>
         {strings('NOTES')}
+        {required && <RequiredMark />}
       </AppText>
       <TextInputView value={notes} onChange={onChange} label={strings('NOTES')} autoCapitalize="sentences" numberOfLines={lines} testID="StockNotes" />
     </>
