@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { Animated, KeyboardAvoidingView, Modal, Platform, Pressable, ScrollView, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { Animated, KeyboardAvoidingView, Modal, Platform, Pressable, ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { OutsideLists } from '@/platform/listContext';
@@ -23,6 +23,9 @@ export interface SheetProps {
   children: ReactNode;
 }
 
+/** So long, in milliseconds, the second half of a double tap on what opened the sheet would close it, or choose what has come to lie there. */
+const DOUBLE_TAP = 300;
+
 const shade = `${ThemeConstants.colors.black}60`;
 
 /** A card over a dimmed screen. It lives only while it shows, so that each showing starts afresh. */
@@ -37,10 +40,13 @@ export function Sheet({ visibility, ...sheet }: SheetProps) {
 
 function OpenSheet({ onClose, place = 'bottom', closesOnCardTap, dimmed = shade, style, label, testID, children }: Omit<SheetProps, 'visibility'>) {
   const [entrance] = useState(() => new Animated.Value(0));
+  const [takesTaps, takeTaps] = useState(false);
   const insets = useModalInsets();
 
   useEffect(() => {
     Animated.timing(entrance, { toValue: 1, duration: 180, useNativeDriver: Platform.OS !== 'web' }).start();
+    const timer = setTimeout(() => takeTaps(true), DOUBLE_TAP);
+    return () => clearTimeout(timer);
   }, [entrance]);
 
   const atBottom = place === 'bottom';
@@ -81,6 +87,7 @@ function OpenSheet({ onClose, place = 'bottom', closesOnCardTap, dimmed = shade,
             )}
           </Animated.View>
         </KeyboardAvoidingView>
+        {!takesTaps && <View style={StyleSheet.absoluteFill} />}
       </Animated.View>
     </Modal>
   );

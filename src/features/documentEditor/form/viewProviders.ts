@@ -8,6 +8,9 @@ const dueLabels = { docDate: 'Date', dueOrValidDate: 'Due Date', dueOrValidDate_
 const validLabels = { dueOrValidDate: 'Valid Till Date', dueOrValidDate_pre: 'Valid Till' } as const;
 const bill = { ...dueLabels, moduleName: 'PURCHASE_INVOICE', link: () => 'Purchase Order' as const } as const;
 
+/** Sales documents whose goods a vendor delivers. */
+const dropShipped = { QUOTATION: 'Quotation', SALES_ORDER: 'sales_order', SALES_INVOICE: 'Sales Invoice' } as const;
+
 /** What the form says for each type. `link` names the kind of document that this one was made from. */
 const forms = {
   [AppModules.Quotation]: {
@@ -41,7 +44,7 @@ const forms = {
     moduleName: 'Order',
     titles: ['New Order', 'Edit Order'],
     saveAction: 'Purchase Order',
-    link: (source?: string) => (source === 'QUOTATION' ? 'Quotation' : source === 'SALES_INVOICE' ? 'Sales Invoice' : 'Purchase Order'),
+    link: (source?: string) => dropShipped[source as keyof typeof dropShipped] ?? 'Purchase Order',
     listTestID: 'purchaseOrderListView',
   },
   [AppModules.PurchaseInvoiceProduct]: { ...bill, titles: ['New Bill', 'Edit Bill'], saveAction: 'Purchase Invoice', listTestID: 'purchaseInvoiceListView' },
