@@ -13,6 +13,7 @@ interface SummaryProps {
   /** How many entries the product has. */
   batchAssigned?: number;
   stockAvailable?: number;
+  /** Without one, as many serials come in as are named. */
   requiredQty?: number;
   toCommitQty: number;
   toAssignQty: number;
@@ -21,6 +22,7 @@ interface SummaryProps {
 export function FulfillAdvancedTrackingSummaryUI(props: SummaryProps) {
   const { isTypeFulfill, trackingType, productName, batchAssigned, stockAvailable, requiredQty, toCommitQty, toAssignQty } = props;
   const isBatch = trackingType === 'BATCH';
+  const isFree = requiredQty === undefined && !isBatch;
   return (
     <>
       <FormBlock title={strings('inventory_details')}>
@@ -30,15 +32,21 @@ export function FulfillAdvancedTrackingSummaryUI(props: SummaryProps) {
         <SelectTextView {...fact} label={strings(isBatch ? 'batch_assigned' : 'serial_assigned')} value={batchAssigned} testIdPrefix="entries" />
       </FormBlock>
       <FormBlock title={strings(isTypeFulfill ? 'fulfillment_details' : 'goods_receipt_details_title')}>
-        <SelectTextView {...fact} label={strings('required_')} value={getFormattedDecimalVal(requiredQty ?? 0)} />
-        <SelectTextView {...fact} label={strings(isTypeFulfill ? 'to_commit' : 'receive_qty')} value={getFormattedDecimalVal(toCommitQty)} />
+        {requiredQty !== undefined && <SelectTextView {...fact} label={strings('required_')} value={getFormattedDecimalVal(requiredQty)} />}
         <SelectTextView
           {...fact}
-          label={strings('to_assign')}
-          value={getFormattedDecimalVal(toAssignQty)}
-          rightTextStyle={toAssignQty > 0 && styles.open}
-          testIdPrefix="toAssign"
+          label={strings(isTypeFulfill ? 'to_commit' : 'receive_qty')}
+          value={getFormattedDecimalVal(isFree ? toCommitQty - toAssignQty : toCommitQty)}
         />
+        {!isFree && (
+          <SelectTextView
+            {...fact}
+            label={strings('to_assign')}
+            value={getFormattedDecimalVal(toAssignQty)}
+            rightTextStyle={toAssignQty > 0 && styles.open}
+            testIdPrefix="toAssign"
+          />
+        )}
       </FormBlock>
     </>
   );
