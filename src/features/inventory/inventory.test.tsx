@@ -127,7 +127,7 @@ test('an order keeps its tracking number, and events show oldest first', async (
   open('ShipmentOrderScreen', { shipmentType: 'DIRECT_ORDER' });
   await tap(`shipmentEdit_${untracked}`);
   await isAt('ShipmentTrackingActionScreen');
-  await type('Tracking number', 'EA1');
+  await type('Tracking number', ' EA1 ');
   await tap(rightButton);
   await screen.findByText('Choose the carrier.');
   await tap('carrierSelectTextAction', choice('USPS'));

@@ -28,7 +28,7 @@ export function ShipmentTrackingActionScreen({ route }: ScreenProps<'ShipmentTra
     start: { trackingId: '', carrier: '' },
     checks: { trackingId: required(strings('tracking_number_is_required')), carrier: required(strings('carrier_is_required')) },
     whileTyping: true,
-    send: (entry) => presenter.updateTracking(shipmentType, shipmentNumber, entry),
+    send: (entry) => presenter.updateTracking(shipmentType, shipmentNumber, { ...entry, trackingId: entry.trackingId.trim() }),
   });
 
   return (

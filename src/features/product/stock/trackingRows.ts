@@ -37,6 +37,6 @@ export function withChange(product: Product, rows: TrackingRow[], key: number, p
 export function newEntriesOf(rows: TrackingRow[]): TrackingEntry[] {
   const known = new Set(rows.filter(({ recorded }) => recorded).map(({ serialBatchNumber }) => serialBatchNumber));
   return rows
-    .filter(({ recorded, serialBatchNumber }) => !recorded && serialBatchNumber.trim() && !known.has(serialBatchNumber))
-    .map((row) => ({ ...row, batchSize: toAmount(row.batchSize) }));
+    .map((row) => ({ ...row, serialBatchNumber: row.serialBatchNumber.trim(), batchSize: toAmount(row.batchSize) }))
+    .filter(({ recorded, serialBatchNumber }) => !recorded && serialBatchNumber && !known.has(serialBatchNumber));
 }
