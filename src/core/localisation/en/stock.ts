@@ -35,6 +35,8 @@ export const stock = {
   serial_number_not_exists: 'The warehouse does not hold this serial number.',
   batch_not_exists: 'The warehouse does not hold this batch.',
   stock_select_item: 'Select Item',
+  // The title of a new adjustment and of a new transfer
+  stock_create: 'Create',
   stock_select_place: 'Select Row Rack Bin',
   stock_no_place: 'Please select the Row Rack Bin',
   stock_no_source_place: 'Please select the Row Rack Bin for primary warehouse.',

@@ -2480,6 +2480,7 @@ export const texts: Translation = {
   serial_number_not_exists: 'هذا الرقم التسلسلي غير موجود في المستودع.',
   batch_not_exists: 'هذه التشغيلة غير موجودة في المستودع.',
   stock_select_item: 'اختر المنتج',
+  stock_create: 'إنشاء',
   stock_select_place: 'الصف والرف والخانة',
   stock_no_place: 'اختر الصف والرف والخانة.',
   stock_no_source_place: 'من مستودع: اختر الصف والرف والخانة.',

@@ -2479,6 +2479,7 @@ export const texts: Translation = {
   serial_number_not_exists: 'গুদামে এই সিরিয়াল নম্বর নেই।',
   batch_not_exists: 'গুদামে এই ব্যাচ নেই।',
   stock_select_item: 'পণ্য বাছুন',
+  stock_create: 'তৈরি করুন',
   stock_select_place: 'সারি, র‍্যাক, বিন',
   stock_no_place: 'সারি, র‍্যাক ও বিন বাছুন।',
   stock_no_source_place: 'উৎস গুদাম: সারি, র‍্যাক ও বিন বাছুন।',

@@ -2480,6 +2480,7 @@ export const texts: Translation = {
   serial_number_not_exists: 'Diese Seriennummer ist nicht im Lager.',
   batch_not_exists: 'Diese Charge ist nicht im Lager.',
   stock_select_item: 'Produkt wählen',
+  stock_create: 'Erstellen',
   stock_select_place: 'Reihe, Regal, Fach',
   stock_no_place: 'Wählen Sie Reihe, Regal und Fach.',
   stock_no_source_place: 'Von Lager: Wählen Sie Reihe, Regal und Fach.',

@@ -2481,6 +2481,7 @@ export const texts: Translation = {
   serial_number_not_exists: 'El almacén no tiene este número de serie.',
   batch_not_exists: 'El almacén no tiene este lote.',
   stock_select_item: 'Elegir producto',
+  stock_create: 'Crear',
   stock_select_place: 'Fila, estante y casilla',
   stock_no_place: 'Elige la fila, el estante y la casilla.',
   stock_no_source_place: 'Almacén de origen: elige la fila, el estante y la casilla.',

@@ -2481,6 +2481,7 @@ export const texts: Translation = {
   serial_number_not_exists: 'Wala sa bodega ang serial number na ito.',
   batch_not_exists: 'Wala sa bodega ang batch na ito.',
   stock_select_item: 'Pumili ng produkto',
+  stock_create: 'Gumawa',
   stock_select_place: 'Hilera, estante, lalagyan',
   stock_no_place: 'Piliin ang hilera, estante at lalagyan.',
   stock_no_source_place: 'Mula sa bodega: piliin ang hilera, estante at lalagyan.',

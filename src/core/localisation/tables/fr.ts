@@ -2482,6 +2482,7 @@ export const texts: Translation = {
   serial_number_not_exists: 'Ce numéro de série n’est pas dans l’entrepôt.',
   batch_not_exists: 'Ce lot n’est pas dans l’entrepôt.',
   stock_select_item: 'Choisir un produit',
+  stock_create: 'Créer',
   stock_select_place: 'Allée, rack, casier',
   stock_no_place: 'Choisissez l’allée, le rack et le casier.',
   stock_no_source_place: 'Entrepôt d’origine : choisissez l’allée, le rack et le casier.',

@@ -2479,6 +2479,7 @@ export const texts: Translation = {
   serial_number_not_exists: 'આ સીરિયલ નંબર ગોડાઉનમાં નથી.',
   batch_not_exists: 'આ બેચ ગોડાઉનમાં નથી.',
   stock_select_item: 'પ્રોડક્ટ પસંદ કરો',
+  stock_create: 'બનાવો',
   stock_select_place: 'હરોળ, રેક, બિન',
   stock_no_place: 'હરોળ, રેક અને બિન પસંદ કરો.',
   stock_no_source_place: 'આ ગોડાઉનથી: હરોળ, રેક અને બિન પસંદ કરો.',

@@ -2479,6 +2479,7 @@ export const texts: Translation = {
   serial_number_not_exists: 'यह सीरियल नंबर गोदाम में नहीं है।',
   batch_not_exists: 'यह बैच गोदाम में नहीं है।',
   stock_select_item: 'उत्पाद चुनें',
+  stock_create: 'बनाएँ',
   stock_select_place: 'कतार, रैक, बिन',
   stock_no_place: 'कतार, रैक और बिन चुनें।',
   stock_no_source_place: 'किस गोदाम से: कतार, रैक और बिन चुनें।',

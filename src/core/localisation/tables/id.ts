@@ -2480,6 +2480,7 @@ export const texts: Translation = {
   serial_number_not_exists: 'Nomor seri ini tidak ada di gudang.',
   batch_not_exists: 'Batch ini tidak ada di gudang.',
   stock_select_item: 'Pilih produk',
+  stock_create: 'Buat',
   stock_select_place: 'Baris, Rak, Bin',
   stock_no_place: 'Pilih baris, rak, dan bin.',
   stock_no_source_place: 'Gudang asal: pilih baris, rak, dan bin.',

@@ -2480,6 +2480,7 @@ export const texts: Translation = {
   serial_number_not_exists: 'ಗೋದಾಮಿನಲ್ಲಿ ಈ ಸೀರಿಯಲ್ ಸಂಖ್ಯೆ ಇಲ್ಲ.',
   batch_not_exists: 'ಗೋದಾಮಿನಲ್ಲಿ ಈ ಬ್ಯಾಚ್ ಇಲ್ಲ.',
   stock_select_item: 'ಉತ್ಪನ್ನ ಆರಿಸಿ',
+  stock_create: 'ರಚಿಸಿ',
   stock_select_place: 'ಸಾಲು, ರ‍್ಯಾಕ್, ಬಿನ್',
   stock_no_place: 'ಸಾಲು, ರ‍್ಯಾಕ್ ಮತ್ತು ಬಿನ್ ಆರಿಸಿ.',
   stock_no_source_place: 'ಈ ಗೋದಾಮಿನಿಂದ: ಸಾಲು, ರ‍್ಯಾಕ್ ಮತ್ತು ಬಿನ್ ಆರಿಸಿ.',

@@ -2479,6 +2479,7 @@ export const texts: Translation = {
   serial_number_not_exists: 'ഈ സീരിയൽ നമ്പർ ഗോഡൗണിലില്ല.',
   batch_not_exists: 'ഈ ബാച്ച് ഗോഡൗണിലില്ല.',
   stock_select_item: 'ഉൽപ്പന്നം തിരഞ്ഞെടുക്കുക',
+  stock_create: 'സൃഷ്ടിക്കുക',
   stock_select_place: 'നിര, റാക്ക്, ബിൻ',
   stock_no_place: 'നിരയും റാക്കും ബിന്നും തിരഞ്ഞെടുക്കുക.',
   stock_no_source_place: 'ഏത് ഗോഡൗണിൽ നിന്ന്: നിരയും റാക്കും ബിന്നും തിരഞ്ഞെടുക്കുക.',

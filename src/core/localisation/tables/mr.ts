@@ -2479,6 +2479,7 @@ export const texts: Translation = {
   serial_number_not_exists: 'हा सिरियल नंबर गोदामात नाही.',
   batch_not_exists: 'ही बॅच गोदामात नाही.',
   stock_select_item: 'उत्पादन निवडा',
+  stock_create: 'तयार करा',
   stock_select_place: 'रांग, रॅक, बिन',
   stock_no_place: 'रांग, रॅक आणि बिन निवडा.',
   stock_no_source_place: 'या गोदामातून: रांग, रॅक आणि बिन निवडा.',

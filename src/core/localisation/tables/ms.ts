@@ -2481,6 +2481,7 @@ export const texts: Translation = {
   serial_number_not_exists: 'Nombor siri ini tiada di gudang.',
   batch_not_exists: 'Kelompok ini tiada di gudang.',
   stock_select_item: 'Pilih produk',
+  stock_create: 'Cipta',
   stock_select_place: 'Baris, rak, petak',
   stock_no_place: 'Pilih baris, rak dan petak.',
   stock_no_source_place: 'Dari gudang: pilih baris, rak dan petak.',

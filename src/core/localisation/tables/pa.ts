@@ -2479,6 +2479,7 @@ export const texts: Translation = {
   serial_number_not_exists: 'ਗੋਦਾਮ ਵਿੱਚ ਇਹ ਸੀਰੀਅਲ ਨੰਬਰ ਨਹੀਂ।',
   batch_not_exists: 'ਗੋਦਾਮ ਵਿੱਚ ਇਹ ਬੈਚ ਨਹੀਂ।',
   stock_select_item: 'ਉਤਪਾਦ ਚੁਣੋ',
+  stock_create: 'ਬਣਾਓ',
   stock_select_place: 'ਕਤਾਰ, ਰੈਕ, ਬਿਨ',
   stock_no_place: 'ਕਤਾਰ, ਰੈਕ ਅਤੇ ਬਿਨ ਚੁਣੋ।',
   stock_no_source_place: 'ਇਸ ਗੋਦਾਮ ਤੋਂ: ਕਤਾਰ, ਰੈਕ ਅਤੇ ਬਿਨ ਚੁਣੋ।',

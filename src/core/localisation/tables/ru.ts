@@ -2480,6 +2480,7 @@ export const texts: Translation = {
   serial_number_not_exists: 'На складе нет этого серийного номера.',
   batch_not_exists: 'На складе нет этой партии.',
   stock_select_item: 'Выберите товар',
+  stock_create: 'Создать',
   stock_select_place: 'Ряд, стеллаж, ячейка',
   stock_no_place: 'Выберите ряд, стеллаж и ячейку.',
   stock_no_source_place: 'Со склада: выберите ряд, стеллаж и ячейку.',

@@ -2480,6 +2480,7 @@ export const texts: Translation = {
   serial_number_not_exists: 'இந்த சீரியல் எண் கிடங்கில் இல்லை.',
   batch_not_exists: 'இந்த பேட்ச் கிடங்கில் இல்லை.',
   stock_select_item: 'பொருளைத் தேர்வுசெய்க',
+  stock_create: 'உருவாக்கு',
   stock_select_place: 'வரிசை, ரேக், பின்',
   stock_no_place: 'வரிசை, ரேக், பின் ஆகியவற்றைத் தேர்வுசெய்க.',
   stock_no_source_place: 'அனுப்பும் கிடங்கு: வரிசை, ரேக், பின் ஆகியவற்றைத் தேர்வுசெய்க.',

@@ -2479,6 +2479,7 @@ export const texts: Translation = {
   serial_number_not_exists: 'గోదాములో ఈ సీరియల్ నంబర్ లేదు.',
   batch_not_exists: 'గోదాములో ఈ బ్యాచ్ లేదు.',
   stock_select_item: 'ఉత్పత్తి ఎంచుకోండి',
+  stock_create: 'సృష్టించు',
   stock_select_place: 'వరుస, ర్యాక్, బిన్',
   stock_no_place: 'వరుస, ర్యాక్, బిన్ ఎంచుకోండి.',
   stock_no_source_place: 'ఏ గోదాము నుంచి: వరుస, ర్యాక్, బిన్ ఎంచుకోండి.',

@@ -2479,6 +2479,7 @@ export const texts: Translation = {
   serial_number_not_exists: '仓库中没有此序列号。',
   batch_not_exists: '仓库中没有此批次。',
   stock_select_item: '选择产品',
+  stock_create: '创建',
   stock_select_place: '排、货架、货位',
   stock_no_place: '请选择排、货架和货位。',
   stock_no_source_place: '调出仓库：请选择排、货架和货位。',

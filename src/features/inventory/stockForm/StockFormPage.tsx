@@ -39,7 +39,7 @@ export function StockFormPage({ stockForm, title, withoutLines, children }: Stoc
 
   return (
     <ScreenFrame
-      title={title ?? strings(isStored ? 'Edit' : 'create')}
+      title={title ?? strings(isStored ? 'Edit' : 'stock_create')}
       onBack={close}
       work={work}
       rightButtonTextName={save && strings('save')}
