@@ -2,6 +2,7 @@
 import { mkdirSync, rmSync } from 'node:fs';
 import { parseArgs } from 'node:util';
 import { type Browser, chromium, type Page } from '@playwright/test';
+import { cutTexts } from './cutTexts';
 import { Guide } from './Guide';
 import { putAlertsAway, troubles } from './inspect';
 import { type Line, linesIn } from './lines';
@@ -41,6 +42,7 @@ async function picturesOf(guide: Guide, { file, name, own, ...line }: Line, size
     if (fault) console.error(`${file}: ${title} (${size}) was not reached. ${fault}`);
     if (fault) process.exitCode = 1;
     await standsStill(guide.page);
+    for (const cut of await guide.page.evaluate(cutTexts)) console.log(`${file}: ${title} (${size}): ${cut}`);
     pictures.push({ title, fault, png: await guide.page.screenshot({ path: `${folder}/${file}/${title.replace(/[^\p{L}\d]+/gu, '-')}.${size}.png` }) });
   };
 
