@@ -45,12 +45,14 @@ export function ApprovalHistoryPopUp({ visibility, historyData, hideHistoryPopUp
   );
 }
 
+const decisionNames = { APPROVED: 'approved', REJECTED: 'rejected' } as const;
+
 function HistoryItem({ historyItem: { item } }: { historyItem: { item: Entry } }) {
   const facts = [
     [strings('approval_level'), item.level],
     [strings('approval_by'), item.approvedBy],
     [strings('approval_date'), item.approvedDate],
-    [strings('status'), item.status],
+    [strings('status'), strings(decisionNames[item.status])],
   ];
   return (
     <View style={styles.entry} testID="approvalHistoryItem">
