@@ -38,13 +38,13 @@ const ofFirms = ['Team', 'Clients'];
 const ofStaff = ['Attendance', 'Leave', 'Expense claims', 'Pay stubs'];
 const ofHr = ['Payroll', 'Hiring', 'Shifts'];
 const toChange = ['Warehouses', 'Document scanner', 'Pick, pack and ship', 'Document designer', 'Settings', 'Organization info', 'Users'];
-const booksOfClient = allBut(...ofFirms, ...ofStaff, ...ofHr, 'Sales order', 'GST', 'Document designer', 'Settings', 'Organization info', 'Users');
+const booksOfClient = allBut(...ofFirms, ...ofStaff, ...ofHr, 'Sales orders', 'GST', 'Document designer', 'Settings', 'Organization info', 'Users');
 
 /** An owner opens only what the first one hasn't got. */
 const homes: [person: DemoPersonName, sees: string[], opens?: string[], client?: string][] = [
   ['india', allBut(...ofFirms, 'Tax', 'Shifts')],
-  ['unitedStates', allBut(...ofFirms, 'Sales order', 'GST'), ['Tax', 'Shifts']],
-  ['bookkeeper', allBut(...ofHr, 'Sales order', 'GST', 'Tax'), ofFirms],
+  ['unitedStates', allBut(...ofFirms, 'Sales orders', 'GST'), ['Tax', 'Shifts']],
+  ['bookkeeper', allBut(...ofHr, 'Sales orders', 'GST', 'Tax'), ofFirms],
   ['bookkeeper', booksOfClient, booksOfClient, 'Harbor Bikes'],
   ['auditor', allBut(...ofFirms, ...ofStaff, ...ofHr, ...toChange, 'Tax')],
   ['employee', ['Manufacturing', ...ofStaff]],

@@ -8,7 +8,7 @@ const hrWebApp = { appType: expect.stringContaining('/people/') };
 
 export const tiles: Road[] = [
   [['Quotations'], 'QuotationDashBoardScreenNew'],
-  [['Sales order'], 'AllSalesOrderScreen'],
+  [['Sales orders'], 'AllSalesOrderScreen'],
   [['Invoices'], 'InvoiceDashBoardScreenNew'],
   [['Products'], 'ProductStack'],
   [['Warehouses'], 'WarehouseListScreen'],

@@ -61,7 +61,7 @@ export const shipped = (home: Way) =>
 const intoTheBank = (payment: Way) => payment.tap(/^Deposited to/, 'resultItemCurrent Account', right);
 
 export function invoicedAndPaidInPart(home: Way) {
-  const invoice = home.tile('Sales order').tap(customer, 'salesOrderViewDocumentAction', ...saveDocument);
+  const invoice = home.tile('Sales orders').tap(customer, 'salesOrderViewDocumentAction', ...saveDocument);
   return intoTheBank(invoice.tap('invoiceViewDocumentAction').do(fill('textInputViewPaymentAmount', '7000'))).tap(back, back, back);
 }
 

@@ -46,6 +46,7 @@ export const landing = {
   client_organization: 'Client',
   quotations: 'Quotations',
   sales_order: 'Sales order',
+  sales_orders: 'Sales orders',
   invoices: 'Invoices',
   products: 'Products',
   Warehouse: 'Warehouses',

@@ -1428,6 +1428,7 @@ export const texts: Translation = {
   client_organization: 'عميل',
   quotations: 'عروض الأسعار',
   sales_order: 'أمر بيع',
+  sales_orders: 'أوامر البيع',
   invoices: 'الفواتير',
   products: 'المنتجات',
   Warehouse: 'المستودعات',

@@ -1427,6 +1427,7 @@ export const texts: Translation = {
   client_organization: 'ক্লায়েন্ট',
   quotations: 'কোটেশন',
   sales_order: 'বিক্রয় অর্ডার',
+  sales_orders: 'বিক্রয় অর্ডার',
   invoices: 'ইনভয়েস',
   products: 'পণ্য',
   Warehouse: 'গুদাম',

@@ -1428,6 +1428,7 @@ export const texts: Translation = {
   client_organization: 'Mandant',
   quotations: 'Angebote',
   sales_order: 'Auftrag',
+  sales_orders: 'Aufträge',
   invoices: 'Rechnungen',
   products: 'Produkte',
   Warehouse: 'Lager',

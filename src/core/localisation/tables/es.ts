@@ -1428,6 +1428,7 @@ export const texts: Translation = {
   client_organization: 'Cliente',
   quotations: 'Presupuestos',
   sales_order: 'Pedido de venta',
+  sales_orders: 'Pedidos de venta',
   invoices: 'Facturas',
   products: 'Productos',
   Warehouse: 'Almacenes',

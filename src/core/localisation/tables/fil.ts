@@ -1428,6 +1428,7 @@ export const texts: Translation = {
   client_organization: 'Kliyente',
   quotations: 'Mga quotation',
   sales_order: 'Sales order',
+  sales_orders: 'Mga sales order',
   invoices: 'Mga invoice',
   products: 'Mga produkto',
   Warehouse: 'Mga bodega',

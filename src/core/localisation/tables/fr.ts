@@ -1428,6 +1428,7 @@ export const texts: Translation = {
   client_organization: 'Client',
   quotations: 'Devis',
   sales_order: 'Commande client',
+  sales_orders: 'Commandes clients',
   invoices: 'Factures',
   products: 'Produits',
   Warehouse: 'Entrepôts',

@@ -1427,6 +1427,7 @@ export const texts: Translation = {
   client_organization: 'ક્લાયન્ટ',
   quotations: 'ક્વોટેશન',
   sales_order: 'વેચાણ ઓર્ડર',
+  sales_orders: 'વેચાણ ઓર્ડર',
   invoices: 'ઇન્વોઇસ',
   products: 'પ્રોડક્ટ',
   Warehouse: 'ગોડાઉન',

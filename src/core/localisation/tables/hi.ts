@@ -1427,6 +1427,7 @@ export const texts: Translation = {
   client_organization: 'क्लाइंट',
   quotations: 'कोटेशन',
   sales_order: 'बिक्री ऑर्डर',
+  sales_orders: 'बिक्री ऑर्डर',
   invoices: 'इनवॉइस',
   products: 'उत्पाद',
   Warehouse: 'गोदाम',

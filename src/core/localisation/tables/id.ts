@@ -1428,6 +1428,7 @@ export const texts: Translation = {
   client_organization: 'Klien',
   quotations: 'Penawaran',
   sales_order: 'Pesanan penjualan',
+  sales_orders: 'Pesanan penjualan',
   invoices: 'Faktur',
   products: 'Produk',
   Warehouse: 'Gudang',

@@ -1428,6 +1428,7 @@ export const texts: Translation = {
   client_organization: 'ಕ್ಲೈಂಟ್',
   quotations: 'ಕೊಟೇಶನ್‌ಗಳು',
   sales_order: 'ಮಾರಾಟ ಆರ್ಡರ್',
+  sales_orders: 'ಮಾರಾಟ ಆರ್ಡರ್‌ಗಳು',
   invoices: 'ಇನ್‌ವಾಯ್ಸ್‌ಗಳು',
   products: 'ಉತ್ಪನ್ನಗಳು',
   Warehouse: 'ಗೋದಾಮುಗಳು',

@@ -1427,6 +1427,7 @@ export const texts: Translation = {
   client_organization: 'ക്ലയന്റ്',
   quotations: 'ക്വട്ടേഷനുകൾ',
   sales_order: 'സെയിൽസ് ഓർഡർ',
+  sales_orders: 'സെയിൽസ് ഓർഡറുകൾ',
   invoices: 'ഇൻവോയ്സുകൾ',
   products: 'ഉൽപ്പന്നങ്ങൾ',
   Warehouse: 'ഗോഡൗണുകൾ',

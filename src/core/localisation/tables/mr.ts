@@ -1427,6 +1427,7 @@ export const texts: Translation = {
   client_organization: 'क्लायंट',
   quotations: 'कोटेशन',
   sales_order: 'विक्री ऑर्डर',
+  sales_orders: 'विक्री ऑर्डर',
   invoices: 'इनव्हॉइस',
   products: 'उत्पादने',
   Warehouse: 'गोदामे',

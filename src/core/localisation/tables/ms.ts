@@ -1428,6 +1428,7 @@ export const texts: Translation = {
   client_organization: 'Klien',
   quotations: 'Sebut harga',
   sales_order: 'Pesanan jualan',
+  sales_orders: 'Pesanan jualan',
   invoices: 'Invois',
   products: 'Produk',
   Warehouse: 'Gudang',

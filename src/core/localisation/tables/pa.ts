@@ -1427,6 +1427,7 @@ export const texts: Translation = {
   client_organization: 'ਕਲਾਇੰਟ',
   quotations: 'ਕੋਟੇਸ਼ਨ',
   sales_order: 'ਵਿਕਰੀ ਆਰਡਰ',
+  sales_orders: 'ਵਿਕਰੀ ਆਰਡਰ',
   invoices: 'ਇਨਵੌਇਸ',
   products: 'ਉਤਪਾਦ',
   Warehouse: 'ਗੋਦਾਮ',

@@ -1428,6 +1428,7 @@ export const texts: Translation = {
   client_organization: 'Клиент',
   quotations: 'КП',
   sales_order: 'Заказ клиента',
+  sales_orders: 'Заказы клиентов',
   invoices: 'Счета клиентам',
   products: 'Товары',
   Warehouse: 'Склады',

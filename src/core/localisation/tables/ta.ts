@@ -1428,6 +1428,7 @@ export const texts: Translation = {
   client_organization: 'கிளையன்ட்',
   quotations: 'விலைப் புள்ளி',
   sales_order: 'விற்பனை ஆர்டர்',
+  sales_orders: 'விற்பனை ஆர்டர்கள்',
   invoices: 'இன்வாய்ஸ்',
   products: 'பொருட்கள்',
   Warehouse: 'கிடங்குகள்',

@@ -1427,6 +1427,7 @@ export const texts: Translation = {
   client_organization: 'క్లయింట్',
   quotations: 'కొటేషన్లు',
   sales_order: 'సేల్స్ ఆర్డర్',
+  sales_orders: 'సేల్స్ ఆర్డర్లు',
   invoices: 'ఇన్‌వాయిస్‌లు',
   products: 'ఉత్పత్తులు',
   Warehouse: 'గోదాములు',

@@ -1427,6 +1427,7 @@ export const texts: Translation = {
   client_organization: '客户',
   quotations: '报价单',
   sales_order: '销售订单',
+  sales_orders: '销售订单',
   invoices: '发票',
   products: '产品',
   Warehouse: '仓库',

@@ -89,7 +89,7 @@ export const documentLists = {
   },
   salesOrder: {
     type: AppModules.SalesOrder,
-    title: 'sales_order',
+    title: 'sales_orders',
     kindParam: 'salesOrderListType',
     statusParts: offerParts('CLOSED'),
     settledKind: SalesOrderListType.closed,

@@ -68,7 +68,7 @@ const tiles: Record<Section, [id: number, label: TextKey, image: IconName, isSho
   ],
   businessApps: [
     [ids.QUOTATION, 'quotations', 'request-quote', may(QUOTATION.VIEW)],
-    [ids.SALES_ORDER, 'sales_order', 'shopping-cart', all(may(QUOTATION.VIEW), ordersSales)],
+    [ids.SALES_ORDER, 'sales_orders', 'shopping-cart', all(may(QUOTATION.VIEW), ordersSales)],
     [ids.INVOICE, 'invoices', 'receipt-long', may(INVOICE.VIEW)],
     [ids.PRODUCT, 'products', 'inventory-2', may(PRODUCTS.VIEW)],
     [ids.WAREHOUSE, 'Warehouse', 'warehouse', may(WAREHOUSE.CREATE)],
