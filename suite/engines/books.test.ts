@@ -2,8 +2,10 @@ import { expect, test } from 'vitest';
 import { TokenManager } from '@/core/session/TokenManager';
 import { signIn, useSuite } from '../testing';
 import { Books } from './books';
-import { today } from './days';
+import { today, turned } from './days';
 import { Documents } from './documents';
+import { found } from './refusal';
+import { Settlement } from './settlement';
 
 const { suite } = useSuite();
 
@@ -29,6 +31,23 @@ test.each(['india', 'unitedStates', 'unitedKingdom'] as const)('the books of %s 
   const unpaid = documents.of('SALES_INVOICE').find(({ knockoffInfo, draft }) => !knockoffInfo && !draft);
   const { totalAmountInBaseCurrency } = documents.remove('SALES_INVOICE', unpaid?.id ?? 0);
   expect(account('Accounts Receivable').totalCOABalance).toBeCloseTo(before - Number(totalAmountInBaseCurrency), 1);
+});
+
+test('what a customer no longer owes, since a bill or an advance was set off, leaves the accounts too', async () => {
+  const { account, documents } = await booksOf('india');
+  const settlement = new Settlement(suite.records, Number(TokenManager.shared().getSelectedTenant()?.id));
+  const named = (kind: 'SALES_INVOICE' | 'PURCHASE_INVOICE', number: string) => found(documents.of(kind).find((one) => one.documentSequenceCode === number));
+  const [invoice, bill] = [named('SALES_INVOICE', 'S-0031'), named('PURCHASE_INVOICE', 'B-2041')];
+  bill.contactCode = invoice.contactCode;
+  const balances = () => ['Accounts Receivable', 'Accounts Payable', 'Customer Advances', 'Current Account'].map((name) => account(name).totalCOABalance);
+  const before = balances();
+
+  settlement.offset(invoice, [{ document: bill, amount: 300 }], today());
+  const line = { documentType: 'DEPOSIT_ADVPAYMENT', documentCode: account('Customer Advances').code, paymentAmount: 500 };
+  const received = { contactCode: invoice.contactCode, currency: 'INR', amount: 500, documentDate: today(), accountCodePayTo: account('Current Account').code };
+  const { code: paymentCode } = settlement.savePayment('receive', { ...received, receivePaymentItemDtoList: [line] });
+  settlement.knockOff('receive', [{ amount: '200', documentCode: invoice.code, paymentCode, knockOffDate: turned(today()) }]);
+  expect(balances().map((balance, place) => Math.round(balance - Number(before[place])))).toEqual([-500, -300, 300, 500]);
 });
 
 test('a transfer into a foreign account moves each account in its own currency, and a journal that is a cent out is refused', async () => {

@@ -3,7 +3,7 @@ import { accountsOf, type Side } from './accounts';
 import type { Journal, JournalLine } from './books';
 import { type Closing, closingsOf, closingType } from './closings';
 import { today, turned } from './days';
-import { documentKinds, type Line, linesOf } from './documentKinds';
+import { documentKinds, type Line, linesOf, type Settled } from './documentKinds';
 import { type Document, documentsOf } from './documents';
 import { goodsRecordsOf, goodsSideOf } from './goodsRecords';
 import type { Move } from './ledger';
@@ -44,8 +44,8 @@ const [inventory, costOfGoods, sentBack, retained] = ['Inventory', 'Cost of Good
 type Stocked = Map<string, Product>;
 
 /**
- * The journals of invoices, bills, notes, payments, expenses, deposits, goods that move, and closings. Read off these
- * records, so they change and go with them.
+ * The journals of invoices, bills, what they are set off against, notes, payments, expenses, deposits, goods that move, and
+ * closings. Read off these records, so they change and go with them.
  */
 export function causedJournals(records: Store, tenantId: number): Row<Journal>[] {
   const names = new Map(accountsOf(records, tenantId).rows.map(({ code, name }) => [code, name]));
@@ -59,7 +59,8 @@ export function causedJournals(records: Store, tenantId: number): Row<Journal>[]
   const own = [...ofGoods(records, tenantId, stocked), ...closingsOf(records, tenantId).rows.map((closing) => ofClosing(closing, names))];
   const currency = organisationsIn(records).find(tenantId)?.currency;
   const inOwnCurrency = own.map((cause) => ({ ...cause, record: { ...cause.record, currency } }));
-  const causes = [...booked.map((document) => ofDocument(document, stocked)), ...notes, ...inOwnCurrency];
+  const settled = booked.flatMap((document) => ofSettlements(records, tenantId, document));
+  const causes = [...booked.map((document) => ofDocument(document, stocked)), ...notes, ...settled, ...inOwnCurrency];
   return [...causes.map((cause) => journalOf(cause, names)).filter(({ lineItems }) => lineItems.length), ...moved];
 }
 
@@ -85,6 +86,27 @@ function ofDocument(document: Document, stocked: Stocked): Cause {
     shares,
     rest: document.openingInvoice ? equity : (lines[0]?.[0] ?? trade),
   };
+}
+
+/** An advance leaves the account on which it waited, and an offset closes an invoice with a bill. Payments and notes have journals of their own. */
+function ofSettlements(records: Store, tenantId: number, document: Document): Cause[] {
+  const moneySide = documentKinds[document.documentType].isSale ? 'receive' : 'make';
+  const { advance, linesKey } = paymentSides[moneySide];
+  const accountOf = ({ documentType, documentCode }: Settled) => {
+    // Once, for both documents.
+    if (documentType === paymentSides.make.settles) return sides.make.open;
+    const lines = documentType === advance ? paymentsOf(records, tenantId, moneySide).find(documentCode)?.[linesKey] : undefined;
+    return (lines as PaymentLine[] | undefined)?.[0]?.documentCode;
+  };
+  return (document.knockoffInfo ?? []).flatMap((entry, place): Cause[] => {
+    const account = accountOf(entry);
+    if (!account) return [];
+    const { open, side } = sides[moneySide];
+    const record = { ...document, id: document.id * 100 + place, code: `${document.code}-${place + 1}` };
+    const whole: Share = [open, entry.amount];
+    const otherSide = side === 'DEBIT' ? 'CREDIT' : 'DEBIT';
+    return [{ kind: 10, record, type: entry.documentType, day: entry.documentDate, whole, side: otherSide, shares: [[account, entry.amount]], rest: account }];
+  });
 }
 
 /** A note stands on the other side from the invoices or bills that it settles. */
