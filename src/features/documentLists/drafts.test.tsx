@@ -5,7 +5,7 @@ import { addDraft } from '@/../suite/demo/documents/drafts';
 import { trades } from '@/../suite/demo/documents/trades';
 import { setApprovalRules } from '@/../suite/engines/approvalRules';
 import { documentKinds } from '@/../suite/engines/documentKinds';
-import { answer, choice, isAt, opener, rightButton, tap } from '@/../suite/steps';
+import { answer, choice, isAt, opener, rightButton, tap, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import { TokenManager } from '@/core/session/TokenManager';
 import { documentEditorScreens } from '@/features/documentEditor/routes';
@@ -42,7 +42,7 @@ describe.each([
     if (approvalStatus !== 'NOT_REQUIRED')
       setApprovalRules(suite.records, clerk.tenantId, { field_type: kind, approvalFor: 'ravi@chai.example', approver: asha });
     open(route);
-    const made = () => clerk.documents.of(kind).filter(({ memo }) => memo === 'From the list');
+    const made = () => clerk.documents.of(kind).filter(({ memo }) => String(memo).startsWith('From the list'));
     const isMade = async () => {
       await waitFor(() => expect(made()).toMatchObject([{ [documentKinds[kind].linesKey]: [{ taxAmount: line.taxAmount, totalAmount: line.totalAmount }] }]));
       await waitFor(() => expect(draftRow()).toBeUndefined());
@@ -50,13 +50,19 @@ describe.each([
     return { made, isMade };
   }
 
-  test('shows its rounded total, and is edited and saved as a document with its taxes', async () => {
-    const { isMade } = await openWithDraft('NOT_REQUIRED');
+  test('shows its rounded total, is edited twice, and is saved as a document with its taxes', async () => {
+    const { made, isMade } = await openWithDraft('NOT_REQUIRED');
     await waitFor(() => expect(draftRow()?.textContent).toMatch(/\.00$/));
+    await act('Edit');
+    await isAt('AddDocumentScreen');
+    await type('remarkTextInput', 'From the list, twice');
+    await tap(rightButton, 'draftButtonAction');
+    await waitFor(() => expect(draftRow()).toBeUndefined());
     await act('Edit');
     await isAt('AddDocumentScreen');
     await tap(rightButton, 'documentButtonAction');
     await isMade();
+    expect(made()[0]?.memo).toBe('From the list, twice');
   });
 
   test('is approved', async () => {

@@ -86,6 +86,13 @@ export class DocumentListPresenter extends ListPresenter<ListedDocument, ListQue
     return this.send(() => this.tables.deleteDraftObject({ tableId: table._id, recordId: draft._id }), this.reloaded, { key: draft._id });
   }
 
+  /** Until the new rows come, its own would open it as it was, and could make a second document of it. */
+  draftSaved({ draft }: ListedDraft) {
+    const { answer } = this.list.get();
+    if (answer) this.list.set({ answer: { ...answer, drafts: answer.drafts.filter(({ _id }) => _id !== draft._id) } });
+    this.reload();
+  }
+
   decide(decision: Decision, { draft, table }: ListedDraft, rules: ApprovalRules) {
     const loader = decision === 'REJECTED' && this.design.rejectsWithoutLoader ? 'never' : 'always';
     return this.send(() => recordDecision(decision, draft, rules, table), this.reloaded, { key: draft._id, loader });

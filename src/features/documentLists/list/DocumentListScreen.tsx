@@ -93,7 +93,7 @@ export function DocumentListScreen({ design, params }: { design: ListDesign; par
         tapped={tapped}
         rules={approvalConditions}
         serverType={serverType}
-        onEdit={(draft) => navigation.push('AddDocumentScreen', { ...paramsOfDraft(design, draft, rules), listCallBack: reload })}
+        onEdit={(draft) => navigation.push('AddDocumentScreen', { ...paramsOfDraft(design, draft, rules), listCallBack: () => presenter.draftSaved(draft) })}
         onDecide={(decision, draft) => presenter.decide(decision, draft, approvalConditions)}
         onDelete={(draft) => presenter.deleteDraftObject(draft)}
         onClose={() => offerActions(undefined)}
