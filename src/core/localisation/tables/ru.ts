@@ -2305,7 +2305,7 @@ export const texts: Translation = {
   tax_code_required: 'Введите код.',
   tax_percent_required: 'Введите ставку числом.',
   add_agency: 'Новый налоговый орган',
-  edit_agency: 'Изменить налоговый орган',
+  edit_agency: 'Налоговый орган',
   select_agency: 'Штат органа',
   filling_frequency: 'Периодичность подачи',
   reporting_methods: 'Метод отчётности',
@@ -2338,7 +2338,7 @@ export const texts: Translation = {
   custom_field_number: 'Число',
   custom_field_dropdown: 'Список',
   custom_field_user: 'Пользователь',
-  start_of_tax_period: 'Начало налогового периода',
+  start_of_tax_period: 'Начало периода',
   agency_start_date: 'Дата начала*',
   payment_term_days: '{days} дн.',
 
