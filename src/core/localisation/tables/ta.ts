@@ -1734,7 +1734,7 @@ export const texts: Translation = {
   mtd_description: 'HMRC-இல் பதிவுசெய்யும்போது அமைக்கப்படும்',
   currency: 'நாணயம்',
   date_format: 'தேதி வடிவம்',
-  financial_start_year: 'நிதியாண்டுத் தொடக்கம்',
+  financial_start_year: 'நிதியாண்டு முதல்',
   book_start_date: 'கணக்குத் தொடக்கம்',
   multi_currency: 'பல நாணயங்கள்',
   decimal_places: 'தசம இடங்கள்',
