@@ -52,7 +52,7 @@ function drag(number: string, status: string) {
   return async (page: Page) => {
     await page.getByTestId(`jobCard_${number}`).hover();
     await page.mouse.down();
-    await page.waitForTimeout(500);
+    await page.evaluate(() => window.watcher.rest());
     const { x = 0, y = 0, width = 0 } = (await page.getByTestId(`jobColumn_${status}`).boundingBox()) ?? {};
     await page.mouse.move(x + width / 2, y + 150, { steps: 8 });
     await page.mouse.up();
@@ -67,7 +67,7 @@ function dragByFinger(number: string, status: string) {
     const touch = (type: 'touchStart' | 'touchMove', part: number) =>
       screen.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x: x + 40 + (target - x) * part, y: y + 40 + 30 * part }] });
     await touch('touchStart', 0);
-    await page.waitForTimeout(500);
+    await page.evaluate(() => window.watcher.rest());
     for (const part of [0.25, 0.5, 0.75, 1]) await touch('touchMove', part);
     await screen.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
   };

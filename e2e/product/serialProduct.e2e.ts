@@ -16,6 +16,7 @@ test('a product with serial numbers is added, found by a scan, repriced, de-list
     await expect(id('scannedBarcode')).toHaveText(barcode);
     await id('actionsHeaderRightButtonAction').click();
   };
+  await page.clock.install();
   await signIn(people.unitedKingdom.email);
   await shown('Products').click();
   await id('actionsHeaderRightButtonAction').click();
@@ -52,7 +53,7 @@ test('a product with serial numbers is added, found by a scan, repriced, de-list
   await editOrSave.click();
   await id('textInputViewSalesPrice').fill('599');
   // The button takes one tap in 800 ms.
-  await page.waitForTimeout(800);
+  await page.clock.fastForward(800);
   await editOrSave.click();
   await expect(editOrSave).toBeHidden();
   expect(suite.seen.findLast(({ method }) => method === 'PUT')?.body).toMatchObject({ salesPrice: '599', barcode, advancedTracking: 'SERIAL' });

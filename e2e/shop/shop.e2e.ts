@@ -100,7 +100,7 @@ test('a further page that has failed is asked for again at the next scroll', asy
   const scrollTo = (text: string) =>
     expect(async () => {
       await page.mouse.wheel(0, -200);
-      await page.waitForTimeout(150);
+      await page.evaluate(() => new Promise((scrolled) => requestAnimationFrame(() => requestAnimationFrame(scrolled))));
       await page.mouse.wheel(0, 1100);
       await expect(page.getByText(text, { exact: true })).toBeAttached({ timeout: 200 });
     }).toPass({ intervals: [50] });

@@ -16,7 +16,8 @@ import { ShopProductRepository } from './data/ShopRepositories';
 import { ShopTabPage } from './landing/ShopTabPage';
 import { shopScreens } from './routes';
 
-vi.setConfig({ testTimeout: 30_000 });
+// Ahead of the tests, whose time would otherwise run while the screens are compiled.
+await Promise.all(Object.values(shopScreens).map(({ load }) => load?.()));
 const { suite } = useSuite();
 afterEach(() => {
   ShopDataManager.clearAll();

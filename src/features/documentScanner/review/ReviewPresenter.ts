@@ -16,6 +16,9 @@ export interface ReviewView {
   goHome(): void;
 }
 
+/** How many products are looked for at once. All of a long page would hold up the screen, and whatever the user asks for meanwhile. */
+const searches = 4;
+
 export class ReviewPresenter extends Presenter<ReviewView> {
   readonly header: ScannedDocumentFields;
   readonly state: Store<{ lines: ReviewLine[]; attaching: boolean }>;
@@ -34,7 +37,12 @@ export class ReviewPresenter extends Presenter<ReviewView> {
 
   /** A search that fails finds nothing. What the user has picked meanwhile stays. */
   async matchProducts() {
-    const found = await Promise.all(this.state.get().lines.map(({ scanned }) => this.search.findProduct(scanned.productName)));
+    const found: (LineProduct | undefined)[] = [];
+    const waiting = this.state.get().lines.entries();
+    const findNext = async () => {
+      for (const [index, { scanned }] of waiting) found[index] = await this.search.findProduct(scanned.productName);
+    };
+    await Promise.all(Array.from({ length: searches }, findNext));
     this.state.set({ lines: this.state.get().lines.map((line, index) => (line.product ? line : { ...line, product: found[index] })) });
   }
 
