@@ -1902,7 +1902,7 @@ export const texts: Translation = {
   select_box_type: 'పెట్టె రకం ఎంచుకోండి',
   products_packed: 'ఏదీ ప్యాక్ కాలేదు',
   tracking_number: 'ట్రాకింగ్ నంబర్',
-  enter_tracking_number: 'నంబర్ నమోదు చేయండి',
+  enter_tracking_number: 'నంబర్ ఇవ్వండి',
   length_of_box: 'పెట్టె పొడవు',
   width_of_box: 'పెట్టె వెడల్పు',
   height_of_box: 'పెట్టె ఎత్తు',
