@@ -69,8 +69,12 @@ test('a note shows its amounts although the names fail; an applied one stays, an
   await answer('has been applied');
 
   await tap(back, 'DN-0000004', deleteButton);
+  suite.holdNext('GET v1/notes/debit');
   await answer('Delete this debit note?', 'Yes');
   await isAt('CreditDebitNotesListScreen');
+  await waitFor(() => expect(screen.queryByText('DN-0000004')).toBeNull());
+  expect(shown('noteCount')).toBe('All (4)');
+  suite.releaseHeld();
   await comesToShow('noteCount', 'All (3)');
 });
 
