@@ -58,7 +58,12 @@ export function JournalDashboardScreen({ navigation }: ScreenProps<'JournalDashb
   };
   const view = (journalEntryToDisplay: JournalEntry) => {
     JournalEntryListEvents.track('journalEntryTCTapped');
-    navigation.navigate('ViewJournalScreen', { journalEntryToDisplay, refreshDashboardCallback: list.refresh });
+    // A journal is shown and edited as its row has it, so the old row goes before the new one has come.
+    const refreshDashboardCallback = () => {
+      list.changeRows((rows) => rows.filter(({ id }) => id !== journalEntryToDisplay.id));
+      list.refresh();
+    };
+    navigation.navigate('ViewJournalScreen', { journalEntryToDisplay, refreshDashboardCallback });
   };
 
   return (
