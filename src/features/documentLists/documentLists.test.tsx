@@ -55,7 +55,7 @@ test('an approver is told why a decision was refused; a draft is edited with its
   await waitFor(() => expect(suite.sent(invoices)).toHaveLength(2));
   await isAt('AllInvoicesScreen');
   await tap(waiting, choice('Approval/Rejection History'));
-  expect(screen.getByTestId('approvalHistoryItem').textContent).toMatch(/Level1.*maya@harborbikes.example.*Approved/);
+  expect(screen.getByTestId('approvalHistoryItem').textContent).toMatch(/Level1.*maya@harborbikes.example.*APPROVED/);
   await tap('Done', waiting, choice('Delete'));
   await answer('Delete Record', 'Yes');
   await comesToDrafts(2);

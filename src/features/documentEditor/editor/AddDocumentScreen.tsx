@@ -177,7 +177,7 @@ export function AddDocumentScreen({ navigation, route }: ScreenProps<'AddDocumen
       title={form.screenTitle}
       onBack={back}
       // The same in every language.
-      rightButtonTextName={strings('save')}
+      rightButtonTextName="Save"
       onRightButtonClick={askToSave}
       loading={(work.sending && !state.warned) || number.loading}
     >

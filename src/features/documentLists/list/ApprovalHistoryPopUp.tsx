@@ -45,14 +45,12 @@ export function ApprovalHistoryPopUp({ visibility, historyData, hideHistoryPopUp
   );
 }
 
-const decisionNames = { APPROVED: 'approved', REJECTED: 'rejected' } as const;
-
 function HistoryItem({ historyItem: { item } }: { historyItem: { item: Entry } }) {
   const facts = [
     [strings('approval_level'), item.level],
     [strings('approval_by'), item.approvedBy],
     [strings('approval_date'), item.approvedDate],
-    [strings('status'), strings(decisionNames[item.status])],
+    [strings('status'), item.status],
   ];
   return (
     <View style={styles.entry} testID="approvalHistoryItem">
