@@ -33,3 +33,10 @@ test('buttons stand from the third to the first, and those without anything to s
   fireEvent.click(screen.getByTestId('billActionsHeaderRightButtonAction'));
   expect(save).toHaveBeenCalledWith();
 });
+
+test('the second of a double tap, which may have closed the screen above, saves nothing here but still goes back', () => {
+  const [save, back] = [vi.fn(), vi.fn()];
+  render(<ActionsHeaderView leftButtonIconName="arrow-back" onLeftButtonClick={back} rightButtonTextName="Save" onRightButtonClick={save} />);
+  for (const button of screen.getAllByRole('button')) fireEvent.click(button, { detail: 2 });
+  expect([save, back].map(({ mock }) => mock.calls.length)).toEqual([0, 1]);
+});

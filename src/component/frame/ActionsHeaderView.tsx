@@ -71,6 +71,7 @@ export function ActionsHeaderView(props: ActionsHeaderViewProps) {
           imageSource={props.leftButtonImageSource}
           iconSize={32}
           iconColor={props.leftButtonIconColor ?? colors.grey6}
+          repeats
           onPress={props.onLeftButtonClick}
         />
         <AppText kind="action" role="heading" numberOfLines={labelLines()} testID={testID('TitleText')} style={[styles.title, { color: titleTextColor }]}>

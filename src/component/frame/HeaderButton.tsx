@@ -3,6 +3,7 @@ import { Touchable } from '@/component/button/Touchable';
 import { Icon, type IconName } from '@/component/picture/Icon';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { isSecondTap } from '@/platform/secondTap';
 import { AppText } from '../text/AppText';
 import { getIconLabel } from './iconLabels';
 
@@ -19,6 +20,8 @@ interface HeaderButtonProps {
   textColor?: string;
   /** A smaller text, where the button shares a narrow bar with others. */
   compact?: boolean;
+  /** Each of several quick taps counts, as they do for going back. */
+  repeats?: boolean;
   onPress?(): void;
   testID: string;
 }
@@ -34,6 +37,7 @@ export function HeaderButton({
   iconSize = 30,
   textColor,
   compact,
+  repeats,
   onPress,
   testID,
 }: HeaderButtonProps) {
@@ -42,7 +46,10 @@ export function HeaderButton({
     <Touchable
       aria-label={label ?? (iconName ? getIconLabel(iconName) : textName)}
       testID={testID}
-      onPress={() => onPress?.()}
+      onPress={(event) => {
+        // The first tap may have closed the screen above: the second, at the same place, was not meant for this one's "Save".
+        if (repeats || !isSecondTap(event)) onPress?.();
+      }}
       style={[styles.area, !iconName && !!textName && styles.withText]}
     >
       {iconName ? (

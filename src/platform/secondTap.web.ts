@@ -1,0 +1,4 @@
+import type * as phone from './secondTap';
+
+/** A browser counts the clicks that follow one another at one place. */
+export const isSecondTap: typeof phone.isSecondTap = ({ nativeEvent }) => (nativeEvent as unknown as MouseEvent).detail > 1;
