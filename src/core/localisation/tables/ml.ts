@@ -2479,7 +2479,7 @@ export const texts: Translation = {
   scanned_product_not_exists: 'ഈ ഗോഡൗണിൽ ഈ ബാർകോഡുള്ള ഉൽപ്പന്നമില്ല. മറ്റൊന്ന് സ്കാൻ ചെയ്യണോ?',
   serial_number_not_exists: 'ഈ സീരിയൽ നമ്പർ ഗോഡൗണിലില്ല.',
   batch_not_exists: 'ഈ ബാച്ച് ഗോഡൗണിലില്ല.',
-  stock_select_item: 'ഉൽപ്പന്നം തിരഞ്ഞെടുക്കുക',
+  stock_select_item: 'ഉൽപ്പന്നം',
   stock_create: 'സൃഷ്ടിക്കുക',
   stock_select_place: 'നിര, റാക്ക്, ബിൻ',
   stock_no_place: 'നിരയും റാക്കും ബിന്നും തിരഞ്ഞെടുക്കുക.',

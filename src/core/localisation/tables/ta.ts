@@ -2480,7 +2480,7 @@ export const texts: Translation = {
   scanned_product_not_exists: 'இக்கிடங்கில் இந்த பார்கோடுள்ள பொருள் இல்லை. வேறொன்றை ஸ்கேன் செய்யவா?',
   serial_number_not_exists: 'இந்த சீரியல் எண் கிடங்கில் இல்லை.',
   batch_not_exists: 'இந்த பேட்ச் கிடங்கில் இல்லை.',
-  stock_select_item: 'பொருளைத் தேர்வுசெய்க',
+  stock_select_item: 'பொருள் தேர்வு',
   stock_create: 'உருவாக்கு',
   stock_select_place: 'வரிசை, ரேக், பின்',
   stock_no_place: 'வரிசை, ரேக், பின் ஆகியவற்றைத் தேர்வுசெய்க.',
