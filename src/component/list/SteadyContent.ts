@@ -28,13 +28,23 @@ export class SteadyContent {
     if (Array.isArray(part)) return part.map((one) => this.withCalls(one, handlers));
     if (!isValidElement<Props>(part)) return part;
     const { children, ...props } = part.props;
-    const changed: Props = {};
-    for (const [name, value] of Object.entries(props)) {
-      if (typeof value === 'function' && /^on[A-Z]/.test(name)) changed[name] = this.call(handlers.push(value as Handler) - 1);
-      else if (isValidElement(value)) changed[name] = this.withCalls(value, handlers);
-    }
+    const changed = this.callsOf(props, handlers);
     const inside = this.withCalls(children as ReactNode, handlers);
     return cloneElement(part, changed, ...(Array.isArray(inside) ? inside : inside === undefined ? [] : [inside]));
+  }
+
+  /** What changes of an element's props, or of a prop that holds several functions. */
+  private callsOf(values: Props, handlers: Handler[]) {
+    const changed: Props = {};
+    for (const [name, value] of Object.entries(values)) {
+      if (typeof value === 'function' && /^on[A-Z]/.test(name)) changed[name] = this.call(handlers.push(value as Handler) - 1);
+      else if (isValidElement(value)) changed[name] = this.withCalls(value, handlers);
+      else if (isPlain(value) && !Array.isArray(value) && Object.values(value).some((one) => typeof one === 'function')) {
+        const calls = this.callsOf(value, handlers);
+        if (Object.keys(calls).length) changed[name] = { ...value, ...calls };
+      }
+    }
+    return changed;
   }
 
   private call(place: number) {

@@ -87,7 +87,9 @@ test('the rows on view follow what their screen knows, also when it changes toge
 
 test('a row is drawn again only when it would look different, and a tap on it reaches what its screen knows now', () => {
   const list = open().list();
-  const draw = vi.fn(({ name, onPress }: { name: string; chosen: boolean; onPress(): void }) => <Text onPress={onPress}>{name}</Text>);
+  const draw = vi.fn(({ name, listener }: { name: string; chosen: boolean; listener: { onPress(): void }; onLayout(): void }) => (
+    <Text onPress={listener.onPress}>{name}</Text>
+  ));
   const Row = (props: Parameters<typeof draw>[0]) => draw(props);
   const tapped = vi.fn();
   const drawn = (names: string[], chosen: string) => (
@@ -96,7 +98,7 @@ test('a row is drawn again only when it would look different, and a tap on it re
       keyOf={String}
       row={(name) => (
         <View>
-          <Row name={name} chosen={name === chosen} onPress={() => tapped(name, names.length)} />
+          <Row name={name} chosen={name === chosen} listener={{ onPress: () => tapped(name, names.length) }} onLayout={() => {}} />
         </View>
       )}
     />
