@@ -1,4 +1,4 @@
-import { memo, type ReactNode, useLayoutEffect, useRef, useState } from 'react';
+import { memo, type ReactNode, useDeferredValue, useLayoutEffect, useRef, useState } from 'react';
 import { FlatList, type FlatListProps, RefreshControl, StyleSheet, View } from 'react-native';
 import { EmptyView } from '@/component/feedback/EmptyView';
 import { getLoader } from '@/component/feedback/getLoader';
@@ -70,6 +70,10 @@ export function RecordList<Row>({ list, keyOf, row, heading, empty, notFound, no
     if (rows.length && heights.current.rows <= reach && !failed) next();
   };
 
+  // When a page is asked for or arrives, only its own rows are drawn at once; the others are looked through between the frames.
+  const progress = `${rows.length} ${waiting === 'more'}`;
+  const paging = useDeferredValue(progress) !== progress;
+
   const nothing = () => {
     if (waiting && waiting !== 'refresh') return <InScreenLoader />;
     if (failed) return <TryAgain message={notLoadedMessage ?? strings('not_loaded')} onPress={failed === 'more' ? next : refresh} />;
@@ -86,7 +90,7 @@ export function RecordList<Row>({ list, keyOf, row, heading, empty, notFound, no
           key={Math.max(edition, 1)}
           data={rows}
           keyExtractor={(item) => String(keyOf(item))}
-          renderItem={({ item, index }) => <Cell item={item} before={rows[index - 1]} index={index} row={row} heading={heading} />}
+          renderItem={({ item, index }) => <Cell item={item} before={rows[index - 1]} index={index} row={row} heading={heading} paging={paging} />}
           ListEmptyComponent={<View style={styles.area}>{nothing()}</View>}
           ListFooterComponent={rows.length ? <Footer waiting={waiting === 'more'} retry={failed === 'more' ? next : undefined} /> : null}
           contentContainerStyle={rows.length ? toolkit.contentContainerStyle : styles.empty}
@@ -111,6 +115,7 @@ interface CellProps<Row> extends Pick<RecordListProps<Row>, 'row' | 'heading'> {
   item: Row;
   before: Row | undefined;
   index: number;
+  paging: boolean;
 }
 
 function CellContent<Row>({ item, before, index, row, heading }: CellProps<Row>) {
@@ -126,7 +131,14 @@ function CellContent<Row>({ item, before, index, row, heading }: CellProps<Row>)
 }
 
 /** A browser's list would ask for all its rows again at each step of scrolling. */
-const Cell = memo(CellContent) as typeof CellContent;
+const Cell = memo(
+  CellContent,
+  (drawn, now) =>
+    drawn.item === now.item &&
+    drawn.before === now.before &&
+    drawn.index === now.index &&
+    (now.paging || (drawn.row === now.row && drawn.heading === now.heading)),
+) as typeof CellContent;
 
 function Footer({ waiting, retry }: { waiting: boolean; retry?: () => void }) {
   if (retry) return <TryAgain message={strings('more_not_loaded')} onPress={retry} />;
