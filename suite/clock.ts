@@ -21,5 +21,7 @@ globalThis.clearTimeout = ((timer?: ReturnType<typeof start>) => {
 export function putForward(time: number) {
   const end = Date.now() + time;
   const timers = [...waiting].filter(([, { due }]) => due <= end).sort(([, one], [, other]) => one.due - other.due);
+  // What is left comes nearer all the same.
+  for (const timer of waiting.values()) timer.due -= time;
   for (const [timer, { run }] of timers) if (waiting.has(timer)) run();
 }
