@@ -1,7 +1,7 @@
 import type { GestureResponderEvent } from 'react-native';
 
 /** Taps that follow one another within this time are one double tap, in ms. */
-const doubleTap = 300;
+export const doubleTap = 300;
 
 let lastTap = Number.NEGATIVE_INFINITY;
 

@@ -3,6 +3,7 @@ import { Animated, KeyboardAvoidingView, Modal, Platform, Pressable, ScrollView,
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { OutsideLists } from '@/platform/listContext';
+import { doubleTap } from '@/platform/secondTap';
 import { useModalInsets } from './useModalInsets';
 
 export interface SheetProps {
@@ -23,9 +24,6 @@ export interface SheetProps {
   children: ReactNode;
 }
 
-/** So long, in milliseconds, the second half of a double tap on what opened the sheet would close it, or choose what has come to lie there. */
-const DOUBLE_TAP = 300;
-
 const shade = `${ThemeConstants.colors.black}60`;
 
 /** A card over a dimmed screen. It lives only while it shows, so that each showing starts afresh. */
@@ -45,7 +43,8 @@ function OpenSheet({ onClose, place = 'bottom', closesOnCardTap, dimmed = shade,
 
   useEffect(() => {
     Animated.timing(entrance, { toValue: 1, duration: 180, useNativeDriver: Platform.OS !== 'web' }).start();
-    const timer = setTimeout(() => takeTaps(true), DOUBLE_TAP);
+    // The second half of a double tap on what opened the sheet would close it, or choose what has come to lie there.
+    const timer = setTimeout(() => takeTaps(true), doubleTap);
     return () => clearTimeout(timer);
   }, [entrance]);
 
