@@ -27,7 +27,6 @@ export function AppsScreen(props: AppsScreenProps) {
   const [isMenuClicked, hideHint] = useFirstTimeHint();
   const insets = useContext(SafeAreaInsetsContext);
   const isLoading = home.viewState === ViewState.Loading;
-  const isHintVisible = !!isMenuClicked && !isLoading && !home.state.retry && !displayTenantSettingsRequired;
   const hideQuestion = () => home.update({ question: undefined });
 
   return (
@@ -54,14 +53,13 @@ export function AppsScreen(props: AppsScreenProps) {
       <AppsTitleBar
         titleText={zelkTenant?.name ?? strings('organisation')}
         tenantId={zelkTenant?.id}
-        isHintVisible={isHintVisible}
+        isHintVisible={!!isMenuClicked && !isLoading && !home.state.retry && !displayTenantSettingsRequired}
         onMenuClicked={() => home.update({ isOpenDrawer: true })}
         onAddTenantClick={home.onAddTenantClick}
         onScannerClick={() => home.onItemClick({ id: UNIVERSAL_SCANNER })}
       />
       <AppDivider />
       <HomeContent home={home} hasHintGone={isMenuClicked === false} />
-      {isHintVisible && <View style={[StyleSheet.absoluteFill, styles.dimmed]} pointerEvents="none" />}
       {question === 'documentDesigner' && <DocumentDesignerModuleAlert hideAlert={hideQuestion} />}
       {question === 'documentScanner' && <DocumentScannerPicker hide={hideQuestion} />}
       {question === 'universalScanner' && <UniversalScannerPicker hide={hideQuestion} />}
@@ -116,6 +114,4 @@ const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: ApplicationTheme.primary },
   content: { flex: 1, backgroundColor: colors.appBgColor },
   cards: { paddingBottom: dimension.cardBottom },
-  /** Below the title bar and its hint, which may cover all that a small home holds. */
-  dimmed: { backgroundColor: 'rgba(0, 0, 0, 0.45)' },
 });
