@@ -29,6 +29,9 @@ const fallbacks: Record<number, [title: TextKey, message: string]> = {
 
 export const somethingWentWrong = 'Something went wrong, Please try this again.';
 
+/** The server has answered, and said no: what the user acted on may have changed meanwhile. */
+export const isRefusal = ({ code }: { code?: number | string }) => !(Number(code) >= 500);
+
 /** What to say when the server said nothing. The caller's own message counts only for codes without one here. */
 export function getFallbackErrorMessageByCode(code: number | string, _ignored?: unknown, message?: string): BaseException {
   const [title, text] =

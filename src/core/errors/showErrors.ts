@@ -1,7 +1,7 @@
 import { getCurrentAppLanguageCode, strings } from '@/core/localisation/strings';
 import { alert } from '@/platform/alert';
 import { plainButton } from '@/platform/alertGate';
-import { NETWORK_NOT_AVAILABLE, somethingWentWrong } from './BaseException';
+import { isRefusal, NETWORK_NOT_AVAILABLE, somethingWentWrong } from './BaseException';
 import { showNoInternet } from './noInternet';
 import { translate } from './translate';
 
@@ -16,6 +16,12 @@ export function handleError(error: ShownError, retry?: () => void) {
   if (error.code === NETWORK_NOT_AVAILABLE) showNoInternet(retry);
   else displayError(error);
 }
+
+/** For what others decide or change too: `refresh` shows how it stands after a refusal. */
+export const andRefresh = (refresh: () => void) => (error: ShownError, retry?: () => void) => {
+  handleError(error, retry);
+  if (isRefusal(error)) refresh();
+};
 
 export function displayError(error: ShownError) {
   showTranslated(error);

@@ -5,10 +5,14 @@ import { addDraft } from '@/../suite/demo/documents/drafts';
 import { trades } from '@/../suite/demo/documents/trades';
 import { setApprovalRules } from '@/../suite/engines/approvalRules';
 import { documentKinds } from '@/../suite/engines/documentKinds';
+import { Table } from '@/../suite/engines/tables';
 import { answer, choice, isAt, opener, rightButton, tap, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
+import { strings } from '@/core/localisation/strings';
 import { TokenManager } from '@/core/session/TokenManager';
 import { documentEditorScreens } from '@/features/documentEditor/routes';
+import { cellsWithPayload } from '@/features/documents/data/tables/draftRows';
+import { decodeDraft } from '@/features/documents/data/tables/payload';
 import { documentListScreens } from './routes';
 
 const { suite } = useSuite();
@@ -47,7 +51,12 @@ describe.each([
       await waitFor(() => expect(made()).toMatchObject([{ [documentKinds[kind].linesKey]: [{ taxAmount: line.taxAmount, totalAmount: line.totalAmount }] }]));
       await waitFor(() => expect(draftRow()).toBeUndefined());
     };
-    return { made, isMade };
+    const changeTotal = (totalAmount: number) => {
+      const table = new Table(suite.records, clerk.tenantId, 'DRAFT');
+      const { _id = '', cells = {} } = table.rows.at(-1) ?? {};
+      table.replace(_id, cellsWithPayload(table.configuration, cells, { ...decodeDraft(cells[table.columnId('payload')]), totalAmount }));
+    };
+    return { made, isMade, changeTotal };
   }
 
   test('shows its rounded total, is edited twice, and is saved as a document with its taxes', async () => {
@@ -65,8 +74,13 @@ describe.each([
     expect(made()[0]?.memo).toBe('From the list, twice');
   });
 
-  test('is approved', async () => {
-    const { isMade } = await openWithDraft('PENDING_FOR_APPROVAL');
+  test('is approved, once the total to which it was changed meanwhile has been seen', async () => {
+    const { isMade, changeTotal } = await openWithDraft('PENDING_FOR_APPROVAL');
+    await waitFor(() => expect(draftRow()).toBeTruthy());
+    changeTotal(4321);
+    await act('Approve');
+    await answer(strings('approval_total_changed'));
+    await waitFor(() => expect(draftRow()?.textContent).toContain('4,321'));
     await act('Approve');
     await isMade();
   });

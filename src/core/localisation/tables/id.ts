@@ -1066,9 +1066,10 @@ export const texts: Translation = {
 
   // documents
   approval_not_recorded: 'Keputusan tidak tercatat',
-  approval_no_longer_open: 'Dokumen ini tidak lagi menunggu keputusan Anda. Muat ulang daftar untuk melihat statusnya.',
-  approval_total_changed: 'Total dokumen berubah sejak daftar dibuka. Muat ulang dan periksa lagi.',
+  approval_no_longer_open: 'Dokumen ini tidak lagi menunggu keputusan Anda.',
+  approval_total_changed: 'Total dokumen berubah sejak daftar dibuka.',
   approval_already_created: 'Persetujuan Anda sudah membuat dokumen ini. Setujui lagi agar keluar dari daftar tunggu.',
+  draft_gone: 'Draf ini sudah disetujui atau dihapus sejak Anda membukanya. Perubahan Anda tidak dapat lagi disimpan di dalamnya.',
   approval_unknown_type: 'Jenis dokumen draf ini tidak diketahui. Buka di aplikasi web.',
 
   // expenseClaims

@@ -6,6 +6,7 @@ import { Table } from '@/../suite/engines/tables';
 import { taxesOf } from '@/../suite/reference/taxes';
 import { signInFrom, useSuite } from '@/../suite/testing';
 import { AppModules } from '@/core/constants/AppModules';
+import { strings } from '@/core/localisation/strings';
 import { TokenManager } from '@/core/session/TokenManager';
 import type { ApprovalStatus, BusinessDocument } from '@/features/documents/data/BusinessDocument';
 import { documentDesigns, getDocumentLines } from '@/features/documents/data/DocumentDesign';
@@ -13,6 +14,7 @@ import { sideOf } from '@/features/documents/data/lines/LineContext';
 import { calculateLines, loadLineTaxes, newLine, recompute } from '@/features/documents/data/lines/lines';
 import { getAddDocumentRepository } from '@/features/documents/data/services/documentRepositories';
 import { getFormattedDocumentForDraft } from '@/features/documents/data/tables/draftDocuments';
+import { cellsWithPayload } from '@/features/documents/data/tables/draftRows';
 import { decodeDraft } from '@/features/documents/data/tables/payload';
 import { getAddEditDataProvider } from './AddEditDataProvider';
 import { type SaveRequest, saveDocument } from './saveDocument';
@@ -89,16 +91,22 @@ async function invoicing() {
   const rule = { field_type: 'SALES_INVOICE', approvalFor: TokenManager.shared().getZelkUser()?.email ?? '', approver: 'boss@example.com' };
   const drafts = () => table.rows.map(({ cells }) => decodeDraft(cells[table.columnId('payload')]) ?? {});
 
+  function setStatus(approvalStatus: ApprovalStatus) {
+    const [row] = table.rows;
+    if (row) table.replace(row._id, cellsWithPayload(table.configuration, row.cells, { ...drafts()[0], approvalStatus }));
+  }
+
   /** Makes a row with this status, and opens it as a list does. */
   async function openRow(approvalStatus: ApprovalStatus, saveAsDraft: boolean) {
     await saveDocument(SalesInvoice, undefined, { ...request, draft: true });
+    setStatus(approvalStatus);
     const [row] = table.rows;
-    const draft: BusinessDocument = { ...drafts()[0], ...row, approvalStatus };
+    const draft: BusinessDocument = { ...drafts()[0], ...row };
     const opened = getFormattedDocumentForDraft(SalesInvoice, draft.salesInvoiceItems, draft.contact, saveAsDraft, draft);
     return { opened, params: { recordId: row?._id, draftCells: row?.cells, approvalStatus, saveAsDraft } };
   }
 
-  return { request, rules: [{ wf_graph_id: 1, fields: [rule] }], drafts, openRow, documents: () => documentsOf(suite.records, tenantId).rows };
+  return { request, rules: [{ wf_graph_id: 1, fields: [rule] }], drafts, setStatus, openRow, documents: () => documentsOf(suite.records, tenantId).rows };
 }
 
 test.each<[row: ApprovalStatus | undefined, isNamed: boolean, choice: 'draft' | 'document', rule: boolean, rowAfter: ApprovalStatus | undefined]>([
@@ -146,4 +154,15 @@ test('a draft stays as it is when its document is refused; when only its row cou
   expect(drafts()[0]?.approvalStatus).toBe('NOT_REQUIRED');
   await data?.draftLeft?.retry();
   expect([drafts()[0]?.approvalStatus, documents().length]).toEqual(['APPROVED', 1]);
+});
+
+test('a draft that was approved while it was edited is neither brought back nor made into a second document', async () => {
+  const { request, rules, drafts, setStatus, openRow, documents } = await invoicing();
+  const { opened, params } = await openRow('PENDING_FOR_APPROVAL', true);
+  setStatus('APPROVED');
+  for (const approvalConditions of [rules, []]) {
+    const { error } = await saveDocument(SalesInvoice, opened, { ...request, ...params, approvalConditions });
+    expect(error?.message).toBe(strings('draft_gone'));
+  }
+  expect([drafts()[0]?.approvalStatus, documents()]).toEqual(['APPROVED', []]);
 });

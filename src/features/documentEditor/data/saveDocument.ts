@@ -1,7 +1,8 @@
 import { APPROVAL_STATUS } from '@/core/constants/AppModules';
-import { type BaseException, getFallbackErrorMessageByCode, NETWORK_NOT_AVAILABLE } from '@/core/errors/BaseException';
+import { BaseException, getFallbackErrorMessageByCode, NETWORK_NOT_AVAILABLE } from '@/core/errors/BaseException';
+import { strings } from '@/core/localisation/strings';
 import { isInternetAvailable } from '@/core/network/requests';
-import type { Failure, Result, Success } from '@/core/network/result';
+import { answered, type Failure, type Result, type Success } from '@/core/network/result';
 import type { TableConfiguration } from '@/core/session/records';
 import type { ApprovalRules } from '@/features/documents/data/approval/ApprovalRule';
 import { isApprovalRequired } from '@/features/documents/data/approval/rules';
@@ -49,7 +50,10 @@ export interface Saved {
 export const isEditOf = (opened?: BusinessDocument) => (opened?.id ?? 0) > 0 || !!opened?.isEdit;
 
 /** Saves what the editor holds: as a document, as a draft or for approval. `opened` is the document that it started from. */
-export async function saveDocument(type: DocumentType, opened: BusinessDocument | undefined, request: SaveRequest): Promise<Result<Saved>> {
+export async function saveDocument(type: DocumentType, opened: BusinessDocument | undefined, asked: SaveRequest): Promise<Result<Saved>> {
+  const latest = await withLatestRow(type, asked);
+  if (!latest.success) return latest;
+  const request = latest.data;
   const body = bodyOf(type, opened, request, isEditOf(opened));
   if (opened?.id) return ended('updated', await getAddDocumentRepository(type).update({ id: opened.id, request: body }));
 
@@ -61,6 +65,17 @@ export async function saveDocument(type: DocumentType, opened: BusinessDocument 
   const retry = () => writeRow(type, request, { ...created.data.document, approvalStatus: APPROVAL_STATUS.APPROVED, documentSequenceCode: undefined });
   const { error } = await retry();
   return error ? { ...created, data: { ...created.data, draftLeft: { error, retry } } } : created;
+}
+
+/** Others decide about a draft while it is edited. What they have approved must not come back as a draft, nor their decisions get lost. */
+async function withLatestRow(type: DocumentType, request: SaveRequest): Promise<Result<SaveRequest>> {
+  const { recordId, draftConfigData: table = getTableData('DRAFT') } = request;
+  if (!recordId || !table) return answered(request);
+  const answer = await new CRMTableRepository().readDraft(table, type, recordId);
+  if (!answer.success) return answer;
+  if (!answer.data) return { success: false, data: null, error: new BaseException(409, strings('alert'), strings('draft_gone')) };
+  const { cells: draftCells, approvalStatus, multiApprovalDetails } = answer.data;
+  return answered({ ...request, draftCells, approvalStatus, multiApprovalDetails });
 }
 
 function bodyOf(type: DocumentType, opened: BusinessDocument = {}, request: SaveRequest, asUpdate: boolean): BusinessDocument {

@@ -2,7 +2,7 @@ import { validateCustomFieldInput } from '@/component/customFields/data/validati
 import { getMixPanelTrackerFinishTag } from '@/core/analytics/events';
 import { MixPanelManager } from '@/core/analytics/MixPanelManager';
 import { APPROVAL_STATUS, AppModules } from '@/core/constants/AppModules';
-import { handleError, showSingleActionAlertDialog } from '@/core/errors/showErrors';
+import { andRefresh, handleError, showSingleActionAlertDialog } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import type { Result } from '@/core/network/result';
 import { passesBudget } from '@/features/accounting/data/passesBudget';
@@ -63,6 +63,7 @@ export class AddDocumentPresenter extends DocumentContextPresenter<AddDocumentVi
     return this.send(
       () => this.saveDocument(draft, number),
       (saved) => saved && this.finish(saved),
+      { onError: andRefresh(() => this.params.recordId && this.params.listCallBack?.()) },
     );
   }
 

@@ -185,12 +185,13 @@ test('a draft gets its tax back before it is calculated or saved, and says when 
 
   suite.failNext('POST v1/taxes/codes', { status: 500 }, 2);
   const document = getFormattedDocumentForDraft(SalesInvoice, draft.items, { name: contact.name }, false, { ...draft, cells });
-  const { save, onSaved } = editor({ document, recordId: 'gone', draftCells: cells });
+  const { save, onSaved } = editor({ document, recordId: drafts().rows.at(-1)?._id, draftCells: cells });
   await readAlert();
   await save();
   await readAlert();
   expect(onSaved).not.toHaveBeenCalled();
 
+  suite.failNext(/^PUT .*record/, { status: 500 });
   await save();
   expect(newest()).toMatchObject({ taxAmount: 20, totalAmount: 120 });
   expect([onSaved.mock.calls.length, !!(await readAlert())]).toEqual([1, true]);

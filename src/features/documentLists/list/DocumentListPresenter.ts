@@ -1,6 +1,7 @@
 import type { DocumentRow } from '@/component/documentList/DocumentRow';
 import { CacheManager } from '@/core/cache/CacheManager';
 import { AppConstants } from '@/core/constants/AppConstants';
+import { andRefresh } from '@/core/errors/showErrors';
 import { type ListOptions, ListPresenter } from '@/core/lists/ListPresenter';
 import type { Page, PageQuery } from '@/core/lists/PagedList';
 import type { Result } from '@/core/network/result';
@@ -83,7 +84,10 @@ export class DocumentListPresenter extends ListPresenter<ListedDocument, ListQue
   }
 
   deleteDraftObject({ draft, table }: ListedDraft) {
-    return this.send(() => this.tables.deleteDraftObject({ tableId: table._id, recordId: draft._id }), this.reloaded, { key: draft._id });
+    return this.send(() => this.tables.deleteDraftObject({ tableId: table._id, recordId: draft._id }), this.reloaded, {
+      key: draft._id,
+      onError: andRefresh(this.reload),
+    });
   }
 
   /** Until the new rows come, its own would open it as it was, and could make a second document of it. */
@@ -95,7 +99,11 @@ export class DocumentListPresenter extends ListPresenter<ListedDocument, ListQue
 
   decide(decision: Decision, { draft, table }: ListedDraft, rules: ApprovalRules) {
     const loader = decision === 'REJECTED' && this.design.rejectsWithoutLoader ? 'never' : 'always';
-    return this.send(() => recordDecision(decision, draft, rules, table), this.reloaded, { key: draft._id, loader });
+    return this.send(() => recordDecision(decision, draft, rules, table), this.reloaded, {
+      key: draft._id,
+      loader,
+      onError: andRefresh(this.reload),
+    });
   }
 
   /** Ends with the new rows, so that the loader covers the draft as it was until then. */

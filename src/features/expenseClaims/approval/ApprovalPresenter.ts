@@ -1,3 +1,4 @@
+import { andRefresh } from '@/core/errors/showErrors';
 import { Presenter } from '@/core/screen/Presenter';
 import type { ExpenseClaimAction } from '../data/claims';
 import { ExpenseClaimsRepository } from '../data/ExpenseClaimsRepository';
@@ -13,6 +14,7 @@ export class ApprovalPresenter extends Presenter<{ onDecided(id: number): void }
         refreshList();
         this.view.onDecided(id);
       },
+      { onError: andRefresh(refreshList) },
     );
   }
 }

@@ -1,3 +1,4 @@
+import { isRefusal } from '@/core/errors/BaseException';
 import { displayError, handleError, showMessage } from '@/core/errors/showErrors';
 import { getDateInYYYYMMDDFormat } from '@/core/format/dates';
 import { strings } from '@/core/localisation/strings';
@@ -21,6 +22,8 @@ interface LeaveApplicationView {
   takeDates(dates: { from: Date; to: Date }): void;
   addDocument(document: LeaveDocument): void;
   onSaved(): void;
+  /** The leave may have been decided meanwhile. */
+  onRefused(): void;
   close(): void;
 }
 
@@ -76,7 +79,12 @@ export class LeaveApplicationPresenter extends Presenter<LeaveApplicationView> {
 
   submitLeave(request: LeaveRequest) {
     const send = () => (request._id ? this.repository.updateLeave(request) : this.repository.applyLeave(request));
-    return this.send(send, this.view.onSaved, { onError: ({ message }) => showMessage(message) });
+    return this.send(send, this.view.onSaved, {
+      onError: (error) => {
+        showMessage(error.message);
+        if (isRefusal(error)) this.view.onRefused();
+      },
+    });
   }
 
   async attach() {

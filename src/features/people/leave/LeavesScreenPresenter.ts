@@ -1,4 +1,5 @@
-import { displayError } from '@/core/errors/showErrors';
+import { isRefusal } from '@/core/errors/BaseException';
+import { andRefresh, displayError } from '@/core/errors/showErrors';
 import { type ListOptions, ListPresenter } from '@/core/lists/ListPresenter';
 import type { PageQuery } from '@/core/lists/PagedList';
 import { ELeavesRepository } from '../data/ELeavesRepository';
@@ -25,6 +26,7 @@ export class LeavesScreenPresenter extends ListPresenter<LeaveApplication, Quest
     return this.send(
       () => this.repository.updateLeaves({ application_ids: [id], status }),
       () => this.drop(id),
+      { onError: andRefresh(this.onChanged) },
     );
   }
 
@@ -32,7 +34,7 @@ export class LeavesScreenPresenter extends ListPresenter<LeaveApplication, Quest
     return this.send(
       () => this.repository.cancelLeaves(id),
       () => this.drop(id),
-      { onError: 'silent' },
+      { onError: (error) => isRefusal(error) && this.onChanged() },
     );
   }
 

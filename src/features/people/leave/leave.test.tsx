@@ -2,6 +2,7 @@ import { screen, waitFor } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { answer, back, choice, comesToShow, goOffline, isAt, opener, rightButton, tap } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
+import { TokenManager } from '@/core/session/TokenManager';
 import { ELeavesRepository } from '../data/ELeavesRepository';
 import { peopleScreens } from '../routes';
 
@@ -69,12 +70,17 @@ test('cancelled leave goes from the list and the totals; when that is refused, t
   await totalComesTo(2, '2 days');
 });
 
-test('a rejection that fails is told, and one that is taken moves the request to the rejected ones', async () => {
+test('a rejection that fails is told, also when somebody else was first, and one that is taken moves the request to the rejected ones', async () => {
   await signIn(suite, 'manager');
   open('LeavesScreen', { moduleName: 'requests', callbackRefresh: vi.fn() });
   suite.failNext(/^PATCH/, { status: 400, body: { message: 'Too late' } });
   await tap('Jose Mathew', 'leaveReject');
   await answer('Too late');
+  const { rows } = suite.records.collection('leaveApplications', TokenManager.shared().getSelectedTenant()?.id ?? 0);
+  Object.assign(rows.find(({ leaveReason }) => leaveReason === 'Examinations') ?? {}, { status: 'approved' });
+  await tap('Kavya Raj', 'leaveReject');
+  await answer('This leave has already been approved.');
+  await waitFor(() => expect(screen.queryByText('Kavya Raj')).toBeNull());
   await tap('Jose Mathew', 'leaveReject');
   await waitFor(() => expect(screen.queryByText('Jose Mathew')).toBeNull());
   await tap('leaveFilter_rejected');

@@ -7,7 +7,7 @@ import type { BusinessDocument, Decision } from '../BusinessDocument';
 import { getAddDocumentRepository } from '../services/documentRepositories';
 import { CRMTableRepository } from '../tables/CRMTableRepository';
 import { getTableData, type TableRow } from '../tables/columns';
-import { cellsWithPayload, designOfDraft, draftQuery } from '../tables/draftRows';
+import { cellsWithPayload, designOfDraft } from '../tables/draftRows';
 import type { Draft } from '../tables/payload';
 import type { ApprovalRules } from './ApprovalRule';
 import { checkMultiApprovalRequired } from './decisions';
@@ -57,11 +57,11 @@ async function decide(decision: Decision, seen: Draft, rules: ApprovalRules, tab
 async function readAgain(seen: Draft, table: TableConfiguration): Promise<Result<Draft>> {
   const design = designOfDraft(table, seen);
   if (!design) return refusal('approval_unknown_type');
-  const drafts = await new CRMTableRepository().getPagedRecordForDraft(draftQuery(table, design.type));
-  if (!drafts.success) return drafts;
-  const draft = drafts.data.find(({ _id }) => _id === seen._id);
+  const answer = await new CRMTableRepository().readDraft(table, design.type, seen._id);
+  if (!answer.success) return answer;
+  const draft = answer.data;
   if (!draft) return refusal('approval_no_longer_open');
-  return draft.totalAmount === seen.totalAmount ? { ...drafts, data: { ...draft, documentType: design.serverType } } : refusal('approval_total_changed');
+  return draft.totalAmount === seen.totalAmount ? { ...answer, data: { ...draft, documentType: design.serverType } } : refusal('approval_total_changed');
 }
 
 export async function createDocument(draft: Partial<Draft>, table = getTableData('DRAFT')): Promise<Result<BusinessDocument>> {

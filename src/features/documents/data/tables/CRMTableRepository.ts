@@ -1,5 +1,9 @@
+import type { Result } from '@/core/network/result';
+import type { TableConfiguration } from '@/core/session/records';
+import type { DocumentType } from '../DocumentDesign';
 import { CRMTableApiClient, type NewRecord, type StoredRecord } from './CRMTableApiClient';
-import type { DraftQuery } from './draftRows';
+import { type DraftQuery, draftQuery } from './draftRows';
+import type { Draft } from './payload';
 
 export class CRMTableRepository {
   private readonly client = new CRMTableApiClient();
@@ -22,6 +26,12 @@ export class CRMTableRepository {
 
   getPagedRecordForDraft(query: DraftQuery) {
     return this.client.getPagedRecordForDraft(query);
+  }
+
+  /** As it is now; nothing once it has been approved or deleted. */
+  async readDraft(table: TableConfiguration, type: DocumentType, recordId: string): Promise<Result<Draft | undefined>> {
+    const drafts = await this.getPagedRecordForDraft(draftQuery(table, type));
+    return drafts.success ? { ...drafts, data: drafts.data.find(({ _id }) => _id === recordId) } : drafts;
   }
 
   saveNewDraftObject(record: NewRecord) {
