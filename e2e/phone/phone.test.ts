@@ -74,3 +74,29 @@ test("the phones' bundle opens a form by taps, with what follows the keyboard", 
   phone.switchOff();
   expect(phone.modulesRun.join()).toContain('react-native-keyboard-controller');
 });
+
+test('the system fetches the files that the user wants to keep, and the app opens them', async () => {
+  const download = vi.fn(async (..._request: unknown[]) => 200);
+  const startActivity = vi.fn(async (..._request: unknown[]) => ({}));
+  const stored = session();
+  const phone = startPhone(bundle, suite.url, stored, { Downloads: { download }, ExpoIntentLauncher: { startActivity } });
+  // Tapped until it helps: what follows too soon on another tap counts as its second half.
+  const press = (text: string, hasHelped: () => boolean) => {
+    const isDone = () => {
+      phone.press(text);
+      return phone.faults.length > 0 || hasHelped();
+    };
+    return vi.waitUntil(isDone, { timeout: 30_000, interval: 500 });
+  };
+  const shows = (text: string) => () => phone.texts().includes(text);
+  await press('Show more', shows('GST'));
+  await press('GST', shows('GSTR-3B'));
+  await press('GSTR-3B', shows('Download the workbook'));
+  await press('Download the workbook', () => startActivity.mock.calls.length > 0);
+  phone.switchOff();
+  expect(phone.faults).toEqual([]);
+  const headers = expect.objectContaining({ 'x-access-token': stored.access_token });
+  const copy = 'file:///cache/Zelkora/GSTR3.xlsx';
+  expect(download).toHaveBeenCalledWith(expect.stringContaining('/form-three/export/excel'), headers, 'application/xlsx', 'Zelkora/GSTR3.xlsx', copy);
+  expect(startActivity).toHaveBeenCalledWith('android.intent.action.VIEW', expect.objectContaining({ type: 'application/xlsx' }));
+});

@@ -5,7 +5,7 @@ import { nativeModules, obliging } from './nativeModules';
 const handle = Symbol('handle');
 
 interface View {
-  props: { text?: string };
+  props: { text?: string; accessibilityLabel?: string };
   children: View[];
   [handle]: unknown;
 }
@@ -19,8 +19,15 @@ class SharedObject {
   addListener() {
     return { remove() {} };
   }
-  validatePath() {}
   async start() {}
+}
+
+class StoredFile extends SharedObject {
+  constructor(readonly uri: string) {
+    super();
+  }
+  validatePath() {}
+  create() {}
 }
 
 const HermesInternal = { hasPromise: () => true, getRuntimeProperties: () => ({}) };
@@ -33,8 +40,8 @@ const safeArea = { frame: { x: 0, y: 0, width: 411, height: 891 }, insets: { top
 /** The address that the bundle is built with. It never changes, so that builds can use their cache; a relative address fails, as on a phone. */
 export const builtFor = 'https://suite.test';
 
-/** Runs a bundle as an Android phone does, on a played native half. `stored` is what the app kept since its last start. */
-export function startPhone(bundle: string, server: string, stored: Record<string, string>) {
+/** Runs a bundle as an Android phone does, on a played native half. `stored` is what the app kept since its last start; `played` are further native modules. */
+export function startPhone(bundle: string, server: string, stored: Record<string, string>, played: Record<string, object> = {}) {
   const faults: string[] = [];
   const fault = (thrown: unknown) => faults.push((thrown as Error)?.stack ?? String(thrown));
   const callable: Record<string, () => Callable> = {};
@@ -74,7 +81,7 @@ export function startPhone(bundle: string, server: string, stored: Record<string
     ExpoLocalization: { getLocales: () => [{ languageTag: 'en-IN', languageCode: 'en', regionCode: 'IN' }] },
     ExpoNetwork: { getNetworkStateAsync: async () => ({ isConnected: true, isInternetReachable: true, type: 'WIFI' }) },
     ExpoSecureStore: { getValueWithKeyAsync: async (key: string) => stored[key] ?? null },
-    FileSystem: { FileSystemFile: SharedObject, FileSystemDirectory: SharedObject },
+    FileSystem: { FileSystemFile: StoredFile, FileSystemDirectory: StoredFile, cacheDirectory: 'file:///cache' },
     NativeMicrotasksCxx: { queueMicrotask },
     Networking: { sendRequest },
     // What the app writes isn't kept: the run ends with the first screen.
@@ -86,6 +93,7 @@ export function startPhone(bundle: string, server: string, stored: Record<string
       multiSet: (_pairs: unknown, done: Done) => done(),
       multiRemove: (_keys: unknown, done: Done) => done(),
     },
+    ...played,
   });
 
   const views = obliging({
@@ -157,20 +165,21 @@ export function startPhone(bundle: string, server: string, stored: Record<string
 
   const pathTo = (text: string, views: View[]): View[] => {
     for (const view of views) {
-      if (view.props.text === text) return [view];
+      if (view.props.text === text || view.props.accessibilityLabel === text) return [view];
       const path = pathTo(text, view.children);
       if (path.length) return [...path, view];
     }
     return [];
   };
-  const textsIn = ({ props, children }: View): string[] => [...(props.text ? [props.text] : []), ...children.flatMap(textsIn)];
+  const textsIn = ({ props, children }: View): string[] =>
+    [props.text, props.accessibilityLabel, ...children.flatMap(textsIn)].filter((text) => text !== undefined);
   return {
     faults,
     modulesRun,
     texts: () => drawn.flatMap(textsIn),
-    /** Presses the button that bears this text. */
+    /** Presses the button that bears this text or label. */
     press(text: string) {
-      for (const view of pathTo(text, drawn).slice(1)) raise(view[handle], 'topClick', {});
+      for (const view of pathTo(text, drawn).filter(({ props }) => props.text === undefined)) raise(view[handle], 'topClick', {});
     },
     isLoading: () => requests > 0,
     switchOff() {

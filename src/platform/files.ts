@@ -1,9 +1,15 @@
+import { requireOptionalNativeModule } from 'expo';
 import { Directory, File, Paths } from 'expo-file-system';
 import { Platform } from 'react-native';
 
-/** Other apps may open only what lies in the app's own folders. On Android those are hidden from the user, see `keepForUser`. */
+/** Other apps may open only what lies in the app's own folders. On Android those are hidden from the user, see `downloadForUser`. */
 const folder = new Directory(Platform.OS === 'android' ? Paths.cache : Paths.document, 'Zelkora');
 const grantReading = 1;
+
+/** A module of our own, in modules/downloads. */
+interface Downloads {
+  download(url: string, headers: Record<string, string>, type: string, place: string, copy: string): Promise<number>;
+}
 
 export interface StoredFile {
   name: string;
@@ -32,12 +38,31 @@ export const files = {
     file.write(new Uint8Array(await answer.arrayBuffer()));
     return file.uri;
   },
-  /** Puts a copy where the user looks for downloads. Older systems refuse it without the permission for storage. */
+  /** Leaves the file also where the user looks for downloads. On Android the system fetches it, and shows a notification. */
+  async downloadForUser(url: string, name: string, headers: Record<string, string>, type: string): Promise<string> {
+    const manager = Platform.OS === 'android' ? requireOptionalNativeModule<Downloads>('Downloads') : null;
+    folder.create({ intermediates: true, idempotent: true });
+    const file = new File(folder, name);
+    const status = await manager?.download(url, headers, file.type || type, `${folder.name}/${name}`, file.uri).catch(() => undefined);
+    if (status === undefined) {
+      // The user can switch the system's downloads off, and older systems refuse them without the permission for storage.
+      const address = await files.download(url, name, headers);
+      await files.keepForUser(address);
+      return address;
+    }
+    if (status !== 200) throw new Error(`Not downloaded: ${status}`);
+    return file.uri;
+  },
+  /** Puts a copy where the user looks for downloads. Older systems refuse it without the permission for storage; the file is of use without it. */
   async keepForUser(address: string): Promise<void> {
     if (Platform.OS !== 'android') return;
-    const file = new File(address);
-    const copy = new Directory('file:///storage/emulated/0/Download').createDirectory(folder.name).createFile(file.name, file.type);
-    await file.copy(copy, { overwrite: true });
+    try {
+      const file = new File(address);
+      const copy = new Directory('file:///storage/emulated/0/Download').createDirectory(folder.name).createFile(file.name, file.type);
+      await file.copy(copy, { overwrite: true });
+    } catch (refusal) {
+      console.debug('Not copied', refusal);
+    }
   },
   /** Shows a file in the app that the system has for its type; fails when there is none. */
   async open(address: string, type: string): Promise<void> {

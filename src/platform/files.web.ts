@@ -25,6 +25,7 @@ export const files: typeof phone = {
     folder.set(name, address);
     return address;
   },
+  downloadForUser: (url, name, headers) => files.download(url, name, headers),
   /** Opening a file saves it already. */
   async keepForUser() {},
   /**

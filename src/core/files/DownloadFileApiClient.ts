@@ -1,13 +1,11 @@
+import { getFileExtension } from '@/core/format/text';
 import { BaseApiClient } from '@/core/network/BaseApiClient';
-import { files } from '@/platform/files';
+import { getMimeType } from './getMimeType';
 
 /** Fetches files that the user wants to keep. */
 export class DownloadFileApiClient extends BaseApiClient {
   /** Answers where the file lies on the device. */
-  async downloadFile(url: string, fileName: string, accept?: string) {
-    const answer = await this.download(url, fileName, undefined, { accept });
-    // The app can show the file without this copy.
-    if (answer.success) await files.keepForUser(answer.data).catch(() => {});
-    return answer;
+  downloadFile(url: string, fileName: string, accept?: string) {
+    return this.download(url, fileName, undefined, { accept, keptAs: getMimeType(getFileExtension(fileName)) });
   }
 }

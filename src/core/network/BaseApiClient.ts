@@ -109,13 +109,17 @@ export class BaseApiClient {
     return this.request<Data>(async (config) => this.instance.post(path, await multipart(parts), config), options);
   }
 
-  /** Keeps what the address answers on the device, and answers where. A body is posted. The id token goes to the suite's own servers only. */
-  async download(url: string, fileName: string, body?: object, { accept }: { accept?: string } = {}): Promise<Result<string>> {
+  /**
+   * Keeps what the address answers on the device, and answers where. A body is posted. The id token goes to the suite's own servers only.
+   * `keptAs` is the type of a file that the user finds among their downloads.
+   */
+  async download(url: string, fileName: string, body?: object, { accept, keptAs }: { accept?: string; keptAs?: string } = {}): Promise<Result<string>> {
     if (!isInternetAvailable()) return offline();
     const fetchFile = () => {
       const { 'x-access-token': token, 'Content-Type': type } = requestHeaderForGET();
       const headers = { ...(isOwnServer(url) && { 'x-access-token': token }), ...(body && { 'Content-Type': type }), ...(accept && { Accept: accept }) };
-      return files.download(url, fileNameFor(fileName), headers, body && JSON.stringify(body));
+      const name = fileNameFor(fileName);
+      return keptAs ? files.downloadForUser(url, name, headers, keptAs) : files.download(url, name, headers, body && JSON.stringify(body));
     };
     try {
       const address = await fetchFile().catch(async (failure) => {

@@ -152,8 +152,7 @@ export class PickPackShipApiClient extends BaseApiClient {
   private async downloadPdf(step: 'pick' | 'pack' | 'ship', code: string | undefined, body: object) {
     const accept = step === 'pick' ? 'application/json' : 'application/json, text/plain, */*';
     const answer = await this.download(`${this.getFullBaseUrl()}/${step}-list/print`, `${step}/${code}.pdf`, body, { accept });
-    // It can be printed without this copy.
-    if (answer.success) await files.keepForUser(answer.data).catch(() => {});
+    if (answer.success) await files.keepForUser(answer.data);
     return answer;
   }
 }
