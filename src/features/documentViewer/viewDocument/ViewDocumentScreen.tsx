@@ -31,6 +31,8 @@ export function ViewDocumentScreen({ navigation, route }: ScreenProps<'ViewDocum
   const state = useStore(presenter.state);
   const { shown } = state;
   const info = shown?.viewData.documentInfo;
+  // An opening balance has no lines: the editor would show it as empty, and save it so.
+  const mayEdit = info?.showEdit && !info.isOpeningInvoice;
   // iPhones keep their swipe while there is nothing to tell on leaving.
   useOwnBack(state.changed || device.system !== 'ios', presenter.back);
 
@@ -38,7 +40,7 @@ export function ViewDocumentScreen({ navigation, route }: ScreenProps<'ViewDocum
     <ScreenFrame
       title={shown?.document.documentSequenceCode}
       onBack={presenter.back}
-      rightButtonIconName={info?.showEdit ? 'edit' : undefined}
+      rightButtonIconName={mayEdit ? 'edit' : undefined}
       onRightButtonClick={() => presenter.act(DocumentInfoActions.EDIT)}
       rightButton2IconName={info?.showDelete ? 'delete' : undefined}
       onRightButton2Click={() => presenter.act(DocumentInfoActions.DELETE)}

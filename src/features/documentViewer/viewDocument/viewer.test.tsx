@@ -22,12 +22,12 @@ const tenantId = () => Number(TokenManager.shared().getSelectedTenant()?.id);
 const stored = () => documentsOf(suite.records, tenantId()).rows;
 const settled = () => waitFor(() => expect(screen.queryByTestId(/loaderView/i)).toBeNull());
 
-async function view(type: DocumentType, values: object, prepare?: () => unknown) {
+async function view(type: DocumentType, values: object, prepare?: (document: object) => unknown) {
   await signIn(suite, 'india');
   const wanted = Object.entries({ documentType: getStringDocumentType(type) ?? 'PURCHASE_INVOICE', ...values });
   const document = stored().find((row) => wanted.every(([key, value]) => row[key] === value));
   if (!document) throw new Error('The demo has no such document.');
-  prepare?.();
+  prepare?.(document);
   const listCallBack = vi.fn();
   open('ViewDocumentScreen', { type, code: document.code, listCallBack });
   return { document, listCallBack, prefix: viewDesigns[type].testIdPrefix };
@@ -128,6 +128,13 @@ test('a document with additional charges adds up, and is neither edited, copied 
     await tap(`quotationView${button}`);
     await answer(words);
   }
+});
+
+test('an opening balance, which has no lines, can be deleted but not edited', async () => {
+  await view(ExpenseBill, { documentSequenceCode: 'RENT-114' }, (bill) => Object.assign(bill, { openingInvoice: true }));
+  await comesToShow('expenseInvoiceViewOpeningText', 'Opening');
+  expect(screen.queryByTestId('expenseInvoiceViewActionsHeaderRightButton2Action')).not.toBeNull();
+  expect(screen.queryByTestId('expenseInvoiceViewActionsHeaderRightButtonAction')).toBeNull();
 });
 
 test('a refused deletion says why, and the next one closes the viewer', async () => {

@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { FormBlock } from '@/component/form/FormBlock';
 import { SingleTextSwitchView } from '@/component/form/SingleTextSwitchView';
 import { DatePicker } from '@/component/picker/DatePicker';
-import { getDefaultMaxDate, getDefaultMinDate, getDisplayDate, getYearStartDate, toServerFormat_YYYY_MM_DD } from '@/core/format/dates';
+import { formatDate, getDefaultMaxDate, getDefaultMinDate, getTenantSelectedDateFormat, getYearStartDate, toServerFormat_YYYY_MM_DD } from '@/core/format/dates';
 import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { TokenManager } from '@/core/session/TokenManager';
@@ -18,6 +18,7 @@ export function BooksSection({ form, allowEdit }: { form: OrganisationForm; allo
   const { openPicker } = state;
   const { chosenCountry: country, multiCurrencyItemSelected } = zelkTenant;
   const { id, currency, multicurrencyEnabled, decimalScale, numberFormat } = zelkTenant;
+  const dateFormat = zelkTenant.chosenDateFormat?.toUpperCase() ?? getTenantSelectedDateFormat();
   const navigation = useNavigation<ScreenProps<'SaveTenantScreen'>['navigation']>();
   const hasBooks = !!id && !!TokenManager.shared().isOrgSetupCompleted();
 
@@ -34,7 +35,7 @@ export function BooksSection({ form, allowEdit }: { form: OrganisationForm; allo
   const day = (field: DayField, label: 'financial_start_year' | 'book_start_date') => (
     <FormRow
       label={strings(label)}
-      value={zelkTenant[field] ? getDisplayDate(zelkTenant[field]) : strings('select')}
+      value={zelkTenant[field] ? formatDate(zelkTenant[field], dateFormat) : strings('select')}
       required
       error={errors[field]}
       disabled={!allowEdit || hasBooks}
