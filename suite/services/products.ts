@@ -1,4 +1,5 @@
 import { type ApiContext, bodyOf, type Service } from '../api';
+import { Documents } from '../engines/documents';
 import { type Product, Products, type SentProduct } from '../engines/products';
 import { pageOf, select } from '../engines/query';
 import type { Row } from '../engines/store';
@@ -15,6 +16,8 @@ export interface ListPrice {
 interface PriceQuestion {
   contactCode?: string;
   type: string;
+  /** Units of the document's currency for one of the organisation's, in which the lists are kept. */
+  exchangeRate?: number;
   priceListPricingItems: { productId: string; quantity: number }[];
 }
 
@@ -79,7 +82,8 @@ export const productsService: Service = (api, { records }) => {
   );
 
   api.post('/v1/products/price-list/document-prices', (c) => {
-    const { contactCode, type, priceListPricingItems = [] } = bodyOf<PriceQuestion>(c);
+    const { contactCode, type, exchangeRate, priceListPricingItems = [] } = bodyOf<PriceQuestion>(c);
+    const documents = new Documents(records, c.var.caller.tenantId);
     const prices = records
       .collection<ListPrice>('listPrices', c.var.caller.tenantId)
       .rows.filter((listed) => listed.type === type && (!listed.contactCode || listed.contactCode === contactCode));
@@ -87,7 +91,9 @@ export const productsService: Service = (api, { records }) => {
       priceListPricingItems.map(({ productId, quantity }) => ({
         productId,
         quantity,
-        priceListShortInfos: prices.filter((listed) => listed.productId === productId).map(({ price }) => ({ price })),
+        priceListShortInfos: prices
+          .filter((listed) => listed.productId === productId)
+          .map(({ price }) => ({ price: documents.round(price * (exchangeRate || 1)) })),
       })),
     );
   });

@@ -2,7 +2,14 @@ import { useNavigation } from '@react-navigation/native';
 import { FormBlock } from '@/component/form/FormBlock';
 import { SingleTextSwitchView } from '@/component/form/SingleTextSwitchView';
 import { DatePicker } from '@/component/picker/DatePicker';
-import { formatDate, getDefaultMaxDate, getDefaultMinDate, getTenantSelectedDateFormat, getYearStartDate, toServerFormat_YYYY_MM_DD } from '@/core/format/dates';
+import {
+  formatDate,
+  getDefaultMaxDate,
+  getDefaultMinDate,
+  getTenantSelectedDateFormat,
+  getYearStartDate,
+  toServerFormat_YYYY_MM_DD,
+} from '@/core/format/dates';
 import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { TokenManager } from '@/core/session/TokenManager';
