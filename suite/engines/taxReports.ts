@@ -63,12 +63,13 @@ export function salesTaxByState(records: Store, tenantId: number) {
     const county = counties[city] ?? city;
     const entries = states[code] ?? {};
     states[code] = entries;
+    const [ofState, ofCounty] = [(tax: number) => round(0.7 * tax), (tax: number) => round(0.2 * tax)];
     const jurisdictions = [
-      ['State', state, code, 0.7],
-      ['County', `${county} County`, `${code}-${initials(county)}`, 0.2],
-      ['City', city, initials(city), 0.1],
+      ['State', state, code, ofState],
+      ['County', `${county} County`, `${code}-${initials(county)}`, ofCounty],
+      ['City', city, initials(city), (tax: number) => tax - ofState(tax) - ofCounty(tax)],
     ] as const;
-    for (const [jurisType, jurisName, jurisCode, share] of jurisdictions) {
+    for (const [jurisType, jurisName, jurisCode, shareOf] of jurisdictions) {
       const key = `${jurisType} ${jurisName}`;
       const entry = entries[key] ?? blankEntry(jurisType, jurisName, jurisCode);
       entries[key] = entry;
@@ -77,7 +78,7 @@ export function salesTaxByState(records: Store, tenantId: number) {
         const column = line.taxAmount ? 'taxable' : 'totalExempt';
         entry.totalAmount = round(entry.totalAmount + sold);
         entry[column] = round(entry[column] + sold);
-        entry.taxAmount = round(entry.taxAmount + (share * amount(line.taxAmount)) / (invoice.exchangeRate || 1));
+        entry.taxAmount = round(entry.taxAmount + shareOf(amount(line.taxAmount) / (invoice.exchangeRate || 1)));
       }
     }
   }
