@@ -1,4 +1,4 @@
-import { strings, type TextKey } from '@/core/localisation/strings';
+import { getLocale, strings, type TextKey } from '@/core/localisation/strings';
 
 /** The device has no connection, so no request was sent. */
 export const NETWORK_NOT_AVAILABLE = 5000;
@@ -39,5 +39,7 @@ export function getFallbackErrorMessageByCode(code: number | string, _ignored?: 
     (Number(code) >= 500 && Number(code) <= 599
       ? (['internal_server_error', "Oh that's a strange one we haven't encountered before. Try again please."] as const)
       : (['Error', message || somethingWentWrong] as const));
-  return new BaseException(code, strings(title), text);
+  // Without a connection nothing can translate it later.
+  const isLost = code === NETWORK_NOT_AVAILABLE && !getLocale().startsWith('en');
+  return new BaseException(code, strings(title), isLost ? strings('no_internet') : text);
 }

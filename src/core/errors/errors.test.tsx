@@ -5,6 +5,7 @@ import { setLocal } from '@/core/localisation/strings';
 import { PreferenceKeys } from '@/core/session/storedSession';
 import { AlertHost, alert } from '@/platform/alert';
 import { preferences } from '@/platform/preferences';
+import { getFallbackErrorMessageByCode, NETWORK_NOT_AVAILABLE } from './BaseException';
 import { displayError, showAlertDialog, showApiError } from './showErrors';
 import { translate } from './translate';
 
@@ -44,10 +45,11 @@ test('a question stays until it is answered, with the refusal first', async () =
   expect([yes.mock.calls.length, no.mock.calls.length]).toEqual([1, 0]);
 });
 
-test('the button of a plain alert speaks the language of the app', async () => {
+test('what shows without a connection speaks the language of the app, and so does the button', async () => {
   await setLocal('ta');
   render(<AlertHost />);
-  alert('கவனிக்கவும்');
-  expect(await screen.findByRole('button', { name: 'சரி' })).toBeTruthy();
+  alert('கவனிக்கவும்', getFallbackErrorMessageByCode(NETWORK_NOT_AVAILABLE).message);
+  expect(await screen.findByText('இணைய இணைப்பு இல்லை')).toBeTruthy();
+  expect(screen.getByRole('button', { name: 'சரி' })).toBeTruthy();
   await setLocal('en');
 });

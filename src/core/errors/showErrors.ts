@@ -27,6 +27,11 @@ export function displayError(error: ShownError) {
   showTranslated(error);
 }
 
+/** The same, under the usual title of messages. */
+export function showRefusal({ message }: ShownError) {
+  showTranslated({ title: strings('alert'), message });
+}
+
 function showTranslated({ title = '', message = '' }: ShownError, onClosed?: () => void) {
   getCurrentAppLanguageCode(async (language) => {
     // Servers write English. What can't be translated is shown as it is.

@@ -1,6 +1,6 @@
 import { FirebaseAnalyticsUtil } from '@/core/analytics/FirebaseAnalyticsUtil';
 import type { BaseException } from '@/core/errors/BaseException';
-import { handleError, showSingleActionAlertDialog } from '@/core/errors/showErrors';
+import { displayError, handleError, showApiError } from '@/core/errors/showErrors';
 import { raise } from '@/core/events';
 import { strings } from '@/core/localisation/strings';
 import { Presenter } from '@/core/screen/Presenter';
@@ -70,7 +70,7 @@ export class SaveContactPresenter extends Presenter<SaveContactView> {
         this.announce(events.deleteContact);
         this.view.close();
       },
-      { onError: ({ title, message }) => showSingleActionAlertDialog(title, message, strings('ok')) },
+      { onError: displayError },
     );
   }
 
@@ -128,7 +128,7 @@ export class SaveContactPresenter extends Presenter<SaveContactView> {
   /** A form that couldn't be loaded says why, and closes. The end of the session has its own alert. */
   private readonly giveUp = ({ code, title, message }: BaseException) => {
     if (code === 401) return;
-    if (title && message) showSingleActionAlertDialog(title, message, strings('ok'), this.view.close);
+    if (title && message) showApiError(title, message, undefined, this.view.close);
     else alert(strings('no_access_add_contact'));
   };
 }

@@ -2,8 +2,7 @@ import { useState } from 'react';
 import { CustomFieldShowComponentList } from '@/component/customFields/CustomFieldShowComponentList';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { askToConfirm } from '@/core/errors/askToConfirm';
-import { type BaseException, NETWORK_NOT_AVAILABLE } from '@/core/errors/BaseException';
-import { displayError, showSingleActionAlertDialog } from '@/core/errors/showErrors';
+import { displayError } from '@/core/errors/showErrors';
 import { usePagedList } from '@/core/lists/usePagedList';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
@@ -20,10 +19,6 @@ import { useNotes } from '../notes/useNotes';
 import { ContactDeals } from './ContactDeals';
 import { ContactDealsPresenter, ContactDetailsPresenter } from './ContactDetailsPresenter';
 import { ContactFacts, ContactHead } from './ContactFacts';
-
-/** An alert also without a connection. */
-const tellNoteError = (error: BaseException) =>
-  error.code === NETWORK_NOT_AVAILABLE ? showSingleActionAlertDialog(error.title, error.message, strings('ok')) : displayError(error);
 
 const partiesOfNewDeal = (contact: CrmContact) =>
   contact.type === 'organization'
@@ -46,7 +41,7 @@ export function ContactDetailsScreen({ navigation, route }: ScreenProps<'Contact
   };
   const leave = refreshRequiredAtLastScreen ? closeChanged : close;
 
-  const notes = useNotes('contact', contactId, tellNoteError);
+  const notes = useNotes('contact', contactId, displayError);
   const [presenter, work] = usePresenter(ContactDetailsPresenter, { setContactData, setActivityData, contactDeleted: closeChanged }, (opened) =>
     opened.fetchActivities(contactId),
   );

@@ -4,8 +4,7 @@ import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { FilterSelectionMode, FilterSelectionView } from '@/component/picker/FilterSelectionView';
 import { BottomSheetState } from '@/core/constants/AppModules';
 import { askToConfirm } from '@/core/errors/askToConfirm';
-import type { BaseException } from '@/core/errors/BaseException';
-import { showSingleActionAlertDialog } from '@/core/errors/showErrors';
+import { displayError, showApiError } from '@/core/errors/showErrors';
 import { getDateToDisplayFrom_yyyy_mm_dd__HH_MM_ss } from '@/core/format/dates';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
@@ -26,8 +25,6 @@ import { useNotes } from '../notes/useNotes';
 import { DealDetailsPresenter } from './DealDetailsPresenter';
 import { DealHead, valueOfDeal } from './DealHead';
 
-const tellError = ({ title, message }: BaseException, onOk?: () => void) => showSingleActionAlertDialog(title, message, strings('ok'), onOk);
-
 export function DealDetailsScreen({ navigation, route }: ScreenProps<'DealDetailsScreen'>) {
   const { pipeLineDeal, onDealUpdate } = route.params;
   const close = useCloseScreen();
@@ -36,7 +33,7 @@ export function DealDetailsScreen({ navigation, route }: ScreenProps<'DealDetail
   const [activities, setActivityData] = useState<Activity[]>();
   const [stages, filterDealPipeline] = useState<Stage[]>();
   const [lostReason, keepLostReason] = useState<string>();
-  const notes = useNotes('deal', pipeLineDeal.id, (error) => tellError(error));
+  const notes = useNotes('deal', pipeLineDeal.id, displayError);
   const leaveAfter = (changed: boolean) => {
     if (changed) onDealUpdate(true);
     close();
@@ -50,7 +47,7 @@ export function DealDetailsScreen({ navigation, route }: ScreenProps<'DealDetail
       filterDealPipeline,
       showContactData: (contactDetails, refreshContactList) => navigation.navigate('ContactDetailsScreen', { contactDetails, refreshContactList }),
       close: leaveAfter,
-      showApiError: tellError,
+      showApiError: ({ title, message }, onOk) => showApiError(title, message, undefined, onOk),
     },
     (opened) => opened.loadDealData(pipeLineDeal.id),
   );
@@ -67,8 +64,8 @@ export function DealDetailsScreen({ navigation, route }: ScreenProps<'DealDetail
     },
     afterClosing: () => onDealUpdate(true),
     deleteTitle: strings('confirm'),
-    onDoneError: (error) => tellError(error),
-    onDeleteError: (error) => tellError(error, leave),
+    onDoneError: displayError,
+    onDeleteError: (error) => showApiError(error.title, error.message, undefined, leave),
   });
   const activitiesTab = useActivitiesTab(activities, actions);
   // The list must learn of a change that is still under way.

@@ -1,5 +1,4 @@
-import { showSingleActionAlertDialog } from '@/core/errors/showErrors';
-import { strings } from '@/core/localisation/strings';
+import { displayError } from '@/core/errors/showErrors';
 import type { Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { CRMEmailRepository } from './data/CRMEmailRepository';
@@ -15,6 +14,6 @@ export class SaveEmailPresenter extends Presenter<{ close(): void }> {
       onRefresh?.();
       this.view.close();
     };
-    return this.send(() => request(this.repository), onSaved, { onError: ({ title, message }) => showSingleActionAlertDialog(title, message, strings('ok')) });
+    return this.send(() => request(this.repository), onSaved, { onError: displayError });
   }
 }

@@ -1,5 +1,4 @@
-import type { BaseException } from '@/core/errors/BaseException';
-import { handleError, showMessage } from '@/core/errors/showErrors';
+import { handleError, showRefusal } from '@/core/errors/showErrors';
 import type { Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import type { Account } from '@/features/accounting/data/accounts';
@@ -29,8 +28,6 @@ export class TcsSetupPresenter extends Presenter<{ showSetup(setup: TcsSetup): v
     return { ...rates, data: { rates: named, natures: natures.data } };
   }
 }
-
-const showRefusal = ({ message }: BaseException) => showMessage(message);
 
 export class CreateTcsPresenter extends Presenter<{ showAccounts(accounts: Account[]): void; onSaved(): void }> {
   private readonly repository = new TcsRepository();

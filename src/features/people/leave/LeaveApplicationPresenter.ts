@@ -1,5 +1,5 @@
 import { isRefusal } from '@/core/errors/BaseException';
-import { displayError, handleError, showMessage } from '@/core/errors/showErrors';
+import { displayError, handleError, showApiError, showMessage, showRefusal } from '@/core/errors/showErrors';
 import { getDateInYYYYMMDDFormat } from '@/core/format/dates';
 import { strings } from '@/core/localisation/strings';
 import { answered, type Result } from '@/core/network/result';
@@ -43,7 +43,10 @@ export class LeaveApplicationPresenter extends Presenter<LeaveApplicationView> {
   open() {
     this.load(this.getWorkingHours, this.showCalendar, { key: 'week' });
     this.load(this.getHolidayList, this.showCalendar, { key: 'holidays' });
-    this.load(() => this.repository.getLeaveType(), this.showLeaveTypes, { key: 'types', onError: ({ message }) => showMessage(message, this.view.close) });
+    this.load(() => this.repository.getLeaveType(), this.showLeaveTypes, {
+      key: 'types',
+      onError: ({ message }) => showApiError(strings('alert'), message, undefined, this.view.close),
+    });
   }
 
   /** Days can't be judged or counted without week and holidays, so what is missing of them is loaded first. */
@@ -69,9 +72,9 @@ export class LeaveApplicationPresenter extends Presenter<LeaveApplicationView> {
       ({ data }) => (data?.length ? showMessage(strings('leave_type_date_exist')) : this.checkCompOff(from, to)),
       {
         key: 'overlap',
-        onError: ({ message }) => {
+        onError: (error) => {
           this.view.closePicker();
-          showMessage(message);
+          showRefusal(error);
         },
       },
     );
@@ -81,7 +84,7 @@ export class LeaveApplicationPresenter extends Presenter<LeaveApplicationView> {
     const send = () => (request._id ? this.repository.updateLeave(request) : this.repository.applyLeave(request));
     return this.send(send, this.view.onSaved, {
       onError: (error) => {
-        showMessage(error.message);
+        showRefusal(error);
         if (isRefusal(error)) this.view.onRefused();
       },
     });

@@ -1,4 +1,4 @@
-import { showAlertDialog, showMessage } from '@/core/errors/showErrors';
+import { showAlertDialog, showMessage, showRefusal } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import { Presenter } from '@/core/screen/Presenter';
 import { Store } from '@/core/screen/Store';
@@ -51,7 +51,7 @@ export class NumberPickerPresenter extends Presenter {
     this.load<ActiveFormats>(
       (showCached) => this.repository.getSequenceFormat(this.kind, showCached),
       (data) => this.showFormats(data),
-      { key: 'formats', onError: this.options.silentLoad ? 'silent' : ({ message }) => showMessage(message) },
+      { key: 'formats', onError: this.options.silentLoad ? 'silent' : showRefusal },
     );
   };
 

@@ -1,10 +1,10 @@
-import { showMessage } from '@/core/errors/showErrors';
+import { showRefusal } from '@/core/errors/showErrors';
 import { Presenter, type SendOptions } from '@/core/screen/Presenter';
 import { CustomSequenceRepository } from '../data/CustomSequenceRepository';
 import type { DefaultFormatBody } from '../data/SequenceNumberApiClient';
 import type { NewSequenceFormat } from '../data/sequenceFormats';
 
-const told: SendOptions = { onError: ({ message }) => showMessage(message) };
+const told: SendOptions = { onError: showRefusal };
 
 export class CustomSequenceFormatPresenter extends Presenter<{ onSaved(): void }> {
   private readonly repository = new CustomSequenceRepository();

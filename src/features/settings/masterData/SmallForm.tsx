@@ -2,7 +2,7 @@ import { FormScroll } from '@/component/form/FormScroll';
 import { TextRow } from '@/component/form/TextRow';
 import { useForm } from '@/component/form/useForm';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
-import { showMessage } from '@/core/errors/showErrors';
+import { showRefusal } from '@/core/errors/showErrors';
 import { strings, type TextKey } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { Result } from '@/core/network/result';
@@ -24,8 +24,6 @@ interface SmallFormProps<Values> {
   callback?(): void;
 }
 
-const tellRefusal = ({ message }: Error) => showMessage(message);
-
 /** A form of a few texts, which are sent as they were typed. */
 export function SmallForm<Values extends Record<string, string | number>>({
   title,
@@ -43,7 +41,7 @@ export function SmallForm<Values extends Record<string, string | number>>({
     checks,
     faults: 'alert',
     alertTitle: strings(alertTitle),
-    send: (values) => presenter.save(() => save(values), callback, alertTitle === 'alert' ? tellRefusal : undefined),
+    send: (values) => presenter.save(() => save(values), callback, alertTitle === 'alert' ? showRefusal : undefined),
   });
   const submit = useSingleTap(form.submit);
 
