@@ -58,6 +58,7 @@ export class BaseApiClient {
   protected readonly carriesProof: boolean = false;
   /** Whether the service refuses in plain text, which is then the message. Of other services such a body is a proxy's page. */
   protected readonly refusesInText: boolean = false;
+  private keptToken?: string | null;
 
   getApiVersion() {
     return 'v1/';
@@ -77,6 +78,12 @@ export class BaseApiClient {
 
   getRequestConfig(): RequestConfig {
     return { headers: requestHeaderForGET(), baseURL: this.getFullBaseUrl() };
+  }
+
+  /** For what goes on after its screen has closed: the requests stay with the user and organisation of now, whoever is there by then. */
+  keepSession(): this {
+    this.keptToken = TokenManager.shared().getToken();
+    return this;
   }
 
   get<Data>(path: string, options?: RequestOptions) {
@@ -138,6 +145,7 @@ export class BaseApiClient {
     const session = TokenManager.shared();
     const config = this.getRequestConfig();
     if (options.base !== undefined) config.baseURL = options.base;
+    if (this.keptToken && !session.isForSession(this.keptToken)) config.headers['x-access-token'] = this.keptToken;
     if (options.countryPrefix) config.baseURL += session.getPrefixUsingIdToken();
     try {
       const { data: body } = await send(config);

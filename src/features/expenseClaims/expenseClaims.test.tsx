@@ -1,5 +1,6 @@
 import { act, screen, waitFor } from '@testing-library/react';
 import { expect, onTestFinished, test, vi } from 'vitest';
+import { people } from '@/../suite/demo/demo';
 import { answer, back, comesToShow, goOffline, isAt, opener, pause, returnsTo, rightButton, tap, tapAgain, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import { TokenManager } from '@/core/session/TokenManager';
@@ -68,6 +69,22 @@ test('a picture that fails after the group form has closed is told, and only it 
   await waitFor(async () => expect((await ownClaims()).slice(0, 2)).toMatchObject([filed, filed]));
   expect(suite.sent(upload)).toHaveLength(3);
   expect(suite.sent('POST v1/expenses/multi')).toHaveLength(1);
+});
+
+test('a claim whose picture arrives after a change of organisation is still filed where it was made', async () => {
+  await signIn(suite, 'india');
+  open('MultipleManualEntryScreen', { isAdmin: false, claimData: [receipt('Cabs')], submitted() {} });
+  const arriving = suite.holdNext(upload);
+  await tap(rightButton);
+  await returnsTo('Home');
+  await arriving.arrived;
+  const asha = suite.sessions.called(people.india.email);
+  const { idToken, accessToken, refreshToken } = suite.sessions.open(asha, asha.memberships[1]?.tenantId);
+  TokenManager.shared().setTokens(idToken, accessToken, refreshToken);
+  arriving.release();
+  await waitFor(() =>
+    expect(suite.records.collection('expenseClaims', asha.memberships[0]?.tenantId ?? 0).rows[0]).toMatchObject({ merchant: 'Cabs', status: 'PENDING' }),
+  );
 });
 
 test('whoever closes the offline overlay hears that the claim is a draft, and can still complete it', async () => {

@@ -8,16 +8,24 @@ import { strings } from '@/core/localisation/strings';
 import { answered, type Result } from '@/core/network/result';
 import type { Picture } from '@/platform/pictures';
 import type { ExpenseClaim, GroupClaimBody } from './claims';
-import { ExpenseClaimsRepository } from './ExpenseClaimsRepository';
+import { ExpenseClaimsApiClient } from './ExpenseClaimsApiClient';
 import { ClaimStatus } from './statuses';
 
 /** A claim that the server has, with the ids of those of its pictures that have arrived, by their addresses. */
 export interface DraftClaim {
   id: number;
   uploaded: Map<string, number>;
+  /** Of the organisation that the claim was filed in: the user can be in another one before the pictures have arrived. */
+  claims: ExpenseClaimsApiClient;
+  attachments: AttachmentApiClient;
 }
 
-export const draftOf = ({ id }: ExpenseClaim): DraftClaim => ({ id, uploaded: new Map() });
+export const draftOf = ({ id }: ExpenseClaim): DraftClaim => ({
+  id,
+  uploaded: new Map(),
+  claims: new ExpenseClaimsApiClient().keepSession(),
+  attachments: new AttachmentApiClient().keepSession(),
+});
 
 /** Sends the pictures that are still missing, and then files the draft with all of them. */
 export async function completeClaim(draft: DraftClaim, record: object, pictures: Picture[], expenseGroup?: string): Promise<Result<unknown>> {
@@ -25,15 +33,15 @@ export async function completeClaim(draft: DraftClaim, record: object, pictures:
   const failure = uploads.find(({ success }) => !success);
   if (failure) return failure;
   const ids = uploads.map(({ data }) => data);
-  return new ExpenseClaimsRepository().updateExpense(draft.id, { ...record, status: ClaimStatus.PENDING, expenseGroup, attachmentIds: ids, attachments: ids });
+  return draft.claims.updateExpense(draft.id, { ...record, status: ClaimStatus.PENDING, expenseGroup, attachmentIds: ids, attachments: ids });
 }
 
-async function uploadImage({ uploaded }: DraftClaim, picture: Picture): Promise<Result<number>> {
+async function uploadImage({ uploaded, attachments }: DraftClaim, picture: Picture): Promise<Result<number>> {
   const known = uploaded.get(picture.uri);
   if (known !== undefined) return answered(known);
   const compressed = await getCompressedImagePromise(picture, FILE_SIZE_1MB).catch(() => undefined);
   if (!compressed) return parseHttpError();
-  const answer = await new AttachmentApiClient().uploadImage(compressed, undefined, AttachmentModule.EXPENSE);
+  const answer = await attachments.uploadImage(compressed, undefined, AttachmentModule.EXPENSE);
   if (!answer.success) return answer;
   const { attachmentId } = answer.data;
   if (attachmentId == null) return parseHttpError();
