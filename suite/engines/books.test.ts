@@ -50,6 +50,18 @@ test('what a customer no longer owes, since a bill or an advance was set off, le
   expect(balances().map((balance, place) => Math.round(balance - Number(before[place])))).toEqual([-500, -300, 300, 500]);
 });
 
+test('an invoice that is paid in dollars lowers what the customer owes by what the bank takes in', async () => {
+  const { account, documents } = await booksOf('india');
+  const settlement = new Settlement(suite.records, Number(TokenManager.shared().getSelectedTenant()?.id));
+  const invoice = found(documents.of('SALES_INVOICE').find(({ documentSequenceCode }) => documentSequenceCode === 'S-0031'));
+  const balances = () => ['Accounts Receivable', 'Current Account'].map((name) => account(name).totalCOABalance);
+  const before = balances();
+  const line = { documentType: 'SALES_INVOICE', documentCode: invoice.code, paymentAmount: 5, exchangeRate: 80 };
+  const received = { contactCode: invoice.contactCode, currency: 'USD', exchangeRate: 80, amount: 5, documentDate: today() };
+  settlement.savePayment('receive', { ...received, accountCodePayTo: account('Current Account').code, receivePaymentItemDtoList: [line] });
+  expect(balances().map((balance, place) => Math.round(balance - Number(before[place])))).toEqual([-400, 400]);
+});
+
 test('a transfer into a foreign account moves each account in its own currency, and a journal that is a cent out is refused', async () => {
   const { books, account } = await booksOf('india');
   const [from, to] = [account('Savings Account'), account('Export Dollar Account')];

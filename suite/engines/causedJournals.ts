@@ -168,7 +168,9 @@ function ofPayment(moneySide: PaymentSide, payment: Row<Payment>): Cause {
     [tax, amount(line.taxAmount)],
   ]);
   const whole: Share = [payment[accountKey], amount(payment.amount)];
-  return { kind, record: payment, type: onAccounts[0]?.documentType ?? type, day: payment.documentDate, whole, side, shares, rest: open };
+  // What pays a document names its rate the other way round from all other records.
+  const record = onAccounts.length ? payment : { ...payment, exchangeRate: 1 / (amount(payment.exchangeRate) || 1) };
+  return { kind, record, type: onAccounts[0]?.documentType ?? type, day: payment.documentDate, whole, side, shares, rest: open };
 }
 
 function journalOf({ kind, record, type, day, whole, side, shares, rest }: Cause, names: Map<string, string>): Row<Journal> {
