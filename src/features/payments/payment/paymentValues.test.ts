@@ -34,6 +34,16 @@ test.each([
   expect([values.amount, getMaxAllowedAmount(document, values), body.exchangeRate, body.receivePaymentItemDtoList?.[0]?.exchangeRate]).toEqual(gives);
 });
 
+test('a payment that is edited on another day has settled as much as before', () => {
+  const invoice = { currency: 'INR', salesInvoiceCode: 'SI-1', dueAmount: 790 };
+  const stored = { currency: 'USD', exchangeRate: 79, amount: 30, receivePaymentItemDtoList: [{ documentCode: 'SI-1', exchangeRate: 79 }] };
+  const values = startValues(design, invoice, stored);
+  expect(getMaxAllowedAmount(invoice, values)).toBe(40);
+  expect(paymentBody(design, invoice, values)).toMatchObject({ amount: 30, exchangeRate: 79, receivePaymentItemDtoList: [{ exchangeRate: 79 }] });
+  const chosen = { ...values, ...inCurrency(invoice, values, { currencyCode: 'USD', currencyAmount: '', exchangeRate: 0.0125 }) };
+  expect(paymentBody(design, invoice, chosen)).toMatchObject({ exchangeRate: 80, receivePaymentItemDtoList: [{ exchangeRate: 80 }] });
+});
+
 test('what is due afterwards is in the currency of the document', () => {
   const values = startValues(design, dollars, { currency: 'INR', amount: 2400 });
   expect(getDueAfterwards(dollars, { ...values, amount: '4000' })).toBe(80);

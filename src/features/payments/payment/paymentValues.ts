@@ -15,8 +15,11 @@ export interface PaymentValues {
   amount: string;
   paymentType: PaymentMethod;
   date: Date;
-  /** The rate is the number of its units for one of the organisation's. */
-  currencyItem: { currencyCode: string; exchangeRate: number };
+  /**
+   * The rate is the number of its units for one of the organisation's. A stored payment keeps the one that it was `paidAt`,
+   * in units of the document's currency, until the user chooses anew: an edit on another day would change what it has settled.
+   */
+  currencyItem: { currencyCode: string; exchangeRate: number; paidAt?: number };
   account?: AccountName;
   whtApplicable: boolean;
   hasReferenceDate: boolean;
@@ -43,8 +46,10 @@ const converted = (amount: number, from: number, to: number) => (from === to ? r
 
 type Priced = Pick<PaymentValues, 'currencyItem' | 'stored'>;
 
-export const getOutstandingInSelectedCurrency = (document: BusinessDocument, { currencyItem }: Priced) =>
-  converted(Math.max(0, toAmount(document.dueAmount)), getExchangeRate(document), currencyItem.exchangeRate);
+export function getOutstandingInSelectedCurrency(document: BusinessDocument, { currencyItem: { exchangeRate, paidAt } }: Priced) {
+  const due = Math.max(0, toAmount(document.dueAmount));
+  return paidAt ? roundToScale(due / paidAt) : converted(due, getExchangeRate(document), exchangeRate);
+}
 
 const getStoredAmount = (document: BusinessDocument, { currencyItem, stored }: Priced) =>
   stored ? converted(toAmount(stored.amount), getExchangeRate(document, stored), currencyItem.exchangeRate) : 0;
@@ -61,8 +66,10 @@ function priced(document: BusinessDocument, values: Priced) {
 /** A new payment of all that is due, or the stored one. */
 export function startValues({ side }: PaymentDesign, document: BusinessDocument, stored?: PaymentRecord): PaymentValues {
   const accountCode = stored?.[side.accountKey]?.trim();
+  const paidAt = stored?.[side.linesKey]?.find(({ documentCode }) => documentCode === document[side.settles.codeKey])?.exchangeRate;
+  const currencyItem = { currencyCode: currencyOf(stored ?? document), exchangeRate: getExchangeRate(document, stored), paidAt };
   return {
-    ...priced(document, { stored, currencyItem: { currencyCode: currencyOf(stored ?? document), exchangeRate: getExchangeRate(document, stored) } }),
+    ...priced(document, { stored, currencyItem }),
     paymentType: paymentMethodOf(stored?.paymentType) ?? 'Cheque',
     date: stringToDate(stored?.documentDate || new Date()),
     // The code stands for the name until that has been looked up.
@@ -85,7 +92,8 @@ export const paidBy = (paymentType: PaymentMethod): Partial<PaymentValues> => ({
 });
 
 /** Units of the document's currency for one of the payment's. */
-function getAllocationRate(document: BusinessDocument, { currencyItem: { exchangeRate } }: PaymentValues) {
+function getAllocationRate(document: BusinessDocument, { currencyItem: { exchangeRate, paidAt } }: PaymentValues) {
+  if (paidAt) return paidAt;
   const documentRate = getExchangeRate(document);
   return exchangeRate === documentRate ? 1 : CurrencyUtils.convertExchangeRate(exchangeRate, documentRate);
 }
@@ -111,7 +119,7 @@ export function paymentBody(design: PaymentDesign, document: BusinessDocument, v
     contactCode: document.contactCode,
     currency: currencyItem.currencyCode,
     // Rounded, a currency of very small units would be worth nothing.
-    exchangeRate: CurrencyUtils.relativeExchangeRate(currencyItem.exchangeRate) || 1 / currencyItem.exchangeRate,
+    exchangeRate: (currencyItem.paidAt && stored?.exchangeRate) || CurrencyUtils.relativeExchangeRate(currencyItem.exchangeRate) || 1 / currencyItem.exchangeRate,
     referenceNumber: values.referenceNumber,
     amount,
     contactName: document.contact?.name ?? undefined,
