@@ -119,7 +119,8 @@ export function paymentBody(design: PaymentDesign, document: BusinessDocument, v
     contactCode: document.contactCode,
     currency: currencyItem.currencyCode,
     // Rounded, a currency of very small units would be worth nothing.
-    exchangeRate: (currencyItem.paidAt && stored?.exchangeRate) || CurrencyUtils.relativeExchangeRate(currencyItem.exchangeRate) || 1 / currencyItem.exchangeRate,
+    exchangeRate:
+      (currencyItem.paidAt && stored?.exchangeRate) || CurrencyUtils.relativeExchangeRate(currencyItem.exchangeRate) || 1 / currencyItem.exchangeRate,
     referenceNumber: values.referenceNumber,
     amount,
     contactName: document.contact?.name ?? undefined,
