@@ -35,7 +35,10 @@ const defaultTaxKeys = {
 
 const withoutTds = (line: DocumentLine) => (line.tdsInfoIndia ? { ...line, tdsInfoIndia: undefined, isTdsApplicableContact: false } : line);
 
-/** The second layer: what follows when the user chooses a contact, a date, a currency or a location. Opening a document changes none of it. */
+/**
+ * The second layer: what follows when the user chooses a contact, a date, a currency or a location. Opening a document changes
+ * none of it, but that a copy or the next document takes the rates of its own date.
+ */
 export class DocumentContextPresenter<View extends object> extends DocumentTotalsPresenter<View> {
   protected readonly currency = new DocumentCurrency((now, before) => {
     const { lines } = this.state.get();
@@ -46,7 +49,8 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
   private readonly lookUps = new Set<Promise<unknown>>();
   private termDays = usualTermDays;
   private dueDateChosen = false;
-  private dateChosen = false;
+  /** Those of its date, until the user chooses another. */
+  private keepsRates = this.rules.isStored || this.rules.isDraft;
   /** Until the next contact's tax has been put in its place. */
   private formerContactTax?: LineTax;
   private allTaxes?: Tax[];
@@ -139,7 +143,7 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
 
   readonly setDocDate = (docDate: Date) => {
     this.dueDateChosen = false;
-    this.dateChosen = true;
+    this.keepsRates = false;
     this.changeAmounts({ docDate, dueDate: getDatePlusDays(docDate, this.termDays) });
     this.followTaxDates();
     this.offerListPrices();
@@ -255,7 +259,9 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
     if (!this.allTaxes) return;
     const { docDate, lines } = this.state.get();
     this.filteredTaxes = taxesValidOn(this.allTaxes, this.lineContext.side, docDate);
-    if (this.dateChosen) this.changeAmounts({ lines: withValidTaxes(lines, this.filteredTaxes) });
+    if (this.keepsRates) return;
+    const valid = withValidTaxes(lines, this.filteredTaxes);
+    if (valid.some(({ taxCode }, place) => taxCode !== lines[place]?.taxCode)) this.changeAmounts({ lines: valid });
   }
 
   private offerListPrices() {

@@ -258,13 +258,21 @@ test("Canada's contact tax reaches every line, and the next contact without one 
   await waitFor(() => expect(state().summary.taxAmount).toBe(5));
 });
 
-test("Singapore's rate follows the date", async () => {
-  const line = { productCode: 'P1', productQuantity: 1, unitPrice: 100 };
-  const tax = taxesOf(suite.records, await signInFrom(suite, 'SG')).rows.find(({ name }) => name === 'SR 9%');
+test("Singapore's rate follows the date, also that of a copy, but a stored document keeps its own", async () => {
+  const taxes = taxesOf(suite.records, await signInFrom(suite, 'SG')).rows;
+  const taxed = (taxRate: number) => {
+    const tax = taxes.find(({ name }) => name === `SR ${taxRate}%`);
+    return { productCode: 'P1', productQuantity: 1, unitPrice: 100, tax, taxCode: tax?.code, taxRate, taxAmount: taxRate } as DocumentLine;
+  };
   const { presenter, state } = editor();
-  presenter.addLines([{ ...line, tax, taxCode: tax?.code, taxRate: 9 } as DocumentLine]);
+  presenter.addLines([taxed(9)]);
   presenter.setDocDate(new Date(2023, 11, 31));
   await waitFor(() => expect(state().lines).toMatchObject([{ taxName: 'SR 8%', taxAmount: 8 }]));
+
+  const former = { salesInvoiceItems: [taxed(8)] };
+  const [copy, stored] = [editor({ document: former }), editor({ document: { ...former, id: 1 } })];
+  await Promise.all([copy.atRest(), stored.atRest()]);
+  expect([copy, stored].map((one) => one.state().lines[0]?.taxAmount)).toEqual([9, 8]);
 });
 
 test("a British contact's tax takes the place of the products', until one without a tax is chosen", async () => {
