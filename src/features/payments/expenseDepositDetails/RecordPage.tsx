@@ -16,7 +16,7 @@ import {
   convertCurrencyWithSymbol,
   currencyCodeToSymbol,
   getCurrencyCode,
-  getCurrencySymbol,
+  ownCurrencyBeside,
 } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
@@ -64,7 +64,7 @@ export function RecordPage({ design, record, onAttachments }: RecordPageProps) {
         <Row label={strings('total_amount_title')} value={money(amount)} strong testID="total" />
         {!!currency && currency !== getCurrencyCode() && (
           <Row
-            label={`${strings('total_amount_title')} (${getCurrencySymbol()})`}
+            label={`${strings('total_amount_title')} (${ownCurrencyBeside(currency)})`}
             value={convertCurrency(CurrencyUtils.convertToBase(amount ?? 0, exchangeRate || 1))}
             testID="totalInBase"
           />
