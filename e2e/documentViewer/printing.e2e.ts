@@ -93,6 +93,16 @@ test('an invoice is shared through the form as a PDF', async ({ guide }) => {
   expect(readFileSync(String(await file?.path()), 'latin1')).toMatch(/^%PDF.*DCTDecode/s);
 });
 
+test('the whole form stays in view when a tablet is turned', async ({ guide }) => {
+  const { page } = await guide.walk(
+    viewing(signedIn().only('tablet'), AppModules.SalesInvoice).tap('invoiceViewPrint', 'Print with the document designer'),
+    'tablet',
+  );
+  await page.setViewportSize({ width: 768, height: 1024 });
+  await expect.poll(async () => (await page.getByTestId('designerPage').boundingBox())?.x).toBeGreaterThanOrEqual(0);
+  await expect(element(page, 7)).toBeInViewport({ ratio: 1 });
+});
+
 test('a receipt reaches a USB printer on 80 mm paper', async ({ guide }) => {
   const plugIn = (page: Page) =>
     page.evaluate(() => {

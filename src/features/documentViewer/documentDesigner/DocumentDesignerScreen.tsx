@@ -16,8 +16,9 @@ import { DocumentDesignerPresenter, type OpenedForm } from './DocumentDesignerPr
 /** Lays out the printed form of a type of document, or prints or shares a document through it. */
 export function DocumentDesignerScreen() {
   const close = useCloseScreen();
-  // The form's positions hold for one width, so the page keeps it when the device is turned.
-  const [width] = useState(useWindowDimensions().width);
+  // The form's positions hold for one width: that of the device held upright, so that the whole page fits however it is held.
+  const window = useWindowDimensions();
+  const [width] = useState(Math.min(window.width, window.height));
   const [form, showForm] = useState<OpenedForm>();
   const onSaved = () => showSingleActionAlertDialog(strings('information'), strings('this_document_designer_template_is_saved'), strings('ok'), close);
   const [presenter, work] = usePresenter(DocumentDesignerPresenter, { showForm, onSaved }, (opened) => opened.open(width));
