@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { WideButton } from '@/component/button/WideButton';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -30,6 +31,6 @@ export function DealLostReasonScreen({ route }: ScreenProps<'DealLostReasonScree
 const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
-  buttons: { flexDirection: 'row', gap: dimension.verticalDefault, padding: dimension.horizontalDefault, paddingTop: 0 },
+  buttons: { ...pageColumn, flexDirection: 'row', gap: dimension.verticalDefault, padding: dimension.horizontalDefault, paddingTop: 0 },
   half: { flex: 1 },
 });

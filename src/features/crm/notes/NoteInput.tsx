@@ -1,4 +1,5 @@
-import { StyleSheet, TextInput } from 'react-native';
+import { StyleSheet, TextInput, View } from 'react-native';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { textKinds, textTones } from '@/component/text/AppText';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 
@@ -12,21 +13,24 @@ interface NoteInputProps {
 /** Some lines of plain text in a box, which gives way to the keyboard. */
 export function NoteInput({ onChange, ...field }: NoteInputProps) {
   return (
-    <TextInput
-      {...field}
-      multiline
-      autoFocus
-      aria-label={field.placeholder}
-      onChangeText={onChange}
-      placeholderTextColor={colors.grey3}
-      style={[textKinds.body, textTones.primary, styles.box]}
-    />
+    <View style={styles.column}>
+      <TextInput
+        {...field}
+        multiline
+        autoFocus
+        aria-label={field.placeholder}
+        onChangeText={onChange}
+        placeholderTextColor={colors.grey3}
+        style={[textKinds.body, textTones.primary, styles.box]}
+      />
+    </View>
   );
 }
 
 const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
+  column: { ...pageColumn, flexShrink: 1 },
   box: {
     height: 220,
     flexShrink: 1,
