@@ -114,6 +114,17 @@ export abstract class ListPresenter<
     this.pages.refresh();
   };
 
+  /**
+   * Records of these rows have changed. Until the new rows come the old ones are gone: opened again meanwhile, they would
+   * be edited as they were, and saving them would undo the change.
+   */
+  readonly renew = (isOld: (row: Row) => boolean) => {
+    this.changeRows((rows) => rows.filter((row) => !isOld(row)));
+    this.reload();
+    // Without another row the list would look as if there were no records.
+    if (!this.list.get().rows.length) this.list.set({ waiting: 'question' });
+  };
+
   /** Changes, adds or removes rows in place, without a request. */
   readonly changeRows = (change: (rows: Row[]) => Row[]) => {
     this.held = this.pages.change(change);
@@ -169,8 +180,10 @@ export abstract class ListPresenter<
   }
 
   private showFailure(error: BaseException) {
-    const more = this.list.get().waiting === 'more';
-    if (this.answered) this.list.set({ waiting: undefined, failed: more ? 'more' : undefined });
+    const { waiting } = this.list.get();
+    const more = waiting === 'more';
+    // `renew` alone waits as for another question while the rows are those of this one: it has left none.
+    if (this.answered) this.list.set({ waiting: undefined, failed: more ? 'more' : waiting === 'question' ? 'rows' : undefined });
     else if (this.options.keepsRows) this.list.set({ waiting: undefined, failed: 'rows' });
     else {
       // The rows of the question before must not pass for the answer to this one.

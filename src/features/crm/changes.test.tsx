@@ -131,3 +131,22 @@ test.each(['india', 'unitedStates', 'unitedKingdom'] as const)('the demo of %s h
   expect(data?.userList.length).toBeGreaterThan(2);
   expect(data?.dealList.some(({ custom_field }) => custom_field?.length)).toBe(true);
 });
+
+test('an activity or a note that was just edited cannot be opened as it had been', async () => {
+  const saveAs = async (text: string, field: string, list: string, row: string) => {
+    await type(field, text);
+    const held = suite.holdNext(list);
+    await tapAgain(rightButton);
+    await held.arrived;
+    await waitFor(() => expect(screen.queryByTestId(row)).toBeNull());
+    held.release();
+    await waitFor(() => expect(shown(row)).toContain(text));
+  };
+  open('DealActivitiesScreen');
+  await rowAction(36, 'edit');
+  await saveAs('Lunch at noon', 'activityName', 'GET v1/crm/activities', 'activities_36');
+
+  open('DealDetailsScreen', { pipeLineDeal: { id: 1 }, onDealUpdate() {} });
+  fireEvent.click(await screen.findByText(/^Would sign/));
+  await saveAs('Signs on Monday', 'noteInput', 'GET v1/crm/notes', 'notes_2');
+});

@@ -58,11 +58,7 @@ export function JournalDashboardScreen({ navigation }: ScreenProps<'JournalDashb
   };
   const view = (journalEntryToDisplay: JournalEntry) => {
     JournalEntryListEvents.track('journalEntryTCTapped');
-    // A journal is shown and edited as its row has it, so the old row goes before the new one has come.
-    const refreshDashboardCallback = () => {
-      list.changeRows((rows) => rows.filter(({ id }) => id !== journalEntryToDisplay.id));
-      list.refresh();
-    };
+    const refreshDashboardCallback = () => list.renew(({ id }) => id === journalEntryToDisplay.id);
     navigation.navigate('ViewJournalScreen', { journalEntryToDisplay, refreshDashboardCallback });
   };
 

@@ -62,8 +62,8 @@ export function DealActivitiesScreen({ route }: ScreenProps<'DealActivitiesScree
   const { type } = list.question;
   const actions = useActivityActions({
     preset: { isBrandNew: true },
-    reload() {
-      list.refresh();
+    reload(changed) {
+      list.renew(({ id }) => id === changed?.id);
       setChanges((count) => count + 1);
       updateList?.();
     },

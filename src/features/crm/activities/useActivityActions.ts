@@ -11,8 +11,8 @@ import type { Activity } from '../data/records';
 interface ActivityHost {
   /** What a new activity starts from. */
   preset: Pick<RouteParams<'SaveDealActivity'>, 'isBrandNew' | 'contact' | 'isFromActivity'>;
-  /** An activity was saved or deleted. */
-  reload(): void;
+  /** An activity was saved or deleted: `changed`, unless it is a new one. */
+  reload(changed?: Activity): void;
   /** The server has taken the flag; `change` sets it in the rows held. */
   afterDone(change: (rows: Activity[]) => Activity[]): void;
   /** The server has taken a flag or a deletion after the screen had closed. */
@@ -32,9 +32,9 @@ class ActivityActionsPresenter extends Presenter<Pick<ActivityHost, 'reload' | '
     return this.send(() => this.repository.updateContactActivities({ ids: [id], is_status }), then, { key: id, loader: 'never', onError });
   }
 
-  remove({ id }: Activity, onError?: OnError, afterClosing?: () => void) {
-    const then = () => (this.isOpen ? this.view.reload() : afterClosing?.());
-    return this.send(() => this.repository.deleteContactActivity(id), then, { onError });
+  remove(activity: Activity, onError?: OnError, afterClosing?: () => void) {
+    const then = () => (this.isOpen ? this.view.reload(activity) : afterClosing?.());
+    return this.send(() => this.repository.deleteContactActivity(activity.id), then, { onError });
   }
 }
 
@@ -48,10 +48,10 @@ export function useActivityActions({ preset, reload, afterDone, afterClosing, de
     deleting: work.sending,
     /** The activities whose flag is on its way. */
     busyIds: work.sendingKeys,
-    add: () => navigation.navigate('SaveDealActivity', { isTypeCopy: false, ...preset, updateList: reload }),
+    add: () => navigation.navigate('SaveDealActivity', { isTypeCopy: false, ...preset, updateList: () => reload() }),
     onActivityDone: (activity: Activity) => presenter.flipDone(activity, onDoneError, afterClosing),
-    onActivityCopy: ({ _id, ...activity }: Activity) => navigation.navigate('SaveDealActivity', { isTypeCopy: true, activity, updateList: reload }),
-    onActivityEdit: (activity: Activity) => navigation.navigate('SaveDealActivity', { isTypeCopy: false, activity, updateList: reload }),
+    onActivityCopy: ({ _id, ...activity }: Activity) => navigation.navigate('SaveDealActivity', { isTypeCopy: true, activity, updateList: () => reload() }),
+    onActivityEdit: (activity: Activity) => navigation.navigate('SaveDealActivity', { isTypeCopy: false, activity, updateList: () => reload(activity) }),
     onActivityDelete: (activity: Activity) =>
       askToConfirm({
         title: deleteTitle,

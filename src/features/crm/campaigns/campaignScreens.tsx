@@ -35,7 +35,7 @@ export function ViewCampaignListScreen({ route }: ScreenProps<'ViewCampaignListS
 
 interface ListPageProps<Row> {
   of: keyof typeof designs;
-  list: Omit<ListOnView<Row>, 'ask' | 'changeRows'>;
+  list: Omit<ListOnView<Row>, 'ask' | 'renew' | 'changeRows'>;
   row(row: Row): ReactNode;
 }
 

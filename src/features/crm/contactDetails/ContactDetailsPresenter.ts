@@ -15,9 +15,9 @@ interface ContactDetailsView {
 export class ContactDetailsPresenter extends Presenter<ContactDetailsView> {
   private readonly repository = new CRMRepository();
 
-  /** Should it fail, the contact stays as it is shown. */
+  /** Until it has come, the old contact can't be edited again. Should it fail, the contact stays as it is shown. */
   fetchContact(id: number) {
-    this.load(() => this.repository.getContactByContactIdNew(id), this.view.setContactData, { loader: 'never' });
+    this.load(() => this.repository.getContactByContactIdNew(id), this.view.setContactData, { loader: 'always' });
   }
 
   /** Activities that can't be read look like none. */

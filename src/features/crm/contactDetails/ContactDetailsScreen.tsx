@@ -101,7 +101,7 @@ export function ContactDetailsScreen({ navigation, route }: ScreenProps<'Contact
   return (
     <ScreenFrame
       onBack={leave}
-      loading={work.sending || actions.deleting}
+      loading={work.loading || work.sending || actions.deleting}
       rightButtonIconName="edit"
       onRightButtonClick={edit}
       rightButton2IconName="delete"

@@ -26,22 +26,31 @@ export function useNotes(component: NoteComponent, id: number, onError?: OnError
   const navigation = useNavigation();
   const [notes, showNotes] = useState<Note[]>();
   const [presenter, work] = usePresenter(NoteListPresenter, { showNotes }, (opened) => opened.fetchNotes(component, id));
-  const refresh = () => presenter.fetchNotes(component, id);
-  const deleted = (note: Note) => {
-    showNotes((all) => all?.filter((other) => other.id !== note.id));
-    refresh();
+  /** The old note goes before the new one has come: opened again meanwhile, it would be edited as it was. */
+  const refresh = (changed?: Note) => {
+    showNotes((all) => {
+      const others = all?.filter((note) => note.id !== changed?.id);
+      return others?.length ? others : undefined;
+    });
+    presenter.fetchNotes(component, id);
   };
   return {
     rows: notes ?? [],
     loading: !notes || work.sending,
     /** Without a note: a new one. */
     write: (crmNote?: Note) =>
-      navigation.navigate('AddEditNoteScreen', { edit: !!crmNote, crmNote, component_id: id, isFromContact: component === 'contact', onNoteUpdated: refresh }),
+      navigation.navigate('AddEditNoteScreen', {
+        edit: !!crmNote,
+        crmNote,
+        component_id: id,
+        isFromContact: component === 'contact',
+        onNoteUpdated: () => refresh(crmNote),
+      }),
     remove: (note: Note) =>
       askToConfirm({
         title: strings('confirm'),
         message: strings('are_you_sure_you_want_to_delete_this_note'),
-        onYes: () => presenter.deleteNote(note, () => deleted(note), onError),
+        onYes: () => presenter.deleteNote(note, () => refresh(note), onError),
       }),
   };
 }

@@ -31,11 +31,7 @@ export function CreditDebitNotesListScreen({ navigation, route }: ScreenProps<'C
     else showSingleActionAlertDialog(strings('Error'), strings('client_access_error_msg'), strings('ok'));
   };
   const onDocumentItemClick = (document: NoteListRow) => {
-    // A note is shown and edited as its row has it, so the old row goes before the new one has come.
-    const callBackEditDelete = () => {
-      list.changeRows((rows) => rows.filter(({ id }) => id !== document.id));
-      list.reload();
-    };
+    const callBackEditDelete = () => list.renew(({ id }) => id === document.id);
     // The second of two quick taps comes when the note is already open.
     if (navigation.isFocused()) navigation.push('ViewCreditDebitNoteScreen', { type, document, callBackEditDelete });
   };

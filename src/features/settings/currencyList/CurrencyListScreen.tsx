@@ -54,7 +54,10 @@ export function CurrencyListScreen({ navigation, route: { params } }: ScreenProp
 
   const open = useSingleTap((currency: ListedCurrency) => {
     const currencyData = { currencyExchangeRate: 0, ...currency };
-    if (params.isCallbackType !== SINGLE_SELECTION) return navigation.push('ExchangeRateScreen', { currencyData, callback: list.reload });
+    if (params.isCallbackType !== SINGLE_SELECTION) {
+      const callback = () => list.renew(({ currencyCode }) => currencyCode === currency.currencyCode);
+      return navigation.push('ExchangeRateScreen', { currencyData, callback });
+    }
     params.callbackData(currencyData);
     close();
   });

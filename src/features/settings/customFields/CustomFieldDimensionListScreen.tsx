@@ -28,7 +28,11 @@ export function CustomFieldDimensionListScreen({ navigation, route }: ScreenProp
   const type = creatableTypes[selectedSectionIndex - 1];
 
   const navigateToSaveScreen = useSingleTap((customField: CustomFieldDimension) =>
-    navigation.push('CustomFieldDimensionSaveScreen', { customField, appName, onDataChanged: () => list.reload() }),
+    navigation.push('CustomFieldDimensionSaveScreen', {
+      customField,
+      appName,
+      onDataChanged: ({ isDataChanged }) => list.renew(({ id }) => isDataChanged && id === customField.id),
+    }),
   );
 
   return (

@@ -33,7 +33,7 @@ export function MasterDataList<Row>({ design }: { design: MasterDataDesign<Row> 
     navigation.dispatch(
       StackActions.push(
         design.form.route,
-        design.form.params(() => list.reload(), edited),
+        design.form.params(() => list.presenter.changed(edited), edited),
       ),
     );
   const add = useSingleTap(() => openForm());

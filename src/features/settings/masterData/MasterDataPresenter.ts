@@ -22,15 +22,21 @@ export class MasterDataPresenter<Row> extends ListPresenter<Row> {
 
   remove(row: Row) {
     const { deletion } = this.design;
-    if (deletion) this.change(() => deletion.request(row));
+    if (deletion) this.change(row, () => deletion.request(row));
   }
 
   changeStatus(row: Row, active: boolean) {
     const { changeStatus } = this.design;
-    if (changeStatus) this.change(() => changeStatus(row, active));
+    if (changeStatus) this.change(row, () => changeStatus(row, active));
   }
 
-  private change(request: () => Promise<Result<unknown>>) {
-    void this.send(request, this.reload, { onError: this.design.onRefused });
+  /** `row` is the one that was edited, if any. */
+  changed(row?: Row) {
+    const { keyOf } = this.design;
+    this.renew((held) => !!row && keyOf(held) === keyOf(row));
+  }
+
+  private change(row: Row, request: () => Promise<Result<unknown>>) {
+    void this.send(request, () => this.changed(row), { onError: this.design.onRefused });
   }
 }

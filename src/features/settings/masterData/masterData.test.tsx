@@ -90,7 +90,7 @@ describe('the masters of TDS', () => {
     await answer('Delete this entry?', 'Yes');
     await isGone(text);
     expect(bodies(`DELETE ${path}`)).toEqual([body]);
-    expect(suite.sent(`GET ${path}?limit=15&page=0&query=status=ACTIVE`)).toHaveLength(2);
+    await waitFor(() => expect(suite.sent(`GET ${path}?limit=15&page=0&query=status=ACTIVE`)).toHaveLength(2));
   });
 
   test('a nature of payment is added, and found by the server by a text with an "&"', async () => {

@@ -16,7 +16,7 @@ const emptyTexts = {
 } as const;
 
 interface ShopProductsProps {
-  list: Omit<ListOnView<ShopProduct>, 'ask' | 'changeRows'>;
+  list: Omit<ListOnView<ShopProduct>, 'ask' | 'renew' | 'changeRows'>;
   grid: boolean;
   cell(product: ShopProduct, side?: number): ReactNode;
   shelf?: keyof typeof emptyTexts;

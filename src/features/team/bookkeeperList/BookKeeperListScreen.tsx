@@ -32,10 +32,11 @@ export function BookKeeperListScreen({ navigation, route: { params } }: ScreenPr
   const close = useCloseScreen();
   const [selected, setSelected] = useState(initialSelectedItems ?? []);
   const [mayManageClients, showMayManageClients] = useState(true);
-  const [changes, setChanges] = useState(0);
-  const afterChange = () => {
+  /** What was changed last; nobody after an addition. */
+  const [changed, setChanged] = useState<BookKeeperRecord[]>();
+  const afterChange = (records: BookKeeperRecord[] = []) => {
     setSelected([]);
-    setChanges((count) => count + 1);
+    setChanged(records);
   };
 
   const list = usePagedList(
@@ -44,16 +45,16 @@ export function BookKeeperListScreen({ navigation, route: { params } }: ScreenPr
     {
       showMayManageClients,
       onPageLoaded: (page, isFirst) => setSelected((latest) => withLoaded(latest, page, isFirst && isSearch)),
-      onStatusChanged: (status) => tell(kind[status], afterChange),
+      onStatusChanged: (status) => tell(kind[status], () => afterChange(selected)),
       onInvitesSent() {
         afterChange();
         tell('invite_sent');
       },
     },
   );
-  const { presenter, next, refresh } = list;
+  const { presenter, next, renew } = list;
   useEffect(() => presenter.getTeamDetail(), [presenter]);
-  useEffect(() => void (changes && refresh()), [changes, refresh]);
+  useEffect(() => void (changed && renew((record) => isAmong(changed, record))), [changed, renew]);
 
   const rows = isSearch && listType === 'CLIENT' ? list.rows.filter(isActive) : list.rows;
   // Without a row the list has no end to reach, and what is looked for may stand on a later page.
@@ -67,7 +68,7 @@ export function BookKeeperListScreen({ navigation, route: { params } }: ScreenPr
   const openForm = (user?: BookKeeperRecord) => {
     if (!mayChange || user?.isDefaultUser) return refuse();
     const callback = () => {
-      afterChange();
+      afterChange(user && [user]);
       onAccessChanged?.();
     };
     navigation.navigate(kind.form, { user, callback });
