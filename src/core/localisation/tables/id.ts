@@ -1069,7 +1069,7 @@ export const texts: Translation = {
   approval_no_longer_open: 'Dokumen ini tidak lagi menunggu keputusan Anda.',
   approval_total_changed: 'Total dokumen berubah sejak daftar dibuka.',
   approval_already_created: 'Persetujuan Anda sudah membuat dokumen ini. Setujui lagi agar keluar dari daftar tunggu.',
-  draft_gone: 'Draf ini sudah disetujui atau dihapus sejak Anda membukanya. Perubahan Anda tidak dapat lagi disimpan di dalamnya.',
+  draft_approved: 'Draf ini sudah disetujui sejak Anda membukanya. Perubahan Anda tidak dapat lagi disimpan di dalamnya.',
   approval_unknown_type: 'Jenis dokumen draf ini tidak diketahui. Buka di aplikasi web.',
 
   // expenseClaims

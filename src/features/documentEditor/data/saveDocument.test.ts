@@ -106,7 +106,15 @@ async function invoicing() {
     return { opened, params: { recordId: row?._id, draftCells: row?.cells, approvalStatus, saveAsDraft } };
   }
 
-  return { request, rules: [{ wf_graph_id: 1, fields: [rule] }], drafts, setStatus, openRow, documents: () => documentsOf(suite.records, tenantId).rows };
+  return {
+    request,
+    rules: [{ wf_graph_id: 1, fields: [rule] }],
+    drafts,
+    setStatus,
+    openRow,
+    remove: () => table.remove(table.rows[0]?._id ?? ''),
+    documents: () => documentsOf(suite.records, tenantId).rows,
+  };
 }
 
 test.each<[row: ApprovalStatus | undefined, isNamed: boolean, choice: 'draft' | 'document', rule: boolean, rowAfter: ApprovalStatus | undefined]>([
@@ -162,7 +170,15 @@ test('a draft that was approved while it was edited is neither brought back nor 
   setStatus('APPROVED');
   for (const approvalConditions of [rules, []]) {
     const { error } = await saveDocument(SalesInvoice, opened, { ...request, ...params, approvalConditions });
-    expect(error?.message).toBe(strings('draft_gone'));
+    expect(error?.message).toBe(strings('draft_approved'));
   }
   expect([drafts()[0]?.approvalStatus, documents()]).toEqual(['APPROVED', []]);
+});
+
+test('a draft that was deleted while it was edited is saved anew', async () => {
+  const { request, drafts, openRow, remove } = await invoicing();
+  const { opened, params } = await openRow('PENDING_FOR_APPROVAL', true);
+  remove();
+  await saveDocument(SalesInvoice, opened, { ...request, ...params, memo: 'Typed for an hour', draft: true });
+  expect(drafts()).toMatchObject([{ memo: 'Typed for an hour', approvalStatus: 'NOT_REQUIRED' }]);
 });

@@ -67,15 +67,18 @@ export async function saveDocument(type: DocumentType, opened: BusinessDocument 
   return error ? { ...created, data: { ...created.data, draftLeft: { error, retry } } } : created;
 }
 
-/** Others decide about a draft while it is edited. What they have approved must not come back as a draft, nor their decisions get lost. */
+/**
+ * Others decide about a draft while it is edited. What they have approved must not come back as a draft, nor their decisions get lost.
+ * If they have deleted it, what was typed is saved anew.
+ */
 async function withLatestRow(type: DocumentType, request: SaveRequest): Promise<Result<SaveRequest>> {
   const { recordId, draftConfigData: table = getTableData('DRAFT') } = request;
   if (!recordId || !table) return answered(request);
   const answer = await new CRMTableRepository().readDraft(table, type, recordId);
   if (!answer.success) return answer;
-  if (!answer.data) return { success: false, data: null, error: new BaseException(409, strings('alert'), strings('draft_gone')) };
-  const { cells: draftCells, approvalStatus, multiApprovalDetails } = answer.data;
-  return answered({ ...request, draftCells, approvalStatus, multiApprovalDetails });
+  const { _id, cells: draftCells, approvalStatus, multiApprovalDetails } = answer.data ?? {};
+  if (approvalStatus !== 'APPROVED') return answered({ ...request, recordId: _id, draftCells, approvalStatus, multiApprovalDetails });
+  return { success: false, data: null, error: new BaseException(409, strings('alert'), strings('draft_approved')) };
 }
 
 function bodyOf(type: DocumentType, opened: BusinessDocument = {}, request: SaveRequest, asUpdate: boolean): BusinessDocument {

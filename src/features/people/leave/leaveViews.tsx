@@ -22,6 +22,13 @@ const day = (date?: string) => formatDateFromToFormat({ date, fromFormat: 'YYYY-
 const datesOf = ({ fromDate, toDate }: LeaveApplication) => `${day(fromDate)} - ${day(toDate)}`;
 const durationOf = ({ duration = 0 }: LeaveApplication) => strings(duration > 1 ? 'leave_length_days' : 'leave_length_day', { count: roundQuantity(duration) });
 
+/** The halves of days that are taken: without them nobody knows when the employee is there. */
+function halvesOf({ fromDate, fromDateHalf, fromDateAmPmID, toDate, toDateHalf, toDateAmPmID }: LeaveApplication) {
+  const half = (date?: string, part?: number) => `${day(date)}: ${strings(part === 2 ? 'second_half' : 'first_half')}`;
+  const halves = [fromDateHalf && half(fromDate, fromDateAmPmID), toDateHalf && toDate !== fromDate && half(toDate, toDateAmPmID)];
+  return halves.filter(Boolean).join('\n');
+}
+
 /** A status that the app doesn't know shows as the server has it. */
 function StatusChip({ status }: { status: string }) {
   const known = leaveStatuses.find((one) => one.status === status);
@@ -59,6 +66,7 @@ interface LeavePanelProps {
 
 export function LeavePanel({ leave, actions, onOpen, onClose }: LeavePanelProps) {
   const name = fullNameOf(leave.user);
+  const halves = halvesOf(leave);
   return (
     <Sheet visibility onClose={onClose} place="centre" label={name} style={styles.card}>
       <View style={styles.head}>
@@ -71,6 +79,7 @@ export function LeavePanel({ leave, actions, onOpen, onClose }: LeavePanelProps)
       <View style={styles.body}>
         {titleDataRowView(strings('leave_type'), leave.leaveTypeDetails?.leaveType, strings('duration'), durationOf(leave))}
         {titleDataView(strings('date_range'), datesOf(leave), true)}
+        {!!halves && titleDataView(strings('half_day'), halves, true)}
         {!!leave.leaveReason && titleDataView(strings('reason'), leave.leaveReason, true)}
         <ScrollView horizontal>
           {leave.documents?.map((document, place) => (

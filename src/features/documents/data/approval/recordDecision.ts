@@ -60,7 +60,7 @@ async function readAgain(seen: Draft, table: TableConfiguration): Promise<Result
   const answer = await new CRMTableRepository().readDraft(table, design.type, seen._id);
   if (!answer.success) return answer;
   const draft = answer.data;
-  if (!draft) return refusal('approval_no_longer_open');
+  if (!draft || draft.approvalStatus === 'APPROVED') return refusal('approval_no_longer_open');
   return draft.totalAmount === seen.totalAmount ? { ...answer, data: { ...draft, documentType: design.serverType } } : refusal('approval_total_changed');
 }
 

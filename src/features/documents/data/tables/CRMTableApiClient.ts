@@ -43,13 +43,19 @@ export class CRMTableApiClient extends BaseApiClient {
     return this.remove<unknown>(`/${tableId}/record/${recordId}`);
   }
 
-  /** All drafts that are not approved yet. A row that can't be read hides no other. */
+  /** All drafts that are not approved yet. */
   async getPagedRecordForDraft(query: DraftQuery): Promise<Result<Draft[]>> {
+    const drafts = await this.getAllDrafts(query);
+    return drafts.success ? { ...drafts, data: drafts.data.filter(({ approvalStatus }) => approvalStatus !== 'APPROVED') } : drafts;
+  }
+
+  /** Also those that have been approved. A row that can't be read hides no other. */
+  async getAllDrafts(query: DraftQuery): Promise<Result<Draft[]>> {
     const rows = await this.getAllRows(query);
     if (!rows.success) return rows;
     const drafts = rows.data.flatMap((row) => {
       const document = decodeDraft(row.cells?.[query.payloadId]);
-      return document && document.approvalStatus !== 'APPROVED' ? [{ ...document, ...row }] : [];
+      return document ? [{ ...document, ...row }] : [];
     });
     return { ...rows, data: drafts };
   }

@@ -28,9 +28,9 @@ export class CRMTableRepository {
     return this.client.getPagedRecordForDraft(query);
   }
 
-  /** As it is now; nothing once it has been approved or deleted. */
+  /** As it is now, which may be approved; nothing once it has been deleted. */
   async readDraft(table: TableConfiguration, type: DocumentType, recordId: string): Promise<Result<Draft | undefined>> {
-    const drafts = await this.getPagedRecordForDraft(draftQuery(table, type));
+    const drafts = await this.client.getAllDrafts(draftQuery(table, type));
     return drafts.success ? { ...drafts, data: drafts.data.find(({ _id }) => _id === recordId) } : drafts;
   }
 
