@@ -1,6 +1,6 @@
 import { raise } from '@/core/events';
 import { strings } from '@/core/localisation/strings';
-import type { Failure } from '@/core/network/result';
+import { type Failure, failed } from '@/core/network/result';
 import { TokenManager } from '@/core/session/TokenManager';
 import { BaseException, getFallbackErrorMessageByCode } from './BaseException';
 
@@ -9,11 +9,11 @@ import { BaseException, getFallbackErrorMessageByCode } from './BaseException';
  * session; while nobody is signed in it is a refusal like any other, such as a wrong password.
  */
 export function parseHttpError(answer?: { status: number; data: unknown }): Failure {
-  if (!answer) return failure(getFallbackErrorMessageByCode(-1));
+  if (!answer) return failed(getFallbackErrorMessageByCode(-1));
   if (answer.status !== 401 || !TokenManager.shared().getRefreshToken()) return getErrorResponse(JSON.stringify(answer.data));
   const error = getFallbackErrorMessageByCode(401);
   raise('Logout401', error);
-  return failure(error);
+  return failed(error);
 }
 
 /** Reads the body of a refusal, whatever it holds. The server's own message counts most. */
@@ -22,7 +22,7 @@ export function getErrorResponse(body: string | undefined, log = true): Failure 
   const fields = read(body);
   const code = [fields.status, fields.code, fields.errorCode].find(Boolean) ?? -1;
   const message = [fields.message, fields.debugMessage, fields.errorMessage].find((text) => text && typeof text === 'string');
-  return failure(message ? new BaseException(code as number, strings('Error'), message as string) : getFallbackErrorMessageByCode(code as number));
+  return failed(message ? new BaseException(code as number, strings('Error'), message as string) : getFallbackErrorMessageByCode(code as number));
 }
 
 function read(body: string | undefined): Record<string, unknown> {
@@ -31,8 +31,4 @@ function read(body: string | undefined): Record<string, unknown> {
   } catch {
     return {};
   }
-}
-
-function failure(error: BaseException): Failure {
-  return { success: false, data: null, error };
 }

@@ -1,12 +1,12 @@
-import type { Failure, Result } from '@/core/network/result';
+import { type Failure, failed, type Result } from '@/core/network/result';
 import { recordError } from '@/core/start/uncaughtErrors';
 import { BaseException, getFallbackErrorMessageByCode } from './BaseException';
 
 /** Records what was thrown, and gives the failure that the user is told in its place. */
 export function unexpected(thrown: unknown): Failure {
-  if (thrown instanceof BaseException) return { success: false, data: null, error: thrown };
+  if (thrown instanceof BaseException) return failed(thrown);
   recordError(thrown);
-  return { success: false, data: null, error: getFallbackErrorMessageByCode(-1) };
+  return failed(getFallbackErrorMessageByCode(-1));
 }
 
 /** Runs a request whose own code may throw, say over an answer of another shape. */

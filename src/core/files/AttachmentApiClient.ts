@@ -2,7 +2,7 @@ import { getFallbackErrorMessageByCode, NETWORK_NOT_AVAILABLE } from '@/core/err
 import { getFileExtension, getFileName } from '@/core/format/text';
 import { BaseApiClient } from '@/core/network/BaseApiClient';
 import { buildQueryParam, typed } from '@/core/network/requests';
-import type { Result } from '@/core/network/result';
+import { failed, type Result } from '@/core/network/result';
 import { settings } from '@/core/settings';
 import { getMimeType } from './getMimeType';
 
@@ -81,7 +81,7 @@ export class AttachmentApiClient extends BaseApiClient {
     const parts = { file: part(file, file.name || file.fileName), 'file-entity': entity };
     const answer = await this.upload<{ relativePath: string }>('/file-upload', parts, options);
     if (answer.success || answer.error.code === NETWORK_NOT_AVAILABLE) return answer;
-    return { success: false, data: null, error: getFallbackErrorMessageByCode(-1) };
+    return failed(getFallbackErrorMessageByCode(-1));
   }
 
   /** Changes to the pictures of a shop go to another service than its reads. */

@@ -9,7 +9,7 @@ import { multipart } from '@/platform/multipart';
 import { type Answer, HttpFailure, type RequestConfig } from './HttpClient';
 import { HttpClientManager, tokenRenewal } from './HttpClientManager';
 import { isInternetAvailable, isOwnServer, requestHeaderForGET } from './requests';
-import type { Failure, Result } from './result';
+import { answered, type Failure, failed, type Result } from './result';
 
 export interface RequestOptions {
   /** In place of the client's own base address. */
@@ -134,7 +134,7 @@ export class BaseApiClient {
         await HttpClientManager.getInstance().refreshToken(null);
         return fetchFile();
       });
-      return { success: true, data: address, error: null };
+      return answered(address);
     } catch (failure) {
       return parseHttpError(failure instanceof HttpFailure ? failure.response : undefined);
     }
@@ -155,13 +155,13 @@ export class BaseApiClient {
       // An answer can outlast its session, and the next user must not find it.
       if (cacheAs && session.isForSession(config.headers['x-access-token']))
         this.cacheManager.set(cacheAs, JSON.stringify(options.cacheForm?.(data as never) ?? data ?? null));
-      return { success: true, data, error: null };
+      return answered(data);
     } catch (failure) {
       if (!(failure instanceof HttpFailure && failure.response)) return options.always && !isInternetAvailable() ? offline() : parseHttpError();
       options.onRefused?.();
       const refusal = blanked(failure.response, options.secret);
       const answer = worded(this.refusesInText ? withTextAsMessage(refusal) : refusal, options.messages);
-      if (options.answersNotFound && (answer.data as { code?: number } | null)?.code === 404) return { success: true, data: answer.data as Data, error: null };
+      if (options.answersNotFound && (answer.data as { code?: number } | null)?.code === 404) return answered(answer.data as Data);
       const refusesProof = this.carriesProof && !options.secret && failure.config.url !== tokenRenewal;
       return options.endsSession === false || refusesProof ? getErrorResponse(JSON.stringify(answer.data), !this.carriesProof) : parseHttpError(answer);
     }
@@ -190,5 +190,5 @@ function blanked(answer: Answer, secret?: string): Answer {
 }
 
 function offline(): Failure {
-  return { success: false, data: null, error: getFallbackErrorMessageByCode(NETWORK_NOT_AVAILABLE) };
+  return failed(getFallbackErrorMessageByCode(NETWORK_NOT_AVAILABLE));
 }

@@ -6,5 +6,7 @@ export type Failure = { success: false; data: null; error: BaseException };
 /** How every request ends: none throws. */
 export type Result<Data> = Success<Data> | Failure;
 
-/** A success that no single request has brought. */
-export const answered = <Data>(data: Data): Result<Data> => ({ success: true, data, error: null });
+/** What the app answers itself, in place of a single request. */
+export const answered = <Data>(data: Data): Success<Data> => ({ success: true, data, error: null });
+
+export const failed = (error: BaseException): Failure => ({ success: false, data: null, error });

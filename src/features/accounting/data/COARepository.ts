@@ -2,7 +2,7 @@ import { BaseRepository } from '@/core/cache/BaseRepository';
 import { CacheConstants } from '@/core/cache/CacheConstants';
 import { getFallbackErrorMessageByCode, NETWORK_NOT_AVAILABLE } from '@/core/errors/BaseException';
 import type { Page } from '@/core/lists/PagedList';
-import type { Failure, Result } from '@/core/network/result';
+import { type Failure, failed, type Result } from '@/core/network/result';
 import type { Account, AccountGroup, AccountsByGroups, AddOpeningBalanceRequest, UpdateOrCreateAccountRequest } from './accounts';
 import { accountsOfGroupsKey, COAApiClient, chartKey } from './COAApiClient';
 import { type Created, followedBy } from './unfinished';
@@ -21,7 +21,7 @@ export class COARepository extends BaseRepository {
 
   /** Pickers make no accounts through their repository. */
   async create(): Promise<Failure> {
-    return { success: false, data: null, error: getFallbackErrorMessageByCode(NETWORK_NOT_AVAILABLE) };
+    return failed(getFallbackErrorMessageByCode(NETWORK_NOT_AVAILABLE));
   }
 
   getCOA(query: string, page: number, limit: number, showCached?: (page: Page<Account>) => void) {

@@ -1,6 +1,6 @@
 import { CurrencyUtils } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
-import type { Result } from '@/core/network/result';
+import { answered, type Result } from '@/core/network/result';
 import { alert } from '@/platform/alert';
 import { AccountApiClient, type BudgetAnswer, type BudgetCheck } from './AccountApiClient';
 
@@ -21,7 +21,7 @@ export async function passesBudget(request: BudgetCheck, { subject, exchangeRate
   const answer = await askBudgets(request, exchangeRate);
   if (!answer.success) return answer;
   if (answer.data.limitCrossed) onWarning?.();
-  return { success: true, data: !answer.data.limitCrossed || (await askToCross(answer.data, subject)), error: null };
+  return answered(!answer.data.limitCrossed || (await askToCross(answer.data, subject)));
 }
 
 /** The two steps of `passesBudget`, for a presenter that sends the first and asks the second once its loader has gone. */

@@ -4,7 +4,7 @@ import { strings } from '@/core/localisation/strings';
 import { BaseApiClient, type Caching } from '@/core/network/BaseApiClient';
 import type { RequestConfig } from '@/core/network/HttpClient';
 import { queryOf, typed } from '@/core/network/requests';
-import type { Success } from '@/core/network/result';
+import { answered, type Success } from '@/core/network/result';
 import { TokenManager } from '@/core/session/TokenManager';
 import type { BusinessUnit, Contact, StoredContact } from './Contact';
 import { quoteLongNumbers, unquoteLongNumbers } from './longNumbers';
@@ -79,7 +79,7 @@ export class ContactApiClient extends BaseApiClient {
   }
 
   async getNoTDSDeductionReason(): Promise<Success<NoDeductionReason[]>> {
-    return { success: true, data: NOTDSDeductionReasonIndia.map((reason) => ({ ...reason, name: strings(reason.name) })), error: null };
+    return answered(NOTDSDeductionReasonIndia.map((reason) => ({ ...reason, name: strings(reason.name) })));
   }
 
   getTDSRateDetails({ deducteeType, documentDate, natureOfPayment, resident }: TDSRateQuery) {

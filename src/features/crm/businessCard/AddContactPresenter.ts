@@ -1,5 +1,5 @@
 import { getFallbackErrorMessageByCode } from '@/core/errors/BaseException';
-import type { Result } from '@/core/network/result';
+import { failed, type Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import type { TableConfiguration } from '@/core/session/records';
 import { CRMTableRepository } from '@/features/documents/data/tables/CRMTableRepository';
@@ -37,7 +37,7 @@ export class AddContactPresenter extends Presenter<{ onSaved(): void }> {
       this.table = described.data.data?.[0];
     }
     const { table } = this;
-    if (!table || getColumnId(NAME, table) === undefined) return { success: false, data: null, error: getFallbackErrorMessageByCode(-1) };
+    if (!table || getColumnId(NAME, table) === undefined) return failed(getFallbackErrorMessageByCode(-1));
     return this.repository.saveContact({ tableId: table._id, request: { cells: cellsOf(values, table) } });
   }
 }

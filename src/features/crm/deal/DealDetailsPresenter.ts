@@ -1,6 +1,6 @@
 import { type BaseException, getFallbackErrorMessageByCode, NETWORK_NOT_AVAILABLE } from '@/core/errors/BaseException';
 import { isInternetAvailable } from '@/core/network/requests';
-import { answered, type Result } from '@/core/network/result';
+import { answered, failed, type Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { CRMRepository } from '../data/CRMRepository';
 import type { CrmContact } from '../data/CrmContact';
@@ -111,7 +111,7 @@ export class DealDetailsPresenter extends Presenter<DealDetailsView> {
     const read = async (): Promise<Result<Deal>> => {
       const result = await this.crmRepo.getDealById(this.dealId);
       if (!result.success) return result;
-      return result.data?.id ? answered(result.data as Deal) : { success: false, data: null, error: getFallbackErrorMessageByCode(404) };
+      return result.data?.id ? answered(result.data as Deal) : failed(getFallbackErrorMessageByCode(404));
     };
     const show = (deal: Deal) => {
       this.dealData = deal;

@@ -1,6 +1,6 @@
 import { getFallbackErrorMessageByCode } from '@/core/errors/BaseException';
 import type { RouteParams } from '@/core/navigation/routes';
-import { answered, type Result } from '@/core/network/result';
+import { answered, failed, type Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { CRMRepository } from '../data/CRMRepository';
 import type { CrmContact } from '../data/CrmContact';
@@ -87,7 +87,7 @@ export class DealFormPresenter extends Presenter<DealFormView> {
     const request = async (): Promise<Result<DealValues>> => {
       const deal = await this.repository.getDealById(id);
       if (!deal.success) return deal;
-      if (!deal.data?.id) return { success: false, data: null, error: getFallbackErrorMessageByCode(404) };
+      if (!deal.data?.id) return failed(getFallbackErrorMessageByCode(404));
       return answered(storedDealValues(deal.data as Deal, await phoneOf(deal.data.mobile)));
     };
     const show = (values: DealValues) => {

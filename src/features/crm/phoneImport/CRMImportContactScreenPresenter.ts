@@ -3,7 +3,7 @@ import { displayError } from '@/core/errors/showErrors';
 import { DeviceContactDataSource } from '@/core/files/DeviceContactDataSource';
 import { getDeviceContactFromContacts } from '@/core/format/deviceContacts';
 import { type ListOptions, ListPresenter } from '@/core/lists/ListPresenter';
-import { answered, type Result } from '@/core/network/result';
+import { answered, failed, type Result } from '@/core/network/result';
 import { contacts } from '@/platform/contacts';
 import { CRMRepository } from '../data/CRMRepository';
 import type { ImportedContact } from '../data/CrmContact';
@@ -31,7 +31,7 @@ export class CRMImportContactScreenPresenter extends ListPresenter<PhoneContactR
   getPage() {
     return new Promise<Result<PhoneContactRow[]>>((done) =>
       this.addressBook.loadDeviceContact((error, entries) => {
-        if (!entries) return done({ success: false, data: null, error: readingError(error) });
+        if (!entries) return done(failed(readingError(error)));
         done(answered(getDeviceContactFromContacts(entries).map(({ name, phone }, position) => ({ position, name, phone: phone || undefined }))));
       }),
     );

@@ -2,7 +2,7 @@ import { APPROVAL_STATUS } from '@/core/constants/AppModules';
 import { BaseException, getFallbackErrorMessageByCode, NETWORK_NOT_AVAILABLE } from '@/core/errors/BaseException';
 import { strings } from '@/core/localisation/strings';
 import { isInternetAvailable } from '@/core/network/requests';
-import { answered, type Failure, type Result, type Success } from '@/core/network/result';
+import { answered, type Failure, failed, type Result, type Success } from '@/core/network/result';
 import type { TableConfiguration } from '@/core/session/records';
 import type { ApprovalRules } from '@/features/documents/data/approval/ApprovalRule';
 import { isApprovalRequired } from '@/features/documents/data/approval/rules';
@@ -103,7 +103,7 @@ function statusAsDraft(opened: BusinessDocument | undefined, request: SaveReques
 
 async function writeRow(type: DocumentType, request: SaveRequest, document: BusinessDocument): Promise<Result<unknown>> {
   const table = request.draftConfigData ?? getTableData('DRAFT');
-  if (!table) return { success: false, data: null, error: getFallbackErrorMessageByCode(isInternetAvailable() ? 404 : NETWORK_NOT_AVAILABLE) };
+  if (!table) return failed(getFallbackErrorMessageByCode(isInternetAvailable() ? 404 : NETWORK_NOT_AVAILABLE));
   const { tableId = table._id, recordId, draftCells, multiApprovalDetails = document.multiApprovalDetails } = request;
   const repository = new CRMTableRepository();
   if (!recordId) return repository.saveNewDraftObject({ tableId, request: { cells: cellsOfNewDraft(table, type, document) } });

@@ -5,7 +5,7 @@ import { displayError, showAlertDialog } from '@/core/errors/showErrors';
 import { getDateInDDMMYYYYFormat, getDatePlusDays } from '@/core/format/dates';
 import type { Page } from '@/core/lists/PagedList';
 import { strings } from '@/core/localisation/strings';
-import type { Result } from '@/core/network/result';
+import { answered, type Result } from '@/core/network/result';
 import type { OnError } from '@/core/screen/Presenter';
 import { TokenManager } from '@/core/session/TokenManager';
 import type { Contact, StoredContact } from '@/features/contacts/data/Contact';
@@ -21,12 +21,12 @@ import type { DocumentPrice } from '@/features/product/data/productLookUps';
 import type { ChosenCurrency } from '@/features/settings/data/ChosenCurrency';
 import { DocumentCurrency } from '@/features/settings/data/DocumentCurrency';
 import type { LineParams } from '../data/editorParams';
+import { priceListUnit } from '../line/units';
 import { DocumentTotalsPresenter } from './DocumentTotalsPresenter';
 import { type EditorState, getOrgAddress, usualTermDays } from './EditorState';
 import { pricedQuantity, taxesValidOn, withContactTax, withListPrices, withValidTaxes } from './lineChanges';
 
 const noTax = { percent: null, code: null, name: null };
-const nothing = <Data>(data: Data): Promise<Result<Data>> => Promise.resolve({ success: true, data, error: null });
 
 const defaultTaxKeys = {
   ca: { SALES: 'canadianDefaultSalesTaxRate', PURCHASE: 'canadianDefaultPurchaseTaxRate' },
@@ -190,7 +190,7 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
       this.lookUps.add(ended);
       return answer;
     };
-    this.load<Data>(awaited as never, show, { key, loader: 'never', onError });
+    this.load<Data>(awaited, show, { key, loader: 'never', onError });
   }
 
   /** India's GST is split by the two states, and America's tax goes by both addresses. */
@@ -204,9 +204,9 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
   private loadPaymentTerm(contact?: Contact, then?: () => void) {
     const code = contact?.paymentTermCode;
     const request = async (): Promise<Result<number | undefined>> => {
-      if (!code) return nothing(undefined);
+      if (!code) return answered(undefined);
       const answer = await new PaymentTermsRepository().getPaymentTermById(code);
-      return answer.success ? nothing(answer.data.content?.[0]?.termDays) : answer;
+      return answer.success ? answered(answer.data.content?.[0]?.termDays) : answer;
     };
     const show = (days?: number) => {
       this.termDays = days ?? usualTermDays;
@@ -225,7 +225,7 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
   private loadContactTax(contact: Contact, then?: () => void) {
     if (this.country !== 'ca' && this.country !== 'uk') return;
     const code = contact[defaultTaxKeys[this.country][this.lineContext.side]]?.trim();
-    const request = async () => nothing((code && (await this.taxesRepository.getTaxDetailsForCodes([code])).data?.[0]) || noTax);
+    const request = async () => answered((code && (await this.taxesRepository.getTaxDetailsForCodes([code])).data?.[0]) || noTax);
     this.lookUp('contactTax', request, (tax) => {
       if (this.state.get().contact?.code !== contact.code) return;
       this.keepContactTax(tax);
@@ -273,7 +273,11 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
         currency: currencyCode,
         documentDate: getDateInDDMMYYYYFormat(docDate),
         exchangeRate,
-        priceListPricingItems: lines.map((line) => ({ productId: line.productCode, quantity: pricedQuantity(line), uomId: line.product?.stockUom ?? 2 })),
+        priceListPricingItems: lines.map((line) => ({
+          productId: line.productCode,
+          quantity: pricedQuantity(line),
+          uomId: line.product?.stockUom ?? priceListUnit,
+        })),
         type: isSale(this.lineContext) ? 'SELL' : 'BUY',
       });
     const ask = (answer: DocumentPrice[]) => {

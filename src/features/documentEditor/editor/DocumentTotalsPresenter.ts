@@ -1,6 +1,6 @@
 import { AppModules } from '@/core/constants/AppModules';
 import { getRoundOffValue, roundToScale } from '@/core/format/money';
-import type { Result } from '@/core/network/result';
+import { answered, failed, type Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { Store } from '@/core/screen/Store';
 import { TokenManager } from '@/core/session/TokenManager';
@@ -18,7 +18,7 @@ import { TcsRepository } from '../data/TcsRepository';
 import { getDocumentItemKey } from '../form/viewProviders';
 import { type EditorState, openingState, rulesOf } from './EditorState';
 
-const done: Result<unknown> = { success: true, data: null, error: null };
+const done: Result<unknown> = answered(null);
 
 const roundOffByRule = (total: number) => String(getRoundOffValue(roundToScale(total))?.roundOff ?? '');
 
@@ -143,7 +143,7 @@ export class DocumentTotalsPresenter<View extends object> extends Presenter<View
     const kept = documentItems.map((line, place) => (isSame(line, lines[place]) ? (lines[place] ?? line) : line));
     const totalAmount = summary.totalAmount + extras.charges - extras.discount;
     this.state.set({ lines: kept, summary: { ...summary, totalAmount }, tcsAmount, roundOff: this.roundOffFor(totalAmount) });
-    return error ? { success: false, data: null, error } : done;
+    return error ? failed(error) : done;
   }
 
   private roundOffFor(total: number) {

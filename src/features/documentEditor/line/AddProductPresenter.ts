@@ -25,7 +25,7 @@ import { alert } from '@/platform/alert';
 import type { AddProductParams } from '../data/editorParams';
 import { lineContextOf } from '../data/lineContextOf';
 import { lineFault } from './lineFault';
-import { chosenUnitId, unitFields } from './units';
+import { chosenUnitId, priceListUnit, unitFields } from './units';
 
 export type Item = LineProduct | LineAccount;
 
@@ -51,8 +51,6 @@ export interface LineState {
 }
 
 const shortestSearch = 3;
-/** The unit that price lists take for a product without one. */
-const defaultUom = 2;
 
 /** Also a lone "." or "-" is nothing yet. */
 const numberOf = (text: string) => Number(text) || 0;
@@ -235,7 +233,7 @@ export class AddProductPresenter extends Presenter<{ onFinished(line: DocumentLi
     const { contact, currencyCode: currency, docDate, exchangeRate, documentType } = this.params;
     if (!line || !product || !contact || this.isPartialInvoiceItem()) return;
     const subjectOf = (asked?: DocumentLine) => `${asked?.productCode} ${asked?.documentUOMSchemaDefinition?.sinkUOM}`;
-    const uomId = chosenUnitId(line, product) ?? product.stockUom ?? defaultUom;
+    const uomId = chosenUnitId(line, product) ?? product.stockUom ?? priceListUnit;
     const ask = () =>
       this.repository.getDocumentPrices({
         contactCode: contact.code,
@@ -252,7 +250,8 @@ export class AddProductPresenter extends Presenter<{ onFinished(line: DocumentLi
         const entry = prices.find(({ priceListShortInfos }) => priceListShortInfos?.length);
         const listed = entry?.priceListShortInfos?.[0]?.price ?? entry?.price;
         const now = this.state.get();
-        if (listed == null || this.finished || !this.isOpen || subjectOf(now.line) !== subjectOf(line) || listed === numberOf(now.price)) return;
+        const isOutdated = this.finished || !this.isOpen || subjectOf(now.line) !== subjectOf(line);
+        if (isOutdated || listed == null || listed === numberOf(now.price)) return;
         const take = () => this.calculateWithAmount(textOf(listed));
         clearTimeout(this.delayedPrice);
         if (!now.price || !hasPriceChangePermission(documentType)) this.delayedPrice = setTimeout(take, AppConstants.DebounceTimeout);

@@ -4,7 +4,7 @@ import { displayError } from '@/core/errors/showErrors';
 import { type ListOptions, ListPresenter } from '@/core/lists/ListPresenter';
 import type { PageQuery } from '@/core/lists/PagedList';
 import { strings } from '@/core/localisation/strings';
-import type { Result } from '@/core/network/result';
+import { answered, type Result } from '@/core/network/result';
 import { NetworkConstants } from '@/features/contacts/data/NetworkConstants';
 import { alert } from '@/platform/alert';
 import type { SearchItemParams } from '../data/itemSearch';
@@ -50,7 +50,7 @@ export class SearchItemPresenter extends ListPresenter<ItemRow, { search: string
 
   async getPage({ search, page, limit }: { search: string } & PageQuery, showCached: (items: Items<unknown>) => void): Promise<Result<Items<unknown>>> {
     const { kind, byPages } = this;
-    if (!kind || (kind.showDataOnSearch && !search)) return { success: true, data: [], error: null };
+    if (!kind || (kind.showDataOnSearch && !search)) return answered([]);
     if (this.lastApiResponse) return this.lastApiResponse;
     const { filterType, fromDocument, data, url } = this.params;
     const answer = await kind.search({ query: search, page, limit, filterType, fromDocument, data, url, cacheCallback: byPages ? undefined : showCached });

@@ -1,4 +1,5 @@
 import { type AppModule, AppModules } from '@/core/constants/AppModules';
+import { answered } from '@/core/network/result';
 import type { Account } from '@/features/accounting/data/accounts';
 import { COARepository } from '@/features/accounting/data/COARepository';
 import type { BusinessUnit, StoredContact } from '@/features/contacts/data/Contact';
@@ -34,7 +35,7 @@ const codes = (search: ItemKind<Code>['search']) =>
 /** Only India and Malaysia have any. */
 const exemptionReasons = named<{ name: string }>(async () => {
   const { data } = await new ProductApiClient().getTaxExemptionReasonData();
-  return { success: true, data: [...(data ?? [])], error: null };
+  return answered([...(data ?? [])]);
 });
 
 /** What is assembled isn't bought, and is made of stocked products only. */

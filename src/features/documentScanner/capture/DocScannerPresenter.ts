@@ -1,6 +1,6 @@
 import { handleError } from '@/core/errors/showErrors';
 import { FILE_SIZE_1MB, getCompressedFilePromise } from '@/core/files/images';
-import type { Result } from '@/core/network/result';
+import { answered, type Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import type { Picture } from '@/platform/pictures';
 import type { Analysis } from '../data/DocScannerApiClient';
@@ -39,7 +39,7 @@ export class DocScannerPresenter extends Presenter<DocScannerView> {
   /** Answers nothing for a picture that can't be compressed. */
   private async uploadImage(uri: string): Promise<Result<(Analysis & { uploaded: Picture }) | undefined>> {
     const uploaded = await getCompressedFilePromise(uri, FILE_SIZE_1MB).catch(() => undefined);
-    if (!uploaded) return { success: true, data: undefined, error: null };
+    if (!uploaded) return answered(undefined);
     const answer = await this.repository.uploadImage(uploaded.fileName, uploaded.uri);
     return answer.success ? { ...answer, data: { blocks: answer.data.blocks, uploaded } } : answer;
   }

@@ -2,7 +2,7 @@ import type { AppModules } from '@/core/constants/AppModules';
 import { getDateInDDMMYYYYFormat, getDatePlusDays, validateDate } from '@/core/format/dates';
 import { roundToScale } from '@/core/format/money';
 import { roundQuantity, toAmount } from '@/core/format/quantity';
-import type { Result } from '@/core/network/result';
+import { answered, type Result } from '@/core/network/result';
 import { TokenManager } from '@/core/session/TokenManager';
 import type { OpenedDocument } from '@/features/documentEditor/data/editorParams';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
@@ -79,5 +79,5 @@ export async function convertToPurchaseDocument(type: PurchaseType, header: Scan
     taxAmount: toAmount(header.tax_amount),
     lines: made.flatMap(({ data }) => data ?? []),
   });
-  return { success: true, data: document, error: null };
+  return answered(document);
 }

@@ -1,6 +1,6 @@
 import type { View } from 'react-native';
 import { ShareUtils } from '@/core/files/ShareUtils';
-import type { Result } from '@/core/network/result';
+import { answered } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { TokenManager } from '@/core/session/TokenManager';
 import { device } from '@/platform/device';
@@ -20,8 +20,6 @@ export interface OpenedForm {
   data?: PageData;
 }
 
-const done = <Data>(data: Data): Result<Data> => ({ success: true, data, error: null });
-
 export class DocumentDesignerPresenter extends Presenter<{ showForm(form: OpenedForm): void; onSaved(): void }> {
   private readonly tenant = TokenManager.shared().getSelectedTenant() ?? {};
 
@@ -31,7 +29,7 @@ export class DocumentDesignerPresenter extends Presenter<{ showForm(form: Opened
       const manager = new DocTemplateManager(designerType);
       const saved = await readTemplate({ tenantId: this.tenant.id, designerType });
       const template = saved ?? { banner: 0, elements: manager.getDefaultTemplateFields(width) };
-      return done<OpenedForm>({ manager, template, option: output?.option, data: output && { record: output.record, tenant: getTenantInfo(this.tenant) } });
+      return answered<OpenedForm>({ manager, template, option: output?.option, data: output && { record: output.record, tenant: getTenantInfo(this.tenant) } });
     }, this.view.showForm);
   }
 
@@ -50,6 +48,6 @@ export class DocumentDesignerPresenter extends Presenter<{ showForm(form: Opened
   }
 
   private logged(work: () => Promise<unknown>) {
-    return this.send(async () => done(await work().catch(console.warn)));
+    return this.send(async () => answered(await work().catch(console.warn)));
   }
 }

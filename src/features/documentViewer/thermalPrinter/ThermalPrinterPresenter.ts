@@ -1,5 +1,6 @@
 import { THREE_FIVE } from '@/core/constants/AppConstants';
 import { strings } from '@/core/localisation/strings';
+import { answered } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { settings } from '@/core/settings';
 import { alert } from '@/platform/alert';
@@ -26,7 +27,7 @@ export class ThermalPrinterPresenter extends Presenter<{ showPrinters(printers: 
         if (this.isOpen) alert(failure?.message ?? String(failure));
         return [];
       });
-      return { success: true as const, data, error: null };
+      return answered(data);
     };
     this.load(find, this.view.showPrinters, { loader: 'never' });
   }
@@ -41,7 +42,7 @@ export class ThermalPrinterPresenter extends Presenter<{ showPrinters(printers: 
       }
       await receiptPrinters.print(png.replace(/[\r\n]/g, ''), size);
     };
-    return this.send(async () => ({ success: true, data: await steps().catch(console.warn), error: null }));
+    return this.send(async () => answered(await steps().catch(console.warn)));
   }
 
   /** A printer serves one device at a time. */

@@ -55,24 +55,25 @@ export class DocumentActionsPresenter extends ViewDocumentPresenter<ViewerView> 
     const { document, reload } = this;
     const { type, code } = this.params;
     const openItems = { data: { document, documentType: type }, callbackOffsetData: reload };
-    const effects: Record<keyof typeof DocumentInfoActions, () => void> = {
-      EDIT: () => this.edit(),
-      DELETE: () => this.askToDelete(),
-      PRINT: () => this.openSheet('print'),
-      SHARE: () => this.openSheet('share'),
-      COPY: () => (hasAdditionalCharges(this.shown.viewData.additionalCharges) ? warn('copy') : this.write(type, DocumentConvertUtils.copy(document, type))),
-      ATTACHMENT: () => this.openSheet('picture'),
-      FULFILLMENT: () => this.fulfil(),
-      RECEIVED_GOODS: () => this.moveGoods(),
-      APPLY_NOTE: () => this.view.push('ApplyNoteScreen', { type, data: document, callbackPayment: reload }),
-      RECURRENCE: () => this.view.push('DocumentRecurrenceScreen', { documentType: type, documentCode: code }),
-      MORE: () => this.openSheet('more'),
-      RETURN: () => this.view.push('ReturnsStack', { documentType: type, documentCode: code, document }),
-      DOCUMENT_OFFSET: () => this.view.push('DocumentOffsetScreen', openItems),
-      APPLY_PREPAYMENT: () => this.view.push('ApplyPaymentScreen', openItems),
-      APPLY_ADVANCE_PAYMENT: () => this.view.push('ApplyPaymentScreen', openItems),
+    const effects: Record<DocumentInfoAction, () => void> = {
+      [DocumentInfoActions.EDIT]: () => this.edit(),
+      [DocumentInfoActions.DELETE]: () => this.askToDelete(),
+      [DocumentInfoActions.PRINT]: () => this.openSheet('print'),
+      [DocumentInfoActions.SHARE]: () => this.openSheet('share'),
+      [DocumentInfoActions.COPY]: () =>
+        hasAdditionalCharges(this.shown.viewData.additionalCharges) ? warn('copy') : this.write(type, DocumentConvertUtils.copy(document, type)),
+      [DocumentInfoActions.ATTACHMENT]: () => this.openSheet('picture'),
+      [DocumentInfoActions.FULFILLMENT]: () => this.fulfil(),
+      [DocumentInfoActions.RECEIVED_GOODS]: () => this.moveGoods(),
+      [DocumentInfoActions.APPLY_NOTE]: () => this.view.push('ApplyNoteScreen', { type, data: document, callbackPayment: reload }),
+      [DocumentInfoActions.RECURRENCE]: () => this.view.push('DocumentRecurrenceScreen', { documentType: type, documentCode: code }),
+      [DocumentInfoActions.MORE]: () => this.openSheet('more'),
+      [DocumentInfoActions.RETURN]: () => this.view.push('ReturnsStack', { documentType: type, documentCode: code, document }),
+      [DocumentInfoActions.DOCUMENT_OFFSET]: () => this.view.push('DocumentOffsetScreen', openItems),
+      [DocumentInfoActions.APPLY_PREPAYMENT]: () => this.view.push('ApplyPaymentScreen', openItems),
+      [DocumentInfoActions.APPLY_ADVANCE_PAYMENT]: () => this.view.push('ApplyPaymentScreen', openItems),
     };
-    for (const name of Object.keys(effects) as (keyof typeof effects)[]) if (DocumentInfoActions[name] === action) effects[name]();
+    effects[action]();
   };
 
   readonly chooseMore = ({ action }: { action: DocumentInfoAction }) => this.afterSheet(() => this.act(action));

@@ -4,7 +4,7 @@ import { displayError } from '@/core/errors/showErrors';
 import { attempt } from '@/core/errors/unexpected';
 import type { PickedFile } from '@/core/files/AttachmentApiClient';
 import { ShareUtils } from '@/core/files/ShareUtils';
-import type { Result } from '@/core/network/result';
+import { answered, failed, type Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { Store } from '@/core/screen/Store';
 import { TokenManager } from '@/core/session/TokenManager';
@@ -27,8 +27,7 @@ import { DocumentShareUtils } from '../localPage/DocumentShareUtils';
 import type { ViewDocumentParams } from '../routes';
 import type { Output, ViewerState } from './ViewerState';
 
-const done = <Data>(data: Data): Result<Data> => ({ success: true, data, error: null });
-const failed = (): Result<never> => ({ success: false, data: null, error: getFallbackErrorMessageByCode(-1) });
+const unknownFailure = () => failed(getFallbackErrorMessageByCode(-1));
 
 /** The share sheet of iOS prints too. */
 const printsItself = (output: Output) => output === 'print' && device.system !== 'ios';
@@ -99,7 +98,7 @@ export class ViewDocumentPresenter<View extends object> extends Presenter<View> 
     const asked: Promise<Result<PrintTemplateAnswer>> = attempt(async () => {
       const answer = await this.templateRepository.getPrintTemplate(type, document[documentDesigns[type].contactKey], code);
       if (!answer.success || asked !== this.templatesAsked) return answer;
-      if (!answer.data.code) return failed();
+      if (!answer.data.code) return unknownFailure();
       const entries = getPrintTemplates(answer.data).map((data) => ({ name: nameOfTemplate(data), data }));
       const [pages, receipts] = [entries.filter(({ data }) => !isReceipt(data)), entries.filter(({ data }) => isReceipt(data))];
       this.state.set({ templates: { docPrintSequence: answer.data.code, pages, receipts } });
@@ -112,7 +111,7 @@ export class ViewDocumentPresenter<View extends object> extends Presenter<View> 
   /** Runs `then` once the latest request for the templates has ended, whether or not it has brought them. */
   protected afterTemplates(then: (arrived: boolean) => unknown) {
     return this.send(
-      async () => done(!!(await this.templatesAsked)?.success),
+      async () => answered(!!(await this.templatesAsked)?.success),
       (arrived) => this.isOpen && then(arrived),
     );
   }
@@ -147,11 +146,11 @@ export class ViewDocumentPresenter<View extends object> extends Presenter<View> 
 
   /** Phones answer only when their dialogue has closed, so nothing covers the screen meanwhile. */
   private handOver(open: () => Promise<boolean>) {
-    return this.send(async () => ((await open()) ? done(null) : failed()), undefined, { key: 'output', loader: 'never', onError: displayError });
+    return this.send(async () => ((await open()) ? answered(null) : unknownFailure()), undefined, { key: 'output', loader: 'never', onError: displayError });
   }
 
   protected storeForDesigner(output: Output, document: BusinessDocument, then: () => void) {
-    const store = async () => done(await storeDesignerSelection(this.params.type, document, output === 'print' ? 'PRINT' : 'SHARE'));
+    const store = async () => answered(await storeDesignerSelection(this.params.type, document, output === 'print' ? 'PRINT' : 'SHARE'));
     return this.send(store, then, { onError: displayError });
   }
 
@@ -168,7 +167,7 @@ export class ViewDocumentPresenter<View extends object> extends Presenter<View> 
     const ask = async () => {
       const rules = this.params.approvalAllConditions ?? (await new ApprovalRepository().getApprovalConditions()).data;
       if (!rules) TokenManager.shared().setApprovalConditionData();
-      return done(rules ?? undefined);
+      return answered(rules ?? undefined);
     };
     return this.send(ask, (rules) => this.isOpen && then(rules));
   }
@@ -183,7 +182,7 @@ export class ViewDocumentPresenter<View extends object> extends Presenter<View> 
 
   async getImageCodeForHTML(body: Parameters<TemplateRepository['getImageCodeForHTML']>[0]) {
     const answer = await this.templateRepository.getImageCodeForHTML(body);
-    return answer.success ? done(answer.data.code) : answer;
+    return answer.success ? answered(answer.data.code) : answer;
   }
 
   getPaymentTerms(id: Parameters<PaymentTermsRepository['getPaymentTermById']>[0]) {

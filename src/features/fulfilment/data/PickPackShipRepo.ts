@@ -2,14 +2,14 @@ import { BaseRepository } from '@/core/cache/BaseRepository';
 import { getFallbackErrorMessageByCode, PERMISSION_NOT_GRANTED } from '@/core/errors/BaseException';
 import { getIsStoragePermissionGranted } from '@/core/files/devicePermissions';
 import type { Page } from '@/core/lists/PagedList';
-import { answered, type Result } from '@/core/network/result';
+import { answered, failed, type Result } from '@/core/network/result';
 import { ContactApiClient } from '@/features/contacts/data/ContactApiClient';
 import type { DocumentRef, GetSalesOrderRequest, PackRecord, PendingSalesDocument, PickList, PPSDocument, ShipDetails, UnsavedPickList } from './PickPackShip';
 import { listCacheKey, PickPackShipApiClient } from './PickPackShipApiClient';
 
 async function withStorage(download: () => Promise<Result<string>>): Promise<Result<string>> {
   if (await getIsStoragePermissionGranted()) return download();
-  return { success: false, data: null, error: getFallbackErrorMessageByCode(PERMISSION_NOT_GRANTED) };
+  return failed(getFallbackErrorMessageByCode(PERMISSION_NOT_GRANTED));
 }
 
 export class PickPackShipRepo extends BaseRepository {

@@ -1,4 +1,5 @@
 import { toAmount } from '@/core/format/quantity';
+import { answered } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { ProductRepository } from '@/features/product/data/ProductRepository';
 import type { WarehouseProduct } from '../data/StockProductEntry';
@@ -11,7 +12,7 @@ export class InventoryAuditPresenter extends Presenter<{ takeProduct(product: Wa
   private readonly repository = new ProductRepository();
 
   choose(product: WarehouseProduct) {
-    this.load(async () => ({ success: true, data: product, error: null }), this.view.takeProduct, newestChoice);
+    this.load(async () => answered(product), this.view.takeProduct, newestChoice);
   }
 
   /** Stock comes in at its purchase price. */

@@ -1,6 +1,6 @@
 import type { BaseException } from '@/core/errors/BaseException';
 import { getErrorResponse } from '@/core/errors/httpErrors';
-import type { Result } from '@/core/network/result';
+import { answered, type Result } from '@/core/network/result';
 import { type LoadOptions, Presenter } from '@/core/screen/Presenter';
 import type { User } from '@/core/session/records';
 import { rememberSession } from '@/core/session/rememberSession';
@@ -58,7 +58,7 @@ export class AppsPresenter extends Presenter<AppsView> {
       if (status.success && tenant.success && this.session.getZelkUser()) return tenant;
       const failure = [tenant, status, user].find((answer) => !answer.success);
       // Somebody without an organisation is offered to create one.
-      return failure && this.session.hasTenantInToken() ? failure : { success: true, data: undefined, error: null };
+      return failure && this.session.hasTenantInToken() ? failure : answered(undefined);
     };
     this.loadForSession('userAndTenant', request, (tenant) => {
       if (!tenant) return;

@@ -5,7 +5,7 @@ import { CacheConstants } from '@/core/cache/CacheConstants';
 import { isNotEmptyWithTrim } from '@/core/format/text';
 import { BaseApiClient } from '@/core/network/BaseApiClient';
 import { buildQueryParam } from '@/core/network/requests';
-import type { Result } from '@/core/network/result';
+import { answered, type Result } from '@/core/network/result';
 import { getOrgMembers } from '@/core/permissions/members';
 import type { RolesPermission, TokenAnswer, User } from '@/core/session/records';
 import { rememberSession } from '@/core/session/rememberSession';
@@ -43,7 +43,7 @@ export class UserApiClient extends BaseApiClient {
   }
 
   async getUserIdByEmailContact(body: object): Promise<Result<unknown>> {
-    if (!this.session.hasTenantInToken()) return nothing();
+    if (!this.session.hasTenantInToken()) return nobody();
     const answer = await this.post<unknown>('/registered/id', body, { endsSession: false, mayBeEmpty: true });
     return answer.success ? { ...answer, data: answer.data ?? {} } : answer;
   }
@@ -54,7 +54,7 @@ export class UserApiClient extends BaseApiClient {
 
   /** Finds out who of the phone's contacts uses the suite, and marks them. */
   async getRegisteredUser<Entry extends ContactEntry>(contacts: Entry[]): Promise<Result<(Entry & ContactEntry)[]>> {
-    if (!this.session.hasTenantInToken()) return nothing();
+    if (!this.session.hasTenantInToken()) return nobody();
     const isSameSession = rememberSession();
     const body = { emails: contacts.flatMap(({ emails }) => emails), phones: contacts.map(({ phone }) => phone ?? null) };
     const answer = await this.post<User[] | null>('/registered/contacts', body, { endsSession: false, list: true, mayBeEmpty: true });
@@ -152,9 +152,7 @@ export class UserApiClient extends BaseApiClient {
 }
 
 /** Somebody without an organisation knows nobody in the suite. */
-function nothing() {
-  return { success: true, data: [] as never[], error: null } as const;
-}
+const nobody = () => answered<never[]>([]);
 
 /** Where each number or address first occurs. An address book has thousands of entries, too many to search the users for each. */
 function firstPlaces(users: User[], field: 'contact' | 'email') {

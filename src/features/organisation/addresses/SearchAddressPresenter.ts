@@ -1,7 +1,7 @@
 import { AppConstants } from '@/core/constants/AppConstants';
 import { handleError } from '@/core/errors/showErrors';
 import { type ListOptions, ListPresenter } from '@/core/lists/ListPresenter';
-import type { Result } from '@/core/network/result';
+import { answered, type Result } from '@/core/network/result';
 import { type AddressSuggestion, USTaxApiClient } from '../data/USTaxApiClient';
 
 export class SearchAddressPresenter extends ListPresenter<AddressSuggestion, { search: string }, AddressSuggestion[]> {
@@ -13,6 +13,6 @@ export class SearchAddressPresenter extends ListPresenter<AddressSuggestion, { s
 
   /** An emptied field asks nothing, and leaves what was found. */
   async getPage({ search }: { search: string }): Promise<Result<AddressSuggestion[]>> {
-    return search ? this.client.searchAddress(search) : { success: true, data: this.list.get().rows, error: null };
+    return search ? this.client.searchAddress(search) : answered(this.list.get().rows);
   }
 }

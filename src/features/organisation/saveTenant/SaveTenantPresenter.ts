@@ -3,7 +3,7 @@ import type { BaseException } from '@/core/errors/BaseException';
 import { handleError } from '@/core/errors/showErrors';
 import type { PickedFile } from '@/core/files/AttachmentApiClient';
 import { openHome } from '@/core/navigation/navigation';
-import type { Result } from '@/core/network/result';
+import { answered, type Result } from '@/core/network/result';
 import { getOwnerPermission, hasWriteAccess, ORGANISATION_SETUP } from '@/core/permissions/roles';
 import { Presenter } from '@/core/screen/Presenter';
 import { saveDefaultAccountsInCache } from '@/core/session/defaultAccounts';
@@ -52,7 +52,7 @@ export class SaveTenantPresenter extends Presenter<SaveTenantView> {
 
   /** Only those of the country chosen last are shown, and none where they could not be loaded. */
   getStatesForCountry(countryCode: string) {
-    this.load(async () => ({ success: true, data: await loadStates(countryCode), error: null }), this.view.showStates, { loader: 'never' });
+    this.load(async () => answered(await loadStates(countryCode)), this.view.showStates, { loader: 'never' });
   }
 
   getTenantDetails(tenantId: number) {

@@ -1,4 +1,4 @@
-import type { Result } from '@/core/network/result';
+import { answered, type Result } from '@/core/network/result';
 import { AdvancedTrackingApiClient } from './AdvancedTrackingApiClient';
 
 export class AdvancedTrackingRepo {
@@ -14,6 +14,6 @@ export class AdvancedTrackingRepo {
 
   /** As a source of the item search it offers the numbers that it was given. */
   async searchByData({ data = [] }: { data?: string[] }): Promise<Result<string[]>> {
-    return { success: true, data, error: null };
+    return answered(data);
   }
 }

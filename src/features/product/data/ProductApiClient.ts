@@ -4,7 +4,7 @@ import type { Page } from '@/core/lists/PagedList';
 import { strings } from '@/core/localisation/strings';
 import { BaseApiClient } from '@/core/network/BaseApiClient';
 import { buildQueryParam, typed } from '@/core/network/requests';
-import type { Result } from '@/core/network/result';
+import { failed, type Result } from '@/core/network/result';
 import { TokenManager } from '@/core/session/TokenManager';
 import type { NewProduct, Product } from './Product';
 import { hsnSacCodesKey, naturesOfPaymentKey, productsKey } from './productCacheKeys';
@@ -59,7 +59,7 @@ export class ProductApiClient extends BaseApiClient {
   async removeProduct({ productIds }: { productIds: number[] }): Promise<Result<unknown>> {
     const answer = await this.remove<{ failure?: number[] | null } | null>('', productIds, inCountry);
     if (!answer.data?.failure?.length) return answer;
-    return { success: false, data: null, error: new BaseException(200, strings('Error'), strings('cannot_delete_product_message')) };
+    return failed(new BaseException(200, strings('Error'), strings('cannot_delete_product_message')));
   }
 
   listDelistProducts(status: boolean, codes: string[]) {
@@ -216,7 +216,7 @@ export class ProductApiClient extends BaseApiClient {
   private async firstWithNames(answer: Result<Product[] | null | undefined>): Promise<Result<Product>> {
     if (!answer.success) return answer;
     const product = answer.data?.[0];
-    if (!product) return { success: false, data: null, error: getFallbackErrorMessageByCode(AppConstants.ProductNotFound) };
+    if (!product) return failed(getFallbackErrorMessageByCode(AppConstants.ProductNotFound));
     await addTaxNames(product);
     await addAccountNames(product);
     await addWithholdingName(product);

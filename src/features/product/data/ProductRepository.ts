@@ -4,7 +4,7 @@ import { AppConstants } from '@/core/constants/AppConstants';
 import { getFallbackErrorMessageByCode } from '@/core/errors/BaseException';
 import { AttachmentApiClient, AttachmentModule, type PickedFile } from '@/core/files/AttachmentApiClient';
 import type { Page } from '@/core/lists/PagedList';
-import type { Result } from '@/core/network/result';
+import { failed, type Result } from '@/core/network/result';
 import type { DefaultAccountSettings } from '@/core/session/defaultAccounts';
 import { TokenManager } from '@/core/session/TokenManager';
 import { AccountApiClient } from '@/features/accounting/data/AccountApiClient';
@@ -118,7 +118,7 @@ export class ProductRepository extends BaseRepository {
   /** The accounts that new products start with, and their names. They are also stored, for `getDefaultAccounts`. */
   async getDefaultAccountsData(): Promise<Result<DefaultAccountSettings>> {
     const tenantId = TokenManager.shared().getSelectedTenant()?.id;
-    if (!tenantId) return { success: false, data: null, error: getFallbackErrorMessageByCode(AppConstants.ProductNotFound) };
+    if (!tenantId) return failed(getFallbackErrorMessageByCode(AppConstants.ProductNotFound));
     const settings = await this.tenantApiClient.getDefaultAccounts(tenantId, DefaultAccountSettingsType.INVENTORY);
     if (!settings.success) return settings;
     const named = await this.accountsApiClient.saveDefaultAccountDetails(settings.data);

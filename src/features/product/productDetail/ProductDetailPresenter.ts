@@ -4,7 +4,7 @@ import { displayError } from '@/core/errors/showErrors';
 import { FILE_SIZE_1MB, getCompressedImagePromise } from '@/core/files/images';
 import { strings } from '@/core/localisation/strings';
 import type { RouteParams } from '@/core/navigation/routes';
-import type { Result } from '@/core/network/result';
+import { answered, type Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { Store } from '@/core/screen/Store';
 import { getFormattedDocumentItems } from '@/features/documents/data/lines/getFormattedDocumentItems';
@@ -136,7 +136,7 @@ export class ProductDetailPresenter extends Presenter<ProductDetailView> {
   private async sendPicture(productId: number, image?: Picture): Promise<Result<unknown>> {
     const old = this.deleteAttachmentId;
     if (image) return this.repository.uploadFile(image, productId, old);
-    return old ? this.repository.deleteImage(old) : { success: true, data: undefined, error: null };
+    return old ? this.repository.deleteImage(old) : answered(undefined);
   }
 
   /** Opening stock that has just become tracked gets its serials or batches first. */

@@ -1,7 +1,7 @@
 import { AppConstants } from '@/core/constants/AppConstants';
 import { type ListOptions, ListPresenter } from '@/core/lists/ListPresenter';
 import type { Page, PageQuery } from '@/core/lists/PagedList';
-import type { Result } from '@/core/network/result';
+import { answered, type Result } from '@/core/network/result';
 import type { Product } from '../data/Product';
 import { ProductRepository } from '../data/ProductRepository';
 
@@ -58,6 +58,6 @@ export class ProductSearch extends ProductPages {
   async getPage(question: Question & PageQuery, showCached: (page: Page<Product>) => void): Promise<Result<Page<Product>>> {
     const content = this.known ?? (question.search ? undefined : []);
     this.known = undefined;
-    return content ? { success: true, data: { content, last: true }, error: null } : super.getPage(question, showCached);
+    return content ? answered({ content, last: true }) : super.getPage(question, showCached);
   }
 }

@@ -1,5 +1,5 @@
 import type { Page } from '@/core/lists/PagedList';
-import type { Result } from '@/core/network/result';
+import { answered, type Result } from '@/core/network/result';
 import { CurrencyManager } from '@/core/session/CurrencyManager';
 import type { CurrencyConfiguration } from '@/core/session/records';
 import { rememberSession } from '@/core/session/rememberSession';
@@ -23,7 +23,7 @@ const { SINGLE_SELECTION, MULTI_SELECTION, MULTI_SELECTION_NOCALLBACK } = Curren
 
 export const currencyListModes: Record<(typeof CurrencyListSelectionType)[keyof typeof CurrencyListSelectionType], CurrencyListMode> = {
   [SINGLE_SELECTION]: {
-    load: async () => ({ success: true, data: { content: CurrencyManager.getCurrencyInstance().currencyConfig(), last: true }, error: null }),
+    load: async () => answered({ content: CurrencyManager.getCurrencyInstance().currencyConfig(), last: true }),
     tap: 'pick',
     hasAutomaticUpdate: false,
   },

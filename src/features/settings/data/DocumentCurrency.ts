@@ -1,5 +1,5 @@
 import { currencyCodeToSymbol, getCurrencyCode, isMultiCurrencyEnabled } from '@/core/format/money';
-import type { Result } from '@/core/network/result';
+import { answered, type Result } from '@/core/network/result';
 import type { ChosenCurrency } from './ChosenCurrency';
 import { CurrencyRepository } from './CurrencyRepository';
 
@@ -56,7 +56,7 @@ export class DocumentCurrency {
   /** Ask before saving, and as the retry of `followContact`: until it succeeds, the rate may still be that of the currency before. */
   async confirmRate(): Promise<Result<FormCurrency>> {
     const { unrated } = this;
-    if (!unrated) return { success: true, data: this.current, error: null };
+    if (!unrated) return answered(this.current);
     unrated.lookUp ??= this.repository.getCurrencyByCode(this.current.currencyCode).then((answer) => {
       unrated.lookUp = undefined;
       if (this.unrated !== unrated) return this.confirmRate();

@@ -1,6 +1,6 @@
 import type { Page } from '@/core/lists/PagedList';
 import { BaseApiClient } from '@/core/network/BaseApiClient';
-import type { Result } from '@/core/network/result';
+import { answered, type Result } from '@/core/network/result';
 import { getSearchRequestData, type ProductSearch } from './getSearchRequestData';
 import type { Merchant, MerchantChange, NewMerchant, ShopCategory, ShopProduct, WrittenProduct } from './records';
 
@@ -34,7 +34,7 @@ export class MerchantApiClient extends BaseApiClient {
   async getMyMerchantDetails(): Promise<Result<Merchant | null>> {
     let refused = false;
     const answer = await this.get<Merchant>('shop/merchants', { needs: 'id', onRefused: () => (refused = true) });
-    return refused ? { success: true, data: null, error: null } : answer;
+    return refused ? answered(null) : answer;
   }
 
   createMerchant(merchant: NewMerchant) {

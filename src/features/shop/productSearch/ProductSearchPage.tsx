@@ -8,7 +8,7 @@ import type { Page, PageQuery } from '@/core/lists/PagedList';
 import { usePagedList } from '@/core/lists/usePagedList';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
-import type { Result } from '@/core/network/result';
+import { answered, type Result } from '@/core/network/result';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import { PAGE_LIMIT } from '../data/getSearchRequestData';
 import type { ShopProduct } from '../data/records';
@@ -23,7 +23,7 @@ class ProductSearchScreenPresenter extends ListPresenter<ShopProduct> {
   protected readonly options: ListOptions = { limit: PAGE_LIMIT, fixedLimit: true, searchDelay: AppConstants.DebounceTimeout, keepsRows: true };
 
   async getPage({ search, page }: { search: string } & PageQuery): Promise<Result<Page<ShopProduct>>> {
-    if (!search) return { success: true, data: { content: [], last: true }, error: null };
+    if (!search) return answered({ content: [], last: true });
     return new ShopProductRepository().getProductListData({ by: { phrase: search }, page });
   }
 

@@ -1,6 +1,6 @@
 import { BaseException } from '@/core/errors/BaseException';
 import { strings, type TextKey } from '@/core/localisation/strings';
-import type { Failure, Result } from '@/core/network/result';
+import { type Failure, failed, type Result } from '@/core/network/result';
 import type { TableConfiguration } from '@/core/session/records';
 import { TokenManager } from '@/core/session/TokenManager';
 import type { BusinessDocument, Decision } from '../BusinessDocument';
@@ -75,5 +75,5 @@ export function writeRow({ _id, cells }: TableRow, tableId: string) {
 }
 
 function refusal(message: Extract<TextKey, `approval_${'no_longer_open' | 'already_created' | 'total_changed' | 'unknown_type'}`>): Failure {
-  return { success: false, data: null, error: new BaseException(409, strings('approval_not_recorded'), strings(message)) };
+  return failed(new BaseException(409, strings('approval_not_recorded'), strings(message)));
 }

@@ -1,6 +1,6 @@
 import { AppModules } from '@/core/constants/AppModules';
 import type { Amount } from '@/core/format/money';
-import type { Result } from '@/core/network/result';
+import { answered, failed, type Result } from '@/core/network/result';
 import { TokenManager } from '@/core/session/TokenManager';
 import type { DocumentLine } from '../DocumentLine';
 import type { LineAccount, LineProduct } from '../embeddedRecords';
@@ -32,7 +32,7 @@ export function recompute(line: DocumentLine, change: LineChange, context: LineC
 /** A calculation as a request's answer: a line whose tax couldn't be found out is a failure. */
 export async function taxed(calculation: Promise<CalculatedLine>): Promise<Result<DocumentLine>> {
   const { error, ...line } = await calculation;
-  return error ? { success: false, data: null, error } : { success: true, data: line, error: null };
+  return error ? failed(error) : answered(line);
 }
 
 /** The change alone, at once: for a line that is calculated later, or with its whole document. */
@@ -60,7 +60,7 @@ export function calculateLines(itemType: string, lines: DocumentLine[], context:
 /** A draft's lines name their taxes, but hold no rates: calculated as they are, they would lose their tax. India's have their GST rates. */
 export async function loadLineTaxes(lines: DocumentLine[]): Promise<Result<DocumentLine[]>> {
   const codes = [...new Set(lines.flatMap((line) => line.taxCode || []))];
-  if (!codes.length) return { success: true, data: lines, error: null };
+  if (!codes.length) return answered(lines);
   const answer = await new TaxesRepository().getTaxDetailsForCodes(codes);
   if (!answer.success) return answer;
   const taxes = new Map(answer.data.map((tax) => [tax.code, tax]));

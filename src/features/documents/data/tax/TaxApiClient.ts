@@ -3,7 +3,7 @@ import { getFallbackErrorMessageByCode, NETWORK_NOT_AVAILABLE } from '@/core/err
 import type { Page } from '@/core/lists/PagedList';
 import { BaseApiClient } from '@/core/network/BaseApiClient';
 import { buildQueryParam, isInternetAvailable, typed } from '@/core/network/requests';
-import type { Result } from '@/core/network/result';
+import { failed, type Result } from '@/core/network/result';
 import { TokenManager } from '@/core/session/TokenManager';
 import { TenantApiClient } from '@/features/landing/data/TenantApiClient';
 import type { NewTax, Tax, WithholdingSection } from './Tax';
@@ -41,7 +41,7 @@ export class TaxApiClient extends BaseApiClient {
   /** A new tax is booked to the tax account of the organisation's finance settings, so none is made without them. */
   async createTax(tax: NewTax): Promise<Result<Tax>> {
     const tenantId = TokenManager.shared().getSelectedTenant()?.id;
-    if (!tenantId) return { success: false, data: null, error: getFallbackErrorMessageByCode(isInternetAvailable() ? 404 : NETWORK_NOT_AVAILABLE) };
+    if (!tenantId) return failed(getFallbackErrorMessageByCode(isInternetAvailable() ? 404 : NETWORK_NOT_AVAILABLE));
     const finance = await new TenantApiClient().getDefaultAccountsForFinance(tenantId);
     return finance.success ? this.post<Tax>('', { ...tax, accountCode: finance.data?.taxAccountSequenceCode }) : finance;
   }
