@@ -1,5 +1,6 @@
 import { codeOf } from '../reference/accounts';
 import { accountsOf, type Side } from './accounts';
+import { amountOf } from './amounts';
 import type { Journal, JournalLine } from './books';
 import { type Closing, closingsOf, closingType } from './closings';
 import { today, turned } from './days';
@@ -30,8 +31,6 @@ interface Cause {
   shares: Share[];
   rest: unknown;
 }
-
-const amount = (value: unknown) => Number(value) || 0;
 
 const sides = {
   receive: { kind: 2, side: 'DEBIT', open: codeOf('Accounts Receivable'), tax: codeOf('Tax Payable'), type: 'RECEIVE_PAYMENT' },
@@ -73,8 +72,8 @@ function ofDocument(document: Document, stocked: Stocked): Cause {
     const product = isSale ? undefined : stocked.get(productCode ?? '');
     return product ? stockAccountOf(product) : (!productCode && accountCode) || trade;
   };
-  const lines = linesOf(document).map((line): Share => [accountOf(line), amount(line.totalAmount) - amount(line.taxAmount)]);
-  const shares: Share[] = [...lines, [tax, amount(document.taxAmount)], [withheld, -amount(document.totalTdsAmount)]];
+  const lines = linesOf(document).map((line): Share => [accountOf(line), amountOf(line.totalAmount) - amountOf(line.taxAmount)]);
+  const shares: Share[] = [...lines, [tax, amountOf(document.taxAmount)], [withheld, -amountOf(document.totalTdsAmount)]];
   const whole: Share = [open, document.totalAmount];
   return {
     kind: 1,
@@ -115,11 +114,11 @@ function ofNote(kind: NoteKind, note: Row<Note>): Cause {
   const isCredit = kind === 'credit';
   const { open, tax } = sides[isCredit ? 'receive' : 'make'];
   const shares = (note.lineItems ?? []).flatMap((line): Share[] => [
-    [line.accountCode, amount(line.amount)],
-    [tax, amount(line.taxAmount)],
+    [line.accountCode, amountOf(line.amount)],
+    [tax, amountOf(line.taxAmount)],
   ]);
   const record = { ...note, exchangeRate: note.currencyExchangeRate };
-  const whole: Share = [open, amount(note.amount)];
+  const whole: Share = [open, amountOf(note.amount)];
   return { kind: isCredit ? 4 : 5, record, type, day: note[dateKey], whole, side: isCredit ? 'CREDIT' : 'DEBIT', shares, rest: isCredit ? sales : purchases };
 }
 
@@ -129,7 +128,7 @@ const stockAccountOf = ({ inventory: own }: Product) => own?.inventoryAccountCod
 function ofGoods(records: Store, tenantId: number, stocked: Stocked): Cause[] {
   const worth = ({ productCode, quantity }: Move): Share => {
     const product = stocked.get(productCode);
-    return [product && stockAccountOf(product), quantity * amount(product?.purchasePrice)];
+    return [product && stockAccountOf(product), quantity * amountOf(product?.purchasePrice)];
   };
   const cause = (kind: number, record: Row<{ moves: Move[] }>, type: string, day: unknown, account: unknown, side: Side): Cause => {
     const shares = record.moves.map(worth);
@@ -164,18 +163,18 @@ function ofPayment(moneySide: PaymentSide, payment: Row<Payment>): Cause {
   const { kind, side, open, tax, type } = sides[moneySide];
   const onAccounts = ((payment[linesKey] ?? []) as PaymentLine[]).filter(({ documentType }) => documentType !== settles);
   const shares = onAccounts.flatMap((line): Share[] => [
-    [line.documentCode, amount(line.paymentAmount) - (payment.unitPriceGstInclusive ? amount(line.taxAmount) : 0)],
-    [tax, amount(line.taxAmount)],
+    [line.documentCode, amountOf(line.paymentAmount) - (payment.unitPriceGstInclusive ? amountOf(line.taxAmount) : 0)],
+    [tax, amountOf(line.taxAmount)],
   ]);
-  const whole: Share = [payment[accountKey], amount(payment.amount)];
+  const whole: Share = [payment[accountKey], amountOf(payment.amount)];
   // What pays a document names its rate the other way round from all other records.
-  const record = onAccounts.length ? payment : { ...payment, exchangeRate: 1 / (amount(payment.exchangeRate) || 1) };
+  const record = onAccounts.length ? payment : { ...payment, exchangeRate: 1 / (amountOf(payment.exchangeRate) || 1) };
   return { kind, record, type: onAccounts[0]?.documentType ?? type, day: payment.documentDate, whole, side, shares, rest: open };
 }
 
 function journalOf({ kind, record, type, day, whole, side, shares, rest }: Cause, names: Map<string, string>): Row<Journal> {
   const { code, documentSequenceCode = code, currency, memo, exchangeRate } = record as Row<Fields>;
-  const rate = amount(exchangeRate) || 1;
+  const rate = amountOf(exchangeRate) || 1;
   const id = kind * 1_000_000 + record.id;
   const known = shares.filter(([accountCode]) => names.has(String(accountCode)));
   const left = known.reduce((sum, [, share]) => sum - share, whole[1]);

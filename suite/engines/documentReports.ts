@@ -1,4 +1,5 @@
 import { groupBy } from '../../src/core/format/collections';
+import { amountOf } from './amounts';
 import { today } from './days';
 import { contactCodeOf, type DocumentKindName, dayOf, linesOf, type StoredDocument } from './documentKinds';
 import type { Documents } from './documents';
@@ -53,7 +54,7 @@ const buckets: Record<DocumentKindName, Buckets> = {
 };
 
 const months = ['JANUARY', 'FEBRUARY', 'MARCH', 'APRIL', 'MAY', 'JUNE', 'JULY', 'AUGUST', 'SEPTEMBER', 'OCTOBER', 'NOVEMBER', 'DECEMBER'];
-const inBase = (amount: unknown, { exchangeRate }: StoredDocument) => (Number(amount) || 0) / (exchangeRate || 1);
+const inBase = (amount: unknown, { exchangeRate }: StoredDocument) => amountOf(amount) / (exchangeRate || 1);
 
 /** The whole history by document date, month by month or day by day, in the organisation's currency. */
 export function summarise(documents: Documents, kind: DocumentKindName, byDay: boolean, contactCode?: string) {

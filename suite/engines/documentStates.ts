@@ -1,3 +1,4 @@
+import { amountOf, roundQuantity, sumOf } from './amounts';
 import { documentKinds, linesOf, type StoredDocument } from './documentKinds';
 import type { Fields, Row } from './store';
 
@@ -13,21 +14,21 @@ export function workOut(document: Document, madeFromIt: Document[], round: Round
   workOutConversions(document, madeFromIt);
 }
 
-const sum = (amounts: unknown[]) => amounts.reduce<number>((total, amount) => total + (Number(amount) || 0), 0);
-
 /** An opening invoice may come without lines: it is then worth what it says. */
 function workOutTotals(document: Document, round: Round) {
   const lines = linesOf(document);
   const charges = (document.additionalCharges ?? {}) as { additionalChargeAmount?: number; additionalChargeTaxAmount?: number; globalDiscount?: Fields };
   const added = [document.tcsAmount, document.roundOffAmountInDocumentCurrency, charges.additionalChargeAmount, charges.additionalChargeTaxAmount];
   const taken = [document.totalTdsAmount, charges.globalDiscount?.amount];
-  document.totalAmount = round(lines.length ? sum(lines.map(({ totalAmount }) => totalAmount)) + sum(added) - sum(taken) : sum([document.totalAmount]));
-  document.taxAmount = round(sum(lines.map(({ taxAmount }) => taxAmount)));
+  document.totalAmount = round(
+    lines.length ? sumOf(lines.map(({ totalAmount }) => totalAmount)) + sumOf(added) - sumOf(taken) : amountOf(document.totalAmount),
+  );
+  document.taxAmount = round(sumOf(lines.map(({ taxAmount }) => taxAmount)));
   document.totalAmountInBaseCurrency = round(document.totalAmount / (document.exchangeRate || 1));
 }
 
 function workOutOpenAmount(document: Document, round: Round) {
-  const settled = sum((document.knockoffInfo ?? []).map(({ amount }) => amount));
+  const settled = sumOf((document.knockoffInfo ?? []).map(({ amount }) => amount));
   document.dueAmount = round(document.totalAmount - settled);
   document.paymentStatus = document.dueAmount <= 0 ? 'RECEIVED' : settled ? 'PARTIAL' : 'PENDING';
   if (!document.knockoffInfo?.length) delete document.knockoffInfo;
@@ -39,7 +40,7 @@ function workOutConversions(document: Document, madeFromIt: Document[]) {
   for (const line of lines) {
     if (!line.productCode) continue;
     const converted = taken.filter(({ linkedQuoteItem, linkedOrderItem }) => Number(linkedQuoteItem ?? linkedOrderItem) === line.id);
-    line.pendingQuantity = Math.max(0, Number((sum([line.productQuantity]) - sum(converted.map(({ productQuantity }) => productQuantity))).toFixed(6)));
+    line.pendingQuantity = Math.max(0, roundQuantity(amountOf(line.productQuantity) - sumOf(converted.map(({ productQuantity }) => productQuantity))));
     line.pendingAmount = line.unitPrice;
   }
 

@@ -56,7 +56,7 @@ export class Failures {
   }
 }
 
-export function isCalled(name: RequestName, { method, path }: SeenRequest) {
+function isCalled(name: RequestName, { method, path }: SeenRequest) {
   if (name instanceof RegExp) return name.test(`${method} ${path}`);
   const [, wantedMethod, wanted = ''] = name.match(/^(?:([A-Z]+) )?\/?(.*)$/) ?? [];
   if (wantedMethod && wantedMethod !== method) return false;

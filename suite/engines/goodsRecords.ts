@@ -1,3 +1,4 @@
+import { amountOf, roundQuantity, sumQuantities } from './amounts';
 import { type DocumentKindName, documentKinds, type Line, linesOf } from './documentKinds';
 import type { Document } from './documents';
 import type { Move, NewEntry, Place } from './ledger';
@@ -59,8 +60,6 @@ export const goodsSideOf = ({ documentType }: { documentType: DocumentKindName }
 /** Of both sides, newest first. */
 export const goodsRecordsOf = (records: Store, tenantId: number) => records.collection<GoodsRecord>('goodsRecords', tenantId);
 
-const rounded = (quantity: number) => Number(quantity.toFixed(6));
-const sum = (quantities: unknown[]) => rounded(quantities.reduce<number>((total, quantity) => total + (Number(quantity) || 0), 0));
 const codeOf = (document: Document, line: Line) => String(line[documentKinds[document.documentType].lineCodeKey]);
 const productLines = (document: Document) => linesOf(document).filter(({ productCode }) => productCode);
 const sourceIdOf = (line: Line) => Number(line.linkedQuoteItem ?? line.linkedOrderItem);
@@ -109,7 +108,7 @@ export class GoodsRecords {
   add(document: Document, sent: Fields, carried = new Map<string, Carried>()) {
     const side = goodsSideOf(document);
     const sentLines = (sent[side.linesKey] ?? []) as GoodsLine[];
-    if (!sum(sentLines.map((line) => line[side.doneKey]))) throw new Refusal(400, 'Enter a quantity for at least one product.');
+    if (!sumQuantities(sentLines.map((line) => line[side.doneKey]))) throw new Refusal(400, 'Enter a quantity for at least one product.');
     const passesBy = sent.fulfillmentType === 'DROP_SHIP' || !!document.dropShip;
     this.refuseBeyondPending(document, sentLines);
     const moves: Move[] = [];
@@ -119,12 +118,12 @@ export class GoodsRecords {
         if (!line) throw new Refusal(400, `${sentLine.productName ?? 'A product'} is not on this document.`);
         const product = productsOf(this.records, this.tenantId).find(line.productCode);
         const before = carried.get(sentLine.documentItemCode);
-        const quantity = rounded(sum([sentLine[side.doneKey]]) - (before?.quantity ?? 0));
+        const quantity = roundQuantity(amountOf(sentLine[side.doneKey]) - (before?.quantity ?? 0));
         const made = product?.inventory && quantity && !passesBy ? this.move(document, product, sentLine, quantity) : [];
         moves.push(...made);
         const named = (sentLine[side.entriesKey] ?? []) as GoodsEntry[];
         const entries = [...(before?.entries ?? []), ...(named.length ? named : entriesIn(made))];
-        const left = Math.max(0, rounded(this.pending(document, line) - sum([sentLine[side.doneKey]])));
+        const left = Math.max(0, roundQuantity(this.pending(document, line) - amountOf(sentLine[side.doneKey])));
         return {
           ...sentLine,
           [side.entriesKey]: entries,
@@ -143,9 +142,10 @@ export class GoodsRecords {
   private refuseBeyondPending(document: Document, sentLines: GoodsLine[]) {
     const { doneKey } = goodsSideOf(document);
     for (const line of productLines(document)) {
-      const asked = sum(sentLines.map((sent) => (sent.documentItemCode === codeOf(document, line) ? sent[doneKey] : 0)));
+      const asked = sumQuantities(sentLines.map((sent) => (sent.documentItemCode === codeOf(document, line) ? sent[doneKey] : 0)));
       const pending = this.pending(document, line);
-      if (rounded(asked - pending) > negligible) throw new Refusal(400, `No more than ${pending} of ${line.productName ?? 'this product'} can still be moved.`);
+      if (roundQuantity(asked - pending) > negligible)
+        throw new Refusal(400, `No more than ${pending} of ${line.productName ?? 'this product'} can still be moved.`);
     }
   }
 
@@ -160,7 +160,7 @@ export class GoodsRecords {
 
   /** What is still to be moved of a line, in the base unit. */
   pending(document: Document, line: Line) {
-    return Math.max(0, rounded(sum([line.productQuantity]) - this.done(document, line)));
+    return Math.max(0, roundQuantity(amountOf(line.productQuantity) - this.done(document, line)));
   }
 
   /** A line of a record for so much of the document's line, to be given to `add`. */
@@ -218,14 +218,14 @@ export class GoodsRecords {
   }
 
   private done(document: Document, line: Line) {
-    return sum(this.movedOf(document, line).map((moved) => moved[goodsSideOf(document).doneKey]));
+    return sumQuantities(this.movedOf(document, line).map((moved) => moved[goodsSideOf(document).doneKey]));
   }
 
   private carriedBy(line: Line, source: Document, siblings: Document[]): Carried {
     const original = linesOf(source).find(({ id }) => id === sourceIdOf(line));
     if (!original) return { quantity: 0, entries: [] };
-    const taken = sum(siblings.flatMap(linesOf).map((other) => (sourceIdOf(other) === original.id ? other.productQuantity : 0)));
-    const quantity = Math.min(sum([line.productQuantity]), Math.max(0, rounded(this.done(source, original) - taken)));
+    const taken = sumQuantities(siblings.flatMap(linesOf).map((other) => (sourceIdOf(other) === original.id ? other.productQuantity : 0)));
+    const quantity = Math.min(amountOf(line.productQuantity), Math.max(0, roundQuantity(this.done(source, original) - taken)));
     const entries = this.movedOf(source, original).flatMap((moved) => (moved[goodsSideOf(source).entriesKey] ?? []) as GoodsEntry[]);
     return { quantity, entries: unitsOf(entries, taken, quantity) };
   }
@@ -237,15 +237,20 @@ export class GoodsRecords {
     const entries = (line[goodsSideOf(document).entriesKey] ?? []) as GoodsEntry[];
     let moves: Move[] = [{ productCode, warehouseCode: at(), quantity }];
     if (line.warehouseInventoryData?.length && !entries.length) {
-      moves = line.warehouseInventoryData.map((share) => ({ ...share, productCode, warehouseCode: at(share.warehouseCode), quantity: sum([share.quantity]) }));
+      moves = line.warehouseInventoryData.map((share) => ({
+        ...share,
+        productCode,
+        warehouseCode: at(share.warehouseCode),
+        quantity: amountOf(share.quantity),
+      }));
     } else if (entries.length) {
-      moves = entries.map((entry) => ({ productCode, warehouseCode: at(entry.warehouseCode), quantity: sum([entry.qtyToFulfil]), entry }));
+      moves = entries.map((entry) => ({ productCode, warehouseCode: at(entry.warehouseCode), quantity: amountOf(entry.qtyToFulfil), entry }));
     }
     const mayGoNegative = advancedTracking === 'NONE' && !!organisationsIn(this.records).find(this.tenantId)?.allowNegativeInventory;
     const { isSale } = documentKinds[document.documentType];
     return moves
       .filter((move) => move.quantity > 0)
-      .flatMap((move) => (isSale ? ledger.fulfil(move, mayGoNegative) : ledger.receive(move, advancedTracking, sum([line.unitPrice]))));
+      .flatMap((move) => (isSale ? ledger.fulfil(move, mayGoNegative) : ledger.receive(move, advancedTracking, amountOf(line.unitPrice))));
   }
 }
 
@@ -254,7 +259,7 @@ const entriesIn = (moves: Move[]): GoodsEntry[] =>
 
 function inItsUnit({ documentUOMSchemaDefinition }: Line, quantity: number) {
   const { sinkConversionFactor, sourceConversionFactor } = (documentUOMSchemaDefinition ?? {}) as Record<string, number | undefined>;
-  return rounded((quantity * (sinkConversionFactor || 1)) / (sourceConversionFactor || 1));
+  return roundQuantity((quantity * (sinkConversionFactor || 1)) / (sourceConversionFactor || 1));
 }
 
 /** So many units of the entries, after the first `skipped` ones. */
@@ -262,8 +267,8 @@ function unitsOf(entries: GoodsEntry[], skipped: number, count: number) {
   let end = 0;
   return entries.flatMap((entry) => {
     const start = end;
-    end = rounded(end + Number(entry.qtyToFulfil));
-    const qtyToFulfil = rounded(Math.min(end, skipped + count) - Math.max(start, skipped));
+    end = roundQuantity(end + Number(entry.qtyToFulfil));
+    const qtyToFulfil = roundQuantity(Math.min(end, skipped + count) - Math.max(start, skipped));
     return qtyToFulfil > 0 ? { ...entry, qtyToFulfil } : [];
   });
 }

@@ -1,3 +1,4 @@
+import { sumQuantities } from './amounts';
 import { found, Refusal } from './refusal';
 import { type Employee, Staff, stamp } from './staff';
 import type { Fields, Row, Store } from './store';
@@ -26,8 +27,6 @@ export interface Adjustment extends Fields {
 
 /** The leave service calls a record's code its `_id`. */
 export const withId = <Known extends object>({ id: _number, code, ...fields }: Row<Known>) => ({ ...fields, _id: code });
-
-const sum = (numbers: number[]) => Math.round(numbers.reduce((total, number) => total + number, 0) * 1e6) / 1e6;
 
 /** One organisation's leave. Balances are never stored: they follow from the applications and the adjustments. */
 export class Leave {
@@ -135,10 +134,10 @@ export class Leave {
 
   private balance(iamUserId: number, { code, daysPerYear }: Row<LeaveType>) {
     const isOwn = (row: Application | Adjustment) => row.iamUserId === iamUserId && row.leaveTypeId === code;
-    const days = (status: string) => sum(this.applications.rows.filter((row) => isOwn(row) && row.status === status).map(({ duration }) => duration));
-    const adjustedLeaves = sum(this.adjustments.rows.filter(isOwn).map(({ change }) => change));
+    const days = (status: string) => sumQuantities(this.applications.rows.filter((row) => isOwn(row) && row.status === status).map(({ duration }) => duration));
+    const adjustedLeaves = sumQuantities(this.adjustments.rows.filter(isOwn).map(({ change }) => change));
     const takenLeaves = days('approved');
-    const balanceLeaves = sum([daysPerYear, adjustedLeaves, -takenLeaves]);
+    const balanceLeaves = sumQuantities([daysPerYear, adjustedLeaves, -takenLeaves]);
     return { entitledLeaves: daysPerYear, earnedLeaves: daysPerYear, takenLeaves, appliedLeaves: days('pending'), adjustedLeaves, balanceLeaves };
   }
 }

@@ -1,3 +1,4 @@
+import { roundQuantity, sumQuantities } from './amounts';
 import { Refusal } from './refusal';
 import type { Store } from './store';
 
@@ -41,12 +42,10 @@ export interface Move extends Place {
   entry?: NewEntry;
 }
 
-const rounded = (quantity: number) => Number(quantity.toFixed(6));
-const sum = (quantities: number[]) => rounded(quantities.reduce((total, quantity) => total + quantity, 0));
 const levels = ['rowCode', 'rackCode', 'binCode'] as const;
 const nowhere = { rowCode: null, rackCode: null, binCode: null };
 
-export const leftIn = ({ batchSize, batchSizeFulfilled }: Entry) => rounded(batchSize - batchSizeFulfilled);
+export const leftIn = ({ batchSize, batchSizeFulfilled }: Entry) => roundQuantity(batchSize - batchSizeFulfilled);
 
 /** One organisation's stock. Every move is made of `put`, `take` and `record`, which refuse before they change anything. */
 export class Ledger {
@@ -65,11 +64,11 @@ export class Ledger {
 
   /** In one warehouse, or in all. */
   quantity(productCode: string, warehouseCode?: string) {
-    return sum(this.holdingsOf(productCode, warehouseCode).map(({ quantity }) => quantity));
+    return sumQuantities(this.holdingsOf(productCode, warehouseCode).map(({ quantity }) => quantity));
   }
 
   reserved(productCode: string, warehouseCode?: string) {
-    return sum(this.holdingsOf(productCode, warehouseCode).map(({ reserved }) => reserved));
+    return sumQuantities(this.holdingsOf(productCode, warehouseCode).map(({ reserved }) => reserved));
   }
 
   holdingsOf(productCode: string, warehouseCode?: string) {
@@ -86,18 +85,18 @@ export class Ledger {
     const holding =
       this.holdingsOf(productCode, warehouseCode).find((held) => levels.every((level) => held[level] === place[level])) ??
       this.holdings.add({ productCode, ...place, quantity: 0, reserved: 0 });
-    holding.quantity = rounded(holding.quantity + quantity);
+    holding.quantity = roundQuantity(holding.quantity + quantity);
   }
 
   /** From the place, as far as it is named. */
   take(productCode: string, place: Place, quantity: number) {
     const holdings = this.holdingsOf(productCode, place.warehouseCode).filter((held) => levels.every((level) => !place[level] || held[level] === place[level]));
-    if (sum(holdings.map((held) => held.quantity)) < quantity) throw new Refusal(400, 'The warehouse does not hold enough of this product.');
+    if (sumQuantities(holdings.map((held) => held.quantity)) < quantity) throw new Refusal(400, 'The warehouse does not hold enough of this product.');
     let open = quantity;
     for (const holding of holdings) {
       const taken = Math.min(open, Math.max(0, holding.quantity));
-      holding.quantity = rounded(holding.quantity - taken);
-      open = rounded(open - taken);
+      holding.quantity = roundQuantity(holding.quantity - taken);
+      open = roundQuantity(open - taken);
     }
   }
 
@@ -118,21 +117,21 @@ export class Ledger {
     let open = quantity;
     for (const entry of this.entriesOf(productCode, warehouseCode)) {
       const used = Math.min(open, leftIn(entry));
-      entry.batchSizeFulfilled = rounded(entry.batchSizeFulfilled + used);
-      open = rounded(open - used);
+      entry.batchSizeFulfilled = roundQuantity(entry.batchSizeFulfilled + used);
+      open = roundQuantity(open - used);
     }
   }
 
   /** How many can be built of these components in a warehouse. */
   buildable(components: Component[], warehouseCode?: string) {
-    const builds = components.map(({ productCode, quantity }) => Math.floor(rounded(this.quantity(productCode, warehouseCode) / Number(quantity))));
+    const builds = components.map(({ productCode, quantity }) => Math.floor(roundQuantity(this.quantity(productCode, warehouseCode) / Number(quantity))));
     return builds.length ? Math.min(...builds) : 0;
   }
 
   assemble(productCode: string, components: Component[], warehouseCode: string, quantity: number) {
     if (!(quantity > 0) || this.buildable(components, warehouseCode) < quantity) throw new Refusal(400, 'The warehouse does not hold enough components.');
     for (const component of components) {
-      const needed = rounded(Number(component.quantity) * quantity);
+      const needed = roundQuantity(Number(component.quantity) * quantity);
       this.take(component.productCode, { warehouseCode }, needed);
       this.consume(component.productCode, warehouseCode, needed);
     }
@@ -144,10 +143,10 @@ export class Ledger {
     const { productCode, warehouseCode, quantity } = move;
     const number = move.entry?.serialBatchNumber;
     const entries = this.entriesOf(productCode, warehouseCode).filter((entry) => leftIn(entry) > 0 && (!number || entry.serialBatchNumber === number));
-    if (number && sum(entries.map(leftIn)) < quantity) throw new Refusal(400, `${number} is not in stock in this warehouse.`);
+    if (number && sumQuantities(entries.map(leftIn)) < quantity) throw new Refusal(400, `${number} is not in stock in this warehouse.`);
     const held = this.holdingsOf(productCode, warehouseCode).find((holding) => holding.quantity > 0);
-    const lacking = mayGoNegative ? Math.min(quantity, Math.max(0, rounded(quantity - this.quantity(productCode, warehouseCode)))) : 0;
-    if (lacking < quantity) this.take(productCode, move, rounded(quantity - lacking));
+    const lacking = mayGoNegative ? Math.min(quantity, Math.max(0, roundQuantity(quantity - this.quantity(productCode, warehouseCode)))) : 0;
+    if (lacking < quantity) this.take(productCode, move, roundQuantity(quantity - lacking));
     if (lacking) this.put(productCode, move, -lacking);
 
     const from = levels.some((level) => move[level]) || !held ? move : held;
@@ -157,8 +156,8 @@ export class Ledger {
     for (const entry of entries) {
       const used = Math.min(open, leftIn(entry));
       if (!used) break;
-      entry.batchSizeFulfilled = rounded(entry.batchSizeFulfilled + used);
-      open = rounded(open - used);
+      entry.batchSizeFulfilled = roundQuantity(entry.batchSizeFulfilled + used);
+      open = roundQuantity(open - used);
       const { serialBatchNumber, batchSize, manufacturingDate, expiryDate } = entry;
       moves.push({ ...place, quantity: used, entry: { serialBatchNumber, batchSize, manufacturingDate, expiryDate } });
     }
@@ -169,7 +168,7 @@ export class Ledger {
     for (const move of moves) {
       this.put(move.productCode, move, move.quantity);
       const entry = this.entryOf(move);
-      if (entry) entry.batchSizeFulfilled = Math.max(0, rounded(entry.batchSizeFulfilled - move.quantity));
+      if (entry) entry.batchSizeFulfilled = Math.max(0, roundQuantity(entry.batchSizeFulfilled - move.quantity));
     }
   }
 
@@ -181,7 +180,8 @@ export class Ledger {
       if (kind === 'SERIAL' && namesakes.some(({ batchSize }) => batchSize))
         throw new Refusal(400, `The serial number ${entry.serialBatchNumber} exists already.`);
       const known = this.entryOf(move) ?? namesakes.find(({ batchSize }) => !batchSize);
-      if (known) Object.assign(known, { warehouseCode, batchSize: rounded(known.batchSize + quantity), acquiredCost: known.acquiredCost || acquiredCost });
+      if (known)
+        Object.assign(known, { warehouseCode, batchSize: roundQuantity(known.batchSize + quantity), acquiredCost: known.acquiredCost || acquiredCost });
       else this.record(productCode, warehouseCode, kind, [{ ...entry, batchSize: quantity }], acquiredCost);
     }
     this.put(productCode, move, quantity);
@@ -193,7 +193,7 @@ export class Ledger {
       const entry = this.entryOf(move);
       if (move.entry && (!entry || leftIn(entry) < move.quantity)) throw new Refusal(400, `${move.entry.serialBatchNumber} has left the warehouse since.`);
       this.take(move.productCode, move, move.quantity);
-      if (entry) entry.batchSize = rounded(entry.batchSize - move.quantity);
+      if (entry) entry.batchSize = roundQuantity(entry.batchSize - move.quantity);
       if (entry && !entry.batchSize) this.entries.remove(entry.id);
     }
   }
@@ -201,15 +201,15 @@ export class Ledger {
   /** Sets units aside. They still count as held. */
   reserve(productCode: string, warehouseCode: string, quantity: number) {
     const holding = this.holdingsOf(productCode, warehouseCode)[0] ?? this.holdings.add({ productCode, warehouseCode, ...nowhere, quantity: 0, reserved: 0 });
-    holding.reserved = rounded(holding.reserved + quantity);
+    holding.reserved = roundQuantity(holding.reserved + quantity);
   }
 
   release(productCode: string, warehouseCode: string, quantity: number) {
     let open = quantity;
     for (const holding of this.holdingsOf(productCode, warehouseCode)) {
       const freed = Math.min(open, holding.reserved);
-      holding.reserved = rounded(holding.reserved - freed);
-      open = rounded(open - freed);
+      holding.reserved = roundQuantity(holding.reserved - freed);
+      open = roundQuantity(open - freed);
     }
   }
 

@@ -1,3 +1,4 @@
+import { roundQuantity } from './amounts';
 import { Ledger, leftIn } from './ledger';
 import { found, Refusal } from './refusal';
 import type { Fields, Row, Store } from './store';
@@ -108,7 +109,7 @@ export class Manufacturing {
     for (const { serialBatchNumber: number, reservedQuantity: quantity } of advancedTrackingMetaDtos ?? []) {
       const entry = ledger.entriesOf(productCode, warehouseCode).find(({ serialBatchNumber }) => serialBatchNumber === number);
       if (!entry || exceeds(quantity, leftIn(entry) - entry.reservedQuantity)) throw new Refusal(400, `Not enough of ${number} is free.`);
-      entry.reservedQuantity = Number((entry.reservedQuantity + quantity).toFixed(6));
+      entry.reservedQuantity = roundQuantity(entry.reservedQuantity + quantity);
     }
   }
 }

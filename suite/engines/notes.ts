@@ -1,3 +1,4 @@
+import { amountOf, sumOf } from './amounts';
 import { contactsOf } from './contacts';
 import { turned } from './days';
 import { contactCodeOf } from './documentKinds';
@@ -37,8 +38,6 @@ export interface NoteKnockOff {
 }
 
 export const notesOf = (records: Store, tenantId: number, kind: NoteKind) => records.collection<Note>(`notes/${kind}`, tenantId);
-
-const sum = (amounts: unknown[]) => amounts.reduce<number>((total, amount) => total + (Number(amount) || 0), 0);
 
 /** One organisation's credit notes, or its debit notes. Their totals follow from their lines, whatever was sent. */
 export class Notes {
@@ -90,8 +89,8 @@ export class Notes {
     for (const { note, document } of items) {
       if (note.contactCode !== contactCodeOf(document) || note.currency !== document.currency)
         throw new Refusal(400, `${note.code} has another contact or currency.`);
-      this.settlement.check(document, sum(items.map((item) => item.document === document && item.amount)));
-      if (this.round(sum(items.map((item) => item.note === note && item.amount))) > Number(note.amountDue))
+      this.settlement.check(document, sumOf(items.map((item) => item.document === document && item.amount)));
+      if (this.round(sumOf(items.map((item) => item.note === note && item.amount))) > Number(note.amountDue))
         throw new Refusal(400, `Only ${note.amountDue} is left of ${note.code}.`);
     }
     for (const { note, document, amount, documentDate } of items) {
@@ -105,7 +104,7 @@ export class Notes {
   }
 
   private appliedOf({ code }: Row<Note>) {
-    return this.round(sum(this.settlement.settledBy(noteKinds[this.kind].settles, code).map(({ entry }) => entry.amount)));
+    return this.round(sumOf(this.settlement.settledBy(noteKinds[this.kind].settles, code).map(({ entry }) => entry.amount)));
   }
 
   private workedOut(note: Note, applied: number): Note {
@@ -114,8 +113,8 @@ export class Notes {
     if (!/^\d\d-\d\d-\d{4}$/.test(String(note[dateKey]))) throw new Refusal(400, 'A note needs a date.');
     if (!note.lineItems?.length || note.lineItems.some(({ accountCode }) => !accountCode)) throw new Refusal(400, 'A note needs lines with accounts.');
     let lastId = Math.max(...note.lineItems.map(({ id = 0 }) => id));
-    const lineItems = note.lineItems.map((line) => ({ ...line, id: line.id ?? ++lastId, amount: sum([line.amount]), taxAmount: sum([line.taxAmount]) }));
-    const amount = this.round(sum(lineItems.flatMap((line) => [line.amount, line.taxAmount])));
+    const lineItems = note.lineItems.map((line) => ({ ...line, id: line.id ?? ++lastId, amount: amountOf(line.amount), taxAmount: amountOf(line.taxAmount) }));
+    const amount = this.round(sumOf(lineItems.flatMap((line) => [line.amount, line.taxAmount])));
     if (amount < applied) throw new Refusal(400, `${applied} of this note has been applied already.`);
     return { ...note, type, lineItems, amount, amountDue: this.round(amount - applied) };
   }

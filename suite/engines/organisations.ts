@@ -39,7 +39,7 @@ const bookDates = ['financialStartDate', 'bookBeginningStartDate'];
 const notKept = ['id', 'tenantId', 'userId', 'refreshToken', 'multicurrency', 'currencyCodesToActivate'];
 
 /** What the organisation form sends, in either of its two forms, as fields of the record. Tax fields stay as they came. */
-export function recordFields(form: Fields): Fields {
+function recordFields(form: Fields): Fields {
   const fields: Fields = {};
   for (const [key, value] of Object.entries(form)) {
     const list = addressLists[key];

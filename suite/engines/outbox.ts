@@ -11,7 +11,7 @@ export interface Message {
 export const anyCode = '123456';
 
 /** Typed in place of a code, it is refused as one that has run out. */
-export const expiredCode = '000000';
+const expiredCode = '000000';
 
 const minute = 60 * 1000;
 const mostPerMinute = 5;

@@ -1,3 +1,4 @@
+import { roundQuantity } from './amounts';
 import { daysAgo, turned } from './days';
 import { type DocumentKindName, dayOf, documentKinds, type Line, linesOf } from './documentKinds';
 import { type Document, Documents, documentsOf } from './documents';
@@ -65,7 +66,7 @@ const itemsOf = (list: PickList) => list.ppsDocuments.flatMap(({ ppsDocumentItem
 
 function totals(items: { productCode: string; quantity: number }[]) {
   const sums = new Map<string, number>();
-  for (const { productCode, quantity } of items) sums.set(productCode, Number(((sums.get(productCode) ?? 0) + quantity).toFixed(6)));
+  for (const { productCode, quantity } of items) sums.set(productCode, roundQuantity((sums.get(productCode) ?? 0) + quantity));
   return [...sums];
 }
 
@@ -92,7 +93,7 @@ export class PickPackShip {
 
   /** What is held and not reserved, in one warehouse or in all. */
   free(productCode: string, warehouseCode?: string) {
-    return Number((this.ledger.quantity(productCode, warehouseCode) - this.ledger.reserved(productCode, warehouseCode)).toFixed(6));
+    return roundQuantity(this.ledger.quantity(productCode, warehouseCode) - this.ledger.reserved(productCode, warehouseCode));
   }
 
   pending() {

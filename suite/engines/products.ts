@@ -1,3 +1,4 @@
+import { amountOf, roundQuantity } from './amounts';
 import { type Component, Ledger, leftIn, type NewEntry, type Place } from './ledger';
 import { found, Refusal } from './refusal';
 import { type Numbering, Sequences } from './sequences';
@@ -116,7 +117,7 @@ export class Products {
   private withinStock(productCode: string, entries: NewEntry[] = []) {
     let unnumbered = this.ledger.entriesOf(productCode).reduce((left, entry) => left - leftIn(entry), this.ledger.quantity(productCode));
     return entries.map((entry) => {
-      const batchSize = Math.max(0, Math.min(Number(entry.batchSize) || 0, Number(unnumbered.toFixed(6))));
+      const batchSize = Math.max(0, Math.min(amountOf(entry.batchSize), roundQuantity(unnumbered)));
       unnumbered -= batchSize;
       return { ...entry, batchSize };
     });

@@ -1,3 +1,4 @@
+import { sumQuantities } from './amounts';
 import { documentKinds } from './documentKinds';
 import { type Document, Documents } from './documents';
 import { type GoodsEntry, goodsSideOf } from './goodsRecords';
@@ -33,8 +34,6 @@ export const returnKinds = {
 export type ReturnKind = keyof typeof returnKinds;
 
 export const returnsOf = (records: Store, tenantId: number, kind: ReturnKind) => records.collection<Return>(`returns/${kind}`, tenantId);
-
-const sum = (quantities: unknown[]) => Number(quantities.reduce<number>((total, quantity) => total + (Number(quantity) || 0), 0).toFixed(6));
 
 /** One organisation's sales returns, or its purchase returns. */
 export class Returns {
@@ -104,12 +103,12 @@ export class Returns {
     const { productCode, advancedTrackingMetaData: chosen = [] } = line;
     const quantity = Number(line.quantityToReturn);
     const product = found(productsOf(this.records, this.tenantId).find(productCode));
-    const moved = sum(this.movedLines(document, productCode).map((done) => done[goodsSideOf(document).doneKey]));
-    const left = sum([moved, -sum(this.returnedLines(document, productCode).map((earlier) => earlier.quantityToReturn))]);
+    const moved = sumQuantities(this.movedLines(document, productCode).map((done) => done[goodsSideOf(document).doneKey]));
+    const left = sumQuantities([moved, -sumQuantities(this.returnedLines(document, productCode).map((earlier) => earlier.quantityToReturn))]);
     if (!(quantity >= 0 && quantity <= left)) throw new Refusal(400, `Only ${left} of ${product.name} can still be returned.`);
 
     const entries = this.entriesOf(document, productCode);
-    if (entries.length && Math.abs(sum(chosen.map(({ batchSize }) => batchSize)) - quantity) >= 0.01)
+    if (entries.length && Math.abs(sumQuantities(chosen.map(({ batchSize }) => batchSize)) - quantity) >= 0.01)
       throw new Refusal(400, `Name the serials or batches of ${product.name}.`);
     for (const { serialBatchNumber, batchSize } of chosen) {
       const available = entries.find((entry) => entry.serialBatchNumber === serialBatchNumber)?.batchSizeAvailableForReturn ?? 0;
@@ -136,9 +135,13 @@ export class Returns {
     const byNumber = new Map(moved.map((entry) => [entry.serialBatchNumber, entry]));
     return [...byNumber].map(([serialBatchNumber, { manufacturingDate, expiryDate, warehouseCode }]) => {
       const isNamed = (entry: NewEntry) => entry.serialBatchNumber === serialBatchNumber;
-      const batchSizeFulfilled = sum(moved.filter(isNamed).map(({ qtyToFulfil }) => qtyToFulfil));
-      const back = sum(returned.filter(isNamed).map(({ batchSize }) => batchSize));
-      const quantities = { batchSizeFulfilled, [returnKinds[this.kind].returnedKey]: back, batchSizeAvailableForReturn: sum([batchSizeFulfilled, -back]) };
+      const batchSizeFulfilled = sumQuantities(moved.filter(isNamed).map(({ qtyToFulfil }) => qtyToFulfil));
+      const back = sumQuantities(returned.filter(isNamed).map(({ batchSize }) => batchSize));
+      const quantities = {
+        batchSizeFulfilled,
+        [returnKinds[this.kind].returnedKey]: back,
+        batchSizeAvailableForReturn: sumQuantities([batchSizeFulfilled, -back]),
+      };
       return { serialBatchNumber, manufacturingDate, expiryDate, warehouseCode, ...quantities };
     });
   }

@@ -26,7 +26,7 @@ interface Claims {
   jti: number;
 }
 
-export const noOrganisation = -1;
+const noOrganisation = -1;
 
 /** People, what they may do, and the tokens that say who they are. */
 export class Sessions {

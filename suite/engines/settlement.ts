@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import { sumOf } from './amounts';
 import { turned } from './days';
 import { contactCodeOf, type Settled } from './documentKinds';
 import { type Document, Documents } from './documents';
@@ -28,7 +29,6 @@ export interface KnockOff {
 }
 
 const paymentKinds = { receive: 'RECEIVE_PAYMENT', make: 'MAKE_PAYMENT' };
-const sum = (amounts: number[]) => amounts.reduce((total, amount) => total + amount, 0);
 
 /** The rule of open amounts: nothing settles more than is left of either side, and what is refused changes nothing. */
 export class Settlement {
@@ -73,7 +73,7 @@ export class Settlement {
     const lines = (sent[linesKey] ?? []) as PaymentLine[];
     const before = sent.id ? this.settledBy(settles, found(this.payments(side).find(sent.id)).code) : [];
     const paid = before.filter(({ entry }) => entry.documentType !== advance);
-    const applied = this.documents.round(sum(before.map(({ entry }) => (entry.documentType === advance ? entry.amount : 0))));
+    const applied = this.documents.round(sumOf(before.map(({ entry }) => (entry.documentType === advance ? entry.amount : 0))));
     const isAdvance = lines.some(({ documentType }) => documentType === advance);
     if (applied > (isAdvance ? Number(sent.amount) : 0)) throw new Refusal(400, `${applied} of this has been applied already.`);
 
@@ -82,7 +82,7 @@ export class Settlement {
       .filter(({ documentType }) => documentType === settles)
       .map((line) => {
         const document = this.documents.get(settles, String(line.documentCode));
-        const givenBack = sum(paid.map((old) => (old.document === document ? old.entry.amount : 0)));
+        const givenBack = sumOf(paid.map((old) => (old.document === document ? old.entry.amount : 0)));
         const due = this.documents.round(dues.get(document) ?? (document.dueAmount ?? 0) + givenBack);
         const amount = this.worthOf(line, document, due);
         if (!(amount > 0)) throw new Refusal(400, 'A payment needs an amount.');
@@ -136,8 +136,8 @@ export class Settlement {
       if (payment.contactCode !== contactCodeOf(document) || payment.currency !== document.currency)
         throw new Refusal(400, `${payment.code} has another contact or currency.`);
       this.check(document, amount);
-      this.check(document, sum(items.map((item) => (item.document === document ? item.amount : 0))));
-      if (this.documents.round(sum(items.map((item) => (item.payment === payment ? item.amount : 0)))) > Number(payment.amountDue))
+      this.check(document, sumOf(items.map((item) => (item.document === document ? item.amount : 0))));
+      if (this.documents.round(sumOf(items.map((item) => (item.payment === payment ? item.amount : 0)))) > Number(payment.amountDue))
         throw new Refusal(400, `Only ${payment.amountDue} is left of ${payment.code}.`);
     }
     for (const { amount, document, payment, documentDate } of items) {
@@ -149,12 +149,12 @@ export class Settlement {
   /** Sets an invoice off against the same contact's bills, or a bill against invoices. */
   offset(document: Document, items: { document: Document; amount: number }[], documentDate: string) {
     if (!items.length) throw new Refusal(400, 'Enter an amount to offset.');
-    this.check(document, sum(items.map(({ amount }) => amount)));
+    this.check(document, sumOf(items.map(({ amount }) => amount)));
     for (const { document: other, amount } of items) {
       if (contactCodeOf(other) !== contactCodeOf(document) || other.currency !== document.currency)
         throw new Refusal(400, `${other.documentSequenceCode} has another contact or currency.`);
       this.check(other, amount);
-      this.check(other, sum(items.map((item) => (item.document === other ? item.amount : 0))));
+      this.check(other, sumOf(items.map((item) => (item.document === other ? item.amount : 0))));
     }
     const naming = ({ code, documentType, documentSequenceCode }: Document) => ({
       documentCode: code,

@@ -1,3 +1,4 @@
+import { roundQuantity, sumQuantities } from './amounts';
 import { Ledger, leftIn, type NewEntry, type Place } from './ledger';
 import { Refusal } from './refusal';
 
@@ -11,7 +12,7 @@ export interface Lot {
   unitCost?: number;
 }
 
-const sizeOf = (entries: NewEntry[]) => Number(entries.reduce((total, { batchSize }) => total + Number(batchSize), 0).toFixed(6));
+const sizeOf = (entries: NewEntry[]) => sumQuantities(entries.map(({ batchSize }) => batchSize));
 
 /** The moves of the warehouse staff: adjust, transfer and count. */
 export class StockMoves extends Ledger {
@@ -31,7 +32,7 @@ export class StockMoves extends Ledger {
     const isHeld = ({ serialBatchNumber }: NewEntry) => !!this.entryHeld(productCode, warehouseCode, serialBatchNumber);
     const leaving = entries.filter((entry) => (tracking === 'SERIAL' ? isHeld(entry) : direction !== 'STOCK_IN'));
     const entering = entries.filter((entry) => !leaving.includes(entry));
-    const change = Number((lot.quantity - this.quantity(productCode, warehouseCode)).toFixed(6));
+    const change = roundQuantity(lot.quantity - this.quantity(productCode, warehouseCode));
     if (isTracked(lot) && Math.abs(sizeOf(entering) - sizeOf(leaving) - change) > 1e-6) throw mismatch();
     this.removeEntries({ ...lot, entries: leaving }, warehouseCode);
     this.addEntries({ ...lot, entries: entering }, warehouseCode);
@@ -71,7 +72,7 @@ export class StockMoves extends Ledger {
       const held = this.entryHeld(productCode, warehouseCode, serialBatchNumber);
       if (!held || leftIn(held) < Number(batchSize)) throw new Refusal(400, `The warehouse does not hold enough of ${serialBatchNumber}.`);
       if (tracking === 'SERIAL') this.entries.remove(held.id);
-      else held.batchSizeFulfilled = Number((held.batchSizeFulfilled + Number(batchSize)).toFixed(6));
+      else held.batchSizeFulfilled = roundQuantity(held.batchSizeFulfilled + Number(batchSize));
       return { serialBatchNumber: newNumber || serialBatchNumber, batchSize, manufacturingDate: held.manufacturingDate, expiryDate: held.expiryDate };
     });
   }

@@ -1,4 +1,5 @@
 import { statesOf } from '../reference/states';
+import { amountOf, sumOf } from './amounts';
 import { type DocumentKindName, dayOf, type Line, linesOf } from './documentKinds';
 import { type Document, Documents } from './documents';
 import type { Days } from './statements';
@@ -7,14 +8,13 @@ import type { Store } from './store';
 type Address = { state?: string; city?: string };
 type Section = [displayName: string, description: string, kind: DocumentKindName, holds: (document: Document) => boolean];
 
-const amount = (value: unknown) => Number(value) || 0;
-const net = (line: Line) => amount(line.totalAmount) - amount(line.taxAmount);
+const net = (line: Line) => amountOf(line.totalAmount) - amountOf(line.taxAmount);
 const issued = (documents: Documents, kind: DocumentKindName) => documents.of(kind).filter(({ draft, openingInvoice }) => !draft && !openingInvoice);
 
 const isAbroad = ({ gstTreatment }: Document) => /OVERSEAS|ECONOMIC|EXPORT/i.test(String(gstTreatment));
 const isRegistered = ({ gstTreatment }: Document) => /^REGISTERED/i.test(String(gstTreatment));
 
-export const gstForms = {
+const gstForms = {
   'form-one': [
     ['B2B Invoices', 'Supplies to registered businesses', 'SALES_INVOICE', isRegistered],
     ['B2C Invoices', 'Supplies to consumers and unregistered businesses', 'SALES_INVOICE', (one) => !isRegistered(one) && !isAbroad(one)],
@@ -32,8 +32,8 @@ export function gstReturn(records: Store, tenantId: number, form: keyof typeof g
   const documents = new Documents(records, tenantId);
   return gstForms[form].map(([displayName, description, kind, holds]: Section) => {
     const held = issued(documents, kind).filter((one) => holds(one) && dayOf(one, 'dateKey') >= from && dayOf(one, 'dateKey') <= to);
-    const shares = (of: (line: Line) => unknown) => held.flatMap((one) => linesOf(one).map((line) => amount(of(line)) / (one.exchangeRate || 1)));
-    const total = (of: (line: Line) => unknown) => documents.round(shares(of).reduce((sum, share) => sum + share, 0));
+    const shares = (of: (line: Line) => unknown) => held.flatMap((one) => linesOf(one).map((line) => amountOf(of(line)) / (one.exchangeRate || 1)));
+    const total = (of: (line: Line) => unknown) => documents.round(sumOf(shares(of)));
     return {
       displayName,
       description,
@@ -78,7 +78,7 @@ export function salesTaxByState(records: Store, tenantId: number) {
         const column = line.taxAmount ? 'taxable' : 'totalExempt';
         entry.totalAmount = round(entry.totalAmount + sold);
         entry[column] = round(entry[column] + sold);
-        entry.taxAmount = round(entry.taxAmount + shareOf(amount(line.taxAmount) / (invoice.exchangeRate || 1)));
+        entry.taxAmount = round(entry.taxAmount + shareOf(amountOf(line.taxAmount) / (invoice.exchangeRate || 1)));
       }
     }
   }
