@@ -1,8 +1,8 @@
 import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
-import { decode, toRGBA8 } from 'upng-js';
 import { cutOf, type Exposure, findOutline, type Outline, searchedSide, visiblePart } from './outline';
 import type { Picture, PictureSize } from './pictureSizes';
 import { pictures } from './pictures';
+import { pixelsOf } from './pixelsOf';
 import { smallPng } from './smallPng';
 
 /** Finds a bright card or page on a darker ground. */
@@ -10,8 +10,7 @@ export const edges = {
   canBeFound: true as boolean,
   /** In a small PNG, given as Base64. */
   find(png: string, exposure?: Exposure): Outline | undefined {
-    const picture = decode(Uint8Array.from(atob(png), (sign) => sign.charCodeAt(0)).buffer);
-    return findOutline({ width: picture.width, height: picture.height, data: new Uint8Array(toRGBA8(picture)[0]) }, exposure);
+    return findOutline(pixelsOf(png), exposure);
   },
   /** Writes the card of a photo to a file of its own, level and with a margin; without a card, what a view of this size showed of the photo. */
   async cutOut(photo: Picture, view: PictureSize, exposure?: Exposure): Promise<string> {

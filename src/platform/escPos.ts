@@ -1,11 +1,5 @@
+import type { Pixels } from './pictureSizes';
 import type { ReceiptSize } from './receiptPrinterTypes';
-
-/** Four bytes to a pixel: red, green, blue and opacity. */
-export interface Pixels {
-  width: number;
-  height: number;
-  data: Uint8Array;
-}
 
 /** A printer drops a picture that is wider than its head. */
 const headDots = { 58: 384, 80: 576 };

@@ -1,4 +1,4 @@
-import type { PictureSize, Rectangle } from './pictureSizes';
+import type { PictureSize, Pixels, Rectangle } from './pictureSizes';
 
 export interface Point {
   x: number;
@@ -11,11 +11,6 @@ export type Corners = [Point, Point, Point, Point];
 /** Where a card or page lies, in the pixels of a picture of this size. */
 export interface Outline extends PictureSize {
   corners: Corners;
-}
-
-/** Four bytes a pixel: red, green, blue, alpha. */
-export interface Pixels extends PictureSize {
-  data: Uint8Array;
 }
 
 /** A pixel's grey is multiplied by `contrast`, and `brightness` is added, before it is looked at. */

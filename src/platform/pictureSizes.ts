@@ -9,6 +9,11 @@ export interface Rectangle extends PictureSize {
   y: number;
 }
 
+/** Four bytes a pixel: red, green, blue, alpha. */
+export interface Pixels extends PictureSize {
+  data: Uint8Array;
+}
+
 /** A picture that lies on the device. */
 export interface Picture extends PictureSize {
   uri: string;

@@ -1,7 +1,7 @@
 import { requireNativeModule } from 'expo';
 import { Platform } from 'react-native';
-import { decode, toRGBA8 } from 'upng-js';
 import { toEscPos } from './escPos';
+import { pixelsOf } from './pixelsOf';
 import type { PrinterKind, PrinterLine, ReceiptPrinter, ReceiptSize } from './receiptPrinterTypes';
 
 /** On Android a module of our own, in modules/receipt-printer. */
@@ -15,9 +15,7 @@ export const receiptPrinters = {
   connect: async ({ kind, address }: ReceiptPrinter): Promise<void> => (await line()).connect(kind, address),
   /** Prints a PNG, given as Base64, on the connected printer. */
   async print(png: string, size: ReceiptSize): Promise<void> {
-    const picture = decode(Uint8Array.from(atob(png), (sign) => sign.charCodeAt(0)).buffer);
-    const [pixels] = toRGBA8(picture);
-    await (await line()).write(toEscPos({ width: picture.width, height: picture.height, data: new Uint8Array(pixels) }, size));
+    await (await line()).write(toEscPos(pixelsOf(png), size));
   },
   close: async (): Promise<void> => (await line()).close(),
 };
