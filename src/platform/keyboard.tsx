@@ -1,14 +1,12 @@
-import { type ReactNode, type Ref, useContext, useLayoutEffect, useState } from 'react';
+import { type Ref, useLayoutEffect } from 'react';
 import type { ScrollView, ScrollViewProps } from 'react-native';
 import {
   KeyboardAwareScrollView,
   type KeyboardAwareScrollViewRef,
   KeyboardContext,
   KeyboardProvider,
-  KeyboardStickyView,
   useKeyboardContext,
 } from 'react-native-keyboard-controller';
-import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { changeFollowing, useFollowing } from './keyboardRoot';
 
 /** Stands beside the screens rather than round them, so that it can come later than they do. */
@@ -30,11 +28,8 @@ function Shared() {
 /** Leaves room below the field for what is wrong with it, and for the top of the next one. */
 const roomBelow = 72;
 
-/** Makes room for the keyboard, and keeps the field that is typed in above it. The footer rises with the keyboard. */
-export function ScrollAboveKeyboard({ ref, footer, ...scroll }: ScrollViewProps & { ref?: Ref<ScrollView>; footer?: ReactNode }) {
-  const [footerHeight, setFooterHeight] = useState(0);
-  // The footer stands above the lower inset, which the keyboard covers too.
-  const inset = useContext(SafeAreaInsetsContext)?.bottom ?? 0;
+/** Makes room for the keyboard, and keeps the field that is typed in above it. */
+export function ScrollAboveKeyboard({ ref, ...scroll }: ScrollViewProps & { ref?: Ref<ScrollView> }) {
   const { Follower, keyboard } = useFollowing();
   // A form that is opened at once doesn't wait for the follower: both are there before anything is painted.
   useLayoutEffect(() => {
@@ -43,12 +38,7 @@ export function ScrollAboveKeyboard({ ref, footer, ...scroll }: ScrollViewProps 
   if (!keyboard) return null;
   return (
     <KeyboardContext value={keyboard}>
-      <KeyboardAwareScrollView ref={ref as Ref<KeyboardAwareScrollViewRef>} bottomOffset={roomBelow + (footer ? footerHeight : 0)} {...scroll} />
-      {!!footer && (
-        <KeyboardStickyView offset={{ opened: inset }} onLayout={({ nativeEvent }) => setFooterHeight(nativeEvent.layout.height)}>
-          {footer}
-        </KeyboardStickyView>
-      )}
+      <KeyboardAwareScrollView ref={ref as Ref<KeyboardAwareScrollViewRef>} bottomOffset={roomBelow} {...scroll} />
     </KeyboardContext>
   );
 }

@@ -66,7 +66,7 @@ export function AddressInputComponent({ ref, loadStates, onChange, ...given }: A
   useEffect(() => {
     if (states.length) return;
     // The user may have chosen another country meanwhile.
-    fetchStates(countryCode).then((loaded) => loaded && update((latest) => ({ states: latest.countryCode === countryCode ? loaded : latest.states })));
+    void fetchStates(countryCode).then((loaded) => loaded && update((latest) => ({ states: latest.countryCode === countryCode ? loaded : latest.states })));
   }, []);
 
   const change = (patch: Partial<typeof address>) => {

@@ -18,8 +18,6 @@ interface FormScrollProps {
   /** The form whose first fault is brought into view. */
   form?: { attachPage(page: FormScrollHandle | null): void };
   style?: StyleProp<ViewStyle>;
-  /** Stays below the page, and above the keyboard, which would cover what merely follows a `FormScroll`. It needs a background of its own. */
-  footer?: ReactNode;
   /** How many rows the user has added at the end. The page scrolls there for each. */
   addedRows?: number;
   children: ReactNode;
@@ -40,7 +38,7 @@ export function useFaultPlace<Element extends Measurable>(shown: boolean) {
 }
 
 /** The page of a form that is longer than the screen. It keeps the field that is typed in above the keyboard. */
-export function FormScroll({ ref, form, style, footer, addedRows, children }: FormScrollProps) {
+export function FormScroll({ ref, form, style, addedRows, children }: FormScrollProps) {
   const page = useRef<ScrollView>(null);
   const content = useRef<View>(null);
   const [faults] = useState(() => new Set<Place>());
@@ -65,7 +63,7 @@ export function FormScroll({ ref, form, style, footer, addedRows, children }: Fo
   }));
 
   return (
-    <ScrollAboveKeyboard ref={page} footer={footer} keyboardShouldPersistTaps="handled" showsVerticalScrollIndicator={false}>
+    <ScrollAboveKeyboard ref={page} keyboardShouldPersistTaps="handled" showsVerticalScrollIndicator={false}>
       <View ref={content} style={[styles.content, style]}>
         <Faults value={faults}>{children}</Faults>
       </View>

@@ -1,4 +1,4 @@
-import { type StyleProp, StyleSheet, TextInput, View, type ViewStyle } from 'react-native';
+import { StyleSheet, TextInput, View } from 'react-native';
 import { IconButton } from '@/component/button/IconButton';
 import { textKinds, textTones } from '@/component/text/AppText';
 import { withPoint } from '@/core/format/decimals';
@@ -26,13 +26,12 @@ interface QuantityStepperProps {
   label?: string;
   placeholder?: string;
   testIDs?: typeof usualIDs;
-  style?: StyleProp<ViewStyle>;
 }
 
 const usualIDs = { decrease: 'decrease', quantity: 'quantity', increase: 'increase' };
 
 /** A number between minus and plus. */
-export function QuantityStepper({ value, clean, most, onChange, decrease, increase, label, placeholder, testIDs = usualIDs, style }: QuantityStepperProps) {
+export function QuantityStepper({ value, clean, most, onChange, decrease, increase, label, placeholder, testIDs = usualIDs }: QuantityStepperProps) {
   const quantity = toAmount(value);
   const within = (next: number) => (next >= 0 && (most === undefined || next < quantity || roundQuantity(next) <= most) ? next : undefined);
   const step = (next?: number) => next !== undefined && onChange(String(roundQuantity(next)));
@@ -41,7 +40,7 @@ export function QuantityStepper({ value, clean, most, onChange, decrease, increa
     if (text !== undefined) onChange(text);
   };
   return (
-    <View style={[styles.stepper, style]}>
+    <View style={styles.stepper}>
       <IconButton
         {...icon}
         name="remove"

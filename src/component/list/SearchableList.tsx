@@ -9,18 +9,16 @@ interface SearchableListProps<Row> extends FlatListProps<Row> {
   searchText: string;
   onSearch(text: string): void;
   searchPlaceholder?: string;
-  /** Nobody knows yet whether there is anything. */
-  waiting?: boolean;
 }
 
 /** A list below the field that searches it. It says when nothing was found. */
-export function SearchableList<Row>({ searchText, onSearch, searchPlaceholder, waiting, ...list }: SearchableListProps<Row>) {
+export function SearchableList<Row>({ searchText, onSearch, searchPlaceholder, ...list }: SearchableListProps<Row>) {
   return (
     <>
       <SearchField value={searchText} onChange={onSearch} placeholder={searchPlaceholder} style={searchFieldAbove} />
       <FlatList
         {...list}
-        ListEmptyComponent={waiting ? null : <EmptyView message={strings('no_records_found')} />}
+        ListEmptyComponent={<EmptyView message={strings('no_records_found')} />}
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={!list.data?.length && styles.empty}
       />

@@ -16,7 +16,6 @@ interface ContactPickerRowProps {
   /** Said in place of opening the picker when there is nothing to pick. */
   emptyMessage?: string;
   error?: string;
-  disabled?: boolean;
   /** One entry at least. One whose name was typed has no id. */
   onChoose(entries: CrmContact[]): void;
   testID: string;

@@ -1,4 +1,4 @@
-import { Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Image, StyleSheet, View } from 'react-native';
 import { Icon } from '@/component/picture/Icon';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 
@@ -8,13 +8,12 @@ interface ShopPictureProps {
   uri?: string | null;
   of: 'product' | 'shop';
   size: number;
-  style?: StyleProp<ViewStyle>;
 }
 
 /** A square picture over what stands in for it: that shows while it loads, and when there is none. */
-export function ShopPicture({ uri, of, size, style }: ShopPictureProps) {
+export function ShopPicture({ uri, of, size }: ShopPictureProps) {
   return (
-    <View style={[styles.box, { width: size, height: size, borderRadius: Math.min(size / 5, 12) }, style]}>
+    <View style={[styles.box, { width: size, height: size, borderRadius: Math.min(size / 5, 12) }]}>
       <Icon name={of === 'shop' ? 'storefront' : 'local-mall'} size={size * (of === 'shop' ? 0.7 : 0.36)} color={colors.grey4} />
       {!!uri && <Image source={{ uri }} resizeMode="cover" style={StyleSheet.absoluteFill} />}
     </View>
