@@ -1,28 +1,26 @@
 /** Runs in the page: the texts in view that are cut, broken within a word, or lie over one another. */
 export function cutTexts(): string[] {
   const found = new Set<string>();
+  const drawn: { text: string; element: Element; rect: DOMRect }[] = [];
   const isSeen = ({ left, width, top, height }: DOMRect, element: Element) =>
     [0.1, 0.5, 0.9].some((part) => {
       const hit = document.elementFromPoint(left + width * part, top + height / 2);
       return !!hit && (element.contains(hit) || hit.contains(element));
     });
-  const layerOf = (element: Element) => element.closest('[aria-modal=true], [role=dialog], [role=alertdialog]');
-  const measure = document.createElement('canvas').getContext('2d');
 
-  for (const field of document.querySelectorAll<HTMLInputElement>('input[placeholder]')) {
+  const measure = document.createElement('canvas').getContext('2d');
+  function lookAtHint(field: HTMLInputElement) {
     const { font, paddingLeft, paddingRight } = getComputedStyle(field);
-    if (!measure || field.value || !field.placeholder || !isSeen(field.getBoundingClientRect(), field)) continue;
+    if (!measure || field.value || !field.placeholder || !isSeen(field.getBoundingClientRect(), field)) return;
     measure.font = font;
     const beyond = measure.measureText(field.placeholder).width - (field.clientWidth - Number.parseFloat(paddingLeft) - Number.parseFloat(paddingRight));
     if (beyond > 0) found.add(`hint cut by ${Math.ceil(beyond)}: ${field.placeholder}`);
   }
 
-  const drawn: { text: string; element: Element; rect: DOMRect }[] = [];
-  const walker = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT);
-  for (let node = walker.nextNode(); node; node = walker.nextNode()) {
+  function lookAtText(node: Node) {
     const element = node.parentElement;
     const text = node.textContent?.trim();
-    if (!element || !text || !element.checkVisibility() || !isSeen(element.getBoundingClientRect(), element)) continue;
+    if (!element || !text || !element.checkVisibility() || !isSeen(element.getBoundingClientRect(), element)) return;
     const box = element.closest<HTMLElement>('[dir]') ?? element;
     if (box.scrollWidth > box.clientWidth + 1 && getComputedStyle(box).textOverflow === 'ellipsis') found.add(`cut: ${text}`);
     else if (box.scrollHeight > box.clientHeight + 2 && getComputedStyle(box).webkitLineClamp !== 'none') found.add(`cut: ${text}`);
@@ -34,21 +32,25 @@ export function cutTexts(): string[] {
       if (lines.size > 1) found.add(`broken word: ${word} in ${text}`);
     }
     range.selectNodeContents(node);
+    const edge = element.closest('[role=button], button')?.getBoundingClientRect();
     for (const rect of range.getClientRects()) {
       if (rect.width && isSeen(rect, element)) drawn.push({ text, element, rect });
       if (rect.right > innerWidth + 1 && isSeen(rect, element)) found.add(`beyond the edge: ${text}`);
-      const button = element.closest('[role=button], button');
-      const edge = button?.getBoundingClientRect();
       if (edge && (rect.left < edge.left - 1 || rect.right > edge.right + 1)) found.add(`wider than its button: ${text}`);
     }
   }
-  for (const [place, one] of drawn.entries()) {
-    for (const other of drawn.slice(place + 1)) {
-      if (one.element === other.element || layerOf(one.element) !== layerOf(other.element)) continue;
-      const across = Math.min(one.rect.right, other.rect.right) - Math.max(one.rect.left, other.rect.left);
-      const down = Math.min(one.rect.bottom, other.rect.bottom) - Math.max(one.rect.top, other.rect.top);
-      if (across > 1 && down > 6) found.add(`over one another: ${one.text} / ${other.text}`);
-    }
+
+  const layerOf = (element: Element) => element.closest('[aria-modal=true], [role=dialog], [role=alertdialog]');
+  function compare(one: (typeof drawn)[number], other: (typeof drawn)[number]) {
+    if (one.element === other.element || layerOf(one.element) !== layerOf(other.element)) return;
+    const across = Math.min(one.rect.right, other.rect.right) - Math.max(one.rect.left, other.rect.left);
+    const down = Math.min(one.rect.bottom, other.rect.bottom) - Math.max(one.rect.top, other.rect.top);
+    if (across > 1 && down > 6) found.add(`over one another: ${one.text} / ${other.text}`);
   }
+
+  for (const field of document.querySelectorAll<HTMLInputElement>('input[placeholder]')) lookAtHint(field);
+  const walker = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT);
+  for (let node = walker.nextNode(); node; node = walker.nextNode()) lookAtText(node);
+  for (const [place, one] of drawn.entries()) for (const other of drawn.slice(place + 1)) compare(one, other);
   return [...found];
 }

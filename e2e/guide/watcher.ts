@@ -26,7 +26,10 @@ export function watch() {
   const real = { setTimeout: window.setTimeout.bind(window), clearTimeout: window.clearTimeout.bind(window), frame: requestAnimationFrame, now: Date.now };
   const timers = new Map<unknown, { due: number; delay: number; run(): void }>();
   const underWay = new Set<unknown>();
-  let [ahead, events, frames] = [0, 0, 0];
+  /** How far the app's clock was put forward. */
+  let ahead = 0;
+  let events = 0;
+  let frames = 0;
 
   const follow = (work: Promise<unknown>) => {
     const end = () => {
@@ -89,7 +92,8 @@ export function watch() {
 
   async function rest(longestTimer = 1000) {
     // A loader or a countdown never rests, so both have an end here: in the app's time, which a busy machine doesn't use up.
-    let [timeLeft, animationsLeft] = [longestTimer + 2000, 4];
+    let timeLeft = longestTimer + 2000;
+    let animationsLeft = 4;
     for (;;) {
       await idle();
       const [eventsBefore, framesBefore] = [events, frames];

@@ -100,6 +100,7 @@ export class PagedList<Row, Question extends object = object, Answer = Page<Row>
 
   private take(answer: Answer, asked: PageQuery, cached: boolean) {
     const { rows, last } = this.read(answer, asked);
+    // Removed rows have drawn the next ones up, so the page asked for begins with some that are held already.
     const known = (this.limit - (this.madeUp % this.limit)) % this.limit;
     this.rows = asked.page === this.firstPage ? rows : [...this.rows, ...rows.slice(known)];
     this.removed = asked.page === this.firstPage ? 0 : this.removed - this.madeUp;

@@ -157,14 +157,19 @@ export class BaseApiClient {
         this.cacheManager.set(cacheAs, JSON.stringify(options.cacheForm?.(data as never) ?? data ?? null));
       return answered(data);
     } catch (failure) {
-      if (!(failure instanceof HttpFailure && failure.response)) return options.always && !isInternetAvailable() ? offline() : parseHttpError();
-      options.onRefused?.();
-      const refusal = blanked(failure.response, options.secret);
-      const answer = worded(this.refusesInText ? withTextAsMessage(refusal) : refusal, options.messages);
-      if (options.answersNotFound && (answer.data as { code?: number } | null)?.code === 404) return answered(answer.data as Data);
-      const refusesProof = this.carriesProof && !options.secret && failure.config.url !== tokenRenewal;
-      return options.endsSession === false || refusesProof ? getErrorResponse(JSON.stringify(answer.data), !this.carriesProof) : parseHttpError(answer);
+      if (failure instanceof HttpFailure && failure.response) return this.refused(failure.config.url, failure.response, options);
+      return options.always && !isInternetAvailable() ? offline() : parseHttpError();
     }
+  }
+
+  private refused<Data>(path: string, response: Answer, options: RequestOptions): Result<Data> {
+    options.onRefused?.();
+    const refusal = blanked(response, options.secret);
+    const answer = worded(this.refusesInText ? withTextAsMessage(refusal) : refusal, options.messages);
+    if (options.answersNotFound && (answer.data as { code?: number } | null)?.code === 404) return answered(answer.data as Data);
+    const refusesProof = this.carriesProof && !options.secret && path !== tokenRenewal;
+    if (options.endsSession === false || refusesProof) return getErrorResponse(JSON.stringify(answer.data), !this.carriesProof);
+    return parseHttpError(answer);
   }
 }
 

@@ -1,16 +1,14 @@
 import { useEffect, useRef } from 'react';
+import { useLatest } from '@/core/screen/useLatest';
 
 const resendDelay = 60_000;
 
 /** Tells when another code may be asked for: a minute after the screen has opened, and after each `start`. */
 export function useResendDelay(onOver: () => void) {
-  const newest = useRef(onOver);
+  const newest = useLatest(onOver);
   const timers = useRef(new Set<ReturnType<typeof setTimeout>>());
-  useEffect(() => {
-    newest.current = onOver;
-  });
 
-  const start = () => void timers.current.add(setTimeout(() => newest.current(), resendDelay));
+  const start = () => void timers.current.add(setTimeout(() => newest()(), resendDelay));
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, for the code that the screen opens with
   useEffect(() => {

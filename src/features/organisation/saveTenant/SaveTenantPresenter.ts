@@ -69,11 +69,15 @@ export class SaveTenantPresenter extends Presenter<SaveTenantView> {
   /** The logo goes first, since the organisation is saved with its place. Without it the organisation is saved all the same. */
   saveTenant(logo: PickedFile | undefined, ...[entries, ...others]: Entered) {
     const isSameSession = rememberSession();
-    let [tenant, logoLeft] = [entries, logo];
+    let tenant = entries;
+    let logoLeft = logo;
     let rest: Rest | undefined;
     const save = async (): Promise<Result<Saved>> => {
       const uploaded = logoLeft && (await this.uploadImage(logoLeft));
-      if (uploaded) [tenant, logoLeft] = [{ ...tenant, ...uploaded }, undefined];
+      if (uploaded) {
+        tenant = { ...tenant, ...uploaded };
+        logoLeft = undefined;
+      }
       const request = this.getRequestObject(tenant, ...others);
       rest = this.getRest(tenant, ...others);
       return request.id ? this.updateTenant(request) : this.createTenant(request);

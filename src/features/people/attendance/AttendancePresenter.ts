@@ -116,6 +116,7 @@ export class AttendancePresenter extends Presenter {
 
   private loadDay() {
     this.load(
+      // What is shown before the answer ends the loader, as a cached copy would.
       (showEarly) => this.readDay(() => showEarly({})),
       () => {},
       { key: 'day', onError: displayError },
