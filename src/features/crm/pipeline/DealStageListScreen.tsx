@@ -9,6 +9,7 @@ import { Icon } from '@/component/picture/Icon';
 import { AppText } from '@/component/text/AppText';
 import { BottomSheetState } from '@/core/constants/AppModules';
 import { convertCurrency } from '@/core/format/money';
+import { toAmount } from '@/core/format/quantity';
 import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePresenter } from '@/core/screen/usePresenter';
@@ -99,7 +100,7 @@ export function DealStageListScreen({ navigation, route }: ScreenProps<'DealStag
 
 function StageRow({ stage, onOpen, onAdd }: { stage: Stage; onOpen(): void; onAdd(): void }) {
   const deals = stage.deals ?? [];
-  const total = deals.reduce((sum, { amount }) => sum + (Number(amount) || 0), 0);
+  const total = deals.reduce((sum, { amount }) => sum + toAmount(amount), 0);
   return (
     <View style={styles.stage} testID={`stages_${stage.id}`}>
       <ListRow onPress={onOpen} style={styles.row}>

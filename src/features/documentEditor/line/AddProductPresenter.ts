@@ -4,6 +4,7 @@ import { AppConstants } from '@/core/constants/AppConstants';
 import { AppModules } from '@/core/constants/AppModules';
 import { showAlertDialog } from '@/core/errors/showErrors';
 import { getDateInDDMMYYYYFormat, getDateInYYYYMMDDFormat } from '@/core/format/dates';
+import { toAmount } from '@/core/format/quantity';
 import { strings } from '@/core/localisation/strings';
 import type { Result } from '@/core/network/result';
 import { hasPriceChangePermission } from '@/core/permissions/permissions';
@@ -52,8 +53,6 @@ export interface LineState {
 
 const shortestSearch = 3;
 
-/** Also a lone "." or "-" is nothing yet. */
-const numberOf = (text: string) => Number(text) || 0;
 /** Without the noise of binary fractions, and never with an exponent. */
 const textOf = (value: number) => (value ? Number(value.toPrecision(15)).toLocaleString('en-US', { useGrouping: false, maximumFractionDigits: 20 }) : '');
 
@@ -106,7 +105,7 @@ export class AddProductPresenter extends Presenter<{ onFinished(line: DocumentLi
       const made = await taxed(newLine(item, this.context));
       if (!made.success) return made;
       const { price, quantity } = this.state.get();
-      const typed = this.isProduct ? { quantity: numberOf(quantity) || 1 } : { price: numberOf(price) };
+      const typed = this.isProduct ? { quantity: toAmount(quantity) || 1 } : { price: toAmount(price) };
       return taxed(recompute(made.data, typed, this.context));
     };
     return this.send(prepare, (line) => {
@@ -179,12 +178,12 @@ export class AddProductPresenter extends Presenter<{ onFinished(line: DocumentLi
   calculateWithAmount(price: string) {
     clearTimeout(this.delayedPrice);
     this.state.set({ price });
-    this.change({ price: numberOf(price) }, true);
+    this.change({ price: toAmount(price) }, true);
   }
 
   calculateWithQuantity(quantity: string) {
     this.state.set({ quantity });
-    this.change({ quantity: numberOf(quantity) || 1 }, true);
+    this.change({ quantity: toAmount(quantity) || 1 }, true);
   }
 
   chooseUnit(unit: LineUnit | null) {
@@ -240,7 +239,7 @@ export class AddProductPresenter extends Presenter<{ onFinished(line: DocumentLi
         currency,
         documentDate: getDateInDDMMYYYYFormat(docDate),
         exchangeRate,
-        priceListPricingItems: [{ productId: product.productId, quantity: numberOf(quantity) || 1, uomId }],
+        priceListPricingItems: [{ productId: product.productId, quantity: toAmount(quantity) || 1, uomId }],
         type: isSale(this.context) ? 'SELL' : 'BUY',
       });
 
@@ -251,7 +250,7 @@ export class AddProductPresenter extends Presenter<{ onFinished(line: DocumentLi
         const listed = entry?.priceListShortInfos?.[0]?.price ?? entry?.price;
         const now = this.state.get();
         const isOutdated = this.finished || !this.isOpen || subjectOf(now.line) !== subjectOf(line);
-        if (isOutdated || listed == null || listed === numberOf(now.price)) return;
+        if (isOutdated || listed == null || listed === toAmount(now.price)) return;
         const take = () => this.calculateWithAmount(textOf(listed));
         clearTimeout(this.delayedPrice);
         if (!now.price || !hasPriceChangePermission(documentType)) this.delayedPrice = setTimeout(take, AppConstants.DebounceTimeout);

@@ -1,3 +1,4 @@
+import { toAmount } from '@/core/format/quantity';
 import type { JobCard } from '../data/records';
 
 /** When the card's seconds were received, and since when they stand still. Reading the clock keeps them right while the app sleeps. */
@@ -8,7 +9,7 @@ export interface Clock {
 
 export function secondsOf(card: JobCard, { since, pausedAt }: Clock, now: number) {
   const running = card.trackingHistory === null ? 0 : Math.max(Math.floor(((pausedAt ?? now) - since) / 1000), 0);
-  const count = (received: JobCard['iptime'], status: string) => (Number(received) || 0) + (card.status === status ? running : 0);
+  const count = (received: JobCard['iptime'], status: string) => toAmount(received) + (card.status === status ? running : 0);
   return { inProgress: count(card.iptime, 'IN_PROGRESS'), onHold: count(card.holdTime, 'ON_HOLD') };
 }
 

@@ -19,7 +19,7 @@ class CapturePresenter extends Presenter<{ onCaptured(picture: PunchPhoto): void
 
   capture(camera: CameraHandle | null) {
     if (!camera || this.taken) return;
-    this.send(
+    void this.send(
       async () => answered(await camera.capture(0.5)),
       (picture) => {
         this.taken = true;
@@ -44,7 +44,7 @@ export default function AttendanceCameraScreen({ route }: ScreenProps<'Attendanc
 
   useEffect(() => {
     let timer: ReturnType<typeof setTimeout>;
-    checkForCameraPermission(() => {
+    void checkForCameraPermission(() => {
       timer = setTimeout(() => setReady(true), isIos ? 400 : 1000);
     });
     return () => clearTimeout(timer);

@@ -1,3 +1,4 @@
+import { toAmount } from '@/core/format/quantity';
 import { strings, type TextKey } from '@/core/localisation/strings';
 import type { LeaveType, LeaveTypeRequest, YosRange } from '../data/leaveRecords';
 
@@ -52,9 +53,6 @@ export const newLeaveType: LeaveTypeValues = {
 
 export const textOf = (value?: number | string | null) => String(value ?? '');
 
-/** A lone decimal point counts as 0, which the checks refuse. */
-const numberOf = (text: number | string) => Number(text) || 0;
-
 export const isNumber = (text: string) => text.trim() !== '' && Number.isFinite(Number(text));
 
 export const valuesOf = (item: LeaveType): LeaveTypeValues => ({
@@ -83,7 +81,7 @@ export const valuesOf = (item: LeaveType): LeaveTypeValues => ({
 export const leaveTypeRequest = (existing: LeaveType | undefined, form: LeaveTypeValues): LeaveTypeRequest => ({
   ...existing,
   leaveType: form.ltName,
-  daysPerYear: numberOf(form.daysPerYear),
+  daysPerYear: toAmount(form.daysPerYear),
   leaveAccrual: form.leaveAccural,
   leaveAccrualOn: form.leaveAccuralOn,
   leaveProRate: form.leaveProrate,
@@ -92,17 +90,17 @@ export const leaveTypeRequest = (existing: LeaveType | undefined, form: LeaveTyp
   isAllowForUnpaidLeave: form.allowForUnPaid,
   leaveStatus: form.activeLeave === false ? 'Inactive' : 'Active',
   isApplyBeforeConfirmation: form.applyBeforeConfirmation,
-  carryForwardDays: numberOf(form.carryForwardLeaveDays),
-  maxLeaveBalance: numberOf(form.maxLeaveBalanceDays),
+  carryForwardDays: toAmount(form.carryForwardLeaveDays),
+  maxLeaveBalance: toAmount(form.maxLeaveBalanceDays),
   leaveDescription: form.ltDescription,
   isApplicableToAll: form.allUser,
-  maxConsecutiveDays: form.maxConsecutiveDays === '' ? 1 : numberOf(form.maxConsecutiveDays),
+  maxConsecutiveDays: form.maxConsecutiveDays === '' ? 1 : toAmount(form.maxConsecutiveDays),
   yosBaseEntitlement: form.yosEntitlement,
   gender: form.gender,
   maritalStatus: form.maritalStatus,
   colorCode: form.labelColor,
   yosRange: form.yosEntitlement
-    ? form.yosRange.map((range) => ({ ...range, leaveCount: numberOf(range.leaveCount), carryForward: numberOf(range.carryForward) }))
+    ? form.yosRange.map((range) => ({ ...range, leaveCount: toAmount(range.leaveCount), carryForward: toAmount(range.carryForward) }))
     : [],
 });
 

@@ -1,4 +1,4 @@
-import { roundQuantity } from '@/core/format/quantity';
+import { roundQuantity, toAmount } from '@/core/format/quantity';
 import type { LeaveAdjustmentRequest, LeaveBalance } from '../data/leaveRecords';
 import type { Employee } from '../data/peopleRecords';
 
@@ -10,7 +10,7 @@ export interface AdjustmentValues {
   adjustment: string;
 }
 
-export const days = (figure?: number | string | null) => roundQuantity(Number(figure) || 0);
+export const days = (figure?: number | string | null) => roundQuantity(toAmount(figure));
 
 export const balanceAfter = ({ leaveType, isAdded, adjustment }: AdjustmentValues) =>
   days(days(leaveType?.balanceLeaves) + (isAdded ? 1 : -1) * days(adjustment));

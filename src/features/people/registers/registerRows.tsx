@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { AppText } from '@/component/text/AppText';
 import { AppDateFormat } from '@/core/constants/dateFormats';
 import { formatDate, getDisplayDate } from '@/core/format/dates';
-import { roundQuantity } from '@/core/format/quantity';
+import { roundQuantity, toAmount } from '@/core/format/quantity';
 import { weekdayName } from '@/core/localisation/calendarNames';
 import { strings } from '@/core/localisation/strings';
 import type { PeopleTeam } from '@/core/session/records';
@@ -41,7 +41,7 @@ export const holidayRow = (holiday: Holiday) => (
 );
 
 export const adjustmentRow = ({ createdOn, user, leaveType, isAdded, adjustedLeaves }: LeaveAdjustment) => {
-  const days = roundQuantity(Number(adjustedLeaves) || 0);
+  const days = roundQuantity(toAmount(adjustedLeaves));
   return (
     <>
       <View style={styles.left}>
