@@ -41,7 +41,7 @@ export function chromiumPath() {
 }
 
 /** The package unpacks its libraries and fonts only on AWS Lambda, so it is done here, once. */
-export function ownChromium() {
+function ownChromium() {
   const to = resolve('node_modules/.cache/chromium');
   const start = join(to, 'start');
   if (runs(start)) return start;

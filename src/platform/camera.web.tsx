@@ -80,7 +80,7 @@ function everyMoment(look: () => Promise<(() => void) | undefined>) {
     found?.();
     timer = setTimeout(next, simulatedDevice().scans ? 400 : 100);
   };
-  next();
+  void next();
   return () => {
     stopped = true;
     clearTimeout(timer);

@@ -18,7 +18,7 @@ export const device = {
     if (Platform.OS === 'android') Vibration.vibrate(500);
   },
   restart(): void {
-    reloadAppAsync();
+    void reloadAppAsync();
   },
   /** The back key asks the newest handler first; one that returns true has dealt with it, and no other is asked. */
   onBack: (handler: () => boolean): { remove(): void } => BackHandler.addEventListener('hardwareBackPress', handler),

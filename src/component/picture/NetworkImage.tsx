@@ -34,7 +34,7 @@ export function NetworkImage({ entityId, entityName, relativePath, localImage, i
   useEffect(() => {
     let current = true;
     const loading = relativePath ? fetchLogo(entityId, relativePath) : findPicture(entityId, entityName);
-    loading.then((address) => {
+    void loading.then((address) => {
       if (!current || !address) return;
       showLoaded(address);
       showPicked(undefined);
@@ -42,7 +42,7 @@ export function NetworkImage({ entityId, entityName, relativePath, localImage, i
     return () => {
       current = false;
       showLoaded(undefined);
-      if (relativePath) loading.then(dropLogo);
+      if (relativePath) void loading.then(dropLogo);
     };
   }, [relativePath, entityId, entityName]);
 

@@ -14,7 +14,7 @@ export function NetworkImageLRUCache({ entityId, entityName, imageShape, onLoad,
 
   useEffect(() => {
     let current = true;
-    findKeptPicture(entityId, entityName).then((found) => {
+    void findKeptPicture(entityId, entityName).then((found) => {
       if (!current || !found) return;
       show(found);
       tellLoaded();

@@ -26,7 +26,7 @@ export function BarcodeScannerView({ onBarcodeRead, paused, vibrate, maskVisible
   useEffect(() => {
     let timer: ReturnType<typeof setTimeout> | undefined;
     let closed = false;
-    checkForCameraPermission(() => {
+    void checkForCameraPermission(() => {
       if (!closed) timer = setTimeout(() => setLoadCamera(true), startDelay);
     });
     return () => {

@@ -24,9 +24,9 @@ export function prepare() {
   // Developers find warnings in the console, such as the one about functions in params, by which pickers answer.
   LogBox.ignoreAllLogs();
   const language = new Promise<void>((done) => getCurrentAppLanguageCode((code) => done(setLocal(code))));
-  MixPanelManager.shared().configMixpanel();
+  void MixPanelManager.shared().configMixpanel();
   const session = readStoredTokens();
-  session.then(([idToken]) => loadScreen(idToken ? 'LandingScreen' : 'IntroductionScreen'));
+  void session.then(([idToken]) => loadScreen(idToken ? 'LandingScreen' : 'IntroductionScreen'));
   // The first screen is drawn once, and would keep its English words.
   return language.then(() => session);
 }

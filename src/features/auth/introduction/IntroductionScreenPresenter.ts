@@ -21,7 +21,7 @@ export class IntroductionScreenPresenter {
   }
 
   openFirstMobileLink() {
-    this.repository.getMobileFirstTime();
+    void this.repository.getMobileFirstTime();
   }
 
   finish() {

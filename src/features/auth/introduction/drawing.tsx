@@ -25,7 +25,7 @@ export function useClock(playing: boolean): Clock {
         run(0);
       });
     };
-    AccessibilityInfo.isReduceMotionEnabled().then((reduced) => {
+    void AccessibilityInfo.isReduceMotionEnabled().then((reduced) => {
       // A drawing that comes into view goes on from where it stood, and so doesn't jump.
       if (!reduced && !left) clock.stopAnimation(run);
     });

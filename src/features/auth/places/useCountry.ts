@@ -11,7 +11,7 @@ export function useCountry() {
 
   useEffect(() => {
     const countries = getCountryData();
-    getCurrentCountry(countries)
+    void getCurrentCountry(countries)
       .catch(() => countries[0])
       .then((own) => show((picked) => picked ?? own));
   }, []);

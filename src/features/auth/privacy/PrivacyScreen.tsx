@@ -21,13 +21,13 @@ export function PrivacyScreen() {
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: read once, and after each change
   useEffect(() => {
-    read();
+    void read();
   }, []);
 
   /** The switch then shows what is stored, also when that could not be changed. */
   async function change(enabled: boolean) {
     await setZelkBiometricStatus(enabled).catch(() => {});
-    read();
+    void read();
   }
 
   return (

@@ -54,7 +54,7 @@ export function ProfileScreen({ navigation, ref }: ProfileScreenProps) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the page opens
   useEffect(() => {
     callApi();
-    Promise.all([canShowBiometricInSettings().catch(() => false), presenter.isSocialLoginStatusEnabled()]).then(([showPrivacy, social]) =>
+    void Promise.all([canShowBiometricInSettings().catch(() => false), presenter.isSocialLoginStatusEnabled()]).then(([showPrivacy, social]) =>
       update({ rows: { showPrivacy, showChangePassword: !social } }),
     );
   }, []);

@@ -30,7 +30,7 @@ export function TwoFAOTPScreen({ route }: ScreenProps<'TwoFAOTPScreen'>) {
 
   useEffect(() => {
     if (!token) return;
-    otpGenerator(token, (code) => {
+    void otpGenerator(token, (code) => {
       setComputing(false);
       // Without a usable secret the user types the code.
       if (!code) return;

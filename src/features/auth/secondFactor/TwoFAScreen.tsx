@@ -38,14 +38,14 @@ export function TwoFAScreen({ navigation, route }: ScreenProps<'TwoFAScreen'>) {
   function remove(entry: string, close: () => void) {
     showAlertDialog(strings('confirm'), strings('delete_account_alert'), strings('yes'), strings('no'), () => {
       close();
-      change((list) => list.filter((_, place) => place !== list.indexOf(entry)));
+      void change((list) => list.filter((_, place) => place !== list.indexOf(entry)));
     });
   }
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the list is read once
   useEffect(() => {
     let timer: ReturnType<typeof setTimeout>;
-    TwoFAUtils.loadTwoFAList().then((list) => {
+    void TwoFAUtils.loadTwoFAList().then((list) => {
       const emptied = list?.length === 0 && hasAddButton;
       update({ loaded: true, entries: list ?? [], showEmptyState: !emptied });
       if (!emptied) return;

@@ -8,7 +8,7 @@ export function useNetworkClock() {
   useEffect(() => {
     let timer: ReturnType<typeof setInterval>;
     let closed = false;
-    networkTime.now(settings.NETWORK_TIME_URL).then((now) => {
+    void networkTime.now(settings.NETWORK_TIME_URL).then((now) => {
       if (closed) return;
       // Reckoned from the device's clock, which also goes on while the app sleeps.
       const ahead = now - Date.now();

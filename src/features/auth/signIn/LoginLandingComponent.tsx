@@ -31,7 +31,7 @@ export function LoginLandingComponent({ gotoSignIn, gotoSignInMobile, gotoSignUp
   const ios = device.system === 'ios';
 
   useEffect(() => {
-    TwoFAUtils.loadTwoFAList().then((accounts) => showAuthenticator(!!accounts?.length));
+    void TwoFAUtils.loadTwoFAList().then((accounts) => showAuthenticator(!!accounts?.length));
   }, []);
 
   return (

@@ -11,7 +11,7 @@ export interface TcsSetup {
 }
 
 /** Some rates hold their nature's id as text. */
-export const natureOf = (natures: TcsNature[], id: number | string) => natures.find((nature) => String(nature.id) === String(id));
+const natureOf = (natures: TcsNature[], id: number | string) => natures.find((nature) => String(nature.id) === String(id));
 
 export class TcsSetupPresenter extends Presenter<{ showSetup(setup: TcsSetup): void }> {
   private readonly repository = new TcsRepository();

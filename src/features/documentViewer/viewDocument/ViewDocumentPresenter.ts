@@ -76,7 +76,7 @@ export class ViewDocumentPresenter<View extends object> extends Presenter<View> 
       linkedDocument: dataProvider.getLinkedDocumentDetails(document),
     };
     this.state.set({ shown });
-    this.getPrintTemplate(document);
+    void this.getPrintTemplate(document);
   }
 
   private normaliseDocument(record: BusinessDocument): BusinessDocument {

@@ -27,7 +27,7 @@ export type CardStep =
   | ({ does: 'convert' } & Conversion)
   | { does: 'pay'; route: 'ReceivePaymentScreen' | 'MakePaymentScreen' };
 
-export const paymentRouteOf = (type: DocumentType) => (type === SalesInvoice ? 'ReceivePaymentScreen' : 'MakePaymentScreen');
+const paymentRouteOf = (type: DocumentType) => (type === SalesInvoice ? 'ReceivePaymentScreen' : 'MakePaymentScreen');
 
 export function stepOfCard(document: BusinessDocument, details: ActionDetails & Partial<ActionItem>, toSalesOrder = false): CardStep | undefined {
   const { type } = details;

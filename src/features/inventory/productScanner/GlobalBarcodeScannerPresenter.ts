@@ -31,7 +31,7 @@ export class GlobalBarcodeScannerPresenter extends Presenter<ScannerView> {
 
   getProductWithBarcode(barcode: string) {
     const offerCreation = () => this.view.offerCreation(barcode, ({ productId }) => productId && this.getProductWithTaxAndAccount(productId));
-    this.send(
+    void this.send(
       () => this.repository.getProductWithBarcode(barcode),
       (products) => (products?.length ? this.view.showProducts(products) : offerCreation()),
       { onError: (error) => (error.code === AppConstants.ProductNotFound ? offerCreation() : this.showError(error)) },
@@ -39,7 +39,7 @@ export class GlobalBarcodeScannerPresenter extends Presenter<ScannerView> {
   }
 
   getProductWithTaxAndAccount(productId: string) {
-    this.send(
+    void this.send(
       () => this.repository.getProductWithTaxAndAccount(productId),
       (product) => this.view.showProducts([product]),
       { onError: this.showError },

@@ -10,15 +10,15 @@ export class WarehouseListPresenter extends ListPresenter<Warehouse, object, War
   }
 
   makePrimary({ id }: Warehouse) {
-    this.send(() => this.repository.makePrimary(id), this.refresh);
+    void this.send(() => this.repository.makePrimary(id), this.refresh);
   }
 
   updateActiveStatus({ id }: Warehouse, active: boolean) {
-    this.send(() => this.repository.updateActiveStatus(id, active), this.refresh);
+    void this.send(() => this.repository.updateActiveStatus(id, active), this.refresh);
   }
 
   deleteWarehouse({ id }: Warehouse) {
-    this.send(() => this.repository.delete(id), this.refresh);
+    void this.send(() => this.repository.delete(id), this.refresh);
   }
 
   /** The old record must not be offered for another edit meanwhile. */

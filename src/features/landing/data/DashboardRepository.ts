@@ -32,7 +32,7 @@ export class DashboardRepository {
   /** Loads side by side what every screen relies on. Failures stand in the list. */
   getUserAndTenant(): Promise<UserAndTenant> {
     this.cacheRegisteredUsers();
-    this.getAppsCustomization();
+    void this.getAppsCustomization();
     const requests = [this.tenants.getTenantSetupStatus(), this.tenants.getSelectedTenant(), this.users.getUserDetails()] as const;
     return TokenManager.shared().isTenantBookKeeper() ? Promise.all([...requests, this.bookKeepers.getTeamDetail()]) : Promise.all(requests);
   }

@@ -133,7 +133,7 @@ export class MaterialAllotmentScannerPresenter extends Presenter<ScannerView> {
   }
 
   private getProductWithBarcode(code: string) {
-    this.send(
+    void this.send(
       () => this.barcodes.getProductWithBarcode(code),
       (found) => this.isOpen && this.offer(found, code),
       { onError: ({ title, message }) => showApiError(title, message, undefined, this.resume) },

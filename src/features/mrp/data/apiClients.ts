@@ -15,7 +15,7 @@ export interface ListParams {
 
 const keys = CacheConstants.MRP;
 
-export const mrpLists = {
+const mrpLists = {
   workOrders: { path: 'mrp/workorder', limit: 150, key: keys.getWorkOrders },
   jobCards: { path: 'mrp/jobcard', limit: 500, key: keys.getJobCards },
   workstations: { path: 'mrp/master/workstation', limit: 100, key: keys.getWorkStations },

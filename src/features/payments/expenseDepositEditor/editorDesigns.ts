@@ -18,7 +18,7 @@ export interface EditorDesign {
   };
 }
 
-export const expenseDesign: EditorDesign = {
+const expenseDesign: EditorDesign = {
   side: moneySides.out,
   spends: true,
   titles: { direct: 'create_direct_expense', advance: 'create_pre_payment', edit: 'Edit Expense' },
@@ -33,7 +33,7 @@ export const expenseDesign: EditorDesign = {
   },
 };
 
-export const depositDesign: EditorDesign = {
+const depositDesign: EditorDesign = {
   side: moneySides.in,
   titles: { direct: 'create_direct_deposit', advance: 'create_advance_payment', edit: 'Edit Deposit' },
   ownAccount: { title: 'to_account', label: 'pay_to_account', missing: 'select_to_account', event: 'toAccountBankTCTapped' },

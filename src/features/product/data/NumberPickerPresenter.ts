@@ -69,7 +69,7 @@ export class NumberPickerPresenter extends Presenter {
   }
 
   private deleteFormat({ id, sequenceCode: code }: SequenceFormat) {
-    this.send(
+    void this.send(
       () => this.repository.deleteSequenceNumber(id),
       (answer) => {
         this.loadFormats();

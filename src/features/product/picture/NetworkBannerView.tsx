@@ -93,7 +93,7 @@ function useStoredPicture(entityId?: EntityId, entityName?: AttachmentModule) {
   useEffect(() => {
     let current = true;
     const update = (patch: typeof stored) => current && show((before) => ({ ...before, ...patch }));
-    findPicture(entityId, entityName, (attachmentId) => update({ attachmentId, loading: true })).then((address) =>
+    void findPicture(entityId, entityName, (attachmentId) => update({ attachmentId, loading: true })).then((address) =>
       update(typeof address === 'string' ? { address, loading: false } : { loading: false }),
     );
     return () => {

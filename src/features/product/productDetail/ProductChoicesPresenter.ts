@@ -97,7 +97,7 @@ export class ProductChoicesPresenter extends Presenter<FormView> {
     };
     const otherSide = taxSide === 'sales' ? 'PURCHASE' : 'SALES';
     if (taxSide === 'both') this.load<Page<Tax>>((showCached) => this.repository.getTaxes(today(), showCached), show, { key: 'taxes', loader: 'never' });
-    else this.send(() => this.repository.getTaxesByType(`type!${otherSide},taxEffectiveDate=${today()}`), show);
+    else void this.send(() => this.repository.getTaxesByType(`type!${otherSide},taxEffectiveDate=${today()}`), show);
   }
 
   readonly chooseTax = (tax: Tax | CustomTaxRow) => {
@@ -108,7 +108,7 @@ export class ProductChoicesPresenter extends Presenter<FormView> {
 
   readonly createTax = ({ name = '', percent }: { name?: string; percent?: string }) => {
     const { taxSide } = this.state.get();
-    this.send(() => this.repository.createTax(getTaxRequestData(taxSide === 'sales', taxSide === 'both', name, toAmount(percent))), this.chooseTax);
+    void this.send(() => this.repository.createTax(getTaxRequestData(taxSide === 'sales', taxSide === 'both', name, toAmount(percent))), this.chooseTax);
   };
 
   private setTax({ code, name }: Tax | CustomTaxRow, side: TaxSide) {

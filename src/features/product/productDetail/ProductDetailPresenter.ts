@@ -94,11 +94,11 @@ export class ProductDetailPresenter extends Presenter<ProductDetailView> {
   }
 
   removeProduct({ id }: Product) {
-    this.send(() => this.repository.removeProduct({ productId: id }), this.leave);
+    void this.send(() => this.repository.removeProduct({ productId: id }), this.leave);
   }
 
   deListProduct({ productId }: Product) {
-    this.send(() => this.repository.listDelistProduct(false, [productId]), this.leave);
+    void this.send(() => this.repository.listDelistProduct(false, [productId]), this.leave);
   }
 
   /** Saving entries there stores their kind with the product. */
@@ -116,7 +116,7 @@ export class ProductDetailPresenter extends Presenter<ProductDetailView> {
   }
 
   createDocumentFromProduct(product: Product, type: RouteParams<'AddDocumentScreen'>['type']) {
-    this.send(
+    void this.send(
       () => taxed(newLine(product, { side: sideOf(type), exchangeRate: 1, interState: true })),
       (line) => this.view.openEditor({ type, document: getFormattedDocumentItems(type, line) }),
     );

@@ -53,7 +53,7 @@ export function ProductDashboardPage({ navigation }: ScreenProps<'ProductDashboa
   });
   const scan = useSingleTap(() => {
     FirebaseAnalyticsUtil.trackActionEvent(Sales.Name.productDetailScanBarcodeTapped, Sales.Action.productDetailScanBarcodeTapped);
-    checkForCameraPermission(() => navigation.push('BarcodeScannerScreen', { onBarcodeRead: (text) => presenter.getProductDetailsByBarcode(text) }));
+    void checkForCameraPermission(() => navigation.push('BarcodeScannerScreen', { onBarcodeRead: (text) => presenter.getProductDetailsByBarcode(text) }));
   });
   const chooseSection = (chosen: number) => {
     ProductAnalytics.listDelistProduct(chosen);

@@ -66,7 +66,7 @@ export class ProductDashboardPresenter extends Presenter<DashboardView> {
 
   private getProductDetails({ productId }: Product) {
     const open = (product: Product) => this.view.openForm({ viewType: ViewType.VIEW, product, callback: this.productChanged });
-    this.send(() => this.repository.getProductsWithTaxAndAccount(productId), open);
+    void this.send(() => this.repository.getProductsWithTaxAndAccount(productId), open);
   }
 
   // Search
@@ -79,7 +79,7 @@ export class ProductDashboardPresenter extends Presenter<DashboardView> {
   }
 
   getProductDetailsByBarcode(barcode: string) {
-    this.send(
+    void this.send(
       () => this.repository.getProductSearchByBarcode(barcode),
       (products) => {
         this.state.get().hits?.showFound(barcode, products);
@@ -121,7 +121,7 @@ export class ProductDashboardPresenter extends Presenter<DashboardView> {
       this.segment.changeRows((rows) => rows.filter(({ productId }) => !selected.includes(productId)));
       this.forgetRows();
     };
-    this.send(() => this.repository.listDelistProduct(!this.showsListed, selected), moved);
+    void this.send(() => this.repository.listDelistProduct(!this.showsListed, selected), moved);
   }
 
   /** The list on view is loaded again, and the others when they are next shown. */

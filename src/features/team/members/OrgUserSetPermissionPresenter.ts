@@ -43,7 +43,7 @@ export class OrgUserSetPermissionPresenter extends Presenter<View> {
       if (!result.success) this.selectGroup(this.saved);
       return result;
     };
-    this.send(assign, () => this.finish(member, false), { key: role.shortCode, loader: 'never' });
+    void this.send(assign, () => this.finish(member, false), { key: role.shortCode, loader: 'never' });
   }
 
   /** Out of the app; which for the organisation's own means out of the organisation. */
@@ -51,7 +51,7 @@ export class OrgUserSetPermissionPresenter extends Presenter<View> {
     const held = shown.find(({ selectedPermission }) => selectedPermission);
     const leaves = appName === RoleModule.ORGANISATION;
     const remove = leaves ? () => this.repository.removeMembers([String(member.id)]) : held && (() => this.repository.unassignRole(bodyFor(held, member)));
-    if (remove) this.send(remove, () => this.finish(member, leaves), { loader: 'never' });
+    if (remove) void this.send(remove, () => this.finish(member, leaves), { loader: 'never' });
   }
 
   private selectGroup(selected?: string) {

@@ -17,7 +17,7 @@ interface DrawerRowProps {
 
 const keyColor = 'rgb(84,144,248)';
 
-export function DrawerRow({ cellType, value = '', field }: DrawerRowProps) {
+function DrawerRow({ cellType, value = '', field }: DrawerRowProps) {
   const name = (
     <AppText kind="heading" color={keyColor} style={styles.filling}>
       {value}
