@@ -78,7 +78,7 @@ async function withLatestRow(type: DocumentType, request: SaveRequest): Promise<
   if (!answer.success) return answer;
   const { _id, cells: draftCells, approvalStatus, multiApprovalDetails } = answer.data ?? {};
   if (approvalStatus !== 'APPROVED') return answered({ ...request, recordId: _id, draftCells, approvalStatus, multiApprovalDetails });
-  return { success: false, data: null, error: new BaseException(409, strings('alert'), strings('draft_approved')) };
+  return failed(new BaseException(409, strings('alert'), strings('draft_approved')));
 }
 
 function bodyOf(type: DocumentType, opened: BusinessDocument = {}, request: SaveRequest, asUpdate: boolean): BusinessDocument {
