@@ -1,5 +1,6 @@
 import { Crm } from '../engines/crm';
 import { customFieldsOf } from '../engines/customFields';
+import { inTurn } from './inTurn';
 import type { DemoRecords } from './records';
 
 const trades = {
@@ -45,8 +46,6 @@ const places = [
 const tasks = Object.entries({ call: 'Call', meeting: 'Meet', task: 'Draft an offer for', deadline: 'Offer due to', email: 'Write to', lunch: 'Lunch with' });
 const visibilities = ['team', 'everyone', 'private'];
 const timeZone = Intl.DateTimeFormat().resolvedOptions().timeZone;
-
-const inTurn = <Entry>(list: Entry[], index: number) => list[index % list.length] as Entry;
 
 function at(days: number, hour = 9) {
   const date = new Date();

@@ -6,10 +6,10 @@ import { found } from '../engines/refusal';
 import type { Payable } from '../engines/settlement';
 import { Clerk } from './documents/Clerk';
 import { trades } from './documents/trades';
+import { inTurn } from './inTurn';
 import type { DemoRecords } from './records';
 
 const reasons = ['Damaged in transit', 'Short delivery', 'Price agreed afterwards', 'Wrong item sent'];
-const nth = <Item>(list: Item[], turn: number) => found(list[turn % list.length]);
 
 /** What was still open when the books began. It is older than all trade, and stands behind it in the lists. */
 function writeOpening(clerk: Clerk, kind: Payable, name: string, documentSequenceCode: string, times: number) {
@@ -27,7 +27,7 @@ function writeNotes(clerk: Clerk, kind: NoteKind, contacts: string[], count: num
   const notes = new Notes(records, tenantId, kind);
   const accounts = kind === 'credit' ? ['Sales', 'Service Income'] : ['Purchase Returns', 'Travel'];
   for (let turn = 0; turn < count; turn++) {
-    const { code: contactCode, name, currencyCode: currency } = clerk.contact(nth(contacts, turn));
+    const { code: contactCode, name, currencyCode: currency } = clerk.contact(inTurn(contacts, turn));
     const rate = currency === clerk.organisation.currency ? 1 : found(currenciesOf(records, tenantId).find(currency)).currencyExchangeRate;
     const day = turned(daysAgo(7 * (count - turn) - 5));
     const lineItems = accounts.slice(0, 1 + (turn % 2)).map((account, place) => ({
@@ -42,7 +42,7 @@ function writeNotes(clerk: Clerk, kind: NoteKind, contacts: string[], count: num
       currency,
       currencyExchangeRate: rate,
       lineItems,
-      memo: nth(reasons, turn),
+      memo: inTurn(reasons, turn),
     });
     const amount = clerk.documents.round(Number(note.amount) / (turn + 1));
     if (turn < 2) notes.knockOff([{ noteCode: note.code, documentCode: opening[turn]?.code, amount, knockOffDate: day }]);

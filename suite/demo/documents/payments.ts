@@ -7,6 +7,7 @@ import type { Payable } from '../../engines/settlement';
 import type { Fields } from '../../engines/store';
 import { budgetsOf } from '../../services/accounting';
 import { ownerOf } from '../../services/core';
+import { inTurn } from '../inTurn';
 import type { Clerk } from './Clerk';
 import { record } from './money';
 
@@ -49,21 +50,20 @@ const party = (clerk: Clerk, name?: string) => name && { contactCode: clerk.cont
 export function writeEverydayMoney(clerk: Clerk, files: Files) {
   const { contractors, customers, abroad, pettyCash } = clerk.trade;
   const daysThisYear = Math.round((Date.parse(daysAgo()) - Date.parse(`${daysAgo().slice(0, 4)}-01-01`)) / 86_400_000);
-  const nth = <Item>(list: Item[], turn: number) => found(list[turn % list.length]);
   const attach = (entity: string, id: number, name: string, memo: unknown) =>
     files.attach(ownerOf(entity, String(id), clerk.tenantId), { name, type: 'application/pdf', bytes: pdfOf([name, String(memo)]) });
 
   for (let turn = 21; turn >= 0; turn--) {
-    const paymentType = nth(paymentTypes, turn);
+    const paymentType = inTurn(paymentTypes, turn);
     const age = Math.ceil((daysThisYear * (turn + 1)) / 24);
-    const expense = book(clerk, 'EXPENSE', age, nth(expenses, turn), { paymentType, ...(turn % 4 < 3 && party(clerk, nth(contractors, turn)[0])) });
+    const expense = book(clerk, 'EXPENSE', age, inTurn(expenses, turn), { paymentType, ...(turn % 4 < 3 && party(clerk, inTurn(contractors, turn)[0])) });
     if (turn !== 1) continue;
     attach('EXPENSE', expense.id, 'Receipt.pdf', expense.memo);
     attach('EXPENSE', expense.id, 'Delivery note.pdf', expense.memo);
   }
   for (let week = 0; week <= 21; week++) {
-    const paymentType = nth(paymentTypes, week);
-    const deposit = book(clerk, 'DEPOSIT', -7 * week, nth(deposits, week), { paymentType, ...(week % 4 !== 2 && party(clerk, nth(customers, week))) });
+    const paymentType = inTurn(paymentTypes, week);
+    const deposit = book(clerk, 'DEPOSIT', -7 * week, inTurn(deposits, week), { paymentType, ...(week % 4 !== 2 && party(clerk, inTurn(customers, week))) });
     if (week === 1) attach('DEPOSIT', deposit.id, 'Pay-in slip.pdf', deposit.memo);
   }
 

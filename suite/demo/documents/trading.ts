@@ -1,18 +1,18 @@
 import { documentKinds, type Line, linesOf } from '../../engines/documentKinds';
 import type { Document } from '../../engines/documents';
 import { found } from '../../engines/refusal';
+import { inTurn } from '../inTurn';
 import type { Clerk, Deal } from './Clerk';
 import { moveHalf, openWith } from './goods';
 import { history, type Step, type Story } from './history';
 import { pay } from './money';
 
 /** Round and round the list, so that every demo is the same. */
-const nth = <Item>(list: Item[], turn: number) => found(list[turn % list.length]);
 
 /** One to three products; now and then the first has a discount. */
 export function soldLines(clerk: Clerk, deal: Deal, turn: number, count = 1 + (turn % 3)): Line[] {
   return Array.from({ length: count }, (_, place) => {
-    const [name, most] = nth(clerk.trade.sells, turn * 3 + place);
+    const [name, most] = inTurn(clerk.trade.sells, turn * 3 + place);
     return clerk.productLine(deal, name, Math.ceil((most * (4 + ((turn * 4 + place) % 11))) / 14), place === 0 && turn % 4 === 2 ? 10 : 0);
   });
 }
@@ -36,15 +36,15 @@ export function writeHistory(clerk: Clerk) {
 function fresh(clerk: Clerk, [kind, age, story = {}]: Step, turn: number) {
   const { customers, suppliers, contractors, abroad } = clerk.trade;
   if (documentKinds[kind].isSale) {
-    const deal = { kind, age, contact: clerk.contact((story.abroad && abroad) || nth(customers, turn)) };
+    const deal = { kind, age, contact: clerk.contact((story.abroad && abroad) || inTurn(customers, turn)) };
     return create(clerk, deal, soldLines(clerk, deal, turn, story.firstLine || story.abroad ? 2 : undefined), story);
   }
   if (story.forWork) {
-    const [vendor, account, amount] = nth(contractors, turn);
+    const [vendor, account, amount] = inTurn(contractors, turn);
     const deal = { kind, age, contact: clerk.contact(vendor) };
     return create(clerk, deal, [clerk.accountLine(deal, account, amount)], story);
   }
-  const [vendor, lot, ...products] = nth(suppliers, turn);
+  const [vendor, lot, ...products] = inTurn(suppliers, turn);
   const deal = { kind, age, contact: clerk.contact(vendor) };
   const lines = products.map((name, place) => clerk.productLine(deal, name, lot * (1 + ((turn + place) % 3))));
   return create(clerk, deal, lines, story);
