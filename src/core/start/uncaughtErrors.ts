@@ -1,13 +1,6 @@
-import { record } from '@/platform/crashes';
+import { type CrashFrame, record } from '@/platform/crashes';
 
-interface Frame {
-  methodName: string;
-  file: string;
-  lineNumber: number | null;
-  column: number | null;
-}
-
-type Thrown = { message?: string; stack?: string | Frame[]; framesToPop?: unknown } | undefined;
+type Thrown = { message?: string; stack?: string | CrashFrame[]; framesToPop?: unknown } | undefined;
 type Handler = (error: Thrown, fatal?: boolean) => void;
 
 /** Records each uncaught error, then leaves it to the toolkit, which decides what the user sees. */
@@ -27,14 +20,14 @@ export function recordError(thrown: unknown) {
   record((thrown as Thrown)?.message ?? '', framesOf(thrown as Thrown), false);
 }
 
-export function framesOf(error: Thrown): Frame[] {
+export function framesOf(error: Thrown): CrashFrame[] {
   if (!error?.stack) return [];
   const frames = typeof error.stack === 'string' ? error.stack.split('\n').flatMap(frame) : error.stack;
   return typeof error.framesToPop === 'number' ? frames.slice(error.framesToPop) : frames;
 }
 
 /** "at name (file:1:2)" as Hermes and Chromium write it, or "name@file:1:2" as Safari does. */
-function frame(line: string): Frame[] {
+function frame(line: string): CrashFrame[] {
   const [, methodName, file, lineNumber, column] =
     line.match(/^\s*at (?:(.*?) \()?(.*?)(?::(\d+))?(?::(\d+))?\)?$/) ?? line.match(/^(.*?)@(.*?):(\d+):(\d+)$/) ?? [];
   if (!file) return [];
