@@ -8,13 +8,12 @@ import type { Result } from '@/core/network/result';
 import { passesBudget } from '@/features/accounting/data/passesBudget';
 import { ApprovalRepository } from '@/features/documents/data/approval/ApprovalRepository';
 import type { ApprovalRules } from '@/features/documents/data/approval/ApprovalRule';
-import { documentDesigns } from '@/features/documents/data/DocumentDesign';
+import { documentDesigns, isBillDocument } from '@/features/documents/data/DocumentDesign';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
 import type { ChosenNumber } from '@/features/product/data/NumberPickerPresenter';
 import { type Saved, saveDocument } from '../data/saveDocument';
 import { AddDocumentAnalytics } from './AddDocumentAnalytics';
 import { DocumentContextPresenter } from './DocumentContextPresenter';
-import { isBillDocument } from './EditorState';
 import { budgetRequestOf, saveRequestOf } from './saveRequests';
 
 export interface AddDocumentView {

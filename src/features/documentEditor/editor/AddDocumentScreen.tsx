@@ -17,6 +17,7 @@ import { useOwnBack } from '@/core/navigation/useOwnBack';
 import { useStore } from '@/core/screen/Store';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { isBillDocument } from '@/features/documents/data/DocumentDesign';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
 import { chosenAddress } from '@/features/documents/data/lines/LineContext';
 import { DocumentItemActions, getDocumentItemActions } from '@/features/documents/data/lines/lineTexts';
@@ -32,7 +33,7 @@ import { AddressBlock, ContactField, DatesRow, DocumentNumberRow, LinkedDocument
 import { getAddEditDocumentViewProvider } from '../form/viewProviders';
 import { AddDocumentAnalytics } from './AddDocumentAnalytics';
 import { AddDocumentPresenter, type AddDocumentView } from './AddDocumentPresenter';
-import { isBillDocument, roundOffOf } from './EditorState';
+import { roundOffOf } from './EditorState';
 
 /** Writes or changes a document of any of the six types. */
 export function AddDocumentScreen({ navigation, route }: ScreenProps<'AddDocumentScreen' | 'AddDocumentStack'>) {

@@ -1,12 +1,10 @@
 import type { CustomFieldInput } from '@/component/customFields/data/records';
-import { AppModules } from '@/core/constants/AppModules';
 import { getDatePlusDays, getMaxOfTodayOrBBDate } from '@/core/format/dates';
 import { currencyCodeToSymbol, getCurrencyCode } from '@/core/format/money';
 import type { Address } from '@/core/session/records';
 import { TokenManager } from '@/core/session/TokenManager';
 import type { StoredContact } from '@/features/contacts/data/Contact';
 import type { LinkedDocument } from '@/features/documents/data/BusinessDocument';
-import type { DocumentType } from '@/features/documents/data/DocumentDesign';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
 import type { DocumentContact } from '@/features/documents/data/embeddedRecords';
 import { chosenAddress } from '@/features/documents/data/lines/LineContext';
@@ -53,8 +51,6 @@ export interface EditorState extends FormCurrency {
 export const usualTermDays = 30;
 
 export const roundOffOf = ({ roundOff }: Pick<EditorState, 'roundOff'>) => Number.parseFloat(roundOff) || 0;
-
-export const isBillDocument = (type: DocumentType) => type === AppModules.PurchaseInvoiceProduct || type === AppModules.PurchaseInvoiceExpense;
 
 export function getOrgAddress() {
   const organisation = TokenManager.shared().getSelectedTenant();
@@ -118,7 +114,7 @@ export function openingState({ type, document = {}, isFromDocumentScanner }: Add
     memo: info.memo,
     linkedDocument: info.linkedDocument,
     taxInvoiceNo: provider.getCountrySpecificFields(),
-    customField: (info.customField ?? undefined) as CustomFieldInput[] | undefined,
+    customField: info.customField ?? undefined,
     changed: false,
     warned: false,
   };

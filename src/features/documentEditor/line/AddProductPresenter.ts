@@ -133,7 +133,7 @@ export class AddProductPresenter extends Presenter<{ onFinished(line: DocumentLi
       description: entered?.description || description || '',
       price: textOf(price),
       quantity: textOf(quantity),
-      customField: line.customField?.length ? (line.customField as CustomFieldInput[]) : (entered?.customField ?? []),
+      customField: line.customField?.length ? line.customField : (entered?.customField ?? []),
     });
   }
 

@@ -10,9 +10,10 @@ import {
 } from '@/core/permissions/permissions';
 import { RECEIVE_PAYMENT } from '@/core/permissions/roles';
 import type { DocumentType } from '@/features/documents/data/DocumentDesign';
+import { isBillDocument } from '@/features/documents/data/DocumentDesign';
 import { device } from '@/platform/device';
 import type { DocumentInfo } from './ViewDataProvider';
-import { isBill, rightsIn, usesSalesOrders } from './viewDesigns';
+import { rightsIn, usesSalesOrders } from './viewDesigns';
 
 export const DocumentInfoActions = {
   EDIT: 0,
@@ -61,7 +62,7 @@ export function getDocumentActions(info: DocumentInfo): DocumentAction[] {
   const movesGoods = info.showFRG && !(type === AppModules.Quotation && usesSalesOrders());
   // An action that has no right of its own is kept from those who may only look.
   const mayChange = info.hasCreatePermission || info.hasWritePermission;
-  const recurs = type !== AppModules.SalesOrder && getRecurringPermission(type) && (isInvoice || isBill(type) || mayChange);
+  const recurs = type !== AppModules.SalesOrder && getRecurringPermission(type) && (isInvoice || isBillDocument(type) || mayChange);
   const settlesInvoice = isInvoice && isDue && (mayChange || rightsIn(RECEIVE_PAYMENT).can_write);
   const takesPrepayment = isProductBill && isDue && getTransactionsPermission(type);
   const takesReturn = returnTitle && hasPermissionFor(PERMISSIONS_BY_MODULE.PURCHASE_SELL_RETURN.VIEW);
@@ -105,7 +106,7 @@ function sheet(...rows: [action: SheetAction, name: TextKey, when?: boolean][]) 
   return [...offered, { action: ActionType.Cancel as SheetAction, name: strings('cancel'), isCancel: true }];
 }
 
-const hasDesigner = (type: DocumentType) => !isBill(type);
+const hasDesigner = (type: DocumentType) => !isBillDocument(type);
 
 export const getPrintActionsList = (type: DocumentType) =>
   sheet(

@@ -1,6 +1,7 @@
 import { AppModules } from '@/core/constants/AppModules';
 import type { Result } from '@/core/network/result';
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
+import { isBillDocument } from '@/features/documents/data/DocumentDesign';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
 import type { DocumentContact, LineAccount, LineProduct, LineTax } from '@/features/documents/data/embeddedRecords';
 import { PurchaseOrderRepository, QuotationRepository } from '@/features/documents/data/services/documentRepositories';
@@ -8,7 +9,7 @@ import { PurchaseOrderRepository, QuotationRepository } from '@/features/documen
 /** The repository of the documents that those of this type are made from. */
 export function getViewLinkedDocumentRepository(type: string) {
   if (type === AppModules.SalesInvoice) return new QuotationRepository();
-  return type === AppModules.PurchaseInvoiceProduct || type === AppModules.PurchaseInvoiceExpense ? new PurchaseOrderRepository() : undefined;
+  return isBillDocument(type) ? new PurchaseOrderRepository() : undefined;
 }
 
 // For documents that name their contact, products, taxes and accounts only by code. Each changes what it is given.

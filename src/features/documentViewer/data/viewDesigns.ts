@@ -237,5 +237,4 @@ export const viewDesigns: Record<DocumentType, ViewDesign> = {
 export const getDocumentViewProvider = (type: DocumentType) => viewDesigns[type];
 
 export const isOffer = (type: DocumentType) => type === AppModules.Quotation || type === AppModules.SalesOrder;
-export const isBill = (type: DocumentType) => type === AppModules.PurchaseInvoiceProduct || type === AppModules.PurchaseInvoiceExpense;
 export const usesSalesOrders = () => !!TokenManager.shared().getSelectedTenant()?.additionalSettings?.ENABLE_SO;

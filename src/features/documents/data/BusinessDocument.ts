@@ -1,8 +1,9 @@
+import type { CustomFieldInput } from '@/component/customFields/data/records';
 import type { APPROVAL_STATUS, FulfillmentStatus, FulfillmentType, ReceivedGoodsStatus } from '@/core/constants/AppModules';
 import type { Address } from '@/core/session/records';
 import type { DocumentLine } from './DocumentLine';
 import type { ERPPaymentType } from './ERPPaymentType';
-import type { CustomFieldValue, DocumentContact } from './embeddedRecords';
+import type { DocumentContact } from './embeddedRecords';
 import type { ZelkDocumentType } from './ZelkDocumentType';
 
 export type DocumentCodeKey = 'quotationCode' | 'salesOrderCode' | 'salesInvoiceCode' | 'poCode' | 'purchaseInvoiceCode';
@@ -95,7 +96,7 @@ export interface BusinessDocument extends KeysOfTheTypes {
   draft?: boolean;
   recurringActivated?: boolean;
   memo?: string | null;
-  customField?: CustomFieldValue[] | null;
+  customField?: CustomFieldInput[] | null;
   /** Null when they could not be loaded. */
   attachments?: DocumentAttachment[] | null;
 

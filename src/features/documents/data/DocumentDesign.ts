@@ -136,6 +136,9 @@ export const documentDesigns: Record<DocumentType, DocumentDesign> = {
 
 export const isDocumentType = (type: string | undefined): type is DocumentType => !!type && Object.hasOwn(documentDesigns, type);
 
+/** One of the two kinds of bills. */
+export const isBillDocument = (type: string) => type === AppModules.PurchaseInvoiceProduct || type === AppModules.PurchaseInvoiceExpense;
+
 export const getDocumentDesign = (type: string | undefined) => (isDocumentType(type) ? documentDesigns[type] : undefined);
 
 /** For "PURCHASE_INVOICE" that is the bill with products. */

@@ -1,4 +1,5 @@
-import type { CustomFieldValue, LineAccount, LineProduct, LineTax } from './embeddedRecords';
+import type { CustomFieldInput } from '@/component/customFields/data/records';
+import type { LineAccount, LineProduct, LineTax } from './embeddedRecords';
 import type { TaxDetail } from './tax/Tax';
 
 /** India: the tax that is withheld from the vendor on one line. */
@@ -133,5 +134,5 @@ export interface DocumentLine extends CountryFields, Progress {
   /** After the discount, before tax. */
   subTotal?: number;
   totalAmount?: number;
-  customField?: CustomFieldValue[] | null;
+  customField?: CustomFieldInput[] | null;
 }

@@ -1,5 +1,5 @@
+import type { CustomFieldInput } from '@/component/customFields/data/records';
 import type { DocumentAttachment } from './BusinessDocument';
-import type { CustomFieldValue } from './embeddedRecords';
 
 /** Where a part of the money went to or came from: an account, or a document that it settles. */
 export interface PaymentLine {
@@ -48,7 +48,7 @@ export interface PaymentRecord {
   accountCodePayFrom?: string;
   accountNamePayFrom?: string;
   makePaymentItemDtoList?: PaymentLine[];
-  customField?: CustomFieldValue[];
+  customField?: CustomFieldInput[];
   attachments?: DocumentAttachment[] | null;
 }
 

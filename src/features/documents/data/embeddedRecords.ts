@@ -28,10 +28,3 @@ export interface LineAccount {
   isTdsApplicable?: boolean;
   natureOfIncomePayment?: string;
 }
-
-export interface CustomFieldValue {
-  id?: number;
-  code?: string;
-  label?: string;
-  value?: unknown;
-}

@@ -1,6 +1,5 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { CustomFieldShowComponentList } from '@/component/customFields/CustomFieldShowComponentList';
-import type { CustomFieldInput } from '@/component/customFields/data/records';
 import { FormBlock } from '@/component/form/FormBlock';
 import { AppDivider } from '@/component/frame/AppDivider';
 import { ListRow } from '@/component/list/ListRow';
@@ -75,7 +74,7 @@ export function RecordPage({ design, record, onAttachments }: RecordPageProps) {
           </AppText>
         )}
       </FormBlock>
-      {!!customField?.length && <CustomFieldShowComponentList inputList={customField as CustomFieldInput[]} />}
+      {!!customField?.length && <CustomFieldShowComponentList inputList={customField} />}
       {!!attachments?.length && (
         <ListRow onPress={onAttachments} style={styles.attachments} testID="detailsAttachments">
           <Icon name="attachment" size={20} />

@@ -66,7 +66,7 @@ export function startValues(side: MoneySide, record?: PaymentRecord): ExpenseDep
     refDate: dayOf(record?.referenceDate),
     currencyCode: record?.currency || getCurrencyCode(),
     exchangeRate: record?.exchangeRate || 1,
-    customField: (record?.customField ?? []) as CustomFieldInput[],
+    customField: record?.customField ?? [],
     unitPriceGstInclusive,
   };
 }

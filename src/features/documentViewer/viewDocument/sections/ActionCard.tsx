@@ -1,8 +1,9 @@
 import { AppModules } from '@/core/constants/AppModules';
 import { strings } from '@/core/localisation/strings';
 import { hasPermissionFor, hasViewPermission, PERMISSIONS_BY_MODULE } from '@/core/permissions/permissions';
+import { isBillDocument } from '@/features/documents/data/DocumentDesign';
 import type { ActionDetails } from '@/features/documentViewer/data/ViewDataProvider';
-import { type ActionItem, isBill, isOffer, usesSalesOrders } from '@/features/documentViewer/data/viewDesigns';
+import { type ActionItem, isOffer, usesSalesOrders } from '@/features/documentViewer/data/viewDesigns';
 import { Box, BoxButton, LinkRow } from './boxes';
 
 interface ActionCardProps {
@@ -18,7 +19,7 @@ export function ActionCard(props: ActionCardProps) {
   const button = { label: actionText, onPress: () => onPress(false), testID: `${prefix}DocumentAction` };
   if (isOffer(type)) return hasAccess && <OfferCard {...props} />;
   if (type === AppModules.PurchaseOrder) return <LinkRow {...button} icon="description" state={hasAccess || actionCompleted ? undefined : 'barred'} />;
-  if (isBill(type) && !hasAccess) return null;
+  if (isBillDocument(type) && !hasAccess) return null;
   const state = hasAccess ? undefined : 'barred';
   return <LinkRow {...button} icon="payments" state={actionCompleted ? 'done' : state} />;
 }

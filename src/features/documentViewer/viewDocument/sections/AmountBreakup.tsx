@@ -10,9 +10,9 @@ import { strings } from '@/core/localisation/strings';
 import { TokenManager } from '@/core/session/TokenManager';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
+import { isBillDocument } from '@/features/documents/data/DocumentDesign';
 import { getTaxGroupDetails } from '@/features/documents/data/tax/taxBreakdown';
 import type { ViewData } from '@/features/documentViewer/data/ViewDataProvider';
-import { isBill } from '@/features/documentViewer/data/viewDesigns';
 import { DocumentAdditionalTaxDetails } from './DocumentAdditionalTaxDetails';
 
 /** From the sub-total to the total. */
@@ -28,7 +28,7 @@ export function AmountBreakup({ document, viewData, symbol, prefix }: { document
     <View style={styles.rows}>
       {row(strings('sub_total'), summary.subTotal, 'SubTotal')}
       {row(strings('total_discount'), summary.totalDiscount, 'TotalDiscount')}
-      {inIndia && isBill(type) && row(strings('tds_title'), document.totalTdsAmount, 'Tds')}
+      {inIndia && isBillDocument(type) && row(strings('tds_title'), document.totalTdsAmount, 'Tds')}
       {type !== AppModules.PurchaseInvoiceExpense && row(strings('rounding_off'), document.roundOffAmountInDocumentCurrency, 'RoundOff')}
       {inIndia && row('TCS', document.tcsAmount, 'Tcs')}
       {charges?.additionalChargesDetails?.map(({ additionalCharge = '', isPercent, percent, chargeAmount }, place) => (

@@ -14,8 +14,6 @@ import { InfoBlock } from './InfoBlock';
 import { LineRow } from './LineRow';
 import { Payments } from './Payments';
 
-type SavedFields = Parameters<typeof CustomFieldShowComponentList>[0]['inputList'];
-
 /** The whole page is the list of the lines, so that a long document draws only those in view. */
 export function DocumentPage({ shown, presenter }: { shown: ShownDocument; presenter: DocumentActionsPresenter }) {
   const { document, viewData, actionDetails, paymentInfo, linkedDocument } = shown;
@@ -50,7 +48,7 @@ export function DocumentPage({ shown, presenter }: { shown: ShownDocument; prese
         <LinkRow icon="attach-file" label={`${strings('attached_docs')} (${files})`} onPress={presenter.openAttachments} testID={`${prefix}Attachments`} />
       )}
       <RemarkBox memo={document.memo} prefix={prefix} />
-      {!!document.customField?.length && <CustomFieldShowComponentList inputList={document.customField as SavedFields} />}
+      {!!document.customField?.length && <CustomFieldShowComponentList inputList={document.customField} />}
     </View>
   );
 

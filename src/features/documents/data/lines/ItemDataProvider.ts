@@ -1,6 +1,7 @@
+import type { CustomFieldInput } from '@/component/customFields/data/records';
 import type { Amount } from '@/core/format/money';
 import type { DocumentLine, LineUnit } from '../DocumentLine';
-import type { CustomFieldValue, LineTax } from '../embeddedRecords';
+import type { LineTax } from '../embeddedRecords';
 import type { CalculatedLine } from '../tax/TaxCalculator';
 import type { LineContext } from './LineContext';
 
@@ -17,7 +18,7 @@ export interface LineChange {
   discountInPercent?: boolean;
   tax?: LineTax;
   description?: string;
-  customField?: CustomFieldValue[] | null;
+  customField?: CustomFieldInput[] | null;
 }
 
 /** What differs between the lines of products and those of accounts. */
