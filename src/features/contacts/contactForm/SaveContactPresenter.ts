@@ -24,6 +24,8 @@ export interface SaveContactView {
   showAccounts(accounts: AccountName[]): void;
   showPaymentTerm(term: PaymentTerm | undefined): void;
   showStates(states: State[]): void;
+  /** Something that the form starts with could not be loaded. */
+  giveUp(): void;
   close(): void;
 }
 
@@ -125,10 +127,10 @@ export class SaveContactPresenter extends Presenter<SaveContactView> {
     );
   }
 
-  /** A form that couldn't be loaded says why, and closes. The end of the session has its own alert. */
+  /** A form that couldn't be loaded says why, and closes unless somebody has begun to write. The end of the session has its own alert. */
   private readonly giveUp = ({ code, title, message }: BaseException) => {
     if (code === 401) return;
-    if (title && message) showApiError(title, message, undefined, this.view.close);
+    if (title && message) showApiError(title, message, undefined, this.view.giveUp);
     else alert(strings('no_access_add_contact'));
   };
 }

@@ -104,6 +104,17 @@ describe('a new contact', () => {
     for (const button of screen.getAllByText('OK')) fireEvent.click(button);
     expect(topRoute()).toBe('Home');
   });
+
+  test('keeps what was typed when the states fail late', async () => {
+    await signInPlainly();
+    const states = suite.holdNext('lookup/state/DE');
+    suite.failNext('lookup/state/DE', { status: 500, body: { message: 'No states.' } });
+    await openNew();
+    await type('Name*', 'Acme Ltd');
+    states.release();
+    await answer('No states.');
+    expect(await saved()).toMatchObject({ name: 'Acme Ltd' });
+  });
 });
 
 describe('a stored contact', () => {

@@ -48,6 +48,7 @@ export function useContactForm(params: ContactFormParams) {
     showAccounts: (accounts) => update({ accounts }),
     showPaymentTerm: (chosenTerm) => form.fill({ chosenTerm }),
     showStates: (states) => update({ states }),
+    giveUp: () => form.isChanged() || close(),
     close,
   };
   const [presenter, work] = usePresenter({ create: (own: SaveContactView) => new SaveContactPresenter(own, params) }, view, (opened) => opened.open());
