@@ -95,3 +95,10 @@ describe.each([
     expect(made()).toEqual([]);
   });
 });
+
+test('drafts are listed although the tables did not load with the home', async () => {
+  await signIn(suite, 'india');
+  TokenManager.shared().setTableConfiguration(undefined);
+  open('AllInvoicesScreen');
+  expect((await screen.findAllByTestId(/^documentItem_/))[0]?.textContent).toMatch(/^DraftBackwater Resorts/);
+});

@@ -182,3 +182,13 @@ test('a draft that was deleted while it was edited is saved anew', async () => {
   await saveDocument(SalesInvoice, opened, { ...request, ...params, memo: 'Typed for an hour', draft: true });
   expect(drafts()).toMatchObject([{ memo: 'Typed for an hour', approvalStatus: 'NOT_REQUIRED' }]);
 });
+
+test('a draft is saved although the tables did not load with the home; while they still fail, it is told', async () => {
+  const { request, drafts } = await invoicing();
+  TokenManager.shared().setTableConfiguration(undefined);
+  suite.failNext('GET v1/crm/core/table', { status: 503, body: { message: 'Busy.' } });
+  const save = () => saveDocument(SalesInvoice, undefined, { ...request, draft: true });
+  expect((await save()).error?.message).toBe('Busy.');
+  expect((await save()).data?.outcome).toBe('draft');
+  expect(drafts()).toHaveLength(1);
+});

@@ -1,7 +1,6 @@
 import { APPROVAL_STATUS } from '@/core/constants/AppModules';
-import { BaseException, getFallbackErrorMessageByCode, NETWORK_NOT_AVAILABLE } from '@/core/errors/BaseException';
+import { BaseException, getFallbackErrorMessageByCode } from '@/core/errors/BaseException';
 import { strings } from '@/core/localisation/strings';
-import { isInternetAvailable } from '@/core/network/requests';
 import { answered, type Failure, failed, type Result, type Success } from '@/core/network/result';
 import type { TableConfiguration } from '@/core/session/records';
 import type { ApprovalRules } from '@/features/documents/data/approval/ApprovalRule';
@@ -102,10 +101,12 @@ function statusAsDraft(opened: BusinessDocument | undefined, request: SaveReques
 }
 
 async function writeRow(type: DocumentType, request: SaveRequest, document: BusinessDocument): Promise<Result<unknown>> {
-  const table = request.draftConfigData ?? getTableData('DRAFT');
-  if (!table) return failed(getFallbackErrorMessageByCode(isInternetAvailable() ? 404 : NETWORK_NOT_AVAILABLE));
-  const { tableId = table._id, recordId, draftCells, multiApprovalDetails = document.multiApprovalDetails } = request;
   const repository = new CRMTableRepository();
+  const found = request.draftConfigData ? answered(request.draftConfigData) : await repository.getDraftTable();
+  if (!found.success) return found;
+  const table = found.data;
+  if (!table) return failed(getFallbackErrorMessageByCode(404));
+  const { tableId = table._id, recordId, draftCells, multiApprovalDetails = document.multiApprovalDetails } = request;
   if (!recordId) return repository.saveNewDraftObject({ tableId, request: { cells: cellsOfNewDraft(table, type, document) } });
   const payload = { ...document, multiApprovalDetails };
   const cells = draftCells ? cellsWithPayload(table, draftCells, payload) : cellsOfNewDraft(table, type, payload);

@@ -14,7 +14,6 @@ import type { BusinessDocument, Decision } from '@/features/documents/data/Busin
 import { documentDesigns } from '@/features/documents/data/DocumentDesign';
 import { getAddDocumentRepository } from '@/features/documents/data/services/documentRepositories';
 import { CRMTableRepository } from '@/features/documents/data/tables/CRMTableRepository';
-import { getTableData } from '@/features/documents/data/tables/columns';
 import { draftQuery } from '@/features/documents/data/tables/draftRows';
 import type { Draft } from '@/features/documents/data/tables/payload';
 import type { ListDesign } from '../data/listDesigns';
@@ -61,7 +60,7 @@ export class DocumentListPresenter extends ListPresenter<ListedDocument, ListQue
     const { design } = this;
     const { page, limit, search } = question;
     const isSameSession = rememberSession();
-    const table = page === 0 && (!search || design.draftsDuringSearch) ? getTableData('DRAFT') : undefined;
+    const table = page === 0 && (!search || design.draftsDuringSearch) ? ((await this.tables.getDraftTable()).data ?? undefined) : undefined;
     const stored = table && (await this.tables.getPagedRecordForDraft(draftQuery(table, design.type)));
     if (stored && !stored.success) return stored;
 

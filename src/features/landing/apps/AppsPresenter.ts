@@ -116,9 +116,7 @@ export class AppsPresenter extends Presenter<AppsView> {
   }
 
   async getTableConfig() {
-    const isSameSession = rememberSession();
-    const { data } = await this.crmTableRepository.getTableConfig('books');
-    if (isSameSession()) this.session.setTableConfiguration(data?.data);
+    await this.crmTableRepository.loadTables();
   }
 
   async getPeopleTenant() {

@@ -1,7 +1,10 @@
-import type { Result } from '@/core/network/result';
+import { answered, type Result } from '@/core/network/result';
 import type { TableConfiguration } from '@/core/session/records';
+import { rememberSession } from '@/core/session/rememberSession';
+import { TokenManager } from '@/core/session/TokenManager';
 import type { DocumentType } from '../DocumentDesign';
 import { CRMTableApiClient, type NewRecord, type StoredRecord } from './CRMTableApiClient';
+import { getTableData } from './columns';
 import { type DraftQuery, draftQuery } from './draftRows';
 import type { Draft } from './payload';
 
@@ -10,6 +13,23 @@ export class CRMTableRepository {
 
   getTableConfig(databaseName: string) {
     return this.client.getTableConfig(databaseName);
+  }
+
+  /** Keeps the tables of the books for the session. After a failure there are none. */
+  async loadTables() {
+    const isSameSession = rememberSession();
+    const answer = await this.getTableConfig('books');
+    if (isSameSession()) TokenManager.shared().setTableConfiguration(answer.data?.data);
+    return answer;
+  }
+
+  /** The home loads the tables without a word when that fails, so they are asked for again here. */
+  async getDraftTable(): Promise<Result<TableConfiguration | undefined>> {
+    if (!TokenManager.shared().getTableConfiguration()) {
+      const answer = await this.loadTables();
+      if (!answer.success) return answer;
+    }
+    return answered(getTableData('DRAFT'));
   }
 
   getCRMTableInfo(objectTypes: string) {
