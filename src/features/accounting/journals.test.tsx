@@ -224,6 +224,25 @@ test('a transfer of dollars carries its rates, and correcting its memo twice mov
   expect(balances()[1]).toBeCloseTo(rupees + 8000);
 });
 
+test('dollars are never transferred without their rate, also when the home could not load the currencies', async () => {
+  const form = 'CreateJournalFundTransferScreen';
+  await signIn(suite, 'india');
+  CurrencyManager.getCurrencyInstance().setCurrencyConfig([]);
+  suite.failNext('multicurrency/getCurrencyConfigurations', { status: 503, body: { message: 'Busy.' } });
+  open(form);
+  await isAt(form);
+  await pick('fromAccountSelectTextAction', 'Export Dollar Account', form);
+  await pick('toAccountSelectTextAction', 'Cash in Hand', form);
+  await type('textInputViewTransferAmount', '100');
+  await type('textInputViewReferenceNumber', 'SWIFT 1');
+  await tapAgain(rightButton);
+  await answer('Busy.');
+  expect(suite.sent('POST v1/journal_bank_transfer')).toEqual([]);
+  await tapAgain(rightButton);
+  await isAt('Home');
+  expect(lastBody('POST v1/journal_bank_transfer')).toMatchObject({ currency: 'USD', exchangeRate: expect.any(Number), baseExchangeRate: expect.any(Number) });
+});
+
 test('a range of days narrows the list until its chip is closed; offline the list opens with its copy', async () => {
   await signIn(suite, 'india');
   const rows = async () => (await screen.findAllByTestId(/^journal_/)).length;

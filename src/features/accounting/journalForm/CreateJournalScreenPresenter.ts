@@ -1,6 +1,7 @@
 import { FirebaseAnalyticsUtil } from '@/core/analytics/FirebaseAnalyticsUtil';
 import { handleError } from '@/core/errors/showErrors';
 import { Presenter } from '@/core/screen/Presenter';
+import { CurrencyRepository } from '@/features/settings/data/CurrencyRepository';
 import type { BudgetAnswer, BudgetCheck } from '../data/AccountApiClient';
 import { NewJournalEntryCreateEvents } from '../data/events';
 import { type JournalBody, JournalEntryType } from '../data/journals/JournalEntry';
@@ -11,6 +12,11 @@ import { tellUnfinished, type Unfinished } from '../data/unfinished';
 
 export class CreateJournalScreenPresenter extends Presenter<{ displaySuccess(saved: JournalBody): void }> {
   private readonly repository = new JournalEntryRepository();
+
+  /** Whether the rates are there. If not, the user saves again. */
+  confirmRates() {
+    return this.send(() => new CurrencyRepository().confirmCurrencies(), undefined, { onError: (error) => handleError(error) });
+  }
 
   /** Whether it may be booked. A check that failed is not repeated: the user saves again. */
   async checkBudget(check: BudgetCheck, exchangeRate?: number | null) {

@@ -50,6 +50,7 @@ export function JournalForm<Draft extends CommonDraft>({ design, params, childre
   const logFinish = () => MixPanelManager.shared().trackWithInfo(MixPanelAnalyticsConstant.Finishjournalentrycreation, { type: design.finishType });
 
   const book = async (draft: Draft) => {
+    if (design.needsRates?.(draft) && !(await presenter.confirmRates())) return;
     const { code, formatId, source } = number.latest();
     const body: JournalBody = {
       ...design.body(draft, stored),

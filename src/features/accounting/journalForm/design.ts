@@ -21,6 +21,8 @@ export interface JournalFormDesign<Draft extends CommonDraft> {
   open(stored?: JournalEntry): Draft;
   /** The first check that fails. */
   problem(draft: Draft): string | undefined;
+  /** Whether it is booked at the rates of the organisation's currencies. */
+  needsRates?(draft: Draft): boolean;
   /** What the budgets are asked before it is booked. */
   budget?(body: JournalBody, definitions: CustomFieldDimension[]): BudgetCheck;
   body(draft: Draft, stored?: JournalEntry): JournalBody;

@@ -74,6 +74,8 @@ export const transferDesign: JournalFormDesign<TransferDraft> = {
     return toAccount.code === fromAccount.code ? strings('different_account_alert') : undefined;
   },
 
+  needsRates: ({ fromAccount, toAccount }) => [fromAccount, toAccount].some((account) => account?.currency && account.currency !== getCurrencyCode()),
+
   body({ date, memo, customField, fromAccount: from = {}, toAccount: to = {}, amount, paymentType, referenceNumber, referenceDate }, stored) {
     const base = getCurrencyCode();
     const jeDate = getDateInDDMMYYYYFormat(date);

@@ -40,6 +40,11 @@ export class AppsPresenter extends Presenter<AppsView> {
     this.loadOrganisation();
   }
 
+  /** Without their currencies all screens write "INR" for "₹". That they failed to load was told to nobody, so the home sees to it whenever it is back. */
+  async confirmCurrencies() {
+    await this.repository.confirmCurrencies();
+  }
+
   getUsersRole() {
     this.loadForSession(
       'roles',

@@ -103,7 +103,8 @@ export function useHome({ navigation, refreshProfileScreen }: AppsScreenProps) {
     () =>
       navigation.addListener('focus', () => {
         const { zelkTenant } = update({});
-        if (!zelkTenant || isBusy(presenter.work.get()) || zelkTenant.id === TokenManager.shared().getIdTokenDecoded().tenantId) return;
+        if (!zelkTenant || isBusy(presenter.work.get())) return;
+        if (zelkTenant.id === TokenManager.shared().getIdTokenDecoded().tenantId) return void presenter.confirmCurrencies();
         update(nothingLoaded);
         loadData();
       }),

@@ -1,12 +1,11 @@
 import type { Result } from '@/core/network/result';
-import { CurrencyManager } from '@/core/session/CurrencyManager';
 import type { BookKeeperUser, IamUser, User } from '@/core/session/records';
 import { rememberSession } from '@/core/session/rememberSession';
 import { TokenManager } from '@/core/session/TokenManager';
 import { AccountApiClient } from '@/features/accounting/data/AccountApiClient';
 import { IamUserApiClient } from '@/features/auth/data/IamUserApiClient';
 import { PeopleApiClient } from '@/features/people/data/PeopleApiClient';
-import { CurrencyApiClient } from '@/features/settings/data/CurrencyApiClient';
+import { CurrencyRepository } from '@/features/settings/data/CurrencyRepository';
 import { BookKeeperApiClient } from '@/features/team/data/BookKeeperApiClient';
 import { type SelectedTenant, type SetupStatus, TenantApiClient } from './TenantApiClient';
 import { UserApiClient } from './UserApiClient';
@@ -24,7 +23,7 @@ export class DashboardRepository {
   private readonly users = new UserApiClient();
   private readonly tenants = new TenantApiClient();
   private readonly accounts = new AccountApiClient();
-  private readonly currencies = new CurrencyApiClient();
+  private readonly currencies = new CurrencyRepository();
   private readonly bookKeepers = new BookKeeperApiClient();
   private readonly people = new PeopleApiClient();
   private readonly iamUsers = new IamUserApiClient();
@@ -72,9 +71,11 @@ export class DashboardRepository {
   }
 
   async getCurrencyConfig() {
-    const isSameSession = rememberSession();
-    const { success, data } = await this.currencies.getCurrencyConfigurations();
-    if (success && isSameSession()) CurrencyManager.getCurrencyInstance().setCurrencyConfig(data.content ?? []);
+    await this.currencies.loadCurrencies();
+  }
+
+  confirmCurrencies() {
+    return this.currencies.confirmCurrencies();
   }
 
   cacheRegisteredUsers() {

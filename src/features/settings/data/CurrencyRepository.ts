@@ -1,7 +1,10 @@
 import { BaseRepository } from '@/core/cache/BaseRepository';
 import { CacheConstants } from '@/core/cache/CacheConstants';
 import type { Page } from '@/core/lists/PagedList';
+import { answered, type Result } from '@/core/network/result';
+import { CurrencyManager } from '@/core/session/CurrencyManager';
 import type { CurrencyConfiguration } from '@/core/session/records';
+import { rememberSession } from '@/core/session/rememberSession';
 import { type AutoFX, CurrencyApiClient, type CurrencyStatusChange, type ExchangeRateChange } from './CurrencyApiClient';
 
 /** What presenters know of the organisation's currencies. */
@@ -11,6 +14,19 @@ export class CurrencyRepository extends BaseRepository {
   getCurrencyConfigurations(activeOnly = true, showCached?: (page: Page<CurrencyConfiguration>) => void) {
     this.loadCache(CacheConstants.Currency.Configuration, showCached);
     return this.client.getCurrencyConfigurations(activeOnly);
+  }
+
+  /** Keeps the active currencies, whose symbols and rates all screens read, for the session. A failure leaves those that were held. */
+  async loadCurrencies(): Promise<Result<unknown>> {
+    const isSameSession = rememberSession();
+    const answer = await this.client.getCurrencyConfigurations();
+    if (answer.success && isSameSession()) CurrencyManager.getCurrencyInstance().setCurrencyConfig(answer.data.content ?? []);
+    return answer;
+  }
+
+  /** The home loads them without a word when that fails, so whoever books at their rates asks first. */
+  async confirmCurrencies(): Promise<Result<unknown>> {
+    return CurrencyManager.getCurrencyInstance().currencyConfig().length ? answered(null) : this.loadCurrencies();
   }
 
   getCurrencyByCode(code: string) {
