@@ -42,6 +42,19 @@ export function useCloseScreen() {
   return () => remove(navigation as never, key);
 }
 
+/** Removes the nested stack that the screen lies in, with all its screens. What was opened above it stays. */
+export function useCloseStack() {
+  const navigation = useNavigation() as unknown as Navigator;
+  return () => removeStack(navigation);
+}
+
+/** Remembers the screen that the user sees; the function that it gives tells whether it is still the same. */
+export function rememberScreen() {
+  const shown = () => navigationRef.getCurrentRoute()?.key;
+  const before = shown();
+  return () => shown() === before;
+}
+
 interface Navigator {
   getState(): { key: string; routes: OpenRoute[] } | undefined;
   getParent(): Navigator | undefined;
@@ -54,13 +67,17 @@ function remove(navigator: Navigator, key: string) {
   const routes = state.routes.filter((route) => route.key !== key);
   if (routes.length) return navigator.dispatch({ ...CommonActions.reset({ ...state, routes, index: routes.length - 1 } as never), target: state.key });
   // The only screen of a nested stack takes the stack with it.
+  removeStack(navigator);
+}
+
+function removeStack(navigator: Navigator) {
   const parent = navigator.getParent();
-  const holder = holderOf(state.key, navigationRef.getRootState() as OpenRoute['state']);
+  const holder = holderOf(navigator.getState()?.key, navigationRef.getRootState() as OpenRoute['state']);
   if (parent && holder) remove(parent, holder.key);
 }
 
 /** The route of a nested stack. Only the root knows it before anything has been opened in the stack. */
-function holderOf(stackKey: string, { routes }: Pick<NonNullable<OpenRoute['state']>, 'routes'> = { routes: [] }): OpenRoute | undefined {
+function holderOf(stackKey: string | undefined, { routes }: Pick<NonNullable<OpenRoute['state']>, 'routes'> = { routes: [] }): OpenRoute | undefined {
   for (const route of routes) {
     const found = route.state?.key === stackKey ? route : holderOf(stackKey, route.state);
     if (found) return found;

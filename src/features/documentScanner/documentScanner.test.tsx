@@ -2,6 +2,7 @@ import { act, screen, waitFor, within } from '@testing-library/react';
 import { Text } from 'react-native';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { type PrintedPage, plannedAnalyses, planPage } from '@/../suite/engines/analysis';
+import { requestsEnd } from '@/../suite/openRequests';
 import { answer, back, goOffline, opener, returnsTo, rightButton, shown, tap, tapAgain } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import { AppModules } from '@/core/constants/AppModules';
@@ -98,6 +99,19 @@ test('a page becomes a bill of its matched lines, at its prices and with their t
   await returnsTo('LandingScreen');
   expect(suite.sent('POST v1/attachment/upload')).toMatchObject([{ body: { entityId: '12', entityName: 'PURCHASE_INVOICE' } }]);
   expect(navigationRef.getRootState()?.routes).toHaveLength(2);
+});
+
+test('whoever has gone on from the saved bill stays there when its picture has arrived', async () => {
+  await scan(bill);
+  await isMatched(1);
+  const { callBackCreateNewWithId } = await create();
+  const upload = suite.holdNext('POST v1/attachment/upload');
+  act(() => callBackCreateNewWithId?.({ id: 12 }));
+  await upload.arrived;
+  act(() => openRoute('SearchItemScreen', {} as never));
+  upload.release();
+  await requestsEnd();
+  await returnsTo('SearchItemScreen');
 });
 
 test('a page that adds no tax gives an order without; saved as a draft it goes home with nothing attached', async () => {

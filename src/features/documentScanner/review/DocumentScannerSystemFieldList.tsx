@@ -2,7 +2,7 @@ import { FlatList } from 'react-native';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { AppModules } from '@/core/constants/AppModules';
 import { strings } from '@/core/localisation/strings';
-import { useCloseScreen } from '@/core/navigation/navigation';
+import { useCloseScreen, useCloseStack } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useOwnBack } from '@/core/navigation/useOwnBack';
 import { useStore } from '@/core/screen/Store';
@@ -16,9 +16,14 @@ import { buildRows } from './reviewRows';
 /** Shows what was read on a page, finds each line its product, and hands the document to the editor. */
 export function DocumentScannerSystemFieldList({ navigation, route: { params } }: ScreenProps<'DocumentScannerSystemFieldList'>) {
   const close = useCloseScreen();
+  const closeScanner = useCloseStack();
   const [presenter, work] = usePresenter(
     { create: (view: ReviewView) => new ReviewPresenter(view, params) },
-    { openEditor: (editor) => navigation.push('AddDocumentStack', editor), goHome: () => navigation.navigate('LandingScreen') },
+    {
+      openEditor: (editor) => navigation.push('AddDocumentStack', editor),
+      // Nobody is taken away from what they have begun, such as the bill's payment.
+      leave: (hasGoneOn) => (hasGoneOn && !navigation.isFocused() ? closeScanner() : navigation.navigate('LandingScreen')),
+    },
     (opened) => opened.matchProducts(),
   );
   const { lines, attaching } = useStore(presenter.state);

@@ -1,4 +1,5 @@
 import { AppModules } from '@/core/constants/AppModules';
+import { rememberScreen } from '@/core/navigation/navigation';
 import { Presenter } from '@/core/screen/Presenter';
 import { Store } from '@/core/screen/Store';
 import type { AddDocumentParams, OpenedDocument } from '@/features/documentEditor/data/editorParams';
@@ -13,7 +14,8 @@ import { convertToPurchaseDocument, type PurchaseType, type ReviewLine } from '.
 
 export interface ReviewView {
   openEditor(params: AddDocumentParams): void;
-  goHome(): void;
+  /** The document has its picture. The user may have gone on from it meanwhile. */
+  leave(hasGoneOn: boolean): void;
 }
 
 /** How many products are looked for at once. All of a long page would hold up the screen, and whatever the user asks for meanwhile. */
@@ -65,15 +67,16 @@ export class ReviewPresenter extends Presenter<ReviewView> {
       document,
       isFromDocumentScanner: true,
       // A draft, or what waits for approval, has no id to attach to. Where there is one, the editor tells it in the same step.
-      callBackCreateNew: () => void Promise.resolve().then(() => this.state.get().attaching || this.view.goHome()),
+      callBackCreateNew: () => void Promise.resolve().then(() => this.state.get().attaching || this.view.leave(false)),
       callBackCreateNewWithId: ({ id }) => void this.attach(type, id),
     };
   }
 
   private async attach(type: PurchaseType, id?: number) {
     this.state.set({ attaching: true });
+    const isStillThere = rememberScreen();
     await this.attachments.addAttachment(type, this.params.imageFileObj, id);
-    this.view.goHome();
+    this.view.leave(!isStillThere());
   }
 }
 
