@@ -27,6 +27,3 @@ export class ApprovalRepository {
     return answer;
   }
 }
-
-/** Those that were loaded last, if any were. */
-export const getKnownApprovalRules = () => TokenManager.shared().getApprovalConditionData() as ApprovalRule[] | undefined;

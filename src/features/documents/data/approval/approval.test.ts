@@ -14,8 +14,8 @@ import { CRMTableRepository } from '../tables/CRMTableRepository';
 import { getTableData } from '../tables/columns';
 import { cellsWithPayload, draftQuery } from '../tables/draftRows';
 import type { Draft } from '../tables/payload';
-import { ApprovalRepository, getKnownApprovalRules } from './ApprovalRepository';
-import type { RuleField } from './ApprovalRule';
+import { ApprovalRepository } from './ApprovalRepository';
+import type { ApprovalRule, RuleField } from './ApprovalRule';
 import { ApprovalUtils } from './ApprovalUtils';
 
 const { suite } = useSuite();
@@ -29,6 +29,8 @@ beforeEach(async () => {
   await new ApprovalRepository().getApprovalConditions();
 });
 
+/** What the session keeps of the last answer. */
+const keptRules = () => TokenManager.shared().getApprovalConditionData() as ApprovalRule[] | undefined;
 const table = () => getTableData('DRAFT') as TableConfiguration;
 const rows = () => new Table(suite.records, tenantId, 'DRAFT');
 const createdInvoices = () => new Documents(suite.records, tenantId).of('SALES_INVOICE').filter(({ memo }) => waitingMemo.test(String(memo)));
@@ -50,9 +52,7 @@ async function waiting() {
 async function offers(email: string) {
   const draft = await waiting();
   TokenManager.shared().setZelkUser({ email });
-  return (['APPROVED', 'REJECTED'] as const).filter((decision) =>
-    ApprovalUtils.isApproverButtonShow(getKnownApprovalRules(), 'SALES_INVOICE', draft, decision),
-  );
+  return (['APPROVED', 'REJECTED'] as const).filter((decision) => ApprovalUtils.isApproverButtonShow(keptRules(), 'SALES_INVOICE', draft, decision));
 }
 
 /** Answers "done", or the message of the failure. */
@@ -63,7 +63,7 @@ async function decide(email: string, decision: Decision, seen?: Draft) {
     ApprovalUtils.saveApprovalStatus(
       decision,
       draft,
-      getKnownApprovalRules(),
+      keptRules(),
       table(),
       () => end('done'),
       ({ message }) => end(message),
@@ -188,7 +188,7 @@ test('a row that names its type only by its text is approved too', async () => {
 test('an answer without a body is no rules, and a failure keeps those that are known', async () => {
   suite.failNext('books_vexa_approval', { status: 500 });
   await new ApprovalRepository().getApprovalConditions();
-  expect(getKnownApprovalRules()).toHaveLength(1);
+  expect(keptRules()).toHaveLength(1);
   suite.failNext('books_vexa_approval', { status: 200, body: '' });
   expect((await new ApprovalRepository().getApprovalConditions()).data).toEqual([]);
 });
