@@ -5,7 +5,7 @@ import { EmptyView } from '@/component/feedback/EmptyView';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { DatePicker } from '@/component/picker/DatePicker';
 import { getPlusIcon } from '@/component/picture/getPlusIcon';
-import { baseStyles } from '@/component/styles/baseStyles';
+import { baseStyles, pageColumn } from '@/component/styles/baseStyles';
 import { AppText, TextSpan } from '@/component/text/AppText';
 import { getDateFromDDMMYYString, getDateInDDMMYYYYFormat, getDefaultMaxDate, getDefaultMinDate } from '@/core/format/dates';
 import { strings } from '@/core/localisation/strings';
@@ -61,19 +61,25 @@ export function AddAdvancedTrackingScreen({ route }: ScreenProps<'AddAdvancedTra
     >
       {rows && (
         <>
-          <View style={styles.summary}>
-            <AppText kind="label" testID="trackingAvailable">{`${strings('opening_quantity')}: ${availableOf(product)}`}</AppText>
-            <View style={styles.figures}>
-              <AppText kind="label" testID="trackingUnassigned">
-                {`${strings('unassigned_quantity')}: `}
-                <TextSpan tone={unassigned > 0 ? 'error' : undefined}>{Math.max(unassigned, 0)}</TextSpan>
-              </AppText>
-              {isBatch && (
-                <AppText kind="detail" tone="secondary" testID="trackingTotal">{`${strings('total_qty_in_batch')}: ${calculateTotalQtyInBatch(rows)}`}</AppText>
-              )}
+          <View style={pageColumn}>
+            <View style={styles.summary}>
+              <AppText kind="label" testID="trackingAvailable">{`${strings('opening_quantity')}: ${availableOf(product)}`}</AppText>
+              <View style={styles.figures}>
+                <AppText kind="label" testID="trackingUnassigned">
+                  {`${strings('unassigned_quantity')}: `}
+                  <TextSpan tone={unassigned > 0 ? 'error' : undefined}>{Math.max(unassigned, 0)}</TextSpan>
+                </AppText>
+                {isBatch && (
+                  <AppText
+                    kind="detail"
+                    tone="secondary"
+                    testID="trackingTotal"
+                  >{`${strings('total_qty_in_batch')}: ${calculateTotalQtyInBatch(rows)}`}</AppText>
+                )}
+              </View>
             </View>
+            <Band />
           </View>
-          <Band />
           <FlatList
             data={rows}
             keyExtractor={({ key }) => String(key)}
@@ -133,6 +139,6 @@ const { dimension } = ThemeConstants;
 const styles = StyleSheet.create({
   summary: { flexDirection: 'row', gap: dimension.horizontalSmall, padding: dimension.horizontalDefault },
   figures: { flex: 1, alignItems: 'flex-end', gap: dimension.verticalExtraSmall },
-  rows: { flexGrow: 1 },
+  rows: { ...pageColumn, flexGrow: 1 },
   add: { flexDirection: 'row', alignItems: 'center', gap: dimension.horizontalSmall, padding: dimension.horizontalDefault },
 });

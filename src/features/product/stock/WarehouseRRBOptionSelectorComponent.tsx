@@ -4,6 +4,7 @@ import { EmptyView } from '@/component/feedback/EmptyView';
 import { SelectTextView } from '@/component/form/SelectTextView';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { BottomActionView } from '@/component/sheet/BottomActionView';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -60,5 +61,5 @@ export function WarehouseRRBOptionSelectorComponent({ route }: ScreenProps<'Ware
 const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
-  page: { flex: 1, paddingHorizontal: dimension.horizontalDefault, paddingVertical: dimension.verticalSmall },
+  page: { ...pageColumn, flex: 1, paddingHorizontal: dimension.horizontalDefault, paddingVertical: dimension.verticalSmall },
 });
