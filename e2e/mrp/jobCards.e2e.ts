@@ -46,6 +46,11 @@ test('on the board one card after another is dragged to another column, by mouse
     { status: 'CANCELLED' },
     { status: 'IN_PROGRESS' },
   ]);
+
+  // Beside another app the tablet shows the phones' list.
+  await page.setViewportSize({ width: 512, height: 768 });
+  await expect(page.getByTestId('jobColumn_OPEN')).toHaveCount(0);
+  await expect(page.getByTestId('jobCard_JC-1040')).toBeVisible();
 });
 
 function drag(number: string, status: string) {

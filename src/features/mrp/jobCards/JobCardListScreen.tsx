@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { WideButton } from '@/component/button/WideButton';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { ListSearchField } from '@/component/list/ListSearchField';
@@ -17,13 +17,17 @@ import { JobCardsListItem } from './JobCardsListItem';
 import { JobCardsPresenter } from './JobCardsPresenter';
 import { TabletKanbanView } from './TabletKanbanView';
 
+/** The width of the smallest tablet. Beside another app the five columns would be too narrow to read. */
+const boardFrom = 600;
+
 export function JobCardListScreen({ navigation }: ScreenProps<'JobCardListScreen'>) {
   const close = useCloseScreen();
   const list = usePagedList(JobCardsPresenter, { search: '' }, { openEditor: (params) => navigation.push('JobCardEditScreen', params) });
   const { presenter, rows, waiting } = list;
   const { hasAnswered } = useStore(presenter.server);
   const mayEdit = allowEditJobCard();
-  const showsBoard = device.tablet && rows.length > 0;
+  const hasRoom = useWindowDimensions().width >= boardFrom;
+  const showsBoard = device.tablet && hasRoom && rows.length > 0;
   const open = useSingleTap(presenter.openJobCard);
   const scanOrder = useSingleTap(() =>
     navigation.push('JobCardScannerScreen', { type: 'customer_order_number', onBarcodeRead: (search) => list.ask({ search }) }),

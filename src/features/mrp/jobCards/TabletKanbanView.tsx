@@ -71,7 +71,7 @@ function BoardCard({ card }: { card: JobCard }) {
 const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
-  header: { flexShrink: 0, padding: dimension.horizontalSmall, textAlign: 'center', color: colors.white },
+  header: { flexShrink: 0, paddingVertical: dimension.horizontalSmall, paddingHorizontal: 2, textAlign: 'center', color: colors.white },
   card: {
     gap: dimension.verticalExtraSmall,
     padding: dimension.horizontalSmall,
