@@ -14,7 +14,6 @@ import {
   currencyFormatForConversion,
   getCurrencySymbolByCode,
   getRoundOffValue,
-  ownCurrencyBeside,
   roundingOff,
   setNumberFormat,
 } from './money';
@@ -27,7 +26,6 @@ beforeEach(() =>
   CurrencyManager.getCurrencyInstance().setCurrencyConfig([
     { currencyCode: 'INR', currencySymbol: '₹', currencyExchangeRate: 1 },
     { currencyCode: 'USD', currencySymbol: '$', currencyExchangeRate: 0.0121 },
-    { currencyCode: 'AUD', currencySymbol: '$', currencyExchangeRate: 0.0188 },
   ]),
 );
 afterEach(() => TokenManager.shared().forgetUser());
@@ -86,11 +84,6 @@ test('symbols of known, unknown and missing codes', () => {
   select(india);
   expect(['usd', 'eur', '', undefined].map(currencyCodeToSymbol)).toEqual(['$', 'EUR', '₹', '₹']);
   expect(['USD', 'usd'].map(getCurrencySymbolByCode)).toEqual(['$', 'usd']);
-});
-
-test('beside Australian dollars, American ones are told by their code', () => {
-  select(america);
-  expect(['AUD', 'INR'].map(ownCurrencyBeside)).toEqual(['USD', '$']);
 });
 
 test.each([

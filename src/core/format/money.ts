@@ -23,12 +23,6 @@ export function getCurrencySymbolByCode(code: string): string {
 /** The symbol of the organisation's own currency. */
 export const getCurrencySymbol = () => getCurrencySymbolByCode(getCurrencyCode());
 
-/** Tells the organisation's own currency from another one: its symbol, or where both have the same, its code. */
-export function ownCurrencyBeside(other?: string | null): string {
-  const symbol = getCurrencySymbol();
-  return currencyCodeToSymbol(other) === symbol ? getCurrencyCode() : symbol;
-}
-
 /** The symbol of a currency, whatever the case of its code; without a code, that of the organisation's own. */
 export function currencyCodeToSymbol(code?: string | null): string {
   if (!code) return getCurrencySymbol();

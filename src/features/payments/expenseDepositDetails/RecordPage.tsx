@@ -15,7 +15,7 @@ import {
   convertCurrencyWithSymbol,
   currencyCodeToSymbol,
   getCurrencyCode,
-  ownCurrencyBeside,
+  getCurrencySymbol,
 } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
@@ -63,7 +63,7 @@ export function RecordPage({ design, record, onAttachments }: RecordPageProps) {
         <Row label={strings('total_amount_title')} value={money(amount)} strong testID="total" />
         {!!currency && currency !== getCurrencyCode() && (
           <Row
-            label={`${strings('total_amount_title')} (${ownCurrencyBeside(currency)})`}
+            label={`${strings('total_amount_title')} (${getCurrencySymbol()})`}
             value={convertCurrency(CurrencyUtils.convertToBase(amount ?? 0, exchangeRate || 1))}
             testID="totalInBase"
           />

@@ -5,7 +5,7 @@ import { DocumentTaxDetails } from '@/component/document/DocumentTaxDetails';
 import { AppDivider } from '@/component/frame/AppDivider';
 import { AppText } from '@/component/text/AppText';
 import { AppModules } from '@/core/constants/AppModules';
-import { convertCurrency, convertCurrencyWithSymbol, getCurrencyCode, ownCurrencyBeside } from '@/core/format/money';
+import { convertCurrency, convertCurrencyWithSymbol, getCurrencyCode, getCurrencySymbol } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
 import { TokenManager } from '@/core/session/TokenManager';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
@@ -53,11 +53,7 @@ export function AmountBreakup({ document, viewData, symbol, prefix }: { document
         </AppText>
       </View>
       {currencyCode !== getCurrencyCode() &&
-        getAmountBreakupItem(
-          `${strings('total')} (${ownCurrencyBeside(currencyCode)})`,
-          convertCurrency(summary.totalAmountInBaseCurrency),
-          `${prefix}BaseTotal`,
-        )}
+        getAmountBreakupItem(`${strings('total')} (${getCurrencySymbol()})`, convertCurrency(summary.totalAmountInBaseCurrency), `${prefix}BaseTotal`)}
       {documentInfo.unitPriceGstInclusive && <AppText kind="caption" tone="secondary">{`*${strings('product_price_inclusive_tax')}`}</AppText>}
     </View>
   );
