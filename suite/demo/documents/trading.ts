@@ -7,8 +7,6 @@ import { moveHalf, openWith } from './goods';
 import { history, type Step, type Story } from './history';
 import { pay } from './money';
 
-/** Round and round the list, so that every demo is the same. */
-
 /** One to three products; now and then the first has a discount. */
 export function soldLines(clerk: Clerk, deal: Deal, turn: number, count = 1 + (turn % 3)): Line[] {
   return Array.from({ length: count }, (_, place) => {
