@@ -1,6 +1,6 @@
 import { act, screen, waitFor } from '@testing-library/react';
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
-import { answer, back, choice, goOffline, isAt, opener, returnsTo, rightButton, tap, tapAgain, type } from '@/../suite/steps';
+import { answer, back, choice, comesToShow, goOffline, isAt, opener, returnsTo, rightButton, tap, tapAgain, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import { openRoute } from '@/core/navigation/navigation';
 import { ProductApiClient } from '@/features/product/data/ProductApiClient';
@@ -40,6 +40,22 @@ test('a date range is asked for on every page, and never passes for the whole li
   goOffline();
   act(() => openRoute('StockManagementList', { moduleName: 'STOCK_ADJUSTMENT' }));
   expect(await screen.findAllByTestId(/^stockRow_/)).toHaveLength(10);
+});
+
+test('a stored adjustment that was just edited cannot be opened as it had been', async () => {
+  open('StockManagementList', { moduleName: 'STOCK_ADJUSTMENT' });
+  const [row] = await screen.findAllByTestId(/^stockRow_/);
+  const edited = row?.dataset.testid ?? '';
+  await tap(edited);
+  await isAt('SaveStockAdjustment');
+  await type('textInputViewStockNotes', 'Counted a third time');
+  const list = suite.holdNext('GET v1/stock/stockAdjustments/search');
+  await tapAgain(rightButton);
+  await list.arrived;
+  await waitFor(() => expect(screen.queryByTestId(edited)).toBeNull());
+  list.release();
+  await tapAgain(edited);
+  await comesToShow('textInputViewStockNotes', 'Counted a third time');
 });
 
 test('the scanner reads on after a failure, a cancel and a "No", and gives way to the form', async () => {

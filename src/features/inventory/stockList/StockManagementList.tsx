@@ -15,9 +15,12 @@ export function StockManagementList({ navigation, route: { params } }: ScreenPro
   const { title, form } = listDesigns[params.moduleName];
   const close = useCloseScreen();
   const list = usePagedList(StockManagementListPresenter, { moduleName: params.moduleName });
-  const { ask, refresh } = list;
-  // A list holds the records of its own form only.
-  const openForm = (stock?: StockRow) => navigation.navigate(form, { saveStockCallback: refresh, stock: stock as never });
+  const { ask, renew } = list;
+  const openForm = (stock?: StockRow) => {
+    const saveStockCallback = () => renew((row) => !!stock && codeOf(row) === codeOf(stock));
+    // A list holds the records of its own form only.
+    navigation.navigate(form, { saveStockCallback, stock: stock as never });
+  };
 
   return (
     <ScreenFrame title={strings(title)} onBack={close} work={list.work} rightButtonIconName="add" onRightButtonClick={() => openForm()}>
