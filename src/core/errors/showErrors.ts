@@ -18,10 +18,12 @@ export function handleError(error: ShownError, retry?: () => void) {
 }
 
 /** For what others decide or change too: `refresh` shows how it stands after a refusal. */
-export const andRefresh = (refresh: () => void) => (error: ShownError, retry?: () => void) => {
-  handleError(error, retry);
-  if (isRefusal(error)) refresh();
-};
+export const andRefresh =
+  (refresh: () => void, show: typeof handleError = handleError) =>
+  (error: ShownError, retry?: () => void) => {
+    show(error, retry);
+    if (isRefusal(error)) refresh();
+  };
 
 export function displayError(error: ShownError) {
   showTranslated(error);

@@ -1,5 +1,4 @@
-import type { BaseException } from '@/core/errors/BaseException';
-import { displayError, showApiError } from '@/core/errors/showErrors';
+import { andRefresh, displayError, showApiError } from '@/core/errors/showErrors';
 import { unexpected } from '@/core/errors/unexpected';
 import { ShareUtils } from '@/core/files/ShareUtils';
 import { type ListOptions, ListPresenter } from '@/core/lists/ListPresenter';
@@ -26,8 +25,6 @@ export interface Choice {
 
 /** How long the service takes to drop a document from the pending ones. */
 const pendingDelay = 2500;
-
-const showRefusal = ({ title = '', message }: BaseException) => showApiError(title, message);
 
 /** Nobody waits for the print job. */
 function print(address: string) {
@@ -75,7 +72,9 @@ export class PickingPickListPresenter extends PickListsPresenter<PickList> {
   }
 
   makeVoid({ code }: PickList) {
-    return this.send(() => this.repository.makeVoid([code]), this.refresh, { onError: () => alert(strings('alert'), strings('could not perform action')) });
+    return this.send(() => this.repository.makeVoid([code]), this.refresh, {
+      onError: andRefresh(this.refresh, () => alert(strings('alert'), strings('could not perform action'))),
+    });
   }
 
   getPrintDocument({ code }: PickList) {
@@ -85,7 +84,7 @@ export class PickingPickListPresenter extends PickListsPresenter<PickList> {
 
 /** More follows until all that the service has counted are there. */
 abstract class PackedDocumentsPresenter extends GoodsListPresenter<PPSDocument> {
-  protected readonly options: ListOptions = { limit: packAndShipPageSize, fixedLimit: true, onError: showRefusal };
+  protected readonly options: ListOptions = { limit: packAndShipPageSize, fixedLimit: true, onError: displayError };
   private hasAskedForWarehouses = false;
 
   protected abstract getDocuments(asked: Asked): Promise<Result<Page<PPSDocument>>>;
@@ -104,7 +103,7 @@ abstract class PackedDocumentsPresenter extends GoodsListPresenter<PPSDocument> 
   readonly startAgain = () => this.ask();
 
   protected change(request: () => Promise<Result<unknown>>) {
-    return this.send(request, this.startAgain, { onError: showRefusal });
+    return this.send(request, this.startAgain, { onError: andRefresh(this.refresh, displayError) });
   }
 }
 

@@ -1,5 +1,4 @@
-import { isRefusal } from '@/core/errors/BaseException';
-import { displayError, handleError, showApiError, showMessage, showRefusal } from '@/core/errors/showErrors';
+import { andRefresh, displayError, handleError, showApiError, showMessage, showRefusal } from '@/core/errors/showErrors';
 import { getDateInYYYYMMDDFormat } from '@/core/format/dates';
 import { strings } from '@/core/localisation/strings';
 import { answered, type Result } from '@/core/network/result';
@@ -82,12 +81,7 @@ export class LeaveApplicationPresenter extends Presenter<LeaveApplicationView> {
 
   submitLeave(request: LeaveRequest) {
     const send = () => (request._id ? this.repository.updateLeave(request) : this.repository.applyLeave(request));
-    return this.send(send, this.view.onSaved, {
-      onError: (error) => {
-        showRefusal(error);
-        if (isRefusal(error)) this.view.onRefused();
-      },
-    });
+    return this.send(send, this.view.onSaved, { onError: andRefresh(this.view.onRefused, showRefusal) });
   }
 
   async attach() {

@@ -1,4 +1,3 @@
-import { isRefusal } from '@/core/errors/BaseException';
 import { andRefresh, displayError } from '@/core/errors/showErrors';
 import { type ListOptions, ListPresenter } from '@/core/lists/ListPresenter';
 import type { PageQuery } from '@/core/lists/PagedList';
@@ -34,7 +33,7 @@ export class LeavesScreenPresenter extends ListPresenter<LeaveApplication, Quest
     return this.send(
       () => this.repository.cancelLeaves(id),
       () => this.drop(id),
-      { onError: (error) => isRefusal(error) && this.onChanged() },
+      { onError: andRefresh(this.onChanged, () => {}) },
     );
   }
 
