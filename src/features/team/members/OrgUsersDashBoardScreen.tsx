@@ -1,5 +1,6 @@
 import { FlatList } from 'react-native';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { tapsOf } from '@/core/analytics/FirebaseAnalyticsUtil';
 import type { DeviceContact } from '@/core/format/deviceContacts';
 import { strings } from '@/core/localisation/strings';
@@ -73,6 +74,7 @@ export default function OrgUsersDashBoardScreen({ navigation }: ScreenProps<'Org
       <FlatList
         data={[...linesOf('admins', admins), ...linesOf('members', members)]}
         ListHeaderComponent={<OrgUserDashboardHeaderView owner={owner} />}
+        contentContainerStyle={pageColumn}
         initialNumToRender={8}
         maxToRenderPerBatch={4}
         windowSize={2}
