@@ -2,10 +2,23 @@ import { RoleModule } from '@/core/permissions/roles';
 import { Presenter } from '@/core/screen/Presenter';
 import type { User } from '@/core/session/records';
 import { OrgUsersRepository } from '../data/OrgUsersRepository';
-import type { RoleGroup, RoleGroupUI } from '../data/records';
+import type { PermissionResult, RoleGroup, RoleGroupUI } from '../data/records';
 
-export class OrgUserPermissionListPresenter extends Presenter<{ displayZelkRoleGroup(rows: RoleGroupUI[]): void; displayUpdatedUser(member: User): void }> {
+export interface PermissionListView {
+  displayZelkRoleGroup(rows: RoleGroupUI[]): void;
+  displayUpdatedUser(member: User): void;
+}
+
+export class OrgUserPermissionListPresenter extends Presenter<PermissionListView> {
   private readonly repository = new OrgUsersRepository();
+
+  /** The caller also hears of new roles that arrive after the screen was left. */
+  constructor(
+    view: PermissionListView,
+    private readonly onSelectedPermission: (result: PermissionResult) => void,
+  ) {
+    super(view);
+  }
 
   getRoleGroup(member: User) {
     const show = (catalogue: RoleGroup[]) => this.view.displayZelkRoleGroup(this.rowsOf(catalogue, member));
@@ -13,9 +26,10 @@ export class OrgUserPermissionListPresenter extends Presenter<{ displayZelkRoleG
   }
 
   getUpdatedUser({ id }: User) {
-    const show = (fresh: User) => {
-      this.view.displayUpdatedUser(fresh);
-      this.getRoleGroup(fresh);
+    const show = (zelkUser: User) => {
+      this.onSelectedPermission({ zelkUser, isUserRemoved: false });
+      this.view.displayUpdatedUser(zelkUser);
+      if (this.isOpen) this.getRoleGroup(zelkUser);
     };
     this.load(() => this.repository.getUpdatedUser(String(id)), show, { key: 'member', loader: 'never' });
   }

@@ -7,7 +7,7 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { useOwnBack } from '@/core/navigation/useOwnBack';
 import { usePresenter } from '@/core/screen/usePresenter';
 import type { PermissionResult, RoleGroupUI } from '../data/records';
-import { OrgUserPermissionListPresenter } from './OrgUserPermissionListPresenter';
+import { OrgUserPermissionListPresenter, type PermissionListView } from './OrgUserPermissionListPresenter';
 import { OrgPermissionListItemComponent, OrgPermissionListUserProfileComponent, RolesHeading } from './roleViews';
 
 /** A member's role in each app. However it is left, it tells its caller what has become of the member. */
@@ -15,7 +15,11 @@ export default function OrgUserPermissionListScreen({ navigation, route: { param
   const close = useCloseScreen();
   const [zelkUser, displayUpdatedUser] = useState(params.zelkUser);
   const [rows, displayZelkRoleGroup] = useState<RoleGroupUI[]>([]);
-  const [presenter] = usePresenter(OrgUserPermissionListPresenter, { displayZelkRoleGroup, displayUpdatedUser }, (opened) => opened.getRoleGroup(zelkUser));
+  const [presenter] = usePresenter(
+    { create: (view: PermissionListView) => new OrgUserPermissionListPresenter(view, params.onSelectedPermission) },
+    { displayZelkRoleGroup, displayUpdatedUser },
+    (opened) => opened.getRoleGroup(zelkUser),
+  );
 
   const leave = (isUserRemoved: boolean) => {
     params.onSelectedPermission({ zelkUser, isUserRemoved });

@@ -124,9 +124,12 @@ test('whoever comes back from their roles is the only one who changes, and is no
   await tap(back);
   await isAt(dashboard);
 
+  const held = suite.holdNext(`GET v1/users/${id('Indu')}`);
   await tap(`members_${id('Indu')}`, 'permissions_ORGANISATION', 'roles_org_admin');
-  await waitFor(() => expect(screen.getByTestId('permissions_ORGANISATION').textContent).toContain('Organisation Admin'));
+  await held.arrived;
   fireEvent.keyUp(document, { key: 'Escape' });
+  await isAt(dashboard);
+  held.release();
   await screen.findByTestId(`admins_${id('Indu')}`);
 
   await tap(`members_${id('Jose')}`, 'permissions_ORGANISATION', 'removeUser');
