@@ -175,6 +175,16 @@ test('a draft that was approved while it was edited is neither brought back nor 
   expect([drafts()[0]?.approvalStatus, documents()]).toEqual(['APPROVED', []]);
 });
 
+test('the number of a draft that waits for approval can be changed', async () => {
+  const { request, rules, drafts, openRow } = await invoicing();
+  const { opened, params } = await openRow('PENDING_FOR_APPROVAL', true);
+  const save = (number: object) => saveDocument(SalesInvoice, opened, { ...request, ...params, ...number, approvalConditions: rules });
+  await save({ documentSequenceCode: 'TAKEN-1' });
+  expect(drafts()).toMatchObject([{ documentSequenceCode: 'TAKEN-1' }]);
+  await save({ documentSequenceCode: 'MINE-0', sequenceFormat: 7 });
+  expect([drafts()[0]?.documentSequenceCode, drafts()[0]?.sequenceFormat]).toEqual([undefined, 7]);
+});
+
 test('a draft that was deleted while it was edited is saved anew', async () => {
   const { request, drafts, openRow, remove } = await invoicing();
   const { opened, params } = await openRow('PENDING_FOR_APPROVAL', true);

@@ -84,9 +84,11 @@ function bodyOf(type: DocumentType, opened: BusinessDocument = {}, request: Save
   const provider = new AddEditDataProvider(type);
   provider.setDocument(opened);
   const { sequenceFormat, documentSequenceCode, customField } = request;
-  const own = { documentType: getStringDocumentType(type), customField };
+  const number = { sequenceFormat, documentSequenceCode: sequenceFormat ? undefined : documentSequenceCode };
+  // The number of a stored document is settled, that of a draft is not.
+  const own = { documentType: getStringDocumentType(type), customField, ...(!opened.id && number) };
   if (asUpdate) return { ...provider.getUpdatedDocument(opened, request), ...own, attachments: undefined, isEdit: undefined };
-  return { ...provider.getNewDocument(request), ...own, ...(sequenceFormat ? { sequenceFormat } : documentSequenceCode && { documentSequenceCode }) };
+  return { ...provider.getNewDocument(request), ...own };
 }
 
 /** The status with which it goes into the drafts' table; none when it becomes a document. */
