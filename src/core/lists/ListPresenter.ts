@@ -54,6 +54,8 @@ export abstract class ListPresenter<
   protected held: Row[] = [];
   /** Whether the rows held answer the newest question. */
   private answered = false;
+  /** Whether the rows that `renew` took away have yet to come back. */
+  private lacksRows = false;
   private wantsMore = false;
   private typing?: ReturnType<typeof setTimeout>;
 
@@ -119,8 +121,10 @@ export abstract class ListPresenter<
    * be edited as they were, and saving them would undo the change.
    */
   readonly renew = (isOld: (row: Row) => boolean) => {
+    const before = this.held.length;
     this.changeRows((rows) => rows.filter((row) => !isOld(row)));
     this.reload();
+    this.lacksRows ||= this.held.length < before || !before;
     // Without another row the list would look as if there were no records.
     if (!this.list.get().rows.length) this.list.set({ waiting: 'question' });
   };
@@ -168,6 +172,7 @@ export abstract class ListPresenter<
   private showRows(rows: Row[], answer: Answer, cached: boolean) {
     const { edition, waiting } = this.list.get();
     this.held = rows;
+    this.lacksRows = false;
     this.list.set({
       rows: this.found(),
       answer,
@@ -180,10 +185,10 @@ export abstract class ListPresenter<
   }
 
   private showFailure(error: BaseException) {
-    const { waiting } = this.list.get();
-    const more = waiting === 'more';
-    // `renew` alone waits as for another question while the rows are those of this one: it has left none.
-    if (this.answered) this.list.set({ waiting: undefined, failed: more ? 'more' : waiting === 'question' ? 'rows' : undefined });
+    const more = this.list.get().waiting === 'more';
+    // What is left would pass for the whole list, as if the changed record had been deleted.
+    if (this.lacksRows) this.answered = false;
+    if (this.answered) this.list.set({ waiting: undefined, failed: more ? 'more' : undefined });
     else if (this.options.keepsRows) this.list.set({ waiting: undefined, failed: 'rows' });
     else {
       // The rows of the question before must not pass for the answer to this one.

@@ -156,20 +156,21 @@ test.each([
   expect(asked[2]?.question).toMatchObject({ page: 0, limit });
 });
 
-test('an old row goes until the new ones have come; the last one does not leave the list looking empty', async () => {
-  const { list, answer, fail } = open();
-  await answer(['a', 'b'], true);
-  act(() => list().renew((name) => name === 'a'));
-  expect(rows()).toEqual(['b']);
-  await answer(['a, edited'], true);
-  expect(rows()).toEqual(['a, edited']);
-
-  act(() => list().renew(() => true));
-  expect(screen.queryByText('None yet')).toBeNull();
-  await fail();
-  expect(screen.queryByText('None yet')).toBeNull();
-  expect(screen.getByTestId('tryAgain')).toBeTruthy();
-});
+test.each([[['b']], [[]]])(
+  'an edited row goes until the new ones have come; should they fail, the others %j do not pass for the whole list',
+  async (others) => {
+    const { list, answer, fail } = open();
+    await answer(['a', ...others], true);
+    act(() => list().renew((name) => name === 'a'));
+    expect([rows(), screen.queryByText('None yet')]).toEqual([others, null]);
+    await fail();
+    expect(rows()).toEqual([]);
+    fireEvent.click(screen.getByTestId('tryAgain'));
+    expect(screen.queryByText('None yet')).toBeNull();
+    await answer(['a, edited', ...others], true);
+    expect(rows()).toEqual(['a, edited', ...others]);
+  },
+);
 
 test('no record is skipped after a row was removed in place', async () => {
   const { asked, list, answer } = open();
