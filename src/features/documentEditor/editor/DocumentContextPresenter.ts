@@ -284,9 +284,7 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
       const prices = answer.filter(({ priceListShortInfos }) => priceListShortInfos?.length);
       const now = this.state.get();
       const isOutdated = now.contact?.code !== contact.code || now.exchangeRate !== exchangeRate;
-      const priced = withListPrices(now.lines, prices, this.lineContext);
-      const isOther = priced.some(({ unitPrice }, place) => unitPrice !== now.lines[place]?.unitPrice);
-      if (!isOther || isOutdated || !this.isOpen || this.work.get().sending) return;
+      if (!prices.length || isOutdated || !this.isOpen || this.work.get().sending) return;
       showAlertDialog(strings('update_unit_price'), strings('update_unit_price_msg'), strings('yes'), strings('no'), () => {
         this.changeAmounts({ lines: withListPrices(this.state.get().lines, prices, this.lineContext) });
         this.applyContactTax();

@@ -5,7 +5,6 @@ import { addContact, contactsOf } from '@/../suite/engines/contacts';
 import { documentsOf } from '@/../suite/engines/documents';
 import { productsOf } from '@/../suite/engines/products';
 import { Table } from '@/../suite/engines/tables';
-import { requestsEnd } from '@/../suite/openRequests';
 import { taxesOf } from '@/../suite/reference/taxes';
 import { readAlert, shown, tap, topRoute, type } from '@/../suite/steps';
 import { signIn, signInFrom, useSuite } from '@/../suite/testing';
@@ -111,16 +110,15 @@ test('the TDS of a line stays with vendors from whom it is deducted', async () =
 
 test('a price list is offered, and changes the first line of its product', async () => {
   await signIn(suite, 'india');
-  const { presenter, state, atRest } = editor();
+  const { presenter, state } = editor();
   presenter.addLines([chai(), chai()]);
   presenter.setContact(contactNamed('Backwater Resorts'));
   await answer('Yes');
   await waitFor(() => expect(state().lines.map(({ subTotal }) => subTotal)).toEqual([299, 100]));
-  // Once it has that price, there is nothing more to ask.
+  // Another date can have another list, so it is offered anew.
   presenter.setDocDate(new Date());
-  await requestsEnd();
-  await atRest();
-  expect(screen.queryByRole('alertdialog')).toBeNull();
+  await answer('No');
+  expect(state().lines.map(({ subTotal }) => subTotal)).toEqual([299, 100]);
 });
 
 test('another product takes the place of the line that was opened, and none of its discount', async () => {
