@@ -11,6 +11,12 @@ const open = await opener(peopleScreens);
 const totalComesTo = (statusId: number, text: string) =>
   waitFor(() => expect(screen.getByTestId(`leaveDashboardTile_${statusId}`).textContent).toContain(text));
 
+/** Somebody else approves the leave with this reason. */
+function decided(reason: string) {
+  const { rows } = suite.records.collection('leaveApplications', TokenManager.shared().getSelectedTenant()?.id ?? 0);
+  Object.assign(rows.find(({ leaveReason }) => leaveReason === reason) ?? {}, { status: 'approved' });
+}
+
 test("a manager approves a request, which leaves the list, the banner's count and the manager's own list alone", async () => {
   await signIn(suite, 'manager');
   open('EleavesDashboard');
@@ -52,6 +58,18 @@ test('an edit counts its own days as free, and is saved only once the holidays a
   expect(suite.sent(/^PUT v1\/eleave/).map(({ body }) => body)).toMatchObject([{ duration: 3, status: 'pending' }]);
 });
 
+test('leave that was approved while it was edited is no longer shown as pending', async () => {
+  await signIn(suite, 'employee');
+  open('LeavesScreen', { moduleName: 'applications', callbackRefresh: vi.fn() });
+  await tap('Earned Leave', 'leaveEdit');
+  await isAt('CreateLeaveScreen');
+  decided('A few days in Munnar with the family');
+  await tap(rightButton);
+  await answer('Only your own pending leave can be changed.');
+  await tap(back);
+  await waitFor(() => expect(screen.queryByText('Earned Leave')).toBeNull());
+});
+
 test('cancelled leave goes from the list and the totals; when that is refused, the row stays', async () => {
   await signIn(suite, 'employee');
   open('EleavesDashboard');
@@ -73,14 +91,14 @@ test('cancelled leave goes from the list and the totals; when that is refused, t
 test('a rejection that fails is told, also when somebody else was first, and one that is taken moves the request to the rejected ones', async () => {
   await signIn(suite, 'manager');
   open('LeavesScreen', { moduleName: 'requests', callbackRefresh: vi.fn() });
-  suite.failNext(/^PATCH/, { status: 400, body: { message: 'Too late' } });
-  await tap('Jose Mathew', 'leaveReject');
-  await answer('Too late');
-  const { rows } = suite.records.collection('leaveApplications', TokenManager.shared().getSelectedTenant()?.id ?? 0);
-  Object.assign(rows.find(({ leaveReason }) => leaveReason === 'Examinations') ?? {}, { status: 'approved' });
+  await screen.findByText('Kavya Raj');
+  decided('Examinations');
   await tap('Kavya Raj', 'leaveReject');
   await answer('This leave has already been approved.');
   await waitFor(() => expect(screen.queryByText('Kavya Raj')).toBeNull());
+  suite.failNext(/^PATCH/, { status: 400, body: { message: 'Too late' } });
+  await tap('Jose Mathew', 'leaveReject');
+  await answer('Too late');
   await tap('Jose Mathew', 'leaveReject');
   await waitFor(() => expect(screen.queryByText('Jose Mathew')).toBeNull());
   await tap('leaveFilter_rejected');
