@@ -4,6 +4,8 @@ export interface AppEvents {
   Logout401: { code: number | string; title: string; message: string };
   RefreshContacts: undefined;
   RefreshCOA: undefined;
+  /** The pictures of claims have arrived, which are drafts until then. */
+  RefreshClaims: undefined;
 }
 
 type Listener<Name extends keyof AppEvents> = (payload: AppEvents[Name]) => void;

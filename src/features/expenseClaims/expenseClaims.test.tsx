@@ -3,6 +3,7 @@ import { expect, onTestFinished, test, vi } from 'vitest';
 import { people } from '@/../suite/demo/demo';
 import { answer, back, comesToShow, goOffline, isAt, opener, pause, returnsTo, rightButton, tap, tapAgain, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
+import { openRoute } from '@/core/navigation/navigation';
 import { TokenManager } from '@/core/session/TokenManager';
 import { getUserRoleDetails } from './data/claims';
 import { ExpenseClaimsRepository } from './data/ExpenseClaimsRepository';
@@ -69,6 +70,18 @@ test('a picture that fails after the group form has closed is told, and only it 
   await waitFor(async () => expect((await ownClaims()).slice(0, 2)).toMatchObject([filed, filed]));
   expect(suite.sent(upload)).toHaveLength(3);
   expect(suite.sent('POST v1/expenses/multi')).toHaveLength(1);
+});
+
+test('claims that are completed late are in the figures at once', async () => {
+  await signIn(suite, 'employee');
+  open('ExpenseClaimsDashboardScreen');
+  await waitFor(() => expect(screen.getByTestId('claimStatus_PENDING').textContent).toContain('4,335'));
+  act(() => openRoute('MultipleManualEntryScreen', { isAdmin: false, claimData: [receipt('Cabs')], submitted() {} }));
+  await isAt('MultipleManualEntryScreen');
+  suite.failNext(upload, refusal);
+  await tap(rightButton);
+  await answer(/Still a draft/, 'Try again');
+  await waitFor(() => expect(screen.getByTestId('claimStatus_PENDING').textContent).toContain('4,455.5'));
 });
 
 test('a claim whose picture arrives after a change of organisation is still filed where it was made', async () => {

@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 import { BottomActionView } from '@/component/sheet/BottomActionView';
+import { on } from '@/core/events';
 import { checkForCameraPermission } from '@/core/files/devicePermissions';
 import { strings } from '@/core/localisation/strings';
 import { useLatest } from '@/core/screen/useLatest';
@@ -16,6 +17,7 @@ export function useNewClaim(isAdmin: boolean, reload: () => void) {
   const latestReload = useLatest(reload);
   const timers = useRef<ReturnType<typeof setTimeout>[]>([]);
   useEffect(() => () => timers.current.forEach(clearTimeout), []);
+  useEffect(() => on('RefreshClaims', () => latestReload()()).remove, [latestReload]);
 
   function submitted(draft?: ManualEntryData) {
     timers.current.push(setTimeout(() => latestReload()(), draft ? reloadDelay.withPictures : reloadDelay.without));

@@ -2,6 +2,7 @@ import { type BaseException, NETWORK_NOT_AVAILABLE } from '@/core/errors/BaseExc
 import { parseHttpError } from '@/core/errors/httpErrors';
 import { showNoInternet } from '@/core/errors/noInternet';
 import { showAlertDialog, showSingleActionAlertDialog } from '@/core/errors/showErrors';
+import { raise } from '@/core/events';
 import { AttachmentApiClient, AttachmentModule } from '@/core/files/AttachmentApiClient';
 import { FILE_SIZE_1MB, getCompressedImagePromise } from '@/core/files/images';
 import { strings } from '@/core/localisation/strings';
@@ -69,6 +70,7 @@ export async function completeGroup({ expneses, expneseGroupName }: GroupClaimBo
     const failed = open.filter((_, place) => !results[place]?.success);
     const error = results.find(({ success }) => !success)?.error;
     const merchants = failed.map(({ entry }) => entry.merchant);
+    if (failed.length < open.length) raise('RefreshClaims');
     if (error) tellStillDraft(merchants, error, () => void complete(failed));
   }
 
