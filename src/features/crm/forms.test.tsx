@@ -46,6 +46,17 @@ test('a new deal needs a name and a person, keeps its stage when another pipelin
   expect(onDealUpdate).toHaveBeenCalledExactlyOnceWith(true);
 });
 
+test('a new deal whose pipelines failed to load still finds its place on the board', async () => {
+  suite.failNext(/^GET v1\/crm\/deals\/pipelines/, refusal);
+  open('CreateNewDeal', { onDealUpdate() {} });
+  await answer('Not now.');
+  await type('dealName', 'Tea van');
+  await tap('person', 'Divya Rao');
+  await tapAgain(rightButton);
+  await returnsTo('Home');
+  expect(bodies('POST v1/crm/deals')).toMatchObject([{ name: 'Tea van', pipeline_id: 2, stage_id: 1 }]);
+});
+
 test('an edit keeps the currency, outcome and phone that it did not touch', async () => {
   const values = storedDealValues({ id: 7, currency_code: 'EUR', status: '1', stage: { id: 3 }, mobile: '98470 555' }, await phoneOf('98470 555'));
   expect(dealBody(values, [])).toMatchObject({ id: 7, currency_code: 'EUR', status: 1, mobile: '98470 555' });

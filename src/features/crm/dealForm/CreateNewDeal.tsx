@@ -62,7 +62,7 @@ export function CreateNewDeal({ route: { params } }: ScreenProps<'CreateNewDeal'
     if (!values.dealName.trim()) change({ dealName: '' });
     void form.submitTo((checked) => {
       const missing = validateCustomFieldInput(checked.custom_field);
-      return missing ? showApiError(missing) : presenter.save(dealBody(checked, lists.pipelineStageList));
+      return missing ? showApiError(missing) : presenter.save(() => dealBody(form.latest(), lists.pipelineStageList));
     });
   };
 

@@ -25,11 +25,15 @@ interface DealFormView {
   onSaved(): void;
 }
 
+type PipelineLists = Pick<DealLists, 'pipelineList' | 'pipelineStageList'>;
+
 const aside = { loader: 'never', onError: 'silent' } as const;
 const firstOf = ([first]: Named[]) => first && namedChoice(first);
 
 export class DealFormPresenter extends Presenter<DealFormView> {
   private readonly repository = new CRMRepository();
+  /** Takes the pipelines of a new deal, until they have arrived. */
+  private presetPipeline?: (lists: PipelineLists) => void;
 
   open(params: RouteParams<'CreateNewDeal'>) {
     const { dealIdToConsider, pipelineToConsider } = params;
@@ -59,8 +63,15 @@ export class DealFormPresenter extends Presenter<DealFormView> {
     this.view.change(await phoneOf(phone));
   }
 
-  save(body: DealBody) {
-    return this.send(() => (body.id === undefined ? this.repository.saveNewDeal(body) : this.repository.updateExistingDeal(body.id, body)), this.view.onSaved);
+  /** A deal without a pipeline would stand on no board. One whose pipelines failed to load therefore asks for them once more. */
+  save(latest: () => DealBody) {
+    const request = async () => {
+      const pipelines = this.presetPipeline && (await this.repository.getPipelineData());
+      if (pipelines?.success) this.presetPipeline?.(pipelines.data);
+      const body = latest();
+      return body.id === undefined ? this.repository.saveNewDeal(body) : this.repository.updateExistingDeal(body.id, body);
+    };
+    return this.send(request, this.view.onSaved);
   }
 
   private getList(key: 'contactList' | 'organizationList', request: () => Promise<Result<Rows<CrmContact>>>) {
@@ -76,10 +87,12 @@ export class DealFormPresenter extends Presenter<DealFormView> {
   }
 
   private getPipeLineList(presetsFirst: boolean) {
-    const show = (lists: Pick<DealLists, 'pipelineList' | 'pipelineStageList'>) => {
+    const show = (lists: PipelineLists) => {
+      this.presetPipeline = undefined;
       this.view.showLists(presetsFirst ? lists : { pipelineList: lists.pipelineList });
       if (presetsFirst) this.view.fill({ pipeline: firstOf(lists.pipelineList), pipelineStage: firstOf(lists.pipelineStageList) });
     };
+    if (presetsFirst) this.presetPipeline = show;
     this.load(() => this.repository.getPipelineData(), show, { key: 'pipelines', ...(!presetsFirst && aside) });
   }
 
