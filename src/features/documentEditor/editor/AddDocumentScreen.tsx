@@ -59,7 +59,7 @@ export function AddDocumentScreen({ navigation, route }: ScreenProps<'AddDocumen
     const open = (documentItem?: DocumentLine) => {
       const callback = (line: DocumentLine) => (documentItem ? presenter.replaceLine(documentItem, line) : presenter.putLine(line));
       const own = { type: itemType, documentItem, moduleName: form.moduleName, isFromDocumentScanner, callback };
-      navigation.push('AddProductScreen', { ...presenter.lineParams(), ...own });
+      presenter.whenPriced(() => navigation.push('AddProductScreen', { ...presenter.lineParams(), ...own }));
     };
     return { openLine: open, selectLine: (line: DocumentLine) => (presenter.isDocumentTDSApplicable(line) ? offerActions(line) : open(line)) };
   });
@@ -97,7 +97,7 @@ export function AddDocumentScreen({ navigation, route }: ScreenProps<'AddDocumen
   useOwnBack(changed || work.sending, back);
 
   const labels = form.getSummaryFormLabel(linkedDocument);
-  const scan = () => navigation.push('DocBarcodeScannerScreen', { ...presenter.lineParams(), callback: presenter.addLines });
+  const scan = () => presenter.whenPriced(() => navigation.push('DocBarcodeScannerScreen', { ...presenter.lineParams(), callback: presenter.addLines }));
   const above = (
     <View style={[styles.above, !rules.canChangeItems && styles.closed]}>
       <ContactField

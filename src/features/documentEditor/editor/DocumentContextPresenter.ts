@@ -46,7 +46,8 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
   });
   protected fieldDefinitions?: CustomFieldDimension[];
   private readonly taxesRepository = new TaxesRepository();
-  private readonly lookUps = new Set<Promise<unknown>>();
+  /** Those under way, each with its key. */
+  private readonly lookUps = new Map<Promise<unknown>, string>();
   private termDays = usualTermDays;
   private dueDateChosen = false;
   /** Those of its date, until the user chooses another. */
@@ -66,6 +67,17 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
     // For the lines and dates that the user may still choose.
     this.loadPaymentTerm(contact);
     this.loadContactTax(contact);
+  }
+
+  /** Runs `then` once the document has the contact's tax and rate. A line that was begun before would be priced in the organisation's currency. */
+  whenPriced(then: () => void) {
+    const isPending = [...this.lookUps.values()].includes('contactTax');
+    if (!isPending && this.currency.isRated) return then();
+    const request = async () => {
+      await this.lookUpsEnded('contactTax');
+      return this.currency.confirmRate();
+    };
+    return this.send(request, () => this.isOpen && then(), { key: 'line' });
   }
 
   /** What the line editor and the scanner are told. */
@@ -175,9 +187,10 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
     if (byUser ? this.location !== before : !this.rules.isStored && !this.rules.isDraft) this.followLocation();
   };
 
-  /** Resolves when nothing that could still change the document is on its way. */
-  protected async lookUpsEnded() {
-    while (this.lookUps.size) await Promise.all(this.lookUps);
+  /** Resolves when nothing that could still change the document is on its way, or none of the look-ups with this key. */
+  protected async lookUpsEnded(wanted?: string) {
+    const pending = () => [...this.lookUps].flatMap(([ended, key]) => (!wanted || key === wanted ? [ended] : []));
+    while (pending().length) await Promise.all(pending());
   }
 
   /** A load behind the form that a save waits for. */
@@ -187,7 +200,7 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
       // A task later, by when its answer has been shown.
       const end = () => new Promise((shown) => setTimeout(shown)).then(() => this.lookUps.delete(ended));
       const ended: Promise<unknown> = answer.then(end, end);
-      this.lookUps.add(ended);
+      this.lookUps.set(ended, key);
       return answer;
     };
     this.load<Data>(awaited, show, { key, loader: 'never', onError });

@@ -96,6 +96,20 @@ test("a contact's currency converts the lines, and the save waits for its rate",
   expect(salesInvoiceItems?.[0]?.unitPrice).toBeCloseTo(8400 * exchangeRate, 1);
 });
 
+test("a line is begun with the rate of the contact's currency, however late that comes", async () => {
+  await signIn(suite, 'india');
+  const { presenter, state } = editor();
+  const rate = suite.holdNext('multicurrency/getCurrencyConfig');
+  presenter.setContact(contactNamed('Brooklyn Tea Traders'));
+  const begin = vi.fn(() => presenter.lineParams().exchangeRate);
+  const begun = presenter.whenPriced(begin);
+  await rate.arrived;
+  expect([state().currencyCode, begin.mock.calls.length]).toEqual(['USD', 0]);
+  rate.release();
+  await begun;
+  expect(begin.mock.results[0]?.value).toBeLessThan(0.1);
+});
+
 test('the TDS of a line stays with vendors from whom it is deducted', async () => {
   await signIn(suite, 'india');
   const { presenter, state, atRest } = editor({ type: Bill });

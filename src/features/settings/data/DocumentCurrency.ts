@@ -26,6 +26,11 @@ export class DocumentCurrency {
   /** `onChange` is told of every change but `start`, so that the form can convert its amounts. */
   constructor(private readonly onChange: (now: FormCurrency, before: FormCurrency) => void) {}
 
+  /** Whether the rate is that of the currency. */
+  get isRated() {
+    return !this.unrated;
+  }
+
   /** Takes the currency of a stored record. */
   start(currencyCode?: string | null, exchangeRate?: number | string | null) {
     this.unrated = undefined;
