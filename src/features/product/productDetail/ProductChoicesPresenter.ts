@@ -1,9 +1,11 @@
 import type { Patch } from '@/component/form/FormModel';
-import { displayError } from '@/core/errors/showErrors';
+import { displayError, handleError } from '@/core/errors/showErrors';
 import { getDateInYYYYMMDDFormat } from '@/core/format/dates';
 import { toAmount } from '@/core/format/quantity';
+import type { Fail } from '@/core/lists/Newest';
 import type { Page } from '@/core/lists/PagedList';
 import { strings } from '@/core/localisation/strings';
+import { answered } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { Store } from '@/core/screen/Store';
 import { type DefaultAccountSettings, getAccountName } from '@/core/session/defaultAccounts';
@@ -48,6 +50,8 @@ export class ProductChoicesPresenter extends Presenter<FormView> {
   private itcAdjustmentDefaultAccounts?: Promise<ItcAccount[]>;
   /** The rate of the chosen HSN or SAC code, until the user picks a tax. */
   private codeRate?: number;
+  /** Of what the form needs, something has failed to load, and the user has been told. */
+  private hasFailed = false;
 
   start(product: Product | undefined, country: Country) {
     this.setActiveWarehouses();
@@ -55,6 +59,24 @@ export class ProductChoicesPresenter extends Presenter<FormView> {
     if (!product) return this.getDefaultAccountDetails();
     this.getUOMNameById(product.stockUom);
     if (product.manufacturingCostAccountCode) this.nameAccounts([product.manufacturingCostAccountCode]);
+  }
+
+  /** Runs `then` once all that belongs into the form has come: a quick "Save" would leave out the tax of its code, or its warehouse. */
+  whenArrived(then: () => void) {
+    if (!this.work.get().refreshing) return then();
+    this.hasFailed = false;
+    const arrival = new Promise<void>((done) => {
+      const stop = this.work.watch(() => {
+        if (this.work.get().refreshing) return;
+        stop();
+        done();
+      });
+    });
+    return this.send(
+      async () => answered(await arrival),
+      () => this.isOpen && !this.hasFailed && then(),
+      { key: 'arrival' },
+    );
   }
 
   readonly open = (sheet: ProductSheet) => this.state.set({ sheet });
@@ -83,7 +105,7 @@ export class ProductChoicesPresenter extends Presenter<FormView> {
         if (tax) this.setTax(tax, 'both');
         else if (!content?.length && !cached) tellNoTax();
       },
-      { key: 'codeTax', loader: 'never' },
+      { key: 'codeTax', loader: 'never', onError: this.tell },
     );
   }
 
@@ -109,6 +131,11 @@ export class ProductChoicesPresenter extends Presenter<FormView> {
   readonly createTax = ({ name = '', percent }: { name?: string; percent?: string }) => {
     const { taxSide } = this.state.get();
     void this.send(() => this.repository.createTax(getTaxRequestData(taxSide === 'sales', taxSide === 'both', name, toAmount(percent))), this.chooseTax);
+  };
+
+  private readonly tell: Fail = (error, retry) => {
+    this.hasFailed = true;
+    handleError(error, retry);
   };
 
   private setTax({ code, name }: Tax | CustomTaxRow, side: TaxSide) {
@@ -148,7 +175,7 @@ export class ProductChoicesPresenter extends Presenter<FormView> {
         const { manufacturingCost, finishedGoodsInventory } = defaults;
         if (manufacturingCost && finishedGoodsInventory) this.nameAccounts([manufacturingCost, finishedGoodsInventory]);
       },
-      { key: 'defaults', loader: 'never' },
+      { key: 'defaults', loader: 'never', onError: this.tell },
     );
   }
 

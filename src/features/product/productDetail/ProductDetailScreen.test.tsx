@@ -139,6 +139,18 @@ test('late default accounts leave what the user has picked, and go by the type c
   await shows('purchaseAccount', 'Goods Received Not Billed');
 });
 
+test('a quick save waits for the warehouse that belongs into the form', async () => {
+  await signIn(suite, 'unitedKingdom');
+  const held = suite.holdNext('inventories/warehouses/search');
+  await open();
+  await held.arrived;
+  await shows('salesAccount', 'Sales');
+  await type('textInputViewProductName', 'Bell');
+  await tap(editOrSave);
+  held.release();
+  await waitFor(() => expect(writes()).toMatchObject([{ body: { name: 'Bell', inventory: { warehouseCode: expect.any(String) } } }]));
+});
+
 test('an assembled product is saved with its components and costs', async () => {
   await signIn(suite, 'unitedKingdom');
   await openNew();
