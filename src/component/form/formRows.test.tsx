@@ -59,5 +59,7 @@ test('a comma from the keyboard is the decimal point of a quantity', () => {
   const change = vi.fn();
   render(<QuantityStepper value="12" clean={(typed) => typed.replace(',', '')} onChange={change} />);
   fireEvent.change(screen.getByTestId('quantity'), { target: { value: '12,' } });
-  expect(change).toHaveBeenCalledWith('12.');
+  expect(change).toHaveBeenLastCalledWith('12.');
+  fireEvent.change(screen.getByTestId('quantity'), { target: { value: '2,5' } });
+  expect(change).toHaveBeenLastCalledWith('2.5');
 });

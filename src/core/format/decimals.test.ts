@@ -1,4 +1,5 @@
-import { expect, test } from 'vitest';
+import { afterEach, expect, test } from 'vitest';
+import { TokenManager } from '@/core/session/TokenManager';
 import { countDecimals, validateDecimal } from './decimals';
 
 test.each([
@@ -24,6 +25,29 @@ test.each([
 ])('$typed after "$previous" becomes $result', ({ typed, previous, result, negative, ...rest }) => {
   expect(validateDecimal(typed, 'places' in rest ? rest.places : 2, previous, negative)).toBe(result);
 });
+
+afterEach(() => TokenManager.shared().setSelectedTenant(undefined));
+
+test.each([
+  ['2,5', '2.5'],
+  [',5', '.5'],
+  ['-2,5', '-2.5'],
+  ['€ 12,50', '12.50'],
+  ['0,125', '0.125'],
+  ['1234,567', '1234.567'],
+  ['1.234,50', '1234.50'],
+  ['1\u202f234,5', '1234.5'],
+  ['1,00,000', '100000'],
+  ['1,234,567.8', '1234567.8'],
+  ['1,234', '1234'],
+  ['1,234', '1.234', 'es'],
+  ['1,234', '1.234', 'fr'],
+])('%j pasted over a number becomes %s', (pasted, result, numberFormat = 'us') => {
+  TokenManager.shared().setSelectedTenant({ numberFormat });
+  expect(validateDecimal(pasted, 4, '7', true)).toBe(result);
+});
+
+test('a comma behind decimals changes nothing', () => expect(validateDecimal('1.234,', 4, '1.234')).toBe('1.234'));
 
 test.each([
   [-1.2345, 4],

@@ -1,5 +1,21 @@
-/** Many keyboards only offer the comma as decimal point. Taken out like other characters it would make 1,5 a 15. */
-export const withPoint = (typed: string, previous: string) => (typed === `${previous},` ? `${previous}.` : typed);
+import { TokenManager } from '@/core/session/TokenManager';
+import { separatorOf } from './numberForm';
+
+/** A number with a comma as its decimal point: 2,5 or € 1.234,50. */
+const withComma = /^([^\d.,]*)(\d{1,3}(?:[.\s]\d{3})+|\d*),(\d*)[^\d.,]*$/;
+
+/**
+ * A text with a point where its comma is the decimal point. Taken out like other characters it would make 2,5 a 25.
+ * Only 1,234 can be read in two ways: put in at once, it is what the organisation writes so.
+ */
+export function withPoint(typed: string, previous: string): string {
+  if (typed === `${previous},`) return `${previous}.`;
+  const [, before, whole = '', fraction = ''] = typed.match(withComma) ?? [];
+  if (before === undefined) return typed;
+  const mayBeThousands = /^[1-9]\d{0,2}$/.test(whole) && fraction.length === 3;
+  if (mayBeThousands && separatorOf(TokenManager.shared().getSelectedTenant()?.numberFormat) === ',') return typed;
+  return `${before}${whole.replace(/\D/g, '')}.${fraction}`;
+}
 
 /**
  * The text to put into a decimal field after a change by the user: what is no part of a number is taken out, and

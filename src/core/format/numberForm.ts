@@ -10,10 +10,15 @@ const forms = {
 };
 export type NumberForm = keyof typeof forms;
 
+const formOf = (name?: string) => forms[name as NumberForm] ?? forms.in;
+
+/** What stands between thousands. */
+export const separatorOf = (form?: string) => formOf(form).separator;
+
 /** The number with exactly so many decimals. Rounds the exact binary value, halves away from zero: 1.005 is stored as slightly less, and gives 1.00. */
-export function writeNumber(value: number, decimals: number, form = 'in') {
+export function writeNumber(value: number, decimals: number, form?: string) {
   if (!Number.isFinite(value)) return '–';
-  const { point, separator, groups, groupedFrom } = forms[form as NumberForm] ?? forms.in;
+  const { point, separator, groups, groupedFrom } = formOf(form);
   const [whole = '', fraction] = digitsOf(Math.abs(value), decimals).split('.');
   const grouped = whole.length < groupedFrom ? whole : whole.replace(groups, separator);
   const text = fraction ? grouped + point + fraction : grouped;
