@@ -129,6 +129,15 @@ test('a cycle is refused, and another operator is asked about before the start',
   expect(stored('JC-1037')).toMatchObject({ status: 'IN_PROGRESS', operatorDetails: { operatorName: 'June Park' }, operatorCostDetails: { plannedCost: 18 } });
 });
 
+test('a plain save keeps no actual time, which the form says beforehand', async () => {
+  await openCard('JC-1037');
+  await type('textInputViewActualTime', '25');
+  screen.getByText(strings('jc_actual_time_kept'));
+  await tap('Save');
+  await returnsTo('JobCardListScreen');
+  expect(stored('JC-1037')).toMatchObject({ status: 'OPEN', actualTime: 0 });
+});
+
 test('a closed card has no "Save", and is reopened with its time and costs', async () => {
   await openCard('JC-1001');
   expect(screen.queryByText('Save')).toBeNull();

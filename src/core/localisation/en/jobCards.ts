@@ -25,6 +25,7 @@ export const jobCards = {
   jc_dependent_on: 'Dependent on',
   jc_planned_time: 'Planned time (minutes)',
   jc_actual_time: 'Actual time (minutes)',
+  jc_actual_time_kept: 'The actual time is saved only when you complete the job.',
   jc_operation_cost: 'Cost of the operation',
   jc_operator_cost: 'Cost of the operator',
   jc_planned_cost: 'Planned',

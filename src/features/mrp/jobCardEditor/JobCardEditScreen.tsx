@@ -84,7 +84,7 @@ export function JobCardEditScreen({ route: { params } }: ScreenProps<'JobCardEdi
         </FormBlock>
         {!!instructions && (
           <FormBlock title={strings('jc_instructions')}>
-            <AppText selectable style={styles.instructions} testID="instructions">
+            <AppText selectable style={styles.text} testID="instructions">
               {instructions}
             </AppText>
           </FormBlock>
@@ -93,6 +93,11 @@ export function JobCardEditScreen({ route: { params } }: ScreenProps<'JobCardEdi
           <LiveCounters card={card} clock={clock} />
           <SelectTextView label={strings('jc_planned_time')} value={String(card.plannedTime ?? 0)} disableIcon testIdPrefix="plannedTime" />
           <SelectTextInputView {...form.field('actualTime')} {...typed} label={strings('jc_actual_time')} testID="ActualTime" />
+          {!closed && (
+            <AppText kind="caption" tone="secondary" style={styles.text}>
+              {strings('jc_actual_time_kept')}
+            </AppText>
+          )}
         </FormBlock>
         {costBlocks.map(({ of, title, field, testID }) => (
           <FormBlock key={of} title={strings(title)} last={of === 'operator'}>
@@ -117,5 +122,5 @@ export function JobCardEditScreen({ route: { params } }: ScreenProps<'JobCardEdi
 }
 
 const styles = StyleSheet.create({
-  instructions: { paddingTop: ThemeConstants.dimension.verticalSmall },
+  text: { paddingTop: ThemeConstants.dimension.verticalSmall },
 });

@@ -59,6 +59,11 @@ export default function EleavesDashboard({ navigation }: ScreenProps<'EleavesDas
     >
       <ScrollView contentContainerStyle={styles.page}>
         <AppText kind="display" style={[styles.column, styles.name]}>{`${name} `}</AppText>
+        {isError && (
+          <AppText tone="secondary" role="alert" style={[styles.column, styles.notice]}>
+            {strings('leave_open_again')}
+          </AppText>
+        )}
         <View style={[styles.panel, hasManagerAccess && styles.belowBanner]}>
           <View style={styles.column}>
             {hasManagerAccess && (
@@ -105,6 +110,7 @@ const styles = StyleSheet.create({
   page: { flexGrow: 1 },
   column: { width: '100%', maxWidth: 760, alignSelf: 'center' },
   name: { paddingHorizontal: dimension.horizontalDefault, paddingVertical: dimension.verticalMedium },
+  notice: { paddingHorizontal: dimension.horizontalDefault, paddingBottom: dimension.verticalMedium },
   panel: {
     flex: 1,
     padding: dimension.verticalExtraSmall,

@@ -1,7 +1,8 @@
 import { screen, waitFor } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
-import { answer, back, choice, comesToShow, goOffline, isAt, opener, rightButton, tap } from '@/../suite/steps';
+import { answer, back, choice, comesToShow, goOffline, isAt, opener, rightButton, tap, topRoute } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
+import { strings } from '@/core/localisation/strings';
 import { TokenManager } from '@/core/session/TokenManager';
 import { ELeavesRepository } from '../data/ELeavesRepository';
 import { peopleScreens } from '../routes';
@@ -40,6 +41,19 @@ test('a failure on the dashboard changes no figure', async () => {
   open('EleavesDashboard');
   await answer('Down');
   await totalComesTo(2, '3 days');
+});
+
+test('after a failure the dashboard leads nowhere until it is opened again, and says so', async () => {
+  await signIn(suite, 'employee');
+  const goOnline = goOffline();
+  open('EleavesDashboard');
+  await screen.findByText('Try Again');
+  goOnline();
+  await tap('Try Again');
+  await totalComesTo(2, '3.5 days');
+  await tap('eleavesDashboardScreenActionsHeaderRightButtonAction', 'leaveDashboardTile_2');
+  expect(topRoute()).toBe('EleavesDashboard');
+  screen.getByText(strings('leave_open_again'));
 });
 
 test('an edit counts its own days as free, and is saved only once the holidays are there', async () => {
