@@ -29,6 +29,8 @@ interface SuggestionFieldProps<Entry extends Suggestion> {
   noHitsText?: string;
   /** Makes that row a button, which gets the typed text. */
   onNoHits?(text: string): void;
+  /** Given after a failed search. What it would have found may exist, so the row offers to try again instead. */
+  retry?(): void;
   /** The owner's entries are the hits already, found by more than their texts. */
   unfiltered?: boolean;
   /** The list outlasts the focus, so that the keyboard can be put away to read it. */
@@ -47,7 +49,7 @@ interface SuggestionFieldProps<Entry extends Suggestion> {
 /** A field that offers entries below itself while the user types. */
 export function SuggestionField<Entry extends Suggestion>(props: SuggestionFieldProps<Entry>) {
   const { entries, value, onSelect, onSearch, searchDelay, onClear, placeholder, noHitsText = strings('no_records_found'), onNoHits } = props;
-  const { unfiltered, staysOpen, busy, disabled, error, maxHeight = 200, hideDivider, style, testID = 'suggestionField' } = props;
+  const { retry, unfiltered, staysOpen, busy, disabled, error, maxHeight = 200, hideDivider, style, testID = 'suggestionField' } = props;
   const [typed, setTyped] = useState<string>();
   const [focused, setFocused] = useState(false);
   const [open, setOpen] = useState(false);
@@ -86,9 +88,10 @@ export function SuggestionField<Entry extends Suggestion>(props: SuggestionField
   const text = (focused || !value ? typed : undefined) ?? value ?? '';
   const searched = typed?.trim() ?? '';
   const holds = (part?: string | null) => part?.toLowerCase().includes(searched.toLowerCase());
-  const hits = unfiltered || !searched ? entries : entries.filter(({ title, description }) => holds(title) || holds(description));
+  const hits = (unfiltered && !retry) || !searched ? entries : entries.filter(({ title, description }) => holds(title) || holds(description));
   // "Nothing found" would invite a second record of what the search is about to find.
-  const noHits = searched && !busy && !pending ? { text: noHitsText, onPress: onNoHits && (() => finish(() => onNoHits(searched))) } : undefined;
+  const isSearched = searched && !busy && !pending;
+  const nothing = retry ? { text: strings('try_again'), onPress: retry } : { text: noHitsText, onPress: onNoHits && (() => finish(() => onNoHits(searched))) };
 
   return (
     <View style={style}>
@@ -139,7 +142,7 @@ export function SuggestionField<Entry extends Suggestion>(props: SuggestionField
           entries={hits}
           searched={searched}
           onSelect={(entry) => finish(() => onSelect(entry))}
-          noHits={noHits}
+          noHits={isSearched ? nothing : undefined}
           maxHeight={maxHeight}
           testID={testID}
         />

@@ -14,11 +14,13 @@ export interface Work {
   sending: boolean;
   /** The keys of the sends under way, for what shows its own loader, such as a row's switch. */
   sendingKeys: SendOptions['key'][];
+  /** The keys of the loads whose last try has failed, for what must not look empty then. */
+  failedKeys: string[];
   /** There while something that the screen can't do without has failed to load. */
   retry?: () => void;
 }
 
-export const noWork: Work = { loading: false, refreshing: false, sending: false, sendingKeys: [], retry: undefined };
+export const noWork: Work = { loading: false, refreshing: false, sending: false, sendingKeys: [], failedKeys: [], retry: undefined };
 
 /** How a failure is shown, in place of `handleError`. */
 export type OnError = Fail | 'silent';
@@ -154,7 +156,8 @@ export class Presenter<View extends object = object> {
     tell(load.options.onError, error, this.retryLoads);
   }
 
-  private readonly retryLoads = () => {
+  /** Repeats the loads that have failed. */
+  readonly retryLoads = () => {
     for (const load of this.loads.values()) {
       if (!load.error) continue;
       load.error = undefined;
@@ -168,8 +171,11 @@ export class Presenter<View extends object = object> {
     const loads = [...this.loads.values()];
     const needed = loads.filter(({ options }) => options.loader !== 'never');
     const sendingKeys = [...this.sends].flatMap(([key, { running }]) => (running && key !== undefined ? [key] : []));
+    const failedKeys = [...this.loads].flatMap(([key, { error }]) => (error && typeof key === 'string' ? [key] : []));
+    const before = this.work.get();
     this.work.set({
-      ...(String(sendingKeys) !== String(this.work.get().sendingKeys) && { sendingKeys }),
+      ...(String(sendingKeys) !== String(before.sendingKeys) && { sendingKeys }),
+      ...(String(failedKeys) !== String(before.failedKeys) && { failedKeys }),
       loading: needed.some(({ newest, arrived, options }) => newest.busy && (!arrived || options.loader === 'always')),
       refreshing: loads.some(({ newest }) => newest.busy),
       sending: [...this.sends.values()].some(({ running, options }) => running && options.loader !== 'never'),

@@ -105,6 +105,7 @@ export function AddDocumentScreen({ navigation, route }: ScreenProps<'AddDocumen
         contact={contact}
         contactList={state.contactList}
         busy={work.refreshing && !contact}
+        retry={work.failedKeys.includes('contacts') ? presenter.retryLoads : undefined}
         disabled={!rules.canChangeCustomer}
         onContactSearch={presenter.loadContacts}
         onSelectedContact={presenter.setContact}

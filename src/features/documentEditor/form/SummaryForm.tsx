@@ -25,6 +25,8 @@ interface ContactFieldProps {
   contact?: Contact;
   contactList: StoredContact[];
   busy: boolean;
+  /** Given after a failed search. */
+  retry?(): void;
   disabled: boolean;
   onContactSearch(text: string): void;
   /** Without a contact the field was cleared. */

@@ -43,6 +43,8 @@ export interface LineState {
   customField: CustomFieldInput[];
 
   firstItems?: Item[];
+  /** Empty while the typed text is too short to be searched for. */
+  searchText?: string;
   /** The hits of the search, while there is one. */
   foundItems?: Item[];
   searching?: boolean;
@@ -63,7 +65,6 @@ export class AddProductPresenter extends Presenter<{ onFinished(line: DocumentLi
   private readonly coaRepository = new COARepository();
   private readonly uomRepo = new UnitOfMeasurementRepository();
   private readonly isProduct: boolean;
-  private searchText = '';
   private delayedPrice?: ReturnType<typeof setTimeout>;
   private finished = false;
 
@@ -91,11 +92,14 @@ export class AddProductPresenter extends Presenter<{ onFinished(line: DocumentLi
 
   search(typed: string) {
     const text = typed.trim().length < shortestSearch ? '' : typed.trim();
-    this.searchText = text;
-    this.state.set({ searching: !!text, ...(!text && { foundItems: undefined }) });
+    this.state.set({ searchText: text, ...(!text && { foundItems: undefined, searching: false }) });
     if (!text) return this.loadFirstItems();
-    const ask = () => this.findItems(text).finally(() => this.searchText === text && this.state.set({ searching: false }));
-    this.load(ask, ({ content }) => this.searchText === text && this.state.set({ foundItems: content ?? [] }), { key: 'search', loader: 'never' });
+    const isNewest = () => this.state.get().searchText === text;
+    const ask = () => {
+      this.state.set({ searching: isNewest() });
+      return this.findItems(text).finally(() => isNewest() && this.state.set({ searching: false }));
+    };
+    this.load(ask, ({ content }) => isNewest() && this.state.set({ foundItems: content ?? [] }), { key: 'search', loader: 'never' });
   }
 
   /** The quantity that was typed stays, and so does an account line's amount. */

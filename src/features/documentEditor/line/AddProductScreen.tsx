@@ -79,6 +79,7 @@ export default function AddProductScreen({ route: { params } }: ScreenProps<'Add
         <FormBlock>
           <ItemPicker
             presenter={presenter}
+            work={work}
             state={state}
             params={params}
             placeholder={isProduct ? label('TITLE', strings('select_product')) : strings('Select Account')}

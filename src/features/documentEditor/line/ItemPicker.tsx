@@ -4,6 +4,7 @@ import { AppModules } from '@/core/constants/AppModules';
 import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { hasPermissionFor } from '@/core/permissions/permissions';
+import type { Work } from '@/core/screen/Presenter';
 import { ViewType } from '@/features/product/data/productEnums';
 import type { AddProductParams } from '../data/editorParams';
 import type { AddProductPresenter, Item, LineState } from './AddProductPresenter';
@@ -11,6 +12,7 @@ import { chosenUnitId, unitChoices } from './units';
 
 interface ItemPickerProps {
   presenter: AddProductPresenter;
+  work: Work;
   state: LineState;
   params: AddProductParams;
   placeholder: string;
@@ -21,9 +23,9 @@ const maxHeight = 180;
 const entryOf = (item: Item) => ({ id: ('documentSequenceCode' in item ? item.documentSequenceCode : item.code) ?? '', title: item.name ?? '', item });
 
 /** The line's product or account, and the unit of a product that has several. */
-export function ItemPicker({ presenter, state, params, placeholder }: ItemPickerProps) {
+export function ItemPicker({ presenter, work, state, params, placeholder }: ItemPickerProps) {
   const navigation = useNavigation<ScreenProps<'AddProductScreen'>['navigation']>();
-  const { line, product, firstItems, foundItems, searching, unitNames } = state;
+  const { line, product, firstItems, foundItems, searchText, searching, unitNames } = state;
   const isProduct = params.type !== AppModules.Accounts;
   const locked = presenter.isPartialInvoiceItem();
   const mayCreate = isProduct && hasPermissionFor('erp_product_create');
@@ -48,7 +50,8 @@ export function ItemPicker({ presenter, state, params, placeholder }: ItemPicker
         placeholder={placeholder}
         onSearch={(text) => presenter.search(text)}
         searchDelay={300}
-        busy={searching}
+        busy={searching || (work.refreshing && !line)}
+        retry={work.failedKeys.includes(searchText ? 'search' : 'firstItems') ? presenter.retryLoads : undefined}
         onSelect={({ item }) => presenter.choose(item)}
         onClear={() => presenter.clear()}
         noHitsText={strings(mayCreate ? 'add_product' : 'not_found')}

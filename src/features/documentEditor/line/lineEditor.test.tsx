@@ -69,6 +69,25 @@ test('a product is found, and its line follows quantity, discount and a custom t
   expect(await finish()).toMatchObject({ productDescription: 'Loose', taxName: 'Levy', cgstRate: 5, discount: 100, uomQuantity: 3, uomUnitPrice: 100 });
 });
 
+test.each([
+  ['AddProductScreen', AppModules.Product, 'AddProductItem', 'Ool', /product/],
+  ['AddDocumentScreen', AppModules.SalesInvoice, 'contactField', 'Koc', /contact/],
+] as const)('%s offers no new record after a failed search, but to try again', async (name, kind, field, text, request) => {
+  await productIn('india');
+  openPicker(name, { type: kind, documentType: AppModules.SalesInvoice } as never);
+  await screen.findByTestId(field);
+  await requestsEnd();
+  await type(field, 'Nobody');
+  const offered = async () => (await screen.findByTestId(`${field}NoHits`)).textContent;
+  expect(await offered()).toMatch(/^Add/);
+  suite.failNext(request, { status: 500 });
+  await type(field, text);
+  await readAlert();
+  expect(await offered()).toBe(strings('try_again'));
+  await tap(`${field}NoHits`);
+  await screen.findAllByTestId(new RegExp(`^${field}_`));
+});
+
 test('a product whose tax cannot be looked up makes no untaxed line', async () => {
   await productIn('india');
   open();

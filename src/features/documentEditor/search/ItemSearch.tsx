@@ -43,7 +43,7 @@ export function ItemSearch({ params: given, paged }: { params?: SearchItemParams
     close();
   });
   const canCreate = !!creation || type === AppModules.Fulfillment;
-  const isEmpty = !list.rows.length && (!list.waiting || list.waiting === 'refresh');
+  const isEmpty = !list.rows.length && !list.failed && (!list.waiting || list.waiting === 'refresh');
   const showsAddRow = canCreate && (alwaysDisplayAddOption || (displayAddOption && isEmpty));
 
   const invites = type === (paged ? AppModules.Product : AppModules.Customer);

@@ -99,6 +99,7 @@ export function AddExpenseDepositScreen({ navigation, route: { params } }: Scree
           presenter.searchContacts('');
         }}
         busy={work.refreshing}
+        retry={work.failedKeys.includes('contacts') ? presenter.retryLoads : undefined}
         noHitsText={strings(mayAddContact ? 'add_contact' : 'not_found')}
         onNoHits={mayAddContact ? (preFillName) => navigation.push('ContactForm', { preFillName, onContactUpdate: setPayee }) : undefined}
         staysOpen
