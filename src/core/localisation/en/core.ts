@@ -70,6 +70,7 @@ export const core = {
   share: 'Share',
   not_loaded: 'This could not be loaded.',
   more_not_loaded: 'The rest could not be loaded.',
+  open_page_again: 'Not everything could be loaded. Go back and open this page again to continue.',
   alert: 'Please note',
   success: 'Success',
   missing_field: 'Something is missing',

@@ -9,7 +9,6 @@ export const leave = {
   apply_leave: 'Apply for leave',
   leave_type: 'Leave type',
   leave_holidays: 'Holidays',
-  leave_open_again: 'Not everything could be loaded. Go back and open this page again to continue.',
   half_day: 'Half day',
   whole_day: 'Whole day',
   first_half: 'First half',

@@ -58,9 +58,9 @@ export default function AttendanceDashboardScreen({ navigation }: ScreenProps<'a
             {strings('clocking_elsewhere')}
           </AppText>
         )}
-        {day.positionFailed && (
+        {(day.placesFailed || day.positionFailed) && (
           <AppText kind="detail" tone="secondary" style={styles.centred}>
-            {strings('attendance_no_position')}
+            {strings(day.placesFailed ? 'open_page_again' : 'attendance_no_position')}
           </AppText>
         )}
         <ClockButton isClockIn={isClockIn} disabled={!allowed} busy={work.sending} onPress={clock} />

@@ -1,3 +1,4 @@
+import type { BaseException } from '@/core/errors/BaseException';
 import { displayError, showSingleActionAlertDialog } from '@/core/errors/showErrors';
 import { FILE_SIZE_1MB, getCompressedImagePromise } from '@/core/files/images';
 import { getAttendanceDate, getAttendanceDateFromServer } from '@/core/format/dates';
@@ -34,6 +35,8 @@ export interface AttendanceDay {
   storedPosition?: Position;
   /** The device was asked, and has none. */
   positionFailed?: boolean;
+  /** Without the places the clock stays off until the screen is opened again. */
+  placesFailed?: boolean;
 }
 
 const { ATTENDANCE_LATITUDE, ATTENDANCE_LONGITUDE } = PreferenceKeys;
@@ -119,9 +122,14 @@ export class AttendancePresenter extends Presenter {
       // What is shown before the answer ends the loader, as a cached copy would.
       (showEarly) => this.readDay(() => showEarly({})),
       () => {},
-      { key: 'day', onError: displayError },
+      { key: 'day', onError: this.tellNoDay },
     );
   }
+
+  private readonly tellNoDay = (error: BaseException) => {
+    this.day.set({ placesFailed: !this.day.get().places });
+    displayError(error);
+  };
 
   /** Shows each answer as it comes, and ends at the first failure. */
   private async readDay(endLoader: () => void): Promise<Result<unknown>> {

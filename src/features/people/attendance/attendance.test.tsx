@@ -4,6 +4,7 @@ import { positions } from '@/../suite/demo/staff';
 import { answer, comesToShow, goOffline, opener, pause, tap, type } from '@/../suite/steps';
 import { signIn, signInFrom, useSuite } from '@/../suite/testing';
 import { getDateInYYYYMMDDFormat, getTodayPlusDays } from '@/core/format/dates';
+import { strings } from '@/core/localisation/strings';
 import { navigationRef } from '@/core/navigation/navigation';
 import type { RouteParams } from '@/core/navigation/routes';
 import { TokenManager } from '@/core/session/TokenManager';
@@ -79,6 +80,16 @@ test('a position that comes before the places counts once they are there', async
   held.release();
   await screen.findByText('Clocking location: Ferry Building');
   expect(isDead()).toBe(false);
+});
+
+test('a clock that stays off because the places failed to load says how to go on', async () => {
+  await signIn(suite, 'employee');
+  window.simulatedDevice = { position: positions.india };
+  suite.failNext(/geolocations/, down);
+  open('AttendanceStack');
+  await answer('Down');
+  await screen.findByText(strings('open_page_again'));
+  expect(isDead()).toBe(true);
 });
 
 test('a photo that cannot be read makes no punch, and one whose upload fails is offered again', async () => {

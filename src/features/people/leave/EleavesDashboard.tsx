@@ -61,7 +61,7 @@ export default function EleavesDashboard({ navigation }: ScreenProps<'EleavesDas
         <AppText kind="display" style={[styles.column, styles.name]}>{`${name} `}</AppText>
         {isError && (
           <AppText tone="secondary" role="alert" style={[styles.column, styles.notice]}>
-            {strings('leave_open_again')}
+            {strings('open_page_again')}
           </AppText>
         )}
         <View style={[styles.panel, hasManagerAccess && styles.belowBanner]}>

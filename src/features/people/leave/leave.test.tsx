@@ -53,7 +53,7 @@ test('after a failure the dashboard leads nowhere until it is opened again, and 
   await totalComesTo(2, '3.5 days');
   await tap('eleavesDashboardScreenActionsHeaderRightButtonAction', 'leaveDashboardTile_2');
   expect(topRoute()).toBe('EleavesDashboard');
-  screen.getByText(strings('leave_open_again'));
+  screen.getByText(strings('open_page_again'));
 });
 
 test('an edit counts its own days as free, and is saved only once the holidays are there', async () => {
