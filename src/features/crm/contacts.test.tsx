@@ -184,12 +184,13 @@ test('notes and "done" are no change for the opener', async () => {
   expect(refreshContacts).not.toHaveBeenCalled();
 });
 
-test('deals that cannot be read look like none, and a deletion closes the details', async () => {
+test('deals that cannot be read are asked for again, and a deletion closes the details', async () => {
   const refreshContactList = vi.fn();
   suite.failNext(/^GET v1\/crm\/deals\?/, refusal);
   open('ContactDetailsScreen', { contactDetails: await stored(7), refreshContactList });
   await tap('tab_2');
-  await screen.findByText('There are no deals yet.');
+  await tap('tryAgain');
+  await screen.findByTestId('contactDeals');
   await tap(secondButton);
   await answer('delete this contact', 'Yes');
   await returnsTo('Home');

@@ -87,6 +87,19 @@ test('a note needs a text, outlasts a refusal, and is no change for the list', a
   expect(onDealUpdate).not.toHaveBeenCalled();
 });
 
+test.each([
+  ['tab_0', /^GET v1\/crm\/notes/, 1, /^notes_/],
+  ['tab_1', /^GET v1\/crm\/activities/, 1, /^activities_/],
+  ['tab_2', /^GET v1\/crm\/emails\/(log)?\?/, 2, /^emails_/],
+])("what can't be loaded in a deal's %s can be asked for again, and doesn't look like none", async (tab, request, failures, rows) => {
+  suite.failNext(request, refusal, failures);
+  await openDeal();
+  await tap(tab);
+  if (tab === 'tab_2') await answer('Not now.');
+  await tap('tryAgain');
+  await screen.findAllByTestId(rows);
+});
+
 test('an answer without a deal closes the details after its alert', async () => {
   suite.failNext('GET v1/crm/deals/1', { status: 200, body: {} });
   open('DealDetailsScreen', { pipeLineDeal: { id: 1 }, onDealUpdate() {} });

@@ -16,7 +16,7 @@ interface ContactDealsProps {
   onOpen(deal: Deal): void;
 }
 
-/** No failure brings an alert: a first page that can't be read looks like no deals, and a later one is asked for again at the next scroll. */
+/** No failure brings an alert. A later page that can't be read is asked for again at the next scroll. */
 export function ContactDeals({ list, onAdd, onOpen }: ContactDealsProps) {
   const row = (deal: Deal) => (
     <ListRow onPress={() => onOpen(deal)} testID={`deals_${deal.id}`}>
@@ -35,7 +35,7 @@ export function ContactDeals({ list, onAdd, onOpen }: ContactDealsProps) {
       fills
       action={<AddButton text={strings('add_deal')} onPress={onAdd} />}
       loading={list.waiting === 'first' || list.waiting === 'question'}
-      empty={!list.rows.length && { icon: 'monetization-on', text: strings('deal_list_is_empty') }}
+      empty={!list.rows.length && !list.failed && { icon: 'monetization-on', text: strings('deal_list_is_empty') }}
     >
       <RecordList
         list={list}

@@ -20,13 +20,12 @@ export class ContactDetailsPresenter extends Presenter<ContactDetailsView> {
     this.load(() => this.repository.getContactByContactIdNew(id), this.view.setContactData, { loader: 'always' });
   }
 
-  /** Activities that can't be read look like none. */
   fetchActivities(id: number) {
     this.view.setActivityData(undefined);
     this.load(
       () => this.repository.getContactActivities(id),
       ({ data }) => this.view.setActivityData(data ?? []),
-      { key: 'activities', loader: 'never', onError: () => this.view.setActivityData([]) },
+      { key: 'activities', loader: 'never', onError: 'silent' },
     );
   }
 

@@ -66,7 +66,7 @@ export function ContactDetailsScreen({ navigation, route }: ScreenProps<'Contact
     afterDone: (change) => setActivityData((rows) => rows && change(rows)),
     deleteTitle: strings('confirm'),
   });
-  const activitiesTab = useActivitiesTab(activities, actions);
+  const activitiesTab = useActivitiesTab({ activities, actions, retry: work.failedKeys.includes('activities') ? presenter.retryLoads : undefined });
   // The opener must learn of a deletion that is still under way.
   useOwnBack(true, () => work.sending || actions.deleting || leave());
 

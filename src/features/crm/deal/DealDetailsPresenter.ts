@@ -127,10 +127,9 @@ export class DealDetailsPresenter extends Presenter<DealDetailsView> {
     this.load(read, show, { key: 'deal', ...this.closing });
   }
 
-  /** Activities that can't be read look like none. */
   private fetchActivity() {
     const show = ({ data }: Rows<Activity>) => this.view.setActivityData(data ?? []);
-    this.load(() => this.crmRepo.getDealActivity(this.dealId), show, { key: 'activities', loader: 'never', onError: () => show({}) });
+    this.load(() => this.crmRepo.getDealActivity(this.dealId), show, { key: 'activities', loader: 'never', onError: 'silent' });
   }
 
   /** Those of the deal's pipeline, which is read first if they aren't known yet. */

@@ -67,7 +67,7 @@ export function DealDetailsScreen({ navigation, route }: ScreenProps<'DealDetail
     onDoneError: displayError,
     onDeleteError: (error) => showApiError(error.title, error.message, undefined, leave),
   });
-  const activitiesTab = useActivitiesTab(activities, actions);
+  const activitiesTab = useActivitiesTab({ activities, actions, retry: work.failedKeys.includes('activities') ? presenter.retryLoads : undefined });
   // The list must learn of a change that is still under way.
   useOwnBack(true, () => work.sending || actions.deleting || leave());
 

@@ -2,11 +2,13 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Touchable } from '@/component/button/Touchable';
 import { LoaderAnimation } from '@/component/feedback/LoaderAnimation';
+import { TryAgain } from '@/component/feedback/TryAgain';
 import { AppDivider } from '@/component/frame/AppDivider';
 import { ListRow } from '@/component/list/ListRow';
 import { Icon, type IconName } from '@/component/picture/Icon';
 import { AppText } from '@/component/text/AppText';
 import { FactLine } from '@/component/text/FactLine';
+import { strings } from '@/core/localisation/strings';
 import { ThemeConstants } from '@/core/theme/ThemeConstants';
 
 interface DetailsSectionProps {
@@ -14,6 +16,8 @@ interface DetailsSectionProps {
   title?: ReactNode;
   action?: ReactNode;
   loading?: boolean;
+  /** Given while the content can't be shown because it failed to load. */
+  retry?(): void;
   /** Given while there is nothing to list. */
   empty?: false | { icon: IconName; text: string };
   /** Takes the room that is left, for a list that scrolls. */
@@ -21,7 +25,7 @@ interface DetailsSectionProps {
   children?: ReactNode;
 }
 
-export function DetailsSection({ title, action, loading, empty, fills, children }: DetailsSectionProps) {
+export function DetailsSection({ title, action, loading, retry, empty, fills, children }: DetailsSectionProps) {
   return (
     <View style={fills ? styles.filling : styles.section}>
       <View style={styles.head}>
@@ -37,7 +41,9 @@ export function DetailsSection({ title, action, loading, empty, fills, children 
         {action}
       </View>
       <AppDivider />
-      {loading ? (
+      {retry ? (
+        <TryAgain message={strings('not_loaded')} onPress={retry} />
+      ) : loading ? (
         <View style={styles.standIn} testID="sectionLoader">
           <LoaderAnimation size={36} />
         </View>

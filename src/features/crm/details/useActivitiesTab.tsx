@@ -17,6 +17,8 @@ import type { DetailsTab } from './DetailsTabs';
 interface ActivitiesSectionProps {
   /** All of them, once they have arrived. */
   activities?: Activity[];
+  /** Given when they failed to load. */
+  retry?(): void;
   /** The type that is shown, or "all". The screen keeps it, so that it outlasts a look at another tab. */
   filter: string;
   onFilter(type: string): void;
@@ -24,12 +26,12 @@ interface ActivitiesSectionProps {
 }
 
 /** The tab with the activities of a deal or a contact, filtered on the device. */
-export function useActivitiesTab(activities: Activity[] | undefined, actions: ActivitiesSectionProps['actions']): DetailsTab {
+export function useActivitiesTab(section: Pick<ActivitiesSectionProps, 'activities' | 'retry' | 'actions'>): DetailsTab {
   const [filter, setFilter] = useState('all');
-  return { label: strings('Activity'), content: <ActivitiesSection activities={activities} filter={filter} onFilter={setFilter} actions={actions} /> };
+  return { label: strings('Activity'), content: <ActivitiesSection {...section} filter={filter} onFilter={setFilter} /> };
 }
 
-function ActivitiesSection({ activities, filter, onFilter, actions }: ActivitiesSectionProps) {
+function ActivitiesSection({ activities, retry, filter, onFilter, actions }: ActivitiesSectionProps) {
   const [picking, setPicking] = useState(false);
   const shown = getFilteredActivity(activities ?? [], filter);
   const filterButton = (
@@ -44,6 +46,7 @@ function ActivitiesSection({ activities, filter, onFilter, actions }: Activities
         title={filterButton}
         action={<AddButton text={strings('Add Activity')} onPress={actions.add} />}
         loading={!activities}
+        retry={retry}
         empty={!shown.length && { icon: 'date-range', text: strings('Activity list is empty') }}
       >
         <DealActivityList activities={shown} clickListener={actions} />

@@ -16,6 +16,7 @@ export function NotesSection({ title, notes, canAdd }: { title: string; notes: R
       title={title}
       action={canAdd && <AddButton text={strings('Add Note')} onPress={() => notes.write()} />}
       loading={notes.loading}
+      retry={notes.retry}
       empty={!notes.rows.length && { icon: 'sticky-note-2', text: strings('Note list is empty') }}
     >
       <DealNotesList data={notes.rows} onClick={notes.write} onDelete={notes.remove} />

@@ -10,10 +10,9 @@ import type { Note, NoteComponent } from '../data/records';
 class NoteListPresenter extends Presenter<{ showNotes(notes: Note[]): void }> {
   private readonly repository = new CRMRepository();
 
-  /** Notes that can't be read look like none. */
   fetchNotes(component: NoteComponent, id: number) {
     const request = () => (component === 'deal' ? this.repository.getDealNotes(id) : this.repository.getContactNotesNew(id));
-    this.load(request, this.view.showNotes, { onError: () => this.view.showNotes([]) });
+    this.load(request, this.view.showNotes, { key: 'notes', onError: 'silent' });
   }
 
   deleteNote(note: Note, then: () => void, onError?: OnError) {
@@ -37,6 +36,7 @@ export function useNotes(component: NoteComponent, id: number, onError?: OnError
   return {
     rows: notes ?? [],
     loading: !notes || work.sending,
+    retry: work.failedKeys.includes('notes') ? presenter.retryLoads : undefined,
     /** Without a note: a new one. */
     write: (crmNote?: Note) =>
       navigation.navigate('AddEditNoteScreen', {

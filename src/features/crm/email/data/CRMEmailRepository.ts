@@ -13,15 +13,16 @@ export class CRMEmailRepository {
     return this.client.getSetUpInformation();
   }
 
-  /** Threads and logged mails in one list, the newest first. It fails only when both do. */
+  /** Threads and logged mails in one list, the newest first. When one can't be read, the other stands alone, unless that would look like no mails. */
   async getDealEmails(dealId: number): Promise<Result<DealMail[]>> {
     const threads = await this.client.getDealEmails(dealId);
     const logs = await this.client.getDealLogs(dealId);
-    if (!threads.success && !logs.success) return threads;
     const mails: DealMail[] = [
       ...(threads.data?.data ?? []).map((thread): DealMail => ({ ...thread, type: EmailType.COMPOSE })),
       ...(logs.data?.data ?? []).map((log): DealMail => ({ ...log, type: EmailType.LOG })),
     ];
+    if (!mails.length && !threads.success) return threads;
+    if (!mails.length && !logs.success) return logs;
     return answered(mails.sort((one, other) => stampOf(other) - stampOf(one)));
   }
 

@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { TextButton } from '@/component/button/TextButton';
 import { WideButton } from '@/component/button/WideButton';
 import { InScreenLoader } from '@/component/feedback/InScreenLoader';
+import { TryAgain } from '@/component/feedback/TryAgain';
 import { AppDivider } from '@/component/frame/AppDivider';
 import { Icon } from '@/component/picture/Icon';
 import { Sheet } from '@/component/sheet/Sheet';
@@ -22,16 +23,15 @@ export function DealEmailComponent({ navigation, deal }: { navigation: ScreenPro
   const [emailSetup, setSetup] = useState<EmailSetup>();
   const [mails, setMails] = useState<DealMail[]>();
   const [connecting, setConnecting] = useState(false);
-  const [presenter] = usePresenter(
+  const [presenter, work] = usePresenter(
     { create: (view: DealEmailView) => new DealEmailPresenter(view, deal.id) },
     {
       showSetup: (setup: EmailSetup | null) => setSetup(setup?.id ? setup : undefined),
       showMails: (loaded: DealMail[]) => setMails(loaded),
-      onMailsFailed: () => setMails((shown) => shown ?? []),
     },
     (opened) => opened.reload(),
   );
-  if (!mails) return <InScreenLoader />;
+  if (!mails) return work.retry ? <TryAgain message={strings('not_loaded')} onPress={presenter.reload} /> : <InScreenLoader />;
 
   const compose = (type: EmailType) => navigation.navigate('NewEmailComponent', { type, deal, emailSetup, onRefresh: () => presenter.loadDealEmails() });
   const actions = { createEmail: () => (emailSetup ? compose(EmailType.COMPOSE) : setConnecting(true)), logEmail: () => compose(EmailType.LOG) };

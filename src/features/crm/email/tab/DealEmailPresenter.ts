@@ -8,7 +8,6 @@ import { GoogleSignInUtil } from './GoogleSignInUtil';
 export interface DealEmailView {
   showSetup(setup: EmailSetup | null): void;
   showMails(mails: DealMail[]): void;
-  onMailsFailed(): void;
 }
 
 export class DealEmailPresenter extends Presenter<DealEmailView> {
@@ -24,24 +23,19 @@ export class DealEmailPresenter extends Presenter<DealEmailView> {
     super(view);
   }
 
-  reload() {
+  readonly reload = () => {
     this.loadSetupInfo();
     this.loadDealEmails();
-  }
+  };
 
   loadSetupInfo() {
     this.told = false;
-    this.load(() => this.repository.getSetupInfo(), this.view.showSetup, { onError: (error) => this.tellOnce(error) });
+    this.load(() => this.repository.getSetupInfo(), this.view.showSetup, { loader: 'never', onError: this.tellOnce });
   }
 
   loadDealEmails() {
     this.told = false;
-    this.load(() => this.repository.getDealEmails(this.dealId), this.view.showMails, {
-      onError: (error) => {
-        this.view.onMailsFailed();
-        this.tellOnce(error);
-      },
-    });
+    this.load(() => this.repository.getDealEmails(this.dealId), this.view.showMails, { onError: this.tellOnce });
   }
 
   async linkGmail() {
@@ -56,8 +50,8 @@ export class DealEmailPresenter extends Presenter<DealEmailView> {
   }
 
   /** Without its code a missing connection is an alert too, and leaves the deal in view. */
-  private tellOnce({ title, message }: BaseException) {
-    if (!this.told) handleError({ title, message }, () => this.reload());
+  private readonly tellOnce = ({ title, message }: BaseException) => {
+    if (!this.told) handleError({ title, message }, this.reload);
     this.told = true;
-  }
+  };
 }
