@@ -52,7 +52,8 @@ test('an approver is told why a decision was refused; a draft is edited with its
   await tap(waiting, choice('Approve'));
   await answer('The books are closed.');
   await tap(waiting, choice('Approve'));
-  await waitFor(() => expect(suite.sent(invoices)).toHaveLength(2));
+  // The list came when it was opened, after the refusal and after the decision.
+  await waitFor(() => expect(suite.sent(invoices)).toHaveLength(3));
   await isAt('AllInvoicesScreen');
   await tap(waiting, choice('Approval/Rejection History'));
   expect(screen.getByTestId('approvalHistoryItem').textContent).toMatch(/Level1.*maya@harborbikes.example.*APPROVED/);
