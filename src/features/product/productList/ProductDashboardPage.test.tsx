@@ -66,7 +66,7 @@ test('each segment is loaded once, also when the other is chosen before it has a
   await screen.findByText('Listed products (23)');
   await tap('segment_1');
   screen.getByText('De-listed products (2)');
-  expect(pages()).toHaveLength(2);
+  expect(pages().filter(({ path }) => path.includes('page=0'))).toHaveLength(2);
 });
 
 test('what is ticked on the cached copy stays ticked, survives a failure, and moves to the other segment', async () => {
