@@ -46,7 +46,8 @@ async function opened<Name extends 'ProductDetailScreen' | 'BarcodeScannerScreen
 
 const tenantId = () => TokenManager.shared().getSelectedTenant()?.id ?? 0;
 const search = (value: string) => fireEvent.change(screen.getByTestId('searchBar'), { target: { value } });
-const pages = () => suite.seen.filter(({ path }) => path.includes('query=active='));
+/** The list asks for the next one when it likes. */
+const firstPages = () => suite.seen.filter(({ path }) => /page=0.*query=active=/.test(path));
 
 async function scan(text: string) {
   await tap('actionsHeaderRightButton2Action', 'productListScanAction');
@@ -58,7 +59,7 @@ test('each segment is loaded once, also when the other is chosen before it has a
   await signIn(suite, 'india');
   const held = suite.holdNext(list);
   show();
-  await waitFor(() => expect(pages()).toHaveLength(1));
+  await waitFor(() => expect(firstPages()).toHaveLength(1));
   await tap('segment_1', 'Rose Petal Chai 100 g');
   await screen.findByText(/List it again first/);
   held.release();
@@ -66,7 +67,7 @@ test('each segment is loaded once, also when the other is chosen before it has a
   await screen.findByText('Listed products (23)');
   await tap('segment_1');
   screen.getByText('De-listed products (2)');
-  expect(pages().filter(({ path }) => path.includes('page=0'))).toHaveLength(2);
+  expect(firstPages()).toHaveLength(2);
 });
 
 test('what is ticked on the cached copy stays ticked, survives a failure, and moves to the other segment', async () => {
@@ -98,7 +99,7 @@ test('only the newest search counts, and a change made from its hits reaches bot
   await tap('actionsHeaderRightButton2Action');
   const held = suite.holdNext(list);
   search('coffee');
-  await waitFor(() => expect(pages().at(-1)?.path).toContain('search=coffee'));
+  await waitFor(() => expect(firstPages().at(-1)?.path).toContain('search=coffee'));
   search('munnar');
   await screen.findByText('Munnar Green Tea 100 g');
   held.release();
@@ -151,11 +152,11 @@ test('with only de-listed products the list stays, so that they can be listed ag
   await signIn(suite, 'india');
   for (const product of productsOf(suite.records, tenantId()).rows) product.active = false;
   show();
-  await waitFor(() => expect(pages()).toHaveLength(2));
+  await waitFor(() => expect(firstPages()).toHaveLength(2));
   await screen.findByText('There are no products here.');
   await tap('segment_1');
   screen.getByText('De-listed products (25)');
-  expect(pages()).toHaveLength(2);
+  expect(firstPages()).toHaveLength(2);
 });
 
 test('who may only look can neither add nor de-list', async () => {
