@@ -92,6 +92,42 @@ describe('an organisation', () => {
     expect(claimsOf(data.authenticationResultType)).toMatchObject({ tenantId: record.id, taxResidency: 'MY', complianceEnabled: true });
   });
 
+  test('can be worked in as soon as it is founded: deals stand on the board, and leave is decided on', async () => {
+    const founder = await signIn('india');
+    const { data: founded } = await founder.ask('POST v1/tenants/my/organisation', form);
+    const ask = asking(founded.authenticationResultType.idToken);
+    expect((await ask('GET v1/tenants/my/details')).data.additionalSettings).toEqual({ ENABLE_SO: true });
+    expect((await ask('GET v1/products/my/tariff?search=rice')).data.content.map(({ code }: { code: string }) => code)).toContain('1006.30.9900');
+
+    await ask('POST v1/crm/deals', { name: 'Coffee for the office', contact_name: 'Siti Aminah' });
+    const { data: pipelines } = await ask('GET v1/crm/deals/pipelines');
+    expect(pipelines).toMatchObject([{ stages: [{ deals: [{ name: 'Coffee for the office', status: 0 }] }, {}, {}, {}, { deals: [] }, { deals: [] }] }]);
+    expect((await ask('GET v1/crm/contacts/labels')).data[0].name).toBe('No Label');
+
+    const colleague = { firstName: 'Wei', lastName: 'Tan', emailId: 'wei@kopi.example', password: 'Kopi@1234' };
+    await ask('POST v1/iam/users/tenants/module-roles', colleague);
+    const { data: tokens } = await asking()('POST v1/iam/auth/sign-in/web/sign-in', { userName: colleague.emailId, password: colleague.password });
+    const askAsColleague = asking(tokens.idToken);
+    const { data: own } = await askAsColleague('GET v1/people/users/login/info');
+    expect(own.user).toMatchObject({ firstName: 'Wei', roles: [{ appName: 'PEOPLE', name: 'USER' }], teams: [{ name: 'Everybody', type: 'default' }] });
+
+    const { data: type } = await ask('POST v1/eleave/management/leaves', { leaveType: 'Annual Leave', daysPerYear: 12, leaveStatus: 'Active' });
+    const leave = { leaveTypeId: type._id, fromDate: '2027-02-01', toDate: '2027-02-02', duration: 2 };
+    for (const applicant of [ask, askAsColleague]) await applicant('POST v1/eleave/applications', leave);
+    const requests = 'GET v1/eleave/applications?module=requests&status=pending';
+    expect((await askAsColleague(requests)).data.data).toEqual([]);
+    const { data: pending } = await ask(requests);
+    expect(pending.data.map(({ user }: { user: { firstName: string } }) => user.firstName)).toEqual(['Wei', 'Asha']);
+    const application_ids = pending.data.map(({ _id }: { _id: string }) => _id);
+    expect(await ask('PATCH v1/eleave/applications/requests', { application_ids, status: 'approved' })).toMatchObject({ status: 200 });
+
+    // From now on somebody else can decide on the owner's leave.
+    await ask('POST v1/users/roles/assign', { appName: 'PEOPLE', roleGroup: ['people_admin'], userIds: [own.user.iamUserId - 700_000] });
+    await ask('POST v1/eleave/applications', { ...leave, fromDate: '2027-03-01', toDate: '2027-03-02' });
+    expect((await ask(requests)).data.data).toEqual([]);
+    expect((await askAsColleague(requests)).data.data).toHaveLength(1);
+  });
+
   test('is deleted by its owner with the password, who then lands in another one', async () => {
     const { tokens, ask } = await signIn('india');
     const { tenantId } = claimsOf(tokens);

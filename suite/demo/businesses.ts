@@ -130,6 +130,7 @@ export const businesses = {
       financialStartDate: '06-04-2025',
       bookBeginningStartDate: '06-04-2025',
       isBookkeeper: true,
+      additionalSettings: { ENABLE_SO: false },
       billingAddresses: [
         {
           address1: '10 Deansgate',

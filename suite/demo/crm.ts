@@ -1,5 +1,6 @@
 import { Crm } from '../engines/crm';
 import { customFieldsOf } from '../engines/customFields';
+import { firstStages, wonOrLost } from '../reference/crm';
 import { inTurn } from './inTurn';
 import type { DemoRecords } from './records';
 
@@ -33,11 +34,7 @@ const trades = {
   },
 };
 
-const labels = { 'No Label': '#86939e', 'Cold Lead': '#00bfff', 'Warm Lead': '#ffa500', 'Hot Lead': '#ff0000', Customer: '#90ee90' };
-const stages = [
-  ['Lead in', 'Contact made', 'Proposal sent', 'Negotiation', 'Won', 'Lost'],
-  ['Enquiry', 'Quoted', 'Site visit', 'Won', 'Lost'],
-];
+const stages = [firstStages, ['Enquiry', 'Quoted', 'Site visit', 'Won', 'Lost']];
 /** The stage of each pipeline's deals, in turn. Nothing is at "Site visit". */
 const places = [
   [0, 1, 2, 0, 4, 3, 1, 5, 4],
@@ -67,7 +64,7 @@ export const demoCrm: DemoRecords = (engines, tenantIds) => {
       .sort((one, other) => one.role.localeCompare(other.role))
       .slice(0, 3)
       .map(({ id }) => id);
-    const labelIds = Object.entries(labels).map(([name, color]) => crm.labels.add({ name, color }).id);
+    const labelIds = crm.labels.rows.map(({ id }) => id).reverse();
     const party = (name: string, index: number) => ({
       name,
       email: `${name.toLowerCase().replaceAll(' ', '.')}@mail.example`,
@@ -80,15 +77,14 @@ export const demoCrm: DemoRecords = (engines, tenantIds) => {
     const firms = trade.firms.map((name, index) => crm.contacts.add({ ...party(name, index + 20), type: 'organization' }));
     const persons = trade.persons.map((name, index) => crm.contacts.add({ ...party(name, index), type: 'person', organization_id: inTurn(firms, index).id }));
 
-    // The pipeline that was changed last comes first.
+    // In place of the pipeline that every organisation starts with. The one that was changed last comes first.
+    for (const started of [crm.pipelines, crm.stages]) started.clear();
     const pipelines = trade.pipelines
       .toReversed()
       .map((name) => crm.pipelines.add({ name }).id)
       .reverse();
     const stageRows = pipelines.map((pipeline_id, index) =>
-      inTurn(stages, index).map((name) =>
-        crm.stages.add({ name, pipeline_id, won_lost_status: name === 'Won' || name === 'Lost' ? name.toLowerCase() : 'open' }),
-      ),
+      inTurn(stages, index).map((name) => crm.stages.add({ name, pipeline_id, won_lost_status: wonOrLost(name) })),
     );
     const source = customFieldsOf(engines.records, crm.tenantId).find('leadSource');
 

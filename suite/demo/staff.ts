@@ -121,9 +121,8 @@ const named = (staff: Staff, name: string) => staff.get(staff.employees.rows.fin
 
 function employ({ sessions }: Engines, staff: Staff, tenantId: number) {
   const members = sessions.membersOf(tenantId).filter(({ email }) => !email?.endsWith('@audit.example'));
-  const everybody = staff.teams.rows[0]?.id;
   members.toReversed().forEach((person, place) => {
-    const employee = staff.employeeOf(person) ?? staff.employ(person, { teams: [{ teamId: everybody }], department: everybody });
+    const employee = staff.employeeOf(person) ?? staff.employ(person, staff.everybody);
     const joined = 1500 - place * 80;
     Object.assign(employee, {
       designation: ['Owner', 'Tea maker', 'Tea room manager'][place] ?? (teams.Office.includes(person.firstName) ? 'Clerk' : 'Server'),

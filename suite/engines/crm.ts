@@ -208,10 +208,12 @@ export class Crm {
     }
   }
 
-  /** A person who comes by name alone is a new one. */
-  saveDeal(sent: Deal, id?: string) {
+  /** Without a pipeline it goes into the first, and without a stage to the first of its pipeline. A person who comes by name alone is a new one. */
+  saveDeal({ ...sent }: Deal, id?: string) {
     const old = id === undefined ? undefined : found(this.deals.find(id), 'This deal does not exist.');
     if (!sent.name?.trim()) throw new Refusal(400, 'A deal needs a name.');
+    sent.pipeline_id ??= this.pipelines.rows[0]?.id;
+    sent.stage_id ??= this.stages.rows.findLast(({ pipeline_id }) => pipeline_id === sent.pipeline_id)?.id;
     const status = this.statusAt(sent);
     const { contact_name: name, organization_id, owner_id, email, mobile: phone } = sent;
     const typed = !sent.contact_id && name ? this.contacts.add({ name, type: 'person', organization_id, owner_id, email, phone, ...stamps() }) : undefined;

@@ -55,7 +55,16 @@ function yearFirst(date: unknown) {
   return typeof date === 'string' ? date.replace(/^(\d\d)-(\d\d)-(\d{4})$/, '$3-$2-$1') : date;
 }
 
-const usual = { decimalScale: 2, numberFormat: 'in', dateFormat: 'dd-mm-yyyy', multicurrencyEnabled: false, billingAddresses: [], shippingAddresses: [] };
+/** The app has no switch for sales orders, so they are on until a request turns them off. */
+const usual = {
+  decimalScale: 2,
+  numberFormat: 'in',
+  dateFormat: 'dd-mm-yyyy',
+  multicurrencyEnabled: false,
+  billingAddresses: [],
+  shippingAddresses: [],
+  additionalSettings: { ENABLE_SO: true },
+};
 
 /** Drafts and contacts are kept in tables whose columns the app finds by their codes. */
 const genericTables = Object.entries({
@@ -87,7 +96,7 @@ export class Organisations {
 
   /** With its name alone after a sign-up; its owner sets it up later. */
   create(owner: Row<Person>, form: Fields, orgSetupCompleted = true): Row<Organisation> {
-    const organisation = this.all.add({ name: '', ...usual, ...recordFields(form), orgSetupCompleted });
+    const organisation = this.all.add({ ...deepMerge({ name: '', ...usual }, recordFields(form)), orgSetupCompleted });
     owner.memberships = [...owner.memberships, { tenantId: organisation.id, roles: ownerRoles }];
     if (orgSetupCompleted) this.openBooks(organisation, form);
     return organisation;

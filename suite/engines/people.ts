@@ -1,5 +1,5 @@
 import { codesOf, type Role } from './roles';
-import type { Row } from './store';
+import type { Row, Store } from './store';
 
 export interface Person {
   email: string | null;
@@ -26,6 +26,9 @@ export interface Membership {
   /** In place of the rights that come with the roles. */
   codes?: Record<string, string[]>;
 }
+
+/** Everybody with an account, whatever they belong to. */
+export const peopleIn = (records: Store) => records.collection<Person>('people', undefined, 501);
 
 export function membershipOf(person: Person, tenantId: number) {
   return person.memberships.find((membership) => membership.tenantId === tenantId);

@@ -1,6 +1,6 @@
 import { createHmac, randomBytes } from 'node:crypto';
 import { isCompliant, organisationsIn } from './organisations';
-import { iamUserId, membershipOf, ownMemberships, type Person } from './people';
+import { iamUserId, membershipOf, ownMemberships, type Person, peopleIn } from './people';
 import { found, Refusal } from './refusal';
 import type { Row, Store } from './store';
 
@@ -42,7 +42,7 @@ export class Sessions {
   constructor(private readonly records: Store) {}
 
   get people() {
-    return this.records.collection<Person>('people', undefined, 501);
+    return peopleIn(this.records);
   }
 
   /** By e-mail address (in any case) or by mobile number. */

@@ -1,6 +1,6 @@
-import { iamUserId, membershipOf, type Person } from './people';
+import { iamUserId, membershipOf, type Person, peopleIn } from './people';
 import { found, Refusal } from './refusal';
-import { hasRole } from './roles';
+import { hasRole, rolesOf } from './roles';
 import { Sequences } from './sequences';
 import type { Fields, Row, Store } from './store';
 
@@ -93,18 +93,46 @@ export class Staff {
     return !!employee?.roles.some(({ name }) => name === 'ADMIN' || name === 'OWNER');
   }
 
-  /** Whose leave an employee decides on: never their own. */
+  /** Whose leave an employee decides on. Their own only as an administrator, and if nobody else could. */
   decidesFor(manager: Row<Employee>, other?: Row<Employee>) {
-    if (!other || other === manager) return false;
-    const manages = ({ members }: Team) => members.some(({ userId, roles }) => userId === manager.id && roles.includes('MANAGER'));
-    return this.isAdmin(manager) || this.teamsOf(other).some(manages);
+    if (!other) return false;
+    const managersOf = (team: Team) => team.members.filter(({ roles }) => roles.includes('MANAGER')).map(({ userId }) => userId);
+    const managers = new Set(this.teamsOf(other).flatMap(managersOf));
+    const manages = (one: Row<Employee>) => this.isAdmin(one) || managers.has(one.id);
+    if (other !== manager) return manages(manager);
+    return this.isAdmin(manager) && !this.employees.rows.some((one) => one !== manager && manages(one) && this.canSignIn(one));
+  }
+
+  private canSignIn({ iamUserId: id }: Employee) {
+    const person = peopleIn(this.records).rows.find((one) => iamUserId(one) === id);
+    return !!person && !person.inactive && !!membershipOf(person, this.tenantId);
+  }
+
+  /** Whoever gets a role in the organisation works there: in the default team, and with the plain role of People unless they have another. */
+  welcome(person: Row<Person>) {
+    const membership = found(membershipOf(person, this.tenantId));
+    if (!membership.roles.some(({ appName }) => appName === 'PEOPLE')) membership.roles = [...membership.roles, ...rolesOf('PEOPLE', 'User')];
+    const hasAddress = ({ emailId }: Employee) => !!emailId && emailId.toLowerCase() === person.email?.toLowerCase();
+    const known = this.employeeOf(person) ?? this.employees.rows.find(hasAddress);
+    if (known) Object.assign(known, { iamUserId: iamUserId(person), roles: [{ name: this.roleOf(person) }] });
+    else this.employ(person, this.everybody);
+  }
+
+  /** Where an employee begins. */
+  get everybody() {
+    const teamId = this.teams.rows.find(({ type }) => type === 'default')?.id;
+    return { teams: [{ teamId }], department: teamId };
+  }
+
+  private roleOf(person: Person) {
+    return hasRole(membershipOf(person, this.tenantId)?.roles ?? [], 'PEOPLE', 'ADMIN') ? 'ADMIN' : 'USER';
   }
 
   /** Makes an employee of somebody who can sign in. */
   employ(person: Row<Person>, more: Fields = {}) {
     const { firstName, lastName, email: emailId, contact } = person;
-    const name = hasRole(membershipOf(person, this.tenantId)?.roles ?? [], 'PEOPLE', 'ADMIN') ? 'ADMIN' : 'USER';
-    return this.hire({ firstName, lastName, emailId, contact, roles: [{ name }], status: 'active', ...more }, iamUserId(person));
+    const roles = [{ name: this.roleOf(person) }];
+    return this.hire({ firstName, lastName, emailId, contact, roles, status: 'active', ...more }, iamUserId(person));
   }
 
   /** The number is the typed one, else the next of the format. */

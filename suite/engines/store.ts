@@ -8,7 +8,7 @@ export class Collection<Known extends object = Fields> {
 
   constructor(
     private readonly name: string,
-    firstId = 1,
+    private readonly firstId = 1,
   ) {
     this.last = firstId - 1;
   }
@@ -32,6 +32,12 @@ export class Collection<Known extends object = Fields> {
     const row = { ...fields, id: old.id, code: old.code };
     this.rows[this.rows.indexOf(old)] = row;
     return row;
+  }
+
+  /** As if nothing had ever been in it. */
+  clear() {
+    this.rows = [];
+    this.last = this.firstId - 1;
   }
 
   remove(key: number | string): boolean {

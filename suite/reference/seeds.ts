@@ -1,5 +1,6 @@
 import type { Seed } from '../engines/engines';
 import { seedContacts } from './contacts';
+import { seedCrm } from './crm';
 import { seedProducts } from './products';
 import { seedSequenceFormats } from './sequenceFormats';
 import { seedStaff } from './staff';
@@ -14,4 +15,5 @@ export const seeds: Seed[] = [
   seedSequenceFormats,
   seedStaff,
   seedProducts,
+  seedCrm,
 ];

@@ -5,6 +5,6 @@ import { Staff, stamp, weekdays } from '../engines/staff';
 export const seedStaff: Seed = ({ records, sessions }, { id }) => {
   const staff = new Staff(records, id);
   for (const day of weekdays.toReversed()) staff.workweek.add({ day, isWorkingDay: weekdays.indexOf(day) < 5, startTime: '09:00', endTime: '18:00' });
-  const team = staff.teams.add({ name: 'Everybody', type: 'default', members: [], updatedAt: stamp() });
-  for (const person of sessions.membersOf(id)) staff.employ(person, { teams: [{ teamId: team.id }], department: team.id });
+  staff.teams.add({ name: 'Everybody', type: 'default', members: [], updatedAt: stamp() });
+  for (const person of sessions.membersOf(id)) staff.employ(person, staff.everybody);
 };

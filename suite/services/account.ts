@@ -2,6 +2,7 @@ import { bodyOf, type Service } from '../api';
 import { iamUserId, membershipOf, ownMemberships, type Person, userRecord } from '../engines/people';
 import { found, Refusal } from '../engines/refusal';
 import { hasRole, rolesOf } from '../engines/roles';
+import { Staff } from '../engines/staff';
 
 type Texts = Record<string, string | undefined>;
 
@@ -14,7 +15,7 @@ interface NewMember {
 }
 
 /** The identity service for whoever is signed in: addresses, password, merging and deleting. */
-export const accountService: Service = (api, { sessions, organisations, outbox }) => {
+export const accountService: Service = (api, { sessions, organisations, outbox, records }) => {
   const done = { status: 200 };
 
   api.delete('/v1/iam/users/account', (c) => {
@@ -99,6 +100,7 @@ export const accountService: Service = (api, { sessions, organisations, outbox }
     if (membershipOf(person, tenantId)) throw new Refusal(400, 'This person is already a member of the organisation.');
     const chosen = appUserCreateRequestList.flatMap(({ appName, rgShortCode }) => rolesOf(appName, rgShortCode));
     person.memberships.push({ tenantId, roles: [...rolesOf('ORGANISATION', 'Organisation User'), ...chosen] });
+    new Staff(records, tenantId).welcome(person);
     return c.json(userRecord(person, tenantId));
   });
 

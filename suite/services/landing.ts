@@ -3,6 +3,7 @@ import { grantedTo, membershipOf, type Person, userRecord } from '../engines/peo
 import { pageOf, select } from '../engines/query';
 import { found, Refusal } from '../engines/refusal';
 import { offeredRoleGroups, rolesOf } from '../engines/roles';
+import { Staff } from '../engines/staff';
 import type { Row } from '../engines/store';
 
 type Ids = (number | string)[];
@@ -50,6 +51,15 @@ export const landingService: Service = (api, { sessions, organisations, records 
     return c.json(people.map((person) => userRecord(person, 0)));
   };
   for (const path of ['registered/id', 'registered/contacts', 'info']) api.post(`/v1/users/${path}`, named);
+
+  /** The person's roles in one app are those given, and no others. */
+  const setRoles = (person: Row<Person>, tenantId: number, appName: string, groups: string[]) => {
+    const membership = membershipOf(person, tenantId);
+    if (!membership) throw new Refusal(400, 'This person is not a member of the organisation.');
+    const ended = appName === 'CRM_VEXA' ? [appName, 'CRM'] : [appName];
+    membership.roles = [...membership.roles.filter((role) => !ended.includes(role.appName)), ...groups.flatMap((group) => rolesOf(appName, group))];
+    if (appName === 'PEOPLE' && groups.length) new Staff(records, tenantId).welcome(person);
+  };
 
   for (const change of ['assign', 'unassign']) {
     api.post(`/v1/users/roles/${change}`, (c) => {
@@ -115,14 +125,6 @@ interface RoleUpdate {
   updateUserInfo: { id: number; user: { firstName: string; lastName: string } };
   assignUserRoleRequest?: { appName: string; rgShortCode: string }[];
   unAssignUserRoleRequest?: { apps: string[] };
-}
-
-/** The person's roles in one app are those given, and no others. */
-function setRoles(person: Person, tenantId: number, appName: string, groups: string[]) {
-  const membership = membershipOf(person, tenantId);
-  if (!membership) throw new Refusal(400, 'This person is not a member of the organisation.');
-  const ended = appName === 'CRM_VEXA' ? [appName, 'CRM'] : [appName];
-  membership.roles = [...membership.roles.filter((role) => !ended.includes(role.appName)), ...groups.flatMap((group) => rolesOf(appName, group))];
 }
 
 function appsOf(person: Person, tenantId: number) {
