@@ -3,7 +3,7 @@ import { Image, PixelRatio, StyleSheet, View } from 'react-native';
 import { LoaderAnimation } from '@/component/feedback/LoaderAnimation';
 import { Icon } from '@/component/picture/Icon';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { pdf } from '@/platform/pdf';
 import { AppText } from '../text/AppText';
 
@@ -40,8 +40,6 @@ export function PrintPreview({ name, file, width }: PrintPreviewProps) {
     </View>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   picture: { height: '100%' },

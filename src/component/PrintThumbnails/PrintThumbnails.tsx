@@ -13,7 +13,7 @@ import type { Result } from '@/core/network/result';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { useScreenState } from '@/core/screen/useScreenState';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import { device } from '@/platform/device';
 import { AppText } from '../text/AppText';
 import { type PrintEntry, PrintedDocuments } from './PrintedDocuments';
@@ -113,8 +113,6 @@ interface Failure {
   message: string;
   retry(): void;
 }
-
-const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   handle: {

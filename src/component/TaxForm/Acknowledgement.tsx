@@ -5,7 +5,7 @@ import { TickRow } from '@/component/form/TickRow';
 import { AppDivider } from '@/component/frame/AppDivider';
 import { Sheet } from '@/component/sheet/Sheet';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { AppText } from '../text/AppText';
 
 interface AcknowledgementProps {
@@ -38,8 +38,6 @@ export function Acknowledgement({ title, text, tick, onConfirm, onCancel }: Ackn
     </Sheet>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   card: { width: '88%', maxWidth: 440 },

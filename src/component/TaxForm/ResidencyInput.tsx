@@ -4,7 +4,7 @@ import { Caption } from '@/component/form/Caption';
 import { ChoiceMark } from '@/component/form/ChoiceMark';
 import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import type { TaxInput } from './TaxLayout';
 
 const choices = [
@@ -40,8 +40,6 @@ export function ResidencyInput<Values>({ field: { key, label }, values, change, 
     </>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   choices: { flexDirection: 'row', flexWrap: 'wrap', columnGap: dimension.horizontalLarge },

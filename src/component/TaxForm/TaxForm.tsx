@@ -4,7 +4,7 @@ import { RequiredMark } from '@/component/form/RequiredMark';
 import { SingleTextSwitchView } from '@/component/form/SingleTextSwitchView';
 import { strings } from '@/core/localisation/strings';
 import { useScreenState } from '@/core/screen/useScreenState';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { actionOpacityDefault, dimension } from '@/core/theme/ThemeConstants';
 import { alert } from '@/platform/alert';
 import { AppText } from '../text/AppText';
 import { DateInput } from './DateInput';
@@ -138,13 +138,11 @@ function SwitchInput<Values>({ field: { key, label, description, lockedWhen }, v
   );
 }
 
-const { dimension } = ThemeConstants;
-
 const styles = StyleSheet.create({
   fields: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between' },
   whole: { width: '100%' },
   half: { width: '47%' },
   title: { marginTop: dimension.verticalLarge },
   heading: { marginTop: dimension.verticalLarge },
-  locked: { opacity: ThemeConstants.other.actionOpacityDefault },
+  locked: { opacity: actionOpacityDefault },
 });

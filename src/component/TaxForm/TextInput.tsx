@@ -4,7 +4,7 @@ import { belowLabel } from '@/component/form/getFieldStyle';
 import { TextInputView } from '@/component/form/TextInputView';
 import { Icon } from '@/component/picture/Icon';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import type { TaxInput } from './TaxLayout';
 
 /** The decimal fields hold rates, which can have more decimals than the organisation's amounts. */
@@ -45,6 +45,6 @@ export function TextInput<Values>({ field, values, change, error, disabled }: Ta
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
-  icon: { marginTop: ThemeConstants.dimension.verticalLarge },
-  input: { flex: 1, marginLeft: ThemeConstants.dimension.horizontalSmall },
+  icon: { marginTop: dimension.verticalLarge },
+  input: { flex: 1, marginLeft: dimension.horizontalSmall },
 });

@@ -10,7 +10,7 @@ import { AppText } from '@/component/text/AppText';
 import { getDefaultMaxDate, getDisplayDate, getMinOfTodayBBDate } from '@/core/format/dates';
 import { convertCurrencyWithSymbol } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 
 // What stands around the lines in every form that has them.
 
@@ -73,6 +73,6 @@ export function getDocumentTotalView({ totalAmount, currencySymbol }: { totalAmo
 }
 
 const styles = StyleSheet.create({
-  total: { flexDirection: 'row', alignItems: 'center', gap: ThemeConstants.dimension.horizontalSmall, minHeight: 48 },
+  total: { flexDirection: 'row', alignItems: 'center', gap: dimension.horizontalSmall, minHeight: 48 },
   amount: { flex: 1, textAlign: 'right' },
 });

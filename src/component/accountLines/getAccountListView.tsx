@@ -13,7 +13,7 @@ import { typedRow } from '@/component/form/typedRow';
 import { AppText } from '@/component/text/AppText';
 import { convertCurrencyWithSymbol } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import { type AccountEntry, type AccountLine, getDocumentKey } from './AccountLine';
 
 export interface AccountLinesProps<Line> {
@@ -151,7 +151,6 @@ export function getAddAccountView({ onAddItem }: { onAddItem(): void }) {
   return <TextButton icon="add" text={strings('add_another_account')} onPress={() => onAddItem()} style={styles.add} testID="addLine" />;
 }
 
-const { colors, dimension } = ThemeConstants;
 const bordered = { borderWidth: 1, borderColor: colors.grey5, borderRadius: dimension.border.normal };
 
 const styles = StyleSheet.create({

@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { AppText } from '@/component/text/AppText';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { accountingStyles } from './accountingStyles';
 
 interface AccountingItemViewProps {
@@ -48,8 +48,6 @@ export function AccountingItemView({ title, subTitle, value, subValue, showDivid
     </>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   row: {

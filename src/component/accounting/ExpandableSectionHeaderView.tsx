@@ -3,7 +3,7 @@ import { Touchable } from '@/component/button/Touchable';
 import { Icon } from '@/component/picture/Icon';
 import { AppText, TextSpan } from '@/component/text/AppText';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { arrowIcon, getArrowIconName } from './accountingStyles';
 
 interface ExpandableSectionHeaderViewProps {
@@ -44,8 +44,6 @@ export function ExpandableSectionHeaderView(props: ExpandableSectionHeaderViewPr
     </Touchable>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 56, paddingHorizontal: dimension.horizontalDefault },

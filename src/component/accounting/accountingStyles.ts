@@ -1,8 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
-
-const { dimension } = ThemeConstants;
+import { dimension } from '@/core/theme/ThemeConstants';
 
 export const arrowIcon = { size: 24, color: ApplicationTheme.textSecondary };
 

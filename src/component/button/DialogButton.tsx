@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { AppText } from '../text/AppText';
 import { Touchable, type TouchableProps } from './Touchable';
 
@@ -20,8 +20,6 @@ export function DialogButton({ text, quiet, disabled, style, ...touchable }: Dia
     </Touchable>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   area: { flexShrink: 1, minWidth: 88, minHeight: 44, alignItems: 'center', justifyContent: 'center', paddingHorizontal: dimension.verticalDefault },

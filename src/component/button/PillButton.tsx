@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { AppText } from '../text/AppText';
 import { Touchable } from './Touchable';
 
@@ -22,8 +22,6 @@ export function PillButton({ text, onPress, disabled, testID, textTestID }: Pill
     </Touchable>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   area: { minHeight: 44, justifyContent: 'center' },

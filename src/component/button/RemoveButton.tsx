@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { Touchable } from './Touchable';
 
 /** Stands at the foot of a form's block, and takes that block out of the form. */
@@ -15,8 +15,6 @@ export function RemoveButton({ onPress, testID }: { onPress(): void; testID: str
     </Touchable>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   button: {

@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
 import { AppText } from '@/component/text/AppText';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import { Touchable } from './Touchable';
 
 interface SegmentsProps {
@@ -42,8 +42,6 @@ export function Segments({ labels, selectedIndex, onSelect, style, testID = 'seg
     </View>
   );
 }
-
-const { colors, dimension } = ThemeConstants;
 
 /** What a letter takes at the system's usual size, about. */
 const LETTER_WIDTH = 7.5;

@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { Icon, type IconName } from '@/component/picture/Icon';
 import { AppText } from '@/component/text/AppText';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { Touchable, type TouchableProps } from './Touchable';
 
 interface TextButtonProps extends Pick<TouchableProps, 'onPress' | 'disabled' | 'style' | 'testID'> {
@@ -23,6 +23,6 @@ export function TextButton({ text, icon, style, ...touchable }: TextButtonProps)
 }
 
 const styles = StyleSheet.create({
-  button: { flexDirection: 'row', alignItems: 'center', gap: ThemeConstants.dimension.horizontalSmall, maxWidth: '100%', minHeight: 44 },
+  button: { flexDirection: 'row', alignItems: 'center', gap: dimension.horizontalSmall, maxWidth: '100%', minHeight: 44 },
   text: { flexShrink: 1 },
 });

@@ -1,5 +1,5 @@
 import { Pressable, type PressableProps, type StyleProp, type ViewStyle } from 'react-native';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { actionOpacityDefault } from '@/core/theme/ThemeConstants';
 
 export interface TouchableProps extends Omit<PressableProps, 'style'> {
   style?: StyleProp<ViewStyle>;
@@ -7,5 +7,5 @@ export interface TouchableProps extends Omit<PressableProps, 'style'> {
 
 /** Whatever can be tapped: a button to screen readers and the keyboard, faded while it is pressed. */
 export function Touchable({ style, ...pressable }: TouchableProps) {
-  return <Pressable role="button" {...pressable} style={({ pressed }) => [style, pressed && { opacity: ThemeConstants.other.actionOpacityDefault }]} />;
+  return <Pressable role="button" {...pressable} style={({ pressed }) => [style, pressed && { opacity: actionOpacityDefault }]} />;
 }

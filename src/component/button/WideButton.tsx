@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { Icon, type IconName } from '@/component/picture/Icon';
 import { AppText } from '@/component/text/AppText';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import { Touchable, type TouchableProps } from './Touchable';
 
 interface WideButtonProps extends Pick<TouchableProps, 'onPress' | 'style' | 'testID'> {
@@ -22,8 +22,6 @@ export function WideButton({ text, icon, outlined, style, ...touchable }: WideBu
     </Touchable>
   );
 }
-
-const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   button: {

@@ -3,7 +3,7 @@ import { AppText } from '@/component/text/AppText';
 import { convertCurrencyForChart } from '@/core/format/money';
 import { camelCase, isNumber } from '@/core/format/text';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import { DocumentDashboardBarView } from './DocumentDashboardBarView';
 
 export interface ChartPoint {
@@ -90,8 +90,6 @@ export function DocumentDashboardBarChart({ dataSource, width, height, color = '
     </View>
   );
 }
-
-const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   area: { flex: 1, flexDirection: 'row' },

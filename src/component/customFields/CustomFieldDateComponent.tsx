@@ -4,7 +4,7 @@ import { SelectTextView } from '@/component/form/SelectTextView';
 import { DatePicker } from '@/component/picker/DatePicker';
 import { getDefaultMaxDate, getDefaultMinDate, getTenantSelectedDate } from '@/core/format/dates';
 import { strings } from '@/core/localisation/strings';
-import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { AppFonts, colors, dimension } from '@/core/theme/ThemeConstants';
 import { readStoredDate, showStoredDate } from './data/storedDates';
 
 interface CustomFieldDateProps {
@@ -61,7 +61,7 @@ export function CustomFieldDateComponent({
 }
 
 const styles = StyleSheet.create({
-  icon: { marginLeft: ThemeConstants.dimension.horizontalSmall },
+  icon: { marginLeft: dimension.horizontalSmall },
   strong: { fontWeight: AppFonts.InterSemiBold },
-  open: { color: ThemeConstants.colors.grey3 },
+  open: { color: colors.grey3 },
 });

@@ -4,7 +4,7 @@ import { strings } from '@/core/localisation/strings';
 import { useLatest } from '@/core/screen/useLatest';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { CustomFieldListIntegrationPresenter } from './CustomFieldListIntegrationPresenter';
 import { CustomFieldRow } from './CustomFieldRow';
 import { CustomFieldSelectDialog } from './CustomFieldSelectDialog';
@@ -111,5 +111,5 @@ export function CustomFieldIntegrationComponent(props: CustomFieldIntegrationPro
 
 const styles = StyleSheet.create({
   untouchable: { pointerEvents: 'none' },
-  divider: { height: ThemeConstants.dimension.dividerHeight, backgroundColor: ApplicationTheme.navigationColor },
+  divider: { height: dimension.dividerHeight, backgroundColor: ApplicationTheme.navigationColor },
 });

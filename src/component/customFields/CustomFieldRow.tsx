@@ -8,7 +8,7 @@ import { AppDivider } from '@/component/frame/AppDivider';
 import { Icon } from '@/component/picture/Icon';
 import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { CustomFieldDateComponent } from './CustomFieldDateComponent';
 import { getShownLabel } from './data/inputs';
 import type { CustomFieldDimensionFieldType, CustomFieldInput, CustomFieldIntegrationLayoutType } from './data/records';
@@ -128,7 +128,7 @@ function LabelLine({ input }: Pick<RowProps, 'input'>) {
 
 const styles = StyleSheet.create({
   /** As in the rows that open a choice, among which these stand. */
-  labelLine: { marginTop: ThemeConstants.dimension.verticalDefault, marginBottom: -ThemeConstants.dimension.verticalExtraSmall },
+  labelLine: { marginTop: dimension.verticalDefault, marginBottom: -dimension.verticalExtraSmall },
   optionLine: { flexDirection: 'row', alignItems: 'center', minHeight: 44 },
   option: { flex: 1 },
 });

@@ -9,7 +9,7 @@ import { Icon } from '@/component/picture/Icon';
 import { Sheet } from '@/component/sheet/Sheet';
 import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { chosenInputs } from './data/inputs';
 import type { CustomFieldDimension, CustomFieldInput } from './data/records';
 
@@ -72,8 +72,6 @@ export function CustomFieldSelectDialog(props: CustomFieldSelectDialogProps) {
     </>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', minHeight: 48 },

@@ -3,7 +3,7 @@ import { CustomFieldBadge } from '@/component/form/CustomFieldBadge';
 import { AppText } from '@/component/text/AppText';
 import { RegexUtils } from '@/core/format/RegexUtils';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { getShownLabel } from './data/inputs';
 import { showStoredDate } from './data/storedDates';
 
@@ -61,8 +61,6 @@ function getShownValue({ value, fieldType }: SavedValue) {
   const isDate = (!fieldType || fieldType === 'DATE') && RegexUtils.getDatemmddyyyyRegex().test(text);
   return isDate ? showStoredDate(text) : text;
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   content: { marginBottom: dimension.verticalDefault },

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Touchable } from '@/component/button/Touchable';
 import { Icon } from '@/component/picture/Icon';
 import { AppText } from '@/component/text/AppText';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import { dashboardStyles } from './dashboardStyles';
 
 export interface DocumentDashboardRecordItemUIData {
@@ -79,8 +79,6 @@ function DocumentDashboardRecordItemView({ itemUIData }: { itemUIData: DocumentD
     </View>
   );
 }
-
-const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   card: { gap: dimension.verticalSmall, padding: dimension.verticalDefault },

@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { AppText } from '@/component/text/AppText';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 
 export interface StatusUIData {
   label: string;
@@ -24,6 +24,6 @@ export function DocumentDashboardStatusView({ uiData, style }: { uiData: Documen
 }
 
 const styles = StyleSheet.create({
-  strip: { flexDirection: 'row', padding: ThemeConstants.dimension.verticalDefault },
+  strip: { flexDirection: 'row', padding: dimension.verticalDefault },
   label: { flex: 1, textAlign: 'center' },
 });

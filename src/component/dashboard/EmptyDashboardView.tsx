@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Touchable } from '@/component/button/Touchable';
 import { Icon } from '@/component/picture/Icon';
 import { AppText } from '@/component/text/AppText';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 
 const seals = { Quotation: 'sell', Invoice: 'payments', PurchaseInvoice: 'account-balance-wallet', PurchaseOrder: 'local-shipping' } as const;
 
@@ -36,8 +36,6 @@ export function EmptyDashboardView({ imagePath, buttonName, onCreateNewClick }: 
     </View>
   );
 }
-
-const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   column: { alignItems: 'center', gap: dimension.verticalExtraLarge, padding: dimension.horizontalMedium },

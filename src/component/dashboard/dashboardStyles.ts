@@ -1,7 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
-
-const { colors, dimension } = ThemeConstants;
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 
 /** A dashboard is a column of dark cards. */
 export const dashboardStyles = StyleSheet.create({

@@ -1,7 +1,7 @@
 import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 import { AppText } from '@/component/text/AppText';
 import { type Amount, convertCurrencyWithSymbol } from '@/core/format/money';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 
 interface DocumentSummaryItemProps {
   summaryKey: string;
@@ -52,8 +52,6 @@ function AmountRow({ label, value, labelStyle, labelTestID, valueTestID }: Amoun
     </View>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: dimension.horizontalSmall, paddingVertical: 6 },

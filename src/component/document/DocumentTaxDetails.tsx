@@ -4,7 +4,7 @@ import { Touchable } from '@/component/button/Touchable';
 import { AppText } from '@/component/text/AppText';
 import { convertCurrencyWithSymbol } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 
 export interface TaxAmountRow {
   code?: string | null;
@@ -41,8 +41,6 @@ export function DocumentTaxDetails({ taxDetails, currencySymbol, taxDetailsView 
     </View>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   toggle: { minHeight: 32, justifyContent: 'center' },

@@ -3,7 +3,7 @@ import { ListRow } from '@/component/list/ListRow';
 import { Icon } from '@/component/picture/Icon';
 import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 
 /** The currency of a form, as a section of its own from edge to edge. Without `onClick` it is fixed. */
 export function changeCurrencyView({ currencyCode, onClick }: { currencyCode?: string | null; onClick?(): void }) {
@@ -20,7 +20,6 @@ export function changeCurrencyView({ currencyCode, onClick }: { currencyCode?: s
   );
 }
 
-const { colors, dimension } = ThemeConstants;
 const band = dimension.verticalExtraSmall;
 
 const styles = StyleSheet.create({

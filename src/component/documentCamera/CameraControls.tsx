@@ -5,7 +5,7 @@ import { IconButton } from '@/component/button/IconButton';
 import { ScanAnimation } from '@/component/scanning/ScanAnimation';
 import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 
 interface CameraControlsProps {
   flash: boolean;
@@ -61,7 +61,6 @@ export function ReadingVeil() {
   );
 }
 
-const { colors, dimension } = ThemeConstants;
 const cover = { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0 } as const;
 
 const styles = StyleSheet.create({

@@ -8,7 +8,7 @@ import { createExpiresString, getDisplayDate } from '@/core/format/dates';
 import { convertCurrencyWithSymbol, currencyCodeToSymbol } from '@/core/format/money';
 import { strings, type TextKey } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import { type DocumentRow, type DocumentRowOptions, keyOfDocumentRow } from './DocumentRow';
 
 const payable: (string | undefined)[] = [AppModules.SalesInvoice, AppModules.PurchaseInvoiceProduct, AppModules.PurchaseInvoiceExpense, AppModules.Expense];
@@ -74,8 +74,6 @@ function getFulfillAndReceiveGoodsView({ type = '', frgStatus }: DocumentRow) {
     </View>
   );
 }
-
-const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   row: { alignItems: 'flex-start', gap: dimension.horizontalSmall, paddingVertical: dimension.verticalDefault },

@@ -3,7 +3,7 @@ import { Touchable } from '@/component/button/Touchable';
 import { Icon } from '@/component/picture/Icon';
 import { AppText } from '@/component/text/AppText';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 
 interface ActionsProps {
   leftAction?(): void;
@@ -58,8 +58,6 @@ const Title = ({ text, active }: { text?: string; active?: boolean }) => (
     {text}
   </AppText>
 );
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   bar: { flexDirection: 'row', alignSelf: 'stretch', paddingHorizontal: dimension.verticalDefault, backgroundColor: ApplicationTheme.navigationColor },

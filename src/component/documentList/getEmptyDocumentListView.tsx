@@ -4,11 +4,11 @@ import { listStyles } from '@/component/styles/listStyles';
 import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 
 /** Stands in place of the rows where there are none. */
 export const getEmptyDocumentListView = () => (
-  <View style={[listStyles.noResultStyle, { gap: ThemeConstants.dimension.verticalDefault }]}>
+  <View style={[listStyles.noResultStyle, { gap: dimension.verticalDefault }]}>
     <Icon name="description" size={40} color={ApplicationTheme.secondary} />
     <AppText tone="secondary">{strings('no_document_found')}</AppText>
   </View>

@@ -3,7 +3,7 @@ import { Animated, FlatList, StyleSheet, View } from 'react-native';
 import { Gesture, GestureDetector, GestureHandlerRootView } from 'react-native-gesture-handler';
 import { Store, useStore } from '@/core/screen/Store';
 import { useLatest } from '@/core/screen/useLatest';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import { Touchable } from '../button/Touchable';
 import type { BoardProps } from '../list/Board';
 import { useNoPressAfterDrag } from './useNoPressAfterDrag';
@@ -128,8 +128,6 @@ function MovingCopy<Row>({ drag, card, count }: { drag: Drag<Row>; card: BoardPr
     </View>
   );
 }
-
-const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   board: { flex: 1, backgroundColor: '#E0E8EF' },

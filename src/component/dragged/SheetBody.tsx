@@ -14,7 +14,7 @@ import { scheduleOnRN } from 'react-native-worklets';
 import type { DraggedSheetProps } from '@/component/sheet/DraggedSheet';
 import { useLatest } from '@/core/screen/useLatest';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import { useNoPressAfterDrag } from './useNoPressAfterDrag';
 import { useUnscrolledFrame } from './useUnscrolledFrame';
 
@@ -116,8 +116,6 @@ const useRuledGestures: GestureEventsHandlersHookType = () => {
 
 /** The React Compiler skips a component that names a hook without calling it. */
 const ruledGestures = useRuledGestures;
-
-const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },

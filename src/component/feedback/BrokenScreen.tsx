@@ -8,7 +8,7 @@ import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { BrokenScreenProps } from '@/core/navigation/ScreenBoundary';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import { TryAgain } from './TryAgain';
 
 /** Stands in place of a screen that could not be drawn. It is there when no script can be loaded, and so does without `ScreenFrame` and icons. */
@@ -34,8 +34,6 @@ export function BrokenScreen({ onTryAgain }: BrokenScreenProps) {
     </View>
   );
 }
-
-const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   bar: { flexDirection: 'row', alignItems: 'center', minHeight: 56, paddingHorizontal: dimension.horizontalSmall },

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Icon } from '@/component/picture/Icon';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors } from '@/core/theme/ThemeConstants';
 
 /** Blank records with room for the first one. */
 export function EmptyListDrawing() {
@@ -20,8 +20,6 @@ export function EmptyListDrawing() {
     </View>
   );
 }
-
-const { colors } = ThemeConstants;
 
 const styles = StyleSheet.create({
   disc: { width: 220, height: 220, alignItems: 'center', justifyContent: 'center', gap: 12, backgroundColor: colors.itemColor, borderRadius: 110 },

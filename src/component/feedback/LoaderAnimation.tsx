@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react';
 import { Animated, Easing, Platform, StyleSheet, View } from 'react-native';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors } from '@/core/theme/ThemeConstants';
 
 /** Four tiles that light up one after another, as long as the view is shown. It fits into the space it is given. */
-export function LoaderAnimation({ size = 64, color = ThemeConstants.colors.purple }: { size?: number; color?: string }) {
+export function LoaderAnimation({ size = 64, color = colors.purple }: { size?: number; color?: string }) {
   const [round] = useState(() => new Animated.Value(0));
 
   useEffect(() => {

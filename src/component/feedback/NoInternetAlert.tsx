@@ -6,7 +6,7 @@ import { baseStyles } from '@/component/styles/baseStyles';
 import { registerNoInternet, showNoInternet } from '@/core/errors/noInternet';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import { AppText } from '../text/AppText';
 
 interface Retries {
@@ -67,12 +67,12 @@ function NoSignal() {
   );
 }
 
-const { border, verticalLarge, verticalMedium } = ThemeConstants.dimension;
+const { border, verticalLarge, verticalMedium } = dimension;
 
 const styles = StyleSheet.create({
   content: { alignItems: 'center', justifyContent: 'center', padding: verticalLarge },
   picture: { width: 100, height: 100, flexDirection: 'row', alignItems: 'flex-end', justifyContent: 'space-between', paddingHorizontal: 5, paddingBottom: 8 },
-  bar: { width: 17, borderRadius: border.small, backgroundColor: ThemeConstants.colors.grey4 },
+  bar: { width: 17, borderRadius: border.small, backgroundColor: colors.grey4 },
   slash: {
     position: 'absolute',
     top: 47,

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import { LoaderAnimation } from './LoaderAnimation';
 
 /** Dims the screen, takes its touches, and says what is being waited for. */
@@ -17,8 +17,6 @@ export function TextLoader({ text, testIdPrefix = '' }: { text?: string; testIdP
     </View>
   );
 }
-
-const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   veil: { zIndex: 10, alignItems: 'center', justifyContent: 'center', padding: dimension.horizontalMedium, backgroundColor: 'rgba(0, 0, 0, 0.4)' },

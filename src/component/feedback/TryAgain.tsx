@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Touchable } from '@/component/button/Touchable';
 import { baseStyles } from '@/component/styles/baseStyles';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { AppText } from '../text/AppText';
 
 /** Stands in place of something that could not be loaded. */
@@ -21,8 +21,6 @@ export function TryAgain({ message, onPress }: { message: string; onPress(): voi
     </View>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   column: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: dimension.verticalMedium, padding: dimension.horizontalMedium },

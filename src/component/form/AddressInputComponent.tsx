@@ -9,7 +9,7 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { useScreenState } from '@/core/screen/useScreenState';
 import type { Address } from '@/core/session/records';
 import { TokenManager } from '@/core/session/TokenManager';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { ChoiceRow } from './ChoiceRow';
 import { TextInputView } from './TextInputView';
 
@@ -160,7 +160,7 @@ function start({ zelkAddress = {}, countryCode, states }: Pick<AddressInputCompo
 }
 
 const styles = StyleSheet.create({
-  input: { marginTop: ThemeConstants.dimension.verticalExtraSmall },
-  row: { flexDirection: 'row', gap: ThemeConstants.dimension.horizontalDefault },
+  input: { marginTop: dimension.verticalExtraSmall },
+  row: { flexDirection: 'row', gap: dimension.horizontalDefault },
   half: { flex: 1 },
 });

@@ -8,7 +8,7 @@ import { type AddressEntry, ManageAddressType } from '@/core/format/addressList'
 import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
 import type { Address } from '@/core/session/records';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import { AppText } from '../text/AppText';
 import { RequiredMark } from './RequiredMark';
 
@@ -86,8 +86,6 @@ export function AddressRows({ countryCode = '', states, required, disabled, mana
     </View>
   );
 }
-
-const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   rows: { gap: dimension.verticalDefault },

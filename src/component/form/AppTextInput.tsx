@@ -1,6 +1,6 @@
 import type { Ref } from 'react';
 import { type StyleProp, StyleSheet, TextInput, type TextInputProps, type TextStyle, View, type ViewStyle } from 'react-native';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, fontSizes } from '@/core/theme/ThemeConstants';
 import { FieldError } from './FieldError';
 import { getFieldStyle } from './getFieldStyle';
 import { useFocus } from './useFocus';
@@ -46,7 +46,7 @@ export interface AppTextInputProps extends ToolkitProps {
 export function AppTextInput({
   onChange,
   placeholder,
-  placeholderTextColor = ThemeConstants.colors.grey0,
+  placeholderTextColor = colors.grey0,
   keyboardType = 'default',
   autoCapitalize,
   autoCorrect,
@@ -86,9 +86,9 @@ export function AppTextInput({
 
 const styles = StyleSheet.create({
   /** The field reaches 12 beyond its text above and below, so that a finger finds it; that takes no room. */
-  input: { paddingHorizontal: 0, paddingVertical: 12, marginVertical: -12, color: ThemeConstants.colors.black, fontSize: 18 },
+  input: { paddingHorizontal: 0, paddingVertical: 12, marginVertical: -12, color: colors.black, fontSize: 18 },
   readOnly: { opacity: 0.65 },
-  line: { height: 1, backgroundColor: ThemeConstants.colors.grey0, opacity: 0.4 },
+  line: { height: 1, backgroundColor: colors.grey0, opacity: 0.4 },
   focused: { opacity: 1 },
-  error: { marginTop: 4, fontSize: ThemeConstants.fontSizes.small },
+  error: { marginTop: 4, fontSize: fontSizes.small },
 });

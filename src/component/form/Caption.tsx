@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { AppText } from '@/component/text/AppText';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { RequiredMark } from './RequiredMark';
 
 interface CaptionProps {
@@ -21,5 +21,5 @@ export function Caption({ text, shown = true, required }: CaptionProps) {
 }
 
 const styles = StyleSheet.create({
-  caption: { marginTop: ThemeConstants.dimension.padding },
+  caption: { marginTop: dimension.padding },
 });

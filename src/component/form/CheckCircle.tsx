@@ -1,6 +1,6 @@
 import { Pressable, type PressableProps, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { Touchable } from '@/component/button/Touchable';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { ChoiceMark } from './ChoiceMark';
 
 interface CheckCircleProps {
@@ -25,5 +25,5 @@ export const CheckCircleRow = ({ style, ...row }: Omit<PressableProps, 'style'> 
 
 const styles = StyleSheet.create({
   box: { padding: 10, margin: -10 },
-  row: { flexDirection: 'row', alignItems: 'center', gap: ThemeConstants.dimension.horizontalDefault, minHeight: 44 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: dimension.horizontalDefault, minHeight: 44 },
 });

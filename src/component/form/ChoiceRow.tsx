@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { AppFonts, colors, fontSizes } from '@/core/theme/ThemeConstants';
 import { SelectTextView } from './SelectTextView';
 
 interface ChoiceRowProps {
@@ -33,8 +33,6 @@ export function ChoiceRow({ label, chosen, strong, error, disabled, onPress, tes
     />
   );
 }
-
-const { colors, fontSizes } = ThemeConstants;
 
 const styles = StyleSheet.create({
   text: { fontSize: fontSizes.medium, fontWeight: 'normal' },

@@ -2,7 +2,7 @@ import { useEffect, useRef } from 'react';
 import { type StyleProp, StyleSheet, TextInput, View, type ViewStyle } from 'react-native';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import { AppText } from '../text/AppText';
 import { getFieldStyle } from './getFieldStyle';
 import { useFocus } from './useFocus';
@@ -70,8 +70,6 @@ export function CodeCells({ value, onChange, onSubmit, onDark, style, testID = '
     </View>
   );
 }
-
-const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: dimension.horizontalSmall, width: 260, height: 48 },

@@ -1,9 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import { AppText } from '../text/AppText';
-
-const { colors, dimension } = ThemeConstants;
 
 interface CustomFieldBadgeProps {
   labelValue?: string;

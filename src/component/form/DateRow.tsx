@@ -1,7 +1,7 @@
 import { type ComponentProps, useState } from 'react';
 import { DatePicker } from '@/component/picker/DatePicker';
 import type { DatePickerProps } from '@/component/picker/DatePickerSheet';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { PickerRow } from './PickerRow';
 import { SelectTextView } from './SelectTextView';
 
@@ -21,7 +21,7 @@ export function useCalendar({ date, minDate, maxDate, onChosen }: Calendar) {
 }
 
 /** Unlike the arrow, a calendar's icon fills its square. */
-const calendarIcon = { iconSize: 20, iconStyle: { marginLeft: ThemeConstants.dimension.horizontalSmall } };
+const calendarIcon = { iconSize: 20, iconStyle: { marginLeft: dimension.horizontalSmall } };
 
 interface DateRowProps extends Calendar, Omit<ComponentProps<typeof SelectTextView>, 'onClick'> {
   /** Told of the tap that opens the calendar. */

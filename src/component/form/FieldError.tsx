@@ -1,7 +1,7 @@
 import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native';
 import { useAnnouncement } from '@/component/text/useAnnouncement';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { fontSizes } from '@/core/theme/ThemeConstants';
 import { useFaultPlace } from './FormScroll';
 
 interface FieldErrorProps {
@@ -23,5 +23,5 @@ export function FieldError({ error, style = styles.error, testID }: FieldErrorPr
 }
 
 const styles = StyleSheet.create({
-  error: { marginTop: 4, color: ApplicationTheme.error, fontSize: ThemeConstants.fontSizes.small },
+  error: { marginTop: 4, color: ApplicationTheme.error, fontSize: fontSizes.small },
 });

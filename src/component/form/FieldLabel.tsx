@@ -1,5 +1,5 @@
 import { type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { CustomFieldBadge } from './CustomFieldBadge';
 import { RequiredMark } from './RequiredMark';
 
@@ -27,8 +27,6 @@ export function FieldLabel({ label, required, showCustomFieldBadge, style, testI
     </View>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   part: {

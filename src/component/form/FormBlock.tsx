@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { AppDivider } from '@/component/frame/AppDivider';
 import { baseStyles } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 
 interface FormBlockProps {
   title?: string;
@@ -38,8 +38,6 @@ export function FormBlock({ title, action, spaced, last, children }: FormBlockPr
     </>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   block: { paddingHorizontal: dimension.horizontalDefault, paddingTop: dimension.verticalExtraSmall, paddingBottom: dimension.verticalLarge },

@@ -2,7 +2,7 @@ import { createContext, type ReactNode, type Ref, type RefObject, useContext, us
 import { type ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useOwnKeyboardRoom } from '@/component/frame/KeyboardRoom';
 import { pageColumn } from '@/component/styles/baseStyles';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { ScrollAboveKeyboard } from '@/platform/keyboard';
 
 type Measurable = Pick<View, 'measureLayout'>;
@@ -87,5 +87,5 @@ function topOf(view: Measurable | null | undefined, content: View | null) {
 const roomAbove = 120;
 
 const styles = StyleSheet.create({
-  content: { ...pageColumn, paddingBottom: ThemeConstants.dimension.verticalExtraLarge },
+  content: { ...pageColumn, paddingBottom: dimension.verticalExtraLarge },
 });

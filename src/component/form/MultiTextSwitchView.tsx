@@ -1,7 +1,7 @@
 import { StyleSheet, type TextStyle, View } from 'react-native';
 import { AppDivider } from '@/component/frame/AppDivider';
 import { AppText } from '@/component/text/AppText';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { AppSwitch } from './AppSwitch';
 import { type SwitchRowProps, useSwitchRow } from './useSwitchRow';
 
@@ -43,8 +43,6 @@ export function MultiTextSwitchView(props: MultiTextSwitchViewProps) {
     </>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: dimension.horizontalSmall, minHeight: 44, paddingVertical: dimension.verticalDefault },

@@ -3,7 +3,7 @@ import { Touchable } from '@/component/button/Touchable';
 import { AppDivider } from '@/component/frame/AppDivider';
 import { Icon, type IconName } from '@/component/picture/Icon';
 import { AppText } from '@/component/text/AppText';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { Caption } from './Caption';
 import { FieldError } from './FieldError';
 
@@ -43,8 +43,6 @@ export function PickerRow({ label, value, placeholder, required, icon = 'chevron
     </>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', gap: dimension.horizontalSmall, minHeight: 32, paddingBottom: dimension.verticalExtraSmall },

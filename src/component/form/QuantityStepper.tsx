@@ -5,7 +5,7 @@ import { withPoint } from '@/core/format/decimals';
 import { roundQuantity, toAmount } from '@/core/format/quantity';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 
 /** What a button makes of the number in the box. Nothing leaves it as it is. */
 export type StepRule = (quantity: number) => number | undefined;
@@ -71,8 +71,6 @@ export function QuantityStepper({ value, clean, most, onChange, decrease, increa
 }
 
 const icon = { size: 20, color: ApplicationTheme.secondary };
-const { colors, dimension } = ThemeConstants;
-
 const styles = StyleSheet.create({
   stepper: {
     flexDirection: 'row',

@@ -1,7 +1,7 @@
 import { Text } from 'react-native';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors } from '@/core/theme/ThemeConstants';
 
 /** The star behind the label of a field that must be filled in; it goes inside the label's text. */
 export function RequiredMark() {
-  return <Text style={{ color: ThemeConstants.colors.red }}>*</Text>;
+  return <Text style={{ color: colors.red }}>*</Text>;
 }

@@ -3,14 +3,12 @@ import { Touchable } from '@/component/button/Touchable';
 import { AppDivider } from '@/component/frame/AppDivider';
 import { currencyCodeToSymbol } from '@/core/format/money';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { AppFonts, dimension } from '@/core/theme/ThemeConstants';
 import { AppText, textKinds } from '../text/AppText';
 import { FieldError } from './FieldError';
 import { FieldLabel } from './FieldLabel';
 import { TextInputView, type TextInputViewProps } from './TextInputView';
 import { useFocus } from './useFocus';
-
-const { dimension } = ThemeConstants;
 
 interface SelectTextInputViewProps extends Omit<TextInputViewProps, 'placeholder' | 'numberOfLines'> {
   label?: string;

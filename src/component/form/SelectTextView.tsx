@@ -5,12 +5,10 @@ import { AppDivider } from '@/component/frame/AppDivider';
 import { getIconLabel } from '@/component/frame/iconLabels';
 import { Icon, type IconName } from '@/component/picture/Icon';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { AppFonts, dimension, fontSizes } from '@/core/theme/ThemeConstants';
 import { AppText } from '../text/AppText';
 import { FieldError } from './FieldError';
 import { FieldLabel } from './FieldLabel';
-
-const { dimension, fontSizes } = ThemeConstants;
 
 interface SelectTextViewProps {
   label: string;

@@ -1,11 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { AppDivider } from '@/component/frame/AppDivider';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { AppText } from '../text/AppText';
 import { AppSwitch } from './AppSwitch';
 import { type SwitchRowProps, useSwitchRow } from './useSwitchRow';
-
-const { dimension } = ThemeConstants;
 
 interface SingleTextSwitchViewProps extends SwitchRowProps {
   text: string;

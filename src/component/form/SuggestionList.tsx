@@ -3,7 +3,7 @@ import { Platform, ScrollView, StyleSheet, View } from 'react-native';
 import { ListRow } from '@/component/list/ListRow';
 import { AppText, TextSpan } from '@/component/text/AppText';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 
 export interface Suggestion {
   id: string | number;
@@ -86,8 +86,6 @@ function Title({ title, searched }: { title: string; searched: string }) {
     </AppText>
   );
 }
-
-const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   box: {

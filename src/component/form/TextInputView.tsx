@@ -12,7 +12,7 @@ import {
 } from 'react-native';
 import { AppDivider } from '@/component/frame/AppDivider';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, fontSizes } from '@/core/theme/ThemeConstants';
 import { FieldError } from './FieldError';
 import { belowLabel, getFieldStyle } from './getFieldStyle';
 import { getRequiredText } from './getRequiredText';
@@ -87,7 +87,7 @@ export function TextInputView({
   isSingleLine,
   numberOfLines = 1,
   autoCapitalize = 'none',
-  placeholderTextColor = ThemeConstants.colors.grey3,
+  placeholderTextColor = colors.grey3,
   secureTextEntry,
   onFocus,
   onBlur,
@@ -148,7 +148,7 @@ const styles = StyleSheet.create({
     paddingVertical: 12,
     paddingHorizontal: 0,
     color: ApplicationTheme.textPrimary,
-    fontSize: ThemeConstants.fontSizes.medium,
+    fontSize: fontSizes.medium,
   },
   readOnly: { color: ApplicationTheme.textSecondary },
 });

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { textKinds, textTones } from '@/component/text/AppText';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { AppTextInput, type AppTextInputProps } from './AppTextInput';
 import { Caption } from './Caption';
 
@@ -49,7 +49,6 @@ export function TextRow({ label, value, placeholder, required, picture, before, 
   );
 }
 
-const { dimension } = ThemeConstants;
 const textHeight = 28;
 
 const styles = StyleSheet.create({

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { Touchable } from '@/component/button/Touchable';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { AppText } from '../text/AppText';
 import { ChoiceMark } from './ChoiceMark';
 
@@ -25,8 +25,6 @@ export function TickRow({ text, ticked, onChange, round, disabled, testID }: Tic
     </Touchable>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', minHeight: 44, paddingVertical: dimension.verticalSmall },

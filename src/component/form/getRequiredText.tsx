@@ -1,8 +1,6 @@
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { AppText } from '../text/AppText';
 import { RequiredMark } from './RequiredMark';
-
-const { dimension } = ThemeConstants;
 
 /** The small label above a required field. */
 export function getRequiredText(label?: string, topSpacing = dimension.padding) {

@@ -5,11 +5,9 @@ import { SearchField } from '@/component/list/SearchField';
 import type { IconName } from '@/component/picture/Icon';
 import { labelLines } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import { AppText } from '../text/AppText';
 import { HeaderButton } from './HeaderButton';
-
-const { colors, dimension } = ThemeConstants;
 
 export interface ActionsHeaderViewProps {
   title?: string;

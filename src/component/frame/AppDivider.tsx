@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 
 interface AppDividerProps {
   height?: number;
@@ -8,5 +8,5 @@ interface AppDividerProps {
 }
 
 export function AppDivider({ height, color = ApplicationTheme.navigationColor }: AppDividerProps) {
-  return <View style={{ height: height || ThemeConstants.dimension.dividerHeight, backgroundColor: color, alignSelf: 'stretch' }} />;
+  return <View style={{ height: height || dimension.dividerHeight, backgroundColor: color, alignSelf: 'stretch' }} />;
 }

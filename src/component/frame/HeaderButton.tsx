@@ -2,7 +2,7 @@ import { Image, type ImageSourcePropType, StyleSheet } from 'react-native';
 import { Touchable } from '@/component/button/Touchable';
 import { Icon, type IconName } from '@/component/picture/Icon';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { isSecondTap } from '@/platform/secondTap';
 import { AppText } from '../text/AppText';
 import { getIconLabel } from './iconLabels';
@@ -73,8 +73,6 @@ export function HeaderButton({
     </Touchable>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   area: { flexShrink: 1, maxWidth: '50%', minWidth: 44, minHeight: 44, alignItems: 'center', justifyContent: 'center' },

@@ -1,5 +1,5 @@
 import { type DimensionValue, View } from 'react-native';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 
 interface SpaceProps {
   height?: number;
@@ -8,6 +8,6 @@ interface SpaceProps {
 }
 
 /** A gap between the pieces of a screen. */
-export function Space({ height, width, bgColor = ThemeConstants.colors.transparent }: SpaceProps) {
-  return <View style={{ height: height || ThemeConstants.dimension.verticalDefault, width: width || '100%', backgroundColor: bgColor }} />;
+export function Space({ height, width, bgColor = colors.transparent }: SpaceProps) {
+  return <View style={{ height: height || dimension.verticalDefault, width: width || '100%', backgroundColor: bgColor }} />;
 }

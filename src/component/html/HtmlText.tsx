@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { EnrichedText } from 'react-native-enriched-html';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { fontSizes } from '@/core/theme/ThemeConstants';
 import { links } from '@/platform/links';
 import { asDocument } from './cleanHtml';
 import { htmlFont } from './htmlFont';
@@ -19,5 +19,5 @@ export function HtmlText({ html }: { html?: string | null }) {
 }
 
 const styles = StyleSheet.create({
-  text: { ...htmlFont, color: ApplicationTheme.textPrimary, fontSize: ThemeConstants.fontSizes.regular },
+  text: { ...htmlFont, color: ApplicationTheme.textPrimary, fontSize: fontSizes.regular },
 });

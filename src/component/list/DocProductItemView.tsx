@@ -4,7 +4,7 @@ import { ImageShape } from '@/component/picture/NetworkImage';
 import { NetworkImageLRUCache } from '@/component/picture/NetworkImageLRUCache';
 import { AppText } from '@/component/text/AppText';
 import { AttachmentModule } from '@/core/files/AttachmentApiClient';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 
 interface DocProductItemViewProps {
   itemId?: number | string;
@@ -35,8 +35,6 @@ export function DocProductItemView({ itemId, name, type }: DocProductItemViewPro
     </View>
   );
 }
-
-const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   row: {

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Touchable, type TouchableProps } from '@/component/button/Touchable';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 
 interface ListRowProps extends Omit<TouchableProps, 'children'> {
   children: ReactNode;
@@ -18,8 +18,6 @@ export function ListRow({ style, ...row }: ListRowProps) {
     </View>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   row: {

@@ -5,7 +5,7 @@ import { getFieldStyle } from '@/component/form/getFieldStyle';
 import { Icon } from '@/component/picture/Icon';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension, fontSizes } from '@/core/theme/ThemeConstants';
 
 export interface SearchFieldProps {
   value: string;
@@ -33,7 +33,7 @@ export function SearchField({ value, onChange, placeholder = strings('type_here'
         value={value}
         onChangeText={onChange}
         placeholder={placeholder}
-        placeholderTextColor={ThemeConstants.colors.grey3}
+        placeholderTextColor={colors.grey3}
         autoFocus={autoFocus}
         autoCapitalize="none"
         autoCorrect={false}
@@ -44,8 +44,6 @@ export function SearchField({ value, onChange, placeholder = strings('type_here'
     </View>
   );
 }
-
-const { dimension, fontSizes } = ThemeConstants;
 
 const styles = StyleSheet.create({
   box: {

@@ -1,7 +1,7 @@
 import { FlatList, type FlatListProps, StyleSheet } from 'react-native';
 import { EmptyView } from '@/component/feedback/EmptyView';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import { SearchField } from './SearchField';
 
 interface SearchableListProps<Row> extends FlatListProps<Row> {
@@ -27,7 +27,7 @@ export function SearchableList<Row>({ searchText, onSearch, searchPlaceholder, .
 }
 
 /** The search field on a screen's panel, above its rows. */
-export const searchFieldAbove = { margin: ThemeConstants.dimension.verticalDefault, backgroundColor: ThemeConstants.colors.background };
+export const searchFieldAbove = { margin: dimension.verticalDefault, backgroundColor: colors.background };
 
 const styles = StyleSheet.create({
   empty: { flexGrow: 1 },

@@ -7,7 +7,7 @@ import { ListRow } from '@/component/list/ListRow';
 import { AppText, textKinds } from '@/component/text/AppText';
 import { convertCurrencyWithSymbol, currencyCodeToSymbol } from '@/core/format/money';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import type { OpenDocument, OpenItem, OpenItemsDesign } from './OpenItemsDesign';
 
 type Look = Pick<OpenItemsDesign<unknown, OpenDocument, unknown>, 'texts' | 'rowLayout' | 'autoFocus'>;
@@ -70,8 +70,6 @@ export function OpenItemColumns({ texts }: Pick<Look, 'texts'>) {
     </ListRow>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   line: { gap: dimension.horizontalSmall },

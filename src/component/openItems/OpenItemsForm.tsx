@@ -14,7 +14,7 @@ import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { useSingleTap } from '@/core/screen/useSingleTap';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { OpenItemColumns, OpenItemRow } from './OpenItemRow';
 import type { OpenDocument, OpenItemsDesign } from './OpenItemsDesign';
 import { OpenItemsPresenter, type OpenItemsView } from './OpenItemsPresenter';
@@ -119,8 +119,6 @@ export function OpenItemsForm<Row, Document extends OpenDocument, Body>(props: O
     </ScreenFrame>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   page: pageColumn,

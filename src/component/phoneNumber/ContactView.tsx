@@ -7,7 +7,7 @@ import { Icon } from '@/component/picture/Icon';
 import { AppText } from '@/component/text/AppText';
 import { getCountryData } from '@/core/constants/countries';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { CountryCodeListSelection } from './CountryCodeListSelection';
 
 interface ContactViewProps {
@@ -59,7 +59,7 @@ export function ContactView({ countryCode, number, bgColor, delegate }: ContactV
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'flex-end', gap: ThemeConstants.dimension.horizontalDefault },
+  row: { flexDirection: 'row', alignItems: 'flex-end', gap: dimension.horizontalDefault },
   code: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minWidth: 64, minHeight: 44 },
   digits: { flex: 1 },
   right: { textAlign: 'right' },

@@ -7,7 +7,7 @@ import { AppText } from '@/component/text/AppText';
 import { requestCameraPermission } from '@/core/files/devicePermissions';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import { Camera, type CameraHandle } from '@/platform/camera';
 import { device } from '@/platform/device';
 
@@ -100,8 +100,6 @@ function Mode({ text, chosen, ...touchable }: { text: string; chosen: boolean; o
     </Touchable>
   );
 }
-
-const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   whole: { flex: 1 },

@@ -7,7 +7,7 @@ import { Icon } from '@/component/picture/Icon';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import { useOwnBack } from '@/core/navigation/useOwnBack';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors } from '@/core/theme/ThemeConstants';
 import { permissions } from '@/platform/permissions';
 import { pictures } from '@/platform/pictures';
 import type { GalleryParams } from './GalleryParams';
@@ -127,8 +127,6 @@ function PhotoCell({ uri, index, side, multiple, selected, onSelect }: CellProps
     </Touchable>
   );
 }
-
-const { colors } = ThemeConstants;
 
 const styles = StyleSheet.create({
   cell: {

@@ -10,7 +10,7 @@ import { useCloseScreen } from '@/core/navigation/navigation';
 import type { Work } from '@/core/screen/Presenter';
 import { useSingleTap } from '@/core/screen/useSingleTap';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { AppText } from '../text/AppText';
 
 interface Choosable {
@@ -112,8 +112,6 @@ export function ChoiceList<Row extends object>(props: ChoiceListProps<Row>) {
     </ScreenFrame>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   heading: { paddingHorizontal: dimension.horizontalDefault, paddingVertical: dimension.verticalSmall },

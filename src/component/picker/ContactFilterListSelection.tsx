@@ -1,6 +1,6 @@
 import { Platform, StyleSheet, useWindowDimensions } from 'react-native';
 import { renderIconView } from '@/component/picture/renderIconView';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, fontSizes } from '@/core/theme/ThemeConstants';
 import { FilterSelectionMode, type SelectableRow, SelectionSheet } from './SelectionSheet';
 
 export { FilterSelectionMode };
@@ -40,7 +40,7 @@ export function ContactFilterListSelection<Row extends ContactFilterListData>(pr
       rows={dataSource}
       text={(row) => row.title}
       textStyle={styles.text}
-      icon={(row) => renderIconView(row.iconName ?? row.title, row.iconColor ?? ThemeConstants.colors.grey3, 20)}
+      icon={(row) => renderIconView(row.iconName ?? row.title, row.iconColor ?? colors.grey3, 20)}
       checkBox={{ size: 20, ticked: 'rgb(46, 121, 247)', unticked: 'rgb(196,196,196)' }}
       selectionMode={selectionMode}
       // A strip stays free for the tap that closes it: an iPhone has no other way out.
@@ -66,5 +66,5 @@ export function ContactFilterListSelection<Row extends ContactFilterListData>(pr
 }
 
 const styles = StyleSheet.create({
-  text: { fontSize: ThemeConstants.fontSizes.regular },
+  text: { fontSize: fontSizes.regular },
 });

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { DialogButton } from '@/component/button/DialogButton';
 import { Sheet } from '@/component/sheet/Sheet';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 
 export interface DatePickerProps {
   mode?: 'date' | 'time';
@@ -45,8 +45,6 @@ export function getStartDate({ date, minDate, maxDate }: DatePickerProps): Date 
   if (minDate && start < minDate) return minDate;
   return maxDate && start > maxDate ? maxDate : start;
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   card: { width: 340, maxWidth: '92%', padding: dimension.horizontalDefault },

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { MonthCalendar } from './MonthCalendar';
 
 interface DateRangePickerCalendarProps {
@@ -38,5 +38,5 @@ export function DateRangePickerCalendar({ onSuccess, theme = { markColor: '#00ad
 }
 
 const styles = StyleSheet.create({
-  calendar: { padding: ThemeConstants.dimension.horizontalSmall, backgroundColor: ApplicationTheme.primary },
+  calendar: { padding: dimension.horizontalSmall, backgroundColor: ApplicationTheme.primary },
 });

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { BottomSheetState, type ValueOf } from '@/core/constants/AppModules';
 import { strings, type TextKey } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension, fontSizes } from '@/core/theme/ThemeConstants';
 import { AppText } from '../text/AppText';
 import { FilterSelectionMode, type SelectableRow, SelectionSheet } from './SelectionSheet';
 
@@ -67,8 +67,6 @@ export function FilterSelectionView<Row extends FilterSelectionListData>(props: 
     />
   );
 }
-
-const { colors, dimension, fontSizes } = ThemeConstants;
 
 const styles = StyleSheet.create({
   text: { fontSize: fontSizes.medium },

@@ -8,7 +8,7 @@ import { AppDateFormat } from '@/core/constants/dateFormats';
 import { monthNames, shortWeekdayNames } from '@/core/localisation/calendarNames';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { AppFonts, colors } from '@/core/theme/ThemeConstants';
 import { AppText } from '../text/AppText';
 
 export interface DayMark {
@@ -93,7 +93,6 @@ export function MonthCalendar({ getMark, onDayPress, initialDay }: MonthCalendar
   );
 }
 
-const { colors } = ThemeConstants;
 const dayHeight = 44;
 
 const styles = StyleSheet.create({

@@ -3,7 +3,7 @@ import { InScreenLoader } from '@/component/feedback/InScreenLoader';
 import { Sheet } from '@/component/sheet/Sheet';
 import { fromDatePickerFormat } from '@/core/format/dates';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors } from '@/core/theme/ThemeConstants';
 import { DateRangePickerCalendar } from './DateRangePickerCalendar';
 
 interface OverlayDateRangePickerProps {
@@ -15,7 +15,7 @@ interface OverlayDateRangePickerProps {
   busy?: boolean;
 }
 
-const theme = { markColor: ThemeConstants.colors.secondaryColor, markTextColor: 'white' };
+const theme = { markColor: colors.secondaryColor, markTextColor: 'white' };
 
 /** A calendar over the screen on which a range of days is chosen. Its owner hides it, also after a choice. */
 export function OverlayDateRangePicker({ isVisible, onSelect, didTapOnClose, busy }: OverlayDateRangePickerProps) {

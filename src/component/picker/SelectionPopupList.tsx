@@ -5,7 +5,7 @@ import { AppDivider } from '@/component/frame/AppDivider';
 import { ScanAnimation } from '@/component/scanning/ScanAnimation';
 import { Sheet } from '@/component/sheet/Sheet';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import { AppText } from '../text/AppText';
 
 export interface PopupRow {
@@ -84,8 +84,6 @@ export function SelectionPopupList<Row extends PopupRow>(props: SelectionPopupLi
 }
 
 const Line = () => <AppDivider color={colors.grey2} />;
-
-const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   card: { width: '80%', maxHeight: '80%', backgroundColor: colors.secondaryColor, borderRadius: dimension.border.normal },

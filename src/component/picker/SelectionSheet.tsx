@@ -6,7 +6,7 @@ import { AppDivider } from '@/component/frame/AppDivider';
 import { Icon } from '@/component/picture/Icon';
 import { Sheet } from '@/component/sheet/Sheet';
 import { labelLines } from '@/core/localisation/strings';
-import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { AppFonts, colors, dimension } from '@/core/theme/ThemeConstants';
 
 export const FilterSelectionMode = { Single: 0, Multiple: 1 } as const;
 export type FilterSelectionMode = (typeof FilterSelectionMode)[keyof typeof FilterSelectionMode];
@@ -135,8 +135,6 @@ export function SelectionSheet<Row extends SelectableRow>(props: SelectionSheetP
 function flip(row: SelectableRow) {
   row.isSelected = !row.isSelected;
 }
-
-const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   card: { boxShadow: '0 -4px 16px rgba(0, 0, 0, 0.16)' },

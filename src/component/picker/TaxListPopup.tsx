@@ -3,7 +3,7 @@ import { AppDivider } from '@/component/frame/AppDivider';
 import { Sheet } from '@/component/sheet/Sheet';
 import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { TaxListView, type TaxListViewProps, type TaxRow } from './TaxListView';
 
 interface TaxListPopupProps<Row extends TaxRow> extends TaxListViewProps<Row> {
@@ -30,5 +30,5 @@ export function TaxListPopup<Row extends TaxRow>({ visibility, isSell, isBoth, o
 }
 
 const styles = StyleSheet.create({
-  title: { padding: ThemeConstants.dimension.verticalDefault, textAlign: 'center' },
+  title: { padding: dimension.verticalDefault, textAlign: 'center' },
 });

@@ -4,7 +4,7 @@ import { ListRow } from '@/component/list/ListRow';
 import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 
 /** A tax; or, with neither code, the row that asks for a tax of the user's own. */
 export interface TaxRow {
@@ -57,8 +57,6 @@ export function TaxListView<Row extends TaxRow>({ dataSource, taxCode, onTaxSele
     />
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   row: { minHeight: 48 },

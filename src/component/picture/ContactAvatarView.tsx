@@ -6,11 +6,9 @@ import { AttachmentModule } from '@/core/files/AttachmentApiClient';
 import { generateColor } from '@/core/format/generateColor';
 import { getInitials } from '@/core/format/text';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import { Icon, type IconName } from './Icon';
 import { ImageShape, NetworkImage } from './NetworkImage';
-
-const { colors, dimension } = ThemeConstants;
 
 interface ContactAvatarViewProps {
   size?: number;

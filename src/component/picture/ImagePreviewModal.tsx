@@ -2,7 +2,7 @@ import { Image, Modal, StyleSheet, View } from 'react-native';
 import { IconButton } from '@/component/button/IconButton';
 import { useModalInsets } from '@/component/sheet/useModalInsets';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 
 /** One picture over the whole screen. */
 export function ImagePreviewModal({ visible, source, close }: { visible: boolean; source: { uri?: string }; close(): void }) {
@@ -17,8 +17,6 @@ export function ImagePreviewModal({ visible, source, close }: { visible: boolean
     </Modal>
   );
 }
-
-const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   ground: { flex: 1, backgroundColor: colors.black },

@@ -3,7 +3,7 @@ import { Image, type ImageSourcePropType, type StyleProp, StyleSheet, View, type
 import type { AttachmentModule } from '@/core/files/AttachmentApiClient';
 import { dropLogo, type EntityId, fetchLogo, findPicture } from '@/core/files/recordPictures';
 import { getTestProps } from '@/core/screen/testProps';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 
 export const ImageShape = { ROUNDED_CORNER: 0, CIRCULAR: 1 } as const;
 
@@ -51,7 +51,7 @@ export function NetworkImage({ entityId, entityName, relativePath, localImage, i
     showPicked(undefined);
   };
 
-  const borderRadius = imageShape === ImageShape.CIRCULAR ? box.height / 2 : ThemeConstants.dimension.border.normal;
+  const borderRadius = imageShape === ImageShape.CIRCULAR ? box.height / 2 : dimension.border.normal;
   return <PictureBox {...box} address={picked ?? loaded} borderRadius={borderRadius} onError={showPlaceholder} testID={`networkImage${testIDSuffix}`} />;
 }
 

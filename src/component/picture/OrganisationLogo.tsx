@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors } from '@/core/theme/ThemeConstants';
 import { Icon } from './Icon';
 import { ImageShape, NetworkImage } from './NetworkImage';
 
@@ -17,7 +17,7 @@ export const OrganisationLogo = ({ tenantId, logoUrl, localImage, size, round }:
   <NetworkImage
     default={
       <View style={styles.placeholder}>
-        <Icon name="domain" size={size / 2} color={ThemeConstants.colors.purple} />
+        <Icon name="domain" size={size / 2} color={colors.purple} />
       </View>
     }
     entityName="TENANT"
@@ -32,5 +32,5 @@ export const OrganisationLogo = ({ tenantId, logoUrl, localImage, size, round }:
 );
 
 const styles = StyleSheet.create({
-  placeholder: { width: '100%', height: '100%', alignItems: 'center', justifyContent: 'center', backgroundColor: ThemeConstants.colors.itemColor },
+  placeholder: { width: '100%', height: '100%', alignItems: 'center', justifyContent: 'center', backgroundColor: colors.itemColor },
 });

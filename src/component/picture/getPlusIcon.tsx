@@ -1,5 +1,5 @@
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import { Icon } from './Icon';
 
 /** Stands in front of the text of a row that adds another. */
-export const getPlusIcon = () => <Icon name="add-circle" color={ThemeConstants.colors.blue} size={ThemeConstants.dimension.actionIconSmall - 4} />;
+export const getPlusIcon = () => <Icon name="add-circle" color={colors.blue} size={dimension.actionIconSmall - 4} />;

@@ -9,10 +9,8 @@ import { htmlFont } from '@/component/html/htmlFont';
 import { TextInputPopup } from '@/component/sheet/TextInputPopup';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import { mayOpen } from '@/platform/linkSchemes';
-
-const { colors, dimension } = ThemeConstants;
 
 const tools = [
   { format: 'bold', icon: 'format-bold', toggle: 'toggleBold' },

@@ -6,7 +6,7 @@ import { DraggedSheet } from '@/component/sheet/DraggedSheet';
 import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 
 export interface Raising {
   /** Raised, the sheet hides the camera, which its owner then pauses. */
@@ -44,8 +44,6 @@ export function CameraSheet<Row>({ title, summary, list, raised, onRaised, testI
   );
   return <DraggedSheet testID={testID} snapPoints={snapPoints} stop={raised ? 1 : 0} onStop={(stop) => onRaised(stop === 1)} header={header} list={list} />;
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   header: {

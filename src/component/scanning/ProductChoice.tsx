@@ -4,7 +4,7 @@ import { ListRow } from '@/component/list/ListRow';
 import { Sheet } from '@/component/sheet/Sheet';
 import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 
 interface ProductChoiceProps<Product> {
   /** It shows while there are any. */
@@ -33,8 +33,6 @@ export function ProductChoice<Product extends { id?: number | string; name?: str
     </Sheet>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   card: { width: '88%', maxWidth: 420 },

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Animated, Easing, Platform, StyleSheet, View } from 'react-native';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors } from '@/core/theme/ThemeConstants';
 
 /** A line that passes over a page, or over a barcode, as long as the view is shown. */
 export function ScanAnimation({ of: subject }: { of: 'page' | 'barcode' }) {
@@ -39,7 +39,6 @@ export function ScanAnimation({ of: subject }: { of: 'page' | 'barcode' }) {
 const corners = ['topLeft', 'topRight', 'bottomLeft', 'bottomRight'] as const;
 const bars = [2, 4, 2, 2, 5, 2, 3].map((width, place) => [place, width] as const);
 
-const { colors } = ThemeConstants;
 const edge = 2;
 
 const styles = StyleSheet.create({

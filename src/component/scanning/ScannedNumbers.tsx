@@ -3,7 +3,7 @@ import { IconButton } from '@/component/button/IconButton';
 import { ListRow } from '@/component/list/ListRow';
 import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { CameraSheet, type Raising } from './CameraSheet';
 
 interface ScannedNumbersProps<Row> extends Raising {
@@ -45,8 +45,6 @@ export function ScannedNumbers<Row extends { serialBatchNumber: string }>({ rows
     />
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   row: { minHeight: 48, paddingVertical: 0, paddingRight: dimension.horizontalSmall },

@@ -5,7 +5,7 @@ import { AppDivider } from '@/component/frame/AppDivider';
 import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { Sheet } from './Sheet';
 
 export interface EditableRow {
@@ -81,8 +81,6 @@ export function BottomActionEditView<Row extends EditableRow>(sheet: BottomActio
     </Sheet>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   card: { maxHeight: '60%' },

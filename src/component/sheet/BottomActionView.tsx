@@ -3,7 +3,7 @@ import { Touchable } from '@/component/button/Touchable';
 import { AppDivider } from '@/component/frame/AppDivider';
 import { Icon, type IconName } from '@/component/picture/Icon';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { AppFonts, colors, dimension, fontSizes } from '@/core/theme/ThemeConstants';
 import { AppText } from '../text/AppText';
 import { Sheet } from './Sheet';
 
@@ -94,13 +94,11 @@ function Choice({ row: { name, customData, icon, iconType, isCancel, isSelected 
   if (!icon || iconType) return <Text style={[look, styles.centred]}>{customData || name}</Text>;
   return (
     <View style={styles.withIcon}>
-      <Icon name={icon} size={24} color={isCancel ? ThemeConstants.colors.red : ApplicationTheme.secondary} />
+      <Icon name={icon} size={24} color={isCancel ? colors.red : ApplicationTheme.secondary} />
       <Text style={[look, styles.beside]}>{customData || name}</Text>
     </View>
   );
 }
-
-const { colors, dimension, fontSizes } = ThemeConstants;
 
 const styles = StyleSheet.create({
   title: { paddingVertical: dimension.verticalDefault, paddingHorizontal: dimension.horizontalDefault, textAlign: 'center' },

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { DialogButton } from '@/component/button/DialogButton';
 import { AppDivider } from '@/component/frame/AppDivider';
 import { AppText } from '@/component/text/AppText';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { Sheet } from './Sheet';
 
 interface BottomFormProps {
@@ -34,8 +34,6 @@ export function BottomForm({ title, titleTestID, actions, onClose, children }: B
     </Sheet>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   title: { paddingTop: dimension.verticalLarge, paddingHorizontal: dimension.horizontalDefault },

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, KeyboardAvoidingView, Modal, Platform, Pressable, ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import { OutsideLists } from '@/platform/listContext';
 import { doubleTap } from '@/platform/secondTap';
 import { useModalInsets } from './useModalInsets';
@@ -24,7 +24,7 @@ export interface SheetProps {
   children: ReactNode;
 }
 
-const shade = `${ThemeConstants.colors.black}60`;
+const shade = `${colors.black}60`;
 
 /** A card over a dimmed screen. It lives only while it shows, so that each showing starts afresh. */
 export function Sheet({ visibility, ...sheet }: SheetProps) {
@@ -92,7 +92,7 @@ function OpenSheet({ onClose, place = 'bottom', closesOnCardTap, dimmed = shade,
   );
 }
 
-const { border } = ThemeConstants.dimension;
+const { border } = dimension;
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },

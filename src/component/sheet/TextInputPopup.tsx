@@ -8,7 +8,7 @@ import { useFirstField } from '@/component/form/useFirstField';
 import { AppDivider } from '@/component/frame/AppDivider';
 import { isEmptyWithTrim } from '@/core/format/text';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import { AppText } from '../text/AppText';
 import { Sheet } from './Sheet';
 
@@ -132,8 +132,6 @@ function Prompt({
     </>
   );
 }
-
-const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   title: { padding: dimension.horizontalDefault },

@@ -1,10 +1,8 @@
 import { Platform, StyleSheet } from 'react-native';
 import type { IconName } from '@/component/picture/Icon';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import { device } from '@/platform/device';
-
-const { colors, dimension } = ThemeConstants;
 
 export const baseStatusBarStyle = ApplicationTheme.StatusBar.style;
 export const statusBarStyle = baseStatusBarStyle;

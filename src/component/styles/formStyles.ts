@@ -1,11 +1,9 @@
 import { StyleSheet } from 'react-native';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { AppFonts, dimension, fontSizes } from '@/core/theme/ThemeConstants';
 import { frameStyles } from './frameStyles';
 
 export { statusBarStyle } from './baseStyles';
-
-const { dimension, fontSizes } = ThemeConstants;
 
 const button = { flex: 1, minHeight: 48, alignItems: 'center', justifyContent: 'center', borderRadius: dimension.border.extraLarge } as const;
 const buttonText = { fontSize: fontSizes.medium, fontWeight: AppFonts.InterSemiBold } as const;

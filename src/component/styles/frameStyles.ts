@@ -1,8 +1,6 @@
 import type { ViewStyle } from 'react-native';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
-
-const { colors, dimension } = ThemeConstants;
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 
 /** What the style sets of lists, forms and reports have in common. Screens in a ScreenFrame have all of it already. */
 export const frameStyles = {

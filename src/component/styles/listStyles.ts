@@ -1,11 +1,10 @@
 import { StyleSheet } from 'react-native';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { AppFonts, colors, dimension, fontSizes } from '@/core/theme/ThemeConstants';
 import { frameStyles } from './frameStyles';
 
 export { statusBarStyle } from './baseStyles';
 
-const { colors, dimension, fontSizes } = ThemeConstants;
 const { container, safeArea, curvedPanel, chip, chipRow } = frameStyles;
 
 /** Lists of documents and records. */

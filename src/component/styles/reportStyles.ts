@@ -1,13 +1,11 @@
 import { StyleSheet } from 'react-native';
 import type { IconProps } from '@/component/picture/Icon';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { AppFonts, dimension, fontSizes } from '@/core/theme/ThemeConstants';
 import { pageColumn } from './baseStyles';
 import { frameStyles } from './frameStyles';
 
 export { backButtonIconName, statusBarStyle } from './baseStyles';
-
-const { dimension, fontSizes } = ThemeConstants;
 
 export const shareButtonIcon: IconProps = { name: 'share', size: 24, color: ApplicationTheme.Button.text.primary };
 

@@ -1,9 +1,7 @@
 import type { Ref } from 'react';
 import { StyleSheet, Text, type TextProps } from 'react-native';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
-
-const { colors, fontSizes } = ThemeConstants;
+import { AppFonts, colors, fontSizes } from '@/core/theme/ThemeConstants';
 
 /** Size and weight by what a text is for. The figures are Android's; where there is a second, it is that of iOS. */
 export const textKinds = StyleSheet.create({

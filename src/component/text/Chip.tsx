@@ -1,8 +1,6 @@
 import { StyleSheet } from 'react-native';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import { AppText } from './AppText';
-
-const { colors, dimension } = ThemeConstants;
 
 const colours = StyleSheet.create({
   blue: { backgroundColor: colors.chipBlue, color: colors.chipBlueText },

@@ -1,5 +1,5 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { AppText } from './AppText';
 
 /** A name and its value, at opposite ends of a line. */
@@ -17,7 +17,7 @@ export function FactLine({ name, value, style }: { name: string; value?: string 
 }
 
 const styles = StyleSheet.create({
-  line: { flexDirection: 'row', gap: ThemeConstants.dimension.horizontalDefault },
+  line: { flexDirection: 'row', gap: dimension.horizontalDefault },
   name: { maxWidth: '55%' },
   value: { flex: 1, textAlign: 'right' },
 });

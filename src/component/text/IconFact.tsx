@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Icon, type IconName } from '@/component/picture/Icon';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { AppText } from './AppText';
 
 /** A value that its icon names, such as a record's contact or day. Nothing without one. */
@@ -15,6 +15,6 @@ export function IconFact({ icon, text }: { icon: IconName; text?: string }) {
 }
 
 const styles = StyleSheet.create({
-  fact: { flexDirection: 'row', gap: ThemeConstants.dimension.verticalDefault, paddingVertical: 6 },
+  fact: { flexDirection: 'row', gap: dimension.verticalDefault, paddingVertical: 6 },
   text: { flex: 1 },
 });

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { AppText } from './AppText';
 
 type Value = string | number | null | undefined;
@@ -26,7 +26,7 @@ export const titleDataRowView = (firstTitle: string, firstValue: Value, secondTi
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row' },
-  fact: { width: '50%', gap: 2, paddingVertical: ThemeConstants.dimension.verticalSmall },
+  fact: { width: '50%', gap: 2, paddingVertical: dimension.verticalSmall },
   full: { width: '100%' },
   end: { textAlign: 'right' },
 });

@@ -2,7 +2,7 @@ import { type ComponentType, type ReactNode, useContext } from 'react';
 import { Platform, StatusBar, StyleSheet, View } from 'react-native';
 import { SafeAreaInsetsContext, SafeAreaProvider } from 'react-native-safe-area-context';
 import { type BrokenScreenProps, BrokenScreenView } from '@/core/navigation/ScreenBoundary';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors } from '@/core/theme/ThemeConstants';
 import { AlertHost } from '@/platform/alert';
 import { KeyboardRoot } from '@/platform/keyboardRoot';
 import { RootNavigator, type RootProperties } from './RootNavigator';
@@ -45,5 +45,5 @@ function BetweenSides({ children }: { children: ReactNode }) {
 
 const styles = StyleSheet.create({
   screens: { flex: 1 },
-  root: { flex: 1, marginTop: Platform.OS === 'android' ? StatusBar.currentHeight : 0, backgroundColor: ThemeConstants.colors.navigationColor },
+  root: { flex: 1, marginTop: Platform.OS === 'android' ? StatusBar.currentHeight : 0, backgroundColor: colors.navigationColor },
 });

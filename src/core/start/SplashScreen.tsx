@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Animated, StyleSheet, Text, View } from 'react-native';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, fontSizes } from '@/core/theme/ThemeConstants';
 import { followKeyboard } from '@/platform/keyboardRoot';
 import { initApplication, prepare, type StartServices } from './startUp';
 
@@ -29,8 +29,6 @@ export function SplashScreen(services: StartServices) {
     </View>
   );
 }
-
-const { colors, fontSizes } = ThemeConstants;
 
 const styles = StyleSheet.create({
   screen: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: ApplicationTheme.primary },

@@ -1,6 +1,4 @@
-import { AppFonts, ThemeConstants } from './ThemeConstants';
-
-const { colors, dimension, fontSizes } = ThemeConstants;
+import { AppFonts, colors, dimension, fontSizes } from './ThemeConstants';
 
 const rootView = { paddingHorizontal: dimension.horizontalDefault, paddingVertical: dimension.verticalDefault };
 

@@ -12,7 +12,7 @@ export const FontsFamily: typeof roboto = Platform.select({
   default: roboto,
 });
 
-const colors = {
+export const colors = {
   white: '#ffffff',
   black: '#000000',
   grey0: '#393e42',
@@ -84,7 +84,7 @@ const colors = {
 
 const { width, height } = Dimensions.get('window');
 
-const dimension = {
+export const dimension = {
   border: { tiny: 2, small: 4, normal: 8, medium: 12, large: 16, extraMedium: 24, extraLarge: 28 },
   /** As it was when the app started; it does not follow a rotation. */
   window: { width, height },
@@ -123,14 +123,11 @@ const dimension = {
 
 const sharedSizes = { medium: 16, small: 14, mediumSmall: 12, extraSmall: 10, navigation: 35, sectionHeader: 20 };
 
-const fontSizes =
+export const fontSizes =
   Platform.OS === 'ios'
     ? { header: 42, extraLarge: 32, mediumLarge: 28, large: 24, extraMedium: 20, regular: 18, ...sharedSizes }
     : { header: 40, extraLarge: 30, mediumLarge: 22, large: 20, extraMedium: 18, regular: 16, ...sharedSizes };
 
-export const ThemeConstants = {
-  colors,
-  dimension,
-  fontSizes,
-  other: { actionOpacityDefault: 0.5 },
-};
+export const actionOpacityDefault = 0.5;
+
+export const ThemeConstants = { colors, dimension, fontSizes, other: { actionOpacityDefault } };

@@ -1,7 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
-
-const { dimension } = ThemeConstants;
+import { dimension } from '@/core/theme/ThemeConstants';
 
 /** Of the rows of returns and of goods records. */
 export const rowStyles = StyleSheet.create({

@@ -7,7 +7,7 @@ import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useSingleTap } from '@/core/screen/useSingleTap';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 
 /** Reads one code, and hands its text over once the user has looked at it. */
 export function BarcodeScannerScreen({ route }: ScreenProps<'BarcodeScannerScreen'>) {
@@ -32,8 +32,6 @@ export function BarcodeScannerScreen({ route }: ScreenProps<'BarcodeScannerScree
 
 /** Who sees the secret of an authenticator's account, on the screen or in a picture of it, has its codes for good. */
 const withoutSecret = (text: string) => text.replace(/(secret(?:=|%3D)).*?(?=&|%26|$)/is, '$1…');
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   strip: { padding: dimension.horizontalDefault, textAlign: 'center' },

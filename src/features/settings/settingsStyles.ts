@@ -1,7 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
-
-const { dimension } = ThemeConstants;
+import { dimension } from '@/core/theme/ThemeConstants';
 
 export const settingsStyles = StyleSheet.create({
   form: { paddingHorizontal: dimension.horizontalDefault, paddingTop: dimension.verticalSmall },

@@ -12,7 +12,7 @@ import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { hasPermissionFor, PERMISSIONS_BY_MODULE } from '@/core/permissions/permissions';
 import { usePresenter } from '@/core/screen/usePresenter';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { type Account, isLocked } from '../data/accounts';
 import { COADetailsScreenPresenter, type GeneralLedger } from './COADetailsScreenPresenter';
 import { GeneralLedgerJournalEntryItemView } from './GeneralLedgerJournalEntryItemView';
@@ -86,8 +86,6 @@ export function COADetailsScreen({ navigation, route }: ScreenProps<'COADetailsS
     </ScreenFrame>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   summary: { flexDirection: 'row', gap: dimension.horizontalSmall, paddingHorizontal: dimension.horizontalDefault, paddingVertical: dimension.verticalLarge },

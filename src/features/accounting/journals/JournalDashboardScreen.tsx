@@ -19,7 +19,7 @@ import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { hasPermissionFor, PERMISSIONS_BY_MODULE } from '@/core/permissions/permissions';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { JournalEntryListEvents } from '../data/events';
 import type { JournalEntry } from '../data/journals/JournalEntry';
 import { JournalDashboardScreenPresenter } from './JournalDashboardScreenPresenter';
@@ -107,7 +107,7 @@ export function JournalDashboardScreen({ navigation }: ScreenProps<'JournalDashb
   );
 }
 
-const { horizontalDefault } = ThemeConstants.dimension;
+const { horizontalDefault } = dimension;
 
 const styles = StyleSheet.create({
   chip: { marginHorizontal: horizontalDefault, marginTop: 8 },

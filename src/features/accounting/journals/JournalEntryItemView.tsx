@@ -7,7 +7,7 @@ import { Chip } from '@/component/text/Chip';
 import { getDateFromDDMMYYString, getDisplayDate } from '@/core/format/dates';
 import { convertCurrency } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { type JournalEntry, type JournalLine, splitLines } from '../data/journals/JournalEntry';
 
 export function JournalEntryItemView({ entry, onPress }: { entry: JournalEntry; onPress(): void }) {
@@ -58,7 +58,7 @@ function JournalEntryLineItemView({ lines, textAlign }: { lines: JournalLine[]; 
 }
 
 const styles = StyleSheet.create({
-  entry: { gap: 4, paddingHorizontal: ThemeConstants.dimension.horizontalDefault, paddingVertical: 12 },
+  entry: { gap: 4, paddingHorizontal: dimension.horizontalDefault, paddingVertical: 12 },
   top: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   date: { flex: 1, textAlign: 'right' },
   sides: { flexDirection: 'row', gap: 12, marginTop: 4 },

@@ -14,7 +14,7 @@ import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { hasPermissionFor, PERMISSIONS_BY_MODULE } from '@/core/permissions/permissions';
 import { usePresenter } from '@/core/screen/usePresenter';
-import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { AppFonts, dimension } from '@/core/theme/ThemeConstants';
 import { type JournalEntry, JournalEntryType, type JournalLine, splitLines, totalOf } from '../data/journals/JournalEntry';
 import { ViewJournalScreenPresenter } from './ViewJournalScreenPresenter';
 
@@ -81,8 +81,6 @@ function JEAccountsView({ title, lines }: { title: string; lines: JournalLine[] 
     </>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   plain: { fontWeight: AppFonts.InterRegular },

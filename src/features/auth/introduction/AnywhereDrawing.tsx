@@ -1,7 +1,5 @@
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors } from '@/core/theme/ThemeConstants';
 import { Backdrop, type Clock, Shape, swing } from './drawing';
-
-const { colors } = ThemeConstants;
 
 /** The earth turns, sun and moon go round it, and somebody is signed in at every place. */
 export function AnywhereDrawing({ clock }: { clock: Clock }) {

@@ -1,8 +1,6 @@
 import type { ReactNode } from 'react';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors } from '@/core/theme/ThemeConstants';
 import { Backdrop, type Clock, raised, Shape, swing } from './drawing';
-
-const { colors } = ThemeConstants;
 
 /** A phone with the figures of the day, and around it what they come from: sales, stock, books and people. */
 export function BusinessDrawing({ clock }: { clock: Clock }) {

@@ -1,7 +1,7 @@
 import { type ComponentType, useState } from 'react';
 import { Platform, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { AppText } from '@/component/text/AppText';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { device } from '@/platform/device';
 import { AnywhereDrawing } from './AnywhereDrawing';
 import { BusinessDrawing } from './BusinessDrawing';
@@ -60,8 +60,6 @@ function placeOnIos(windowWidth: number) {
   const [side, air] = device.tablet ? [0.35, 0.05] : [0.75, 0.2];
   return { width: side * windowWidth, height: (side + 2 * air) * windowWidth };
 }
-
-const { dimension } = ThemeConstants;
 
 const text = { paddingHorizontal: dimension.horizontalMedium, textAlign: 'center' } as const;
 

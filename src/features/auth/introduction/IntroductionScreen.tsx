@@ -9,7 +9,7 @@ import { strings, type TextKey } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useSingleTap } from '@/core/screen/useSingleTap';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { IntroductionItemView, type IntroductionViewType } from './IntroductionItemView';
 import { IntroductionScreenPresenter } from './IntroductionScreenPresenter';
 
@@ -70,8 +70,6 @@ export function IntroductionScreen({ navigation }: ScreenProps<'IntroductionScre
     </View>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: ApplicationTheme.primary },

@@ -1,7 +1,6 @@
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors } from '@/core/theme/ThemeConstants';
 import { Backdrop, type Clock, raised, Shape, shown, swing } from './drawing';
 
-const { colors } = ThemeConstants;
 const end = 0.97;
 
 /** A talk between colleagues: the lock closes, then message follows message. */

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { AccessibilityInfo, Animated, Easing, Platform, type StyleProp, type ViewStyle } from 'react-native';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors } from '@/core/theme/ThemeConstants';
 
 /** All drawings fill a field of this size, and are scaled as a whole. */
 export const field = { width: 320, height: 400 };
@@ -51,10 +51,10 @@ export function shown(clock: Clock, from: number, to: number) {
 }
 
 /** The disc behind each drawing. */
-export const Backdrop = () => <Shape at={[0, 40, 320, 320]} color={ThemeConstants.colors.itemColor} corner={160} />;
+export const Backdrop = () => <Shape at={[0, 40, 320, 320]} color={colors.itemColor} corner={160} />;
 
 /** What lies above the rest. */
-export const raised = { shadowColor: ThemeConstants.colors.purple, shadowOpacity: 0.16, shadowRadius: 14, shadowOffset: { width: 0, height: 6 }, elevation: 5 };
+export const raised = { shadowColor: colors.purple, shadowOpacity: 0.16, shadowRadius: 14, shadowOffset: { width: 0, height: 6 }, elevation: 5 };
 
 interface ShapeProps {
   /** Left, top, width, height. */

@@ -7,7 +7,7 @@ import { strings, type TextKey } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePresenter } from '@/core/screen/usePresenter';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import { useCountry } from '../places/useCountry';
 import { MergeStage, MergeUsing, type OtherAccount, validateDataGenerateOtp, validateDataProcessMerge } from './MADataProvider';
 import { MAPresenter } from './MAPresenter';
@@ -69,8 +69,6 @@ export function MergeAccountScreen({ route }: ScreenProps<'MergeAccountScreen'>)
     </ScreenFrame>
   );
 }
-
-const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   content: { width: '100%', maxWidth: 480, alignSelf: 'center', padding: dimension.horizontalDefault },

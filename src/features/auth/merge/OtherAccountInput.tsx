@@ -6,7 +6,7 @@ import { Icon } from '@/component/picture/Icon';
 import { baseStyles } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import { LinkText } from '../signIn/LinkText';
 import { SubmitButton } from '../signIn/SubmitButton';
 import { MergeUsing, type OtherAccount } from './MADataProvider';
@@ -57,7 +57,7 @@ export function OtherAccountInput({ other, onChange, canSwitch, selectCountry, o
           />
         </View>
       )}
-      <AppDivider color={ThemeConstants.colors.grey4} />
+      <AppDivider color={colors.grey4} />
       {canSwitch && (
         <LinkText
           onLight
@@ -71,8 +71,6 @@ export function OtherAccountInput({ other, onChange, canSwitch, selectCountry, o
     </>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },

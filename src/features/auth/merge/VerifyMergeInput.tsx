@@ -4,7 +4,7 @@ import { TickRow } from '@/component/form/TickRow';
 import { baseStyles } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { LinkText } from '../signIn/LinkText';
 import { SubmitButton } from '../signIn/SubmitButton';
 import { MergeUsing, type OtherAccount } from './MADataProvider';
@@ -45,8 +45,6 @@ export function VerifyMergeInput({ other, OTP, onOTPChange, override, onOverride
     </>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   message: { marginBottom: dimension.verticalLarge, lineHeight: 22 },

@@ -4,7 +4,7 @@ import { Sheet } from '@/component/sheet/Sheet';
 import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { AppFonts, dimension } from '@/core/theme/ThemeConstants';
 
 const question = "I'm not receiving the code. What should I do?";
 const conditions = [
@@ -44,8 +44,6 @@ export function FaqModal({ visibility, onClose }: { visibility: boolean; onClose
     </Sheet>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   card: { width: '88%', maxWidth: 420, padding: dimension.horizontalMedium, paddingBottom: dimension.verticalDefault },

@@ -6,7 +6,7 @@ import { Icon } from '@/component/picture/Icon';
 import { AppText } from '@/component/text/AppText';
 import type { Country } from '@/core/constants/countries';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import { InputRow } from '../signIn/InputRow';
 import { loginStyles } from '../signIn/loginStyles';
 
@@ -37,8 +37,6 @@ export function MobileNumberRow({ country, selectCountry, ...field }: MobileNumb
     </View>
   );
 }
-
-const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'flex-start', gap: dimension.horizontalSmall },

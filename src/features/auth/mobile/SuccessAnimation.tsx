@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Animated, Easing, Platform, StyleSheet, View } from 'react-native';
 import { Icon } from '@/component/picture/Icon';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors } from '@/core/theme/ThemeConstants';
 
 const duration = 1600;
 const useNativeDriver = Platform.OS !== 'web';
@@ -24,7 +24,7 @@ export function SuccessAnimation({ onEnd }: { onEnd(): void }) {
       <Animated.View style={[styles.ring, { opacity: between([0, 0.3, 1], [0, 0.5, 0]), transform: [{ scale: between([0, 1], [0.6, 1.6]) }] }]} />
       <Animated.View style={[styles.disc, { transform: [{ scale: between([0, 0.35, 0.5], [0, 1.08, 1]) }] }]}>
         <Animated.View style={{ opacity: between([0.25, 0.45], [0, 1]), transform: [{ scale: between([0.25, 0.5, 0.65], [0.4, 1.12, 1]) }] }}>
-          <Icon name="check" size={64} color={ThemeConstants.colors.white} />
+          <Icon name="check" size={64} color={colors.white} />
         </Animated.View>
       </Animated.View>
     </View>
@@ -35,6 +35,6 @@ const circle = { width: 112, height: 112, borderRadius: 56, alignItems: 'center'
 
 const styles = StyleSheet.create({
   area: { height: 280, alignItems: 'center', justifyContent: 'center' },
-  ring: { ...circle, position: 'absolute', borderWidth: 3, borderColor: ThemeConstants.colors.green },
-  disc: { ...circle, backgroundColor: ThemeConstants.colors.green },
+  ring: { ...circle, position: 'absolute', borderWidth: 3, borderColor: colors.green },
+  disc: { ...circle, backgroundColor: colors.green },
 });

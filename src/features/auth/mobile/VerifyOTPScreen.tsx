@@ -9,7 +9,7 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { useOwnBack } from '@/core/navigation/useOwnBack';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { useScreenState } from '@/core/screen/useScreenState';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import { SignInFrame } from '../signIn/SignInFrame';
 import { SubmitButton } from '../signIn/SubmitButton';
 import { TitleRow } from '../signIn/TitleRow';
@@ -66,7 +66,7 @@ export function VerifyOTPScreen({ route }: ScreenProps<'VerifyOTPScreen'>) {
             <IconButton
               set="feather"
               name="help-circle"
-              color={ThemeConstants.colors.white}
+              color={colors.white}
               label={strings('no_code_help')}
               onPress={() => update({ faqVisible: true })}
               style={styles.help}
@@ -95,7 +95,7 @@ export function VerifyOTPScreen({ route }: ScreenProps<'VerifyOTPScreen'>) {
 const styles = StyleSheet.create({
   help: { marginRight: -10 },
   countDown: {
-    marginTop: ThemeConstants.dimension.verticalLarge,
+    marginTop: dimension.verticalLarge,
     textAlign: 'center',
     fontVariant: ['tabular-nums'],
   },

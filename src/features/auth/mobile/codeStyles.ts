@@ -1,8 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { textKinds, textTones } from '@/component/text/AppText';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
-
-const { dimension } = ThemeConstants;
+import { dimension } from '@/core/theme/ThemeConstants';
 
 /** Pages before the home that ask for a one-time code. */
 export const codeStyles = StyleSheet.create({

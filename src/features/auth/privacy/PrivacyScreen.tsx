@@ -7,7 +7,7 @@ import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import { useScreenState } from '@/core/screen/useScreenState';
 import { canEnableBiometricLogin, isBioMetricLoginEnabled, setZelkBiometricStatus } from '@/core/session/biometrics';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 
 /** Whether the app locks itself until the device has recognised its owner. */
 export function PrivacyScreen() {
@@ -41,5 +41,5 @@ export function PrivacyScreen() {
 }
 
 const styles = StyleSheet.create({
-  row: { paddingHorizontal: ThemeConstants.dimension.horizontalDefault, paddingVertical: ThemeConstants.dimension.verticalSmall },
+  row: { paddingHorizontal: dimension.horizontalDefault, paddingVertical: dimension.verticalSmall },
 });

@@ -7,7 +7,7 @@ import { groupUserTenantByRole } from '@/core/permissions/tenants';
 import type { User } from '@/core/session/records';
 import { settings } from '@/core/settings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import type { OrganisationEntry } from '@/features/landing/data/records';
 import { device } from '@/platform/device';
 import { links } from '@/platform/links';
@@ -81,8 +81,6 @@ export function AccountInformation({ navigation, user, userTenants, showPrivacy,
     </ScrollView>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   list: { flex: 1, backgroundColor: ApplicationTheme.primary },

@@ -12,7 +12,7 @@ import { strings } from '@/core/localisation/strings';
 import { useSingleTap } from '@/core/screen/useSingleTap';
 import type { User } from '@/core/session/records';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import { device } from '@/platform/device';
 
 interface ProfileHeaderProps {
@@ -58,8 +58,6 @@ export function ProfileHeader({ user, localImage, onPictureClick, onSignOut }: P
 }
 
 const size = Platform.OS === 'ios' ? 38 : 42;
-const { colors, dimension } = ThemeConstants;
-
 const styles = StyleSheet.create({
   band: { flexDirection: 'row', alignItems: 'center', minHeight: 64, paddingRight: dimension.horizontalSmall, backgroundColor: ApplicationTheme.secondary },
   pictureArea: { width: device.tablet ? '5%' : '15%', minWidth: 58, minHeight: 56, alignItems: 'center', justifyContent: 'center' },

@@ -4,7 +4,7 @@ import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import type { IconName } from '@/component/picture/Icon';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors } from '@/core/theme/ThemeConstants';
 import { askToSignOut } from '../data/askToSignOut';
 import { ActionRow } from './ActionRow';
 
@@ -27,7 +27,7 @@ export function TabletSettingsScreen() {
     <ScreenFrame title={strings('settings')} onBack={close} loading={loading}>
       <ScrollView>
         {getSettingsItems().map(({ id, name, icon }) => (
-          <ActionRow key={id} icon={{ name: icon }} iconColor={ThemeConstants.colors.black} text={name} opens={actions[id]} testID={`settings_${id}`} />
+          <ActionRow key={id} icon={{ name: icon }} iconColor={colors.black} text={name} opens={actions[id]} testID={`settings_${id}`} />
         ))}
       </ScrollView>
     </ScreenFrame>

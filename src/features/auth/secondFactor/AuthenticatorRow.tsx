@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { AppDivider } from '@/component/frame/AppDivider';
 import { AppText, TextSpan } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { TwoFAUtils } from '../data/TwoFAUtils';
 import { CountdownDisc } from './CountdownDisc';
 import { otpGenerate } from './otpGenerate';
@@ -37,8 +37,6 @@ export function AuthenticatorRow({ entry, time }: { entry: string; time: number 
     </>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: dimension.horizontalDefault, padding: dimension.horizontalDefault },

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Icon } from '@/component/picture/Icon';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors } from '@/core/theme/ThemeConstants';
 
 /** A phone that holds the key to the account. */
 export function CodeDrawing() {
@@ -17,8 +17,6 @@ export function CodeDrawing() {
     </View>
   );
 }
-
-const { colors } = ThemeConstants;
 
 const styles = StyleSheet.create({
   disc: { width: 240, height: 240, alignItems: 'center', justifyContent: 'center', backgroundColor: colors.itemColor, borderRadius: 120 },

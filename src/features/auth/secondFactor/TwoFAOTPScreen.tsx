@@ -8,7 +8,7 @@ import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePresenter } from '@/core/screen/usePresenter';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { loginStyles } from '../signIn/loginStyles';
 import { SignInPresenter } from '../signIn/SignInPresenter';
 import { SubmitButton } from '../signIn/SubmitButton';
@@ -74,8 +74,6 @@ function shownTime(seconds: number) {
   const twoDigits = (value: number) => String(value).padStart(2, '0');
   return `${twoDigits(Math.floor(seconds / 60) % 60)} :${twoDigits(seconds % 60)}`;
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   content: { width: '100%', maxWidth: 480, alignSelf: 'center', padding: 20 },

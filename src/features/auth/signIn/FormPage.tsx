@@ -2,13 +2,11 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { getLoader } from '@/component/feedback/getLoader';
 import { AppText } from '@/component/text/AppText';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { LinkText } from './LinkText';
 import { hintColor, loginStyles } from './loginStyles';
 import { SubmitButton } from './SubmitButton';
 import { TitleRow } from './TitleRow';
-
-const { dimension } = ThemeConstants;
 
 interface FormPageProps {
   title: string;

@@ -5,7 +5,7 @@ import { AppTextInput, type AppTextInputProps } from '@/component/form/AppTextIn
 import { useFocus } from '@/component/form/useFocus';
 import { Icon } from '@/component/picture/Icon';
 import { strings, type TextKey } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors } from '@/core/theme/ThemeConstants';
 import { hintColor, loginStyles } from './loginStyles';
 
 interface FieldKind extends Pick<AppTextInputProps, 'keyboardType' | 'autoComplete'> {
@@ -52,7 +52,7 @@ export function InputRow({ kind, ...field }: InputRowProps) {
           {...focusHandlers}
           hideDivider
           placeholderTextColor={hintColor}
-          errorColor={ThemeConstants.colors.orange}
+          errorColor={colors.orange}
           style={loginStyles.appInputText}
           inputStyle={loginStyles.inputField}
         />

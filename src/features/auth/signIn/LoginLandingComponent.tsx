@@ -8,14 +8,12 @@ import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
 import { openRoute } from '@/core/navigation/navigation';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import { device } from '@/platform/device';
 import { TwoFAUtils } from '../data/TwoFAUtils';
 import { loginStyles } from './loginStyles';
 import { renderPrivacyPolicy } from './renderPrivacyPolicy';
 import { useSocialSignIn } from './useSocialSignIn';
-
-const { colors, dimension } = ThemeConstants;
 
 interface LoginLandingComponentProps {
   gotoSignIn(): void;

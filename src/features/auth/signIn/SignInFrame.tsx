@@ -6,10 +6,8 @@ import { baseStatusBarStyle } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { loginStyles } from './loginStyles';
-
-const { dimension } = ThemeConstants;
 
 interface SignInFrameProps {
   title?: string;

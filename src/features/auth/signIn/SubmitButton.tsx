@@ -1,7 +1,7 @@
 import { ActivityIndicator, type StyleProp, type ViewStyle } from 'react-native';
 import { Touchable } from '@/component/button/Touchable';
 import { AppText } from '@/component/text/AppText';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors } from '@/core/theme/ThemeConstants';
 import { loginStyles } from './loginStyles';
 
 interface SubmitButtonProps {
@@ -18,7 +18,7 @@ export function SubmitButton({ title, onPress, loading, disabled, style = loginS
   return (
     <Touchable testID={testID} onPress={onPress} disabled={loading || disabled} style={[style, disabled && loginStyles.submitButtonInActive]}>
       {loading ? (
-        <ActivityIndicator color={ThemeConstants.colors.white} />
+        <ActivityIndicator color={colors.white} />
       ) : (
         <AppText kind="action" tone="inverse">
           {title}

@@ -1,9 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { textKinds, textTones } from '@/component/text/AppText';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
-
-const { colors, dimension } = ThemeConstants;
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 
 /** On the dark panel: of what helps to fill in a form. */
 export const hintColor = '#B9B0CB';

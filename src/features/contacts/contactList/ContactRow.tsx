@@ -4,7 +4,7 @@ import { ContactAvatarView } from '@/component/picture/ContactAvatarView';
 import { AppText } from '@/component/text/AppText';
 import { convertCurrencyWithSymbol, currencyCodeToSymbol } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import type { StoredContact } from '../data/Contact';
 
 /** Keeps an amount on the line of its symbol. */
@@ -44,8 +44,6 @@ export function ContactRow({ contact, onPress }: { contact: StoredContact; onPre
     </ListRow>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   row: { gap: dimension.verticalDefault, paddingVertical: dimension.verticalDefault },

@@ -4,7 +4,7 @@ import { AppText } from '@/component/text/AppText';
 import { getDisplayDate } from '@/core/format/dates';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { getIcon, getIconBg, startOf } from '../data/activityTypes';
 import type { Activity } from '../data/records';
 
@@ -44,8 +44,6 @@ export function DealActivityCalenderItem({ activity }: { activity: Activity }) {
     </View>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 export const cardStyles = StyleSheet.create({
   card: {

@@ -6,7 +6,7 @@ import { AppDivider } from '@/component/frame/AppDivider';
 import { MonthCalendar } from '@/component/picker/MonthCalendar';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import type { Activity } from '../data/records';
 import { DealActivityCalenderItem } from './ActivityCard';
 
@@ -49,8 +49,6 @@ export function DayAgenda({ day, activities, loading, onDay }: DayAgendaProps) {
     />
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   content: { flexGrow: 1, paddingBottom: dimension.verticalLarge },

@@ -24,7 +24,7 @@ import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useOwnBack } from '@/core/navigation/useOwnBack';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import { activityTypes, getFilteredActivity } from '../data/activityTypes';
 import { CRMRepository } from '../data/CRMRepository';
 import { wordFor } from '../data/common';
@@ -142,8 +142,6 @@ function DealActivitiesCalendar({ activities: listed, type }: { activities: Acti
   const shown = activities ?? listed.filter(({ date }) => !!date && getDateFromTimestamp(date) === day);
   return <DayAgenda day={day} activities={getFilteredActivity(shown, type)} loading={loading} onDay={select} />;
 }
-
-const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', justifyContent: 'space-between', paddingLeft: dimension.horizontalDefault, paddingRight: dimension.horizontalSmall },

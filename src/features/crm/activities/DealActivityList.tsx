@@ -8,7 +8,7 @@ import { AppText } from '@/component/text/AppText';
 import { getDisplayTime } from '@/core/format/dates';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import { lengthOf, startOf, wholeHours } from '../data/activityTypes';
 import type { Activity } from '../data/records';
 import { cardStyles, TypeCorner, WhenLine } from './ActivityCard';
@@ -72,7 +72,6 @@ export function ActivityListItem({ activity, clickListener }: { activity: Activi
   );
 }
 
-const { colors, dimension } = ThemeConstants;
 const actionsHeight = 44;
 
 const styles = StyleSheet.create({

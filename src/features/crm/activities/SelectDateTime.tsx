@@ -10,7 +10,7 @@ import { getDisplayTime } from '@/core/format/dates';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { durationOf } from '../data/activityTypes';
 import type { DurationEntry } from '../routes';
 import { DayAgenda } from './DayAgenda';
@@ -79,8 +79,6 @@ export function SelectDateTime({ route }: ScreenProps<'SelectDateTime'>) {
     </ScreenFrame>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   bar: { flexDirection: 'row', gap: dimension.verticalDefault, paddingHorizontal: dimension.horizontalDefault, paddingVertical: dimension.verticalDefault },

@@ -10,7 +10,7 @@ import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePresenter } from '@/core/screen/usePresenter';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { AddContactPresenter, type CardValues } from './AddContactPresenter';
 
 /** What was read from a business card, to be checked and saved. */
@@ -66,8 +66,6 @@ function Field(field: TextInputViewProps & { label: string }) {
     </View>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   page: { padding: dimension.horizontalDefault },

@@ -8,7 +8,7 @@ import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePresenter } from '@/core/screen/usePresenter';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors } from '@/core/theme/ThemeConstants';
 import { BusinessCardPresenter } from './BusinessCardPresenter';
 
 const scannerParam =
@@ -72,8 +72,6 @@ export function BusinessCardScreen({ navigation, route }: ScreenProps<'BusinessC
     </View>
   );
 }
-
-const { colors } = ThemeConstants;
 
 const styles = StyleSheet.create({
   screen: { flex: 1, justifyContent: 'center', backgroundColor: colors.black },

@@ -6,7 +6,7 @@ import { AppText } from '@/component/text/AppText';
 import { Chip } from '@/component/text/Chip';
 import { formatDateFromToFormat } from '@/core/format/dates';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import type { Campaign, EmailTracking } from '../data/records';
 
 /** A missing day must not read as today: an unread mail would look read. */
@@ -63,8 +63,6 @@ export function ViewCampaignListItem({ recipient, onPress }: { recipient: EmailT
     </ListRow>
   );
 }
-
-const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   campaign: { alignItems: 'stretch', minHeight: 88, paddingVertical: dimension.verticalDefault },

@@ -5,7 +5,7 @@ import { Icon } from '@/component/picture/Icon';
 import { AppText } from '@/component/text/AppText';
 import type { ListOnView } from '@/core/lists/usePagedList';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import type { Deal } from '../data/records';
 import { valueOfDeal } from '../deal/DealHead';
 import { AddButton, DetailsSection } from '../details/DetailsSection';
@@ -27,7 +27,7 @@ export function ContactDeals({ list, onAdd, onOpen }: ContactDealsProps) {
         </AppText>
       </View>
       <AppText kind="label">{valueOfDeal(deal)}</AppText>
-      <Icon name="chevron-right" color={ThemeConstants.colors.grey3} />
+      <Icon name="chevron-right" color={colors.grey3} />
     </ListRow>
   );
   return (
@@ -50,5 +50,5 @@ export function ContactDeals({ list, onAdd, onOpen }: ContactDealsProps) {
 }
 
 const styles = StyleSheet.create({
-  texts: { flex: 1, paddingVertical: ThemeConstants.dimension.verticalExtraSmall },
+  texts: { flex: 1, paddingVertical: dimension.verticalExtraSmall },
 });

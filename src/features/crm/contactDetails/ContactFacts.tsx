@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { renderIconView } from '@/component/picture/renderIconView';
 import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import { ContactPicture } from '../contacts/ContactList';
 import type { CrmContact } from '../data/CrmContact';
 import { isNoLabel, wordFor } from '../data/common';
@@ -55,8 +55,6 @@ export function ContactFacts({ contact }: { contact: CrmContact }) {
 }
 
 const getSubOwnerName = ({ sub_owner_details }: CrmContact) => sub_owner_details?.map(({ first_name }) => first_name).join(', ');
-
-const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   head: { alignItems: 'center', gap: dimension.verticalExtraSmall, padding: dimension.horizontalDefault, paddingBottom: dimension.verticalExtraSmall },

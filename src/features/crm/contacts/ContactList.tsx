@@ -8,7 +8,7 @@ import { Icon } from '@/component/picture/Icon';
 import { AppText } from '@/component/text/AppText';
 import type { ListOnView } from '@/core/lists/usePagedList';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import type { CrmContact } from '../data/CrmContact';
 
 export const SelectionMode = { Expandable: 0, NonExpandable: 1 } as const;
@@ -117,8 +117,6 @@ export function ContactPicture({ contact: { logo, type }, size }: { contact: Crm
   if (logo) return <Image source={{ uri: logo }} style={[styles.picture, circle]} />;
   return <Icon name={type === 'organization' ? 'business' : 'person'} size={size * 0.6} color={colors.grey2} style={[styles.picture, circle]} />;
 }
-
-const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center' },

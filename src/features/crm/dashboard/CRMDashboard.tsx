@@ -8,7 +8,7 @@ import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { useSingleTap } from '@/core/screen/useSingleTap';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import type { Activity } from '../data/records';
 import { Counts, DashboardCard } from './DashboardCard';
 import { DashboardPresenter } from './DashboardPresenter';
@@ -80,8 +80,6 @@ export function CRMDashboard({ navigation }: ScreenProps<'CRMDashboard'>) {
     </ScreenFrame>
   );
 }
-
-const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   page: { gap: dimension.verticalDefault, padding: dimension.horizontalDefault, paddingBottom: 104 },

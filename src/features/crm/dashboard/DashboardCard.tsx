@@ -5,7 +5,7 @@ import { Touchable } from '@/component/button/Touchable';
 import { Icon, type IconName } from '@/component/picture/Icon';
 import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 
 interface DashboardCardProps {
   title: string;
@@ -61,8 +61,6 @@ export function Counts({ counts }: { counts: Count[] }) {
     </View>
   );
 }
-
-const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   card: { borderRadius: dimension.border.large, borderWidth: 1, borderColor: colors.line, overflow: 'hidden' },

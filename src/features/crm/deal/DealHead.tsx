@@ -4,7 +4,7 @@ import { Icon } from '@/component/picture/Icon';
 import { AppText } from '@/component/text/AppText';
 import { convertCurrencyWithSymbol, currencyCodeToSymbol } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import { DealStatus, getDealStatusEnum } from '../data/common';
 import type { Deal } from '../data/records';
 
@@ -69,8 +69,6 @@ export function DealHead(props: DealHeadProps) {
     </View>
   );
 }
-
-const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   head: { gap: dimension.verticalDefault, padding: dimension.horizontalDefault, paddingBottom: dimension.verticalSmall },

@@ -7,7 +7,7 @@ import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useSingleTap } from '@/core/screen/useSingleTap';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { NoteInput } from '../notes/NoteInput';
 
 export function DealLostReasonScreen({ route }: ScreenProps<'DealLostReasonScreen'>) {
@@ -27,8 +27,6 @@ export function DealLostReasonScreen({ route }: ScreenProps<'DealLostReasonScree
     </ScreenFrame>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   buttons: { ...pageColumn, flexDirection: 'row', gap: dimension.verticalDefault, padding: dimension.horizontalDefault, paddingTop: 0 },

@@ -9,7 +9,7 @@ import { Icon, type IconName } from '@/component/picture/Icon';
 import { AppText } from '@/component/text/AppText';
 import { FactLine } from '@/component/text/FactLine';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 
 interface DetailsSectionProps {
   /** A text, or a control in its place. */
@@ -79,8 +79,6 @@ export function DetailRow({ caption, value }: { caption: string; value?: string 
     </ListRow>
   );
 }
-
-const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   section: { marginBottom: dimension.verticalDefault },

@@ -1,7 +1,7 @@
 import { StyleSheet, TextInput, View } from 'react-native';
 import { pageColumn } from '@/component/styles/baseStyles';
 import { textKinds, textTones } from '@/component/text/AppText';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 
 interface NoteInputProps {
   value: string;
@@ -26,8 +26,6 @@ export function NoteInput({ onChange, ...field }: NoteInputProps) {
     </View>
   );
 }
-
-const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   column: { ...pageColumn, flexShrink: 1 },

@@ -4,7 +4,7 @@ import { Flag } from '@/component/picture/Flag';
 import { AppText } from '@/component/text/AppText';
 import { CurrencyUtils, currencyFormatForConversion } from '@/core/format/money';
 import type { CurrencyConfiguration } from '@/core/session/records';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors } from '@/core/theme/ThemeConstants';
 
 /** What one unit of a currency is worth in the organisation's own. */
 export const relativeRateText = (rate: number) => currencyFormatForConversion(CurrencyUtils.relativeExchangeRate(rate || 1));
@@ -33,7 +33,7 @@ export function CurrencyRow({ currency: { currencyCode, currencyName, currencyEx
 }
 
 const styles = StyleSheet.create({
-  chosen: { backgroundColor: ThemeConstants.colors.lightblue },
+  chosen: { backgroundColor: colors.lightblue },
   flag: { width: 28 },
   name: { flex: 1 },
 });

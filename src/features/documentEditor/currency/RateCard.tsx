@@ -5,7 +5,7 @@ import { AppText } from '@/component/text/AppText';
 import { CurrencyUtils, getCurrencyCode } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 
 interface RateCardProps {
   currencyCode?: string;
@@ -52,8 +52,6 @@ export function RateCard({ currencyCode, amount, onChange }: RateCardProps) {
     </View>
   );
 }
-
-const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   card: {

@@ -16,7 +16,7 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { useOwnBack } from '@/core/navigation/useOwnBack';
 import { useStore } from '@/core/screen/Store';
 import { usePresenter } from '@/core/screen/usePresenter';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import { isBillDocument } from '@/features/documents/data/DocumentDesign';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
 import { chosenAddress } from '@/features/documents/data/lines/LineContext';
@@ -215,8 +215,6 @@ export function AddDocumentScreen({ navigation, route }: ScreenProps<'AddDocumen
     </ScreenFrame>
   );
 }
-
-const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   above: { paddingTop: dimension.verticalSmall },

@@ -6,7 +6,7 @@ import { Chip } from '@/component/text/Chip';
 import { convertCurrencyWithSymbol, currencyFormatForConversion as withDecimals } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
 import { getCGSTData, getIGSTData, getSGSTData } from '@/features/documents/data/lines/lineTexts';
 import { getDocumentItemPrice, getDocumentItemQuantity } from '@/features/documents/data/lines/quantities';
@@ -72,8 +72,6 @@ function taxTexts(line: DocumentLine, { currencySymbol: symbol, country, isAccou
     ...(line.taxRate == null ? [] : [`${strings('tax')}: ${withDecimals(line.taxRate)}%`]),
   ];
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   row: {

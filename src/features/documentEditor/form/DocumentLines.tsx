@@ -9,7 +9,7 @@ import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
 import { ScrollAboveKeyboard } from '@/platform/keyboard';
 import { DocumentItem, type LineLook } from './DocumentItem';
@@ -110,8 +110,6 @@ export function AddItemRow({ displayText, onAddItem, onScanItem }: { displayText
     </View>
   );
 }
-
-const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   columns: { flex: 1, flexDirection: 'row' },

@@ -7,7 +7,7 @@ import { Icon } from '@/component/picture/Icon';
 import { AppText, textTones } from '@/component/text/AppText';
 import { convertCurrencyWithSymbol } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import type { TaxDetail } from '@/features/documents/data/tax/Tax';
 import type { DocumentSummary as Summary } from '@/features/documents/data/tax/TaxCalculator';
 
@@ -81,8 +81,6 @@ export function DocumentSummary({ summary, extras, total, currencySymbol, taxDet
     </View>
   );
 }
-
-const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   sums: {

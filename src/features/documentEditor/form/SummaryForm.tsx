@@ -13,7 +13,7 @@ import { strings } from '@/core/localisation/strings';
 import { hasPermissionFor, PERMISSIONS_BY_MODULE } from '@/core/permissions/permissions';
 import type { Address } from '@/core/session/records';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import type { Contact, StoredContact } from '@/features/contacts/data/Contact';
 import type { NumberPicker } from '@/features/product/data/useNumberPicker';
 import type { FormLabels } from './viewProviders';
@@ -173,7 +173,6 @@ export function AddressBlock({ shipping, billing }: { shipping?: Address; billin
   );
 }
 
-const { dimension } = ThemeConstants;
 const line = ApplicationTheme.navigationColor;
 
 const styles = StyleSheet.create({

@@ -14,7 +14,7 @@ import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { useSingleTap } from '@/core/screen/useSingleTap';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { isResident } from '@/features/contacts/data/isResident';
 import type { PayableAccount } from '../data/indiaTaxes';
 import { lineWithTds, requiredNumber, tdsAmountOf, tdsValuesOf } from './lineTds';
@@ -120,8 +120,6 @@ export function TDSCalculationScreen({ navigation, route: { params } }: ScreenPr
     </ScreenFrame>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   notFound: { minHeight: 44, justifyContent: 'center', paddingVertical: dimension.verticalSmall },

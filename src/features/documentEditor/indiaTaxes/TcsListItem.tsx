@@ -3,7 +3,7 @@ import { getAmountBreakupItem } from '@/component/document/DocumentSummaryItem';
 import { ListRow } from '@/component/list/ListRow';
 import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import type { TcsRate } from '../data/indiaTaxes';
 
 export function TcsListItem({ rate, onPress }: { rate: TcsRate; onPress(): void }) {
@@ -22,8 +22,6 @@ export function TcsListItem({ rate, onPress }: { rate: TcsRate; onPress(): void 
     </ListRow>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   card: { flex: 1, paddingTop: dimension.verticalSmall },

@@ -3,7 +3,7 @@ import { Touchable } from '@/component/button/Touchable';
 import { Icon } from '@/component/picture/Icon';
 import { AppText } from '@/component/text/AppText';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 
 /** Opens the popup of a line's discount or tax. */
 export function AddButton({ text, onPress, disabled, testID }: { text: string; onPress(): void; disabled: boolean; testID: string }) {
@@ -16,8 +16,6 @@ export function AddButton({ text, onPress, disabled, testID }: { text: string; o
     </Touchable>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   button: {

@@ -19,7 +19,7 @@ import { useStore } from '@/core/screen/Store';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { useSingleTap } from '@/core/screen/useSingleTap';
 import { TokenManager } from '@/core/session/TokenManager';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
 import { factorsOf, isSale } from '@/features/documents/data/lines/LineContext';
 import { addDocumentItemFormLabel, addDocumentItemTitle, getFieldLabel, getSummaryDetails, hasAddTaxAction } from '@/features/documents/data/lines/lineTexts';
@@ -189,8 +189,6 @@ export default function AddProductScreen({ route: { params } }: ScreenProps<'Add
     </ScreenFrame>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   buttons: { flexDirection: 'row', gap: dimension.horizontalDefault, paddingTop: dimension.verticalLarge },

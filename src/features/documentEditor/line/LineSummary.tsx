@@ -4,7 +4,7 @@ import { AppDivider } from '@/component/frame/AppDivider';
 import { AppText } from '@/component/text/AppText';
 import { convertCurrencyWithSymbol } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import type { SummaryRow } from '@/features/documents/data/lines/lineTexts';
 
 interface LineSummaryProps {
@@ -39,8 +39,6 @@ export function LineSummary({ rows, total = 0, symbol, failed }: LineSummaryProp
     </>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   heading: { paddingBottom: dimension.verticalSmall },

@@ -3,7 +3,7 @@ import { DialogButton } from '@/component/button/DialogButton';
 import { AppText } from '@/component/text/AppText';
 import { useAnnouncement } from '@/component/text/useAnnouncement';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { collapsedHeight } from './ScannedList';
 
 /** Tells what the last scan did, above the list, and offers to put it otherwise. */
@@ -20,8 +20,6 @@ export function ScanBar({ text, action, onPress }: { text: string; action: strin
     </View>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   place: { position: 'absolute', left: 0, right: 0, bottom: collapsedHeight, alignItems: 'center', padding: dimension.horizontalSmall },

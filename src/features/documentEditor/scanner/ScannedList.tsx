@@ -7,7 +7,7 @@ import { AppText } from '@/component/text/AppText';
 import { convertCurrencyWithSymbol } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
 
 interface ScannedListProps {
@@ -59,8 +59,6 @@ export function ScannedProduct({ line, symbol }: { line: DocumentLine; symbol: s
     </View>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   header: { minHeight: 48, flexDirection: 'row', alignItems: 'center', gap: dimension.horizontalSmall, paddingHorizontal: dimension.horizontalDefault },

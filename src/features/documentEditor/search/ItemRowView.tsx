@@ -4,7 +4,7 @@ import { ListRow } from '@/component/list/ListRow';
 import { Icon } from '@/component/picture/Icon';
 import { AppText } from '@/component/text/AppText';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import { getProductTypeText } from '@/features/product/data/productChoices';
 import type { ItemKind } from './ItemKind';
 import type { ItemRow } from './SearchItemPresenter';
@@ -54,8 +54,6 @@ export function AddRow({ text, onPress }: { text: string; onPress(): void }) {
     </ListRow>
   );
 }
-
-const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   row: { minHeight: 48 },

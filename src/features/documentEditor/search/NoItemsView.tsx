@@ -2,7 +2,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { PillButton } from '@/component/button/PillButton';
 import { EmptyListDrawing } from '@/component/feedback/EmptyListDrawing';
 import { AppText } from '@/component/text/AppText';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 
 interface NoItemsViewProps {
   text: string;
@@ -22,8 +22,6 @@ export function NoItemsView({ text, withPicture, action }: NoItemsViewProps) {
     </View>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   column: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: dimension.verticalDefault, padding: dimension.horizontalMedium },

@@ -17,7 +17,7 @@ import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useStore } from '@/core/screen/Store';
 import { usePresenter } from '@/core/screen/usePresenter';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import type { DocumentType } from '@/features/documents/data/DocumentDesign';
 import { type AnalyticsEvent, salesEvent } from '../data/listDesigns';
 import type { ListRoute, Segment } from '../data/listParams';
@@ -25,8 +25,6 @@ import { billOptions, CreateDocOptionComponent } from '../list/CreateDocOptionCo
 import { DocumentDashboardPresenter } from './DocumentDashboardPresenter';
 import type { DashboardDesign, TileDesign } from './dashboardDesigns';
 import { figuresOf, getTotalCount } from './figures';
-
-const { colors, dimension } = ThemeConstants;
 
 const tabLabels = ['all_time', 'last_three_month', 'last_one_month'] as const;
 const tabEvents = [salesEvent('segmentAllTapped'), salesEvent('segment3MonthTapped'), salesEvent('segment1MonthTapped')];

@@ -8,7 +8,7 @@ import { Sheet } from '@/component/sheet/Sheet';
 import { AppModules } from '@/core/constants/AppModules';
 import { strings } from '@/core/localisation/strings';
 import { useScreenState } from '@/core/screen/useScreenState';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { convertTypeToFieldModule } from '@/features/documentEditor/data/convertTypeToFieldModule';
 import type { DocumentType } from '@/features/documents/data/DocumentDesign';
 import type { DocumentFilter } from '../data/listQuestion';
@@ -116,8 +116,6 @@ function Select<Value>({ id, label, title, choices, value, onChange }: SelectPro
     />
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   fields: { paddingTop: dimension.verticalSmall, paddingHorizontal: dimension.horizontalDefault },

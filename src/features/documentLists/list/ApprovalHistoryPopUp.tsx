@@ -4,7 +4,7 @@ import { AppDivider } from '@/component/frame/AppDivider';
 import { Sheet } from '@/component/sheet/Sheet';
 import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import type { ApprovalDetails } from '@/features/documents/data/BusinessDocument';
 
 type Entry = NonNullable<ApprovalDetails['approvalHistory']>[number];
@@ -65,8 +65,6 @@ function HistoryItem({ historyItem: { item } }: { historyItem: { item: Entry } }
     </View>
   );
 }
-
-const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   card: { width: '85%', maxWidth: 520 },

@@ -8,7 +8,7 @@ import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePresenter } from '@/core/screen/usePresenter';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { pictures } from '@/platform/pictures';
 import { ScanResult } from '../data/ScanResult';
 import { DocScannerPresenter } from './DocScannerPresenter';
@@ -46,8 +46,6 @@ export function DocScannerScreen({ navigation }: ScreenProps<'DocScannerScreen'>
     </ScreenFrame>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   preview: { flex: 1, gap: dimension.verticalLarge, padding: dimension.horizontalDefault, paddingBottom: dimension.verticalExtraLarge },

@@ -2,10 +2,8 @@ import { StyleSheet, View } from 'react-native';
 import { Touchable } from '@/component/button/Touchable';
 import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import type { ScanCell } from '../data/ScanCell';
-
-const { colors, dimension } = ThemeConstants;
 
 const labelColors = { mapped: colors.leaveGreen, unmapped: '#e91e63', '': colors.orange };
 

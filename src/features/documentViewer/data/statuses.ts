@@ -1,6 +1,6 @@
 import { getDateFromDDMMYYString } from '@/core/format/dates';
 import { strings, type TextKey } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors } from '@/core/theme/ThemeConstants';
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
 
 // Each status is the English text of its chip.
@@ -59,7 +59,7 @@ export function getPurchaseOrderStatus({ draft, billed, pendingReceipt }: Busine
   return pendingReceipt ? PurchaseOrderStatus.BILLED : PurchaseOrderStatus.CLOSED;
 }
 
-const { grey6, green, lightgreen, orange, blue, red } = ThemeConstants.colors;
+const { grey6, green, lightgreen, orange, blue, red } = colors;
 
 const statusColours: Record<string, string> = {
   Draft: grey6,

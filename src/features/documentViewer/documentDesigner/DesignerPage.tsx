@@ -5,7 +5,7 @@ import { Touchable } from '@/component/button/Touchable';
 import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
 import { TokenManager } from '@/core/session/TokenManager';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors } from '@/core/theme/ThemeConstants';
 import { getFieldLabel } from '@/features/documents/data/lines/lineTexts';
 import { columnLayouts, type DesignerEditor, type DesignerState } from './DesignerEditor';
 import type { OpenedForm } from './DocumentDesignerPresenter';
@@ -143,8 +143,6 @@ function Line({ line, layout, isHeading }: { line: LineRow; layout: number; isHe
     </View>
   );
 }
-
-const { colors } = ThemeConstants;
 
 const styles = StyleSheet.create({
   page: { overflow: 'hidden', backgroundColor: colors.white },

@@ -4,7 +4,7 @@ import { Touchable } from '@/component/button/Touchable';
 import { Icon, type IconName } from '@/component/picture/Icon';
 import { AppText } from '@/component/text/AppText';
 import { labelLines, strings, type TextKey } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import { type DesignerEditor, type DesignerState, palette } from './DesignerEditor';
 import { Banner, banners } from './drawings';
 import type { PageElement } from './template';
@@ -115,8 +115,6 @@ function Options({ element, editor }: { element: PageElement; editor: DesignerEd
     </>
   );
 }
-
-const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   tools: { borderTopWidth: 1, borderColor: colors.grey4, backgroundColor: colors.background },

@@ -1,6 +1,6 @@
 import { Image, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Icon } from '@/component/picture/Icon';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors } from '@/core/theme/ThemeConstants';
 import { lastingPictures } from '@/platform/lastingPictures';
 import { builtInPictures, isBuiltIn, type PictureReference } from './template';
 
@@ -76,8 +76,6 @@ export function FormPicture({ picture }: { picture: PictureReference }) {
     </View>
   );
 }
-
-const { colors } = ThemeConstants;
 
 const styles = StyleSheet.create({
   clipped: { overflow: 'hidden' },

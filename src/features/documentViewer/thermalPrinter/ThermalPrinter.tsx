@@ -17,7 +17,7 @@ import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { useScreenState } from '@/core/screen/useScreenState';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import { device } from '@/platform/device';
 import { PrintPage, type PrintPageHandle } from '@/platform/printPage';
 import type { PrinterKind, ReceiptPrinter } from '@/platform/receiptPrinterTypes';
@@ -131,8 +131,6 @@ export function ThermalPrinter({ route: { params } }: ScreenProps<'ThermalPrinte
     </ScreenFrame>
   );
 }
-
-const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   choices: { paddingTop: dimension.verticalSmall, paddingHorizontal: dimension.horizontalDefault },

@@ -2,7 +2,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { IconButton } from '@/component/button/IconButton';
 import { AppDivider } from '@/component/frame/AppDivider';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import { NumberLabel } from '../claim/NumberLabel';
 import { ViewClaimsContainer } from '../claim/ViewClaimsContainer';
 import { type ExpenseClaim, ExpenseClaimAction, getClaimCurrency } from '../data/claims';
@@ -47,7 +47,6 @@ function ExpenseApprovalBar({ expense: { id, totalAmount }, decide }: SlideProps
   );
 }
 
-const { colors, dimension } = ThemeConstants;
 const line = '#DCDCDC';
 
 const styles = StyleSheet.create({

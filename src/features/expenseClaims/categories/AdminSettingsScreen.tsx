@@ -9,7 +9,7 @@ import { usePagedList } from '@/core/lists/usePagedList';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { AdminSettingsPresenter } from './AdminSettingsPresenter';
 
 /** The categories under which claims are filed. */
@@ -37,8 +37,6 @@ export function AdminSettingsScreen({ navigation }: ScreenProps<'AdminSettingsSc
     </ScreenFrame>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   create: { margin: dimension.horizontalDefault },

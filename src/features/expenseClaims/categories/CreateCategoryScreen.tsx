@@ -13,7 +13,7 @@ import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePresenter } from '@/core/screen/usePresenter';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import type { ExpenseGroup } from '../data/claims';
 import { CreateCategoryPresenter } from './CreateCategoryPresenter';
 
@@ -70,6 +70,6 @@ export function CreateCategoryScreen({ route }: ScreenProps<'CreateCategoryScree
 }
 
 const styles = StyleSheet.create({
-  group: { flexDirection: 'row', alignItems: 'center', gap: ThemeConstants.dimension.horizontalDefault, minHeight: 52 },
+  group: { flexDirection: 'row', alignItems: 'center', gap: dimension.horizontalDefault, minHeight: 52 },
   name: { flex: 1 },
 });

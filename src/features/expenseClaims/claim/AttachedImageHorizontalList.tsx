@@ -3,7 +3,7 @@ import { Image, ScrollView, StyleSheet } from 'react-native';
 import { Touchable } from '@/component/button/Touchable';
 import { ImagePreviewModal } from '@/component/picture/ImagePreviewModal';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors } from '@/core/theme/ThemeConstants';
 import type { ClaimAttachment } from '../data/claims';
 import { ExpenseClaimsRepository } from '../data/ExpenseClaimsRepository';
 
@@ -35,5 +35,5 @@ export function AttachedImageHorizontalList({ attachments }: { attachments: Clai
 
 const styles = StyleSheet.create({
   strip: { gap: 5 },
-  picture: { width: 60, height: 60, borderRadius: 6, borderWidth: StyleSheet.hairlineWidth, borderColor: ThemeConstants.colors.grey4 },
+  picture: { width: 60, height: 60, borderRadius: 6, borderWidth: StyleSheet.hairlineWidth, borderColor: colors.grey4 },
 });

@@ -6,7 +6,7 @@ import { getCurrencySymbolByCode } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import { findStatus } from '../data/statuses';
 import { NumberLabel } from './NumberLabel';
 import { ViewClaimsContainer } from './ViewClaimsContainer';
@@ -29,8 +29,6 @@ export function ClaimDetailScreen({ route }: ScreenProps<'ClaimDetailScreen'>) {
     </ScreenFrame>
   );
 }
-
-const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   outcome: { alignItems: 'center', gap: dimension.verticalSmall, padding: dimension.verticalMedium },

@@ -8,7 +8,7 @@ import { getDisplayDate } from '@/core/format/dates';
 import { currencyFormat, getCurrencySymbolByCode } from '@/core/format/money';
 import { capitalize } from '@/core/format/text';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import type { ExpenseClaim } from '../data/claims';
 import { findStatus } from '../data/statuses';
 import { AttachedImageHorizontalList } from './AttachedImageHorizontalList';
@@ -51,8 +51,6 @@ export function ViewClaimsContainer({ item, currency }: { item: ExpenseClaim; cu
     </View>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   card: {

@@ -12,7 +12,7 @@ import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { TokenManager } from '@/core/session/TokenManager';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import type { ClaimStatusSummary, UserRoleDetails } from '../data/claims';
 import { type ClaimFilter, ClaimStatus } from '../data/statuses';
 import { useNewClaim } from '../useNewClaim';
@@ -87,8 +87,6 @@ export function ExpenseClaimsDashboardScreen({ navigation }: ScreenProps<'Expens
     </ScreenFrame>
   );
 }
-
-const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   ground: { flex: 1, backgroundColor: colors.purple },

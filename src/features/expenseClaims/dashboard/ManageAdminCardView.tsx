@@ -5,7 +5,7 @@ import { Icon } from '@/component/picture/Icon';
 import { AppText } from '@/component/text/AppText';
 import { convertPeopleCurrency } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import type { UserRoleDetails } from '../data/claims';
 import type { Figures } from './figures';
 import { CountBadge } from './StatusListView';
@@ -51,8 +51,6 @@ export function ManageAdminCardView({ userRoleDetails: { isAdmin }, data, onSett
     </View>
   );
 }
-
-const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   card: {

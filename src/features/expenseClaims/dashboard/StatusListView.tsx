@@ -4,7 +4,7 @@ import { Icon } from '@/component/picture/Icon';
 import { AppText } from '@/component/text/AppText';
 import { convertPeopleCurrency } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import type { ClaimStatusSummary } from '../data/claims';
 import { type ClaimFilter, claimStatuses } from '../data/statuses';
 import { figuresOf } from './figures';
@@ -36,8 +36,6 @@ export const CountBadge = ({ count }: { count: number }) => (
     {count}
   </AppText>
 );
-
-const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   rows: { gap: dimension.verticalSmall },

@@ -1,6 +1,6 @@
 import type { ChipColour } from '@/component/text/Chip';
 import type { TextKey } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors } from '@/core/theme/ThemeConstants';
 
 /** `NONE` stands for all of them in a filter, and is never sent. */
 export const ClaimStatus = { PENDING: 'PENDING', APPROVED: 'APPROVED', DRAFT: 'DRAFT', REJECTED: 'REJECTED', NONE: 'NONE' } as const;
@@ -21,7 +21,7 @@ interface StatusDesign {
   row?: { icon: string; color: string };
 }
 
-const { orange, green, red } = ThemeConstants.colors;
+const { orange, green, red } = colors;
 
 export const claimStatuses: StatusDesign[] = [
   { status: 'DRAFT', word: 'Draft', label: 'draft', colour: 'blue', filter: 'DRAFT' },

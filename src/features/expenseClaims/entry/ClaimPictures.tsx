@@ -4,7 +4,7 @@ import { Touchable } from '@/component/button/Touchable';
 import { Icon } from '@/component/picture/Icon';
 import { ImagePreviewModal } from '@/component/picture/ImagePreviewModal';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import type { Picture } from '@/platform/pictures';
 
 interface ClaimPicturesProps {
@@ -48,7 +48,6 @@ export function ClaimPictures({ pictures, size, index, onAdd, onRemove }: ClaimP
   );
 }
 
-const { colors, dimension } = ThemeConstants;
 const centred = { alignItems: 'center', justifyContent: 'center' } as const;
 
 const styles = StyleSheet.create({

@@ -15,7 +15,7 @@ import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useOwnBack } from '@/core/navigation/useOwnBack';
 import { usePresenter } from '@/core/screen/usePresenter';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import { type AnalysedReceipt, type ExpenseCategory, entryOfReceipt, getDefaultManualEntryData, groupClaimBody, type ManualEntryData } from '../data/claims';
 import { ClaimEntry, type EntryPatch } from './ClaimEntry';
 import { groupFault } from './checks';
@@ -93,8 +93,6 @@ export function MultipleManualEntryScreen({ route }: ScreenProps<'MultipleManual
     </ScreenFrame>
   );
 }
-
-const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   button: {

@@ -6,7 +6,7 @@ import { Chip } from '@/component/text/Chip';
 import { getDisplayDate } from '@/core/format/dates';
 import { convertPeopleCurrency } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import type { ExpenseClaim } from '../data/claims';
 import { findStatus } from '../data/statuses';
 
@@ -48,8 +48,6 @@ const Tag = ({ text, backgroundColor }: { text: string; backgroundColor: string 
     {text}
   </AppText>
 );
-
-const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   lines: { flex: 1, gap: 6 },

@@ -11,7 +11,7 @@ import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useOwnBack } from '@/core/navigation/useOwnBack';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { ClaimType, type ExpenseClaim, getClaimCurrency } from '../data/claims';
 import { type ClaimFilter, ClaimStatus } from '../data/statuses';
 import { useNewClaim } from '../useNewClaim';
@@ -81,8 +81,6 @@ export function ClaimsListScreen({ navigation, route }: ScreenProps<'ClaimsListS
     </ScreenFrame>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   choices: { gap: dimension.verticalExtraSmall, paddingHorizontal: dimension.horizontalDefault, paddingTop: dimension.verticalDefault },

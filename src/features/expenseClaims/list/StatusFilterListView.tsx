@@ -2,7 +2,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { Touchable } from '@/component/button/Touchable';
 import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors } from '@/core/theme/ThemeConstants';
 import { type ClaimFilter, ClaimStatus, claimStatuses } from '../data/statuses';
 
 const chips = [{ filter: ClaimStatus.NONE, word: 'All' as const }, ...claimStatuses];
@@ -38,5 +38,5 @@ const styles = StyleSheet.create({
   row: { flexGrow: 1 },
   column: { flexGrow: 1, minWidth: 44, justifyContent: 'center', minHeight: 44 },
   chip: { alignItems: 'center', justifyContent: 'center', minHeight: 25, paddingHorizontal: 6, borderRadius: 13 },
-  selected: { backgroundColor: ThemeConstants.colors.buttonColor },
+  selected: { backgroundColor: colors.buttonColor },
 });

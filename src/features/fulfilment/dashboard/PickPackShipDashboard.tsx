@@ -5,7 +5,7 @@ import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { PackList, PendingPickList, PickingPickList, ShipList } from '../goodsList/lists';
 
 const labels = ['pending', 'picking_list', 'packing_list', 'shipping_list'] as const;
@@ -22,8 +22,6 @@ export function PickPackShipDashboard({ navigation }: ScreenProps<'PickPackShipD
     </ScreenFrame>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   tabs: { alignSelf: 'stretch', marginTop: dimension.verticalDefault, marginHorizontal: dimension.horizontalDefault },

@@ -12,7 +12,7 @@ import type { ListOnView } from '@/core/lists/usePagedList';
 import { strings } from '@/core/localisation/strings';
 import type { Work } from '@/core/screen/Presenter';
 import { type Store, useStore } from '@/core/screen/Store';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import { type FilterValues, hasChoice } from '../data/listFilters';
 import type { GoodsListDesign } from './listDesigns';
 import { PickPackShipFilterModalComponent } from './PickPackShipFilterModalComponent';
@@ -91,8 +91,6 @@ export function GoodsList<Row>({ design, list, keyOf, row, actionsOf, actions }:
     </View>
   );
 }
-
-const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   page: { flex: 1, alignSelf: 'stretch' },

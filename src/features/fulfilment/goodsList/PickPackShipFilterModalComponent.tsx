@@ -8,7 +8,7 @@ import { Sheet } from '@/component/sheet/Sheet';
 import { BottomSheetState, type ValueOf } from '@/core/constants/AppModules';
 import { getDateInYYYYMMDDFormat } from '@/core/format/dates';
 import { strings, type TextKey } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import type { FilterValues, PickPackShipFilters } from '../data/listFilters';
 import { type PickPackShipStatus, ZelkShipItemStatus } from '../data/pickPackShipStatuses';
 import type { Choice } from './presenters';
@@ -126,8 +126,6 @@ export function PickPackShipFilterModalComponent({ visibility, filters, choices,
     </>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   menu: { padding: dimension.horizontalDefault, paddingTop: dimension.verticalSmall },

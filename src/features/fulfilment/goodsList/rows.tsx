@@ -7,13 +7,11 @@ import { AppText } from '@/component/text/AppText';
 import { Chip } from '@/component/text/Chip';
 import { formatDateFromToFormat, getDisplayDate, getDisplayDateFormat } from '@/core/format/dates';
 import { strings, type TextKey } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import { ZelkDocumentType } from '@/features/documents/data/ZelkDocumentType';
 import type { PendingSalesDocument, PickList, PPSDocument } from '../data/PickPackShip';
 import type { ZelkPickItemStatus } from '../data/pickPackShipStatuses';
 import { documentActions, pickStatusNames, stepOf } from './statuses';
-
-const { colors, dimension } = ThemeConstants;
 
 const Detail = ({ text }: { text?: string | null }) =>
   !!text && (

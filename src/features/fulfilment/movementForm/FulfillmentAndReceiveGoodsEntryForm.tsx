@@ -8,7 +8,7 @@ import { AppText } from '@/component/text/AppText';
 import { getDefaultMaxDate, getDefaultMinDate, getDisplayDate } from '@/core/format/dates';
 import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { availableOf } from '../data/goodsLine';
 import { FulfillmentAndReceiveGoodsRowView, quantityColumn } from './FulfillmentAndReceiveGoodsRowView';
 import { getAssembleBomModal } from './getAssembleBomModal';
@@ -85,8 +85,6 @@ export function FulfillmentAndReceiveGoodsEntryForm(props: ScreenProps<'FRGEntry
     </ScreenFrame>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   page: { ...pageColumn, paddingBottom: dimension.verticalExtraLarge },

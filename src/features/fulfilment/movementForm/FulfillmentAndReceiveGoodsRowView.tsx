@@ -9,7 +9,7 @@ import { AppText } from '@/component/text/AppText';
 import { Chip } from '@/component/text/Chip';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import { calculateAssignedQty, isValidAdvancedTracking } from '@/features/product/data/tracking';
 import type { Movement } from '../data/goodsEntry';
 import { cleanQuantity, enteredOf, type GoodsLine, isStocked, isTracked, noQuantity, shownPending, toHundredths, typedQuantity } from '../data/goodsLine';
@@ -105,8 +105,6 @@ function QuantityBox({ line, movement, actions }: RowProps) {
 }
 
 export const quantityColumn = 148;
-
-const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   row: { alignItems: 'flex-start', paddingTop: dimension.verticalDefault },

@@ -6,7 +6,7 @@ import { Sheet } from '@/component/sheet/Sheet';
 import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 
 interface AssembleDialog {
   visible: boolean;
@@ -56,8 +56,6 @@ export function getAssembleBomModal({ visible, count, buildQty, isValid, isBuild
     </Sheet>
   );
 }
-
-const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   card: { width: '90%', maxWidth: 480 },

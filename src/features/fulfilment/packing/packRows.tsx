@@ -6,7 +6,7 @@ import { TextInputView } from '@/component/form/TextInputView';
 import { AppText } from '@/component/text/AppText';
 import { toAmount } from '@/core/format/quantity';
 import { strings, type TextKey } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import type { Carton } from '../data/cartons';
 import type { PPSDocumentItem } from '../data/PickPackShip';
 
@@ -105,7 +105,6 @@ export function PackListProductItem({ productItem, packedQuantity, remaining, qu
   );
 }
 
-const { dimension } = ThemeConstants;
 const columnWidth = 64;
 
 const styles = StyleSheet.create({

@@ -13,7 +13,7 @@ import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePresenter } from '@/core/screen/usePresenter';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { alert } from '@/platform/alert';
 import type { PPSDocumentItem, WarehouseProducts } from '../data/PickPackShip';
 import { availableIn, hasSufficientQuantities, linesOf, neededOf, newPickList } from '../data/picking';
@@ -140,6 +140,6 @@ function GeneratePickListItemView({ line, needed = line.quantity, selectedWareho
 }
 
 const styles = StyleSheet.create({
-  title: { marginTop: ThemeConstants.dimension.verticalLarge },
+  title: { marginTop: dimension.verticalLarge },
   warehouse: { maxWidth: '30%', textAlign: 'right' },
 });

@@ -15,7 +15,7 @@ import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useOwnBack } from '@/core/navigation/useOwnBack';
 import { usePresenter } from '@/core/screen/usePresenter';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import type { PickList, PPSDocumentItem } from '../data/PickPackShip';
 import { getListItems, isPickedQuantityChanged, type PickedTotal, updateData } from '../data/picking';
 import { lineStatus, picking } from '../data/rollUp';
@@ -93,8 +93,6 @@ function PickDetailsItem({ row, onPress }: { row: PPSDocumentItem; onPress(row: 
     </ListRow>
   );
 }
-
-const { colors, dimension } = ThemeConstants;
 
 const marks = {
   READY_TO_PICK: { name: 'radio-button-unchecked', color: colors.grey3 },

@@ -7,7 +7,7 @@ import { Chip } from '@/component/text/Chip';
 import { toAmount } from '@/core/format/quantity';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { alert } from '@/platform/alert';
 import type { PPSDocumentItem } from '../data/PickPackShip';
 import { capOf, cleanPicked } from './pickRules';
@@ -87,8 +87,6 @@ export function PickItemBottomView({ data, isManual, onItemChange, onAction }: B
     </View>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   panel: { padding: dimension.horizontalDefault, backgroundColor: ApplicationTheme.primary },

@@ -3,7 +3,7 @@ import { WideButton } from '@/component/button/WideButton';
 import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 
 // What the screens of a pick list share.
 
@@ -26,8 +26,6 @@ export function SaveOrCancel({ onSave, onCancel }: { onSave(): void; onCancel():
     </View>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 export const pickStyles = StyleSheet.create({
   head: { paddingHorizontal: dimension.horizontalDefault, paddingVertical: dimension.verticalSmall },

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { IconButton } from '@/component/button/IconButton';
 import { WideButton } from '@/component/button/WideButton';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 
 /** The two ways to another row: by hand, and with the camera. */
 export function AddAndScan({ text, testID, onAdd, onScan }: { text: string; testID: string; onAdd(): void; onScan?(): void }) {
@@ -15,8 +15,6 @@ export function AddAndScan({ text, testID, onAdd, onScan }: { text: string; test
     </View>
   );
 }
-
-const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', gap: dimension.horizontalSmall, padding: dimension.horizontalDefault },

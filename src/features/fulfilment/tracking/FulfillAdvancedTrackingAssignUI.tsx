@@ -6,7 +6,7 @@ import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { isEmptyWithTrim } from '@/core/format/text';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import type { AdvancedTrackingType, TrackingEntry } from '@/features/product/data/tracking';
 import { alert } from '@/platform/alert';
 import type { TrackingParams } from '../routes';
@@ -137,8 +137,6 @@ function SerialRow({ number, warehouse, index, onRemove }: { number: string; war
     </ListRow>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   page: { ...pageColumn, paddingBottom: dimension.verticalExtraLarge },

@@ -3,7 +3,7 @@ import { FormBlock } from '@/component/form/FormBlock';
 import { SelectTextView } from '@/component/form/SelectTextView';
 import { getFormattedDecimalVal } from '@/core/format/quantity';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import type { AdvancedTrackingType } from '@/features/product/data/tracking';
 
 interface SummaryProps {
@@ -51,8 +51,6 @@ export function FulfillAdvancedTrackingSummaryUI(props: SummaryProps) {
     </>
   );
 }
-
-const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   fact: { minHeight: 0, paddingTop: dimension.verticalSmall, paddingBottom: 0 },

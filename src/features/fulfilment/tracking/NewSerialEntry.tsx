@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { TextInputView } from '@/component/form/TextInputView';
 import { WarehouseRow } from '@/component/form/WarehouseRow';
 import { strings, type TextKey } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import type { TrackingEntry } from '@/features/product/data/tracking';
 import { alert } from '@/platform/alert';
 import type { LineToTrack } from '../routes';
@@ -76,5 +76,5 @@ export function NewSerialEntry({ line, rows, known, warehouses, onAssign, onScan
 }
 
 const styles = StyleSheet.create({
-  fields: { paddingHorizontal: ThemeConstants.dimension.horizontalDefault },
+  fields: { paddingHorizontal: dimension.horizontalDefault },
 });

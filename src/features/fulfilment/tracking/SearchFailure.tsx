@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { DialogButton } from '@/component/button/DialogButton';
 import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 
 /** A strip above what can still be used while the product's numbers are missing. */
 export function SearchFailure({ retry }: { retry?(): void }) {
@@ -16,8 +16,6 @@ export function SearchFailure({ retry }: { retry?(): void }) {
     </View>
   );
 }
-
-const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   strip: {

@@ -8,7 +8,7 @@ import { ListRow } from '@/component/list/ListRow';
 import { Sheet } from '@/component/sheet/Sheet';
 import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import type { NumberOption } from './assignment';
 
 interface SerialBatchSelectProps {
@@ -76,8 +76,6 @@ export function SerialBatchSelectComponent({ title, documentItemList, onPickerCa
     </Sheet>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'center', minHeight: 56, paddingHorizontal: dimension.horizontalDefault },

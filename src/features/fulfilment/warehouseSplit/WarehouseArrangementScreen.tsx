@@ -9,7 +9,7 @@ import { toAmount } from '@/core/format/quantity';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { alert } from '@/platform/alert';
 import { toHundredths } from '../data/goodsLine';
 import { allocatedIn, freeQuantity, newRow, placesIn, restoredRows, type SplitRow, shareOf, warehouseOptions } from './splitRows';
@@ -106,5 +106,5 @@ export function WarehouseArrangementScreen({ navigation, route }: ScreenProps<'W
 }
 
 const styles = StyleSheet.create({
-  add: { margin: ThemeConstants.dimension.horizontalDefault },
+  add: { margin: dimension.horizontalDefault },
 });

@@ -10,7 +10,7 @@ import { usePagedList } from '@/core/lists/usePagedList';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { currentEntry, type ShipmentOrder, ShipmentOrderType, type TrackingDetailsDto } from '../data/shipments';
 import { ShipmentOrderPresenter } from './shipmentPresenters';
 
@@ -80,8 +80,6 @@ function OrderCard({ order, onEdit, onTrack }: { order: ShipmentOrder; onEdit():
     </>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   card: { paddingHorizontal: dimension.horizontalDefault },

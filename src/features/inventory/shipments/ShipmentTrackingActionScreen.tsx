@@ -8,7 +8,7 @@ import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePresenter } from '@/core/screen/usePresenter';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { ShipmentCarrier } from '../data/shipments';
 import { ShipmentTrackingActionPresenter } from './shipmentPresenters';
 
@@ -68,5 +68,5 @@ export function ShipmentTrackingActionScreen({ route }: ScreenProps<'ShipmentTra
 }
 
 const styles = StyleSheet.create({
-  page: { padding: ThemeConstants.dimension.horizontalDefault },
+  page: { padding: dimension.horizontalDefault },
 });

@@ -11,7 +11,7 @@ import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePresenter } from '@/core/screen/usePresenter';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import { links } from '@/platform/links';
 import { currentEntry, type TrackingResult, trackingRequest } from '../data/shipments';
 import { ShipmentTrackingEventPresenter } from './shipmentPresenters';
@@ -62,8 +62,6 @@ const Events = ({ result: { carrierType, trackingNumber, summary, trackingEventL
     )}
   </ScrollView>
 );
-
-const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   block: { padding: dimension.horizontalDefault, gap: dimension.verticalExtraSmall },

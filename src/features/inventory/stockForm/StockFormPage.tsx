@@ -5,7 +5,7 @@ import { FormBlock } from '@/component/form/FormBlock';
 import { FormScroll } from '@/component/form/FormScroll';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { InventoryAuditItem, type LineList } from '../stockLine/InventoryAuditItem';
 import { newLine } from '../stockLine/lineRules';
 import type { StockForm } from './useStockForm';
@@ -67,5 +67,5 @@ export function StockFormPage({ stockForm, title, withoutLines, children }: Stoc
 }
 
 const styles = StyleSheet.create({
-  add: { margin: ThemeConstants.dimension.horizontalDefault },
+  add: { margin: dimension.horizontalDefault },
 });

@@ -11,7 +11,7 @@ import { getDefaultMinDate, getDisplayDate } from '@/core/format/dates';
 import { strings } from '@/core/localisation/strings';
 import { openRoute } from '@/core/navigation/navigation';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { type ChosenPlace, placeNames } from '@/features/product/data/rowRackBin';
 import type { WarehouseStock } from '@/features/product/data/Warehouse';
 import { hasRows } from './stockValues';
@@ -78,5 +78,5 @@ export function NotesRow({ notes, lines, required, onChange }: { notes: string; 
 }
 
 const styles = StyleSheet.create({
-  caption: { paddingTop: ThemeConstants.dimension.verticalDefault },
+  caption: { paddingTop: dimension.verticalDefault },
 });

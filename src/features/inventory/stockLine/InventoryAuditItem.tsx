@@ -8,7 +8,7 @@ import { displayError } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import { openRoute } from '@/core/navigation/navigation';
 import { usePresenter } from '@/core/screen/usePresenter';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import type { Warehouse } from '@/features/product/data/Warehouse';
 import type { StockProductEntry, WarehouseProduct } from '../data/StockProductEntry';
 import type { StockKind } from '../data/stockTypes';
@@ -74,8 +74,6 @@ export const InventoryAuditItem = memo(function InventoryAuditItem({ line, index
     </FormBlock>
   );
 });
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'flex-start', gap: dimension.horizontalDefault },

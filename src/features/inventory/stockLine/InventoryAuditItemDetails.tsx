@@ -8,7 +8,7 @@ import { displayError, showAlertDialog } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import { openRoute } from '@/core/navigation/navigation';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import type { Warehouse } from '@/features/product/data/Warehouse';
 import type { StockProductEntry } from '../data/StockProductEntry';
 import type { StockKind } from '../data/stockTypes';
@@ -160,8 +160,6 @@ function CountColumn({ label, line, index, kind, change, selectedWarehouse, disa
     </Column>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   columns: { flexDirection: 'row', gap: dimension.horizontalDefault, paddingTop: dimension.verticalDefault },

@@ -5,7 +5,7 @@ import { Chip, type ChipColour } from '@/component/text/Chip';
 import { getDisplayDate } from '@/core/format/dates';
 import { convertCurrencyWithSymbol, currencyCodeToSymbol, getCurrencyCode } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import type { AuditRow, StockAdjustment, StockTransfer } from '../data/stockRecords';
 import { findReason, type StockReason, StockType } from '../data/stockTypes';
 import { codeOf, type StockRow } from './listDesigns';
@@ -84,8 +84,6 @@ const Heading = ({ date, code, reason }: { date: string; code: string; reason?: 
     {reason && <Chip text={strings(reason.name)} colour={reasonColours[reason.value]} />}
   </View>
 );
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   row: { paddingVertical: dimension.verticalDefault },

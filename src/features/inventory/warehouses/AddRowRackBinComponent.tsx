@@ -11,7 +11,7 @@ import { Sheet } from '@/component/sheet/Sheet';
 import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { getRRBObject, storageLevels } from '@/features/product/data/rowRackBin';
 import type { StoragePlace, WarehouseForm } from '@/features/product/data/Warehouse';
 
@@ -111,8 +111,6 @@ function LevelSection({ level: { name, label, ticked, entries, text, error }, ch
     </View>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   header: { padding: dimension.horizontalDefault },

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { MenuRow } from '@/component/list/MenuRow';
 import { Sheet } from '@/component/sheet/Sheet';
 import { AppText } from '@/component/text/AppText';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 
 export interface OptionsSection {
   title: string;
@@ -36,5 +36,5 @@ export function SectionsOptionsAlert({ sections, onClose }: { sections: OptionsS
 }
 
 const styles = StyleSheet.create({
-  title: { padding: ThemeConstants.dimension.horizontalDefault, paddingBottom: ThemeConstants.dimension.verticalSmall },
+  title: { padding: dimension.horizontalDefault, paddingBottom: dimension.verticalSmall },
 });

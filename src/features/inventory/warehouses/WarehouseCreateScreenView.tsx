@@ -9,7 +9,7 @@ import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import { usePresenter } from '@/core/screen/usePresenter';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { loadStates } from '@/features/organisation/data/USTaxApiClient';
 import { getRRBObject } from '@/features/product/data/rowRackBin';
 import type { Warehouse } from '@/features/product/data/Warehouse';
@@ -59,8 +59,6 @@ export function WarehouseCreateScreenView({ warehouse, onSaved }: { warehouse?: 
     </ScreenFrame>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   page: { padding: dimension.horizontalDefault },

@@ -10,7 +10,7 @@ import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { hasPermissionFor, PERMISSIONS_BY_MODULE } from '@/core/permissions/permissions';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import type { Warehouse } from '@/features/product/data/Warehouse';
 import { type OptionsSection, SectionsOptionsAlert } from './SectionsOptionsAlert';
 import { getOptions } from './WarehouseActionsFactory';
@@ -72,8 +72,6 @@ const WarehouseListItemView = ({ warehouse: { code, name, active, primary }, onP
     )}
   </ListRow>
 );
-
-const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   row: { alignItems: 'flex-start', paddingVertical: dimension.verticalDefault },

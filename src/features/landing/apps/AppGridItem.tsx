@@ -3,7 +3,7 @@ import { Touchable } from '@/component/button/Touchable';
 import { Icon } from '@/component/picture/Icon';
 import { AppText } from '@/component/text/AppText';
 import { getTestProps } from '@/core/screen/testProps';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import type { AppItem } from '../data/records';
 
 interface AppGridItemProps {
@@ -31,8 +31,6 @@ export function AppGridItem({ item, onPress }: AppGridItemProps) {
     </Touchable>
   );
 }
-
-const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   cell: { alignItems: 'center', paddingVertical: dimension.verticalSmall, paddingHorizontal: 2 },

@@ -5,7 +5,7 @@ import { AppText } from '@/component/text/AppText';
 import { strings, type TextKey } from '@/core/localisation/strings';
 import { getTestProps } from '@/core/screen/testProps';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import type { AppItem } from '../data/records';
 import { AppGridItem } from './AppGridItem';
 import { GuidelineTooltip } from './GuidelineTooltip';
@@ -66,7 +66,6 @@ export function AppsCard({ name, groups, isExpanded, guideline, onToggle, onItem
   );
 }
 
-const { colors, dimension } = ThemeConstants;
 const toggleSize = 30;
 
 const styles = StyleSheet.create({

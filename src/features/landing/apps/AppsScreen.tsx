@@ -8,7 +8,7 @@ import { ViewState } from '@/core/constants/AppModules';
 import { UNIVERSAL_SCANNER } from '@/core/constants/gridItems';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import { AppsGrid, type CardName, getCards } from './AppsGrid';
 import { AppsTitleBar } from './AppsTitleBar';
 import { DocumentDesignerModuleAlert } from './DocumentDesignerModuleAlert';
@@ -107,8 +107,6 @@ function HomeContent({ home, hasHintGone }: { home: ReturnType<typeof useHome>; 
     </ScrollView>
   );
 }
-
-const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: ApplicationTheme.primary },

@@ -5,7 +5,7 @@ import { Icon } from '@/component/picture/Icon';
 import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { device } from '@/platform/device';
 import { FirstTimeHint } from './FirstTimeHint';
 
@@ -46,8 +46,6 @@ export function AppsTitleBar({ titleText, tenantId = 0, isHintVisible, onMenuCli
     </View>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   // above the page, for the hint to lie over it

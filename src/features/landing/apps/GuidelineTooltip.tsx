@@ -3,7 +3,7 @@ import { IconButton } from '@/component/button/IconButton';
 import { Touchable } from '@/component/button/Touchable';
 import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import type { GuidelineStep } from './useGuideline';
 
 /** Lies over the heading of its card and points at the tiles, which stay where they are and can be tapped. */
@@ -35,8 +35,6 @@ export function GuidelineTooltip({ card, text, isLast, next, dismiss }: Guidelin
     </View>
   );
 }
-
-const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   bubble: {

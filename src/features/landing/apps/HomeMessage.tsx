@@ -4,7 +4,7 @@ import { WideButton } from '@/component/button/WideButton';
 import { Icon, type IconName } from '@/component/picture/Icon';
 import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 
 interface HomeMessageProps {
   icon: IconName;
@@ -40,8 +40,6 @@ export const CreateOrganisationView = ({ onPress }: { onPress(): void }) => (
     testID="createOrganisation"
   />
 );
-
-const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   block: { alignItems: 'center', justifyContent: 'center', padding: dimension.horizontalMedium },

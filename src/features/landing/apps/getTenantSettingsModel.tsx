@@ -4,7 +4,7 @@ import { Sheet } from '@/component/sheet/Sheet';
 import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { AppFonts, dimension } from '@/core/theme/ThemeConstants';
 
 interface TenantSettingsPrompt {
   visible: boolean;
@@ -47,8 +47,6 @@ export function getTenantSettingsModel({ visible, setVisible, gotoSaveTenant, ac
     </Sheet>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   card: {

@@ -7,7 +7,7 @@ import { getTestProps } from '@/core/screen/testProps';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { useScreenState } from '@/core/screen/useScreenState';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import { BiometricLock } from './BiometricLock';
 import { TopLayer } from './TopLayer';
 
@@ -67,8 +67,6 @@ const Padlock = () => (
     </View>
   </View>
 );
-
-const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   screen: {

@@ -12,7 +12,7 @@ import { getTestProps } from '@/core/screen/testProps';
 import { PreferenceKeys } from '@/core/session/storedSession';
 import { TokenManager } from '@/core/session/TokenManager';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { appState } from '@/platform/appState';
 import { device } from '@/platform/device';
 import { links } from '@/platform/links';
@@ -72,8 +72,6 @@ function maybeLater(version?: number | string) {
   if (TokenManager.shared().getToken()) openHome();
   else openOnboarding();
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: ApplicationTheme.primary },

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Icon } from '@/component/picture/Icon';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors } from '@/core/theme/ThemeConstants';
 
 /** A phone that receives a new version. */
 export const UpdateDrawing = () => (
@@ -17,8 +17,6 @@ export const UpdateDrawing = () => (
     </View>
   </View>
 );
-
-const { colors } = ThemeConstants;
 
 const styles = StyleSheet.create({
   disc: { width: 260, height: 260, alignItems: 'center', justifyContent: 'center', marginVertical: 32, borderRadius: 130, backgroundColor: colors.itemColor },

@@ -8,7 +8,7 @@ import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
 import { getTestProps } from '@/core/screen/testProps';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { AppFonts, dimension } from '@/core/theme/ThemeConstants';
 import type { PageType } from './PageType';
 import type { Tab } from './tabs';
 
@@ -44,8 +44,6 @@ export function TabBar({ tabs, selected, onSelect }: TabBarProps) {
     </View>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row' },

@@ -12,7 +12,7 @@ import { getCurrentAppLanguageCode, setLocal, strings } from '@/core/localisatio
 import { useCloseScreen } from '@/core/navigation/navigation';
 import { getTestProps } from '@/core/screen/testProps';
 import { PreferenceKeys } from '@/core/session/storedSession';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { device } from '@/platform/device';
 import { preferences } from '@/platform/preferences';
 
@@ -69,8 +69,6 @@ export function LanguageScreen() {
     </ScreenFrame>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   list: { width: '100%', maxWidth: 640, alignSelf: 'center', paddingVertical: dimension.verticalSmall },

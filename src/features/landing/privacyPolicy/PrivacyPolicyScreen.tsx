@@ -3,7 +3,7 @@ import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { useCloseScreen } from '@/core/navigation/navigation';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { type PolicySection, privacyPolicyData } from './privacyPolicyData';
 
 /** The privacy policy, in English only, as it was written. */
@@ -40,8 +40,6 @@ function Section({ Header, Paragraphs }: PolicySection) {
     </View>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   page: { ...pageColumn, padding: dimension.horizontalMedium },

@@ -9,7 +9,7 @@ import { showMessage } from '@/core/errors/showErrors';
 import { getTenantSelectedDate } from '@/core/format/dates';
 import { getFormattedDecimalVal } from '@/core/format/quantity';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors } from '@/core/theme/ThemeConstants';
 import type { Allocation, AllocationRow } from './Allocation';
 
 /** The server writes the day first, which not every organisation does. */
@@ -24,7 +24,7 @@ export function AllocationRowView({ allocation, row, position }: { allocation: A
     <IconButton
       name="cancel"
       size={20}
-      color={ThemeConstants.colors.red}
+      color={colors.red}
       label={strings('allocation_remove', { row: title })}
       onPress={() => allocation.remove(row)}
       style={{ marginRight: -10 }}

@@ -7,7 +7,7 @@ import { getFormattedDecimalVal } from '@/core/format/quantity';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import { useStore } from '@/core/screen/Store';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors } from '@/core/theme/ThemeConstants';
 import { alert } from '@/platform/alert';
 import { Allocation, type AllocationSource, totalOf } from './Allocation';
 import { AllocationRowView } from './AllocationRowView';
@@ -53,14 +53,7 @@ export function AllocationScreen({ kind, params }: { kind: AllocationKind; param
         ))}
         {allocation.canAddTo(rows) && (
           <FormBlock last>
-            <SelectTextView
-              label={strings(design.add)}
-              iconName="add-circle"
-              iconColor={ThemeConstants.colors.purple}
-              onClick={add}
-              hideDivider
-              wholeTestID="allocationAdd"
-            />
+            <SelectTextView label={strings(design.add)} iconName="add-circle" iconColor={colors.purple} onClick={add} hideDivider wholeTestID="allocationAdd" />
           </FormBlock>
         )}
       </FormScroll>

@@ -10,7 +10,7 @@ import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePresenter } from '@/core/screen/usePresenter';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { alert } from '@/platform/alert';
 import { openAllocation } from '../allocation/openAllocation';
 import { type Offer, offerFor } from '../data/offers';
@@ -101,5 +101,5 @@ export function MaterialAllotmentsScreen({ route, navigation }: ScreenProps<'Mat
 }
 
 const styles = StyleSheet.create({
-  heading: { padding: ThemeConstants.dimension.horizontalDefault },
+  heading: { padding: dimension.horizontalDefault },
 });

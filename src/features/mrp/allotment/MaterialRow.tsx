@@ -10,7 +10,7 @@ import { Chip } from '@/component/text/Chip';
 import { getFormattedDecimalVal, roundQuantity } from '@/core/format/quantity';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import type { Offer } from '../data/offers';
 import { getWOItemReservedQty, toQuantity } from '../data/quantities';
 import { type AllocationResult, type Quantity, WOItemClickType } from '../data/records';
@@ -124,8 +124,6 @@ export function RowButton({ text, green, onPress }: { text: string; green: boole
     </Touchable>
   );
 }
-
-const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   row: { alignItems: 'flex-start', paddingVertical: dimension.verticalDefault },

@@ -11,7 +11,7 @@ import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePresenter } from '@/core/screen/usePresenter';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { alert } from '@/platform/alert';
 import { openAllocation } from '../allocation/openAllocation';
 import { offerFor } from '../data/offers';
@@ -114,8 +114,6 @@ export function SubstituteMaterialScreen({ route, navigation }: ScreenProps<'Sub
     </ScreenFrame>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   heading: { paddingHorizontal: dimension.horizontalDefault, paddingTop: dimension.verticalLarge },

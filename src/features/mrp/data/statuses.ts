@@ -1,8 +1,6 @@
 import { strings, type TextKey } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors } from '@/core/theme/ThemeConstants';
 import type { JobCardsStatus } from './records';
-
-const { colors } = ThemeConstants;
 
 interface JobCardStatusDesign {
   text: TextKey;

@@ -15,7 +15,7 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { useStore } from '@/core/screen/Store';
 import { useLatest } from '@/core/screen/useLatest';
 import { usePresenter } from '@/core/screen/usePresenter';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { allowEditJobCard } from '../data/access';
 import { designOf, getDisplayStatus, isClosed, jobCardStatuses, jobCardStatusOrder } from '../data/statuses';
 import { JobCardEditPresenter, type JobCardEditView } from './JobCardEditPresenter';
@@ -122,5 +122,5 @@ export function JobCardEditScreen({ route: { params } }: ScreenProps<'JobCardEdi
 }
 
 const styles = StyleSheet.create({
-  text: { paddingTop: ThemeConstants.dimension.verticalSmall },
+  text: { paddingTop: dimension.verticalSmall },
 });

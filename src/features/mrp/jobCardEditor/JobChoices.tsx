@@ -3,7 +3,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { SuggestionField } from '@/component/form/SuggestionField';
 import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { type JobCard, sameId } from '../data/records';
 import { type JobCardValues, type Masters, operationOf } from './jobCardValues';
 
@@ -102,5 +102,5 @@ function DropDown({ caption, ...field }: { caption: string } & Omit<ComponentPro
 }
 
 const styles = StyleSheet.create({
-  dropDown: { paddingTop: ThemeConstants.dimension.verticalSmall },
+  dropDown: { paddingTop: dimension.verticalSmall },
 });

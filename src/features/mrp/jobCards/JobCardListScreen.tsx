@@ -10,7 +10,7 @@ import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useStore } from '@/core/screen/Store';
 import { useSingleTap } from '@/core/screen/useSingleTap';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { device } from '@/platform/device';
 import { allowEditJobCard } from '../data/access';
 import { JobCardsListItem } from './JobCardsListItem';
@@ -63,8 +63,6 @@ export function JobCardListScreen({ navigation }: ScreenProps<'JobCardListScreen
     </ScreenFrame>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   scans: {

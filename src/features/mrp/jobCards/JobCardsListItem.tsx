@@ -4,7 +4,7 @@ import { AppText } from '@/component/text/AppText';
 import { FactLine } from '@/component/text/FactLine';
 import { getTenantSelectedDate } from '@/core/format/dates';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import type { JobCard } from '../data/records';
 import { StatusChip } from './StatusChip';
 
@@ -34,8 +34,6 @@ export function JobCardsListItem({ card, onOpen }: { card: JobCard; onOpen(card:
     </ListRow>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   lines: { flex: 1, gap: dimension.verticalExtraSmall, paddingVertical: dimension.verticalExtraSmall },

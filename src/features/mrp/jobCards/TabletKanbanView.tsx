@@ -3,7 +3,7 @@ import { Board } from '@/component/list/Board';
 import { AppText } from '@/component/text/AppText';
 import { getTenantSelectedDate } from '@/core/format/dates';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import type { JobCard } from '../data/records';
 import { getStatusColorStyle, isClosed, jobCardStatuses, jobCardStatusOrder } from '../data/statuses';
 import { StatusChip } from './StatusChip';
@@ -67,8 +67,6 @@ function BoardCard({ card }: { card: JobCard }) {
     </View>
   );
 }
-
-const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   header: { flexShrink: 0, paddingVertical: dimension.horizontalSmall, paddingHorizontal: 2, textAlign: 'center', color: colors.white },

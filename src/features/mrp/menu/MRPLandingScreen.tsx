@@ -9,13 +9,11 @@ import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { useSingleTap } from '@/core/screen/useSingleTap';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors } from '@/core/theme/ThemeConstants';
 import { device } from '@/platform/device';
 import { allowViewJobCard } from '../data/access';
 import { getMRPItems, MRPOPTIONS } from '../data/menus';
 import { MRPLandingPresenter } from './MRPLandingPresenter';
-
-const { colors } = ThemeConstants;
 
 export function MRPLandingScreen({ navigation }: ScreenProps<'MRPLandingScreen'>) {
   const close = useCloseScreen();

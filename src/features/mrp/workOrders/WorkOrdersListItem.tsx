@@ -4,7 +4,7 @@ import { AppText } from '@/component/text/AppText';
 import { getTenantSelectedDate } from '@/core/format/dates';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { getWOQuantityDetails } from '../data/quantities';
 import type { WorkOrder } from '../data/records';
 import { getWorkOrderStatusContainerStyle, workOrderStatusOf } from '../data/statuses';
@@ -61,8 +61,6 @@ export function WorkOrdersListItem({ workOrder, position, onPress }: { workOrder
     </ListRow>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   room: { width: 20, height: 20 },

@@ -8,7 +8,7 @@ import { getAddressString } from '@/core/format/address';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { goodsSideOf, goodsSides } from '@/features/documents/data/GoodsSide';
 import { displayDateOf, getDetailsItems } from '../data/goodsRecords';
 
@@ -71,7 +71,7 @@ function Columns({ productName, required, committed, weight }: ColumnsProps) {
 
 const styles = StyleSheet.create({
   fact: { flex: 1 },
-  columns: { gap: ThemeConstants.dimension.horizontalSmall },
+  columns: { gap: dimension.horizontalSmall },
   product: { flex: 9 },
   required: { flex: 5, textAlign: 'center' },
   committed: { flex: 6, textAlign: 'right' },

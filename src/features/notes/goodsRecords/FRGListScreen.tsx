@@ -11,7 +11,7 @@ import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useOwnBack } from '@/core/navigation/useOwnBack';
 import { usePresenter } from '@/core/screen/usePresenter';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors } from '@/core/theme/ThemeConstants';
 import { type GoodsRecord, goodsSideOf, goodsSides } from '@/features/documents/data/GoodsSide';
 import { displayDateOf, getItemCountLabel } from '../data/goodsRecords';
 import { rowStyles } from '../rowStyles';
@@ -50,7 +50,7 @@ export function FRGListScreen({ route: { params }, navigation }: ScreenProps<'FR
                 {strings('item_count', { count: getItemCountLabel(record, side) })}
               </AppText>
             </Touchable>
-            <IconButton name="delete" color={ThemeConstants.colors.red} label={strings('delete')} onPress={() => askToDelete(record)} />
+            <IconButton name="delete" color={colors.red} label={strings('delete')} onPress={() => askToDelete(record)} />
           </ListRow>
         )}
       />

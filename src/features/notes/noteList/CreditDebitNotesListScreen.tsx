@@ -12,7 +12,7 @@ import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { hasPermissionFor, PERMISSIONS_BY_MODULE } from '@/core/permissions/permissions';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { type NoteListRow, noteDesigns } from '../data/notes';
 import { CreditDebitNotesListPresenter } from './CreditDebitNotesListPresenter';
 
@@ -73,8 +73,6 @@ export function CreditDebitNotesListScreen({ navigation, route }: ScreenProps<'C
     </ScreenFrame>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   /** The action bar continues the title bar. */

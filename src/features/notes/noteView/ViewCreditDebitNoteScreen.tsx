@@ -17,7 +17,7 @@ import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { hasPermissionFor, PERMISSIONS_BY_MODULE } from '@/core/permissions/permissions';
 import { usePresenter } from '@/core/screen/usePresenter';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { startValues, totalOf, withAccountNames } from '../data/noteForm';
 import { noteDesigns } from '../data/notes';
 import { type NoteView, ViewCreditDebitNotePresenter } from './ViewCreditDebitNotePresenter';
@@ -76,8 +76,6 @@ export function ViewCreditDebitNoteScreen({ navigation, route }: ScreenProps<'Vi
     </ScreenFrame>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   page: { ...pageColumn, paddingBottom: dimension.verticalLarge },

@@ -9,7 +9,7 @@ import { FactLine } from '@/component/text/FactLine';
 import { getDisplayDate } from '@/core/format/dates';
 import { convertCurrencyWithSymbol, currencyCodeToSymbol } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import type { OpeningBalanceContact, OpeningBalanceDocument } from './toContacts';
 
 const written = (amount?: number, currency?: string) => convertCurrencyWithSymbol(amount, currencyCodeToSymbol(currency));
@@ -52,7 +52,6 @@ function OpeningBalanceContactDocumentItemView({ document }: { document: Opening
   );
 }
 
-const { dimension } = ThemeConstants;
 const gap = dimension.horizontalSmall;
 
 const styles = StyleSheet.create({

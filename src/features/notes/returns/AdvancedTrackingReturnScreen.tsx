@@ -14,7 +14,7 @@ import { toAmount } from '@/core/format/quantity';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { returnSideOf } from '../data/returns/ReturnSide';
 import type { ReturnEntry } from '../data/returns/returns';
 import { chosenBatches, chosenSerials, offeredEntries, withTypedQuantity } from './entryChoice';
@@ -126,5 +126,5 @@ function Serials({ entries, onChange }: EntriesProps) {
 }
 
 const styles = StyleSheet.create({
-  serials: { ...pageColumn, paddingHorizontal: ThemeConstants.dimension.horizontalDefault },
+  serials: { ...pageColumn, paddingHorizontal: dimension.horizontalDefault },
 });

@@ -6,7 +6,7 @@ import { AppText, textKinds, textTones } from '@/component/text/AppText';
 import { withPoint } from '@/core/format/decimals';
 import { toAmount } from '@/core/format/quantity';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import { isValidTrackingType } from '@/features/product/data/tracking';
 import { type CreationLine, typedQuantity } from '../data/returns/returns';
 import { rowStyles } from '../rowStyles';
@@ -54,8 +54,6 @@ export function ReturnItemView({ line, movedLabel, onTyped, onChooseEntries }: R
     </ListRow>
   );
 }
-
-const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   field: { width: 96 },

@@ -10,7 +10,7 @@ import { titleDataRowView } from '@/component/text/titleDataView';
 import { askToConfirm } from '@/core/errors/askToConfirm';
 import { strings } from '@/core/localisation/strings';
 import { hasPermissionFor, PERMISSIONS_BY_MODULE } from '@/core/permissions/permissions';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import type { ReturnRow } from '../data/returns/returns';
 import { rowStyles } from '../rowStyles';
 
@@ -52,8 +52,6 @@ export function ViewReturnDetails({ row, deleteMessage, isDeleting, onDelete, on
     </Sheet>
   );
 }
-
-const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   card: { maxHeight: '80%' },

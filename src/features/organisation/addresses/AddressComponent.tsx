@@ -5,7 +5,7 @@ import { AppText } from '@/component/text/AppText';
 import { getAddressString } from '@/core/format/address';
 import type { AddressEntry } from '@/core/format/addressList';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import { AddressOptions } from './AddressOptions';
 
 interface AddressComponentProps {
@@ -59,8 +59,6 @@ export function AddressComponent({ addressData, index, onEdit, onUpdate, onDelet
     </View>
   );
 }
-
-const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   card: {

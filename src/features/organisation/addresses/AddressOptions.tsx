@@ -5,7 +5,7 @@ import { Sheet } from '@/component/sheet/Sheet';
 import { AppText } from '@/component/text/AppText';
 import { type AddressEntry, isBillingAddress, isShippingAddress, ManageAddressType } from '@/core/format/addressList';
 import { strings, type TextKey } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 
 interface AddressOptionsProps {
   entry: AddressEntry;
@@ -60,8 +60,6 @@ export function AddressOptions({ entry, onClose, onEdit, onDelete, onMark }: Add
     </Sheet>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   title: { padding: dimension.verticalDefault, textAlign: 'center' },

@@ -12,7 +12,7 @@ import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useSingleTap } from '@/core/screen/useSingleTap';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { AddressComponent } from './AddressComponent';
 
 /** All addresses of a record, billing and shipping in one list. The record changes only when the user saves the list. */
@@ -68,8 +68,6 @@ export function ManageAddressScreen({ navigation, route: { params } }: ScreenPro
     </ScreenFrame>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   list: { padding: dimension.horizontalDefault, gap: dimension.verticalDefault },

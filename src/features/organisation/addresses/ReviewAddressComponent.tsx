@@ -6,7 +6,7 @@ import { AppText } from '@/component/text/AppText';
 import { getAddressString } from '@/core/format/address';
 import { strings } from '@/core/localisation/strings';
 import type { Address } from '@/core/session/records';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 
 export interface Suggestion extends Address {
   isSelected?: boolean;
@@ -48,8 +48,6 @@ export function ReviewAddressComponent({ title, address, suggestions: offered = 
     </View>
   );
 }
-
-const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   card: { padding: dimension.horizontalDefault, borderWidth: 1, borderColor: colors.navigationColor, borderRadius: dimension.border.normal },

@@ -6,7 +6,7 @@ import { formStyles } from '@/component/styles/formStyles';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { ReviewAddressComponent } from './ReviewAddressComponent';
 
 /** Compares addresses with suggested corrections. Nothing supplies these yet, so the two buttons have nothing to do. */
@@ -28,8 +28,6 @@ export function ReviewAddressScreen({ route: { params } }: ScreenProps<'ReviewAd
     </ScreenFrame>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   page: { padding: dimension.horizontalDefault, gap: dimension.verticalDefault },

@@ -11,7 +11,7 @@ import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useSingleTap } from '@/core/screen/useSingleTap';
 import type { Address } from '@/core/session/records';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { loadStates } from '../data/USTaxApiClient';
 
 /** One address, and what it is used for. */
@@ -84,8 +84,6 @@ export function SaveAddressScreen({ route: { params } }: ScreenProps<'SaveAddres
     </ScreenFrame>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   page: { padding: dimension.horizontalDefault },

@@ -10,7 +10,7 @@ import { choosePicture } from '@/core/files/pickPicture';
 import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { CountryListType } from '@/features/auth/data/places';
 import { FormRow } from './FormRow';
 import { withCountry } from './formState';
@@ -77,8 +77,6 @@ export function DetailsSection({ form, allowEdit }: { form: OrganisationForm; al
     </FormBlock>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   logo: { width: 44, minHeight: 44, justifyContent: 'center' },

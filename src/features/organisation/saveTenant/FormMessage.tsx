@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Touchable } from '@/component/button/Touchable';
 import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
-import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { AppFonts, colors, dimension } from '@/core/theme/ThemeConstants';
 
 /** A line above the form that says what is wrong with it. */
 export const FormMessage = ({ text, onRetry }: { text: string; onRetry?(): void }) => (
@@ -19,8 +19,6 @@ export const FormMessage = ({ text, onRetry }: { text: string; onRetry?(): void 
     )}
   </View>
 );
-
-const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', minHeight: 44, paddingHorizontal: dimension.horizontalDefault, backgroundColor: colors.chipRed },

@@ -10,7 +10,7 @@ import { Icon } from '@/component/picture/Icon';
 import { AppText } from '@/component/text/AppText';
 import { getDateFromDDMMYYString, getDateInDDMMYYYYFormat, getDefaultMaxDate, getDefaultMinDate, getDisplayDate } from '@/core/format/dates';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import type { FlatRate } from '../data/TaxRegistration';
 import { getDefaultTaxRateItem } from './flatRates';
 
@@ -95,8 +95,6 @@ export function FlatTaxListUK({ dataSource: rates, organisationId, onChange, dis
     </View>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   add: { alignSelf: 'flex-start' },

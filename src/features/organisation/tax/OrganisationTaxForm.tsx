@@ -11,7 +11,7 @@ import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { useScreenState } from '@/core/screen/useScreenState';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import type { AccountName } from '../data/PaymentDetailsApiClient';
 import type { TaxRegistration } from '../data/TaxRegistration';
 import type { State } from '../data/USTaxApiClient';
@@ -116,8 +116,6 @@ function CountryTaxForm({ ref, countryCode, zelkTenant, allowEdit, states = [] }
     </>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   section: { paddingHorizontal: dimension.horizontalDefault, paddingBottom: dimension.verticalLarge },

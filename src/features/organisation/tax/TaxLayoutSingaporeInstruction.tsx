@@ -5,7 +5,7 @@ import { AppText } from '@/component/text/AppText';
 import { strings, type TextKey } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 
 const steps: TextKey[] = ['download_auth_letter', 'print_company_letter_head', 'sign_stamp_email', 'wait_to_receive'];
 
@@ -29,8 +29,6 @@ export function TaxLayoutSingaporeInstruction() {
     </ScreenFrame>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   steps: { padding: dimension.horizontalDefault, gap: dimension.verticalMedium },

@@ -12,7 +12,7 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { useOwnBack } from '@/core/navigation/useOwnBack';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { AttachmentListPresenter, type AttachmentListView } from './AttachmentListPresenter';
 
 /** The files of one record: a tap opens one, the bin deletes it. */
@@ -58,8 +58,6 @@ export function AttachmentListScreen({ route: { params } }: ScreenProps<'Attachm
     </ScreenFrame>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   row: { paddingRight: dimension.horizontalSmall },

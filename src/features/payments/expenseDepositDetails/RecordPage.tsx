@@ -18,7 +18,7 @@ import {
   getCurrencySymbol,
 } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import type { PaymentRecord } from '@/features/documents/data/PaymentRecord';
 import { getTotalAmount } from '../data/expenseDeposits';
 import type { DetailsDesign } from './detailsDesigns';
@@ -102,8 +102,6 @@ function Row({ label, value, strong, testID }: { label: string; value?: string |
     </>
   );
 }
-
-const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   page: { ...pageColumn, paddingBottom: dimension.verticalLarge },

@@ -3,7 +3,7 @@ import { FormBlock } from '@/component/form/FormBlock';
 import { AppText } from '@/component/text/AppText';
 import { formatDateFromToFormat, getTenantSelectedDateFormat } from '@/core/format/dates';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
 
 /** Which invoice or bill is being paid. */
@@ -33,8 +33,6 @@ export function PaymentBanner({ document, dueDate, outstanding }: { document: Bu
     </FormBlock>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   facts: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', gap: dimension.horizontalDefault, marginTop: dimension.verticalDefault },

@@ -16,7 +16,7 @@ import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useOwnBack } from '@/core/navigation/useOwnBack';
 import { usePresenter } from '@/core/screen/usePresenter';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { ERPPaymentType } from '@/features/documents/data/ERPPaymentType';
 import type { PaymentRecord } from '@/features/documents/data/PaymentRecord';
 import { AdvancePaymentItemPresenter, sideOfEntry } from './AdvancePaymentItemPresenter';
@@ -106,6 +106,6 @@ function Details({ payment, isMoney }: { payment: PaymentRecord; isMoney: boolea
 }
 
 const styles = StyleSheet.create({
-  page: { ...pageColumn, paddingTop: ThemeConstants.dimension.verticalSmall },
-  rows: { paddingTop: ThemeConstants.dimension.verticalSmall },
+  page: { ...pageColumn, paddingTop: dimension.verticalSmall },
+  rows: { paddingTop: dimension.verticalSmall },
 });

@@ -7,7 +7,7 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { answered } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { usePresenter } from '@/core/screen/usePresenter';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import { Camera, type CameraHandle } from '@/platform/camera';
 import type { PunchPhoto } from '../data/attendanceRecords';
 import { ClockButton, TopButtons } from './attendanceButtons';
@@ -65,8 +65,6 @@ export default function AttendanceCameraScreen({ route }: ScreenProps<'Attendanc
     </View>
   );
 }
-
-const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   page: { flex: 1, alignItems: 'center', justifyContent: 'center', overflow: 'hidden', backgroundColor: colors.black },

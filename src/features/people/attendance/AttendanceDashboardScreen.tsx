@@ -11,7 +11,7 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { useStore } from '@/core/screen/Store';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { useSingleTap } from '@/core/screen/useSingleTap';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import { PlacesMap } from '@/platform/map';
 import { type AttendanceDay, AttendancePresenter } from './AttendancePresenter';
 import { ClockButton, RoundButton, TopButtons } from './attendanceButtons';
@@ -92,8 +92,6 @@ function ClockingMap({ position, places, onReady }: Pick<AttendanceDay, 'positio
     />
   );
 }
-
-const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   page: { flex: 1, justifyContent: 'flex-end' },

@@ -14,13 +14,11 @@ import { usePagedList } from '@/core/lists/usePagedList';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import { settings } from '@/core/settings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import { links } from '@/platform/links';
 import type { Attendance } from '../data/attendanceRecords';
 import { AttendanceReportPresenter } from './AttendanceReportPresenter';
 import { positionOf } from './clocking';
-
-const { colors, dimension } = ThemeConstants;
 
 export default function AttendanceReportScreen() {
   const close = useCloseScreen();

@@ -7,7 +7,7 @@ import { Icon, type IconName } from '@/component/picture/Icon';
 import { backButtonIconName } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 
 export function ClockButton({ isClockIn, disabled, busy, onPress }: { isClockIn: boolean; disabled?: boolean; busy?: boolean; onPress(): void }) {
   const text = strings(isClockIn ? 'clock_in' : 'clock_out');
@@ -50,8 +50,6 @@ export function TopButtons({ onBack, children }: { onBack(): void; children?: Re
     </View>
   );
 }
-
-const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   clock: {

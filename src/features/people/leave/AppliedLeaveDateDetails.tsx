@@ -1,10 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import type { DayRow } from './leaveRange';
-
-const { colors, dimension } = ThemeConstants;
 
 /** Every day of the range, with those marked that cost no leave. */
 export function AppliedLeaveDateDetails({ allLeaves }: { allLeaves: DayRow[] }) {

@@ -12,13 +12,11 @@ import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePresenter } from '@/core/screen/usePresenter';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import type { LeaveApplication } from '../data/leaveRecords';
 import { daysText } from './daysText';
 import { ELeavesDashboardPresenter, type LeaveAccess } from './ELeavesDashboardPresenter';
 import { leaveStatuses } from './leaveStatuses';
-
-const { colors, dimension } = ThemeConstants;
 
 export default function EleavesDashboard({ navigation }: ScreenProps<'EleavesDashboard'>) {
   const close = useCloseScreen();

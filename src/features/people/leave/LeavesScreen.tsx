@@ -9,7 +9,7 @@ import { usePagedList } from '@/core/lists/usePagedList';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import type { LeaveApplication } from '../data/leaveRecords';
 import { LeavesScreenPresenter } from './LeavesScreenPresenter';
 import { leaveStatuses } from './leaveStatuses';
@@ -74,5 +74,5 @@ export default function LeavesScreen({ navigation, route }: ScreenProps<'LeavesS
 }
 
 const styles = StyleSheet.create({
-  filter: { margin: ThemeConstants.dimension.verticalDefault },
+  filter: { margin: dimension.verticalDefault },
 });

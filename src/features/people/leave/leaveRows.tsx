@@ -7,13 +7,11 @@ import { Icon } from '@/component/picture/Icon';
 import { AppText } from '@/component/text/AppText';
 import { humanFileSize } from '@/core/format/fileSize';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import type { LeaveDocument } from '../data/leaveRecords';
 import { dayOf } from '../data/workCalendar';
 import type { SettledEnd } from './leaveRange';
 import type { Half } from './leaveValues';
-
-const { colors, dimension } = ThemeConstants;
 
 interface EndRowsProps {
   name: 'fromDate' | 'toDate';

@@ -1,6 +1,4 @@
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
-
-const { colors } = ThemeConstants;
+import { colors } from '@/core/theme/ThemeConstants';
 
 /** The three states of leave, in the order in which dashboard and filter show them. */
 export const leaveStatuses = [

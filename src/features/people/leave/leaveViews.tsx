@@ -11,12 +11,10 @@ import { formatDateFromToFormat } from '@/core/format/dates';
 import { roundQuantity } from '@/core/format/quantity';
 import { capitalize } from '@/core/format/text';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import type { LeaveApplication, LeaveDocument } from '../data/leaveRecords';
 import { fullNameOf } from '../data/peopleRecords';
 import { leaveStatuses } from './leaveStatuses';
-
-const { colors, dimension } = ThemeConstants;
 
 const day = (date?: string) => formatDateFromToFormat({ date, fromFormat: 'YYYY-MM-DD', toFormat: 'DD MMM YYYY' });
 const datesOf = ({ fromDate, toDate }: LeaveApplication) => `${day(fromDate)} - ${day(toDate)}`;

@@ -1,5 +1,5 @@
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors } from '@/core/theme/ThemeConstants';
 import type { LeaveTypeSort } from '../data/leaveRecords';
 
 /** What a record stores, with its text, in the order in which pickers list them. */
@@ -93,8 +93,6 @@ export const getLTListSortOptions = (): SortOption[] => [
   { id: { key: 'daysPerYear', dir: 'desc' }, name: strings('el_days_per_year') },
   { id: { key: 'leaveStatus', dir: 'asc' }, name: strings('status') },
 ];
-
-const { colors } = ThemeConstants;
 
 const labelColors: Record<string, string> = {
   'deep-purple': colors.leaveDeepPurple,

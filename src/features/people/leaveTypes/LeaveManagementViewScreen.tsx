@@ -8,14 +8,12 @@ import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePresenter } from '@/core/screen/usePresenter';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import type { LeaveType } from '../data/leaveRecords';
 import { getOptionText, SelectType } from './ELeavesConstants';
 import { LeaveManagementViewPresenter, type LeaveTypeView } from './LeaveManagementViewPresenter';
 import { getStatusView, leaveApplicabilityView, leaveTypeLabelView, sectionDivider, sectionSeparator, sectionTitle } from './leaveTypeViews';
 import { yosEntitlementView } from './rangeViews';
-
-const { dimension } = ThemeConstants;
 
 const ask = (message: string, onYes: () => void) => askToConfirm({ title: strings('alert'), message, onYes });
 const yesOrNo = (on?: boolean | null) => strings(on ? 'yes' : 'no');

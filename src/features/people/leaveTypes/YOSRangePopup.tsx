@@ -8,7 +8,7 @@ import { AppText } from '@/component/text/AppText';
 import { displayError } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { yOSInputField } from './formViews';
 import { type RangeEntry, textOf, validYOSRangeData } from './leaveTypeRules';
 
@@ -59,8 +59,6 @@ function RangeForm({ data, item, daysPerYear, onDone, onClose }: Omit<YOSRangePo
     </View>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   content: { paddingBottom: dimension.verticalMedium },

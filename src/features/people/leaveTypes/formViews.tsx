@@ -8,12 +8,10 @@ import { AppDivider } from '@/component/frame/AppDivider';
 import { Icon } from '@/component/picture/Icon';
 import { AppText, textKinds, textTones } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
-import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { AppFonts, colors, dimension } from '@/core/theme/ThemeConstants';
 import { ELeavesConstants, resolveLeaveTypeLabelColor, type SelectType } from './ELeavesConstants';
 
 // The rows of the leave type's form. `id` is the key of the request that a row fills, and makes its test ids.
-
-const { colors, dimension } = ThemeConstants;
 
 interface InputField {
   id: string;

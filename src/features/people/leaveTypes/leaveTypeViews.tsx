@@ -6,10 +6,8 @@ import { AppText } from '@/component/text/AppText';
 import { titleDataRowView } from '@/component/text/titleDataView';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { getOptionText, resolveLeaveTypeLabelColor, SelectType } from './ELeavesConstants';
-
-const { dimension } = ThemeConstants;
 
 export const getStatusViewIcon = (status: string | undefined, size: number) =>
   status === 'Active' ? <Icon name="check-circle" color={ApplicationTheme.highlighted} size={size} /> : <Icon name="circle" size={size} />;

@@ -7,7 +7,7 @@ import { BottomActionView } from '@/component/sheet/BottomActionView';
 import { AppText } from '@/component/text/AppText';
 import { Chip } from '@/component/text/Chip';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import type { LeaveType, LeaveTypeSort } from '../data/leaveRecords';
 import { getLTListSortOptions } from './ELeavesConstants';
 import { getStatusView } from './leaveTypeViews';
@@ -55,8 +55,6 @@ export function SortStrip({ sort, onSort }: { sort: LeaveTypeSort; onSort(sort: 
     </>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   facts: { flex: 1, alignItems: 'flex-start', gap: 6, paddingVertical: dimension.verticalExtraSmall },

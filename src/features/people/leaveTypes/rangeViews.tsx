@@ -6,11 +6,9 @@ import { getPlusIcon } from '@/component/picture/getPlusIcon';
 import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import type { RangeEntry } from './leaveTypeRules';
 import { sectionSeparator, sectionTitle } from './leaveTypeViews';
-
-const { dimension } = ThemeConstants;
 
 const columns = ([first, second, third]: (string | number)[], look: { kind: 'caption' | 'detail'; tone?: 'secondary' }) => (
   <View style={styles.columns}>

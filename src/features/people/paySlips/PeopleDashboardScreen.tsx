@@ -12,7 +12,7 @@ import { convertPeopleCurrency } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import { usePresenter } from '@/core/screen/usePresenter';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import type { Paystub } from '../data/peopleRecords';
 import { PeopleDashboardPresenter } from './PeopleDashboardPresenter';
 
@@ -55,8 +55,6 @@ export default function PeopleDashboardScreen() {
     </View>
   );
 }
-
-const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },

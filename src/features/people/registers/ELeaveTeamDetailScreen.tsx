@@ -18,7 +18,7 @@ import { nameOfRole, RL_PEOPLE_MANAGER, RL_PEOPLE_USER } from '@/core/permission
 import { usePresenter } from '@/core/screen/usePresenter';
 import { useSingleTap } from '@/core/screen/useSingleTap';
 import type { PeopleTeamMember } from '@/core/session/records';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import { fullNameOf } from '../data/peopleRecords';
 import { TeamDetailPresenter } from './TeamDetailPresenter';
 
@@ -96,8 +96,6 @@ function MemberRow({ member, onRole, onRemove }: { member: PeopleTeamMember; onR
     </ListRow>
   );
 }
-
-const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   page: pageColumn,

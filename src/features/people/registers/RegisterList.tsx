@@ -8,7 +8,7 @@ import { type ListOnView, usePagedList } from '@/core/lists/usePagedList';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import { useSingleTap } from '@/core/screen/useSingleTap';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors } from '@/core/theme/ThemeConstants';
 import { askBeforeDeleting } from './askBeforeDeleting';
 import type { Destination, Register } from './Register';
 import { RegisterPresenter } from './RegisterPresenter';
@@ -40,7 +40,7 @@ export function RegisterList<Row, Question extends object>({ register, readOnly 
           <IconButton
             name="delete"
             size={28}
-            color={ThemeConstants.colors.red}
+            color={colors.red}
             label={strings('delete')}
             onPress={() => askBeforeDeleting(deletion.question, () => paged.presenter.remove(row))}
             style={styles.button}

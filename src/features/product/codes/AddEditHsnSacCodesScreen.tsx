@@ -11,7 +11,7 @@ import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePresenter } from '@/core/screen/usePresenter';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import type { Tax } from '@/features/documents/data/tax/Tax';
 import { alert } from '@/platform/alert';
 import { HSNSACType } from '../data/productEnums';
@@ -111,5 +111,5 @@ export function AddEditHsnSacCodesScreen({ route }: ScreenProps<'AddEditHsnSacCo
 }
 
 const styles = StyleSheet.create({
-  page: { padding: ThemeConstants.dimension.horizontalDefault },
+  page: { padding: dimension.horizontalDefault },
 });

@@ -14,7 +14,7 @@ import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useSingleTap } from '@/core/screen/useSingleTap';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { getHsnSacListActions } from '../data/productChoices';
 import type { HsnSacCode } from '../data/productCodes';
 import { HSNSACType } from '../data/productEnums';
@@ -84,8 +84,6 @@ export function HsnSacCodesListScreen({ route, navigation }: ScreenProps<'HsnSac
     </ScreenFrame>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   // The code and its menu are two buttons, which fill the row between them.

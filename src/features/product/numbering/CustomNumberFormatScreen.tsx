@@ -12,7 +12,7 @@ import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePresenter } from '@/core/screen/usePresenter';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import { sequenceKind } from '../data/sequenceFormats';
 import { CustomSequenceFormatPresenter } from './CustomSequenceFormatPresenter';
 import { bodyOf, digitsAfter, formOf, previewOf, separators } from './formatForm';
@@ -87,8 +87,6 @@ export function CustomNumberFormatScreen({ route }: ScreenProps<'CustomNumberFor
     </ScreenFrame>
   );
 }
-
-const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   page: { padding: dimension.horizontalDefault },

@@ -8,7 +8,7 @@ import type { AttachmentModule } from '@/core/files/AttachmentApiClient';
 import { type EntityId, findPicture } from '@/core/files/recordPictures';
 import { strings } from '@/core/localisation/strings';
 import { useLatest } from '@/core/screen/useLatest';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 
 interface NetworkBannerViewProps {
   /** The record whose newest picture is shown. */
@@ -102,8 +102,6 @@ function useStoredPicture(entityId?: EntityId, entityName?: AttachmentModule) {
   }, [entityId, entityName]);
   return stored;
 }
-
-const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   banner: {

@@ -7,7 +7,7 @@ import { Icon } from '@/component/picture/Icon';
 import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import { type AdvancedTrackingType, isValidTrackingType } from '../data/tracking';
 
 interface AdvancedTrackingSwitchViewProps {
@@ -88,8 +88,6 @@ export function AdvancedTrackingSwitchView(props: AdvancedTrackingSwitchViewProp
     </>
   );
 }
-
-const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center' },

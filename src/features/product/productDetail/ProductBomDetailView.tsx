@@ -9,7 +9,7 @@ import { AppModules } from '@/core/constants/AppModules';
 import { currencyCodeToSymbol } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import type { Product } from '../data/Product';
 import type { SectionProps } from './useProductForm';
 
@@ -132,8 +132,6 @@ const Hint = ({ text }: { text: string }) => (
     {text}
   </AppText>
 );
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   entry: { flexDirection: 'row', alignItems: 'center', gap: dimension.horizontalSmall, minHeight: 48 },

@@ -9,7 +9,7 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { hasPermissionFor, PERMISSIONS_BY_MODULE } from '@/core/permissions/permissions';
 import { useSingleTap } from '@/core/screen/useSingleTap';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { getActionsList } from '../data/productChoices';
 import { showExciseTypeView, showTaxPreferenceView } from '../data/productTaxes';
 import { ProductBomDetailView } from './ProductBomDetailView';
@@ -70,8 +70,6 @@ function useButtons({ form, product, isViewMode, presenter, choices }: ProductDe
     }),
   };
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   deList: { margin: dimension.horizontalDefault, backgroundColor: ApplicationTheme.error },

@@ -12,7 +12,7 @@ import { Chip } from '@/component/text/Chip';
 import { AppModules } from '@/core/constants/AppModules';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import type { WithholdingSection } from '@/features/documents/data/tax/Tax';
 import { ProductAnalytics } from '../data/ProductAnalytics';
 import { navigateToHsnSacCodesListScreen, navigateToQUCListScreen } from '../data/pickerOpeners';
@@ -201,8 +201,6 @@ function MalaysianCode({ detail: { form, isViewMode, search } }: SectionProps) {
     </View>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   heading: { gap: dimension.verticalSmall, paddingVertical: dimension.verticalDefault },

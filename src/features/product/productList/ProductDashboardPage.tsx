@@ -19,7 +19,7 @@ import { hasPermissionFor, PERMISSIONS_BY_MODULE } from '@/core/permissions/perm
 import { useStore } from '@/core/screen/Store';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { useSingleTap } from '@/core/screen/useSingleTap';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import { ProductAnalytics } from '../data/ProductAnalytics';
 import { ViewType } from '../data/productEnums';
 import { ProductDashboardPresenter, ProductSectionType } from './ProductDashboardPresenter';
@@ -139,8 +139,6 @@ export function ProductDashboardPage({ navigation }: ScreenProps<'ProductDashboa
     </ScreenFrame>
   );
 }
-
-const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   top: { marginHorizontal: dimension.horizontalDefault, marginTop: dimension.verticalLarge },

@@ -9,7 +9,7 @@ import { AttachmentModule } from '@/core/files/AttachmentApiClient';
 import { convertCurrency } from '@/core/format/money';
 import { roundQuantity, toAmount } from '@/core/format/quantity';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import type { Product } from '../data/Product';
 import { getProductTransactionTypeText } from '../data/productChoices';
 
@@ -65,8 +65,6 @@ export const ProductRow = memo(function ProductRow({ product, selected, onPress 
     </ListRow>
   );
 });
-
-const { colors, dimension } = ThemeConstants;
 
 const chipColours: Record<string, string> = { SALES: colors.chipGreen, PURCHASE: colors.chipOrange };
 

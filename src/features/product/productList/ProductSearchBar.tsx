@@ -3,7 +3,7 @@ import { IconButton } from '@/component/button/IconButton';
 import { ListSearchField } from '@/component/list/ListSearchField';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import type { ProductSearch } from './ProductPages';
 
 interface ProductSearchBarProps {
@@ -22,8 +22,6 @@ export function ProductSearchBar({ hits, onScan, onClose }: ProductSearchBarProp
     </View>
   );
 }
-
-const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   bar: { flexDirection: 'row', gap: dimension.horizontalSmall },

@@ -3,7 +3,7 @@ import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-
 import { DocumentDashboardBarChart } from '@/component/chart/DocumentDashboardBarChart';
 import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 
 export interface ReportData {
   name: string;
@@ -46,8 +46,6 @@ export function ProductReportChart({ title, reportBgColor, reportData, countChar
     </View>
   );
 }
-
-const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   card: { overflow: 'hidden', paddingVertical: dimension.verticalLarge, borderRadius: dimension.border.large },

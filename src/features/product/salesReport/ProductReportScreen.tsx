@@ -10,7 +10,7 @@ import { usePresenter } from '@/core/screen/usePresenter';
 import { useScreenState } from '@/core/screen/useScreenState';
 import { useSingleTap } from '@/core/screen/useSingleTap';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import { ZelkSalesReportTenure } from '../data/ProductReportRepository';
 import { ProductReportChart, type ReportData } from './ProductReportChart';
 import { ProductReportPresenter } from './ProductReportPresenter';
@@ -67,7 +67,6 @@ export function ProductReportScreen() {
   );
 }
 
-const { colors, dimension } = ThemeConstants;
 const space = dimension.verticalLarge;
 
 const styles = StyleSheet.create({

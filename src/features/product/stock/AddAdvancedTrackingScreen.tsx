@@ -14,7 +14,7 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { useOwnBack } from '@/core/navigation/useOwnBack';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { useSingleTap } from '@/core/screen/useSingleTap';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { alert } from '@/platform/alert';
 import type { Product } from '../data/Product';
 import { calculateTotalQtyInBatch, type TrackingEntry } from '../data/tracking';
@@ -133,8 +133,6 @@ export function AddAdvancedTrackingScreen({ route }: ScreenProps<'AddAdvancedTra
 }
 
 const Band = () => <View style={baseStyles.sectionDivider} />;
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   summary: { flexDirection: 'row', gap: dimension.horizontalSmall, padding: dimension.horizontalDefault },

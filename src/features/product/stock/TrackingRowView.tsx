@@ -8,7 +8,7 @@ import { getCurrencyCode } from '@/core/format/money';
 import { toAmount } from '@/core/format/quantity';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import type { TrackingEntry } from '../data/tracking';
 import type { TrackingRow } from './trackingRows';
 
@@ -117,8 +117,6 @@ function Field({ hideDivider, ...input }: TextInputViewProps) {
     </>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   entry: { paddingHorizontal: dimension.horizontalDefault },

@@ -9,7 +9,7 @@ import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useSingleTap } from '@/core/screen/useSingleTap';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { alert } from '@/platform/alert';
 import { levelsOf, type storageLevels } from '../data/rowRackBin';
 
@@ -57,8 +57,6 @@ export function WarehouseRRBOptionSelectorComponent({ route }: ScreenProps<'Ware
     </ScreenFrame>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   page: { ...pageColumn, flex: 1, paddingHorizontal: dimension.horizontalDefault, paddingVertical: dimension.verticalSmall },

@@ -18,7 +18,7 @@ import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { TokenManager } from '@/core/session/TokenManager';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { alert } from '@/platform/alert';
 import { yearsFrom } from '../data/months';
 import { DepreciationPresenter } from './DepreciationPresenter';
@@ -100,8 +100,6 @@ export function DepreciationListScreen({ navigation }: ScreenProps<'Depreciation
     </ScreenFrame>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   bar: {

@@ -5,7 +5,7 @@ import { AppDivider } from '@/component/frame/AppDivider';
 import { AppText } from '@/component/text/AppText';
 import { convertCurrency } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import type { ScheduleRow } from '../data/fixedAssets/fixedAssets';
 import { months } from '../data/months';
 
@@ -45,8 +45,6 @@ export function ExpandableDepreciationView({ item }: { item: ScheduleRow }) {
     </>
   );
 }
-
-const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   grid: { flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: dimension.horizontalDefault, paddingBottom: dimension.verticalDefault },

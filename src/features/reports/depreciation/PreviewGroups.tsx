@@ -6,7 +6,7 @@ import { getTenantSelectedDate } from '@/core/format/dates';
 import { convertCurrency } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import type { PostedGroup, RolledBackGroup } from '../data/fixedAssets/fixedAssets';
 
 function Line({
@@ -69,8 +69,6 @@ export const RolledBackGroupView = ({ group }: { group: RolledBackGroup }) => (
     </AppText>
   </ListRow>
 );
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   group: { paddingBottom: dimension.verticalDefault },

@@ -14,7 +14,7 @@ import { formatDateRange, getCurrentMonthFirstDate, getCurrentMonthLastDate } fr
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import { usePresenter } from '@/core/screen/usePresenter';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import type { DepreciationParams } from '../routes';
 import { type Days, type Preview, type PreviewDesign, PreviewPresenter, type PreviewView } from './PreviewPresenter';
 
@@ -73,8 +73,6 @@ export function PreviewScreen<Answer, Group>({ design, assetIds, callbackRefresh
     </ScreenFrame>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   bar: {

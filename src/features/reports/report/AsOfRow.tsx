@@ -5,7 +5,7 @@ import { Icon } from '@/component/picture/Icon';
 import { AppText } from '@/component/text/AppText';
 import { getDisplayDate, toServerFormat } from '@/core/format/dates';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { daysOf, type Period } from '../data/period';
 
 /** The day of a report, which can be any from the start of its period on. */
@@ -22,8 +22,6 @@ export function AsOfRow({ period, onSelect }: { period: Period; onSelect(toDate:
     </>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   row: {

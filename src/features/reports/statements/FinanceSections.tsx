@@ -8,7 +8,7 @@ import { reportStyles } from '@/component/styles/reportStyles';
 import { AppText } from '@/component/text/AppText';
 import { SortState } from '@/core/constants/AppModules';
 import { convertCurrency } from '@/core/format/money';
-import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { AppFonts, dimension } from '@/core/theme/ThemeConstants';
 import { differenceTitle } from '../data/balanceSheet';
 import type { FinanceReport, ReportFooter, ReportRecord, ReportSection } from '../data/FinanceReport';
 import type { BodyProps } from '../report/ReportDesign';
@@ -89,7 +89,7 @@ function ExpandableSectionFooterView({ title, value }: ReportFooter) {
 }
 
 const styles = StyleSheet.create({
-  indented: { paddingLeft: ThemeConstants.dimension.horizontalLarge },
+  indented: { paddingLeft: dimension.horizontalLarge },
   plain: { fontWeight: AppFonts.InterRegular },
   name: { flex: 1 },
 });

@@ -5,7 +5,7 @@ import { AppText } from '@/component/text/AppText';
 import { convertCurrency } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import type { FinanceReport, ReportFooter, ReportRecord } from '../data/FinanceReport';
 import type { BodyProps } from '../report/ReportDesign';
 import { shownTitle } from './shownTitle';
@@ -92,8 +92,6 @@ function TrialBalanceFooterView({ footers: [debit, credit] }: { footers: ReportF
     </>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   list: { ...pageColumn, paddingBottom: 90 },

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '@/component/text/AppText';
 import { type Amount, convertCurrency } from '@/core/format/money';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 
 type Line = [title: string, amount: Amount];
 
@@ -23,8 +23,6 @@ export function AmountLines({ lines, totals }: { lines: Line[]; totals: Line[] }
     </View>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   lines: { gap: 6, marginTop: dimension.verticalSmall },

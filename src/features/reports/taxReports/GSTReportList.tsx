@@ -3,7 +3,7 @@ import { accountingStyles } from '@/component/accounting/accountingStyles';
 import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import type { GSTRecord, GSTReport } from '../data/gstReturn';
 import type { BodyProps } from '../report/ReportDesign';
 import { AmountLines } from './AmountLines';
@@ -47,5 +47,5 @@ function GSTReportItemView(record: GSTRecord) {
 
 const styles = StyleSheet.create({
   list: { ...pageColumn, paddingBottom: Platform.OS === 'ios' ? 75 : 100 },
-  record: { gap: 2, padding: ThemeConstants.dimension.horizontalDefault },
+  record: { gap: 2, padding: dimension.horizontalDefault },
 });

@@ -11,7 +11,7 @@ import { useCloseScreen } from '@/core/navigation/navigation';
 import { Presenter } from '@/core/screen/Presenter';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { type StateTax, type TaxFigures, type USTaxReport, USTaxReportApiClient } from '../data/USTaxReportApiClient';
 import { AmountLines } from './AmountLines';
 
@@ -70,8 +70,6 @@ const USTaxValuesView = ({ totalAmount, totalExempt, taxable, taxAmount }: TaxFi
     totals={[[strings('tax_collected'), taxAmount]]}
   />
 );
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   state: { padding: dimension.horizontalDefault },

@@ -13,7 +13,7 @@ import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePresenter } from '@/core/screen/usePresenter';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { alert } from '@/platform/alert';
 import { type ClosingJeRow, type ClosingSettings, checklistKeys } from '../data/yearClosing/closings';
 import { ClosePeriodPresenter } from './ClosePeriodPresenter';
@@ -115,5 +115,5 @@ export function ClosePeriodScreen({ route }: ScreenProps<'ClosePeriodScreen'>) {
 }
 
 const styles = StyleSheet.create({
-  line: { paddingVertical: ThemeConstants.dimension.verticalSmall },
+  line: { paddingVertical: dimension.verticalSmall },
 });

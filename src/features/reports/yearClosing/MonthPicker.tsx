@@ -6,7 +6,7 @@ import { AppText } from '@/component/text/AppText';
 import { shortMonthNames } from '@/core/localisation/calendarNames';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 
 interface MonthPickerProps {
   year?: number;
@@ -63,8 +63,6 @@ export function MonthPicker({ year = firstYear, month = 2, onChosen, onClose }: 
     </Sheet>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   card: { width: '92%', maxWidth: 400, padding: dimension.horizontalDefault },

@@ -3,7 +3,7 @@ import { SheetRow } from '@/component/form/SheetRow';
 import { SingleTextSwitchView } from '@/component/form/SingleTextSwitchView';
 import { textKinds } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import type { AutoFX } from '../data/CurrencyApiClient';
 import { getUpdateFrequencies } from '../data/listActions';
 
@@ -44,6 +44,6 @@ export function AutomaticUpdateRows({ setting, onChange }: AutomaticUpdateRowsPr
 }
 
 const styles = StyleSheet.create({
-  rows: { paddingHorizontal: ThemeConstants.dimension.horizontalDefault },
+  rows: { paddingHorizontal: dimension.horizontalDefault },
   label: { ...textKinds.detail, fontWeight: 'normal' },
 });

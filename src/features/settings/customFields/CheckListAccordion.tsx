@@ -6,7 +6,7 @@ import { AppDivider } from '@/component/frame/AppDivider';
 import { Icon } from '@/component/picture/Icon';
 import { AppText } from '@/component/text/AppText';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { nameOfCode } from '../data/codeNames';
 import type { ModuleRow } from './fieldDraft';
 
@@ -48,6 +48,6 @@ export function CheckListAccordion({ title, data, onItemChange }: CheckListAccor
 }
 
 const styles = StyleSheet.create({
-  head: { flexDirection: 'row', alignItems: 'center', gap: ThemeConstants.dimension.horizontalSmall, minHeight: 52 },
+  head: { flexDirection: 'row', alignItems: 'center', gap: dimension.horizontalSmall, minHeight: 52 },
   ticked: { flex: 1, textAlign: 'right' },
 });

@@ -11,7 +11,7 @@ import { formStyles } from '@/component/styles/formStyles';
 import { AppText, textKinds } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { alert } from '@/platform/alert';
 import { settingsStyles } from '../settingsStyles';
 
@@ -106,8 +106,6 @@ function OptionEditor({ documentItemList, onAddClicked }: Pick<CustomFieldAttrib
     </>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   head: { alignItems: 'center', gap: 2, padding: dimension.verticalDefault },

@@ -13,7 +13,7 @@ import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useSingleTap } from '@/core/screen/useSingleTap';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { nameOfCode } from '../data/codeNames';
 import { settingsStyles } from '../settingsStyles';
 import { CustomFieldDimensionListPresenter } from './CustomFieldDimensionListPresenter';
@@ -77,7 +77,7 @@ function FieldRow({ field: { label, code, fieldType, status, modules }, onPress 
 }
 
 const styles = StyleSheet.create({
-  tabs: { margin: ThemeConstants.dimension.verticalDefault },
+  tabs: { margin: dimension.verticalDefault },
   left: { alignItems: 'flex-start' },
   modules: { flex: 1, textAlign: 'right' },
 });

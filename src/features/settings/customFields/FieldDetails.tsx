@@ -11,7 +11,7 @@ import { SelectTextView } from '@/component/form/SelectTextView';
 import { AppDivider } from '@/component/frame/AppDivider';
 import { AppText } from '@/component/text/AppText';
 import { strings, type TextKey } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { nameOfCode } from '../data/codeNames';
 import { settingsStyles } from '../settingsStyles';
 import { CustomFieldDropDownComponent } from './CustomFieldDropDownComponent';
@@ -117,5 +117,5 @@ export function FieldDetails({ field, errors, onChange, onInputLeft }: FieldDeta
 }
 
 const styles = StyleSheet.create({
-  mandatory: { paddingVertical: ThemeConstants.dimension.verticalDefault },
+  mandatory: { paddingVertical: dimension.verticalDefault },
 });

@@ -4,7 +4,7 @@ import { Icon } from '@/component/picture/Icon';
 import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 
 interface StepIndicatorProps {
   labels: string[];
@@ -47,8 +47,6 @@ export function StepIndicator({ labels, current, onPress }: StepIndicatorProps) 
     </View>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   steps: {

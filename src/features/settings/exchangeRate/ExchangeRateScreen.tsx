@@ -12,7 +12,7 @@ import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { useSingleTap } from '@/core/screen/useSingleTap';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { nameOfCode } from '../data/codeNames';
 import { settingsStyles } from '../settingsStyles';
 import { ExchangeRatePresenter } from './ExchangeRatePresenter';
@@ -67,5 +67,5 @@ const Fact = ({ label, value }: { label: TextKey; value?: string | null }) => (
 );
 
 const styles = StyleSheet.create({
-  hint: { marginTop: ThemeConstants.dimension.verticalDefault },
+  hint: { marginTop: dimension.verticalDefault },
 });

@@ -7,7 +7,7 @@ import { showSingleActionAlertDialog } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import { TokenManager } from '@/core/session/TokenManager';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors } from '@/core/theme/ThemeConstants';
 import { alert } from '@/platform/alert';
 import { ShopDataManager } from '../data/ShopDataManager';
 import { ShopButton } from '../pieces/buttons';
@@ -102,8 +102,6 @@ function Sum({ title, value, total }: { title: string; value: string; total?: bo
     </View>
   );
 }
-
-const { colors } = ThemeConstants;
 
 const styles = StyleSheet.create({
   box: { gap: 12, marginHorizontal: 16, padding: 14, borderWidth: 1, borderColor: colors.line, borderRadius: 12 },

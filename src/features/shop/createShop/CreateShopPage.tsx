@@ -9,7 +9,7 @@ import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
 import { useOwnBack } from '@/core/navigation/useOwnBack';
 import { usePresenter } from '@/core/screen/usePresenter';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors } from '@/core/theme/ThemeConstants';
 import type { Picture } from '@/platform/pictures';
 import { openImagePicker } from '../data/openImagePicker';
 import type { Merchant } from '../data/records';
@@ -101,8 +101,6 @@ function IconField({ icon, ...field }: TextInputViewProps & { icon: IconName }) 
     </View>
   );
 }
-
-const { colors } = ThemeConstants;
 
 const styles = StyleSheet.create({
   form: { width: '85%', maxWidth: 480, gap: 15, paddingTop: 32 },

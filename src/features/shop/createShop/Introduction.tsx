@@ -1,14 +1,12 @@
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors } from '@/core/theme/ThemeConstants';
 import { Artwork } from '../pieces/Artwork';
 import { ShopButton } from '../pieces/buttons';
 import { Carousel } from '../pieces/Carousel';
 import { ShopHeader } from '../pieces/ShopHeader';
 import { pageStyles } from '../pieces/ShopPage';
-
-const { colors } = ThemeConstants;
 
 const slides = [
   { title: 'shop_banner_title_1', subtitle: 'shop_banner_sub_title_1', scene: 'store' },

@@ -1,7 +1,7 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors } from '@/core/theme/ThemeConstants';
 import { Artwork } from '../pieces/Artwork';
 import { Carousel } from '../pieces/Carousel';
 
@@ -26,7 +26,7 @@ export function Banners() {
       <Artwork scene={scene} size={height * 0.76} />
     </View>
   ));
-  return <Carousel pages={pages} height={height} dotColor="rgba(255, 255, 255, 0.4)" currentDotColor={ThemeConstants.colors.white} />;
+  return <Carousel pages={pages} height={height} dotColor="rgba(255, 255, 255, 0.4)" currentDotColor={colors.white} />;
 }
 
 const styles = StyleSheet.create({

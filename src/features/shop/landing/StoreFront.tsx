@@ -8,7 +8,7 @@ import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { useSingleTap } from '@/core/screen/useSingleTap';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors } from '@/core/theme/ThemeConstants';
 import { CountryListType } from '@/features/auth/data/places';
 import type { ShopCategory, ShopProduct } from '../data/records';
 import { useShop } from '../data/useShop';
@@ -21,7 +21,6 @@ import { useShopNavigation } from '../pieces/useShopNavigation';
 import { Banners } from './Banners';
 import { ShopLandingPresenter } from './ShopLandingPresenter';
 
-const { colors } = ThemeConstants;
 const keyOf = ({ id }: ShopProduct) => String(id);
 
 /** The shop's first page. As the home's tab it has no way back. */

@@ -1,8 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Icon, type IconName } from '@/component/picture/Icon';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
-
-const { colors } = ThemeConstants;
+import { colors } from '@/core/theme/ThemeConstants';
 
 /** What stands in the stall, and the two things around it. */
 const scenes = {

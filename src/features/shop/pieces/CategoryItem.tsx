@@ -1,6 +1,6 @@
 import { Image, StyleSheet } from 'react-native';
 import { AppText } from '@/component/text/AppText';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors } from '@/core/theme/ThemeConstants';
 import type { ShopCategory } from '../data/records';
 import { Tap } from './Tap';
 
@@ -24,8 +24,6 @@ export function CategoryItem({ category, onPress, width = 84, pictureSize = 40 }
     </Tap>
   );
 }
-
-const { colors } = ThemeConstants;
 
 const styles = StyleSheet.create({
   tile: {

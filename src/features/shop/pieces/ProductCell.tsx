@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Touchable } from '@/component/button/Touchable';
 import { AppText } from '@/component/text/AppText';
 import { useSingleTap } from '@/core/screen/useSingleTap';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors } from '@/core/theme/ThemeConstants';
 import { priceText } from '../data/productTexts';
 import type { ShopProduct } from '../data/records';
 import { ShopPicture } from './ShopPicture';
@@ -61,7 +61,7 @@ const DrawnCell = memo(function DrawnCell({ product, side, onPicture, onDetails,
 
 const styles = StyleSheet.create({
   cell: { gap: 6, paddingHorizontal: 8, paddingBottom: 16 },
-  row: { flexDirection: 'row', gap: 14, marginHorizontal: 16, paddingVertical: 12, borderBottomWidth: 1, borderColor: ThemeConstants.colors.line },
+  row: { flexDirection: 'row', gap: 14, marginHorizontal: 16, paddingVertical: 12, borderBottomWidth: 1, borderColor: colors.line },
   beside: { flex: 1, justifyContent: 'center' },
   details: { gap: 3 },
   merchant: { flexDirection: 'row', alignItems: 'center', gap: 6 },

@@ -4,10 +4,8 @@ import { Icon } from '@/component/picture/Icon';
 import { backButtonIconName } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors } from '@/core/theme/ThemeConstants';
 import { Tap } from './Tap';
-
-const { colors } = ThemeConstants;
 
 interface ShopHeaderProps {
   title?: string;

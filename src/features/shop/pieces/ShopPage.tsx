@@ -4,7 +4,7 @@ import { SafeAreaFrameContext, SafeAreaInsetsContext } from 'react-native-safe-a
 import { FullScreenLoader } from '@/component/feedback/FullScreenLoader';
 import { KeyboardRoom } from '@/component/frame/KeyboardRoom';
 import { baseStyles, pageColumn } from '@/component/styles/baseStyles';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors } from '@/core/theme/ThemeConstants';
 
 /** The frame of the shop's pages, which have title bars of their own or a picture in their place. */
 export function ShopPage({ loading, children }: { loading?: boolean; children: ReactNode }) {
@@ -30,8 +30,6 @@ export function useGrid() {
   const columns = Math.max(2, Math.floor(width / 220));
   return { columns, side: Math.floor((width - 16) / columns) - 16 };
 }
-
-const { colors } = ThemeConstants;
 
 export const pageStyles = StyleSheet.create({
   page: { flex: 1, overflow: 'hidden', backgroundColor: colors.white },

@@ -1,8 +1,6 @@
 import { Image, StyleSheet, View } from 'react-native';
 import { Icon } from '@/component/picture/Icon';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
-
-const { colors } = ThemeConstants;
+import { colors } from '@/core/theme/ThemeConstants';
 
 interface ShopPictureProps {
   uri?: string | null;

@@ -3,10 +3,8 @@ import { getIconLabel } from '@/component/frame/iconLabels';
 import { Icon } from '@/component/picture/Icon';
 import { backButtonIconName } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors } from '@/core/theme/ThemeConstants';
 import { Tap } from './Tap';
-
-const { colors } = ThemeConstants;
 
 interface ShopButtonProps {
   text: string;

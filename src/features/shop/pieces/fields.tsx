@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { SelectTextInputView } from '@/component/form/SelectTextInputView';
 import { TextInputView, type TextInputViewProps } from '@/component/form/TextInputView';
 import { AppText, textTones } from '@/component/text/AppText';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors } from '@/core/theme/ThemeConstants';
 
 type FieldProps = Omit<TextInputViewProps, 'numberOfLines'> & { label: string };
 
@@ -31,6 +31,6 @@ export function TextBox(field: FieldProps) {
 
 const styles = StyleSheet.create({
   area: { gap: 8, paddingVertical: 12 },
-  box: { paddingHorizontal: 12, borderWidth: 1, borderColor: ThemeConstants.colors.grey5, borderRadius: 12 },
+  box: { paddingHorizontal: 12, borderWidth: 1, borderColor: colors.grey5, borderRadius: 12 },
   text: { minHeight: 118, textAlignVertical: 'top' },
 });

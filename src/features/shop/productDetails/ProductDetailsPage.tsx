@@ -10,7 +10,7 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { hasShopSuperAdminRole } from '@/core/permissions/roles';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { TokenManager } from '@/core/session/TokenManager';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors } from '@/core/theme/ThemeConstants';
 import { categoryText, dimensionsText, priceText, weightText } from '../data/productTexts';
 import { FloatingButtons } from '../pieces/buttons';
 import { SectionHeader } from '../pieces/ShopHeader';
@@ -93,8 +93,6 @@ export function ProductDetailsPage({ route }: ScreenProps<'ProductDetailsPage'>)
     </ShopPage>
   );
 }
-
-const { colors } = ThemeConstants;
 
 const styles = StyleSheet.create({
   pictureArea: {

@@ -5,12 +5,11 @@ import { draggable } from '@/component/list/useHorizontalDrag';
 import { Sheet } from '@/component/sheet/Sheet';
 import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors } from '@/core/theme/ThemeConstants';
 import type { Rectangle } from '@/platform/pictureSizes';
 import type { Picture } from '@/platform/pictures';
 import { dragFrame, type Grip } from './cropFrame';
 
-const { colors } = ThemeConstants;
 const edges = ['start', 'end'] as const;
 const corners = edges.flatMap((down) => edges.map((across) => ({ across, down })));
 const reach = 22;

@@ -5,14 +5,12 @@ import { Icon } from '@/component/picture/Icon';
 import { BottomActionView } from '@/component/sheet/BottomActionView';
 import { checkForCameraPermission } from '@/core/files/devicePermissions';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors } from '@/core/theme/ThemeConstants';
 import { type Picture, pictures } from '@/platform/pictures';
 import { ShopPicture } from '../pieces/ShopPicture';
 import { Tap } from '../pieces/Tap';
 import { Cropper } from './Cropper';
 import { CELLS, type Cell, placePictures, removePicture } from './strip';
-
-const { colors } = ThemeConstants;
 
 /** The product's five pictures. `onChange` gets what makes the new strip of the one that holds by then. */
 export function PictureStrip({ strip, onChange }: { strip: Cell[]; onChange(change: (strip: Cell[]) => Cell[]): void }) {

@@ -7,7 +7,7 @@ import { AppText } from '@/component/text/AppText';
 import { usePagedList } from '@/core/lists/usePagedList';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors } from '@/core/theme/ThemeConstants';
 import { openImagePicker } from '../data/openImagePicker';
 import type { Merchant, ShopProduct } from '../data/records';
 import type { MerchantPicture } from '../data/ShopRepositories';
@@ -116,8 +116,6 @@ export function MerchantPage({ opened }: { opened: Merchant }) {
     </ShopPage>
   );
 }
-
-const { colors } = ThemeConstants;
 
 const styles = StyleSheet.create({
   banner: { position: 'absolute', top: 0, left: 0, right: 0, alignItems: 'center', paddingTop: 32, backgroundColor: colors.secondaryColor },

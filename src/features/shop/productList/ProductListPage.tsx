@@ -4,7 +4,7 @@ import { usePagedList } from '@/core/lists/usePagedList';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors } from '@/core/theme/ThemeConstants';
 import type { ShopList } from '../data/records';
 import { ProductCell } from '../pieces/ProductCell';
 import { ShopHeader } from '../pieces/ShopHeader';
@@ -39,7 +39,7 @@ function Catalogue({ shown }: { shown: ShopList }) {
           name={grid ? 'view-list' : 'grid-view'}
           testID={grid ? 'md-list' : 'grid-outline'}
           label={strings(grid ? 'shop_show_rows' : 'shop_show_grid')}
-          color={ThemeConstants.colors.white}
+          color={colors.white}
           onPress={() => setGrid(!grid)}
         />
       </ShopHeader>

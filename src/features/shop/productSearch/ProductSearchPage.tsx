@@ -9,7 +9,7 @@ import { usePagedList } from '@/core/lists/usePagedList';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import { answered, type Result } from '@/core/network/result';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors } from '@/core/theme/ThemeConstants';
 import { PAGE_LIMIT } from '../data/getSearchRequestData';
 import type { ShopProduct } from '../data/records';
 import { ShopProductRepository } from '../data/ShopRepositories';
@@ -65,5 +65,5 @@ export function ProductSearchPage() {
 }
 
 const styles = StyleSheet.create({
-  field: { marginHorizontal: 16, marginBottom: 8, borderWidth: 1, borderColor: ThemeConstants.colors.grey4, borderRadius: 22 },
+  field: { marginHorizontal: 16, marginBottom: 8, borderWidth: 1, borderColor: colors.grey4, borderRadius: 22 },
 });

@@ -10,7 +10,7 @@ import { showMessage } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useSingleTap } from '@/core/screen/useSingleTap';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors } from '@/core/theme/ThemeConstants';
 import type { ClientOrganisation, PersonRequest } from '../data/bookKeeperRecords';
 import { AddClientPresenter } from './AddClientPresenter';
 import { AddRow, SelectedUserView } from './SelectedUserView';
@@ -45,7 +45,7 @@ export function AddClientScreen({ navigation, route: { params } }: ScreenProps<'
               <AppText kind="heading" style={styles.name}>
                 {organisation.tenantName}
               </AppText>
-              <Icon name="check-circle" color={ThemeConstants.colors.green} />
+              <Icon name="check-circle" color={colors.green} />
             </ListRow>
             <SelectedUserView {...accessView} />
           </>

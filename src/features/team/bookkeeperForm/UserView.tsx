@@ -3,7 +3,7 @@ import { FieldLabel } from '@/component/form/FieldLabel';
 import { ContactView } from '@/component/phoneNumber/ContactView';
 import { textKinds, textTones } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { PersonRows } from '../rows/PersonRows';
 import type { UserData, UserDataChangeType } from './usePersonForm';
 
@@ -41,8 +41,8 @@ const styles = StyleSheet.create({
   phone: {
     flexDirection: 'row',
     alignItems: 'center',
-    gap: ThemeConstants.dimension.horizontalDefault,
-    paddingTop: ThemeConstants.dimension.verticalExtraSmall,
+    gap: dimension.horizontalDefault,
+    paddingTop: dimension.verticalExtraSmall,
   },
   number: { flex: 2.5 },
 });

@@ -4,7 +4,7 @@ import { Icon, type IconName } from '@/component/picture/Icon';
 import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import type { Action } from './selection';
 
 const icons: Record<Action, IconName> = { deactivate: 'clear', activate: 'check', resend_invite: 'cached', transfer_owner: 'supervisor-account' };
@@ -25,8 +25,6 @@ export function ActionChips({ actions, onPress }: { actions: Action[]; onPress(a
     </View>
   );
 }
-
-const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   row: {

@@ -4,7 +4,7 @@ import { ListRow } from '@/component/list/ListRow';
 import { AppText } from '@/component/text/AppText';
 import { Chip, type ChipColour } from '@/component/text/Chip';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors } from '@/core/theme/ThemeConstants';
 import type { BookKeeperListType, BookKeeperRecord } from '../data/bookKeeperRecords';
 
 interface BookKeeperRowProps {
@@ -44,7 +44,7 @@ export function BookKeeperRow({ type, record, selected, onPress, onToggle }: Boo
         )}
       </Pressable>
       <View style={styles.standing}>
-        {!!status && <Chip text={statusLabel(status)} colour={colours[status] ?? 'blue'} textColor={ThemeConstants.colors.black} />}
+        {!!status && <Chip text={statusLabel(status)} colour={colours[status] ?? 'blue'} textColor={colors.black} />}
         {isTeam && (
           <AppText kind="caption" tone="secondary">
             {strings(isDefaultUser ? 'owner' : 'teammate')}

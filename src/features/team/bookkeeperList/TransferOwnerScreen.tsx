@@ -10,7 +10,7 @@ import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePresenter } from '@/core/screen/usePresenter';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import type { BookKeeperRecord } from '../data/bookKeeperRecords';
 import { TransferOwnerPresenter } from './TransferOwnerPresenter';
 
@@ -58,5 +58,5 @@ export function TransferOwnerScreen({ route: { params } }: ScreenProps<'Transfer
 }
 
 const styles = StyleSheet.create({
-  details: { marginTop: ThemeConstants.dimension.verticalDefault, lineHeight: 20 },
+  details: { marginTop: dimension.verticalDefault, lineHeight: 20 },
 });

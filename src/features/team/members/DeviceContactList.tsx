@@ -7,7 +7,7 @@ import { type ValueOf, ViewState } from '@/core/constants/AppModules';
 import type { DeviceContact } from '@/core/format/deviceContacts';
 import { getResolvedName } from '@/core/format/text';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { type ActionResolver, DeviceContactListItemAction } from '../data/DeviceContactListItemAction';
 
 const { INVITE, SELECT, VIEW_ONLY } = DeviceContactListItemAction;
@@ -70,7 +70,7 @@ function DeviceContactListItem(props: RowHandlers & { data: DeviceContact; conta
   );
 }
 
-const { border } = ThemeConstants.dimension;
+const { border } = dimension;
 
 const styles = StyleSheet.create({
   list: { flex: 1, borderTopLeftRadius: border.large, borderTopRightRadius: border.large },

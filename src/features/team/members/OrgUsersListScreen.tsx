@@ -15,7 +15,7 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { useStore } from '@/core/screen/Store';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { DeviceContactList } from './DeviceContactList';
 import { OrgUsersListPresenter } from './OrgUsersListPresenter';
 
@@ -109,7 +109,6 @@ function ChosenStrip({ chosen, onRemove }: { chosen: DeviceContact[]; onRemove(r
   );
 }
 
-const { dimension } = ThemeConstants;
 const step = dimension.avatar + dimension.verticalDefault;
 
 const styles = StyleSheet.create({

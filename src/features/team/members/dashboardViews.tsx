@@ -7,9 +7,7 @@ import type { DeviceContact } from '@/core/format/deviceContacts';
 import { capitalize, getResolvedName } from '@/core/format/text';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
-
-const { colors, dimension } = ThemeConstants;
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 
 export const columns = 4;
 

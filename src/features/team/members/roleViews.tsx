@@ -11,11 +11,9 @@ import { strings, type TextKey } from '@/core/localisation/strings';
 import { getRolesDescription, nameOfRole, RoleModule } from '@/core/permissions/roles';
 import type { User } from '@/core/session/records';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import type { RoleGroupUI } from '../data/records';
 import type { ShownRole } from './OrgUserSetPermissionPresenter';
-
-const { colors, dimension } = ThemeConstants;
 
 export function OrgPermissionListUserProfileComponent({ member }: { member: User }) {
   const name = getZelkUserResolvedName(member);

@@ -7,7 +7,7 @@ import { textKinds } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
 import { nameOfRole } from '@/core/permissions/roles';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import type { OfferedRole } from '../data/records';
 import type { UserApp, UserValues } from './userApps';
 
@@ -47,8 +47,6 @@ export function UserAppCard({ app, roles, form }: { app: UserApp; roles: Offered
     </View>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   card: {

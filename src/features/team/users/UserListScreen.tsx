@@ -12,7 +12,7 @@ import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { hasWriteAccess, ORGANISATION_MANAGE_ROLE } from '@/core/permissions/roles';
 import { TokenManager } from '@/core/session/TokenManager';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import type { ManagedUser } from '../data/records';
 import { UsersListScreenPresenter } from './UsersListScreenPresenter';
 
@@ -68,6 +68,6 @@ function UserItem({ user, onUserItemClick }: { user: ManagedUser; onUserItemClic
 
 const styles = StyleSheet.create({
   texts: { flex: 1, gap: 2 },
-  line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: ThemeConstants.dimension.horizontalSmall },
+  line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: dimension.horizontalSmall },
   name: { flexShrink: 1 },
 });

@@ -1,9 +1,8 @@
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors } from '@/core/theme/ThemeConstants';
 import type { UserInfoUpdate } from '@/features/landing/data/UserApiClient';
 import type { AppRoles, ManagedUser, OfferedRole } from '../data/records';
 import type { NewUser } from '../data/UserManagementRepository';
 
-const { colors } = ThemeConstants;
 const red = { iconColor: colors.chipRedText, badgeColor: colors.chipRed };
 const green = { iconColor: colors.chipGreenText, badgeColor: colors.chipGreen };
 const blue = { iconColor: colors.chipBlueText, badgeColor: colors.chipBlue };

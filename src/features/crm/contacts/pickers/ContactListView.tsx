@@ -9,7 +9,7 @@ import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import type { PickedContact } from '@/features/crm/data/CrmContact';
 import { containsNonCharacters } from '@/features/crm/data/common';
 
@@ -67,6 +67,6 @@ export function ContactListView({ route }: ScreenProps<'ContactListView'>) {
 }
 
 const styles = StyleSheet.create({
-  error: { paddingHorizontal: ThemeConstants.dimension.horizontalDefault },
+  error: { paddingHorizontal: dimension.horizontalDefault },
   name: { flex: 1 },
 });

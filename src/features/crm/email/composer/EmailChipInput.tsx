@@ -6,7 +6,7 @@ import { AppText, textKinds, textTones } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
 import { Store, useStore } from '@/core/screen/Store';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors } from '@/core/theme/ThemeConstants';
 
 const BACKSPACE = 'Backspace';
 const DELIMITERS = [',', ';', ' '];
@@ -104,5 +104,5 @@ function Chip({ index, value, onPress }: { index: number; value: string; onPress
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8, paddingVertical: 4 },
   field: { flexGrow: 1, flexBasis: 150, minWidth: 150, paddingHorizontal: 0, paddingVertical: 10 },
-  chip: { maxWidth: '100%', marginVertical: 5, paddingHorizontal: 10, paddingVertical: 5, borderRadius: 15, backgroundColor: ThemeConstants.colors.grey5 },
+  chip: { maxWidth: '100%', marginVertical: 5, paddingHorizontal: 10, paddingVertical: 5, borderRadius: 15, backgroundColor: colors.grey5 },
 });

@@ -13,7 +13,7 @@ import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import { fullNameOf } from '@/features/crm/data/common';
 import { EmailActionType, EmailType, type LoggedMail, type ThreadMessage } from '../data/records';
 import { EmailDetailsPresenter } from './EmailDetailsPresenter';
@@ -141,8 +141,6 @@ function BarButton({ icon, text, stacked, disabled, onPress }: BarButtonProps) {
     </Touchable>
   );
 }
-
-const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   page: { ...pageColumn, paddingBottom: 96 },

@@ -12,7 +12,7 @@ import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import type { Deal } from '@/features/crm/data/records';
 import { type DealMail, type EmailSetup, EmailType } from '../data/records';
 import { DealEmailPresenter, type DealEmailView } from './DealEmailPresenter';
@@ -96,8 +96,6 @@ function EmailSetupView({ createEmail, logEmail }: { createEmail(): void; logEma
 function AddAction({ text, ...touchable }: { text: string; onPress(): void; testID: string }) {
   return <TextButton {...touchable} icon="add" text={text} style={styles.action} />;
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   actions: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between' },

@@ -10,7 +10,7 @@ import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useStore } from '@/core/screen/Store';
 import { usePresenter } from '@/core/screen/usePresenter';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import { edges } from '@/platform/edges';
 import { simulatedDevice } from '@/platform/simulatedDevice';
 import { PageReadingPresenter } from './PageReadingPresenter';
@@ -68,8 +68,6 @@ export function DocumentScannerCameraScreen({ navigation }: ScreenProps<'Documen
     </View>
   );
 }
-
-const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   screen: { flex: 1, justifyContent: 'center', backgroundColor: colors.black },

@@ -4,7 +4,7 @@ import { Touchable } from '@/component/button/Touchable';
 import { Icon } from '@/component/picture/Icon';
 import { AppText, TextSpan, textKinds, textTones } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 
 type CellType = `${'KEY' | 'VALUE'}_${'HEADER' | 'ITEM' | 'FOOTER'}_CELL` | `SUB_${'KEY' | 'VALUE'}_ITEM_CELL` | 'SUB_KEY_VALUE_FOOTER_CELL' | 'LINE_ITEM_CELL';
 
@@ -92,8 +92,6 @@ export function DrawerHead({ onClose, onStep }: { onClose(): void; onStep(by: 1 
     </View>
   );
 }
-
-const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   row: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: dimension.horizontalDefault, paddingHorizontal: dimension.horizontalDefault },

@@ -10,7 +10,7 @@ import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useStore } from '@/core/screen/Store';
 import { usePresenter } from '@/core/screen/usePresenter';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { snapshot } from '@/platform/snapshot';
 import { DrawerHead, PairRows } from './DrawerRows';
 import { ProcessPresenter, type ProcessView } from './ProcessPresenter';
@@ -104,8 +104,6 @@ function Snapshot({ uri, presenter }: { uri: string; presenter: ProcessPresenter
     </>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   panel: { overflow: 'hidden' },

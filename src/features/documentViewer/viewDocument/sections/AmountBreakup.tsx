@@ -8,7 +8,7 @@ import { AppModules } from '@/core/constants/AppModules';
 import { convertCurrency, convertCurrencyWithSymbol, getCurrencyCode, getCurrencySymbol } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
 import { TokenManager } from '@/core/session/TokenManager';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
 import { isBillDocument } from '@/features/documents/data/DocumentDesign';
 import { getTaxGroupDetails } from '@/features/documents/data/tax/taxBreakdown';
@@ -58,8 +58,6 @@ export function AmountBreakup({ document, viewData, symbol, prefix }: { document
     </View>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   rows: { paddingHorizontal: dimension.horizontalDefault },

@@ -3,7 +3,7 @@ import { CustomFieldShowComponentList } from '@/component/customFields/CustomFie
 import { pageColumn } from '@/component/styles/baseStyles';
 import { currencyCodeToSymbol } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { getDocumentViewProvider } from '@/features/documentViewer/data/viewDesigns';
 import type { DocumentActionsPresenter } from '../DocumentActionsPresenter';
 import type { ShownDocument } from '../ViewerState';
@@ -67,8 +67,6 @@ export function DocumentPage({ shown, presenter }: { shown: ShownDocument; prese
     />
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   page: { ...pageColumn, paddingBottom: dimension.verticalExtraLarge },

@@ -8,14 +8,12 @@ import { convertCurrencyWithSymbol } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
 import { hasViewPermission } from '@/core/permissions/permissions';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import type { LinkedDocument } from '@/features/documents/data/BusinessDocument';
 import { getDesignByServerType } from '@/features/documents/data/DocumentDesign';
 import { type DocumentInfoAction, getActionButtons } from '@/features/documentViewer/data/actions';
 import { getStatusName, PurchaseOrderStatus, QuotationStatus } from '@/features/documentViewer/data/statuses';
 import type { DocumentInfo } from '@/features/documentViewer/data/ViewDataProvider';
-
-const { colors, dimension } = ThemeConstants;
 
 interface InfoBlockProps {
   info: DocumentInfo;

@@ -7,7 +7,7 @@ import { convertCurrencyWithSymbol } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
 import { TokenManager } from '@/core/session/TokenManager';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
 import { getCGSTData, getIGSTData, getSGSTData } from '@/features/documents/data/lines/lineTexts';
 import { getDocumentItemPrice, getDocumentItemQuantity } from '@/features/documents/data/lines/quantities';
@@ -77,8 +77,6 @@ function taxNames(line: DocumentLine, symbol: string) {
   if (isPositive(line.igstRate)) return [getIGSTData(line, symbol)];
   return isPositive(line.sgstRate) && isPositive(line.cgstRate) ? [getSGSTData(line, symbol), getCGSTData(line, symbol)] : [];
 }
-
-const { colors, dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   row: {

@@ -5,7 +5,7 @@ import { AppText } from '@/component/text/AppText';
 import { fromDatePickerFormat, getDisplayDate } from '@/core/format/dates';
 import { convertCurrencyWithSymbol, currencyCodeToSymbol } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import type { PaymentEntry } from '@/features/documents/data/BusinessDocument';
 import { sumOf } from '@/features/documents/data/tax/amounts';
 import type { PaymentInfo } from '@/features/documentViewer/data/ViewDataProvider';
@@ -64,8 +64,6 @@ export function Payments({ info: { items, can_write, can_delete }, prefix, onPre
     </View>
   );
 }
-
-const { dimension } = ThemeConstants;
 
 const styles = StyleSheet.create({
   title: { flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: dimension.horizontalDefault, paddingVertical: dimension.verticalSmall },

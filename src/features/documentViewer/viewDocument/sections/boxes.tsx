@@ -8,10 +8,8 @@ import { getAddressString } from '@/core/format/address';
 import { strings } from '@/core/localisation/strings';
 import type { Address } from '@/core/session/records';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
-
-const { colors, dimension } = ThemeConstants;
 
 /** A frame around its rows, with a line between them. Nothing without rows. */
 export function Box({ children }: { children: ReactNode }) {

@@ -14,7 +14,7 @@ import { hasERPAdminRole, hasOwnerRole } from '@/core/permissions/roles';
 import type { Tenant } from '@/core/session/records';
 import { TokenManager } from '@/core/session/TokenManager';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { AppFonts, ThemeConstants } from '@/core/theme/ThemeConstants';
+import { AppFonts, colors, dimension } from '@/core/theme/ThemeConstants';
 import type { OrganisationEntry } from '@/features/landing/data/records';
 import { CustomDrawerTenantsView } from './CustomDrawerTenantsView';
 import { SlidingPanel } from './SlidingPanel';
@@ -125,7 +125,6 @@ const AppRow = ({ entry: { id, name, icon, isSelected }, onPress }: { entry: Dra
   </ListRow>
 );
 
-const { colors, dimension } = ThemeConstants;
 const backSize = 36;
 
 const styles = StyleSheet.create({

@@ -5,7 +5,7 @@ import { Icon } from '@/component/picture/Icon';
 import { OrganisationLogo } from '@/component/picture/OrganisationLogo';
 import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
-import { ThemeConstants } from '@/core/theme/ThemeConstants';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import { memberCount } from '@/features/landing/data/memberCount';
 import type { OrganisationEntry } from '@/features/landing/data/records';
 import { RoleChip } from './RoleChip';
@@ -59,7 +59,6 @@ const TenantRow = ({ entry, onPress }: { entry: OrganisationEntry; onPress(): vo
   </>
 );
 
-const { colors, dimension } = ThemeConstants;
 const logoSize = dimension.avatar;
 
 const styles = StyleSheet.create({
