@@ -2,8 +2,9 @@ import { BaseRepository } from '@/core/cache/BaseRepository';
 import { CacheConstants } from '@/core/cache/CacheConstants';
 import { getFallbackErrorMessageByCode, NETWORK_NOT_AVAILABLE } from '@/core/errors/BaseException';
 import type { Page } from '@/core/lists/PagedList';
+import { forwarded } from '@/core/network/forwarded';
 import { type Failure, failed, type Result } from '@/core/network/result';
-import type { Account, AccountGroup, AccountsByGroups, AddOpeningBalanceRequest, UpdateOrCreateAccountRequest } from './accounts';
+import type { Account, AccountGroup, AccountsByGroups, UpdateOrCreateAccountRequest } from './accounts';
 import { accountsOfGroupsKey, COAApiClient, chartKey } from './COAApiClient';
 import { type Created, followedBy } from './unfinished';
 
@@ -18,6 +19,11 @@ export class COARepository extends BaseRepository {
   private readonly coaApiClient = new COAApiClient();
   /** The account that the server has taken while its making is not through, and what it was sent as. */
   private begun?: { id: number; sent: string };
+
+  readonly getAccountDetails = forwarded(this.coaApiClient, 'getAccountDetails');
+  readonly deleteCOA = forwarded(this.coaApiClient, 'deleteCOA');
+  readonly update = forwarded(this.coaApiClient, 'update');
+  readonly addOpeningBalance = forwarded(this.coaApiClient, 'addOpeningBalance');
 
   /** Pickers make no accounts through their repository. */
   async create(): Promise<Failure> {
@@ -40,10 +46,6 @@ export class COARepository extends BaseRepository {
     return groups.success ? this.coaApiClient.getAccountsList() : groups;
   }
 
-  getAccountDetails(query: string) {
-    return this.coaApiClient.getAccountDetails(query);
-  }
-
   search({ query, page = 0, limit = 10, cacheCallback }: AccountSearch) {
     return this.getCOA(query, page, limit, cacheCallback);
   }
@@ -51,18 +53,6 @@ export class COARepository extends BaseRepository {
   searchByData({ cacheCallback, ...groups }: AccountsByGroups & { cacheCallback?(accounts: Account[]): void }) {
     this.loadCache(accountsOfGroupsKey(groups.data), cacheCallback);
     return this.coaApiClient.getAccountsByAccountGroupNames(groups);
-  }
-
-  deleteCOA(id: number) {
-    return this.coaApiClient.deleteCOA(id);
-  }
-
-  update(account: UpdateOrCreateAccountRequest) {
-    return this.coaApiClient.update(account);
-  }
-
-  addOpeningBalance(entries: AddOpeningBalanceRequest[]) {
-    return this.coaApiClient.addOpeningBalance(entries);
   }
 
   /**

@@ -1,67 +1,27 @@
-import { AuthApiClient, type MobileSignUpRequest, type SocialRealm, type SocialService, type WebSignUpRequest } from './AuthApiClient';
+import { forwarded } from '@/core/network/forwarded';
+import { AuthApiClient } from './AuthApiClient';
 
 /** What presenters know of the sign-in service. */
 export class AuthRepository {
   private readonly client = new AuthApiClient();
 
+  readonly verifyOtp = forwarded(this.client, 'verifyOTP');
+  readonly webSignUp = forwarded(this.client, 'signUpWeb');
+  readonly webSignIn = forwarded(this.client, 'signInWeb');
+  readonly deleteAccount = forwarded(this.client, 'deleteAccount');
+  readonly mfaSignIn = forwarded(this.client, 'signInMFA');
+  readonly callOtpViaEmail = forwarded(this.client, 'callOtpViaEmail');
+  readonly signInSocialLogin = forwarded(this.client, 'signInSocialLogin');
+  readonly forgotPassword = forwarded(this.client, 'forgotPassword');
+  readonly resetPassword = forwarded(this.client, 'resetPassword');
+  readonly regenerateEmailCode = forwarded(this.client, 'regenerateEmailCode');
+  readonly signOut = forwarded(this.client, 'signOut');
+  readonly verifyEmail = forwarded(this.client, 'verifyEmail');
+  readonly mobileSignUp = forwarded(this.client, 'mobileSignUp');
+  readonly deleteTenant = forwarded(this.client, 'deleteTenant');
+
   /** Asks for a one-time code. The service knows the number's owner, so it isn't told the names. */
   signIn(_firstName: string | undefined, _lastName: string | undefined, phoneNumber: string) {
     return this.client.mobileSignIn(phoneNumber);
-  }
-
-  verifyOtp(phoneNumber: string, session: unknown, code: string) {
-    return this.client.verifyOTP(phoneNumber, session, code);
-  }
-
-  webSignUp(request: WebSignUpRequest) {
-    return this.client.signUpWeb(request);
-  }
-
-  webSignIn(userName: string, password: string) {
-    return this.client.signInWeb(userName, password);
-  }
-
-  deleteAccount(password: string, isSocialLogin: boolean) {
-    return this.client.deleteAccount(password, isSocialLogin);
-  }
-
-  mfaSignIn(userName: string, password: string, mfaCode: string) {
-    return this.client.signInMFA(userName, password, mfaCode);
-  }
-
-  callOtpViaEmail(email: string) {
-    return this.client.callOtpViaEmail(email);
-  }
-
-  signInSocialLogin(code: string, appName: SocialService, realmId: SocialRealm, firstName: string, lastName: string) {
-    return this.client.signInSocialLogin(code, appName, realmId, firstName, lastName);
-  }
-
-  forgotPassword(userName: string) {
-    return this.client.forgotPassword(userName);
-  }
-
-  resetPassword(confirmationCode: string, password: string, userName: string) {
-    return this.client.resetPassword(confirmationCode, password, userName);
-  }
-
-  regenerateEmailCode(email: string) {
-    return this.client.regenerateEmailCode(email);
-  }
-
-  signOut() {
-    return this.client.signOut();
-  }
-
-  verifyEmail(contact: string) {
-    return this.client.verifyEmail(contact);
-  }
-
-  mobileSignUp(request: MobileSignUpRequest) {
-    return this.client.mobileSignUp(request);
-  }
-
-  deleteTenant(tenantId: number, password: string) {
-    return this.client.deleteTenant(tenantId, password);
   }
 }

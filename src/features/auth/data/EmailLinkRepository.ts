@@ -1,17 +1,10 @@
+import { forwarded } from '@/core/network/forwarded';
 import { EmailLinkApiClient } from './EmailLinkApiClient';
 
 export class EmailLinkRepository {
   private readonly client = new EmailLinkApiClient();
 
-  getOtpVerification(body: object) {
-    return this.client.getOtpVerification(body);
-  }
-
-  resendOtpForVerification() {
-    return this.client.resendOtpForVerification();
-  }
-
-  sendForVerification(code: string, password: string) {
-    return this.client.sendForVerification(code, password);
-  }
+  readonly getOtpVerification = forwarded(this.client, 'getOtpVerification');
+  readonly resendOtpForVerification = forwarded(this.client, 'resendOtpForVerification');
+  readonly sendForVerification = forwarded(this.client, 'sendForVerification');
 }

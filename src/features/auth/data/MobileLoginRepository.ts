@@ -1,17 +1,10 @@
-import { type CodeConfirmation, MobileLoginApiClient } from './MobileLoginApiClient';
+import { forwarded } from '@/core/network/forwarded';
+import { MobileLoginApiClient } from './MobileLoginApiClient';
 
 export class MobileLoginRepository {
   private readonly client = new MobileLoginApiClient();
 
-  getContactOtpVerification(contact: string) {
-    return this.client.getContactOtpVerification(contact);
-  }
-
-  getEmailOtpVerification(email: string) {
-    return this.client.getEmailOtpVerification(email);
-  }
-
-  confirmOtp(confirmation: CodeConfirmation) {
-    return this.client.confirmOtp(confirmation);
-  }
+  readonly getContactOtpVerification = forwarded(this.client, 'getContactOtpVerification');
+  readonly getEmailOtpVerification = forwarded(this.client, 'getEmailOtpVerification');
+  readonly confirmOtp = forwarded(this.client, 'confirmOtp');
 }

@@ -1,9 +1,8 @@
+import { forwarded } from '@/core/network/forwarded';
 import { IntroductionScreenApiClient } from './IntroductionScreenApiClient';
 
 export class IntroductionScreenRepository {
   private readonly client = new IntroductionScreenApiClient();
 
-  getMobileFirstTime() {
-    return this.client.getMobileFirstTime();
-  }
+  readonly getMobileFirstTime = forwarded(this.client, 'getMobileFirstTime');
 }

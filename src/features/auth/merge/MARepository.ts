@@ -1,13 +1,9 @@
-import { IamUserApiClient, type MergeAccountRequest, type ProcessMergeRequest } from '../data/IamUserApiClient';
+import { forwarded } from '@/core/network/forwarded';
+import { IamUserApiClient } from '../data/IamUserApiClient';
 
 export class MARepository {
   private readonly client = new IamUserApiClient();
 
-  mergeAccount(body: MergeAccountRequest) {
-    return this.client.mergeAccount(body);
-  }
-
-  processMerge(body: ProcessMergeRequest) {
-    return this.client.processMerge(body);
-  }
+  readonly mergeAccount = forwarded(this.client, 'mergeAccount');
+  readonly processMerge = forwarded(this.client, 'processMerge');
 }

@@ -1,9 +1,8 @@
+import { forwarded } from '@/core/network/forwarded';
 import { ChangePasswordApiClient } from './ChangePasswordApiClient';
 
 export class ChangePasswordRepo {
   private readonly client = new ChangePasswordApiClient();
 
-  changePassword(oldPassword: string, newPassword: string) {
-    return this.client.changePassword(oldPassword, newPassword);
-  }
+  readonly changePassword = forwarded(this.client, 'changePassword');
 }

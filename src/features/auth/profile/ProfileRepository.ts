@@ -1,10 +1,9 @@
-import { AttachmentApiClient, type AttachmentModule, type PickedFile } from '@/core/files/AttachmentApiClient';
+import { AttachmentApiClient } from '@/core/files/AttachmentApiClient';
+import { forwarded } from '@/core/network/forwarded';
 
 /** The pictures of people. */
 export class ProfileRepository {
   private readonly client = new AttachmentApiClient();
 
-  uploadFile(image: PickedFile, entityId: string, entityName: AttachmentModule) {
-    return this.client.uploadImage(image, entityId, entityName);
-  }
+  readonly uploadFile = forwarded(this.client, 'uploadImage');
 }

@@ -1,17 +1,29 @@
 import { BaseRepository } from '@/core/cache/BaseRepository';
 import type { Page } from '@/core/lists/PagedList';
-import type { Caching } from '@/core/network/BaseApiClient';
+import { forwarded } from '@/core/network/forwarded';
 import { TenantApiClient } from '@/features/landing/data/TenantApiClient';
 import type { Contact, StoredContact } from './Contact';
 import { ContactApiClient, contactsCacheKey, deducteeCacheKey } from './ContactApiClient';
 import { NetworkConstants, type SearchParams } from './NetworkConstants';
-import type { DeducteeType, TDSRate, TDSRateQuery } from './tdsRecords';
+import type { DeducteeType } from './tdsRecords';
 
 const { defaultLimit, defaultPage, page0 } = NetworkConstants;
 
 export class ContactsRepository extends BaseRepository {
   private readonly client = new ContactApiClient();
   private readonly tenants = new TenantApiClient();
+
+  readonly getContactsOpeningBalance = forwarded(this.client, 'getContactsOpeningBalance');
+  readonly getContactByCode = forwarded(this.client, 'getContactByCode');
+  readonly saveContact = forwarded(this.client, 'saveContact');
+  readonly deleteContact = forwarded(this.client, 'deleteContact');
+  readonly getDefaultAccountsForFinance = forwarded(this.tenants, 'getDefaultAccountsForFinance');
+  readonly saveDeducteeType = forwarded(this.client, 'saveDeducteeType');
+  readonly deleteTDSDeducteeType = forwarded(this.client, 'deleteTDSDeducteeType');
+  readonly getTDSRateDetails = forwarded(this.client, 'getTDSRateDetails');
+  readonly getTDSRates = forwarded(this.client, 'getTDSRates');
+  readonly saveTDSRate = forwarded(this.client, 'saveTDSRate');
+  readonly deleteTDSRate = forwarded(this.client, 'deleteTDSRate');
 
   getContactsList(page: number, search: string, limit: number, cacheCallback?: (page: Page<StoredContact>) => void) {
     if (page === page0) this.loadCache(contactsCacheKey(search), cacheCallback);
@@ -31,52 +43,8 @@ export class ContactsRepository extends BaseRepository {
     return this.saveContact(contact);
   }
 
-  getContactsOpeningBalance<Row = StoredContact>(limit: number, page: number, includeOpeningAmounts: boolean, caching?: Caching) {
-    return this.client.getContactsOpeningBalance<Row>(limit, page, includeOpeningAmounts, caching);
-  }
-
-  getContactByCode(code: string) {
-    return this.client.getContactByCode(code);
-  }
-
-  saveContact(contact: Contact) {
-    return this.client.saveContact(contact);
-  }
-
-  deleteContact(id: number) {
-    return this.client.deleteContact(id);
-  }
-
-  getDefaultAccountsForFinance(tenantId: number) {
-    return this.tenants.getDefaultAccountsForFinance(tenantId);
-  }
-
   getTDSDeducteeTypes(params: SearchParams, cacheCallback?: (page: Page<DeducteeType>) => void) {
     this.loadCache(deducteeCacheKey(params.query), cacheCallback);
     return this.client.getAllTDSDeducteeTypes(params);
-  }
-
-  saveDeducteeType(type: DeducteeType) {
-    return this.client.saveDeducteeType(type);
-  }
-
-  deleteTDSDeducteeType(types: string[]) {
-    return this.client.deleteTDSDeducteeType(types);
-  }
-
-  getTDSRateDetails(query: TDSRateQuery) {
-    return this.client.getTDSRateDetails(query);
-  }
-
-  getTDSRates(params: SearchParams) {
-    return this.client.getTDSRates(params);
-  }
-
-  saveTDSRate(rate: TDSRate) {
-    return this.client.saveTDSRate(rate);
-  }
-
-  deleteTDSRate(ids: number[]) {
-    return this.client.deleteTDSRate(ids);
   }
 }

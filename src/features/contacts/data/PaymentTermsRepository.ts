@@ -1,11 +1,17 @@
 import { BaseRepository } from '@/core/cache/BaseRepository';
 import { CacheConstants } from '@/core/cache/CacheConstants';
 import type { Page } from '@/core/lists/PagedList';
-import type { PaymentTerm, PaymentTermBody } from './PaymentTerm';
+import { forwarded } from '@/core/network/forwarded';
+import type { PaymentTerm } from './PaymentTerm';
 import { PaymentTermsApiClient } from './PaymentTermsApiClient';
 
 export class PaymentTermsRepository extends BaseRepository {
   private readonly client = new PaymentTermsApiClient();
+
+  readonly getPaymentTermById = forwarded(this.client, 'getPaymentTerm');
+  readonly savePaymentTerm = forwarded(this.client, 'savePaymentTerm');
+  readonly updatePaymentTerm = forwarded(this.client, 'updatePaymentTerm');
+  readonly deletePaymentTerm = forwarded(this.client, 'deletePaymentTerm');
 
   getPaymentTermsList(pageNumber?: number, cacheCallback?: (page: Page<PaymentTerm>) => void) {
     this.loadCache(CacheConstants.UOM.PaymentTerms, cacheCallback);
@@ -15,21 +21,5 @@ export class PaymentTermsRepository extends BaseRepository {
   /** For the picker, which filters the whole list itself. */
   search({ page }: { page?: number }) {
     return this.getPaymentTermsList(page);
-  }
-
-  getPaymentTermById(id: number | string) {
-    return this.client.getPaymentTerm(id);
-  }
-
-  savePaymentTerm(term: PaymentTermBody) {
-    return this.client.savePaymentTerm(term);
-  }
-
-  updatePaymentTerm(id: number, term: PaymentTermBody) {
-    return this.client.updatePaymentTerm(id, term);
-  }
-
-  deletePaymentTerm(id: number) {
-    return this.client.deletePaymentTerm(id);
   }
 }

@@ -1,10 +1,9 @@
 import { BaseRepository } from '@/core/cache/BaseRepository';
+import { forwarded } from '@/core/network/forwarded';
 import { TaxExemptionReasonAPIClient } from './TaxExemptionReasonAPIClient';
 
 export class TaxExemptionRepository extends BaseRepository {
   private readonly client = new TaxExemptionReasonAPIClient();
 
-  getTaxExemptionList(path: string) {
-    return this.client.getTaxExemptionReasons(path);
-  }
+  readonly getTaxExemptionList = forwarded(this.client, 'getTaxExemptionReasons');
 }

@@ -1,32 +1,17 @@
 import { BaseRepository } from '@/core/cache/BaseRepository';
 import { CacheConstants } from '@/core/cache/CacheConstants';
 import { AttachmentApiClient } from '@/core/files/AttachmentApiClient';
+import { forwarded } from '@/core/network/forwarded';
 import { answered, type Result } from '@/core/network/result';
 import { rememberSession } from '@/core/session/rememberSession';
 import { ActivityApiClient } from './ActivityApiClient';
-import type { CrmContact, CrmContactBody, CrmContactType, CrmLabel, ImportedContact } from './CrmContact';
+import type { CrmContact, CrmContactType, CrmLabel } from './CrmContact';
 import { CrmContactApiClient } from './CrmContactApiClient';
 import { CrmUsersApiClient } from './CrmUsersApiClient';
 import { DealApiClient } from './DealApiClient';
 import { NotesApiClient } from './NotesApiClient';
 import { activitiesKey, contactsKey } from './queries';
-import type {
-  Activity,
-  ActivityBody,
-  ActivityFormLists,
-  CrmPage,
-  CrmUserEntry,
-  DashboardCounts,
-  DealBody,
-  DealClosing,
-  DoneFlag,
-  Named,
-  NoteBody,
-  Pipeline,
-  Rows,
-  Stage,
-  StageMove,
-} from './records';
+import type { Activity, ActivityFormLists, CrmPage, CrmUserEntry, DashboardCounts, Named, Pipeline, Rows, Stage } from './records';
 
 const keys = CacheConstants.CrmClient;
 
@@ -47,6 +32,40 @@ export class CRMRepository extends BaseRepository {
   private readonly notesApiClient = new NotesApiClient();
   private readonly crmUserApiClient = new CrmUsersApiClient();
   private readonly attachmentApiClient = new AttachmentApiClient();
+
+  readonly uploadFile = forwarded(this.attachmentApiClient, 'uploadImage');
+  readonly getPipelineById = forwarded(this.dealClient, 'getPipelineById');
+  readonly getPipelineStageList = forwarded(this.dealClient, 'getPipelineStage');
+  readonly getDealById = forwarded(this.dealClient, 'getDealById');
+  readonly saveNewDeal = forwarded(this.dealClient, 'saveNewDeal');
+  readonly updateExistingDeal = forwarded(this.dealClient, 'updateExistingDeal');
+  readonly updatePipelineWithData = forwarded(this.dealClient, 'updatePipelineWithData');
+  readonly updateDealWithData = forwarded(this.dealClient, 'updateDealWithData');
+  readonly deleteDeal = forwarded(this.dealClient, 'deleteDeal');
+  readonly getListOfDeals = forwarded(this.dealClient, 'getListOfDeals');
+  readonly getContactDealsNew = forwarded(this.dealClient, 'getDealsByContactId');
+  readonly getListOfContacts = forwarded(this.contactClient, 'getListOfContacts');
+  readonly getListOfOrganizations = forwarded(this.contactClient, 'getListOfOrganisations');
+  readonly getContactByContactIdNew = forwarded(this.contactClient, 'getContactByContactId');
+  readonly createContact = forwarded(this.contactClient, 'createContact');
+  readonly createOrganisation = forwarded(this.contactClient, 'createOrganisation');
+  readonly updateContactNew = forwarded(this.contactClient, 'updateContact');
+  readonly updateOrganizationNew = forwarded(this.contactClient, 'updateOrganization');
+  readonly deleteContactNew = forwarded(this.contactClient, 'deleteContact');
+  readonly importContacts = forwarded(this.contactClient, 'importContacts');
+  readonly getActivitiesByDateNew = forwarded(this.activityApiClient, 'getActivitiesByDate');
+  readonly getDealActivity = forwarded(this.activityApiClient, 'getDealActivity');
+  readonly getContactActivities = forwarded(this.activityApiClient, 'getContactActivity');
+  readonly createActivityNew = forwarded(this.activityApiClient, 'createActivity');
+  readonly updateExistingActivityNew = forwarded(this.activityApiClient, 'updateExistingActivityNew');
+  readonly updateContactActivities = forwarded(this.activityApiClient, 'updateContactActivity');
+  readonly deleteContactActivity = forwarded(this.activityApiClient, 'deleteActivity');
+  readonly getDealNotes = forwarded(this.notesApiClient, 'getDealNotes');
+  readonly getContactNotesNew = forwarded(this.notesApiClient, 'getContactNotes');
+  readonly createContactNoteNew = forwarded(this.notesApiClient, 'createNote');
+  readonly updateExistingNote = forwarded(this.notesApiClient, 'updateNote');
+  readonly deleteContactNoteNew = forwarded(this.notesApiClient, 'deleteContactNote');
+  readonly getListOfUsers = forwarded(this.crmUserApiClient, 'getListOfUsers');
 
   async getDashBoardData(cacheCallback?: (counts: DashboardCounts) => void): Promise<Result<DashboardCounts>> {
     this.loadCache(keys.getDashBoardData, cacheCallback);
@@ -135,137 +154,5 @@ export class CRMRepository extends BaseRepository {
   getActivityList(page: number, type: string, cacheCallback?: (page: CrmPage<Activity>) => void) {
     this.loadCache(activitiesKey(page, type), cacheCallback);
     return this.activityApiClient.getActivityList(page, type);
-  }
-
-  uploadFile(...upload: Parameters<AttachmentApiClient['uploadImage']>) {
-    return this.attachmentApiClient.uploadImage(...upload);
-  }
-
-  getPipelineById(id: number) {
-    return this.dealClient.getPipelineById(id);
-  }
-
-  getPipelineStageList(pipelineId: number) {
-    return this.dealClient.getPipelineStage(pipelineId);
-  }
-
-  getDealById(id: number) {
-    return this.dealClient.getDealById(id);
-  }
-
-  saveNewDeal(deal: DealBody) {
-    return this.dealClient.saveNewDeal(deal);
-  }
-
-  updateExistingDeal(id: number, deal: DealBody) {
-    return this.dealClient.updateExistingDeal(id, deal);
-  }
-
-  updatePipelineWithData(body: StageMove) {
-    return this.dealClient.updatePipelineWithData(body);
-  }
-
-  updateDealWithData(body: DealClosing) {
-    return this.dealClient.updateDealWithData(body);
-  }
-
-  deleteDeal(id: number) {
-    return this.dealClient.deleteDeal(id);
-  }
-
-  getListOfDeals() {
-    return this.dealClient.getListOfDeals();
-  }
-
-  getContactDealsNew(contactId: number, page: number) {
-    return this.dealClient.getDealsByContactId(contactId, page);
-  }
-
-  getListOfContacts() {
-    return this.contactClient.getListOfContacts();
-  }
-
-  getListOfOrganizations() {
-    return this.contactClient.getListOfOrganisations();
-  }
-
-  getContactByContactIdNew(id: number) {
-    return this.contactClient.getContactByContactId(id);
-  }
-
-  createContact(body: CrmContactBody) {
-    return this.contactClient.createContact(body);
-  }
-
-  createOrganisation(body: CrmContactBody) {
-    return this.contactClient.createOrganisation(body);
-  }
-
-  updateContactNew(id: number, body: CrmContactBody) {
-    return this.contactClient.updateContact(id, body);
-  }
-
-  updateOrganizationNew(id: number, body: CrmContactBody) {
-    return this.contactClient.updateOrganization(id, body);
-  }
-
-  deleteContactNew(id: number) {
-    return this.contactClient.deleteContact(id);
-  }
-
-  importContacts(list: ImportedContact[]) {
-    return this.contactClient.importContacts(list);
-  }
-
-  getActivitiesByDateNew(from: number, to: number) {
-    return this.activityApiClient.getActivitiesByDate(from, to);
-  }
-
-  getDealActivity(dealId: number) {
-    return this.activityApiClient.getDealActivity(dealId);
-  }
-
-  getContactActivities(contactId: number) {
-    return this.activityApiClient.getContactActivity(contactId);
-  }
-
-  createActivityNew(body: ActivityBody) {
-    return this.activityApiClient.createActivity(body);
-  }
-
-  updateExistingActivityNew(id: number, body: ActivityBody) {
-    return this.activityApiClient.updateExistingActivityNew(id, body);
-  }
-
-  updateContactActivities(body: DoneFlag) {
-    return this.activityApiClient.updateContactActivity(body);
-  }
-
-  deleteContactActivity(id: number) {
-    return this.activityApiClient.deleteActivity(id);
-  }
-
-  getDealNotes(dealId: number) {
-    return this.notesApiClient.getDealNotes(dealId);
-  }
-
-  getContactNotesNew(contactId: number) {
-    return this.notesApiClient.getContactNotes(contactId);
-  }
-
-  createContactNoteNew(body: NoteBody) {
-    return this.notesApiClient.createNote(body);
-  }
-
-  updateExistingNote(id: number, body: NoteBody) {
-    return this.notesApiClient.updateNote(id, body);
-  }
-
-  deleteContactNoteNew(id: number) {
-    return this.notesApiClient.deleteContactNote(id);
-  }
-
-  getListOfUsers() {
-    return this.crmUserApiClient.getListOfUsers();
   }
 }

@@ -1,10 +1,15 @@
 import { BaseRepository } from '@/core/cache/BaseRepository';
+import { forwarded } from '@/core/network/forwarded';
 import { COAApiClient } from '@/features/accounting/data/COAApiClient';
-import { type TcsRateBody, tcsAccountGroups } from './indiaTaxes';
+import { tcsAccountGroups } from './indiaTaxes';
 import { TcsApiClient } from './TcsApiClient';
 
 export class TcsRepository extends BaseRepository {
   private readonly client = new TcsApiClient();
+
+  readonly saveTcs = forwarded(this.client, 'saveTcs');
+  readonly updateTcs = forwarded(this.client, 'updateTcs');
+  readonly getTcsTaxById = forwarded(this.client, 'getTcsTaxById');
 
   /** The rates and the natures of collection; either can fail by itself. */
   getTcsSetup() {
@@ -13,17 +18,5 @@ export class TcsRepository extends BaseRepository {
 
   getAccountGroups() {
     return new COAApiClient().getAccountsByAccountGroupNames({ data: [tcsAccountGroups.payable, tcsAccountGroups.receivable] });
-  }
-
-  saveTcs(body: TcsRateBody) {
-    return this.client.saveTcs(body);
-  }
-
-  updateTcs(id: number, body: TcsRateBody) {
-    return this.client.updateTcs(id, body);
-  }
-
-  getTcsTaxById(id: number) {
-    return this.client.getTcsTaxById(id);
   }
 }

@@ -1,13 +1,12 @@
+import { forwarded } from '@/core/network/forwarded';
 import { DocScannerApiClient } from './DocScannerApiClient';
 
 export class DocScannerRepository {
   private apiClient = new DocScannerApiClient();
 
+  readonly uploadImage = forwarded(this.apiClient, 'uploadImage');
+
   setApiClient(client: DocScannerApiClient) {
     this.apiClient = client;
-  }
-
-  uploadImage(fileName: string | undefined, uri: string) {
-    return this.apiClient.uploadImage(fileName, uri);
   }
 }

@@ -1,7 +1,8 @@
 import { BaseRepository } from '@/core/cache/BaseRepository';
 import { CacheConstants } from '@/core/cache/CacheConstants';
+import { forwarded } from '@/core/network/forwarded';
 import { TaxApiClient } from '@/features/documents/data/tax/TaxApiClient';
-import type { ClaimAttachment, ClaimStatusSummary, ClaimsPage, ClaimType, ExpenseClaimAction, GroupClaimBody, NewCategory, RolesAnswer } from './claims';
+import type { ClaimStatusSummary, ClaimsPage, ClaimType, RolesAnswer } from './claims';
 import { ExpenseClaimsApiClient } from './ExpenseClaimsApiClient';
 
 const cached = CacheConstants.ExpenseClaimsClient;
@@ -9,6 +10,16 @@ const cached = CacheConstants.ExpenseClaimsClient;
 export class ExpenseClaimsRepository extends BaseRepository {
   private readonly client = new ExpenseClaimsApiClient();
   private readonly taxApiClient = new TaxApiClient();
+
+  readonly getExpensesGroups = forwarded(this.client, 'getExpensesGroups');
+  readonly getCategories = forwarded(this.client, 'getExpensesCategories');
+  readonly getTaxes = forwarded(this.taxApiClient, 'getAllTaxes');
+  readonly createCategory = forwarded(this.client, 'createCategory');
+  readonly createExpenseClaim = forwarded(this.client, 'createExpenseClaim');
+  readonly createMultipleExpenseClaim = forwarded(this.client, 'createMultipleExpenseClaim');
+  readonly updateExpense = forwarded(this.client, 'updateExpense');
+  readonly updateExpenses = forwarded(this.client, 'updateExpenses');
+  readonly downloadFile = forwarded(this.client, 'downloadFile');
 
   getStatusByClaimType(view: ClaimType, showCached?: (summary: ClaimStatusSummary[]) => void) {
     this.loadCache(cached.getStatusByClaimType + view, showCached);
@@ -23,41 +34,5 @@ export class ExpenseClaimsRepository extends BaseRepository {
   getUserRoles(showCached?: (roles: RolesAnswer) => void) {
     this.loadCache(cached.getRoles, showCached);
     return this.client.getExpensesUserRoles();
-  }
-
-  getExpensesGroups() {
-    return this.client.getExpensesGroups();
-  }
-
-  getCategories(isAdmin: boolean) {
-    return this.client.getExpensesCategories(isAdmin);
-  }
-
-  getTaxes(date: string) {
-    return this.taxApiClient.getAllTaxes(date);
-  }
-
-  createCategory(body: NewCategory) {
-    return this.client.createCategory(body);
-  }
-
-  createExpenseClaim(record: object) {
-    return this.client.createExpenseClaim(record);
-  }
-
-  createMultipleExpenseClaim(body: GroupClaimBody) {
-    return this.client.createMultipleExpenseClaim(body);
-  }
-
-  updateExpense(id: number, record: object) {
-    return this.client.updateExpense(id, record);
-  }
-
-  updateExpenses(ids: number[], action: ExpenseClaimAction) {
-    return this.client.updateExpenses(ids, action);
-  }
-
-  downloadFile(attachment: ClaimAttachment, callback: (address: string | null) => void) {
-    return this.client.downloadFile(attachment, callback);
   }
 }

@@ -1,4 +1,5 @@
 import { BaseApiClient } from '@/core/network/BaseApiClient';
+import { forwarded } from '@/core/network/forwarded';
 import { ProductBOMApiClient } from '@/features/product/data/ProductBOMApiClient';
 import type { GoodsBody } from './goodsEntry';
 import { PickPackShipApiClient } from './PickPackShipApiClient';
@@ -27,34 +28,15 @@ export class ReceiveGoodsApiClient extends BaseApiClient {
 
 /** Nothing is cached: stock has to be today's. */
 export class FufillmentAndReceiveGoodsRepository {
-  constructor(
-    private readonly fulfillmentApiClient = new FulfillmentApiClient(),
-    private readonly receiveGoodsApiClient = new ReceiveGoodsApiClient(),
-    private readonly productBOMApiClient = new ProductBOMApiClient(),
-    private readonly apiClient = new PickPackShipApiClient(),
-  ) {}
+  private readonly fulfillmentApiClient = new FulfillmentApiClient();
+  private readonly receiveGoodsApiClient = new ReceiveGoodsApiClient();
+  private readonly productBOMApiClient = new ProductBOMApiClient();
+  private readonly apiClient = new PickPackShipApiClient();
 
-  createFulfillment(request: GoodsBody) {
-    return this.fulfillmentApiClient.createFulfillment(request);
-  }
-
-  createReceiveGoods(request: GoodsBody) {
-    return this.receiveGoodsApiClient.createReceiveGoods(request);
-  }
-
-  getAssembleBomCount(productCode: string, warehouseCode: string) {
-    return this.productBOMApiClient.getBomAssembleCount(productCode, warehouseCode);
-  }
-
-  buildAssembleBom(productCode: string, warehouseCode: string, quantity: number) {
-    return this.productBOMApiClient.processBomAssemble(productCode, warehouseCode, quantity);
-  }
-
-  getWarehouseProducts() {
-    return this.apiClient.getWarehouseProducts();
-  }
-
-  getWarehousesByProducts(productCodes: string[]) {
-    return this.apiClient.getWarehousesByProducts(productCodes);
-  }
+  readonly createFulfillment = forwarded(this.fulfillmentApiClient, 'createFulfillment');
+  readonly createReceiveGoods = forwarded(this.receiveGoodsApiClient, 'createReceiveGoods');
+  readonly getAssembleBomCount = forwarded(this.productBOMApiClient, 'getBomAssembleCount');
+  readonly buildAssembleBom = forwarded(this.productBOMApiClient, 'processBomAssemble');
+  readonly getWarehouseProducts = forwarded(this.apiClient, 'getWarehouseProducts');
+  readonly getWarehousesByProducts = forwarded(this.apiClient, 'getWarehousesByProducts');
 }

@@ -2,9 +2,10 @@ import { BaseRepository } from '@/core/cache/BaseRepository';
 import { getFallbackErrorMessageByCode, PERMISSION_NOT_GRANTED } from '@/core/errors/BaseException';
 import { getIsStoragePermissionGranted } from '@/core/files/devicePermissions';
 import type { Page } from '@/core/lists/PagedList';
+import { forwarded } from '@/core/network/forwarded';
 import { answered, failed, type Result } from '@/core/network/result';
 import { ContactApiClient } from '@/features/contacts/data/ContactApiClient';
-import type { DocumentRef, GetSalesOrderRequest, PackRecord, PendingSalesDocument, PickList, PPSDocument, ShipDetails, UnsavedPickList } from './PickPackShip';
+import type { DocumentRef, GetSalesOrderRequest, PendingSalesDocument, PickList } from './PickPackShip';
 import { listCacheKey, PickPackShipApiClient } from './PickPackShipApiClient';
 
 async function withStorage(download: () => Promise<Result<string>>): Promise<Result<string>> {
@@ -16,6 +17,26 @@ export class PickPackShipRepo extends BaseRepository {
   private readonly apiClient = new PickPackShipApiClient();
   private readonly userApiClient = new ContactApiClient();
 
+  readonly generatePickList = forwarded(this.apiClient, 'generatePickList');
+  readonly getSalesOrderDetails = forwarded(this.apiClient, 'getSalesOrderDetails');
+  readonly makeVoid = forwarded(this.apiClient, 'makeVoid');
+  readonly getPickList = forwarded(this.apiClient, 'getPickList');
+  readonly getPackList = forwarded(this.apiClient, 'getPackList');
+  readonly getWarehouses = forwarded(this.apiClient, 'getWarehouses');
+  readonly getWarehousesList = forwarded(this.apiClient, 'getWarehousesList');
+  readonly savePickList = forwarded(this.apiClient, 'savePickList');
+  readonly getPackDetailsWith = forwarded(this.apiClient, 'getPackDetailsWith');
+  readonly getShipListData = forwarded(this.apiClient, 'getShipList');
+  readonly getShipDataWith = forwarded(this.apiClient, 'getShipDetailsWith');
+  readonly savePackDocument = forwarded(this.apiClient, 'savePackDocument');
+  readonly updatePackDocument = forwarded(this.apiClient, 'updatePackDocument');
+  readonly saveShipDocument = forwarded(this.apiClient, 'saveShipDocument');
+  readonly updateShipDocument = forwarded(this.apiClient, 'updateShipDocument');
+  readonly readyToShip = forwarded(this.apiClient, 'readyToShip');
+  readonly voidShip = forwarded(this.apiClient, 'voidShip');
+  readonly voidPack = forwarded(this.apiClient, 'voidPack');
+  readonly getWarehouseProducts = forwarded(this.apiClient, 'getWarehouseProducts');
+
   getContactsList() {
     return this.userApiClient.getContacts('', 0, 1000);
   }
@@ -25,18 +46,10 @@ export class PickPackShipRepo extends BaseRepository {
     return this.apiClient.getPendingList(page, filter);
   }
 
-  generatePickList(pickList: UnsavedPickList) {
-    return this.apiClient.generatePickList(pickList);
-  }
-
   /** Always a success: after a failure the details are missing. */
   async getGeneratePickListData(requests: GetSalesOrderRequest[]) {
     const { data } = await this.getSalesOrderDetails(requests);
     return answered({ salesOrderDetails: data ?? undefined });
-  }
-
-  getSalesOrderDetails(requests: GetSalesOrderRequest[]) {
-    return this.apiClient.getSalesOrderDetails(requests);
   }
 
   getPickingList(page: number, filter: string, cachedCallback?: (page: Page<PickList>) => void) {
@@ -44,32 +57,8 @@ export class PickPackShipRepo extends BaseRepository {
     return this.apiClient.getPickingList(page, filter);
   }
 
-  makeVoid(codes: string[]) {
-    return this.apiClient.makeVoid(codes);
-  }
-
   getPrintDocument(codes: string[]) {
     return withStorage(() => this.apiClient.getPrintDocument(codes));
-  }
-
-  getPickList(query: string, filter: string, page: number) {
-    return this.apiClient.getPickList(query, filter, page);
-  }
-
-  getPackList(query: string, filter: string, page: number) {
-    return this.apiClient.getPackList(query, filter, page);
-  }
-
-  getWarehouses(page: number) {
-    return this.apiClient.getWarehouses(page);
-  }
-
-  getWarehousesList() {
-    return this.apiClient.getWarehousesList();
-  }
-
-  savePickList(pickList: PickList) {
-    return this.apiClient.savePickList(pickList);
   }
 
   /** Always a success: after a failure the list is missing. */
@@ -78,55 +67,11 @@ export class PickPackShipRepo extends BaseRepository {
     return answered({ warehouseProductsList: data ?? undefined });
   }
 
-  getPackDetailsWith(documentType: string, documentId: string) {
-    return this.apiClient.getPackDetailsWith(documentType, documentId);
-  }
-
-  getShipListData(query: string, filter: string, page: number) {
-    return this.apiClient.getShipList(query, filter, page);
-  }
-
-  getShipDataWith(documentType: string, documentId: string) {
-    return this.apiClient.getShipDetailsWith(documentType, documentId);
-  }
-
-  savePackDocument(document: PackRecord) {
-    return this.apiClient.savePackDocument(document);
-  }
-
-  updatePackDocument(document: PackRecord) {
-    return this.apiClient.updatePackDocument(document);
-  }
-
-  saveShipDocument(document: ShipDetails) {
-    return this.apiClient.saveShipDocument(document);
-  }
-
-  updateShipDocument(document: ShipDetails) {
-    return this.apiClient.updateShipDocument(document);
-  }
-
-  readyToShip(refs: DocumentRef[]) {
-    return this.apiClient.readyToShip(refs);
-  }
-
-  voidShip(documents: PPSDocument[]) {
-    return this.apiClient.voidShip(documents);
-  }
-
-  voidPack(refs: DocumentRef[]) {
-    return this.apiClient.voidPack(refs);
-  }
-
   printPackingSlips(refs: DocumentRef[]) {
     return withStorage(() => this.apiClient.printPackingSlips(refs));
   }
 
   printShippingLabels(refs: DocumentRef[]) {
     return withStorage(() => this.apiClient.printShippingLabels(refs));
-  }
-
-  getWarehouseProducts() {
-    return this.apiClient.getWarehouseProducts();
   }
 }

@@ -1,21 +1,14 @@
-import type { WarehouseForm } from '@/features/product/data/Warehouse';
+import { forwarded } from '@/core/network/forwarded';
 import { WarehouseApiClient } from '@/features/product/data/WarehouseApiClient';
 
 /** What the warehouses' list and form ask. Nothing is cached. */
 export class WarehouseRepository {
   private readonly apiClient = new WarehouseApiClient();
 
-  getList() {
-    return this.apiClient.getList();
-  }
-
-  create(form: WarehouseForm) {
-    return this.apiClient.create(form);
-  }
-
-  update(id: number, form: WarehouseForm) {
-    return this.apiClient.update(id, form);
-  }
+  readonly getList = forwarded(this.apiClient, 'getList');
+  readonly create = forwarded(this.apiClient, 'create');
+  readonly update = forwarded(this.apiClient, 'update');
+  readonly delete = forwarded(this.apiClient, 'delete');
 
   updateActiveStatus(id: number, active: boolean) {
     return this.apiClient.updateStatus(id, { active });
@@ -23,9 +16,5 @@ export class WarehouseRepository {
 
   makePrimary(id: number) {
     return this.apiClient.updateStatus(id, { primary: true });
-  }
-
-  delete(id: number) {
-    return this.apiClient.delete(id);
   }
 }

@@ -1,3 +1,4 @@
+import { forwarded } from '@/core/network/forwarded';
 import type { Result } from '@/core/network/result';
 import type { BookKeeperUser, IamUser, User } from '@/core/session/records';
 import { rememberSession } from '@/core/session/rememberSession';
@@ -28,40 +29,21 @@ export class DashboardRepository {
   private readonly people = new PeopleApiClient();
   private readonly iamUsers = new IamUserApiClient();
 
+  readonly getUsersRole = forwarded(this.users, 'getUsersRole');
+  readonly getUserDetails = forwarded(this.users, 'getUserDetails');
+  readonly getUserTenants = forwarded(this.users, 'getUserTenants');
+  readonly getClientTenants = forwarded(this.tenants, 'getClientTenants');
+  readonly getUserPermissions = forwarded(this.tenants, 'getUserPermissions');
+  readonly getPeopleTenant = forwarded(this.people, 'getPeopleTenant');
+  readonly getTeamDetail = forwarded(this.bookKeepers, 'getTeamDetail');
+  readonly confirmCurrencies = forwarded(this.currencies, 'confirmCurrencies');
+
   /** Loads side by side what every screen relies on. Failures stand in the list. */
   getUserAndTenant(): Promise<UserAndTenant> {
     this.cacheRegisteredUsers();
     void this.getAppsCustomization();
     const requests = [this.tenants.getTenantSetupStatus(), this.tenants.getSelectedTenant(), this.users.getUserDetails()] as const;
     return TokenManager.shared().isTenantBookKeeper() ? Promise.all([...requests, this.bookKeepers.getTeamDetail()]) : Promise.all(requests);
-  }
-
-  getUsersRole() {
-    return this.users.getUsersRole();
-  }
-
-  getUserDetails() {
-    return this.users.getUserDetails();
-  }
-
-  getUserTenants() {
-    return this.users.getUserTenants();
-  }
-
-  getClientTenants() {
-    return this.tenants.getClientTenants();
-  }
-
-  getUserPermissions(userId: number) {
-    return this.tenants.getUserPermissions(userId);
-  }
-
-  getPeopleTenant() {
-    return this.people.getPeopleTenant();
-  }
-
-  getTeamDetail() {
-    return this.bookKeepers.getTeamDetail();
   }
 
   async getAppsCustomization() {
@@ -72,10 +54,6 @@ export class DashboardRepository {
 
   async getCurrencyConfig() {
     await this.currencies.loadCurrencies();
-  }
-
-  confirmCurrencies() {
-    return this.currencies.confirmCurrencies();
   }
 
   cacheRegisteredUsers() {

@@ -74,7 +74,7 @@ export class TenantApiClient extends BaseApiClient {
     return this.post<CreatedTenant>(`${this.getPrefix(body.countryLookupCode)}/organisation`, body);
   }
 
-  async updateTenant(body: { country?: string }) {
+  async updateTenant(body: { id?: number; country?: string }) {
     const isSameSession = rememberSession();
     const answer = await this.patch<Tenant>(this.getPrefix(body.country), body);
     if (answer.success && isSameSession()) this.session.setSelectedTenant(answer.data);

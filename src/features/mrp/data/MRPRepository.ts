@@ -1,10 +1,11 @@
 import { BaseRepository } from '@/core/cache/BaseRepository';
 import type { Page } from '@/core/lists/PagedList';
+import { forwarded } from '@/core/network/forwarded';
 import { UserApiClient } from '@/features/landing/data/UserApiClient';
 import { ProductApiClient } from '@/features/product/data/ProductApiClient';
 import { WarehouseApiClient } from '@/features/product/data/WarehouseApiClient';
 import { JobCardsApiClient, type ListParams, OperationApiClient, OperatorsApiClient, WorkOrdersApiClient, WorkStationApiClient } from './apiClients';
-import type { Id, JobCard, Operation, Operator, WorkOrder, Workstation } from './records';
+import type { JobCard, Operation, Operator, WorkOrder, Workstation } from './records';
 
 type ShowCached<Row> = (page: Page<Row>) => void;
 
@@ -18,30 +19,22 @@ export class MRPRepository extends BaseRepository {
   private readonly products = new ProductApiClient();
   private readonly users = new UserApiClient();
 
+  readonly updateWorkOrder = forwarded(this.workOrders, 'updateWorkOrder');
+  readonly updateJobCard = forwarded(this.jobCards, 'updateJobCard');
+  readonly updateBulkJobCards = forwarded(this.jobCards, 'updateBulkJobCards');
+  readonly getJobCardByWOCode = forwarded(this.jobCards, 'getJobCardByWOCode');
+  readonly getWarehouseProducts = forwarded(this.warehouses, 'getWarehouseProducts');
+  readonly getUsersRole = forwarded(this.users, 'getUsersRole');
+  readonly getUserDetails = forwarded(this.users, 'getUserDetails');
+
   getWorkOrders(params: ListParams, showCached?: ShowCached<WorkOrder>) {
     this.loadPage(this.workOrders.cacheKeyOf(params), showCached);
     return this.workOrders.getWorkOrders(params);
   }
 
-  updateWorkOrder(update: { id: Id; request: WorkOrder }) {
-    return this.workOrders.updateWorkOrder(update);
-  }
-
   getJobCards(params: ListParams, showCached?: ShowCached<JobCard>) {
     this.loadPage(this.jobCards.cacheKeyOf(params), showCached);
     return this.jobCards.getJobCards(params);
-  }
-
-  updateJobCard(id: Id, card: JobCard) {
-    return this.jobCards.updateJobCard(id, card);
-  }
-
-  updateBulkJobCards(cards: JobCard[]) {
-    return this.jobCards.updateBulkJobCards(cards);
-  }
-
-  getJobCardByWOCode(code: string) {
-    return this.jobCards.getJobCardByWOCode(code);
   }
 
   getWorkStations(params: ListParams, showCached?: ShowCached<Workstation>) {
@@ -59,21 +52,9 @@ export class MRPRepository extends BaseRepository {
     return this.operators.getOperatorsList(params);
   }
 
-  getWarehouseProducts() {
-    return this.warehouses.getWarehouseProducts();
-  }
-
   /** One answer for each product, in their order. */
   getAllAdvanceTrackingData(products: { pid: string }[]) {
     return Promise.all(products.map(({ pid }) => this.products.getAdvanceTrackingData(pid)));
-  }
-
-  getUsersRole() {
-    return this.users.getUsersRole();
-  }
-
-  getUserDetails() {
-    return this.users.getUserDetails();
   }
 
   /** An empty copy tells nothing worth showing. */

@@ -1,6 +1,6 @@
 import { CacheManager } from '@/core/cache/CacheManager';
 import { AttachmentApiClient, type PickedFile } from '@/core/files/AttachmentApiClient';
-import type { Result } from '@/core/network/result';
+import { forwarded } from '@/core/network/forwarded';
 import { saveDefaultAccountsInCache } from '@/core/session/defaultAccounts';
 import type { TokenAnswer } from '@/core/session/records';
 import { rememberSession } from '@/core/session/rememberSession';
@@ -8,7 +8,6 @@ import { saveTokens } from '@/core/session/storedSession';
 import { TokenManager } from '@/core/session/TokenManager';
 import { AccountApiClient } from '@/features/accounting/data/AccountApiClient';
 import { TenantApiClient } from '@/features/landing/data/TenantApiClient';
-import type { OrganisationRecord } from './OrganisationRecord';
 import type { OrganisationRequest } from './organisationRequest';
 
 /** After a deletion: the tokens for the organisation that the user lands in. */
@@ -22,9 +21,9 @@ export class SaveTenantRepository {
   private readonly accounts = new AccountApiClient();
   private readonly attachments = new AttachmentApiClient();
 
-  getTenantDetails(tenantId: number): Promise<Result<OrganisationRecord>> {
-    return this.tenants.getTenantDetails(tenantId);
-  }
+  readonly getTenantDetails = forwarded(this.tenants, 'getTenantDetails');
+  /** Changes what the request names, whatever is still to be set up. */
+  readonly updateTenantData = forwarded(this.tenants, 'updateTenant');
 
   createTenant(request: OrganisationRequest) {
     CacheManager.shared().clearAll();
@@ -34,11 +33,6 @@ export class SaveTenantRepository {
   /** Until the organisation is set up, the request that creates one also changes it. */
   updateTenant(request: OrganisationRequest) {
     return TokenManager.shared().isOrgSetupCompleted() ? this.tenants.updateTenant(request) : this.tenants.updateTenantUsingSetup(request);
-  }
-
-  /** Changes what the request names, whatever is still to be set up. */
-  updateTenantData(request: OrganisationRequest) {
-    return this.tenants.updateTenant(request);
   }
 
   uploadFile(file: PickedFile) {

@@ -1,6 +1,6 @@
-import { AttachmentApiClient, type PickedFile } from '@/core/files/AttachmentApiClient';
+import { AttachmentApiClient } from '@/core/files/AttachmentApiClient';
+import { forwarded } from '@/core/network/forwarded';
 import { AttendanceApiClient } from './AttendanceApiClient';
-import { forwarded } from './forwarded';
 
 export class AttendanceRepository {
   private readonly attendance = new AttendanceApiClient();
@@ -12,8 +12,5 @@ export class AttendanceRepository {
   readonly getWorkingHours = forwarded(this.attendance, 'getWorkingHours');
   readonly getCurrentUserShifts = forwarded(this.attendance, 'getCurrentUserShifts');
   readonly getAttendanceReport = forwarded(this.attendance, 'getAttendanceReport');
-
-  uploadFile(file: PickedFile) {
-    return this.attachments.uploadFile(file);
-  }
+  readonly uploadFile = forwarded(this.attachments, 'uploadFile');
 }

@@ -1,7 +1,7 @@
 import { BaseRepository } from '@/core/cache/BaseRepository';
 import { CacheConstants } from '@/core/cache/CacheConstants';
+import { forwarded } from '@/core/network/forwarded';
 import { applicationListKey, ELeavesApiClient, leavesListKey } from './ELeavesApiClient';
-import { forwarded } from './forwarded';
 import type { LeaveApplication, LeaveModule } from './leaveRecords';
 import { PeopleApiClient } from './PeopleApiClient';
 import type { PeopleAccount } from './peopleRecords';

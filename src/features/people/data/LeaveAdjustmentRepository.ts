@@ -1,5 +1,5 @@
+import { forwarded } from '@/core/network/forwarded';
 import { ELeavesApiClient } from './ELeavesApiClient';
-import { forwarded } from './forwarded';
 import { LeaveAdjustmentApiClient } from './LeaveAdjustmentApiClient';
 import { PeopleApiClient } from './PeopleApiClient';
 

@@ -1,6 +1,6 @@
 import { BaseRepository } from '@/core/cache/BaseRepository';
-import { AttachmentApiClient, type PickedFile } from '@/core/files/AttachmentApiClient';
-import { forwarded } from './forwarded';
+import { AttachmentApiClient } from '@/core/files/AttachmentApiClient';
+import { forwarded } from '@/core/network/forwarded';
 import { LeaveApplicationApiClient } from './LeaveApplicationApiClient';
 
 export class LeaveApplicationRepository extends BaseRepository {
@@ -12,8 +12,5 @@ export class LeaveApplicationRepository extends BaseRepository {
   readonly applyLeave = forwarded(this.client, 'applyLeave');
   readonly updateLeave = forwarded(this.client, 'updateLeave');
   readonly downloadFile = forwarded(this.attachments, 'downloadFile');
-
-  uploadFile(file: PickedFile) {
-    return this.attachments.uploadFile(file);
-  }
+  readonly uploadFile = forwarded(this.attachments, 'uploadFile');
 }

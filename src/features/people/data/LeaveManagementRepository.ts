@@ -1,4 +1,4 @@
-import { forwarded } from './forwarded';
+import { forwarded } from '@/core/network/forwarded';
 import { LeaveManagementApiClient } from './LeaveManagementApiClient';
 
 export class LeaveManagementRepository {

@@ -1,10 +1,10 @@
 import { BaseRepository } from '@/core/cache/BaseRepository';
 import { CacheConstants } from '@/core/cache/CacheConstants';
+import { forwarded } from '@/core/network/forwarded';
 import { answered, type Result } from '@/core/network/result';
 import type { PeopleId, PeopleUser } from '@/core/session/records';
 import { TokenManager } from '@/core/session/TokenManager';
 import { TemplateApiClient } from '@/features/documentViewer/data/TemplateApiClient';
-import { forwarded } from './forwarded';
 import { PayrollApiClient } from './PayrollApiClient';
 import { PeopleApiClient } from './PeopleApiClient';
 import type { Paystubs } from './peopleRecords';

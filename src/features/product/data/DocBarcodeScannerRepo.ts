@@ -1,4 +1,5 @@
 import { BaseRepository } from '@/core/cache/BaseRepository';
+import { forwarded } from '@/core/network/forwarded';
 import { ProductApiClient } from './ProductApiClient';
 
 /** Finds the product of a scanned code. */
@@ -6,16 +7,8 @@ export class DocBarcodeScannerRepo extends BaseRepository {
   private readonly client = new ProductApiClient();
 
   /** The first product with this code, with the names of its taxes and accounts. `query` begins with "&". */
-  getProductDetailByBarcode(barcode: string, query?: string) {
-    return this.client.getProductDetailsByBarcode(barcode, query);
-  }
-
-  getProductWithTaxAndAccount(productId: string) {
-    return this.client.getProductWithTaxAndAccount(productId);
-  }
-
+  readonly getProductDetailByBarcode = forwarded(this.client, 'getProductDetailsByBarcode');
+  readonly getProductWithTaxAndAccount = forwarded(this.client, 'getProductWithTaxAndAccount');
   /** All products with this code, as they are stored. */
-  getProductWithBarcode(barcode: string) {
-    return this.client.getProductWithBarcode(barcode);
-  }
+  readonly getProductWithBarcode = forwarded(this.client, 'getProductWithBarcode');
 }

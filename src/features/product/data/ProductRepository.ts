@@ -4,18 +4,19 @@ import { AppConstants } from '@/core/constants/AppConstants';
 import { getFallbackErrorMessageByCode } from '@/core/errors/BaseException';
 import { AttachmentApiClient, AttachmentModule, type PickedFile } from '@/core/files/AttachmentApiClient';
 import type { Page } from '@/core/lists/PagedList';
+import { forwarded } from '@/core/network/forwarded';
 import { failed, type Result } from '@/core/network/result';
 import type { DefaultAccountSettings } from '@/core/session/defaultAccounts';
 import { TokenManager } from '@/core/session/TokenManager';
 import { AccountApiClient } from '@/features/accounting/data/AccountApiClient';
-import type { NewTax, Tax } from '@/features/documents/data/tax/Tax';
+import type { Tax } from '@/features/documents/data/tax/Tax';
 import { TaxApiClient } from '@/features/documents/data/tax/TaxApiClient';
 import { TenantApiClient } from '@/features/landing/data/TenantApiClient';
 import type { NewProduct, Product } from './Product';
 import { ProductApiClient } from './ProductApiClient';
 import { ProductBOMApiClient } from './ProductBOMApiClient';
 import { hsnSacCodesKey, naturesOfPaymentKey, productsKey } from './productCacheKeys';
-import type { HsnSacBody, HsnSacCode, NatureOfPayment, NaturesQuestion } from './productCodes';
+import type { HsnSacCode, NatureOfPayment, NaturesQuestion } from './productCodes';
 import { DefaultAccountSettingsType, HSNSACType, ITCAdjustment } from './productEnums';
 import { WarehouseApiClient } from './WarehouseApiClient';
 
@@ -45,6 +46,27 @@ export class ProductRepository extends BaseRepository {
   readonly attachmentApiClient = new AttachmentApiClient();
   readonly warehouseApiClient = new WarehouseApiClient();
 
+  readonly getProductSearchByBarcode = forwarded(this.productApiClient, 'getProductSearchByBarcode');
+  readonly getProductsWithTaxAndAccount = forwarded(this.productApiClient, 'getProductWithTaxAndAccount');
+  readonly listDelistProduct = forwarded(this.productApiClient, 'listDelistProducts');
+  // What the form offers
+
+  readonly getUOM = forwarded(this.productBOMApiClient, 'getUOMData');
+  readonly getAllActiveWarehouses = forwarded(this.warehouseApiClient, 'getAllActiveWarehouses');
+  readonly getTaxesByType = forwarded(this.taxApiClient, 'getTaxesByType');
+  readonly createTax = forwarded(this.taxApiClient, 'createTax');
+  readonly saveHsnSacData = forwarded(this.productApiClient, 'saveHsnSacCode');
+  readonly updateHsnSacData = forwarded(this.productApiClient, 'updateHsnSacCode');
+  readonly deleteHsnSacCode = forwarded(this.productApiClient, 'deleteHsnSacCode');
+  readonly saveNatureOfPayment = forwarded(this.productApiClient, 'saveNatureOfPayment');
+  readonly deleteNatureOfPayment = forwarded(this.productApiClient, 'deleteNatureOfPayment');
+  // Stock
+
+  readonly getAdvanceTrackingData = forwarded(this.productApiClient, 'getAdvanceTrackingData');
+  readonly getProductDetailsForStock = forwarded(this.productApiClient, 'getProductDetailsForStock');
+  readonly getProductShortInfo = forwarded(this.productApiClient, 'getProductShortInfo');
+  readonly getWOProductDetails = forwarded(this.productApiClient, 'getWOProductDetails');
+
   getProducts(
     active: boolean,
     extraQuery: string | null | undefined,
@@ -55,14 +77,6 @@ export class ProductRepository extends BaseRepository {
   ) {
     this.loadCache(productsKey(active, extraQuery, search, page), showCached);
     return this.productApiClient.getProducts(active, extraQuery, search, page, limit);
-  }
-
-  getProductSearchByBarcode(text: string) {
-    return this.productApiClient.getProductSearchByBarcode(text);
-  }
-
-  getProductsWithTaxAndAccount(code: string) {
-    return this.productApiClient.getProductWithTaxAndAccount(code);
   }
 
   createProduct({ request }: { request: NewProduct }) {
@@ -78,10 +92,6 @@ export class ProductRepository extends BaseRepository {
     return this.productApiClient.removeProduct({ productIds: [productId] });
   }
 
-  listDelistProduct(status: boolean, codes: string[]) {
-    return this.productApiClient.listDelistProducts(status, codes);
-  }
-
   /** The old picture goes only once the new one is there. */
   async uploadFile(image: PickedFile, productId: number, oldAttachmentId?: number | null): Promise<Result<unknown>> {
     const uploaded = await this.attachmentApiClient.uploadImage(image, productId, AttachmentModule.PRODUCT);
@@ -92,27 +102,9 @@ export class ProductRepository extends BaseRepository {
     return this.attachmentApiClient.deleteAttachment(attachmentId, AttachmentModule.PRODUCT);
   }
 
-  // What the form offers
-
-  getUOM() {
-    return this.productBOMApiClient.getUOMData();
-  }
-
-  getAllActiveWarehouses() {
-    return this.warehouseApiClient.getAllActiveWarehouses();
-  }
-
-  getTaxesByType(query: string) {
-    return this.taxApiClient.getTaxesByType(query);
-  }
-
   getTaxes(date: string, showCached?: (page: Page<Tax>) => void) {
     this.loadCache(CacheConstants.Taxes.Tax, showCached);
     return this.taxApiClient.getAllTaxes(date);
-  }
-
-  createTax(tax: NewTax) {
-    return this.taxApiClient.createTax(tax);
   }
 
   /** The accounts that new products start with, and their names. They are also stored, for `getDefaultAccounts`. */
@@ -149,18 +141,6 @@ export class ProductRepository extends BaseRepository {
     return this.getHSNSacCodes(question);
   }
 
-  saveHsnSacData(body: HsnSacBody) {
-    return this.productApiClient.saveHsnSacCode(body);
-  }
-
-  updateHsnSacData(body: HsnSacBody) {
-    return this.productApiClient.updateHsnSacCode(body);
-  }
-
-  deleteHsnSacCode(code: { filterType: string; code: string }) {
-    return this.productApiClient.deleteHsnSacCode(code);
-  }
-
   /** A page of them; the cached copy is the rows alone. */
   getNatureOfPayments(question: NaturesQuestion, showCached?: (rows: NatureOfPayment[]) => void) {
     this.loadCache(naturesOfPaymentKey(question.query, question.page), showCached);
@@ -171,31 +151,5 @@ export class ProductRepository extends BaseRepository {
   getNatureOfPayment(showCached?: (rows: NatureOfPayment[]) => void) {
     this.loadCache(naturesOfPaymentKey(), showCached);
     return this.productApiClient.getNatureOfPayment();
-  }
-
-  saveNatureOfPayment(item: Omit<NatureOfPayment, 'id'>) {
-    return this.productApiClient.saveNatureOfPayment(item);
-  }
-
-  deleteNatureOfPayment(ids: number[]) {
-    return this.productApiClient.deleteNatureOfPayment(ids);
-  }
-
-  // Stock
-
-  getAdvanceTrackingData(code: string) {
-    return this.productApiClient.getAdvanceTrackingData(code);
-  }
-
-  getProductDetailsForStock(codes: string[]) {
-    return this.productApiClient.getProductDetailsForStock(codes);
-  }
-
-  getProductShortInfo(items: { productCode: string; quantity: number }[]) {
-    return this.productApiClient.getProductShortInfo(items);
-  }
-
-  getWOProductDetails(codes: string[]) {
-    return this.productApiClient.getWOProductDetails(codes);
   }
 }

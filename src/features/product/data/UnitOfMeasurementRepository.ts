@@ -1,11 +1,16 @@
 import { BaseRepository } from '@/core/cache/BaseRepository';
 import { CacheConstants } from '@/core/cache/CacheConstants';
 import type { Page } from '@/core/lists/PagedList';
+import { forwarded } from '@/core/network/forwarded';
 import { ProductBOMApiClient } from './ProductBOMApiClient';
-import { type UnitBody, type UnitOfMeasurement, UnitOfMeasurementApiClient } from './UnitOfMeasurementApiClient';
+import { type UnitOfMeasurement, UnitOfMeasurementApiClient } from './UnitOfMeasurementApiClient';
 
 export class UnitOfMeasurementRepository extends BaseRepository {
   private readonly measurementApiClient = new UnitOfMeasurementApiClient();
+
+  readonly saveUOM = forwarded(this.measurementApiClient, 'saveUOM');
+  readonly updateUOM = forwarded(this.measurementApiClient, 'updateUOM');
+  readonly deleteUOM = forwarded(this.measurementApiClient, 'deleteUOM');
 
   getUOMList(page: number, showCached?: (page: Page<UnitOfMeasurement>) => void) {
     // The list of active units is kept under the same key, as `data`.
@@ -19,17 +24,5 @@ export class UnitOfMeasurementRepository extends BaseRepository {
   getActiveUnits(showCached?: (units: Page<UnitOfMeasurement> | { data: UnitOfMeasurement[] }) => void) {
     this.loadCache(CacheConstants.UOM.UOM, showCached);
     return new ProductBOMApiClient().getUOMData();
-  }
-
-  saveUOM(unit: UnitBody) {
-    return this.measurementApiClient.saveUOM(unit);
-  }
-
-  updateUOM(id: number, unit: UnitBody) {
-    return this.measurementApiClient.updateUOM(id, unit);
-  }
-
-  deleteUOM(id: number) {
-    return this.measurementApiClient.deleteUOM(id);
   }
 }

@@ -1,15 +1,23 @@
 import { BaseRepository } from '@/core/cache/BaseRepository';
 import { CacheConstants } from '@/core/cache/CacheConstants';
 import type { Page } from '@/core/lists/PagedList';
+import { forwarded } from '@/core/network/forwarded';
 import { answered, type Result } from '@/core/network/result';
 import { CurrencyManager } from '@/core/session/CurrencyManager';
 import type { CurrencyConfiguration } from '@/core/session/records';
 import { rememberSession } from '@/core/session/rememberSession';
-import { type AutoFX, CurrencyApiClient, type CurrencyStatusChange, type ExchangeRateChange } from './CurrencyApiClient';
+import { CurrencyApiClient } from './CurrencyApiClient';
 
 /** What presenters know of the organisation's currencies. */
 export class CurrencyRepository extends BaseRepository {
   private readonly client = new CurrencyApiClient();
+
+  readonly getCurrencyByCode = forwarded(this.client, 'getCurrencyByCode');
+  readonly updateExchangeRate = forwarded(this.client, 'updateExchangeRate');
+  readonly updateAllCurrencyStatus = forwarded(this.client, 'updateAllCurrencyStatus');
+  readonly getAutoFX = forwarded(this.client, 'getAutoFX');
+  readonly updateAutoFX = forwarded(this.client, 'updateAutoFX');
+  readonly getCountrySymbols = forwarded(this.client, 'getCountrySymbols');
 
   getCurrencyConfigurations(activeOnly = true, showCached?: (page: Page<CurrencyConfiguration>) => void) {
     this.loadCache(CacheConstants.Currency.Configuration, showCached);
@@ -27,29 +35,5 @@ export class CurrencyRepository extends BaseRepository {
   /** The home loads them without a word when that fails, so whoever books at their rates asks first. */
   async confirmCurrencies(): Promise<Result<unknown>> {
     return CurrencyManager.getCurrencyInstance().currencyConfig().length ? answered(null) : this.loadCurrencies();
-  }
-
-  getCurrencyByCode(code: string) {
-    return this.client.getCurrencyByCode(code);
-  }
-
-  updateExchangeRate(change: ExchangeRateChange) {
-    return this.client.updateExchangeRate(change);
-  }
-
-  updateAllCurrencyStatus(changes: CurrencyStatusChange[]) {
-    return this.client.updateAllCurrencyStatus(changes);
-  }
-
-  getAutoFX() {
-    return this.client.getAutoFX();
-  }
-
-  updateAutoFX(setting: AutoFX) {
-    return this.client.updateAutoFX(setting);
-  }
-
-  getCountrySymbols() {
-    return this.client.getCountrySymbols();
   }
 }

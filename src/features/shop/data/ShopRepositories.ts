@@ -1,8 +1,9 @@
 import { AttachmentApiClient } from '@/core/files/AttachmentApiClient';
+import { forwarded } from '@/core/network/forwarded';
 import { rememberSession } from '@/core/session/rememberSession';
 import type { Picture } from '@/platform/pictures';
 import type { ProductSearch } from './getSearchRequestData';
-import type { MerchantChange, NewMerchant, WrittenProduct } from './records';
+import type { MerchantChange } from './records';
 import { CategoryApiClient, MerchantApiClient, ProductApiClient } from './ShopApiClients';
 import { ShopDataManager } from './ShopDataManager';
 
@@ -20,13 +21,11 @@ export class CategoryRepository {
 export class ShopProductRepository {
   private readonly client = new ProductApiClient();
 
+  readonly saveProduct = forwarded(this.client, 'saveProduct');
+
   /** Within the region that is chosen. */
   getProductListData(search: Omit<ProductSearch, 'region'>) {
     return this.client.getProductList({ ...search, region: ShopDataManager.getInstance().countryCode });
-  }
-
-  saveProduct(product: WrittenProduct) {
-    return this.client.saveProduct(product);
   }
 
   deleteShopProduct(id: number) {
@@ -39,9 +38,8 @@ export type MerchantPicture = 'SHOP_MERCHANT_LOGO' | 'SHOP_MERCHANT_BANNER';
 export class MerchantRepository {
   private readonly client = new MerchantApiClient();
 
-  getMerchantDetails(id: number) {
-    return this.client.getMerchantDetails(id);
-  }
+  readonly getMerchantDetails = forwarded(this.client, 'getMerchantDetails');
+  readonly createMerchant = forwarded(this.client, 'createMerchant');
 
   /** The answer stays in `ShopDataManager`. A late "none" doesn't undo a shop that has been created meanwhile. */
   async getMyMerchantDetails() {
@@ -50,10 +48,6 @@ export class MerchantRepository {
     const shop = ShopDataManager.getInstance();
     if (answer.success && isSameSession() && (answer.data || !shop.isShopCreated())) shop.setMyShopDetails(answer.data);
     return answer;
-  }
-
-  createMerchant(merchant: NewMerchant) {
-    return this.client.createMerchant(merchant);
   }
 
   async updateMerchant(merchant: MerchantChange) {

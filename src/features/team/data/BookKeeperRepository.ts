@@ -1,7 +1,8 @@
 import { BaseRepository } from '@/core/cache/BaseRepository';
+import { forwarded } from '@/core/network/forwarded';
 import type { Result } from '@/core/network/result';
 import { BookKeeperApiClient } from './BookKeeperApiClient';
-import type { BookKeeperId, BookKeeperListType, BookKeeperRecord, ChangedClientRequest, NewClientRequest, TeamRequest } from './bookKeeperRecords';
+import type { BookKeeperId, BookKeeperListType, BookKeeperRecord } from './bookKeeperRecords';
 import { RoleGroupApiClient } from './RoleGroupApiClient';
 
 /** A firm's team and clients. Nothing of them is cached. */
@@ -9,9 +10,18 @@ export class BookKeeperRepository extends BaseRepository {
   private readonly client = new BookKeeperApiClient();
   private readonly roleGroups = new RoleGroupApiClient();
 
-  getBookKeeperList(type: BookKeeperListType, page: number) {
-    return this.client.getBookKeeperList(type, page);
-  }
+  readonly getBookKeeperList = forwarded(this.client, 'getBookKeeperList');
+  readonly resendInvites = forwarded(this.client, 'resendInvites');
+  readonly updateStatus = forwarded(this.client, 'updateStatus');
+  readonly transferOwner = forwarded(this.client, 'transferOwner');
+  readonly addBookKeeperClient = forwarded(this.client, 'addBookKeeperClient');
+  readonly updateBookKeeperClient = forwarded(this.client, 'updateBookKeeperClient');
+  readonly getClientTeamMembers = forwarded(this.client, 'getClientTeamMembers');
+  readonly addBookKeeperTeam = forwarded(this.client, 'addBookKeeperTeam');
+  readonly updateBookKeeperTeam = forwarded(this.client, 'updateBookKeeperTeam');
+  readonly getTeamClients = forwarded(this.client, 'getTeamClients');
+  readonly getTeamDetail = forwarded(this.client, 'getTeamDetail');
+  readonly getRoleGroup = forwarded(this.roleGroups, 'getAll');
 
   /** All of its pages, or the failure of one. */
   async getWholeList(type: BookKeeperListType): Promise<Result<BookKeeperRecord[]>> {
@@ -23,49 +33,5 @@ export class BookKeeperRepository extends BaseRepository {
       for (const record of answer.data.content) records.set(record.id, record);
       if (answer.data.last || records.size === known) return { ...answer, data: [...records.values()] };
     }
-  }
-
-  resendInvites(ids: BookKeeperId[]) {
-    return this.client.resendInvites(ids);
-  }
-
-  updateStatus(id: BookKeeperId, type: BookKeeperListType, status: string) {
-    return this.client.updateStatus(id, type, status);
-  }
-
-  transferOwner(bkTeamId: BookKeeperId) {
-    return this.client.transferOwner(bkTeamId);
-  }
-
-  addBookKeeperClient(body: NewClientRequest) {
-    return this.client.addBookKeeperClient(body);
-  }
-
-  updateBookKeeperClient(body: ChangedClientRequest) {
-    return this.client.updateBookKeeperClient(body);
-  }
-
-  getClientTeamMembers(clientDefaultUserId?: BookKeeperId, clientTenantId?: BookKeeperId) {
-    return this.client.getClientTeamMembers(clientDefaultUserId, clientTenantId);
-  }
-
-  addBookKeeperTeam(body: TeamRequest, manageClient: boolean) {
-    return this.client.addBookKeeperTeam(body, manageClient);
-  }
-
-  updateBookKeeperTeam(body: TeamRequest, manageClient: boolean) {
-    return this.client.updateBookKeeperTeam(body, manageClient);
-  }
-
-  getTeamClients(bkTeamId?: BookKeeperId | null) {
-    return this.client.getTeamClients(bkTeamId);
-  }
-
-  getTeamDetail() {
-    return this.client.getTeamDetail();
-  }
-
-  getRoleGroup() {
-    return this.roleGroups.getAll();
   }
 }

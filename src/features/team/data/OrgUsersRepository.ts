@@ -3,6 +3,7 @@ import { BaseRepository } from '@/core/cache/BaseRepository';
 import { CacheConstants } from '@/core/cache/CacheConstants';
 import type { DeviceContact } from '@/core/format/deviceContacts';
 import { strings } from '@/core/localisation/strings';
+import { forwarded } from '@/core/network/forwarded';
 import { answered, type Result } from '@/core/network/result';
 import { minus } from '@/core/permissions/members';
 import {
@@ -19,7 +20,7 @@ import {
 import type { User } from '@/core/session/records';
 import { TokenManager } from '@/core/session/TokenManager';
 import { TenantApiClient } from '@/features/landing/data/TenantApiClient';
-import { type RoleAssignment, UserApiClient } from '@/features/landing/data/UserApiClient';
+import { UserApiClient } from '@/features/landing/data/UserApiClient';
 import { AttendanceGroupApiClient } from './AttendanceGroupApiClient';
 import { AttendanceGroupMemberClient } from './AttendanceGroupMemberClient';
 import { memberChanges } from './memberChanges';
@@ -53,9 +54,12 @@ export class OrgUsersRepository extends BaseRepository {
   private readonly attendanceGroups = new AttendanceGroupApiClient();
   private readonly attendanceMembers = new AttendanceGroupMemberClient();
 
-  getUserList() {
-    return this.users.getUserList();
-  }
+  readonly getUserList = forwarded(this.users, 'getUserList');
+  readonly assignNewRole = forwarded(this.users, 'assignRole');
+  readonly unassignRole = forwarded(this.users, 'unassignRole');
+  readonly getUpdatedUser = forwarded(this.users, 'getZelkUser');
+  readonly getRoleGroup = forwarded(this.roleGroups, 'getAll');
+  readonly getRoleGroups = forwarded(this.roleGroups, 'getRoleGroups');
 
   getRegisteredUser(rows: (DeviceContact & { emails: string[] })[], showCached: (rows: DeviceContact[]) => void): Promise<Result<DeviceContact[]>> {
     this.loadCache(CacheConstants.UserApiClient.getRegisteredUser, showCached);
@@ -120,26 +124,6 @@ export class OrgUsersRepository extends BaseRepository {
     const { data: answer } = await this.attendanceMembers.getMemberByAttendanceGroup({ attendance_group_id: [String(group.id)] });
     const ended = (answer?.data ?? []).flatMap(({ id, user_id }) => (id != null && ids.includes(String(user_id)) ? id : []));
     if (ended.length) await this.attendanceMembers.deleteAttendanceGroupMember({ attendance_group_member_id: ended });
-  }
-
-  assignNewRole(body: RoleAssignment) {
-    return this.users.assignRole(body);
-  }
-
-  unassignRole(body: RoleAssignment) {
-    return this.users.unassignRole(body);
-  }
-
-  getUpdatedUser(id: string) {
-    return this.users.getZelkUser(id);
-  }
-
-  getRoleGroup() {
-    return this.roleGroups.getAll();
-  }
-
-  getRoleGroups(appName: string) {
-    return this.roleGroups.getRoleGroups(appName);
   }
 
   /** Whether the app is one whose roles are managed here. */

@@ -1,7 +1,8 @@
+import { forwarded } from '@/core/network/forwarded';
 import type { Result } from '@/core/network/result';
 import { IamUserApiClient } from '@/features/auth/data/IamUserApiClient';
 import { TenantApiClient } from '@/features/landing/data/TenantApiClient';
-import { UserApiClient, type UserInfoUpdate } from '@/features/landing/data/UserApiClient';
+import { UserApiClient } from '@/features/landing/data/UserApiClient';
 import { RoleGroupApiClient } from './RoleGroupApiClient';
 import type { AppRoles } from './records';
 import { UserManagementApiClient } from './UserManagementApiClient';
@@ -22,27 +23,13 @@ export class UserManagementRepository {
   private readonly users = new UserApiClient();
   private readonly tenants = new TenantApiClient();
 
-  getUsersList(limit: number, page: number, sort: string, sortDir: string, search: string) {
-    return this.list.getUsersList(limit, page, sort, sortDir, search);
-  }
-
-  getRoleGroup() {
-    return this.roleGroups.getAll();
-  }
+  readonly getUsersList = forwarded(this.list, 'getUsersList');
+  readonly getRoleGroup = forwarded(this.roleGroups, 'getAll');
+  readonly createUser = forwarded(this.identities, 'createUser');
+  readonly updateUser = forwarded(this.users, 'updateTenantUserInfo');
+  readonly deleteTenantUserInfo = forwarded(this.users, 'deleteTenantUserInfo');
 
   getRolesMetaData() {
     return this.tenants.getRolesMetaData() as Promise<Result<AppRoles[]>>;
-  }
-
-  createUser(request: NewUser) {
-    return this.identities.createUser(request);
-  }
-
-  updateUser(request: UserInfoUpdate) {
-    return this.users.updateTenantUserInfo(request);
-  }
-
-  deleteTenantUserInfo(request: { userId: number }) {
-    return this.users.deleteTenantUserInfo(request);
   }
 }

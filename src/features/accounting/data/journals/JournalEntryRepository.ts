@@ -1,5 +1,6 @@
 import { BaseRepository } from '@/core/cache/BaseRepository';
 import type { Page } from '@/core/lists/PagedList';
+import { forwarded } from '@/core/network/forwarded';
 import { PaymentDetailsApiClient } from '@/features/organisation/data/PaymentDetailsApiClient';
 import { DocumentRecurrenceApiClient } from '../recurrence/DocumentRecurrenceApiClient';
 import type { RecurrenceSchedule } from '../recurrence/schedule';
@@ -13,13 +14,14 @@ export class JournalEntryRepository extends BaseRepository {
   private readonly journals = new JournalEntryApiClient();
   private readonly transfers = new JournalFundTransferApiClient();
 
+  readonly getJournalDetailsFor = forwarded(this.journals, 'getJournalDetailsFor');
+  readonly createJournalFundTransferEntry = forwarded(this.transfers, 'createJournalFundTransferEntry');
+  readonly updateJournalEntry = forwarded(this.journals, 'updateJournalEntry');
+  readonly updateJournalFundTransferEntry = forwarded(this.transfers, 'updateJournalEntry');
+
   getAllJournalEntries(page: number, query: string, sortDir: string, onCached: (page: Page<JournalEntry>) => void) {
     this.loadCache(journalsKey(page, query), onCached);
     return this.journals.getAllJournalEntries(page, query, sortDir);
-  }
-
-  getJournalDetailsFor(id: number) {
-    return this.journals.getJournalDetailsFor(id);
   }
 
   async createJournalEntry(record: JournalBody, recurrence?: RecurrenceSchedule): Promise<Created<{ jeCode: string }>> {
@@ -27,18 +29,6 @@ export class JournalEntryRepository extends BaseRepository {
     if (!created.success || !recurrence?.active) return created;
     const schedule = { ...recurrence, documentCode: created.data.jeCode, documentType: 'JOURNAL_ENTRY' };
     return followedBy(created, () => new DocumentRecurrenceApiClient().save(schedule));
-  }
-
-  createJournalFundTransferEntry(record: JournalBody) {
-    return this.transfers.createJournalFundTransferEntry(record);
-  }
-
-  updateJournalEntry(record: JournalBody) {
-    return this.journals.updateJournalEntry(record);
-  }
-
-  updateJournalFundTransferEntry(record: JournalBody) {
-    return this.transfers.updateJournalEntry(record);
   }
 
   /** Journals of other types go with the record that caused them. */

@@ -1,7 +1,8 @@
 import { getTimeStamp } from '@/core/format/dates';
+import { forwarded } from '@/core/network/forwarded';
 import { answered, type Result } from '@/core/network/result';
 import { CrmEmailClient } from './CrmEmailClient';
-import { type CommentBody, type DealMail, EmailType, type ImapBody, type LoggedMailBody, type SentMailBody, timeOf } from './records';
+import { type DealMail, EmailType, timeOf } from './records';
 
 const stampOf = (mail: DealMail) => getTimeStamp(timeOf(mail) || 0) || 0;
 
@@ -9,9 +10,13 @@ const stampOf = (mail: DealMail) => getTimeStamp(timeOf(mail) || 0) || 0;
 export class CRMEmailRepository {
   private readonly client = new CrmEmailClient();
 
-  getSetupInfo() {
-    return this.client.getSetUpInformation();
-  }
+  readonly getSetupInfo = forwarded(this.client, 'getSetUpInformation');
+  readonly setupImap = forwarded(this.client, 'setUpImap');
+  readonly logEmail = forwarded(this.client, 'logEmail');
+  readonly sendEmail = forwarded(this.client, 'sendEmail');
+  readonly addComment = forwarded(this.client, 'addComment');
+  readonly getThreadDetails = forwarded(this.client, 'getThreadDetails');
+  readonly getLogDetails = forwarded(this.client, 'getLogDetails');
 
   /** Threads and logged mails in one list, the newest first. When one can't be read, the other stands alone, unless that would look like no mails. */
   async getDealEmails(dealId: number): Promise<Result<DealMail[]>> {
@@ -30,29 +35,5 @@ export class CRMEmailRepository {
   async setUpGmail(code: string) {
     const linked = await this.client.setUpGmail(code);
     return linked.success ? this.getSetupInfo() : linked;
-  }
-
-  setupImap(body: ImapBody) {
-    return this.client.setUpImap(body);
-  }
-
-  logEmail(body: LoggedMailBody) {
-    return this.client.logEmail(body);
-  }
-
-  sendEmail(body: SentMailBody) {
-    return this.client.sendEmail(body);
-  }
-
-  addComment(body: CommentBody) {
-    return this.client.addComment(body);
-  }
-
-  getThreadDetails(dealId: number, threadId: string) {
-    return this.client.getThreadDetails(dealId, threadId);
-  }
-
-  getLogDetails(dealId: number, logId: number) {
-    return this.client.getLogDetails(dealId, logId);
   }
 }

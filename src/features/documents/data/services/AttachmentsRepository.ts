@@ -1,5 +1,6 @@
 import { BaseRepository } from '@/core/cache/BaseRepository';
 import { type Attachment, AttachmentApiClient, type AttachmentModule, type PickedFile } from '@/core/files/AttachmentApiClient';
+import { forwarded } from '@/core/network/forwarded';
 import type { Result } from '@/core/network/result';
 import type { DocumentAttachment } from '../BusinessDocument';
 
@@ -19,22 +20,14 @@ export class AttachmentsRepository {
   private readonly apiClient = new AttachmentApiClient();
   private readonly converter = new AttachmentJSONConverter();
 
-  addAttachment(file: PickedFile, entityId: RecordId, entityName: AttachmentModule) {
-    return this.apiClient.uploadImage(file, entityId, entityName);
-  }
+  readonly addAttachment = forwarded(this.apiClient, 'uploadImage');
+  readonly deleteAttachment = forwarded(this.apiClient, 'deleteAttachment');
+  /** Answers the address of the file. */
+  readonly downloadAttachment = forwarded(this.apiClient, 'downloadAttachment');
 
   async getAttachments(entityId: RecordId, entityName: AttachmentModule): Promise<Result<DocumentAttachment[]>> {
     const answer = await this.apiClient.getAttachmentId(entityId, entityName);
     return answer.success ? { ...answer, data: this.converter.toAttachments(answer.data) } : answer;
-  }
-
-  deleteAttachment(attachmentId: number) {
-    return this.apiClient.deleteAttachment(attachmentId);
-  }
-
-  /** Answers the address of the file. */
-  downloadAttachment(attachmentId: number, entityName: AttachmentModule) {
-    return this.apiClient.downloadAttachment(attachmentId, entityName);
   }
 }
 

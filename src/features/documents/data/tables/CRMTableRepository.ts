@@ -1,19 +1,24 @@
+import { forwarded } from '@/core/network/forwarded';
 import { answered, type Result } from '@/core/network/result';
 import type { TableConfiguration } from '@/core/session/records';
 import { rememberSession } from '@/core/session/rememberSession';
 import { TokenManager } from '@/core/session/TokenManager';
 import type { DocumentType } from '../DocumentDesign';
-import { CRMTableApiClient, type NewRecord, type StoredRecord } from './CRMTableApiClient';
+import { CRMTableApiClient } from './CRMTableApiClient';
 import { getTableData } from './columns';
-import { type DraftQuery, draftQuery } from './draftRows';
+import { draftQuery } from './draftRows';
 import type { Draft } from './payload';
 
 export class CRMTableRepository {
   private readonly client = new CRMTableApiClient();
 
-  getTableConfig(databaseName: string) {
-    return this.client.getTableConfig(databaseName);
-  }
+  readonly getTableConfig = forwarded(this.client, 'getTableConfig');
+  readonly getCRMTableInfo = forwarded(this.client, 'getCRMTableInfo');
+  readonly saveContact = forwarded(this.client, 'addRecord');
+  readonly getPagedRecordForDraft = forwarded(this.client, 'getPagedRecordForDraft');
+  readonly saveNewDraftObject = forwarded(this.client, 'addRecord');
+  readonly updateDraftObject = forwarded(this.client, 'updateDraftObject');
+  readonly deleteDraftObject = forwarded(this.client, 'deleteDraftObject');
 
   /** Keeps the tables of the books for the session. After a failure there are none. */
   async loadTables() {
@@ -32,37 +37,13 @@ export class CRMTableRepository {
     return answered(getTableData('DRAFT'));
   }
 
-  getCRMTableInfo(objectTypes: string) {
-    return this.client.getCRMTableInfo(objectTypes);
-  }
-
   getContactTableInfo() {
     return this.client.getCRMTableInfo('CONTACT');
-  }
-
-  saveContact(record: NewRecord) {
-    return this.client.addRecord(record);
-  }
-
-  getPagedRecordForDraft(query: DraftQuery) {
-    return this.client.getPagedRecordForDraft(query);
   }
 
   /** As it is now, which may be approved; nothing once it has been deleted. */
   async readDraft(table: TableConfiguration, type: DocumentType, recordId: string): Promise<Result<Draft | undefined>> {
     const drafts = await this.client.getAllDrafts(draftQuery(table, type));
     return drafts.success ? { ...drafts, data: drafts.data.find(({ _id }) => _id === recordId) } : drafts;
-  }
-
-  saveNewDraftObject(record: NewRecord) {
-    return this.client.addRecord(record);
-  }
-
-  updateDraftObject(record: NewRecord & StoredRecord) {
-    return this.client.updateDraftObject(record);
-  }
-
-  deleteDraftObject(record: StoredRecord) {
-    return this.client.deleteDraftObject(record);
   }
 }

@@ -1,15 +1,14 @@
 import { BaseRepository } from '@/core/cache/BaseRepository';
 import { CacheConstants } from '@/core/cache/CacheConstants';
 import type { Page } from '@/core/lists/PagedList';
+import { forwarded } from '@/core/network/forwarded';
 import type { Tax } from './Tax';
 import { TaxApiClient } from './TaxApiClient';
 
 export class TaxesRepository extends BaseRepository {
   private readonly client = new TaxApiClient();
 
-  getTaxDetailsForCodes(codes: (string | null | undefined)[]) {
-    return this.client.getTaxByCode(codes);
-  }
+  readonly getTaxDetailsForCodes = forwarded(this.client, 'getTaxByCode');
 
   getAllActiveTaxes(onCached?: (page: Page<Tax>) => void) {
     this.loadCache(CacheConstants.Taxes.AllTax, onCached);
