@@ -82,7 +82,6 @@ export function OpenItemsForm<Row, Document extends OpenDocument, Body>(props: O
   return (
     <ScreenFrame
       title={design.title}
-      onBack={close}
       work={work}
       rightButtonTextName={design.save === 'text' ? strings('save') : undefined}
       rightButtonIconName={design.save === 'tick' && rows.length ? 'done' : undefined}

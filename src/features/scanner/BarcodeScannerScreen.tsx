@@ -19,7 +19,7 @@ export function BarcodeScannerScreen({ route }: ScreenProps<'BarcodeScannerScree
   });
 
   return (
-    <ScreenFrame title={strings('scan_barcode')} onBack={close} rightButtonIconName="check" onRightButtonClick={sendBarcode}>
+    <ScreenFrame title={strings('scan_barcode')} rightButtonIconName="check" onRightButtonClick={sendBarcode}>
       <BarcodeScannerView vibrate maskVisible paused={barcode !== undefined} onBarcodeRead={(text) => setBarcode((first) => first ?? text)} />
       {barcode !== undefined && (
         <AppText kind="action" weight="bold" testID="scannedBarcode" numberOfLines={4} style={styles.strip}>

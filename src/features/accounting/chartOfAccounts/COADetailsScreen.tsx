@@ -45,7 +45,6 @@ export function COADetailsScreen({ navigation, route }: ScreenProps<'COADetailsS
   return (
     <ScreenFrame
       title={shown.name}
-      onBack={close}
       work={work}
       inScreenLoader
       rightButtonIconName={may(PERMISSIONS_BY_MODULE.COA.EDIT) ? 'edit' : undefined}

@@ -41,7 +41,6 @@ export function ViewJournalScreen({ navigation, route }: ScreenProps<'ViewJourna
   return (
     <ScreenFrame
       title={entry.jeCode}
-      onBack={close}
       work={work}
       rightButtonIconName={type && hasPermissionFor(EDIT) ? 'edit' : undefined}
       onRightButtonClick={() =>

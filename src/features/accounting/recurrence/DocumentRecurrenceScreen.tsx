@@ -48,7 +48,6 @@ export function DocumentRecurrenceScreen({ route: { params } }: ScreenProps<'Doc
   return (
     <ScreenFrame
       title={strings('set_recurring')}
-      onBack={close}
       work={work}
       rightButtonIconName={work.retry ? undefined : 'done'}
       onRightButtonClick={() => form.submitTo((sent) => presenter.save(scheduleOf(sent), params))}

@@ -4,7 +4,6 @@ import { useForm } from '@/component/form/useForm';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { AppText } from '@/component/text/AppText';
 import { strings, type TextKey } from '@/core/localisation/strings';
-import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { colors, dimension } from '@/core/theme/ThemeConstants';
@@ -19,7 +18,6 @@ const missing = (wrong?: TextKey) => wrong && { title: strings('missing_field'),
 /** Makes another account of the same person part of this one. */
 export function MergeAccountScreen({ route }: ScreenProps<'MergeAccountScreen'>) {
   const linkingEmail = route.params.source === 'EmailLink';
-  const close = useCloseScreen();
   const [stage, setStage] = useState<MergeStage>(MergeStage.InputEmailPhone);
   const [country, selectCountry] = useCountry();
   const withDialCode = (named: OtherAccount) => ({ ...named, dialCode: country?.dial_code });
@@ -40,7 +38,7 @@ export function MergeAccountScreen({ route }: ScreenProps<'MergeAccountScreen'>)
   });
 
   return (
-    <ScreenFrame title={strings('profile_merge_account')} onBack={close} work={work}>
+    <ScreenFrame title={strings('profile_merge_account')} work={work}>
       <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
         <AppText kind="detail" color={colors.chipRedText} style={styles.disclaimer}>
           {strings('ma_disclaimer')}

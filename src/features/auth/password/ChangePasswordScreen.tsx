@@ -3,7 +3,6 @@ import { useForm } from '@/component/form/useForm';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { isEmpty } from '@/core/format/text';
 import { strings, type TextKey } from '@/core/localisation/strings';
-import { useCloseScreen } from '@/core/navigation/navigation';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { InputRow } from '../signIn/InputRow';
@@ -15,7 +14,6 @@ const shortest = 8;
 
 /** Changes the password. The user then signs in with the new one. */
 export function ChangePasswordScreen() {
-  const close = useCloseScreen();
   const [presenter, work] = usePresenter(ChangePasswordPresenter, {});
   const form = useForm({
     start: { oldPassword: '', newPassword: '', confirmPassword: '' },
@@ -41,7 +39,7 @@ export function ChangePasswordScreen() {
     />
   );
   return (
-    <ScreenFrame title={strings('change_password')} testIdPrefix="changePassword" onBack={close} work={work} panelStyle={styles.panel}>
+    <ScreenFrame title={strings('change_password')} testIdPrefix="changePassword" work={work} panelStyle={styles.panel}>
       <ScrollView contentContainerStyle={loginStyles.container} keyboardShouldPersistTaps="handled">
         {row('oldPassword', 'old_password')}
         {row('newPassword', 'new_password')}

@@ -4,14 +4,12 @@ import { SingleTextSwitchView } from '@/component/form/SingleTextSwitchView';
 import { AppDivider } from '@/component/frame/AppDivider';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { strings } from '@/core/localisation/strings';
-import { useCloseScreen } from '@/core/navigation/navigation';
 import { useScreenState } from '@/core/screen/useScreenState';
 import { canEnableBiometricLogin, isBioMetricLoginEnabled, setZelkBiometricStatus } from '@/core/session/biometrics';
 import { dimension } from '@/core/theme/ThemeConstants';
 
 /** Whether the app locks itself until the device has recognised its owner. */
 export function PrivacyScreen() {
-  const close = useCloseScreen();
   const [{ available, label, switchedOn }, update] = useScreenState(() => ({ available: false, label: '', switchedOn: false }));
 
   async function read() {
@@ -31,7 +29,7 @@ export function PrivacyScreen() {
   }
 
   return (
-    <ScreenFrame title={strings('biometric_privacy')} testIdPrefix="biometric_privacy" onBack={close}>
+    <ScreenFrame title={strings('biometric_privacy')} testIdPrefix="biometric_privacy">
       <View style={styles.row}>
         <SingleTextSwitchView text={label} isSwitched={switchedOn} onValueChange={change} disabled={!available} hideDivider testIdPrefix="Biometric" />
       </View>

@@ -3,7 +3,6 @@ import { ScrollView } from 'react-native';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import type { IconName } from '@/component/picture/Icon';
 import { strings } from '@/core/localisation/strings';
-import { useCloseScreen } from '@/core/navigation/navigation';
 import { colors } from '@/core/theme/ThemeConstants';
 import { askToSignOut } from '../data/askToSignOut';
 import { ActionRow } from './ActionRow';
@@ -20,11 +19,10 @@ const getSettingsItems = (): SettingsItem[] => [{ id: SETTINGS_OPTIONS.LOGOUT, n
 
 /** The app's own settings, which the suite's web pages open on tablets. */
 export function TabletSettingsScreen() {
-  const close = useCloseScreen();
   const [loading, setLoading] = useState(false);
   const actions = { [SETTINGS_OPTIONS.LOGOUT]: () => askToSignOut(() => setLoading(true)) };
   return (
-    <ScreenFrame title={strings('settings')} onBack={close} loading={loading}>
+    <ScreenFrame title={strings('settings')} loading={loading}>
       <ScrollView>
         {getSettingsItems().map(({ id, name, icon }) => (
           <ActionRow key={id} icon={{ name: icon }} iconColor={colors.black} text={name} opens={actions[id]} testID={`settings_${id}`} />

@@ -5,7 +5,6 @@ import { useForm } from '@/component/form/useForm';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { AppText, textKinds } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
-import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { dimension } from '@/core/theme/ThemeConstants';
@@ -19,7 +18,6 @@ import { useCountdown } from './useCountdown';
 /** The second step of a sign-in: the code of an authenticator, our own or another one, or one that comes by e-mail. */
 export function TwoFAOTPScreen({ route }: ScreenProps<'TwoFAOTPScreen'>) {
   const { email, password, token } = route.params;
-  const close = useCloseScreen();
   const [mailSent, setMailSent] = useState(false);
   /** Our own authenticator answers once, when the screen opens. */
   const [computing, setComputing] = useState(!!token);
@@ -40,7 +38,7 @@ export function TwoFAOTPScreen({ route }: ScreenProps<'TwoFAOTPScreen'>) {
   }, [token, change, submit]);
 
   return (
-    <ScreenFrame title={strings('otp')} testIdPrefix="twoFAOTPScreen" onBack={close} work={work} loading={computing}>
+    <ScreenFrame title={strings('otp')} testIdPrefix="twoFAOTPScreen" work={work} loading={computing}>
       <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
         <View style={styles.picture}>
           <CodeDrawing />

@@ -6,7 +6,6 @@ import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { SwipeRow } from '@/component/list/SwipeRow';
 import { showAlertDialog, showSingleActionAlertDialog } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
-import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useScreenState } from '@/core/screen/useScreenState';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
@@ -16,7 +15,6 @@ import { useNetworkClock } from './useNetworkClock';
 
 /** The built-in authenticator: the codes of all accounts that the user has scanned. Before a sign-in it can only be read. */
 export function TwoFAScreen({ navigation, route }: ScreenProps<'TwoFAScreen'>) {
-  const close = useCloseScreen();
   const { hasAddButton } = route.params;
   const time = useNetworkClock();
   const [{ loaded, entries, showEmptyState }, update] = useScreenState(() => ({ loaded: false, entries: [] as string[], showEmptyState: false }));
@@ -60,7 +58,6 @@ export function TwoFAScreen({ navigation, route }: ScreenProps<'TwoFAScreen'>) {
     <ScreenFrame
       title={strings('two_fa')}
       testIdPrefix="twoFAScreen"
-      onBack={close}
       rightButtonIconName={hasAddButton ? 'add' : undefined}
       onRightButtonClick={scan}
       loading={!loaded || time === undefined}

@@ -6,7 +6,6 @@ import { addButtonIconName } from '@/component/styles/baseStyles';
 import { on } from '@/core/events';
 import { usePagedList } from '@/core/lists/usePagedList';
 import { strings } from '@/core/localisation/strings';
-import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { hasPermissionFor, PERMISSIONS_BY_MODULE } from '@/core/permissions/permissions';
 import { ContactRow } from './ContactRow';
@@ -15,7 +14,6 @@ import { ContactsPresenter } from './ContactsPresenter';
 const { CREATE, EDIT } = PERMISSIONS_BY_MODULE.CONTACTS;
 
 export function ContactsListScreen({ navigation }: ScreenProps<'ContactsListScreen'>) {
-  const close = useCloseScreen();
   const list = usePagedList(ContactsPresenter, { search: '' });
   const { reload, isEmpty } = list;
   useEffect(() => on('RefreshContacts', reload).remove, [reload]);
@@ -27,7 +25,6 @@ export function ContactsListScreen({ navigation }: ScreenProps<'ContactsListScre
   return (
     <ScreenFrame
       title={strings('contacts_title')}
-      onBack={close}
       rightButtonIconName={!isEmpty && hasPermissionFor(CREATE) ? addButtonIconName : undefined}
       onRightButtonClick={add}
     >

@@ -27,7 +27,7 @@ export function AddDeducteeTypeScreen({ route }: ScreenProps<'AddDeducteeTypeScr
   const save = useSingleTap(form.submit, 800);
 
   return (
-    <ScreenFrame title={strings('add_deductee_type')} onBack={close} work={work} rightButtonTextName={strings('save')} onRightButtonClick={save}>
+    <ScreenFrame title={strings('add_deductee_type')} work={work} rightButtonTextName={strings('save')} onRightButtonClick={save}>
       <FormScroll form={form} style={baseStyles.viewStylePadding}>
         <TextInputView {...form.field('type')} placeholder={strings('deductee_type')} autoCapitalize="words" isSingleLine testID="type" />
         <TextInputView {...form.field('code')} placeholder={strings('deductee_code')} autoCapitalize="characters" isSingleLine testID="code" />

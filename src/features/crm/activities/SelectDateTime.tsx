@@ -34,7 +34,7 @@ export function SelectDateTime({ route }: ScreenProps<'SelectDateTime'>) {
   };
 
   return (
-    <ScreenFrame title={strings('select_schedule')} onBack={close}>
+    <ScreenFrame title={strings('select_schedule')}>
       <DayAgenda day={day} activities={loading ? [] : (activities ?? [])} loading={loading} onDay={select} />
       <View style={styles.bar}>
         <WideButton

@@ -81,7 +81,6 @@ export function SaveDealActivity({ navigation, route: { params } }: ScreenProps<
   return (
     <ScreenFrame
       title={strings(activity ? (isTypeCopy ? 'copy_activity' : 'edit_activity') : 'add_activity')}
-      onBack={close}
       work={work}
       rightButtonIconName="done"
       onRightButtonClick={form.submit}

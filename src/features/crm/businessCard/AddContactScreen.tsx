@@ -33,14 +33,7 @@ export function AddContactScreen({ route }: ScreenProps<'AddContactScreen'>) {
   });
 
   return (
-    <ScreenFrame
-      title={strings('create_contact')}
-      onBack={close}
-      work={work}
-      loading={work.refreshing}
-      rightButtonTextName={strings('save')}
-      onRightButtonClick={form.submit}
-    >
+    <ScreenFrame title={strings('create_contact')} work={work} loading={work.refreshing} rightButtonTextName={strings('save')} onRightButtonClick={form.submit}>
       <FormScroll form={form} style={styles.page}>
         <Field {...form.field('name')} label={strings('contact_name')} isSingleLine autoCapitalize="words" testID="Name" />
         <Field {...form.field('email')} label={strings('email')} isSingleLine keyboardType="email-address" autoCorrect={false} testID="Email" />

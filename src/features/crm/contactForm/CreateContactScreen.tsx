@@ -76,7 +76,6 @@ export function CreateContactScreen({ route }: ScreenProps<'CreateContactScreen'
   return (
     <ScreenFrame
       title={strings(isTypeCopy ? 'copy_contact' : contactDetails ? 'edit_contact' : 'create_contact')}
-      onBack={close}
       // The form can be filled in without its lists.
       work={{ ...work, retry: undefined }}
       inScreenLoader

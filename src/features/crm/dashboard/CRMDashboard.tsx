@@ -4,7 +4,6 @@ import { IconButton } from '@/component/button/IconButton';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { checkForCameraPermission, requestStoragePermission } from '@/core/files/devicePermissions';
 import { strings } from '@/core/localisation/strings';
-import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { useSingleTap } from '@/core/screen/useSingleTap';
@@ -15,7 +14,6 @@ import { DashboardPresenter } from './DashboardPresenter';
 import { UpcomingActivities } from './UpcomingActivities';
 
 export function CRMDashboard({ navigation }: ScreenProps<'CRMDashboard'>) {
-  const close = useCloseScreen();
   const [counts, showCounts] = useState({ dealWon: 0, dealLost: 0, organisation: 0, person: 0 });
   const [campaigns, showCampaigns] = useState({ publishedCount: 0, scheduledCount: 0 });
   const [activities, showActivities] = useState<Activity[]>([]);
@@ -33,7 +31,6 @@ export function CRMDashboard({ navigation }: ScreenProps<'CRMDashboard'>) {
   return (
     <ScreenFrame
       title={strings('Sales Dashboard')}
-      onBack={close}
       rightButtonIconName="settings"
       onRightButtonClick={() => navigation.navigate('CRMSettingsScreen', { onUpdate: refreshDeal })}
     >

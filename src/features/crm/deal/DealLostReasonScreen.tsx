@@ -18,7 +18,7 @@ export function DealLostReasonScreen({ route }: ScreenProps<'DealLostReasonScree
     close();
   });
   return (
-    <ScreenFrame title={strings('Deal Lost')} onBack={close}>
+    <ScreenFrame title={strings('Deal Lost')}>
       <NoteInput value={reason} onChange={setReason} placeholder={strings('reason_for_deal_lost')} testID="reasonInput" />
       <View style={styles.buttons}>
         <WideButton text={strings('save')} onPress={savePressed} style={styles.half} testID="save" />

@@ -69,7 +69,6 @@ export function CreateNewDeal({ route: { params } }: ScreenProps<'CreateNewDeal'
   return (
     <ScreenFrame
       title={strings(isEdit ? 'edit_deal' : 'add_deal')}
-      onBack={close}
       work={lacksDeal ? work : { ...work, retry: undefined }}
       inScreenLoader
       rightButtonIconName="done"

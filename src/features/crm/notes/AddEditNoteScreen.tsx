@@ -40,7 +40,7 @@ export function AddEditNoteScreen({ route: { params } }: ScreenProps<'AddEditNot
     },
   });
   return (
-    <ScreenFrame title={strings('Notes')} onBack={close} work={work} rightButtonIconName="done" onRightButtonClick={form.submit}>
+    <ScreenFrame title={strings('Notes')} work={work} rightButtonIconName="done" onRightButtonClick={form.submit}>
       <NoteInput value={form.values.note} onChange={(note) => form.change({ note })} placeholder={strings('add_note_placeholder')} testID="noteInput" />
     </ScreenFrame>
   );

@@ -18,7 +18,6 @@ export function CRMImportContactScreen() {
   return (
     <ScreenFrame
       title={strings('contact')}
-      onBack={close}
       work={list.work}
       rightButtonIconName="check"
       onRightButtonClick={() => presenter.importContacts()}

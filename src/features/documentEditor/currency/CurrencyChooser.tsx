@@ -37,7 +37,7 @@ export function CurrencyChooser({ route: { params } }: ScreenProps<'CurrencyChoo
   const nothing = work.retry ? <TryAgain message={strings('not_loaded')} onPress={work.retry} /> : <EmptyView message={strings('no_records_found')} />;
 
   return (
-    <ScreenFrame title={strings('set_currency')} onBack={close} rightButtonTextName={strings('save')} onRightButtonClick={save}>
+    <ScreenFrame title={strings('set_currency')} rightButtonTextName={strings('save')} onRightButtonClick={save}>
       <SearchField value={searched} onChange={search} placeholder={strings('search')} style={searchFieldAbove} />
       <RateCard currencyCode={currencyCode} amount={currencyAmount} onChange={(text) => choose({ currencyCode, typed: text })} />
       <FlatList

@@ -79,7 +79,6 @@ export function AddNewTDSRatesScreen({ navigation, route: { params } }: ScreenPr
   return (
     <ScreenFrame
       title={strings(data?.id ? 'edit_tds_rates' : 'add_tds_rates')}
-      onBack={close}
       work={work}
       rightButtonTextName={strings('save')}
       onRightButtonClick={form.submit}

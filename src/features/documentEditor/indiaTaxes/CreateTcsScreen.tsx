@@ -63,7 +63,7 @@ export function CreateTcsScreen({ route: { params } }: ScreenProps<'CreateTcsScr
   const optionsOf = (field: Selected) => offered[field].map((option) => ({ ...option, isSelected: String(option.value) === String(form.values[field]) }));
 
   return (
-    <ScreenFrame title={strings('manage_tcs')} onBack={close} work={work} rightButtonTextName={strings('save')} onRightButtonClick={form.submit}>
+    <ScreenFrame title={strings('manage_tcs')} work={work} rightButtonTextName={strings('save')} onRightButtonClick={form.submit}>
       <FormScroll form={form} style={baseStyles.viewStylePadding}>
         <SelectTextInputView {...form.field('taxName')} {...typedRow} label={strings('tax_name')} placeHolder="" required wide testID="TcsName" />
         <SelectTextInputView {...form.field('rate')} {...typedRow} label={`${strings('Tax Rate')} (%)`} required testID="TcsRate" />

@@ -79,7 +79,7 @@ export function TDSCalculationScreen({ navigation, route: { params } }: ScreenPr
 
   const { currencyCode } = extraData;
   return (
-    <ScreenFrame title={strings('tds_calculation')} onBack={close} work={work} rightButtonIconName={rateFound ? 'done' : undefined} onRightButtonClick={done}>
+    <ScreenFrame title={strings('tds_calculation')} work={work} rightButtonIconName={rateFound ? 'done' : undefined} onRightButtonClick={done}>
       <FormScroll form={form} style={baseStyles.viewStylePadding}>
         <SelectTextView label={strings('deductee_type')} value={values.deducteeType} disabled disableIcon testIdPrefix="tdsDeductee" />
         <NumberRow label={strings('line_amount')} value={values.lineAmount} enableCurrency currencyCode={currencyCode} testID="TdsLineAmount" />

@@ -28,7 +28,7 @@ export function TcsSetupScreen({ navigation, route: { params } }: ScreenProps<'T
 
   return (
     // Without the natures of collection no rate can be made.
-    <ScreenFrame title={strings('tcs_setup')} onBack={close} work={work} rightButtonIconName={setup && addButtonIconName} onRightButtonClick={() => openForm()}>
+    <ScreenFrame title={strings('tcs_setup')} work={work} rightButtonIconName={setup && addButtonIconName} onRightButtonClick={() => openForm()}>
       {setup && (
         <FlatList
           data={setup.rates}

@@ -57,7 +57,7 @@ export function ItemSearch({ params: given, paged }: { params?: SearchItemParams
   );
 
   return (
-    <ScreenFrame title={params.searchPlaceHolder ?? strings('Search Contact')} onBack={close} testIdPrefix="SearchItemScreen">
+    <ScreenFrame title={params.searchPlaceHolder ?? strings('Search Contact')} testIdPrefix="SearchItemScreen">
       <ListSearchField list={list} style={searchFieldAbove} testID="searchItemSearchBar" />
       {showsAddRow && <AddRow text={params.addNewBtnText ?? strings('Add New Contact')} onPress={create} />}
       <RecordList

@@ -5,7 +5,6 @@ import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { DocScannerView } from '@/component/photo/DocScannerView';
 import { showMessage } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
-import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { dimension } from '@/core/theme/ThemeConstants';
@@ -15,7 +14,6 @@ import { DocScannerPresenter } from './DocScannerPresenter';
 
 /** Takes or picks the picture of a page, shows it, and has it read. */
 export function DocScannerScreen({ navigation }: ScreenProps<'DocScannerScreen'>) {
-  const close = useCloseScreen();
   const [image, setImage] = useState<string>();
   const [presenter, work] = usePresenter(DocScannerPresenter, {
     dropImage: () => setImage(undefined),
@@ -31,7 +29,7 @@ export function DocScannerScreen({ navigation }: ScreenProps<'DocScannerScreen'>
   }
 
   return (
-    <ScreenFrame title={strings('document_scanner')} onBack={close} work={work}>
+    <ScreenFrame title={strings('document_scanner')} work={work}>
       {image ? (
         <View style={styles.preview}>
           <Image source={{ uri: image }} resizeMode="contain" style={styles.picture} testID="scanPreview" />

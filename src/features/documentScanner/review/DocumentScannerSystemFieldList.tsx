@@ -2,7 +2,7 @@ import { FlatList } from 'react-native';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { AppModules } from '@/core/constants/AppModules';
 import { strings } from '@/core/localisation/strings';
-import { useCloseScreen, useCloseStack } from '@/core/navigation/navigation';
+import { useCloseStack } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useOwnBack } from '@/core/navigation/useOwnBack';
 import { useStore } from '@/core/screen/Store';
@@ -15,7 +15,6 @@ import { buildRows } from './reviewRows';
 
 /** Shows what was read on a page, finds each line its product, and hands the document to the editor. */
 export function DocumentScannerSystemFieldList({ navigation, route: { params } }: ScreenProps<'DocumentScannerSystemFieldList'>) {
-  const close = useCloseScreen();
   const closeScanner = useCloseStack();
   const [presenter, work] = usePresenter(
     { create: (view: ReviewView) => new ReviewPresenter(view, params) },
@@ -50,7 +49,6 @@ export function DocumentScannerSystemFieldList({ navigation, route: { params } }
   return (
     <ScreenFrame
       title={strings('scan_fields_title')}
-      onBack={close}
       rightButtonIconName="check"
       onRightButtonClick={() => presenter.create()}
       loading={work.sending || attaching}

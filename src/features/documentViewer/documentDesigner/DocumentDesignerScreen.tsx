@@ -22,7 +22,7 @@ export function DocumentDesignerScreen() {
   const [form, showForm] = useState<OpenedForm>();
   const onSaved = () => showSingleActionAlertDialog(strings('information'), strings('this_document_designer_template_is_saved'), strings('ok'), close);
   const [presenter, work] = usePresenter(DocumentDesignerPresenter, { showForm, onSaved }, (opened) => opened.open(width));
-  if (!form) return <ScreenFrame title={strings('document_designer')} onBack={close} work={work} inScreenLoader />;
+  if (!form) return <ScreenFrame title={strings('document_designer')} work={work} inScreenLoader />;
   return <DocumentDesignerView form={form} width={width} presenter={presenter} work={work} close={close} />;
 }
 

@@ -13,7 +13,6 @@ import { BottomActionView } from '@/component/sheet/BottomActionView';
 import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
-import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { useScreenState } from '@/core/screen/useScreenState';
@@ -30,7 +29,6 @@ const widestPage = 400;
 
 /** Prints a document on a receipt printer, as a picture of the server's page for it. */
 export function ThermalPrinter({ route: { params } }: ScreenProps<'ThermalPrinter'>) {
-  const close = useCloseScreen();
   const width = Math.min(useWindowDimensions().width - 30, widestPage);
   const page = useRef<PrintPageHandle>(null);
   const [{ kind, printers, printer, isWide, template, height, failed, sheet }, update] = useScreenState(() => ({
@@ -63,7 +61,7 @@ export function ThermalPrinter({ route: { params } }: ScreenProps<'ThermalPrinte
   };
 
   return (
-    <ScreenFrame title={strings('thermal_printer')} onBack={close} work={work}>
+    <ScreenFrame title={strings('thermal_printer')} work={work}>
       <ScrollView contentContainerStyle={pageColumn}>
         <View style={styles.choices}>
           <SelectTextView label={strings('select_printer_type')} value={kindNames[kind]} onClick={() => update({ sheet: 'kind' })} />

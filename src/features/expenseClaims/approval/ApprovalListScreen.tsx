@@ -34,7 +34,7 @@ export function ApprovalListScreen({ route }: ScreenProps<'ApprovalListScreen'>)
   ));
 
   return (
-    <ScreenFrame title={`${strings('Approving')} ${page + 1}/${claims.length}`} onBack={close} work={work}>
+    <ScreenFrame title={`${strings('Approving')} ${page + 1}/${claims.length}`} work={work}>
       <Pager page={page} onPage={setPage} pages={pages} />
     </ScreenFrame>
   );

@@ -7,18 +7,16 @@ import { RecordList } from '@/component/list/RecordList';
 import { AppText } from '@/component/text/AppText';
 import { usePagedList } from '@/core/lists/usePagedList';
 import { strings } from '@/core/localisation/strings';
-import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { dimension } from '@/core/theme/ThemeConstants';
 import { AdminSettingsPresenter } from './AdminSettingsPresenter';
 
 /** The categories under which claims are filed. */
 export function AdminSettingsScreen({ navigation }: ScreenProps<'AdminSettingsScreen'>) {
-  const close = useCloseScreen();
   const list = usePagedList(AdminSettingsPresenter, {});
   const create = () => navigation.navigate('CreateCategoryScreen', { callback: list.reload });
   return (
-    <ScreenFrame title={strings('admin_settings')} onBack={close} work={list.work}>
+    <ScreenFrame title={strings('admin_settings')} work={list.work}>
       <WideButton outlined icon="add" text={strings('new_category')} onPress={create} style={styles.create} testID="new_category" />
       <AppText kind="heading" role="heading" style={styles.heading}>
         {strings('available_categories')}

@@ -46,7 +46,7 @@ export function CreateCategoryScreen({ route }: ScreenProps<'CreateCategoryScree
   const toggle = (id: number) => form.change(({ leftOut }) => ({ leftOut: leftOut.includes(id) ? leftOut.filter((other) => other !== id) : [...leftOut, id] }));
 
   return (
-    <ScreenFrame title={strings('new_category')} onBack={close} work={work} rightButtonIconName="done" onRightButtonClick={form.submit}>
+    <ScreenFrame title={strings('new_category')} work={work} rightButtonIconName="done" onRightButtonClick={form.submit}>
       <FormScroll form={form}>
         <FormBlock>
           <TextRow {...form.field('name')} label={strings('category_name')} autoCapitalize="words" testID="categoryName" />

@@ -4,7 +4,6 @@ import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { AppText } from '@/component/text/AppText';
 import { getCurrencySymbolByCode } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
-import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { colors, dimension } from '@/core/theme/ThemeConstants';
 import { findStatus } from '../data/statuses';
@@ -13,10 +12,9 @@ import { ViewClaimsContainer } from './ViewClaimsContainer';
 
 export function ClaimDetailScreen({ route }: ScreenProps<'ClaimDetailScreen'>) {
   const { item, currency } = route.params;
-  const close = useCloseScreen();
   const status = findStatus(item.status);
   return (
-    <ScreenFrame title={strings('Claim Details')} onBack={close}>
+    <ScreenFrame title={strings('Claim Details')}>
       <ScrollView>
         <ViewClaimsContainer item={item} currency={currency} />
         <AppDivider />

@@ -8,7 +8,6 @@ import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { getZelkUserResolvedName } from '@/core/format/text';
 import { strings, type TextKey } from '@/core/localisation/strings';
-import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { TokenManager } from '@/core/session/TokenManager';
@@ -25,7 +24,6 @@ const roleNames: Record<string, TextKey | undefined> = { admin: 'role_admin', ma
 
 /** The user's claims in figures; for an administrator also what waits for a decision. */
 export function ExpenseClaimsDashboardScreen({ navigation }: ScreenProps<'ExpenseClaimsDashboardScreen'>) {
-  const close = useCloseScreen();
   const [userRoleDetails, showRole] = useState<UserRoleDetails>({ name: '', isAdmin: false });
   const [personal, showPersonal] = useState<ClaimStatusSummary[]>([]);
   const [everybody, showAdmin] = useState<ClaimStatusSummary[]>([]);
@@ -39,7 +37,7 @@ export function ExpenseClaimsDashboardScreen({ navigation }: ScreenProps<'Expens
     navigation.navigate('ClaimsListScreen', { callback: presenter.refresh, data: { isAdmin, status, areClaimsTobeReviewed } });
 
   return (
-    <ScreenFrame title={strings('expense_claims')} onBack={close} work={work} rightButtonIconName="add" onRightButtonClick={newClaim.offer}>
+    <ScreenFrame title={strings('expense_claims')} work={work} rightButtonIconName="add" onRightButtonClick={newClaim.offer}>
       <View style={styles.ground}>
         <ScrollView contentContainerStyle={styles.page} showsVerticalScrollIndicator={false}>
           <View>

@@ -38,7 +38,7 @@ export function ManualEntryScreen({ route }: ScreenProps<'ManualEntryScreen'>) {
   }
 
   return (
-    <ScreenFrame title={strings('new_claim')} onBack={close} work={work} rightButtonIconName="done" onRightButtonClick={save}>
+    <ScreenFrame title={strings('new_claim')} work={work} rightButtonIconName="done" onRightButtonClick={save}>
       <FormScroll form={form}>
         <FormBlock last>
           <ClaimEntry single index={0} entry={form.values} change={form.change} categories={categories} />

@@ -62,7 +62,6 @@ export function MultipleClaimsScannerScreen({ navigation, route }: ScreenProps<'
   return (
     <ScreenFrame
       title={strings('expense_claims_scanner')}
-      onBack={close}
       work={work}
       rightButtonIconName={collection.length ? 'done' : undefined}
       onRightButtonClick={analyseCollection}

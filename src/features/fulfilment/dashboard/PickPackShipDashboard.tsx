@@ -3,7 +3,6 @@ import { StyleSheet } from 'react-native';
 import { Segments } from '@/component/button/Segments';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { strings } from '@/core/localisation/strings';
-import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { dimension } from '@/core/theme/ThemeConstants';
 import { PackList, PendingPickList, PickingPickList, ShipList } from '../goodsList/lists';
@@ -16,7 +15,7 @@ export function PickPackShipDashboard({ navigation }: ScreenProps<'PickPackShipD
   const [selectedTabs, selectTab] = useState(0);
   const Tab = tabs[selectedTabs] ?? ShipList;
   return (
-    <ScreenFrame title={strings('pick_dashboard')} onBack={useCloseScreen()}>
+    <ScreenFrame title={strings('pick_dashboard')}>
       <Segments labels={labels.map((label) => strings(label))} selectedIndex={selectedTabs} onSelect={selectTab} style={styles.tabs} testID="tab" />
       <Tab navigation={navigation} />
     </ScreenFrame>

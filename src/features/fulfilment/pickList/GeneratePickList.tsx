@@ -53,7 +53,7 @@ export function GeneratePickList({ route: { params } }: ScreenProps<'GeneratePic
   };
 
   return (
-    <ScreenFrame title={strings('generate_pick_list')} onBack={close} work={work} inScreenLoader>
+    <ScreenFrame title={strings('generate_pick_list')} work={work} inScreenLoader>
       {draft && (
         <>
           <FlatList

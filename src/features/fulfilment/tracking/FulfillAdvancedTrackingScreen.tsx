@@ -95,7 +95,6 @@ export function FulfillAdvancedTrackingScreen({ route: { params }, navigation }:
   return (
     <ScreenFrame
       title={strings('advanced_tracking_label')}
-      onBack={close}
       rightButtonTextName={strings('Done')}
       onRightButtonClick={done}
       loading={work.loading || work.sending}

@@ -50,7 +50,6 @@ export function ReceiveGoodsBarcodeScannerScreen({ route: { params } }: ScreenPr
   return (
     <ScreenFrame
       title={strings('scan_barcode')}
-      onBack={close}
       rightButtonTextName={strings(isSerial ? 'Done' : 'skip')}
       onRightButtonClick={() => handBack(scanned)}
       loading={work.loading}

@@ -57,7 +57,7 @@ export function WarehouseArrangementScreen({ navigation, route }: ScreenProps<'W
   }
 
   return (
-    <ScreenFrame title={strings('title_warehouse_arrangement')} onBack={close} rightButtonTextName={strings('save')} onRightButtonClick={form.submit}>
+    <ScreenFrame title={strings('title_warehouse_arrangement')} rightButtonTextName={strings('save')} onRightButtonClick={form.submit}>
       <FormScroll form={form}>
         <FormBlock>
           <SelectTextView label={strings('product_code')} value={line.productCode} disableIcon />

@@ -61,7 +61,7 @@ export function GlobalBarcodeScannerScreen({ navigation, route: { params } }: Sc
   // Coming back from the product form lets reads through, while the new product may still be on its way, on view or reported as failed.
   const paused = reads.paused || work.sending || held || products.length > 0;
   return (
-    <ScreenFrame title={strings('scan_barcode')} onBack={close} work={work}>
+    <ScreenFrame title={strings('scan_barcode')} work={work}>
       <BarcodeScannerView vibrate maskVisible paused={paused} onBarcodeRead={(text) => reads.admits() && presenter.getProductWithBarcode(text)} />
       <ProductChoice products={product ? undefined : products} onChoose={(chosen) => showProducts([chosen])} onDismiss={resume} />
       <BottomActionView

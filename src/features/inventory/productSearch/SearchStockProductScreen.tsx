@@ -48,7 +48,6 @@ export function SearchStockProductScreen({ navigation, route: { params } }: Scre
   return (
     <ScreenFrame
       title={strings('search_product')}
-      onBack={close}
       rightButtonIconName="qr-code-scanner"
       rightButtonLabel={strings('scan_barcode')}
       onRightButtonClick={() => navigation.push('BarcodeScannerScreen', { onBarcodeRead })}

@@ -8,7 +8,6 @@ import { RecordList } from '@/component/list/RecordList';
 import { AppText } from '@/component/text/AppText';
 import { usePagedList } from '@/core/lists/usePagedList';
 import { strings } from '@/core/localisation/strings';
-import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { dimension } from '@/core/theme/ThemeConstants';
 import { currentEntry, type ShipmentOrder, ShipmentOrderType, type TrackingDetailsDto } from '../data/shipments';
@@ -16,7 +15,6 @@ import { ShipmentOrderPresenter } from './shipmentPresenters';
 
 export function ShipmentOrderScreen({ navigation, route }: ScreenProps<'ShipmentOrderScreen'>) {
   const { shipmentType } = route.params;
-  const close = useCloseScreen();
   const list = usePagedList(ShipmentOrderPresenter, { shipmentType });
   const edit = (order: ShipmentOrder) =>
     navigation.navigate('ShipmentTrackingActionScreen', {
@@ -26,7 +24,7 @@ export function ShipmentOrderScreen({ navigation, route }: ScreenProps<'Shipment
     });
 
   return (
-    <ScreenFrame title={strings(shipmentType === ShipmentOrderType.DIRECT_ORDER ? 'direct_orders' : 'pps_orders')} onBack={close} work={list.work}>
+    <ScreenFrame title={strings(shipmentType === ShipmentOrderType.DIRECT_ORDER ? 'direct_orders' : 'pps_orders')} work={list.work}>
       <RecordList
         list={list}
         keyOf={({ documentType, documentNumber }) => `${documentType} ${documentNumber}`}

@@ -32,13 +32,7 @@ export function ShipmentTrackingActionScreen({ route }: ScreenProps<'ShipmentTra
   });
 
   return (
-    <ScreenFrame
-      title={`${strings('shipment_order')} # ${shipmentNumber}`}
-      onBack={close}
-      work={work}
-      rightButtonIconName="done"
-      onRightButtonClick={form.submit}
-    >
+    <ScreenFrame title={`${strings('shipment_order')} # ${shipmentNumber}`} work={work} rightButtonIconName="done" onRightButtonClick={form.submit}>
       <FormScroll form={form}>
         <View style={styles.page}>
           <TextInputView

@@ -8,7 +8,6 @@ import { ListRow } from '@/component/list/ListRow';
 import { Icon } from '@/component/picture/Icon';
 import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
-import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { colors, dimension } from '@/core/theme/ThemeConstants';
@@ -19,13 +18,12 @@ import { ShipmentTrackingEventPresenter } from './shipmentPresenters';
 /** What the carrier reports of a tracking number. */
 export function ShipmentTrackingEventScreen({ route }: ScreenProps<'ShipmentTrackingEventScreen'>) {
   const { orderNumber, trackingData } = route.params;
-  const close = useCloseScreen();
   const [eventData, showTrackingEvent] = useState<TrackingResult>();
   const [, work] = usePresenter(ShipmentTrackingEventPresenter, { showTrackingEvent }, (presenter) =>
     presenter.getTrackingEvent(trackingRequest(currentEntry([trackingData].flat()))),
   );
   return (
-    <ScreenFrame title={`${strings('shipment_order')}: #${orderNumber}`} onBack={close} work={work}>
+    <ScreenFrame title={`${strings('shipment_order')}: #${orderNumber}`} work={work}>
       {eventData ? <Events result={eventData} /> : !work.loading && <EmptyView icon="file" message={strings('no_data_found')} />}
     </ScreenFrame>
   );

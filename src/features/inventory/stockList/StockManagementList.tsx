@@ -4,7 +4,6 @@ import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { RecordList } from '@/component/list/RecordList';
 import { usePagedList } from '@/core/lists/usePagedList';
 import { strings } from '@/core/localisation/strings';
-import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { codeOf, listDesigns, type StockRow } from './listDesigns';
 import { StockItem } from './StockItem';
@@ -13,7 +12,6 @@ import { StockManagementListPresenter } from './StockManagementListPresenter';
 /** The stored adjustments, transfers or audits. */
 export function StockManagementList({ navigation, route: { params } }: ScreenProps<'StockManagementList'>) {
   const { title, form } = listDesigns[params.moduleName];
-  const close = useCloseScreen();
   const list = usePagedList(StockManagementListPresenter, { moduleName: params.moduleName });
   const { ask, renew } = list;
   const openForm = (stock?: StockRow) => {
@@ -23,7 +21,7 @@ export function StockManagementList({ navigation, route: { params } }: ScreenPro
   };
 
   return (
-    <ScreenFrame title={strings(title)} onBack={close} work={list.work} rightButtonIconName="add" onRightButtonClick={() => openForm()}>
+    <ScreenFrame title={strings(title)} work={list.work} rightButtonIconName="add" onRightButtonClick={() => openForm()}>
       <SortAndRangeChoices chosen={list.question} ask={ask} rangeOnly />
       <RecordList list={list} keyOf={codeOf} row={(row) => <StockItem row={row} onPress={() => openForm(row)} />} empty={getEmptyDocumentListView()} />
     </ScreenFrame>

@@ -2,7 +2,6 @@ import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { MenuRow } from '@/component/list/MenuRow';
 import type { IconName } from '@/component/picture/Icon';
 import { strings } from '@/core/localisation/strings';
-import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { BOOKS_WEB_URL } from '@/features/landing/data/webRoutes';
 import { device } from '@/platform/device';
@@ -17,9 +16,8 @@ const entries: { moduleName: StockKind; icon: IconName; onTablet?: string }[] = 
 
 /** The entry to stock work. Tablets transfer and adjust in the suite's web pages. */
 export function StockManagementScreen({ navigation }: ScreenProps<'StockManagementScreen'>) {
-  const close = useCloseScreen();
   return (
-    <ScreenFrame title={strings('Stock Management')} onBack={close}>
+    <ScreenFrame title={strings('Stock Management')}>
       {entries.map(({ moduleName, icon, onTablet }) => (
         <MenuRow
           key={moduleName}

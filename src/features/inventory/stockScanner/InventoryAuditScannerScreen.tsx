@@ -28,7 +28,7 @@ function ProductFinder({ params }: { params: ProductSearchParams }) {
     else showAlertDialog(strings('alert'), strings('scanned_product_not_exists'), strings('yes'), strings('no'), reads.resume, () => handBack());
   };
   return (
-    <ScreenFrame title={strings('scan_barcode')} onBack={close}>
+    <ScreenFrame title={strings('scan_barcode')}>
       <BarcodeScannerView vibrate maskVisible paused={reads.paused} onBarcodeRead={read} />
     </ScreenFrame>
   );

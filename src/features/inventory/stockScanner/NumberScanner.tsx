@@ -73,13 +73,7 @@ export function NumberScanner({ params }: { params: NumberScanParams }) {
   const remove = (_: unknown, index: number) => setList(list.filter((__, other) => other !== index));
 
   return (
-    <ScreenFrame
-      title={strings('scan_barcode')}
-      onBack={close}
-      work={work}
-      rightButtonTextName={recorded && strings('Done')}
-      onRightButtonClick={recorded && done}
-    >
+    <ScreenFrame title={strings('scan_barcode')} work={work} rightButtonTextName={recorded && strings('Done')} onRightButtonClick={recorded && done}>
       <BarcodeScannerView vibrate maskVisible paused={!recorded || raised || !isOnTop || reads.paused} onBarcodeRead={read} />
       <ScannedNumbers rows={list} onDelete={isSerial ? remove : undefined} raised={raised} onRaised={setRaised} />
     </ScreenFrame>

@@ -36,7 +36,6 @@ export function WarehouseCreateScreenView({ warehouse, onSaved }: { warehouse?: 
   return (
     <ScreenFrame
       title={strings(warehouse ? 'warehouse_edit_title' : 'warehouse_add_title')}
-      onBack={close}
       work={work}
       rightButtonTextName={strings('save')}
       onRightButtonClick={form.submit}

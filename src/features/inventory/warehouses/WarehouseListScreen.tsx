@@ -7,7 +7,6 @@ import { AppText } from '@/component/text/AppText';
 import { Chip } from '@/component/text/Chip';
 import { usePagedList } from '@/core/lists/usePagedList';
 import { strings } from '@/core/localisation/strings';
-import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { hasPermissionFor, PERMISSIONS_BY_MODULE } from '@/core/permissions/permissions';
 import { colors, dimension } from '@/core/theme/ThemeConstants';
@@ -19,7 +18,6 @@ import { WarehouseListPresenter } from './WarehouseListPresenter';
 const { CREATE, EDIT, DELETE } = PERMISSIONS_BY_MODULE.WAREHOUSE;
 
 export function WarehouseListScreen({ navigation }: ScreenProps<'WarehouseListScreen'>) {
-  const close = useCloseScreen();
   const list = usePagedList(WarehouseListPresenter, {});
   const { presenter } = list;
   const [sections, showSections] = useState<OptionsSection[]>([]);
@@ -39,7 +37,6 @@ export function WarehouseListScreen({ navigation }: ScreenProps<'WarehouseListSc
   return (
     <ScreenFrame
       title={strings('warehouses_title')}
-      onBack={close}
       work={list.work}
       rightButtonIconName={hasPermissionFor(CREATE) ? 'add' : undefined}
       onRightButtonClick={() => navigation.navigate('WarehouseCreateScreen', { onCreated: presenter.refresh })}

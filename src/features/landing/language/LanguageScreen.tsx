@@ -9,7 +9,6 @@ import { languages } from '@/core/constants/languages';
 import { getFallbackErrorMessageByCode } from '@/core/errors/BaseException';
 import { displayError } from '@/core/errors/showErrors';
 import { getCurrentAppLanguageCode, setLocal, strings } from '@/core/localisation/strings';
-import { useCloseScreen } from '@/core/navigation/navigation';
 import { getTestProps } from '@/core/screen/testProps';
 import { PreferenceKeys } from '@/core/session/storedSession';
 import { dimension } from '@/core/theme/ThemeConstants';
@@ -18,7 +17,6 @@ import { preferences } from '@/platform/preferences';
 
 /** The language of the app's texts. Choosing another one starts the app anew, so that every text is in it. */
 export function LanguageScreen() {
-  const close = useCloseScreen();
   const [selected, select] = useState(0);
 
   useEffect(() => {
@@ -46,7 +44,7 @@ export function LanguageScreen() {
   }
 
   return (
-    <ScreenFrame title={strings('language')} onBack={close}>
+    <ScreenFrame title={strings('language')}>
       <FlatList
         data={languages}
         extraData={selected}

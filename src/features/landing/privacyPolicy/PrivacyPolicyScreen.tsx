@@ -2,15 +2,13 @@ import { FlatList, StyleSheet, View } from 'react-native';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
-import { useCloseScreen } from '@/core/navigation/navigation';
 import { dimension } from '@/core/theme/ThemeConstants';
 import { type PolicySection, privacyPolicyData } from './privacyPolicyData';
 
 /** The privacy policy, in English only, as it was written. */
 export function PrivacyPolicyScreen() {
-  const close = useCloseScreen();
   return (
-    <ScreenFrame title="Privacy Policy" onBack={close}>
+    <ScreenFrame title="Privacy Policy">
       <FlatList
         data={privacyPolicyData.Sections}
         keyExtractor={({ Header }) => Header}

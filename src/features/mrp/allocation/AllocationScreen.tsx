@@ -35,12 +35,7 @@ export function AllocationScreen({ kind, params }: { kind: AllocationKind; param
   }
 
   return (
-    <ScreenFrame
-      title={strings(design.title)}
-      onBack={close}
-      rightButtonTextName={allocated > 0 || !rows.length ? strings('Done') : undefined}
-      onRightButtonClick={done}
-    >
+    <ScreenFrame title={strings(design.title)} rightButtonTextName={allocated > 0 || !rows.length ? strings('Done') : undefined} onRightButtonClick={done}>
       <FormScroll addedRows={addedRows}>
         <FormBlock>
           <SelectTextView label={strings('material_code')} value={params.workOrderItem.productCode} disableIcon />

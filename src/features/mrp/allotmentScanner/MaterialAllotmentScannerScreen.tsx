@@ -34,7 +34,6 @@ export function MaterialAllotmentScannerScreen({ route, navigation }: ScreenProp
   return (
     <ScreenFrame
       title={workOrder.documentSequenceCode || strings('scan_barcode')}
-      onBack={close}
       rightButtonTextName={strings('Done')}
       onRightButtonClick={finish}
       rightButton2TextName={strings('skip')}

@@ -55,7 +55,6 @@ export function JobCardEditScreen({ route: { params } }: ScreenProps<'JobCardEdi
   return (
     <ScreenFrame
       title={card.documentSequenceCode}
-      onBack={close}
       work={work}
       loading={work.refreshing}
       rightButtonTextName={editable ? strings('save') : undefined}

@@ -6,7 +6,6 @@ import { RecordList } from '@/component/list/RecordList';
 import { searchFieldAbove } from '@/component/list/SearchableList';
 import { usePagedList } from '@/core/lists/usePagedList';
 import { strings } from '@/core/localisation/strings';
-import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useStore } from '@/core/screen/Store';
 import { useSingleTap } from '@/core/screen/useSingleTap';
@@ -21,7 +20,6 @@ import { TabletKanbanView } from './TabletKanbanView';
 const boardFrom = 600;
 
 export function JobCardListScreen({ navigation }: ScreenProps<'JobCardListScreen'>) {
-  const close = useCloseScreen();
   const list = usePagedList(JobCardsPresenter, { search: '' }, { openEditor: (params) => navigation.push('JobCardEditScreen', params) });
   const { presenter, rows, waiting } = list;
   const { hasAnswered } = useStore(presenter.server);
@@ -35,7 +33,7 @@ export function JobCardListScreen({ navigation }: ScreenProps<'JobCardListScreen
   const scanCard = useSingleTap(() => navigation.push('JobCardScannerScreen', { type: 'job_card_number', onBarcodeRead: presenter.openScanned }));
 
   return (
-    <ScreenFrame title={strings('title_job_card')} onBack={close} work={list.work} loading={showsBoard && waiting === 'question'}>
+    <ScreenFrame title={strings('title_job_card')} work={list.work} loading={showsBoard && waiting === 'question'}>
       {waiting !== 'first' && (
         <View>
           <ListSearchField list={list} placeholder={strings('type_here')} style={searchFieldAbove} testID="mrpSearchItemBar" />

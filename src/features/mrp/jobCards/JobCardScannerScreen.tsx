@@ -17,7 +17,7 @@ export function JobCardScannerScreen({ route }: ScreenProps<'JobCardScannerScree
   }
 
   return (
-    <ScreenFrame title={strings('scan_barcode')} onBack={close}>
+    <ScreenFrame title={strings('scan_barcode')}>
       <BarcodeScannerView vibrate maskVisible onBarcodeRead={read} />
     </ScreenFrame>
   );

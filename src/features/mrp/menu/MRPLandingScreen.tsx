@@ -5,7 +5,6 @@ import { Icon } from '@/component/picture/Icon';
 import { AppText } from '@/component/text/AppText';
 import { showMessage } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
-import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { useSingleTap } from '@/core/screen/useSingleTap';
@@ -16,7 +15,6 @@ import { getMRPItems, MRPOPTIONS } from '../data/menus';
 import { MRPLandingPresenter } from './MRPLandingPresenter';
 
 export function MRPLandingScreen({ navigation }: ScreenProps<'MRPLandingScreen'>) {
-  const close = useCloseScreen();
   usePresenter(MRPLandingPresenter, {}, (presenter) => {
     if (!device.tablet) return;
     presenter.getUserDetails();
@@ -30,7 +28,7 @@ export function MRPLandingScreen({ navigation }: ScreenProps<'MRPLandingScreen'>
   });
 
   return (
-    <ScreenFrame title={strings('mrp_title')} onBack={close}>
+    <ScreenFrame title={strings('mrp_title')}>
       <View testID="MRPOptionsListItem">
         {getMRPItems().map(({ id, name, icon }) => (
           <ListRow key={id} onPress={() => open(id)} testID={`MRPItem${id}`}>

@@ -6,7 +6,6 @@ import { RecordList } from '@/component/list/RecordList';
 import { BottomActionView } from '@/component/sheet/BottomActionView';
 import { usePagedList } from '@/core/lists/usePagedList';
 import { strings } from '@/core/localisation/strings';
-import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { getMRPListActions, MRPActionType } from '../data/menus';
 import type { WorkOrder } from '../data/records';
@@ -14,7 +13,6 @@ import { WorkOrdersListItem } from './WorkOrdersListItem';
 import { WorkOrdersPresenter } from './WorkOrdersPresenter';
 
 export function WorkOrdersScreen({ navigation }: ScreenProps<'WorkOrdersScreen'>) {
-  const close = useCloseScreen();
   const [selected, select] = useState<WorkOrder>();
   const list = usePagedList(
     WorkOrdersPresenter,
@@ -28,7 +26,7 @@ export function WorkOrdersScreen({ navigation }: ScreenProps<'WorkOrdersScreen'>
   );
 
   return (
-    <ScreenFrame title={strings('title_work_orders')} onBack={close} work={list.work} testIdPrefix="WorkOrdersScreen">
+    <ScreenFrame title={strings('title_work_orders')} work={list.work} testIdPrefix="WorkOrdersScreen">
       <RecordList
         list={list}
         keyOf={({ id }) => id}

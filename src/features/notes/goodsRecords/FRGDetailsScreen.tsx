@@ -6,7 +6,6 @@ import { AppText } from '@/component/text/AppText';
 import { FactLine } from '@/component/text/FactLine';
 import { getAddressString } from '@/core/format/address';
 import { strings } from '@/core/localisation/strings';
-import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { dimension } from '@/core/theme/ThemeConstants';
 import { goodsSideOf, goodsSides } from '@/features/documents/data/GoodsSide';
@@ -14,7 +13,6 @@ import { displayDateOf, getDetailsItems } from '../data/goodsRecords';
 
 /** One fulfilment or goods receipt, with its products. */
 export function FRGDetailsScreen({ route: { params } }: ScreenProps<'FRGDetailsScreen'>) {
-  const close = useCloseScreen();
   const { data: record, documentType, billTo, shipTo } = params;
   const side = goodsSides[goodsSideOf(documentType)];
   const facts = [
@@ -34,7 +32,7 @@ export function FRGDetailsScreen({ route: { params } }: ScreenProps<'FRGDetailsS
     </>
   );
   return (
-    <ScreenFrame title={record[side.codeKey]} onBack={close}>
+    <ScreenFrame title={record[side.codeKey]}>
       <FlatList
         data={getDetailsItems(record, side)}
         keyExtractor={(_, place) => String(place)}

@@ -129,7 +129,6 @@ export function AddCreditDebitNoteScreen({ navigation, route: { params } }: Scre
   return (
     <ScreenFrame
       title={strings(document ? texts.edit : texts.create)}
-      onBack={close}
       work={work}
       rightButtonTextName={strings('save')}
       onRightButtonClick={() => form.submitTo(() => presenter.save(form.latest))}

@@ -9,7 +9,6 @@ import { AppModules } from '@/core/constants/AppModules';
 import { showSingleActionAlertDialog } from '@/core/errors/showErrors';
 import { usePagedList } from '@/core/lists/usePagedList';
 import { strings } from '@/core/localisation/strings';
-import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { hasPermissionFor, PERMISSIONS_BY_MODULE } from '@/core/permissions/permissions';
 import { dimension } from '@/core/theme/ThemeConstants';
@@ -19,7 +18,6 @@ import { CreditDebitNotesListPresenter } from './CreditDebitNotesListPresenter';
 export function CreditDebitNotesListScreen({ navigation, route }: ScreenProps<'CreditDebitNotesListScreen'>) {
   const { type } = route.params;
   const design = noteDesigns[type];
-  const close = useCloseScreen();
   const list = usePagedList({ create: (view: object) => new CreditDebitNotesListPresenter(view, design) }, {} as SortAndRange);
   const mayCreate = hasPermissionFor(PERMISSIONS_BY_MODULE.CREDIT_DEBIT_NOTES.CREATE);
   const count = list.answer?.totalElements;
@@ -48,7 +46,6 @@ export function CreditDebitNotesListScreen({ navigation, route }: ScreenProps<'C
   return (
     <ScreenFrame
       title={strings(design.list.title)}
-      onBack={close}
       rightButtonIconName={mayCreate ? addButtonIconName : undefined}
       onRightButtonClick={add}
       work={list.work}

@@ -47,7 +47,6 @@ export function ViewCreditDebitNoteScreen({ navigation, route }: ScreenProps<'Vi
   return (
     <ScreenFrame
       title={document.code}
-      onBack={close}
       work={work}
       rightButtonIconName={hasPermissionFor(EDIT) ? 'edit' : undefined}
       onRightButtonClick={() => navigation.push('AddCreditDebitNoteScreen', { type, document, callBackCreateNew: onChanged })}

@@ -59,7 +59,6 @@ export function CreateOpeningDocumentScreen({ navigation, route }: ScreenProps<k
   return (
     <ScreenFrame
       title={strings(design.title)}
-      onBack={close}
       work={work}
       rightButtonTextName={strings('save')}
       onRightButtonClick={() => form.submitTo(() => presenter.create(design, form.latest, route.params.onCreated))}

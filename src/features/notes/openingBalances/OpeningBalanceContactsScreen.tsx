@@ -6,7 +6,6 @@ import { BottomActionView } from '@/component/sheet/BottomActionView';
 import { addButtonIconName } from '@/component/styles/baseStyles';
 import { usePagedList } from '@/core/lists/usePagedList';
 import { strings } from '@/core/localisation/strings';
-import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { COA_GROUP, hasWriteAccess } from '@/core/permissions/roles';
 import { TokenManager } from '@/core/session/TokenManager';
@@ -15,7 +14,6 @@ import { OpeningBalanceContactsSectionView } from './OpeningBalanceContactsSecti
 
 /** What each contact owed, and was owed, when the books began. */
 export function OpeningBalanceContactsScreen({ navigation }: ScreenProps<'OBContactsScreen'>) {
-  const close = useCloseScreen();
   const [offersOptions, offerOptions] = useState(false);
   const list = usePagedList(OpeningBalanceContactsPresenter, {});
   const canCreateNew = list.rows.length > 0 && hasWriteAccess(TokenManager.shared().getZelkUser()?.appUserRoleXrefs, COA_GROUP);
@@ -29,7 +27,6 @@ export function OpeningBalanceContactsScreen({ navigation }: ScreenProps<'OBCont
   return (
     <ScreenFrame
       title={strings('opening_balance')}
-      onBack={close}
       work={list.work}
       rightButtonIconName={canCreateNew ? addButtonIconName : undefined}
       onRightButtonClick={() => offerOptions(true)}

@@ -50,7 +50,7 @@ export function AdvancedTrackingReturnScreen({ route: { params } }: ScreenProps<
     </FormBlock>
   );
   return (
-    <ScreenFrame title={strings(mode.title)} onBack={close} rightButtonTextName={entries.length ? strings('Done') : undefined} onRightButtonClick={done}>
+    <ScreenFrame title={strings(mode.title)} rightButtonTextName={entries.length ? strings('Done') : undefined} onRightButtonClick={done}>
       {entries.length > 0 && mode === batches ? (
         <FormScroll>
           {product}

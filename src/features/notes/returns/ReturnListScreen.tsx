@@ -62,7 +62,7 @@ export function ReturnListScreen({ route: { params }, navigation }: ScreenProps<
           work={work}
         />
       ) : (
-        <ScreenFrame title={strings(side.texts.title)} onBack={close} work={work} rightButtonIconName={hasButton ? 'add' : undefined} onRightButtonClick={add}>
+        <ScreenFrame title={strings(side.texts.title)} work={work} rightButtonIconName={hasButton ? 'add' : undefined} onRightButtonClick={add}>
           {rows.length ? (
             <FlatList data={rows} keyExtractor={({ id }) => String(id)} renderItem={({ item }) => <ReturnListRow row={item} onPress={() => select(item)} />} />
           ) : (

@@ -45,7 +45,7 @@ export function ManageAddressScreen({ navigation, route: { params } }: ScreenPro
   });
 
   return (
-    <ScreenFrame title={strings('manage_address')} onBack={close} rightButtonTextName={strings('save')} onRightButtonClick={save}>
+    <ScreenFrame title={strings('manage_address')} rightButtonTextName={strings('save')} onRightButtonClick={save}>
       <FormScroll style={styles.list}>
         <Touchable onPress={add} style={styles.add} testID="add_new_address">
           <AppText kind="heading" tone="brand">

@@ -4,7 +4,6 @@ import { FormScroll } from '@/component/form/FormScroll';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { formStyles } from '@/component/styles/formStyles';
 import { strings } from '@/core/localisation/strings';
-import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { dimension } from '@/core/theme/ThemeConstants';
 import { ReviewAddressComponent } from './ReviewAddressComponent';
@@ -12,9 +11,8 @@ import { ReviewAddressComponent } from './ReviewAddressComponent';
 /** Compares addresses with suggested corrections. Nothing supplies these yet, so the two buttons have nothing to do. */
 export function ReviewAddressScreen({ route: { params } }: ScreenProps<'ReviewAddressScreen'>) {
   const { billingAddress, shippingAddress } = params ?? {};
-  const close = useCloseScreen();
   return (
-    <ScreenFrame title={strings('review_address')} onBack={close}>
+    <ScreenFrame title={strings('review_address')}>
       <FormScroll style={styles.page}>
         <ReviewAddressComponent title={strings('BILLING ADDRESS')} address={billingAddress} />
         <ReviewAddressComponent title={strings('SHIPPING ADDRESS')} address={shippingAddress} />

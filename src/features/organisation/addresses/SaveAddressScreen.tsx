@@ -51,12 +51,7 @@ export function SaveAddressScreen({ route: { params } }: ScreenProps<'SaveAddres
   );
 
   return (
-    <ScreenFrame
-      title={strings(addressData ? 'update_address' : 'new_address')}
-      onBack={close}
-      rightButtonTextName={strings('save')}
-      onRightButtonClick={form.submit}
-    >
+    <ScreenFrame title={strings(addressData ? 'update_address' : 'new_address')} rightButtonTextName={strings('save')} onRightButtonClick={form.submit}>
       <FormScroll form={form} style={styles.page}>
         <AddressInputComponent
           {...form.section('address')}

@@ -27,7 +27,7 @@ export function SearchAddressScreen({ route: { params } }: ScreenProps<'SearchAd
   };
 
   return (
-    <ScreenFrame title={strings('search_address')} onBack={close}>
+    <ScreenFrame title={strings('search_address')}>
       <RecordList
         list={list}
         searchable={{ placeholder: strings('search') }}

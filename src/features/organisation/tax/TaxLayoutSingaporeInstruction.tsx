@@ -3,7 +3,6 @@ import { FormScroll } from '@/component/form/FormScroll';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { AppText } from '@/component/text/AppText';
 import { strings, type TextKey } from '@/core/localisation/strings';
-import { useCloseScreen } from '@/core/navigation/navigation';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { dimension } from '@/core/theme/ThemeConstants';
 
@@ -11,9 +10,8 @@ const steps: TextKey[] = ['download_auth_letter', 'print_company_letter_head', '
 
 /** How an organisation in Singapore registers for electronic invoices. */
 export function TaxLayoutSingaporeInstruction() {
-  const close = useCloseScreen();
   return (
-    <ScreenFrame title={strings('registration_instruction')} onBack={close}>
+    <ScreenFrame title={strings('registration_instruction')}>
       <FormScroll style={styles.steps}>
         {steps.map((step, index) => (
           <View key={step} style={styles.step}>

@@ -147,7 +147,6 @@ export function AddExpenseDepositScreen({ navigation, route: { params } }: Scree
   return (
     <ScreenFrame
       title={strings(document ? titles.edit : newTitle)}
-      onBack={close}
       work={{ ...work, sending: work.sending && !warned }}
       inScreenLoader
       rightButtonTextName={strings('save')}

@@ -12,7 +12,6 @@ import { FactLine } from '@/component/text/FactLine';
 import { fromDatePickerFormat, getDateInYYYYMMDDFormat, getDisplayTime, getMaxOfTodayOrBBDate, getTenantSelectedDate } from '@/core/format/dates';
 import { usePagedList } from '@/core/lists/usePagedList';
 import { strings } from '@/core/localisation/strings';
-import { useCloseScreen } from '@/core/navigation/navigation';
 import { settings } from '@/core/settings';
 import { colors, dimension } from '@/core/theme/ThemeConstants';
 import { links } from '@/platform/links';
@@ -21,7 +20,6 @@ import { AttendanceReportPresenter } from './AttendanceReportPresenter';
 import { positionOf } from './clocking';
 
 export default function AttendanceReportScreen() {
-  const close = useCloseScreen();
   const list = usePagedList(AttendanceReportPresenter, { day: getDateInYYYYMMDDFormat(new Date()) });
   const [isPicking, setPicking] = useState(false);
   const date = fromDatePickerFormat(list.question.day);
@@ -35,7 +33,7 @@ export default function AttendanceReportScreen() {
   };
 
   return (
-    <ScreenFrame title={strings('attendance_report_title')} onBack={close} work={list.work}>
+    <ScreenFrame title={strings('attendance_report_title')} work={list.work}>
       <Touchable testID="attendanceDate" onPress={() => setPicking(true)} style={styles.date}>
         <Icon name="calendar-today" size={20} color={colors.secondaryColor} />
         <AppText kind="label">{getTenantSelectedDate(date)}</AppText>

@@ -66,7 +66,6 @@ export default function CreateLeaveScreen({ route }: ScreenProps<'CreateLeaveScr
   return (
     <ScreenFrame
       title={strings('apply_leave')}
-      onBack={close}
       // The form stays when week or holidays fail to load: what needs them asks again.
       work={{ ...work, retry: undefined, sending: work.sending && overlay !== 'dates' }}
       rightButtonTextName={strings('save')}

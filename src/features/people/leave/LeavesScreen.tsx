@@ -7,7 +7,6 @@ import { RecordList } from '@/component/list/RecordList';
 import { askToConfirm } from '@/core/errors/askToConfirm';
 import { usePagedList } from '@/core/lists/usePagedList';
 import { strings } from '@/core/localisation/strings';
-import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { dimension } from '@/core/theme/ThemeConstants';
 import type { LeaveApplication } from '../data/leaveRecords';
@@ -19,7 +18,6 @@ const statuses = leaveStatuses.map(({ status }) => status);
 
 export default function LeavesScreen({ navigation, route }: ScreenProps<'LeavesScreen'>) {
   const { moduleName, filter, callbackRefresh } = route.params;
-  const close = useCloseScreen();
   const isOwn = moduleName === 'applications';
   const labels = leaveStatuses.map(({ label }) => strings(label));
   const list = usePagedList(LeavesScreenPresenter, { moduleName, status: statuses[labels.indexOf(filter ?? '')] ?? 'pending' }, { callbackRefresh });
@@ -45,7 +43,7 @@ export default function LeavesScreen({ navigation, route }: ScreenProps<'LeavesS
   };
 
   return (
-    <ScreenFrame title={strings(isOwn ? 'eleaves' : 'Approve Pending Leaves')} onBack={close} work={list.work}>
+    <ScreenFrame title={strings(isOwn ? 'eleaves' : 'Approve Pending Leaves')} work={list.work}>
       <Segments
         labels={labels}
         selectedIndex={statuses.indexOf(list.question.status)}

@@ -79,7 +79,6 @@ export default function LeaveManagementCreateScreen({ route }: ScreenProps<'Leav
   return (
     <ScreenFrame
       title={strings(item ? 'el_edit_leave_type' : 'el_create_leave_type')}
-      onBack={close}
       work={work}
       rightButtonTextName={strings('save')}
       onRightButtonClick={form.submit}

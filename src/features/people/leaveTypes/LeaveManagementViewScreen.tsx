@@ -32,7 +32,6 @@ export default function LeaveManagementViewScreen({ navigation, route }: ScreenP
   return (
     <ScreenFrame
       title={record.leaveType}
-      onBack={close}
       work={work}
       rightButtonIconName="edit"
       onRightButtonClick={() => navigation.push('LeaveManagementCreateScreen', { item: record, callback: reload })}

@@ -10,14 +10,12 @@ import { AppText } from '@/component/text/AppText';
 import { formatDate } from '@/core/format/dates';
 import { convertPeopleCurrency } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
-import { useCloseScreen } from '@/core/navigation/navigation';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { colors, dimension } from '@/core/theme/ThemeConstants';
 import type { Paystub } from '../data/peopleRecords';
 import { PeopleDashboardPresenter } from './PeopleDashboardPresenter';
 
 export default function PeopleDashboardScreen() {
-  const close = useCloseScreen();
   const [stubs, showStubs] = useState<Paystub[]>([]);
   const [presenter, work] = usePresenter(
     PeopleDashboardPresenter,
@@ -31,7 +29,7 @@ export default function PeopleDashboardScreen() {
 
   return (
     <View style={styles.fill}>
-      <ScreenFrame title={strings('paystub')} onBack={close} work={{ ...work, sending: false }} inScreenLoader>
+      <ScreenFrame title={strings('paystub')} work={{ ...work, sending: false }} inScreenLoader>
         <AppText kind="heading" style={styles.title}>
           {strings('my_payslips')}
         </AppText>

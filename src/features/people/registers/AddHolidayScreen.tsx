@@ -29,7 +29,6 @@ export default function AddHolidayScreen({ route }: ScreenProps<'AddHolidayScree
   return (
     <ScreenFrame
       title={strings(item ? 'edit_holiday' : 'new_holiday')}
-      onBack={close}
       work={work}
       rightButtonTextName={strings('save')}
       onRightButtonClick={form.submit}

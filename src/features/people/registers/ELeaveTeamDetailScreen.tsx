@@ -53,7 +53,7 @@ export default function ELeaveTeamDetailScreen({ navigation, route }: ScreenProp
   };
 
   return (
-    <ScreenFrame title={strings('team')} onBack={close} work={work} rightButtonTextName={strings('save')} onRightButtonClick={form.submit}>
+    <ScreenFrame title={strings('team')} work={work} rightButtonTextName={strings('save')} onRightButtonClick={form.submit}>
       <FlatList
         ListHeaderComponent={
           <View style={styles.head}>

@@ -31,7 +31,7 @@ export default function ELeavesAddMemberScreen({ route }: ScreenProps<'ELeavesAd
 
   return (
     // Saving before the users are there would leave the team without members.
-    <ScreenFrame title={strings('add_member')} onBack={close} rightButtonTextName={list.answer && strings('save')} onRightButtonClick={save}>
+    <ScreenFrame title={strings('add_member')} rightButtonTextName={list.answer && strings('save')} onRightButtonClick={save}>
       <RecordList list={list} keyOf={({ member }) => member.userId} row={drawRow} testID="users" />
     </ScreenFrame>
   );

@@ -48,7 +48,6 @@ export default function ELeavesUserDetailScreen({ route }: ScreenProps<'ELeavesU
   return (
     <ScreenFrame
       title={strings(userDetail ? 'edit_employee' : 'new_employee')}
-      onBack={close}
       work={work}
       loading={number.loading}
       rightButtonTextName={strings('save')}

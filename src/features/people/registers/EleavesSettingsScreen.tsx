@@ -2,15 +2,13 @@ import { CommonActions } from '@react-navigation/native';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { MenuRow } from '@/component/list/MenuRow';
 import { strings } from '@/core/localisation/strings';
-import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { settingOptions } from './settingOptions';
 
 /** The areas of leave administration that the user's role allows. */
 export default function EleavesSettingsScreen({ navigation, route }: ScreenProps<'EleavesSettingsScreen'>) {
-  const close = useCloseScreen();
   return (
-    <ScreenFrame title={strings('settings')} onBack={close}>
+    <ScreenFrame title={strings('settings')}>
       {settingOptions(route.params).map(({ id, name, icon, destination: [screen, params] }) => (
         <MenuRow
           key={id}

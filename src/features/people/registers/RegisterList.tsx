@@ -6,7 +6,6 @@ import { ListRow } from '@/component/list/ListRow';
 import { RecordList } from '@/component/list/RecordList';
 import { type ListOnView, usePagedList } from '@/core/lists/usePagedList';
 import { strings } from '@/core/localisation/strings';
-import { useCloseScreen } from '@/core/navigation/navigation';
 import { useSingleTap } from '@/core/screen/useSingleTap';
 import { colors } from '@/core/theme/ThemeConstants';
 import { askBeforeDeleting } from './askBeforeDeleting';
@@ -21,7 +20,6 @@ interface RegisterListProps<Row, Question extends object> {
 
 /** The one list of employees, teams, holidays, leave types and adjustments. */
 export function RegisterList<Row, Question extends object>({ register, readOnly }: RegisterListProps<Row, Question>) {
-  const close = useCloseScreen();
   const navigation = useNavigation();
   const paged = usePagedList({ create: (view: object) => new RegisterPresenter(view, register) }, register.question);
   const list: ListOnView<Row, Question> = paged;
@@ -53,7 +51,6 @@ export function RegisterList<Row, Question extends object>({ register, readOnly 
   return (
     <ScreenFrame
       title={strings(register.title)}
-      onBack={close}
       work={paged.work}
       rightButtonIconName={readOnly ? undefined : 'add'}
       onRightButtonClick={() => go(register.add(list))}

@@ -56,7 +56,7 @@ export default function SaveLeaveAdjustment({ route }: ScreenProps<'SaveLeaveAdj
   };
 
   return (
-    <ScreenFrame title={strings('create')} onBack={close} work={work} rightButtonTextName={strings('save')} onRightButtonClick={form.submit}>
+    <ScreenFrame title={strings('create')} work={work} rightButtonTextName={strings('save')} onRightButtonClick={form.submit}>
       <FormScroll form={form}>
         <FormBlock last={!leaveType}>
           <SheetRow

@@ -52,13 +52,7 @@ export function AddEditHsnSacCodesScreen({ route }: ScreenProps<'AddEditHsnSacCo
   });
 
   return (
-    <ScreenFrame
-      title={strings(texts[kind][initialData ? 'edit' : 'add'])}
-      onBack={close}
-      work={work}
-      rightButtonIconName="done"
-      onRightButtonClick={form.submit}
-    >
+    <ScreenFrame title={strings(texts[kind][initialData ? 'edit' : 'add'])} work={work} rightButtonIconName="done" onRightButtonClick={form.submit}>
       <FormScroll form={form} style={styles.page}>
         <TextInputView
           {...form.field('code')}

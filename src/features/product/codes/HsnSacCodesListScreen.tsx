@@ -47,7 +47,6 @@ export function HsnSacCodesListScreen({ route, navigation }: ScreenProps<'HsnSac
   return (
     <ScreenFrame
       title={strings(filterType === HSNSACType.HSN ? 'select_hsn' : 'select_sac')}
-      onBack={close}
       work={list.work}
       rightButtonIconName={list.waiting === 'first' ? undefined : 'add'}
       onRightButtonClick={() => edit()}

@@ -51,7 +51,7 @@ export function CustomNumberFormatScreen({ route }: ScreenProps<'CustomNumberFor
   );
 
   return (
-    <ScreenFrame title={strings('number_format_title')} onBack={close} work={work} rightButtonTextName={strings('save')} onRightButtonClick={form.submit}>
+    <ScreenFrame title={strings('number_format_title')} work={work} rightButtonTextName={strings('save')} onRightButtonClick={form.submit}>
       <FormScroll form={form} style={styles.page}>
         <AppText kind="detail" tone="secondary">
           {strings('number_format_preview')}

@@ -5,7 +5,6 @@ import { WideButton } from '@/component/button/WideButton';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { getCurrencySymbol } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
-import { useCloseScreen } from '@/core/navigation/navigation';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { useScreenState } from '@/core/screen/useScreenState';
 import { useSingleTap } from '@/core/screen/useSingleTap';
@@ -27,7 +26,6 @@ const getTenure = (index: number) => (index === 0 ? ZelkSalesReportTenure.YEAR :
 
 /** The products that sell best in this year or this month. */
 export function ProductReportScreen() {
-  const close = useCloseScreen();
   const cards = useRef<View>(null);
   const [{ selectedIndex, salesReport, volumeReport }, update] = useScreenState<State>(() => ({ selectedIndex: 0 }));
   const [presenter, work] = usePresenter(
@@ -50,7 +48,7 @@ export function ProductReportScreen() {
   const shown = (report?: ReportData[]) => ({ reportData: report ?? [], isLoading: !report && (work.loading || work.refreshing) });
 
   return (
-    <ScreenFrame title={strings('product_report')} onBack={close}>
+    <ScreenFrame title={strings('product_report')}>
       <Segments labels={[strings('current_year'), strings('current_month')]} selectedIndex={selectedIndex} onSelect={changeTenure} style={styles.periods} />
       <ScrollView>
         <View ref={cards} collapsable={false} style={styles.cards}>

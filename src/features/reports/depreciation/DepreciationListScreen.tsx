@@ -14,7 +14,6 @@ import { BottomSheetState } from '@/core/constants/AppModules';
 import { formatDate } from '@/core/format/dates';
 import { usePagedList } from '@/core/lists/usePagedList';
 import { strings } from '@/core/localisation/strings';
-import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { TokenManager } from '@/core/session/TokenManager';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
@@ -30,7 +29,6 @@ type GroupChoice = { id?: number; value: string; isSelected?: boolean };
 const firstYear = () => formatDate(TokenManager.shared().getSelectedTenant()?.financialStartDate ?? null, 'YYYY') || String(new Date().getFullYear());
 
 export function DepreciationListScreen({ navigation }: ScreenProps<'DepreciationListScreen'>) {
-  const close = useCloseScreen();
   const [groups, showGroups] = useState<GroupChoice[]>([]);
   const [sheet, show] = useState<'year' | 'groups'>();
   const hide = () => show(undefined);
@@ -52,7 +50,7 @@ export function DepreciationListScreen({ navigation }: ScreenProps<'Depreciation
     navigation.navigate(route, { assetIds: [...new Set(list.rows.map(({ assetId }) => assetId))], callbackRefresh: () => list.ask() });
 
   return (
-    <ScreenFrame title={strings('depreciation_schedule')} onBack={close} work={list.work}>
+    <ScreenFrame title={strings('depreciation_schedule')} work={list.work}>
       <View style={styles.bar}>
         <Touchable style={styles.year} onPress={() => show('year')} testID="financialYear">
           <AppText kind="detail">{strings('financial_year')}</AppText>

@@ -1,7 +1,6 @@
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { MenuRow } from '@/component/list/MenuRow';
 import { strings } from '@/core/localisation/strings';
-import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 
 const entries = [
@@ -11,9 +10,8 @@ const entries = [
 ] as const;
 
 export function FixedAssetsMainScreen({ navigation }: ScreenProps<'FixedAssetsMainScreen'>) {
-  const close = useCloseScreen();
   return (
-    <ScreenFrame title={strings('fixed_assets')} onBack={close}>
+    <ScreenFrame title={strings('fixed_assets')}>
       {entries.map(({ icon, text, route }) => (
         <MenuRow key={route} icon={{ name: icon }} text={strings(text)} onPress={() => navigation.navigate(route)} testID={`menu_${text}`} />
       ))}

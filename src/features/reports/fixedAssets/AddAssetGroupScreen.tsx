@@ -42,7 +42,6 @@ export function AddAssetGroupScreen({ navigation, route }: ScreenProps<'AddAsset
   return (
     <ScreenFrame
       title={strings(initialData ? 'update_group_asset' : 'add_asset_group')}
-      onBack={close}
       work={work}
       rightButtonTextName={strings('save')}
       onRightButtonClick={form.submit}

@@ -62,7 +62,6 @@ export function AddFixedAssetItemScreen({ route }: ScreenProps<'AddFixedAssetIte
   return (
     <ScreenFrame
       title={strings(initialData ? 'update_fixed_asset' : 'add_fixed_asset')}
-      onBack={close}
       work={work}
       loading={number.loading}
       rightButtonTextName={strings('save')}

@@ -8,7 +8,6 @@ import { BottomActionView } from '@/component/sheet/BottomActionView';
 import { AppText } from '@/component/text/AppText';
 import type { ListOnView } from '@/core/lists/usePagedList';
 import { strings, type TextKey } from '@/core/localisation/strings';
-import { useCloseScreen } from '@/core/navigation/navigation';
 import type { Work } from '@/core/screen/Presenter';
 
 interface AssetListProps<Row> {
@@ -23,10 +22,9 @@ interface AssetListProps<Row> {
 
 /** The list of the asset groups, and that of the assets. */
 export function AssetList<Row extends { id: number; name: string }>({ title, list, codeOf, aside, actionsOf, onAdd }: AssetListProps<Row>) {
-  const close = useCloseScreen();
   const [selected, select] = useState<Row>();
   return (
-    <ScreenFrame title={strings(title)} onBack={close} work={list.work} rightButtonIconName="add" onRightButtonClick={onAdd}>
+    <ScreenFrame title={strings(title)} work={list.work} rightButtonIconName="add" onRightButtonClick={onAdd}>
       <RecordList
         list={list}
         keyOf={({ id }) => id}

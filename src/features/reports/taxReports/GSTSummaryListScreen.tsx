@@ -4,7 +4,6 @@ import { ListRow } from '@/component/list/ListRow';
 import { Icon } from '@/component/picture/Icon';
 import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
-import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 
@@ -14,9 +13,8 @@ const returns = [
 ] as const;
 
 export function GSTSummaryListScreen({ navigation }: ScreenProps<'GSTSummaryListScreen'>) {
-  const close = useCloseScreen();
   return (
-    <ScreenFrame title={strings('gst_summary')} onBack={close}>
+    <ScreenFrame title={strings('gst_summary')}>
       {returns.map(({ route, title, subTitle }) => (
         <ListRow key={route} onPress={() => navigation.navigate(route)} style={styles.row}>
           <Icon name="description" color={ApplicationTheme.secondary} />

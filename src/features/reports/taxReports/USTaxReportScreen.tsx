@@ -7,7 +7,6 @@ import { Icon } from '@/component/picture/Icon';
 import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
-import { useCloseScreen } from '@/core/navigation/navigation';
 import { Presenter } from '@/core/screen/Presenter';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
@@ -23,11 +22,10 @@ class USTaxReportPresenter extends Presenter<{ showReport(report: USTaxReport): 
 
 /** The sales tax that was collected, state by state. */
 export function USTaxReportScreen() {
-  const close = useCloseScreen();
   const [report, showReport] = useState<USTaxReport>();
   const [, work] = usePresenter(USTaxReportPresenter, { showReport }, (opened) => opened.loadReport());
   return (
-    <ScreenFrame title={strings('tax_report')} onBack={close} work={work} inScreenLoader>
+    <ScreenFrame title={strings('tax_report')} work={work} inScreenLoader>
       <ScrollView contentContainerStyle={pageColumn}>
         {report?.stateTaxes.map((stateTax) => (
           <USTaxSectionView key={stateTax.stateName} {...stateTax} />

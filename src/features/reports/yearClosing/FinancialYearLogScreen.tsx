@@ -10,12 +10,10 @@ import { AppText } from '@/component/text/AppText';
 import { getCurrencyCode } from '@/core/format/money';
 import { usePagedList } from '@/core/lists/usePagedList';
 import { strings } from '@/core/localisation/strings';
-import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { FinancialYearLogPresenter } from './FinancialYearLogPresenter';
 
 export function FinancialYearLogScreen({ navigation }: ScreenProps<'FinancialYearLogScreen'>) {
-  const close = useCloseScreen();
   const [hasNone, showHasNone] = useState(false);
   const [hadRows, setHadRows] = useState(false);
   const openSettings = (createNewClosing: boolean, refreshData: () => void) =>
@@ -46,7 +44,6 @@ export function FinancialYearLogScreen({ navigation }: ScreenProps<'FinancialYea
   return (
     <ScreenFrame
       title={strings('financial_year_log')}
-      onBack={close}
       work={list.work}
       rightButtonIconName="add"
       onRightButtonClick={add}

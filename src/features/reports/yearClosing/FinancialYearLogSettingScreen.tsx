@@ -53,7 +53,6 @@ export function FinancialYearLogSettingScreen({ navigation, route }: ScreenProps
   return (
     <ScreenFrame
       title={strings('close_period')}
-      onBack={close}
       work={work}
       // Saved without the id of those that exist, they would be a second record.
       rightButtonTextName={settings && !work.retry ? strings('save') : undefined}

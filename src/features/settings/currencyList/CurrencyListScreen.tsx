@@ -78,7 +78,7 @@ export function CurrencyListScreen({ navigation, route: { params } }: ScreenProp
   } as const;
 
   return (
-    <ScreenFrame title={strings('currency')} onBack={close} work={list.work} {...(mode.rightButton && rightButtons[mode.rightButton])}>
+    <ScreenFrame title={strings('currency')} work={list.work} {...(mode.rightButton && rightButtons[mode.rightButton])}>
       <ListSearchField list={list} style={searchFieldAbove} />
       {hasAutomaticUpdate && <AutomaticUpdateRows setting={autoFX} onChange={(setting) => presenter.updateAutoFX(setting)} />}
       <RecordList

@@ -10,7 +10,6 @@ import { AppText } from '@/component/text/AppText';
 import { Chip } from '@/component/text/Chip';
 import { usePagedList } from '@/core/lists/usePagedList';
 import { strings } from '@/core/localisation/strings';
-import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useSingleTap } from '@/core/screen/useSingleTap';
 import { dimension } from '@/core/theme/ThemeConstants';
@@ -21,7 +20,6 @@ import { blankField, creatableTypes } from './fieldDraft';
 
 /** The fields that the organisation has defined for one app, by type. */
 export function CustomFieldDimensionListScreen({ navigation, route }: ScreenProps<'CustomFieldDimensionListScreen'>) {
-  const close = useCloseScreen();
   const list = usePagedList(CustomFieldDimensionListPresenter, { appName: route.params?.appName ?? 'ERP' });
   const { appName } = list.question;
   const [selectedSectionIndex, selectSection] = useState(0);
@@ -38,7 +36,6 @@ export function CustomFieldDimensionListScreen({ navigation, route }: ScreenProp
   return (
     <ScreenFrame
       title={strings('label_title_custom_field_list')}
-      onBack={close}
       rightButtonIconName="add"
       onRightButtonClick={() => navigateToSaveScreen(blankField(appName))}
     >

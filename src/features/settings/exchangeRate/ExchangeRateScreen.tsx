@@ -39,7 +39,7 @@ export function ExchangeRateScreen({ route: { params } }: ScreenProps<'ExchangeR
   const save = useSingleTap(form.submit);
 
   return (
-    <ScreenFrame title={strings('edit_exchange_rate')} onBack={close} work={work} rightButtonIconName="done" onRightButtonClick={save}>
+    <ScreenFrame title={strings('edit_exchange_rate')} work={work} rightButtonIconName="done" onRightButtonClick={save}>
       <FormScroll form={form} style={settingsStyles.form}>
         <Fact label="currency_name" value={currencyName} />
         <Fact label="currency_code" value={currencyCode} />

@@ -26,7 +26,7 @@ export function NegativeInventoryScreen() {
   };
 
   return (
-    <ScreenFrame title={strings('negative_inventory')} onBack={close} work={work}>
+    <ScreenFrame title={strings('negative_inventory')} work={work}>
       <FormScroll style={settingsStyles.form}>
         <SingleTextSwitchView text={strings('enable_negative_inventory')} isSwitched={on} disabled={allowed} onValueChange={move} />
       </FormScroll>

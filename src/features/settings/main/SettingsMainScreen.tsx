@@ -3,7 +3,6 @@ import { ScrollView } from 'react-native';
 import { AppSwitch } from '@/component/form/AppSwitch';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { strings } from '@/core/localisation/strings';
-import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { useSingleTap } from '@/core/screen/useSingleTap';
@@ -15,7 +14,6 @@ import { confirmSwitch, isSwitchedOn, settingSwitches } from './settingSwitches'
 
 /** The areas of the organisation's settings, and its two switches. */
 export function SettingsMainScreen({ navigation }: ScreenProps<'SettingsMainScreen'>) {
-  const close = useCloseScreen();
   const openers: Record<SettingArea, () => void> = {
     CustomField: () => navigation.navigate('CustomFieldDimensionListScreen', { appName: 'ERP' }),
     Currency: () => navigation.navigate('CurrencyListScreen', { isCallbackType: CurrencyListSelectionType.MULTI_SELECTION_NOCALLBACK }),
@@ -29,7 +27,7 @@ export function SettingsMainScreen({ navigation }: ScreenProps<'SettingsMainScre
   const open = useSingleTap((area: SettingArea) => openers[area]());
 
   return (
-    <ScreenFrame title={strings('settings')} onBack={close}>
+    <ScreenFrame title={strings('settings')}>
       <ScrollView testID="settings">
         {getSettingItems().map((item) => (
           <SettingRow key={item.id} item={item} onPress={() => open(item.id)} />

@@ -60,7 +60,6 @@ export function AddTaxAgencyScreen({ route: { params } }: ScreenProps<'AddTaxAge
   return (
     <ScreenFrame
       title={strings(edited ? 'edit_agency' : 'add_agency')}
-      onBack={close}
       work={work}
       loading={work.refreshing}
       rightButtonTextName={strings('save')}

@@ -48,7 +48,7 @@ export function AddTaxScreen({ route: { params } }: ScreenProps<'AddTaxScreen'>)
     ({ ...form.field(name), maxLength: 20, isSingleLine: true, autoCapitalize: 'sentences', testID: name }) as const;
 
   return (
-    <ScreenFrame title={strings('add_tax_rate')} onBack={close} work={work} rightButtonIconName="done" onRightButtonClick={form.submit}>
+    <ScreenFrame title={strings('add_tax_rate')} work={work} rightButtonIconName="done" onRightButtonClick={form.submit}>
       <FormScroll form={form} style={settingsStyles.form}>
         <TextInputView {...input('name')} placeholder={strings('tax_name')} />
         <TextInputView {...input('taxCode')} placeholder={strings('tax_code')} />

@@ -10,7 +10,6 @@ import { BottomListActionType } from '@/core/constants/AppModules';
 import { askToConfirm } from '@/core/errors/askToConfirm';
 import { usePagedList } from '@/core/lists/usePagedList';
 import { strings } from '@/core/localisation/strings';
-import { useCloseScreen } from '@/core/navigation/navigation';
 import { useSingleTap } from '@/core/screen/useSingleTap';
 import { alert } from '@/platform/alert';
 import type { BottomListAction } from '../data/listActions';
@@ -22,7 +21,6 @@ const { EDIT, DELETE, ACTIVATE, DEACTIVATE } = BottomListActionType;
 
 /** A list of master data: searched, paged and added to, with a sheet of actions for each row. */
 export function MasterDataList<Row>({ design }: { design: MasterDataDesign<Row> }) {
-  const close = useCloseScreen();
   const navigation = useNavigation();
   const list = usePagedList({ create: (view: object) => new MasterDataPresenter(view, design) }, { search: '' });
   /** The row whose sheet is open. */
@@ -60,7 +58,7 @@ export function MasterDataList<Row>({ design }: { design: MasterDataDesign<Row> 
 
   const nothing = design.isBlankWhenEmpty ? <View /> : undefined;
   return (
-    <ScreenFrame title={strings(design.title)} onBack={close} work={list.work} rightButtonIconName="add" onRightButtonClick={add}>
+    <ScreenFrame title={strings(design.title)} work={list.work} rightButtonIconName="add" onRightButtonClick={add}>
       <RecordList
         list={list}
         keyOf={design.keyOf}

@@ -46,7 +46,7 @@ export function SmallForm<Values extends Record<string, string | number>>({
   const submit = useSingleTap(form.submit);
 
   return (
-    <ScreenFrame title={strings(title)} onBack={close} work={work} rightButtonTextName={strings('save')} onRightButtonClick={submit}>
+    <ScreenFrame title={strings(title)} work={work} rightButtonTextName={strings('save')} onRightButtonClick={submit}>
       <FormScroll form={form} style={settingsStyles.form}>
         {Object.entries(fields).map(([name, { label, isSingleLine }]) => (
           <TextRow

@@ -57,13 +57,7 @@ export function SaveShopProductScreen({ navigation, route }: ScreenProps<'SaveSh
   );
 
   return (
-    <ScreenFrame
-      title={strings(product ? 'edit_product' : 'add_product')}
-      onBack={close}
-      work={work}
-      rightButtonTextName={strings('save')}
-      onRightButtonClick={form.submit}
-    >
+    <ScreenFrame title={strings(product ? 'edit_product' : 'add_product')} work={work} rightButtonTextName={strings('save')} onRightButtonClick={form.submit}>
       <FormScroll form={form}>
         <View {...form.place('strip')}>
           <PictureStrip strip={values.strip} onChange={(change) => form.change({ strip: change(form.latest().strip) })} />

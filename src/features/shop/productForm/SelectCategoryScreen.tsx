@@ -17,7 +17,7 @@ export function SelectCategoryScreen({ route }: ScreenProps<'SelectCategoryScree
   const [search, setSearch] = useState('');
   const found = useShop((shop) => shop.getShopCategories()).filter(({ categoryDesc }) => categoryDesc.toLowerCase().includes(search.toLowerCase()));
   return (
-    <ScreenFrame title={strings('category')} onBack={close}>
+    <ScreenFrame title={strings('category')}>
       <SearchField value={search} onChange={setSearch} placeholder={strings('search_category')} style={searchFieldAbove} />
       {found.length ? (
         <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={[pageStyles.column, styles.grid]}>

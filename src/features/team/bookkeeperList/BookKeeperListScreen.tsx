@@ -99,7 +99,6 @@ export function BookKeeperListScreen({ navigation, route: { params } }: ScreenPr
   return (
     <ScreenFrame
       title={strings(kind.title)}
-      onBack={close}
       work={list.work}
       rightButtonIconName={isSearch ? 'done' : 'add'}
       onRightButtonClick={isSearch ? handBack : () => openForm()}

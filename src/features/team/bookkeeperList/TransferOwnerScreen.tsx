@@ -30,7 +30,6 @@ export function TransferOwnerScreen({ route: { params } }: ScreenProps<'Transfer
   return (
     <ScreenFrame
       title={strings('transfer_bookkeeper_ownership')}
-      onBack={close}
       work={work}
       rightButtonIconName="done"
       onRightButtonClick={() => chosen && presenter.transferOwner(chosen)}

@@ -20,7 +20,7 @@ export default function OrgUserSetPermissionScreen({ route: { params } }: Screen
   );
 
   return (
-    <ScreenFrame title={strings('title_set_permission')} onBack={close}>
+    <ScreenFrame title={strings('title_set_permission')}>
       <ScrollView contentContainerStyle={cards.page}>
         <OrgSetPermissionProfileComponent app={app} />
         {roles.length > 0 && (

@@ -39,7 +39,7 @@ export default function OrgUsersListScreen({ route: { params } }: ScreenProps<'O
   };
 
   return (
-    <ScreenFrame title={title} onBack={close} rightButtonIconName="done" onRightButtonClick={done}>
+    <ScreenFrame title={title} rightButtonIconName="done" onRightButtonClick={done}>
       {!rows ? (
         <InScreenLoader />
       ) : rows.length ? (

@@ -52,7 +52,6 @@ export default function AddUserComponent({ route: { params } }: ScreenProps<'Add
   return (
     <ScreenFrame
       title={strings(isEdit ? 'edit_user' : 'add_user')}
-      onBack={close}
       work={{ ...work, retry: undefined }}
       rightButtonTextName={strings('save')}
       onRightButtonClick={save}

@@ -8,7 +8,6 @@ import { Chip } from '@/component/text/Chip';
 import { getZelkUserResolvedName } from '@/core/format/text';
 import { usePagedList } from '@/core/lists/usePagedList';
 import { strings } from '@/core/localisation/strings';
-import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { hasWriteAccess, ORGANISATION_MANAGE_ROLE } from '@/core/permissions/roles';
 import { TokenManager } from '@/core/session/TokenManager';
@@ -18,7 +17,6 @@ import { UsersListScreenPresenter } from './UsersListScreenPresenter';
 
 /** The users of the organisation. Those who may manage them open the form from here. */
 export default function UserListScreen({ navigation }: ScreenProps<'UserListScreen'>) {
-  const close = useCloseScreen();
   const list = usePagedList(UsersListScreenPresenter, {});
   const mayManage = hasWriteAccess(TokenManager.shared().getZelkUser()?.appUserRoleXrefs, ORGANISATION_MANAGE_ROLE);
   // The rows from before a save must not be opened again: the form would send their old roles.
@@ -28,7 +26,6 @@ export default function UserListScreen({ navigation }: ScreenProps<'UserListScre
   return (
     <ScreenFrame
       title={strings('User Management')}
-      onBack={close}
       loading={loading}
       rightButtonIconName={mayManage ? 'add' : undefined}
       onRightButtonClick={() => navigation.push('AddUserComponent', { callback })}

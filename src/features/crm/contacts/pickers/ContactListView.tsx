@@ -36,7 +36,7 @@ export function ContactListView({ route }: ScreenProps<'ContactListView'>) {
   };
 
   return (
-    <ScreenFrame title={strings(number === 1 ? 'select_contact' : 'select_organisation')} onBack={close} rightButtonIconName="done" onRightButtonClick={done}>
+    <ScreenFrame title={strings(number === 1 ? 'select_contact' : 'select_organisation')} rightButtonIconName="done" onRightButtonClick={done}>
       <SearchableList
         searchText={typed ?? ''}
         onSearch={setTyped}

@@ -16,7 +16,7 @@ export function SelectDeal({ route }: ScreenProps<'SelectDeal'>) {
     close();
   };
   return (
-    <ScreenFrame title={strings('select_deal')} onBack={close}>
+    <ScreenFrame title={strings('select_deal')}>
       {dealList.length ? (
         <FlatList
           data={dealList}

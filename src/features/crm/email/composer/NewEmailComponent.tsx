@@ -44,7 +44,7 @@ export function NewEmailComponent({ route }: ScreenProps<'NewEmailComponent'>) {
   };
 
   return (
-    <ScreenFrame title={title} onBack={close} work={work} rightButtonTextName={strings('done')} onRightButtonClick={save}>
+    <ScreenFrame title={title} work={work} rightButtonTextName={strings('done')} onRightButtonClick={save}>
       <FormScroll form={form}>
         <FormBlock last>
           {kind === 'mail' && (

@@ -50,7 +50,7 @@ export function EmailDetailsComponent({ navigation, route }: ScreenProps<'EmailD
 
   return (
     // A logged mail is at hand from the start, and stays when its reload fails.
-    <ScreenFrame title={message.subject || strings('sales_logged_email')} onBack={close} work={log ? { ...work, retry: undefined } : work}>
+    <ScreenFrame title={message.subject || strings('sales_logged_email')} work={log ? { ...work, retry: undefined } : work}>
       <ScrollView contentContainerStyle={styles.page}>
         {log ? <LoggedMailView log={log} /> : thread.map((mail) => <MessageView key={mail.message_id} mail={mail} />)}
       </ScrollView>

@@ -62,7 +62,7 @@ export function SetupEmailComponent({ route }: ScreenProps<'SetupEmailComponent'
     }) as const;
 
   return (
-    <ScreenFrame title={strings('sales_connect_mail')} onBack={close} work={work} rightButtonTextName={strings('done')} onRightButtonClick={form.submit}>
+    <ScreenFrame title={strings('sales_connect_mail')} work={work} rightButtonTextName={strings('done')} onRightButtonClick={form.submit}>
       <FormScroll form={form}>
         <FormBlock>
           <SelectTextInputView {...row('email', strings('sales_imap_email_address'))} keyboardType="email-address" />

@@ -48,7 +48,6 @@ export function ProcessScreen({ navigation, route: { params } }: ScreenProps<'Pr
   return (
     <ScreenFrame
       title={strings(isFullyOpened ? 'scan_mapping_title' : 'scan_review_title')}
-      onBack={close}
       rightButtonIconName={scannedImage ? 'save' : 'check'}
       onRightButtonClick={scannedImage ? () => presenter.onSave() : captureScreen}
       panelStyle={styles.panel}
