@@ -1,5 +1,4 @@
-import { AppModules } from '@/core/constants/AppModules';
-import type { DocumentType } from '@/features/documents/data/DocumentDesign';
+import { AppModules, type DocumentType } from '@/core/constants/AppModules';
 import type { signedIn } from '../guide/way';
 
 const kinds: Partial<Record<DocumentType, string>> = {

@@ -3,7 +3,7 @@ import { ListRow } from '@/component/list/ListRow';
 import { Icon } from '@/component/picture/Icon';
 import { AppText } from '@/component/text/AppText';
 import { Chip } from '@/component/text/Chip';
-import { AppModules, isSalesDocument } from '@/core/constants/AppModules';
+import { AppModules, type ByDocumentType, isSalesDocument } from '@/core/constants/AppModules';
 import { createExpiresString, getDisplayDate } from '@/core/format/dates';
 import { convertCurrencyWithSymbol, currencyCodeToSymbol } from '@/core/format/money';
 import { strings, type TextKey } from '@/core/localisation/strings';
@@ -11,7 +11,15 @@ import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { colors, dimension } from '@/core/theme/ThemeConstants';
 import { type DocumentRow, type DocumentRowOptions, keyOfDocumentRow } from './DocumentRow';
 
-const payable: (string | undefined)[] = [AppModules.SalesInvoice, AppModules.PurchaseInvoiceProduct, AppModules.PurchaseInvoiceExpense, AppModules.Expense];
+const payable: ByDocumentType<boolean> = {
+  [AppModules.Quotation]: false,
+  [AppModules.SalesOrder]: false,
+  [AppModules.SalesInvoice]: true,
+  [AppModules.PurchaseOrder]: false,
+  [AppModules.PurchaseInvoiceProduct]: true,
+  [AppModules.PurchaseInvoiceExpense]: true,
+  [AppModules.Expense]: true,
+};
 
 /** A rejected draft shows its dates alone. */
 const draftStates: Record<string, 'Draft' | 'pending_for_approval' | undefined> = { NOT_REQUIRED: 'Draft', PENDING_FOR_APPROVAL: 'pending_for_approval' };
@@ -19,7 +27,7 @@ const draftStates: Record<string, 'Draft' | 'pending_for_approval' | undefined> 
 function chipText({ cells, approvalStatus, expiryDate, dueAmount }: DocumentRow, cashType?: boolean, type?: string) {
   const draftState = cells && draftStates[approvalStatus ?? ''];
   const state = draftState && strings(draftState);
-  const expiry = cashType ? expiryDate : createExpiresString(expiryDate, Number(dueAmount) > 0 && payable.includes(type));
+  const expiry = cashType ? expiryDate : createExpiresString(expiryDate, Number(dueAmount) > 0 && !!payable[type ?? '']);
   return [state, expiry].filter(Boolean).join('\n');
 }
 

@@ -1,4 +1,4 @@
-import { AppModules, CreditDebitNotesTypeEnum } from '@/core/constants/AppModules';
+import { AppModules, type ByDocumentType, CreditDebitNotesTypeEnum } from '@/core/constants/AppModules';
 
 /** Each funnel is opened by one event and closed by the next; the last four tell who uses the app. */
 export const MixPanelAnalyticsConstant = {
@@ -47,7 +47,7 @@ export const MixPanelAnalyticsConstant = {
 } as const;
 
 /** What a form's funnel is called, by the kind of document. The names of orders and bills are those that the reports know. */
-const funnels: Record<string, string> = {
+const funnels: ByDocumentType<string> = {
   [AppModules.Quotation]: 'QUOTE',
   [AppModules.SalesInvoice]: 'INVOICE',
   [AppModules.SalesOrder]: 'SO',

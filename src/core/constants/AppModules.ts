@@ -34,8 +34,27 @@ export const AppModules = {
 } as const;
 export type AppModule = ValueOf<typeof AppModules>;
 
-const salesDocuments: string[] = [AppModules.Quotation, AppModules.SalesOrder, AppModules.SalesInvoice];
-export const isSalesDocument = (type: string) => salesDocuments.includes(type);
+/** The type codes of the six documents that have lines. Tables of what else differs between them are keyed by these. */
+export type DocumentType = (typeof AppModules)[
+  | 'Quotation'
+  | 'SalesOrder'
+  | 'SalesInvoice'
+  | 'PurchaseOrder'
+  | 'PurchaseInvoiceProduct'
+  | 'PurchaseInvoiceExpense'];
+
+/** A table that has to answer for every type of document, and may for other kinds of records. Any text can be looked up in it. */
+export type ByDocumentType<Value> = Record<DocumentType, Value> & { [kind: string]: Value | undefined };
+
+const sales: ByDocumentType<boolean> = {
+  [AppModules.Quotation]: true,
+  [AppModules.SalesOrder]: true,
+  [AppModules.SalesInvoice]: true,
+  [AppModules.PurchaseOrder]: false,
+  [AppModules.PurchaseInvoiceProduct]: false,
+  [AppModules.PurchaseInvoiceExpense]: false,
+};
+export const isSalesDocument = (type: string) => sales[type] === true;
 
 /** A credit note is issued on the sales side, a debit note on the purchase side. */
 export const CreditDebitNotesTypeEnum = { SALES: 'SALES', PURCHASE: 'PURCHASE' } as const;

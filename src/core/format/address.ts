@@ -1,4 +1,5 @@
 import { getCountryInfo } from '@/core/constants/countries';
+import { offersIn } from '@/core/constants/countryRules';
 import type { Address, Tenant } from '@/core/session/records';
 import { organisationCountryCode } from './currentCountry';
 
@@ -17,10 +18,8 @@ export function billingAndShippingInfoPresent({ billingAddresses, shippingAddres
   return !!billingAddresses?.length && !!shippingAddresses?.length;
 }
 
-const countriesWithStates = ['US', 'IN', 'AE'];
-
 /** Whether an address there picks its state from the server's list instead of having it typed. */
-export const hasStateList = (countryCode?: string) => countriesWithStates.includes(countryCode ?? '');
+export const hasStateList = (countryCode?: string) => offersIn(countryCode).stateList;
 
 /** Addresses hold their country's name. One without a country lies in the organisation's; a code, as older records have it, becomes the name. */
 export function withCountryName<Entry extends Address>(address: Entry, organisationCountry: string): Entry {

@@ -1,21 +1,14 @@
+import { offersIn, taxCountries } from '@/core/constants/countryRules';
 import { strings, type TextKey } from '@/core/localisation/strings';
 import { TokenManager } from '@/core/session/TokenManager';
 
-/** What the app offers only in some countries, by the organisation's `country`. */
-const offered = {
-  taxComponent: ['US', 'IN', 'ID', 'MY', 'AE', 'PH', 'SG', 'CA', 'AU', 'NZ', 'UK'],
-  hiring: ['US', 'IN'],
-  shifts: ['US'],
-};
-const offers = (feature: keyof typeof offered) => (country?: string) => offered[feature].includes(country ?? '');
-
 /** Whether the organisation form has a section for the tax registration there. */
-export const hasTaxComponent = offers('taxComponent');
-export const hasHiringCountry = offers('hiring');
-export const hasShiftsCountry = offers('shifts');
+export const hasTaxComponent = (country?: string) => offersIn(country).taxForm;
+export const hasHiringCountry = (country?: string) => offersIn(country).hiring;
+export const hasShiftsCountry = (country?: string) => offersIn(country).shifts;
 
 /** Whether withholding tax is offered. */
-export const hasWHTOption = () => ['id', 'ph'].includes(TokenManager.shared().getTaxComplianceCode());
+export const hasWHTOption = () => taxCountries[TokenManager.shared().getTaxComplianceCode()].withholding;
 
 const paymentTerms: Record<string, TextKey> = { Bank: 'pay_bank', Cash: 'pay_cash', 'Current Liabilities': 'pay_liabilities' };
 

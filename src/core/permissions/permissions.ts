@@ -1,4 +1,4 @@
-import { AppModules } from '@/core/constants/AppModules';
+import { AppModules, type ByDocumentType, type DocumentType } from '@/core/constants/AppModules';
 import { TokenManager } from '@/core/session/TokenManager';
 import { hasOwnerRole } from './roles';
 
@@ -67,7 +67,7 @@ export function hasPermissionFor(code: string): boolean {
 
 const { INVOICE, QUOTATION, BILL, PURCHASE_ORDER } = PERMISSIONS_BY_MODULE;
 
-const groups: Record<string, Record<(typeof record)[number] | (typeof prices)[number], string>> = {
+const groups: ByDocumentType<Record<(typeof record)[number] | (typeof prices)[number], string>> = {
   [AppModules.Quotation]: QUOTATION,
   [AppModules.SalesOrder]: QUOTATION,
   [AppModules.SalesInvoice]: INVOICE,
@@ -77,7 +77,7 @@ const groups: Record<string, Record<(typeof record)[number] | (typeof prices)[nu
 };
 
 /** Denied for kinds without rights of their own. */
-const granted = (action: keyof (typeof groups)[string]) => (kind: string) => {
+const granted = (action: keyof (typeof groups)[DocumentType]) => (kind: string) => {
   const group = groups[kind];
   return !!group && hasPermissionFor(group[action]);
 };
@@ -89,12 +89,19 @@ export const hasDiscountChangePermission = granted('EDIT_DISCOUNT');
 export const hasTaxChangePermission = granted('EDIT_TAX');
 
 /** Allowed for kinds that need no such right. */
-const unlessDenied = (needed: Record<string, string>) => (kind: string) => {
+const unlessDenied = (needed: ByDocumentType<string | undefined>) => (kind: string) => {
   const code = needed[kind];
   return !code || hasPermissionFor(code);
 };
-const ofBills = (code: string) => ({ [AppModules.PurchaseInvoiceProduct]: code, [AppModules.PurchaseInvoiceExpense]: code });
+const ofBills = (code: string) => ({
+  [AppModules.Quotation]: undefined,
+  [AppModules.SalesOrder]: undefined,
+  [AppModules.SalesInvoice]: undefined,
+  [AppModules.PurchaseOrder]: undefined,
+  [AppModules.PurchaseInvoiceProduct]: code,
+  [AppModules.PurchaseInvoiceExpense]: code,
+});
 
-export const getRecurringPermission = unlessDenied({ [AppModules.SalesInvoice]: INVOICE.SET_RECURRING, ...ofBills(BILL.RECURRING) });
+export const getRecurringPermission = unlessDenied({ ...ofBills(BILL.RECURRING), [AppModules.SalesInvoice]: INVOICE.SET_RECURRING });
 export const getOffsetPermission = unlessDenied(ofBills(BILL.OFFSET_PAYMENTS));
 export const getTransactionsPermission = unlessDenied(ofBills(BILL.CREATE_PAYMENT_TXN));

@@ -1,4 +1,5 @@
 import { MonthNameType } from '@/core/constants/AppModules';
+import { offersIn } from '@/core/constants/countryRules';
 import { COUNTRY_CODE_INDIA, COUNTRY_CODE_US } from '@/core/constants/gridItems';
 import type { Tenant } from '@/core/session/records';
 import { TokenManager } from '@/core/session/TokenManager';
@@ -11,7 +12,7 @@ export const isIndiaTenantAndGstRegistered = (tenant: Tenant | undefined = selec
 export const isUsTenant = (tenant: Tenant | undefined = selected()) => tenant?.country === COUNTRY_CODE_US;
 
 /** Whether payroll is offered in the organisation's country. */
-export const peopleSupportedCountries = () => ['IN', 'US', 'MY', 'SG', 'CA', 'AU', 'ID'].includes(selected()?.country ?? '');
+export const peopleSupportedCountries = () => offersIn(selected()?.country).payroll;
 
 /** The one role to show for a user in an organisation. Servers shorten the names of roles: "Admin" also stands for the organisation's administrator. */
 export function getOrgRoleFromRoleGroupsForTenant(given?: string[] | null): string {

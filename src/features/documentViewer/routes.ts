@@ -1,7 +1,7 @@
+import type { DocumentType } from '@/core/constants/AppModules';
 import { screens } from '@/core/navigation/routes';
 import type { ApprovalRules } from '@/features/documents/data/approval/ApprovalRule';
 import type { BusinessDocument, LinkedDocument } from '@/features/documents/data/BusinessDocument';
-import type { DocumentType } from '@/features/documents/data/DocumentDesign';
 import type { PrintTemplate } from './data/templates';
 
 export interface ViewDocumentParams {

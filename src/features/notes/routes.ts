@@ -1,7 +1,7 @@
+import type { DocumentType } from '@/core/constants/AppModules';
 import { screens } from '@/core/navigation/routes';
 import { nestedStack } from '@/core/navigation/ScreenStack';
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
-import type { DocumentType } from '@/features/documents/data/DocumentDesign';
 import type { GoodsRecord } from '@/features/documents/data/GoodsSide';
 import type { NoteListRow, NoteType } from './data/notes';
 import type { CreationLine, ReturnEntry, ReturnWarehouse } from './data/returns/returns';

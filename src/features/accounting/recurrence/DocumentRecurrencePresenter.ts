@@ -1,4 +1,4 @@
-import { AppModules } from '@/core/constants/AppModules';
+import { AppModules, type ByDocumentType } from '@/core/constants/AppModules';
 import { getCountryInfo } from '@/core/constants/countries';
 import { answered } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
@@ -7,7 +7,7 @@ import { DocumentRecurrenceApiClient } from '../data/recurrence/DocumentRecurren
 import type { RecurrenceSchedule } from '../data/recurrence/schedule';
 import type { RecurrenceParams } from '../routes';
 
-const serverTypes: Record<string, string | undefined> = {
+const serverTypes: ByDocumentType<string> = {
   [AppModules.Quotation]: 'QUOTATION',
   [AppModules.SalesInvoice]: 'SALES_INVOICE',
   [AppModules.SalesOrder]: 'SALES_ORDER',

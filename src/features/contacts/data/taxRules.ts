@@ -1,3 +1,4 @@
+import { taxCountries } from '@/core/constants/countryRules';
 import { strings } from '@/core/localisation/strings';
 import { TokenManager } from '@/core/session/TokenManager';
 
@@ -8,7 +9,7 @@ export const hasContactTaxComponent = () => complianceCode() !== '';
 export const hasContactTDSComponent = () => complianceCode() === 'in';
 
 /** Whether the country's taxes do without a contact's addresses. */
-export const ignoreAddressValidation = () => ['my', 'ph', 'id', 'sg', 'nz', 'au', 'ca', 'uk'].includes(complianceCode());
+export const ignoreAddressValidation = () => !taxCountries[complianceCode()].needsAddresses;
 
 export function shouldShowCustomerVendorType(gstTreatment?: string | null) {
   return ['OVERSEAS', 'SPECIAL_ECONOMIC_ZONE', 'CUSTOMER', 'REGISTERED_BUSINESS_REGULAR'].includes(gstTreatment ?? '');

@@ -1,9 +1,9 @@
-import { AppModules } from '@/core/constants/AppModules';
+import { AppModules, type DocumentType } from '@/core/constants/AppModules';
 import { toServerFormat } from '@/core/format/dates';
 import type { Address } from '@/core/session/records';
 import { TokenManager } from '@/core/session/TokenManager';
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
-import { type DocumentType, documentDesigns, getDocumentLines, isDocumentType } from '@/features/documents/data/DocumentDesign';
+import { documentDesigns, getDocumentLines, isDocumentType } from '@/features/documents/data/DocumentDesign';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
 import { reArrangeDocumentItemForIN } from '@/features/documents/data/tax/gst';
 import { countryBody, hasTaxInvoiceNumber } from './bodies/countryBodies';

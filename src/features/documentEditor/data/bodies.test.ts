@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
 import { signIn, signInFrom, useSuite } from '@/../suite/testing';
-import { AppModules } from '@/core/constants/AppModules';
+import { AppModules, type DocumentType } from '@/core/constants/AppModules';
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
-import { type DocumentType, getDocumentLines } from '@/features/documents/data/DocumentDesign';
+import { getDocumentLines } from '@/features/documents/data/DocumentDesign';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
 import { getAddEditDataProvider } from './AddEditDataProvider';
 import type { DocumentEditorState } from './DocumentEditorState';

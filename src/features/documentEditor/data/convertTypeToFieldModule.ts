@@ -1,6 +1,6 @@
 import { CustomFieldModule } from '@/component/customFields/data/records';
-import { AppModules } from '@/core/constants/AppModules';
-import { type DocumentType, isDocumentType } from '@/features/documents/data/DocumentDesign';
+import { AppModules, type DocumentType } from '@/core/constants/AppModules';
+import { isDocumentType } from '@/features/documents/data/DocumentDesign';
 
 const fieldModules: Record<DocumentType, CustomFieldModule> = {
   [AppModules.Quotation]: CustomFieldModule.QUOTATION,

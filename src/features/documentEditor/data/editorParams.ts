@@ -1,7 +1,6 @@
-import type { AppModules } from '@/core/constants/AppModules';
+import type { AppModules, DocumentType } from '@/core/constants/AppModules';
 import type { Address } from '@/core/session/records';
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
-import type { DocumentType } from '@/features/documents/data/DocumentDesign';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
 import type { DocumentContact, LineTax } from '@/features/documents/data/embeddedRecords';
 import type { Cells } from '@/features/documents/data/tables/columns';

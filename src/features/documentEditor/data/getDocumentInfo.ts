@@ -1,7 +1,7 @@
-import { AppModules, isSalesDocument } from '@/core/constants/AppModules';
+import { AppModules, type DocumentType, isSalesDocument } from '@/core/constants/AppModules';
 import { TokenManager } from '@/core/session/TokenManager';
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
-import { type DocumentType, documentDesigns, getDocumentLines } from '@/features/documents/data/DocumentDesign';
+import { documentDesigns, getDocumentLines } from '@/features/documents/data/DocumentDesign';
 import { EditDataProviderUtils } from '@/features/documents/data/lines/EditDataProviderUtils';
 import { sumOf } from '@/features/documents/data/tax/amounts';
 

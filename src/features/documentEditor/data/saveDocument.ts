@@ -1,4 +1,4 @@
-import { APPROVAL_STATUS } from '@/core/constants/AppModules';
+import { APPROVAL_STATUS, type DocumentType } from '@/core/constants/AppModules';
 import { BaseException, getFallbackErrorMessageByCode } from '@/core/errors/BaseException';
 import { strings } from '@/core/localisation/strings';
 import { answered, type Failure, failed, type Result, type Success } from '@/core/network/result';
@@ -6,7 +6,7 @@ import type { TableConfiguration } from '@/core/session/records';
 import type { ApprovalRules } from '@/features/documents/data/approval/ApprovalRule';
 import { isApprovalRequired } from '@/features/documents/data/approval/rules';
 import type { ApprovalDetails, ApprovalStatus, BusinessDocument } from '@/features/documents/data/BusinessDocument';
-import { type DocumentType, getStringDocumentType } from '@/features/documents/data/DocumentDesign';
+import { getStringDocumentType } from '@/features/documents/data/DocumentDesign';
 import { getAddDocumentRepository } from '@/features/documents/data/services/documentRepositories';
 import { CRMTableRepository } from '@/features/documents/data/tables/CRMTableRepository';
 import { type Cells, getTableData } from '@/features/documents/data/tables/columns';

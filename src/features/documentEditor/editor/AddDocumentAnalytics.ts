@@ -1,10 +1,9 @@
 import { FirebaseAnalyticsUtil } from '@/core/analytics/FirebaseAnalyticsUtil';
 import { SalesEventsAnalyticsConstants as Sales } from '@/core/analytics/SalesEventsAnalyticsConstants';
-import { AppModules } from '@/core/constants/AppModules';
-import type { DocumentType } from '@/features/documents/data/DocumentDesign';
+import { AppModules, type DocumentType } from '@/core/constants/AppModules';
 import { PurchaseEventsAnalyticsConstants as Purchase } from '@/features/documents/data/PurchaseEventsAnalyticsConstants';
 
-const events: Partial<Record<DocumentType, { create: string; update: string; backAction?: string; save?: [name: string, action: string] }>> = {
+const events: Record<DocumentType, { create: string; update: string; backAction?: string; save?: [name: string, action: string] } | undefined> = {
   [AppModules.Quotation]: {
     create: Sales.Name.createQuotation,
     update: Sales.Name.updateQuotation,
@@ -24,6 +23,8 @@ const events: Partial<Record<DocumentType, { create: string; update: string; bac
     backAction: Purchase.Action.navBackButtonTappedPurchaseInvoiceListScreen,
     save: [Purchase.Name.alertSavePurchaseInvoiceTapped, Purchase.Action.alertSavePurchaseInvoiceTapped],
   },
+  [AppModules.SalesOrder]: undefined,
+  [AppModules.PurchaseInvoiceExpense]: undefined,
 };
 
 export const AddDocumentAnalytics = {

@@ -1,9 +1,8 @@
 import type { CustomFieldDimension } from '@/component/customFields/data/records';
-import { AppModules, isSalesDocument } from '@/core/constants/AppModules';
+import { AppModules, type DocumentType, isSalesDocument } from '@/core/constants/AppModules';
 import { getDateInDDMMYYYYFormat } from '@/core/format/dates';
 import { TokenManager } from '@/core/session/TokenManager';
 import type { BudgetCheck } from '@/features/accounting/data/AccountApiClient';
-import type { DocumentType } from '@/features/documents/data/DocumentDesign';
 import { chosenAddress } from '@/features/documents/data/lines/LineContext';
 import { toNumber } from '@/features/documents/data/tax/amounts';
 import type { SaveRequest } from '../data/saveDocument';

@@ -3,6 +3,8 @@ import { Touchable } from '@/component/button/Touchable';
 import { getUOMSchemaView } from '@/component/document/getUOMSchemaView';
 import { AppText } from '@/component/text/AppText';
 import { Chip } from '@/component/text/Chip';
+import type { TaxComplianceCode } from '@/core/constants/AppConstants';
+import { taxCountries } from '@/core/constants/countryRules';
 import { convertCurrencyWithSymbol, currencyFormatForConversion as withDecimals } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
@@ -14,7 +16,7 @@ import { getExciseAmount } from '../data/bodies/countryBodies';
 
 export interface LineLook {
   currencySymbol: string;
-  country: string;
+  country: TaxComplianceCode | '';
   isAccount: boolean;
   /** India: the contact pays cess, but no GST. */
   cessOnly: boolean;
@@ -66,7 +68,7 @@ function taxTexts(line: DocumentLine, { currencySymbol: symbol, country, isAccou
     if (line.igstRate) return [getIGSTData(line, symbol), ...cess];
     return line.cgstRate && line.sgstRate ? [getCGSTData(line, symbol), getSGSTData(line, symbol), ...cess] : cess;
   }
-  const excise = (country === 'ae' || country === 'id') && getExciseAmount(line);
+  const excise = taxCountries[country].excise && getExciseAmount(line);
   return [
     ...(excise ? [`${strings('excise')}: ${convertCurrencyWithSymbol(excise, symbol)}`] : []),
     ...(line.taxRate == null ? [] : [`${strings('tax')}: ${withDecimals(line.taxRate)}%`]),

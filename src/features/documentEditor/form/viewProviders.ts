@@ -1,7 +1,6 @@
-import { AppModules, isSalesDocument } from '@/core/constants/AppModules';
+import { AppModules, type DocumentType, isSalesDocument } from '@/core/constants/AppModules';
 import { strings } from '@/core/localisation/strings';
 import type { LinkedDocument } from '@/features/documents/data/BusinessDocument';
-import type { DocumentType } from '@/features/documents/data/DocumentDesign';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
 
 const dueLabels = { docDate: 'Date', dueOrValidDate: 'Due Date', dueOrValidDate_pre: 'Due' } as const;

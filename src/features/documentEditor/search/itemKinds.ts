@@ -1,4 +1,4 @@
-import { type AppModule, AppModules } from '@/core/constants/AppModules';
+import { type AppModule, AppModules, type ByDocumentType } from '@/core/constants/AppModules';
 import { answered } from '@/core/network/result';
 import type { Account } from '@/features/accounting/data/accounts';
 import { COARepository } from '@/features/accounting/data/COARepository';
@@ -39,9 +39,13 @@ const exemptionReasons = named<{ name: string }>(async () => {
 });
 
 /** What is assembled isn't bought, and is made of stocked products only. */
-const productTypeQueries: Partial<Record<AppModule, string>> = {
+const productTypeQueries: ByDocumentType<string | undefined> = {
   [AppModules.PurchaseInvoiceProduct]: 'type!BILL_OF_MATERIALS',
   [AppModules.PurchaseOrder]: 'type!BILL_OF_MATERIALS',
+  [AppModules.PurchaseInvoiceExpense]: undefined,
+  [AppModules.Quotation]: undefined,
+  [AppModules.SalesOrder]: undefined,
+  [AppModules.SalesInvoice]: undefined,
   [AppModules.Product]: 'type=TRACKED',
 };
 

@@ -1,12 +1,11 @@
 import { SalesEventsAnalyticsConstants } from '@/core/analytics/SalesEventsAnalyticsConstants';
 import { CacheConstants } from '@/core/cache/CacheConstants';
-import { AppModules, InvoiceListType, PurchaseOrderListType, QuotationsListType, SalesOrderListType } from '@/core/constants/AppModules';
+import { AppModules, type DocumentType, InvoiceListType, PurchaseOrderListType, QuotationsListType, SalesOrderListType } from '@/core/constants/AppModules';
 import type { TextKey } from '@/core/localisation/strings';
 import { hasCreateDocPermission } from '@/core/permissions/permissions';
 import { hasWriteAccess, SALE_ORDER } from '@/core/permissions/roles';
 import { TokenManager } from '@/core/session/TokenManager';
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
-import type { DocumentType } from '@/features/documents/data/DocumentDesign';
 import { PurchaseEventsAnalyticsConstants } from '@/features/documents/data/PurchaseEventsAnalyticsConstants';
 import type { KindParam, Segment } from './listParams';
 

@@ -1,4 +1,12 @@
-import { AppModules, InvoiceListType, isSalesDocument, PurchaseOrderListType, QuotationsListType, SalesOrderListType } from '@/core/constants/AppModules';
+import {
+  AppModules,
+  type ByDocumentType,
+  InvoiceListType,
+  isSalesDocument,
+  PurchaseOrderListType,
+  QuotationsListType,
+  SalesOrderListType,
+} from '@/core/constants/AppModules';
 import { strings, type TextKey } from '@/core/localisation/strings';
 
 export interface Choice<Value> {
@@ -15,7 +23,8 @@ const afterAll = <Value>(choices: Choices<Value> = {}): Choice<Value>[] => [
 
 const payments = { UnPaid: InvoiceListType.unpaid, Paid: InvoiceListType.paid, Partial: InvoiceListType.partial, Overdue: InvoiceListType.overdue };
 
-const sheets: Record<string, { name: TextKey; statuses: Choices<number> } | undefined> = {
+/** The expense bills are listed among the other bills. */
+const sheets: ByDocumentType<{ name: TextKey; statuses: Choices<number> } | undefined> = {
   [AppModules.Quotation]: {
     name: 'quotations',
     statuses: { pending: QuotationsListType.pending, processed: QuotationsListType.processed, expired: QuotationsListType.expired },
@@ -26,6 +35,7 @@ const sheets: Record<string, { name: TextKey; statuses: Choices<number> } | unde
   },
   [AppModules.SalesInvoice]: { name: 'Sales Invoice', statuses: payments },
   [AppModules.PurchaseInvoiceProduct]: { name: 'Purchase Invoice', statuses: payments },
+  [AppModules.PurchaseInvoiceExpense]: undefined,
   [AppModules.PurchaseOrder]: {
     name: 'Purchase Order',
     statuses: { Open: PurchaseOrderListType.open, Billed: PurchaseOrderListType.billed, Closed: PurchaseOrderListType.closed },

@@ -5,12 +5,11 @@ import type { CustomFieldInput } from '@/component/customFields/data/records';
 import { SheetRow } from '@/component/form/SheetRow';
 import { AppDivider } from '@/component/frame/AppDivider';
 import { Sheet } from '@/component/sheet/Sheet';
-import { AppModules } from '@/core/constants/AppModules';
+import { AppModules, type DocumentType } from '@/core/constants/AppModules';
 import { strings } from '@/core/localisation/strings';
 import { useScreenState } from '@/core/screen/useScreenState';
 import { dimension } from '@/core/theme/ThemeConstants';
 import { convertTypeToFieldModule } from '@/features/documentEditor/data/convertTypeToFieldModule';
-import type { DocumentType } from '@/features/documents/data/DocumentDesign';
 import type { DocumentFilter } from '../data/listQuestion';
 import { type Choice, DocumentFilterDataProvider as offered, resolveChoice } from './DocumentFilterDataProvider';
 

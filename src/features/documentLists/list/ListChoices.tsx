@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { SortAndRangeChoices } from '@/component/documentList/SortAndRangeChoices';
 import { FirebaseAnalyticsUtil } from '@/core/analytics/FirebaseAnalyticsUtil';
+import type { DocumentType } from '@/core/constants/AppModules';
 import { notEmpty } from '@/core/format/collections';
 import { strings } from '@/core/localisation/strings';
-import type { DocumentType } from '@/features/documents/data/DocumentDesign';
 import { salesEvent } from '../data/listDesigns';
 import type { ListQuestion } from '../data/listQuestion';
 import { DocumentFilterView } from '../filter/DocumentFilterView';

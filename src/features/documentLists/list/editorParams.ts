@@ -1,8 +1,8 @@
-import { AppModules } from '@/core/constants/AppModules';
+import { AppModules, type DocumentType } from '@/core/constants/AppModules';
 import type { AddDocumentParams } from '@/features/documentEditor/data/editorParams';
 import type { ApprovalRules } from '@/features/documents/data/approval/ApprovalRule';
 import { approvalOf } from '@/features/documents/data/approval/approvalOf';
-import { type DocumentType, getDocumentLines } from '@/features/documents/data/DocumentDesign';
+import { getDocumentLines } from '@/features/documents/data/DocumentDesign';
 import { getTableData } from '@/features/documents/data/tables/columns';
 import { getFormattedDocumentForDraft } from '@/features/documents/data/tables/draftDocuments';
 import type { ListDesign } from '../data/listDesigns';

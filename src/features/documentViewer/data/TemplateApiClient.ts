@@ -1,6 +1,6 @@
-import type { AppModule } from '@/core/constants/AppModules';
+import type { DocumentType } from '@/core/constants/AppModules';
 import { BaseApiClient } from '@/core/network/BaseApiClient';
-import { getDocumentKind, type PrintTemplate, type PrintTemplateAnswer } from './templates';
+import { documentKinds, type PrintTemplate, type PrintTemplateAnswer } from './templates';
 
 /** Prints the suite's documents as PDF files. */
 export class TemplateApiClient extends BaseApiClient {
@@ -9,14 +9,14 @@ export class TemplateApiClient extends BaseApiClient {
   }
 
   /** The templates that a document can be printed with. */
-  getPrintTemplate(type: AppModule, contactCode: string | undefined, documentCode: string) {
+  getPrintTemplate(type: DocumentType, contactCode: string | undefined, documentCode: string) {
     const document = { parentDocumentType: null, parentDocumentCode: null, documentCode, contactCode };
-    return this.post<PrintTemplateAnswer>('/template-print-info', { ...getDocumentKind(type), event: 'PRINT', ...document });
+    return this.post<PrintTemplateAnswer>('/template-print-info', { ...documentKinds[type], event: 'PRINT', ...document });
   }
 
   /** Answers where the printed document lies on the device. Word templates go by the document's own code, all others by its print code. */
-  getPDFPrintDocument(code: string, { id, wordDoc }: PrintTemplate, type: AppModule) {
-    const { documentType } = getDocumentKind(type);
+  getPDFPrintDocument(code: string, { id, wordDoc }: PrintTemplate, type: DocumentType) {
+    const { documentType } = documentKinds[type];
     const base = this.getFullBaseUrl();
     if (wordDoc) return this.download(`${base}/print`, `${code}.pdf`, { documentCode: code, documentType, templateId: id, preview: true });
     return this.download(`${base}/print-info/print-design-doc-by-uid/${code}&${id === undefined ? '' : `tid=${id}`}`, `${code}.pdf`);

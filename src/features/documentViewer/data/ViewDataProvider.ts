@@ -1,8 +1,8 @@
-import { AppModules, isSalesDocument } from '@/core/constants/AppModules';
+import { AppModules, type DocumentType, isSalesDocument } from '@/core/constants/AppModules';
 import { strings } from '@/core/localisation/strings';
 import { hasPermissionFor, PERMISSIONS_BY_MODULE } from '@/core/permissions/permissions';
 import type { BusinessDocument, LinkedDocument } from '@/features/documents/data/BusinessDocument';
-import { type DocumentDesign, type DocumentType, documentDesigns, getDocumentLines, isDocumentType } from '@/features/documents/data/DocumentDesign';
+import { type DocumentDesign, documentDesigns, getDocumentLines, isDocumentType } from '@/features/documents/data/DocumentDesign';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
 import { EditDataProviderUtils } from '@/features/documents/data/lines/EditDataProviderUtils';
 import { createTaxFactor } from '@/features/documents/data/tax/TaxFactorProvider';

@@ -1,5 +1,5 @@
 import type { IconName } from '@/component/picture/Icon';
-import { ActionType, AppModules, isSalesDocument, type ValueOf } from '@/core/constants/AppModules';
+import { ActionType, AppModules, type DocumentType, isSalesDocument, type ValueOf } from '@/core/constants/AppModules';
 import { strings, type TextKey } from '@/core/localisation/strings';
 import {
   getOffsetPermission,
@@ -9,7 +9,6 @@ import {
   PERMISSIONS_BY_MODULE,
 } from '@/core/permissions/permissions';
 import { RECEIVE_PAYMENT } from '@/core/permissions/roles';
-import type { DocumentType } from '@/features/documents/data/DocumentDesign';
 import { isBillDocument } from '@/features/documents/data/DocumentDesign';
 import { device } from '@/platform/device';
 import type { DocumentInfo } from './ViewDataProvider';
@@ -48,10 +47,13 @@ type Row = [when: unknown, name: string, icon: IconName, action: DocumentInfoAct
 
 export const getInfoAction = (type: DocumentType) => (isSalesDocument(type) ? DocumentInfoActions.FULFILLMENT : DocumentInfoActions.RECEIVED_GOODS);
 
-const goodsActions: Partial<Record<DocumentType, TextKey>> = {
+const goodsActions: Record<DocumentType, TextKey> = {
   [AppModules.Quotation]: 'fulfill_your_quotation',
   [AppModules.SalesOrder]: 'fulfillment',
   [AppModules.SalesInvoice]: 'fulfill_your_invoice',
+  [AppModules.PurchaseOrder]: 'received_goods',
+  [AppModules.PurchaseInvoiceProduct]: 'received_goods',
+  [AppModules.PurchaseInvoiceExpense]: 'received_goods',
 };
 
 /** What the document's state and the user's rights allow. */
@@ -69,7 +71,7 @@ export function getDocumentActions(info: DocumentInfo): DocumentAction[] {
   const takesOffset = (settlesInvoice || (isProductBill && isDue)) && getOffsetPermission(type);
   const { PRINT, SHARE, COPY, ATTACHMENT, APPLY_NOTE, RECURRENCE, APPLY_ADVANCE_PAYMENT, APPLY_PREPAYMENT, RETURN, DOCUMENT_OFFSET } = DocumentInfoActions;
   const rows: Row[] = [
-    [movesGoods, strings(goodsActions[type] ?? 'received_goods'), 'local-shipping', getInfoAction(type), 'FRG'],
+    [movesGoods, strings(goodsActions[type]), 'local-shipping', getInfoAction(type), 'FRG'],
     [info.hasPrintPermission, strings('print'), 'print', PRINT, 'Print'],
     [true, strings('share'), 'share', SHARE, 'Share'],
     [info.hasCreatePermission, strings('copy_document'), 'content-copy', COPY, 'Copy'],

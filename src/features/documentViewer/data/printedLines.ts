@@ -1,5 +1,6 @@
+import type { DocumentType } from '@/core/constants/AppModules';
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
-import { type DocumentType, getDocumentLines } from '@/features/documents/data/DocumentDesign';
+import { getDocumentLines } from '@/features/documents/data/DocumentDesign';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
 import { viewDesigns } from './viewDesigns';
 

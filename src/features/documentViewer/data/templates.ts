@@ -1,5 +1,5 @@
 import { FOUR_SIX, THREE_FIVE } from '@/core/constants/AppConstants';
-import { type AppModule, AppModules } from '@/core/constants/AppModules';
+import { AppModules, type DocumentType } from '@/core/constants/AppModules';
 import { strings, type TextKey } from '@/core/localisation/strings';
 
 /** A look in which a document can be printed. */
@@ -25,16 +25,17 @@ interface DocumentKind {
   documentType: string;
 }
 
-const kinds: Partial<Record<AppModule, DocumentKind>> = {
+const bill: DocumentKind = { category: 'BILLS', documentType: 'PURCHASE_INVOICE' };
+
+/** How the template service names the type of a document. */
+export const documentKinds: Record<DocumentType, DocumentKind> = {
   [AppModules.Quotation]: { category: 'QUOTE', documentType: 'QUOTATION' },
   [AppModules.SalesInvoice]: { category: 'INVOICE', documentType: 'SALES_INVOICE' },
   [AppModules.PurchaseOrder]: { category: 'ORDER', documentType: 'PURCHASE_ORDER' },
   [AppModules.SalesOrder]: { category: 'SALES_ORDER', documentType: 'SALES_ORDER' },
+  [AppModules.PurchaseInvoiceProduct]: bill,
+  [AppModules.PurchaseInvoiceExpense]: bill,
 };
-const bill: DocumentKind = { category: 'BILLS', documentType: 'PURCHASE_INVOICE' };
-
-/** How the template service names the type of a document. */
-export const getDocumentKind = (type: AppModule) => kinds[type] ?? bill;
 
 const designerDefault: PrintTemplate = { appName: 'Default Designer Template', templateName: 'Default Designer Template', wordDoc: false };
 const thermalDefault: PrintTemplate = {

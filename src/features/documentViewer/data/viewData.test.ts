@@ -1,9 +1,8 @@
 import { expect, test } from 'vitest';
 import { signIn, useSuite } from '@/../suite/testing';
-import { AppModules } from '@/core/constants/AppModules';
+import { AppModules, type DocumentType } from '@/core/constants/AppModules';
 import { getDateInDDMMYYYYFormat, getTodayPlusDays } from '@/core/format/dates';
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
-import type { DocumentType } from '@/features/documents/data/DocumentDesign';
 import { getActionButtons, getDocumentActions, getMoreInfoActionList } from './actions';
 import { getViewDataProvider } from './ViewDataProvider';
 

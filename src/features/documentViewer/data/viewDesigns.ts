@@ -1,4 +1,4 @@
-import { AppModules } from '@/core/constants/AppModules';
+import { AppModules, type DocumentType } from '@/core/constants/AppModules';
 import { strings, type TextKey } from '@/core/localisation/strings';
 import { hasPermissionFor, PERMISSIONS_BY_MODULE } from '@/core/permissions/permissions';
 import {
@@ -14,7 +14,6 @@ import {
 } from '@/core/permissions/roles';
 import { TokenManager } from '@/core/session/TokenManager';
 import type { BusinessDocument, LinkedDocument } from '@/features/documents/data/BusinessDocument';
-import type { DocumentType } from '@/features/documents/data/DocumentDesign';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
 import { EditDataProviderUtils } from '@/features/documents/data/lines/EditDataProviderUtils';
 import {

@@ -1,19 +1,22 @@
-import { AppModules } from '@/core/constants/AppModules';
+import { AppModules, type DocumentType } from '@/core/constants/AppModules';
 import { getAddressString } from '@/core/format/address';
 import { type Amount, currencyCodeToSymbol, getCurrencySymbol, roundToScale, setNumberFormat } from '@/core/format/money';
 import { TokenManager } from '@/core/session/TokenManager';
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
-import { type DocumentType, documentDesigns } from '@/features/documents/data/DocumentDesign';
+import { documentDesigns } from '@/features/documents/data/DocumentDesign';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
 import { getDocumentItemPrice, getDocumentItemQuantity } from '@/features/documents/data/lines/quantities';
 import { sumOf, toNumber } from '@/features/documents/data/tax/amounts';
 import { printedLines } from '../data/printedLines';
 
-const designerTypes: Partial<Record<DocumentType, string>> = {
+/** Bills have no form. */
+const designerTypes: Record<DocumentType, string | undefined> = {
   [AppModules.Quotation]: 'Quotation',
   [AppModules.SalesOrder]: 'SO',
   [AppModules.SalesInvoice]: 'Invoice',
   [AppModules.PurchaseOrder]: 'PO',
+  [AppModules.PurchaseInvoiceProduct]: undefined,
+  [AppModules.PurchaseInvoiceExpense]: undefined,
 };
 
 /** How the designer's record holds an amount: a blank, the sign, and all its digits. */

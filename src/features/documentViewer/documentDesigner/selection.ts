@@ -1,5 +1,5 @@
+import type { DocumentType } from '@/core/constants/AppModules';
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
-import type { DocumentType } from '@/features/documents/data/DocumentDesign';
 import { preferences } from '@/platform/preferences';
 import { type DocumentDesigner, DocumentDesignerUtil } from './DocumentDesignerUtil';
 

@@ -1,11 +1,11 @@
-import { AppModules } from '@/core/constants/AppModules';
+import { AppModules, type DocumentType } from '@/core/constants/AppModules';
 import { getAddressString } from '@/core/format/address';
 import { getDateFromDDMMYYString, getDisplayDate } from '@/core/format/dates';
 import { currencyFormatForConversion } from '@/core/format/money';
 import type { Address } from '@/core/session/records';
 import { TokenManager } from '@/core/session/TokenManager';
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
-import { type DocumentType, documentDesigns } from '@/features/documents/data/DocumentDesign';
+import { documentDesigns } from '@/features/documents/data/DocumentDesign';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
 import { EditDataProviderUtils } from '@/features/documents/data/lines/EditDataProviderUtils';
 import { sumOf, toNumber } from '@/features/documents/data/tax/amounts';
@@ -13,8 +13,9 @@ import { printedLines } from '../data/printedLines';
 import { DocumentTemplateHtml } from './DocumentTemplateHtml';
 import { type DocumentTemplateModel, documentLayouts, gstNames, type LineItemModel } from './DocumentTemplateModel';
 
-const layouts: Partial<Record<DocumentType, DocumentTemplateModel['documentType']>> = {
+const layouts: Record<DocumentType, DocumentTemplateModel['documentType'] | undefined> = {
   [AppModules.Quotation]: 'QUOTATION',
+  [AppModules.SalesOrder]: undefined,
   [AppModules.SalesInvoice]: 'INVOICE',
   [AppModules.PurchaseOrder]: 'PURCHASE_ORDER',
   [AppModules.PurchaseInvoiceProduct]: 'PURCHASE_INVOICE',

@@ -1,8 +1,7 @@
 import { expect, test } from 'vitest';
 import { signIn, useSuite } from '@/../suite/testing';
-import { AppModules } from '@/core/constants/AppModules';
+import { AppModules, type DocumentType } from '@/core/constants/AppModules';
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
-import type { DocumentType } from '@/features/documents/data/DocumentDesign';
 import { convertNumberToWords } from './amountInWords';
 import { DocumentShareUtils } from './DocumentShareUtils';
 

@@ -1,5 +1,5 @@
 import type { ImagePickerModules } from '@/component/sheet/ImagePickerModuleAlert';
-import { ActionType, AppModules, isSalesDocument } from '@/core/constants/AppModules';
+import { ActionType, AppModules, type DocumentType, isSalesDocument } from '@/core/constants/AppModules';
 import { askToConfirm } from '@/core/errors/askToConfirm';
 import { showApiError } from '@/core/errors/showErrors';
 import { attachPicture } from '@/core/files/attachPicture';
@@ -8,7 +8,7 @@ import { strings } from '@/core/localisation/strings';
 import type { RouteName, RouteParams } from '@/core/navigation/routes';
 import { approvalOf } from '@/features/documents/data/approval/approvalOf';
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
-import { type DocumentType, getDesignByServerType } from '@/features/documents/data/DocumentDesign';
+import { getDesignByServerType } from '@/features/documents/data/DocumentDesign';
 import { getTableData } from '@/features/documents/data/tables/columns';
 import { alert } from '@/platform/alert';
 import { type DocumentInfoAction, DocumentInfoActions, type SheetAction } from '../data/actions';

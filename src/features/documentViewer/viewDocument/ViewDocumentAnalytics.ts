@@ -1,16 +1,18 @@
 import { FirebaseAnalyticsUtil } from '@/core/analytics/FirebaseAnalyticsUtil';
 import { SalesEventsAnalyticsConstants as Sales } from '@/core/analytics/SalesEventsAnalyticsConstants';
-import { AppModules } from '@/core/constants/AppModules';
-import type { DocumentType } from '@/features/documents/data/DocumentDesign';
+import { AppModules, type DocumentType } from '@/core/constants/AppModules';
 import { PurchaseEventsAnalyticsConstants as Purchase } from '@/features/documents/data/PurchaseEventsAnalyticsConstants';
 
-const actions: Partial<Record<DocumentType, { back: string; edit: string }>> = {
+const actions: Record<DocumentType, { back: string; edit: string } | undefined> = {
   [AppModules.Quotation]: { back: Sales.Action.navBackButtonTappedQuotationDetailsScreen, edit: Sales.Action.navEditQuotationButtonTapped },
   [AppModules.SalesInvoice]: { back: Sales.Action.navBackButtonTappedInvoiceDetailsScreen, edit: Sales.Action.navEditInvoiceButtonTapped },
   [AppModules.PurchaseInvoiceProduct]: {
     back: Purchase.Action.navBackButtonTappedPurchaseInvoiceDetailsScreen,
     edit: Purchase.Action.navEditPurchaseInvoiceButtonTapped,
   },
+  [AppModules.SalesOrder]: undefined,
+  [AppModules.PurchaseOrder]: undefined,
+  [AppModules.PurchaseInvoiceExpense]: undefined,
 };
 
 function track(name: string, action?: string) {

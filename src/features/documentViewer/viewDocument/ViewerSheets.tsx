@@ -1,9 +1,8 @@
 import { PrintThumbnails } from '@/component/PrintThumbnails/PrintThumbnails';
 import { BottomActionView } from '@/component/sheet/BottomActionView';
 import { ImagePickerModuleAlert } from '@/component/sheet/ImagePickerModuleAlert';
-import { AppModules } from '@/core/constants/AppModules';
+import { AppModules, type DocumentType } from '@/core/constants/AppModules';
 import { strings } from '@/core/localisation/strings';
-import type { DocumentType } from '@/features/documents/data/DocumentDesign';
 import {
   getFRGActionsList,
   getGeneratePurchaseInvoiceActionsList,

@@ -1,7 +1,6 @@
 import { expect, test } from 'vitest';
-import { AppModules } from '@/core/constants/AppModules';
+import { AppModules, type DocumentType } from '@/core/constants/AppModules';
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
-import type { DocumentType } from '@/features/documents/data/DocumentDesign';
 import { stepOfCard, wayOfFulfilment } from './flows';
 
 const { Quotation, SalesOrder, SalesInvoice, PurchaseOrder, PurchaseInvoiceProduct: Bill } = AppModules;

@@ -1,6 +1,6 @@
-import { ActionType, AppModules } from '@/core/constants/AppModules';
+import { ActionType, AppModules, type DocumentType } from '@/core/constants/AppModules';
 import type { AdditionalCharges, BusinessDocument } from '@/features/documents/data/BusinessDocument';
-import { type DocumentType, getDocumentLines } from '@/features/documents/data/DocumentDesign';
+import { getDocumentLines } from '@/features/documents/data/DocumentDesign';
 import type { SheetAction } from '../data/actions';
 import type { ActionDetails } from '../data/ViewDataProvider';
 import { type ActionItem, isOffer } from '../data/viewDesigns';

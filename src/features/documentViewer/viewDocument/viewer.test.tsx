@@ -5,11 +5,11 @@ import { linesOf } from '@/../suite/engines/documentKinds';
 import { documentsOf } from '@/../suite/engines/documents';
 import { answer, back, choice, comesToShow, opener, returnsTo, rightButton, shown, tap, tapAgain, type as write } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
-import { AppModules } from '@/core/constants/AppModules';
+import { AppModules, type DocumentType } from '@/core/constants/AppModules';
 import { ShareUtils } from '@/core/files/ShareUtils';
 import { TokenManager } from '@/core/session/TokenManager';
 import { documentEditorScreens } from '@/features/documentEditor/routes';
-import { type DocumentType, getStringDocumentType } from '@/features/documents/data/DocumentDesign';
+import { getStringDocumentType } from '@/features/documents/data/DocumentDesign';
 import { viewDesigns } from '../data/viewDesigns';
 import { documentViewerScreens } from '../routes';
 

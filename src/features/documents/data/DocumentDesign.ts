@@ -1,18 +1,9 @@
 import { CacheConstants } from '@/core/cache/CacheConstants';
-import { AppModules } from '@/core/constants/AppModules';
+import { AppModules, type DocumentType } from '@/core/constants/AppModules';
 import type { AttachmentModule } from '@/core/files/AttachmentApiClient';
 import type { BusinessDocument, DocumentCodeKey, DocumentDateKey, DocumentLinesKey } from './BusinessDocument';
 import type { ERPPaymentType } from './ERPPaymentType';
 import type { ZelkDocumentType } from './ZelkDocumentType';
-
-/** The type codes of the six documents that have lines. Tables of what else differs between them are keyed by these. */
-export type DocumentType = (typeof AppModules)[
-  | 'Quotation'
-  | 'SalesOrder'
-  | 'SalesInvoice'
-  | 'PurchaseOrder'
-  | 'PurchaseInvoiceProduct'
-  | 'PurchaseInvoiceExpense'];
 
 /** How one type of document is named, shaped and served. */
 export interface DocumentDesign {

@@ -1,6 +1,7 @@
+import type { DocumentType } from '@/core/constants/AppModules';
 import type { TextKey } from '@/core/localisation/strings';
 import type { TrackingEntry } from '@/features/product/data/tracking';
-import { type DocumentType, documentDesigns } from './DocumentDesign';
+import { documentDesigns } from './DocumentDesign';
 import type { LineUnit } from './DocumentLine';
 import type { ZelkDocumentType } from './ZelkDocumentType';
 

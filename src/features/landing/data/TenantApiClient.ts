@@ -1,3 +1,4 @@
+import { offersIn } from '@/core/constants/countryRules';
 import { BaseApiClient } from '@/core/network/BaseApiClient';
 import type { Result } from '@/core/network/result';
 import { type DefaultAccountSettings, type FinanceAccounts, saveDefaultAccountsInCache } from '@/core/session/defaultAccounts';
@@ -28,7 +29,6 @@ export type SetUpTenant = Tenant & Pick<CreatedTenant, 'authenticationResultType
 /** What the organisation form sends, as far as the address of the request depends on it. */
 type OrganisationRequest = { countryLookupCode?: string };
 
-const countriesWithPrefix = ['IN', 'ID', 'MY', 'AE', 'PH', 'CA', 'AU', 'NZ'];
 const appsWithRoles = ['ERP', 'CRM', 'CRM_VEXA', 'PEOPLE', 'REPORT_BUILDER', 'SHOP', 'WORKFLOW_ENGINE', 'CONSOLE'];
 /** The server finds the user by the refresh token. */
 export const nobodysId = -2147483648;
@@ -43,7 +43,7 @@ export class TenantApiClient extends BaseApiClient {
 
   /** The records of some countries have a service of their own. */
   getPrefix(countryCode?: string) {
-    return countriesWithPrefix.includes(countryCode ?? '') ? `/${countryCode?.toLowerCase()}` : '';
+    return offersIn(countryCode).inPath ? `/${countryCode?.toLowerCase()}` : '';
   }
 
   /** The session keeps the organisation. */

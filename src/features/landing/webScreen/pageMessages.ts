@@ -1,5 +1,6 @@
 import { WEB_VIEW_ACTIONS } from '@/core/constants/AppConstants';
-import { type AppModule, AppModules } from '@/core/constants/AppModules';
+import { AppModules, type DocumentType } from '@/core/constants/AppModules';
+import { documentDesigns } from '@/features/documents/data/DocumentDesign';
 
 export type PageAction = keyof typeof WEB_VIEW_ACTIONS;
 
@@ -19,27 +20,28 @@ export function readMessage(text: string): PageMessage | undefined {
 }
 
 export interface PrintedDocument {
-  type: AppModule;
+  type: DocumentType;
   code: string;
   contactCode?: string;
 }
 
-/** The type of each row that a page can have printed, and the field with its code. */
-const rowTypes = new Map<unknown, [type: AppModule, codeField: string]>([
-  ['BILL', [AppModules.PurchaseInvoiceProduct, 'purchaseInvoiceCode']],
-  ['INVOICE', [AppModules.SalesInvoice, 'salesInvoiceCode']],
-  ['SALES_ORDER', [AppModules.SalesOrder, 'salesOrderCode']],
-  ['PURCHASEORDER', [AppModules.PurchaseOrder, 'poCode']],
-  ['QUOTATION', [AppModules.Quotation, 'quotationCode']],
-]);
+/** What a page calls the rows that it can have printed. */
+const rowTypes: Record<DocumentType, string | undefined> = {
+  [AppModules.Quotation]: 'QUOTATION',
+  [AppModules.SalesOrder]: 'SALES_ORDER',
+  [AppModules.SalesInvoice]: 'INVOICE',
+  [AppModules.PurchaseOrder]: 'PURCHASEORDER',
+  [AppModules.PurchaseInvoiceProduct]: 'BILL',
+  [AppModules.PurchaseInvoiceExpense]: undefined,
+};
 
 /** The document that a page hands over as JSON. */
 export function readPrintedDocument(argument: string): PrintedDocument | undefined {
   try {
     const row = JSON.parse(argument);
-    const [type, codeField] = rowTypes.get(row?.rowType) ?? [];
-    const code = codeField && row[codeField];
-    return type && code ? { type, code, contactCode: row.contactDto?.documentSequenceCode } : undefined;
+    const type = (Object.keys(rowTypes) as DocumentType[]).find((one) => row?.rowType && rowTypes[one] === row.rowType);
+    const code = type && row[documentDesigns[type].codeKey];
+    return code ? { type, code, contactCode: row.contactDto?.documentSequenceCode } : undefined;
   } catch {
     return undefined;
   }

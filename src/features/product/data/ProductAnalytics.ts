@@ -1,15 +1,18 @@
 import { FirebaseAnalyticsUtil } from '@/core/analytics/FirebaseAnalyticsUtil';
 import { SalesEventsAnalyticsConstants as Sales } from '@/core/analytics/SalesEventsAnalyticsConstants';
-import { AppModules } from '@/core/constants/AppModules';
+import { AppModules, type ByDocumentType } from '@/core/constants/AppModules';
 import { PurchaseEventsAnalyticsConstants as Purchase } from '@/features/documents/data/PurchaseEventsAnalyticsConstants';
 import { ProductEventsAnalyticsConstants } from './ProductEventsAnalyticsConstants';
 
 const { Name, Action } = ProductEventsAnalyticsConstants;
 
-const backActions: Record<string, string | undefined> = {
+const backActions: ByDocumentType<string | undefined> = {
   [AppModules.Quotation]: Sales.Action.navBackButtonTappedAddQuotationProductScreen,
   [AppModules.SalesInvoice]: Sales.Action.navBackButtonTappedAddInvoiceProductScreen,
   [AppModules.PurchaseInvoiceProduct]: Purchase.Action.navBackButtonTappedAddPurchaseInvoiceProductScreen,
+  [AppModules.SalesOrder]: undefined,
+  [AppModules.PurchaseOrder]: undefined,
+  [AppModules.PurchaseInvoiceExpense]: undefined,
 };
 
 const listedSegment = 0;

@@ -1,4 +1,4 @@
-import { AppModules, BottomListActionType } from '@/core/constants/AppModules';
+import { AppModules, BottomListActionType, type ByDocumentType, type DocumentType } from '@/core/constants/AppModules';
 import { strings, type TextKey } from '@/core/localisation/strings';
 import { hasPermissionFor, PERMISSIONS_BY_MODULE } from '@/core/permissions/permissions';
 import { TokenManager } from '@/core/session/TokenManager';
@@ -44,15 +44,21 @@ export function getProductTransactionTypes(current?: string | null) {
   return choices<ZelkProductTransactionType>(usagesAfter[current ?? ''] ?? ['PURCHASE', 'SALES', 'BOTH'], getProductTransactionTypeText);
 }
 
-const typesFor: Record<string, ZelkProductType[]> = {
+const anyType: ZelkProductType[] = ['TRACKED', 'NONTRACKED', 'BILL_OF_MATERIALS'];
+
+const typesFor: ByDocumentType<ZelkProductType[]> = {
   [AppModules.Product]: ['TRACKED'],
   [AppModules.PurchaseOrder]: ['TRACKED', 'NONTRACKED'],
   [AppModules.PurchaseInvoiceProduct]: ['TRACKED', 'NONTRACKED'],
+  [AppModules.PurchaseInvoiceExpense]: anyType,
+  [AppModules.Quotation]: anyType,
+  [AppModules.SalesOrder]: anyType,
+  [AppModules.SalesInvoice]: anyType,
 };
 
 /** The types that a product may have which is made for a document of this type. */
 export function getProductTypeList(documentType?: string | null) {
-  return choices<ZelkProductType>(typesFor[documentType ?? ''] ?? ['TRACKED', 'NONTRACKED', 'BILL_OF_MATERIALS'], getProductTypeText);
+  return choices<ZelkProductType>(typesFor[documentType ?? ''] ?? anyType, getProductTypeText);
 }
 
 export function getExciseDetails(): Choice<ProductExciseType>[] {
@@ -74,16 +80,20 @@ export function getHsnSacListActions() {
 
 const { INVOICE, QUOTATION, BILL, PURCHASE_ORDER } = PERMISSIONS_BY_MODULE;
 
-const documents = [
-  { moduleType: AppModules.SalesInvoice, label: 'Sales Invoice', permission: INVOICE.CREATE, notFor: 'PURCHASE' },
-  { moduleType: AppModules.Quotation, label: 'Quotation', permission: QUOTATION.CREATE, notFor: 'PURCHASE' },
-  { moduleType: AppModules.PurchaseInvoiceProduct, label: 'Purchase Invoice', permission: BILL.CREATE, notFor: 'SALES' },
-  { moduleType: AppModules.PurchaseOrder, label: 'Purchase Order', permission: PURCHASE_ORDER.CREATE, notFor: 'SALES' },
-] as const;
+/** In the order in which they are offered. */
+const documents: Record<DocumentType, { label: TextKey; permission: string; notFor: 'SALES' | 'PURCHASE' } | undefined> = {
+  [AppModules.SalesInvoice]: { label: 'Sales Invoice', permission: INVOICE.CREATE, notFor: 'PURCHASE' },
+  [AppModules.Quotation]: { label: 'Quotation', permission: QUOTATION.CREATE, notFor: 'PURCHASE' },
+  [AppModules.PurchaseInvoiceProduct]: { label: 'Purchase Invoice', permission: BILL.CREATE, notFor: 'SALES' },
+  [AppModules.PurchaseOrder]: { label: 'Purchase Order', permission: PURCHASE_ORDER.CREATE, notFor: 'SALES' },
+  [AppModules.SalesOrder]: undefined,
+  [AppModules.PurchaseInvoiceExpense]: undefined,
+};
 
 /** The documents that the user may start from a product of this usage. */
 export function getActionsList(_product?: unknown, usage: string | null = 'BOTH') {
-  return documents
-    .filter(({ notFor, permission }) => usage !== notFor && hasPermissionFor(permission))
-    .map(({ moduleType, label }) => ({ moduleType, moduleName: strings(label) }));
+  return (Object.keys(documents) as DocumentType[]).flatMap((moduleType) => {
+    const offer = documents[moduleType];
+    return offer && usage !== offer.notFor && hasPermissionFor(offer.permission) ? { moduleType, moduleName: strings(offer.label) } : [];
+  });
 }

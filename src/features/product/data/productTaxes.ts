@@ -1,20 +1,21 @@
 import { AppModules } from '@/core/constants/AppModules';
+import { taxCountries } from '@/core/constants/countryRules';
 import { strings } from '@/core/localisation/strings';
 import { TokenManager } from '@/core/session/TokenManager';
 import type { LineTax } from '@/features/documents/data/embeddedRecords';
 import type { NewTax, Tax } from '@/features/documents/data/tax/Tax';
 import { ZelkTaxCategoryEnum, ZelkTaxTypeEnum } from './productEnums';
 
-const ownCountry = (): string => TokenManager.shared().getTaxComplianceCode();
+const ownCountry = () => TokenManager.shared().getTaxComplianceCode();
 
 /** Whether a product has one tax for sales and purchases. */
-export const areBothTaxesSame = (country = ownCountry()) => ['in', 'my'].includes(country);
+export const areBothTaxesSame = (country = ownCountry()) => taxCountries[country].oneTax;
 
 /** Whether a product can be marked as exempt. */
-export const showTaxPreferenceView = (country = ownCountry()) => ['in', 'us', 'my'].includes(country);
+export const showTaxPreferenceView = (country = ownCountry()) => taxCountries[country].exempts;
 
 export function showExciseTypeView(country = ownCountry()): boolean {
-  return ['ae', 'id'].includes(country) && !!TokenManager.shared().getSelectedTenant()?.exciseApplicable;
+  return taxCountries[country].excise && !!TokenManager.shared().getSelectedTenant()?.exciseApplicable;
 }
 
 export const taxExemptionReasonData = [
@@ -51,10 +52,8 @@ export interface CustomTaxRow {
   name: string;
 }
 
-const withoutCustomTaxes = ['us', 'ca', 'sg', 'au', 'nz', 'uk', 'id'];
-
 export function prepareTaxList<Row = Tax>(taxes: Row[], country = ownCountry()): (Row | CustomTaxRow)[] {
-  return withoutCustomTaxes.includes(country) ? taxes : [...taxes, { taxCode: null, name: strings('custom_tax') }];
+  return taxCountries[country].ownTaxes ? [...taxes, { taxCode: null, name: strings('custom_tax') }] : taxes;
 }
 
 /** A tax of the user's own, as `createTax` takes it. */

@@ -15,7 +15,7 @@ import { ProductRepository } from '../data/ProductRepository';
 import { productFormScreens } from '../routes';
 import { ProductDetailPresenter } from './ProductDetailPresenter';
 import { productToForm } from './ProductForm';
-import { countryOf } from './productCountries';
+import { countries } from './productCountries';
 
 await documentEditorScreens.SearchItemScreen?.load?.();
 
@@ -226,10 +226,10 @@ test('a look at the places keeps them, another warehouse clears them, and a remo
 });
 
 test('after a failed upload the list shows the product, and saving again makes no second one', async () => {
-  const form = { ...productToForm(await read('Local Delivery'), countryOf('in')), name: 'Courier' };
+  const form = { ...productToForm(await read('Local Delivery'), countries.in), name: 'Courier' };
   const close = vi.fn();
   const callback = vi.fn();
-  const presenter = new ProductDetailPresenter({ close, openTracking() {}, openEditor() {} }, { viewType: 'CREATE', callback }, countryOf('in'));
+  const presenter = new ProductDetailPresenter({ close, openTracking() {}, openEditor() {} }, { viewType: 'CREATE', callback }, countries.in);
   render(<AlertHost />);
   presenter.setLocalImage({ uri: 'data:image/png;base64,AAAA', fileName: 'a.png', fileSize: 3, width: 1, height: 1 });
   suite.failNext(/attachment\/upload/, { status: 422, body: { message: 'Too large.' } });

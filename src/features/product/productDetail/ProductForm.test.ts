@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import type { Product } from '../data/Product';
 import { formToProduct, getUpdatedProductRequestData, newProductForm, type ProductForm, productToForm } from './ProductForm';
 import { productChecks } from './productChecks';
-import { countryOf } from './productCountries';
+import { countries } from './productCountries';
 
 const account = (code: string) => ({ code });
 const accounts = {
@@ -12,13 +12,14 @@ const accounts = {
   inventoryAccount: account('I'),
   inventoryAdjAccount: account('A'),
 };
-const formIn = (code: string, entered: Partial<ProductForm>) => ({
-  ...newProductForm({ viewType: 'CREATE', productName: 'Tea' }, countryOf(code)),
+type Code = keyof typeof countries;
+const formIn = (code: Code, entered: Partial<ProductForm>) => ({
+  ...newProductForm({ viewType: 'CREATE', productName: 'Tea' }, countries[code]),
   ...accounts,
   ...entered,
 });
 const wire = (body: object) => JSON.parse(JSON.stringify(body));
-const sent = (code: string, entered: Partial<ProductForm>) => wire(formToProduct(formIn(code, entered), countryOf(code), true));
+const sent = (code: Code, entered: Partial<ProductForm>) => wire(formToProduct(formIn(code, entered), countries[code], true));
 const wht = { whtTypeDetails: { code: 7 } };
 
 test('a tracked product sends its stock, and 0 for what was left empty', () => {
@@ -53,7 +54,7 @@ test('what was entered for a tracked product stays behind when its type changes'
   });
 });
 
-test.each<[string, Partial<ProductForm>, object]>([
+test.each<[Code, Partial<ProductForm>, object]>([
   [
     'in',
     { taxExemptionReason: 'NON_GST', itcAdjustment: 'NONE' },
@@ -78,12 +79,12 @@ test.each<[string, Partial<ProductForm>, object]>([
 const stored: Product = { id: 4, productId: 'P4', documentSequenceCode: 'P-4', name: 'Tea', type: 'NONTRACKED', offeringType: null };
 
 test('what a stored product leaves out is read by its country', () => {
-  expect(productToForm(stored, countryOf('in'))).toMatchObject({ isGoods: true, isTaxable: true });
-  expect(productToForm(stored, countryOf('my'))).toMatchObject({ isGoods: false, isTaxable: false });
+  expect(productToForm(stored, countries.in)).toMatchObject({ isGoods: true, isTaxable: true });
+  expect(productToForm(stored, countries.my)).toMatchObject({ isGoods: false, isTaxable: false });
 });
 
 test('an update keeps what the form does not send, but not the account of an adjustment that was taken back', () => {
-  const india = countryOf('in');
+  const india = countries.in;
   const held = { ...stored, barcode: '12', reorderLevel: 5, itcAdjustment: 'ITC_IS_BLOCKED', glAccountCode: 'G' } as const;
   const form = { ...productToForm(held, india), barcode: '', itcAdjustment: 'NONE', itcAdjustmentAccount: undefined } as const;
   const { request } = getUpdatedProductRequestData(held, formToProduct(form, india, false));
@@ -93,7 +94,7 @@ test('an update keeps what the form does not send, but not the account of an adj
 
 const assembled = { productType: 'BILL_OF_MATERIALS' } as const;
 
-test.each<[string, Partial<ProductForm>, RegExp | undefined]>([
+test.each<[Code, Partial<ProductForm>, RegExp | undefined]>([
   ['sg', { name: '  ', unit: {} }, /name/],
   ['sg', { unit: {} }, /unit/],
   ['sg', { inventoryAdjAccount: undefined }, /account/],
@@ -110,7 +111,7 @@ test.each<[string, Partial<ProductForm>, RegExp | undefined]>([
   ['us', { isTaxable: false }, undefined],
 ])('in "%s" the first fault of %j is %s', (code, entered, message) => {
   const form = formIn(code, entered);
-  const checks = Object.entries(productChecks(countryOf(code)) ?? {}) as [keyof ProductForm, (value: unknown, form: ProductForm) => unknown][];
+  const checks = Object.entries(productChecks(countries[code]) ?? {}) as [keyof ProductForm, (value: unknown, form: ProductForm) => unknown][];
   const fault = checks.map(([name, check]) => check(form[name], form)).find(Boolean);
   expect(fault).toEqual(message && expect.stringMatching(message));
 });

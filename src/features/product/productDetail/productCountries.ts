@@ -1,4 +1,5 @@
 import type { FormDesign } from '@/component/form/FormModel';
+import type { TaxComplianceCode } from '@/core/constants/AppConstants';
 import { strings } from '@/core/localisation/strings';
 import type { Product, ProductCountryFields } from '../data/Product';
 import { named, orZero } from './formValues';
@@ -43,7 +44,9 @@ const withholdingFrom = ({ whtSectionToWhtRateId: code, whtSectionToWhtRateName:
 const withholdingTo = (code?: string | number | null) => ({ whtApplicable: !!code, whtSectionToWhtRateId: code || null });
 const isUntracked = ({ productType }: ProductForm) => productType !== 'TRACKED';
 
-const countries: Record<string, Country | undefined> = {
+const noRules: Country = { taxes: 'perSide' };
+
+export const countries: Record<TaxComplianceCode | '', Country> = {
   in: {
     codes: 'hsnSac',
     taxes: 'shared',
@@ -111,6 +114,9 @@ const countries: Record<string, Country | undefined> = {
   ph: { withholds: () => true, fromProduct: withholdingFrom, toProduct: (form) => withholdingTo(form.whtTypeDetails?.code) },
   ae: { taxes: 'perSide', fromProduct: exciseFrom, toProduct: exciseTo },
   ca: {},
+  sg: noRules,
+  au: noRules,
+  nz: noRules,
+  uk: noRules,
+  '': noRules,
 };
-
-export const countryOf = (complianceCode: string): Country => countries[complianceCode] ?? { taxes: 'perSide' };

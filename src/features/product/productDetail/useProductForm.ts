@@ -12,7 +12,7 @@ import { ProductChoicesPresenter } from './ProductChoicesPresenter';
 import { ProductDetailPresenter } from './ProductDetailPresenter';
 import { newProductForm, productToForm } from './ProductForm';
 import { productChecks } from './productChecks';
-import { countryOf } from './productCountries';
+import { countries } from './productCountries';
 
 /** What every section of the form is given. */
 export type ProductDetail = ReturnType<typeof useProductForm>;
@@ -23,7 +23,7 @@ export interface SectionProps {
 
 export function useProductForm({ navigation, route: { params } }: ScreenProps<'ProductDetailScreen'>) {
   const close = useCloseScreen();
-  const [country] = useState(() => countryOf(TokenManager.shared().getTaxComplianceCode()));
+  const [country] = useState(() => countries[TokenManager.shared().getTaxComplianceCode()]);
   const [presenter, work] = usePresenter(
     { create: (view: ConstructorParameters<typeof ProductDetailPresenter>[0]) => new ProductDetailPresenter(view, params, country) },
     {

@@ -1,3 +1,4 @@
+import { offersIn } from '@/core/constants/countryRules';
 import type { Page } from '@/core/lists/PagedList';
 import { BaseApiClient } from '@/core/network/BaseApiClient';
 import type { BookKeeperUser } from '@/core/session/records';
@@ -6,7 +7,6 @@ import { TokenManager } from '@/core/session/TokenManager';
 import type { BookKeeperId, BookKeeperListType, BookKeeperRecord, ChangedClientRequest, NewClientRequest, TeamRequest } from './bookKeeperRecords';
 
 export const bookKeeperPageSize = 50;
-const countriesWithPrefix = ['IN', 'ID', 'MY', 'AE', 'PH'];
 const unread = { mayBeEmpty: true };
 /** Updates carry the initial password too. The server asks for it, and must not set it. */
 const carrying = ({ password }: { password: string }) => ({ ...unread, secret: password });
@@ -31,7 +31,7 @@ export class BookKeeperApiClient extends BaseApiClient {
 
   /** By the country of the client, not by that of the firm. */
   getPrefix(countryCode = '') {
-    return countriesWithPrefix.includes(countryCode) ? `/${countryCode.toLowerCase()}` : '';
+    return offersIn(countryCode).inClientPath ? `/${countryCode.toLowerCase()}` : '';
   }
 
   addBookKeeperClient(body: NewClientRequest) {

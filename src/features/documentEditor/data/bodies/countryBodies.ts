@@ -1,7 +1,6 @@
 import type { TaxComplianceCode } from '@/core/constants/AppConstants';
-import { AppModules, isSalesDocument } from '@/core/constants/AppModules';
+import { AppModules, type DocumentType, isSalesDocument } from '@/core/constants/AppModules';
 import { TokenManager } from '@/core/session/TokenManager';
-import type { DocumentType } from '@/features/documents/data/DocumentDesign';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
 import { ExciseType } from '@/features/product/data/productEnums';
 import { type DocumentBody, pick, totalTds } from './DocumentBody';
@@ -27,7 +26,9 @@ const gst = (line: DocumentLine): DocumentLine => ({
 export const hasTaxInvoiceNumber = (type: DocumentType, country: string) =>
   country === 'id' && (type === AppModules.SalesInvoice || type === AppModules.PurchaseInvoiceProduct);
 
-const additions: Partial<Record<TaxComplianceCode | '', (type: DocumentType) => Partial<DocumentBody>>> = {
+const nothing = () => ({});
+
+const additions: Record<TaxComplianceCode | '', (type: DocumentType) => Partial<DocumentBody>> = {
   in: (type) => ({
     line: gst,
     create(state) {
@@ -42,9 +43,18 @@ const additions: Partial<Record<TaxComplianceCode | '', (type: DocumentType) => 
   }),
   ae: (type) => (isSalesDocument(type) ? { line: excise } : {}),
   id: (type) => ({ line: excise, shared: (state) => (hasTaxInvoiceNumber(type, 'id') ? pick(state, 'taxInvoiceNo') : {}) }),
+  us: nothing,
+  my: nothing,
+  ph: nothing,
+  sg: nothing,
+  ca: nothing,
+  au: nothing,
+  nz: nothing,
+  uk: nothing,
+  '': nothing,
 };
 
 /** What a country adds to the bodies of a type. None adds to an expense bill's. */
 export function countryBody(type: DocumentType, country: TaxComplianceCode | ''): Partial<DocumentBody> {
-  return (type !== AppModules.PurchaseInvoiceExpense && additions[country]?.(type)) || {};
+  return type === AppModules.PurchaseInvoiceExpense ? {} : additions[country](type);
 }

@@ -1,4 +1,5 @@
-import { type DocumentType, documentDesigns } from '../DocumentDesign';
+import type { DocumentType } from '@/core/constants/AppModules';
+import { documentDesigns } from '../DocumentDesign';
 import type { ApprovalRules } from './ApprovalRule';
 import { userEmail } from './rules';
 

@@ -1,4 +1,4 @@
-import { AppModules } from '@/core/constants/AppModules';
+import { AppModules, type ByDocumentType } from '@/core/constants/AppModules';
 import { getDateInDDMMYYYYFormat, getDatePlusDays, getMaxOfTodayOrBBDate } from '@/core/format/dates';
 import type { BusinessDocument } from '../BusinessDocument';
 import { getDocumentDesign } from '../DocumentDesign';
@@ -6,12 +6,14 @@ import type { DocumentLine } from '../DocumentLine';
 
 const pending = ({ totalAmount, unitPrice }: DocumentLine) => ({ amount: totalAmount, pendingAmount: unitPrice, pendingQuantity: 1 });
 
-const starts: Record<string, { daysUntilDue: number; fields(line: DocumentLine): DocumentLine }> = {
+/** An expense bill has no products to start from. */
+const starts: ByDocumentType<{ daysUntilDue: number; fields(line: DocumentLine): DocumentLine } | undefined> = {
   [AppModules.Quotation]: { daysUntilDue: 0, fields: pending },
   [AppModules.PurchaseOrder]: { daysUntilDue: 30, fields: pending },
   [AppModules.SalesOrder]: { daysUntilDue: 30, fields: (line) => ({ amount: line.totalAmount }) },
   [AppModules.SalesInvoice]: { daysUntilDue: 30, fields: (line) => ({ amount: line.unitPrice }) },
   [AppModules.PurchaseInvoiceProduct]: { daysUntilDue: 30, fields: (line) => ({ amount: line.unitPrice }) },
+  [AppModules.PurchaseInvoiceExpense]: undefined,
 };
 
 /** A document of one line for the editor to start from, dated today or when the books begin. */

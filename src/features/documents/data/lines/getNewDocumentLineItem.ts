@@ -1,3 +1,4 @@
+import type { TaxComplianceCode } from '@/core/constants/AppConstants';
 import { CurrencyUtils, roundToScale } from '@/core/format/money';
 import { TokenManager } from '@/core/session/TokenManager';
 import type { DocumentLine } from '../DocumentLine';
@@ -5,7 +6,7 @@ import type { LineProduct } from '../embeddedRecords';
 import { toNumber } from '../tax/amounts';
 import { gstRates } from '../tax/gst';
 
-const ownCountry = (): string => TokenManager.shared().getTaxComplianceCode();
+const ownCountry = () => TokenManager.shared().getTaxComplianceCode();
 
 const excise = ({ exciseApplicable, exciseRate, exciseType }: LineProduct) => ({
   exciseApplicable,
@@ -13,12 +14,21 @@ const excise = ({ exciseApplicable, exciseRate, exciseType }: LineProduct) => ({
   exciseType: exciseType ?? undefined,
 });
 
-const countryFields: Record<string, (product: LineProduct, isSell: boolean) => DocumentLine> = {
+const nothing = () => ({});
+
+const countryFields: Record<TaxComplianceCode | '', (product: LineProduct, isSell: boolean) => DocumentLine> = {
   ae: (product, isSell) => (isSell ? excise(product) : { exciseApplicable: false, exciseRate: 0 }),
   id: excise,
   my: ({ exemptedMalaysia }) => ({ exemptedMalaysia }),
   us: () => ({ taxCode: undefined }),
   in: ({ taxExemptionReason }) => ({ otherTaxAmount: 0, ...(taxExemptionReason && { taxCode: undefined, taxName: undefined }) }),
+  ph: nothing,
+  sg: nothing,
+  ca: nothing,
+  au: nothing,
+  nz: nothing,
+  uk: nothing,
+  '': nothing,
 };
 
 /** One unit of a product that a calculator has seen, in the document's currency. `newLine` takes all the steps. */
@@ -49,7 +59,7 @@ export function getNewDocumentLineItem(calculated: LineProduct, isSell: boolean,
     totalAmount: converted(result?.totalAmount ?? price),
     customField: product.customField,
     advancedTracking: product.advancedTracking,
-    ...countryFields[country]?.(product, isSell),
+    ...countryFields[country](product, isSell),
   };
 }
 

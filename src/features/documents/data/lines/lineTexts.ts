@@ -1,4 +1,5 @@
 import { AppModules } from '@/core/constants/AppModules';
+import { taxCountries } from '@/core/constants/countryRules';
 import { convertCurrencyWithSymbol, currencyFormatForConversion, getCurrencySymbol } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
 import { TokenManager } from '@/core/session/TokenManager';
@@ -47,9 +48,9 @@ export function hasAddTaxAction(
   itemType: string,
   line?: DocumentLine | null,
   factors?: TaxFactors,
-  country: string = TokenManager.shared().getTaxComplianceCode(),
+  country = TokenManager.shared().getTaxComplianceCode(),
 ): boolean {
-  if (itemType !== AppModules.Product) return ['ph', 'au', 'nz', 'ca', 'uk'].includes(country);
+  if (itemType !== AppModules.Product) return taxCountries[country].taxesAccounts;
   if (country === 'in') return line?.taxPreference !== false && !factors?.cessOnly;
   return country === 'my' ? !!line?.exemptedMalaysia : country !== 'us';
 }

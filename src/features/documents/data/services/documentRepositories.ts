@@ -1,6 +1,6 @@
-import { AppModules } from '@/core/constants/AppModules';
+import { AppModules, type DocumentType } from '@/core/constants/AppModules';
 import type { BusinessDocument } from '../BusinessDocument';
-import { type DocumentType, isDocumentType } from '../DocumentDesign';
+import { isDocumentType } from '../DocumentDesign';
 import type { RepositoryWithAttachments } from './AttachmentsRepository';
 import { DocumentRepository } from './DocumentRepository';
 import {

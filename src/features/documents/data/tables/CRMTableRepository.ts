@@ -1,9 +1,9 @@
+import type { DocumentType } from '@/core/constants/AppModules';
 import { forwarded } from '@/core/network/forwarded';
 import { answered, type Result } from '@/core/network/result';
 import type { TableConfiguration } from '@/core/session/records';
 import { rememberSession } from '@/core/session/rememberSession';
 import { TokenManager } from '@/core/session/TokenManager';
-import type { DocumentType } from '../DocumentDesign';
 import { CRMTableApiClient } from './CRMTableApiClient';
 import { getTableData } from './columns';
 import { draftQuery } from './draftRows';

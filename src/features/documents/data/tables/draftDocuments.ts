@@ -1,7 +1,7 @@
-import { AppModules } from '@/core/constants/AppModules';
+import { AppModules, type DocumentType } from '@/core/constants/AppModules';
 import { TokenManager } from '@/core/session/TokenManager';
 import type { ApprovalStatus, BusinessDocument } from '../BusinessDocument';
-import { type DocumentType, documentDesigns, getDocumentDesign } from '../DocumentDesign';
+import { documentDesigns, getDocumentDesign } from '../DocumentDesign';
 import type { DocumentLine } from '../DocumentLine';
 import type { DocumentContact } from '../embeddedRecords';
 import { reopenedLine } from '../storedLines';

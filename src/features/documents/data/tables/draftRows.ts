@@ -1,5 +1,6 @@
+import type { DocumentType } from '@/core/constants/AppModules';
 import type { TableConfiguration } from '@/core/session/records';
-import { type DocumentDesign, type DocumentType, documentDesigns, getDesignByServerType } from '../DocumentDesign';
+import { type DocumentDesign, documentDesigns, getDesignByServerType } from '../DocumentDesign';
 import { type Cells, COLUMN_CODE, getColumnId } from './columns';
 import { type Draft, encodeDraft } from './payload';
 

@@ -1,5 +1,6 @@
+import type { DocumentType } from '@/core/constants/AppModules';
 import { answered, type Result } from '@/core/network/result';
-import { type DocumentType, documentDesigns } from '@/features/documents/data/DocumentDesign';
+import { documentDesigns } from '@/features/documents/data/DocumentDesign';
 import { getViewDocumentRepository } from '@/features/documents/data/services/documentRepositories';
 import { ProductApiClient } from '@/features/product/data/ProductApiClient';
 import { WarehouseApiClient } from '@/features/product/data/WarehouseApiClient';

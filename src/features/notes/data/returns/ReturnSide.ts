@@ -1,9 +1,8 @@
-import { AppModules } from '@/core/constants/AppModules';
+import { AppModules, type DocumentType } from '@/core/constants/AppModules';
 import type { TextKey } from '@/core/localisation/strings';
 import { hasPermissionFor, PERMISSIONS_BY_MODULE } from '@/core/permissions/permissions';
 import { GOODS_RECEIPT_RECEIPT, hasWriteAccess } from '@/core/permissions/roles';
 import { TokenManager } from '@/core/session/TokenManager';
-import type { DocumentType } from '@/features/documents/data/DocumentDesign';
 import { type GoodsSide, goodsSideOf, goodsSides } from '@/features/documents/data/GoodsSide';
 import { DepositListType, ExpenseListType } from '@/features/payments/data/listTypes';
 import type { AddExpenseDepositParams } from '@/features/payments/data/params';

@@ -1,9 +1,10 @@
+import type { DocumentType } from '@/core/constants/AppModules';
 import { getDateFromDDMMYYString, getDisplayDate, toServerFormat } from '@/core/format/dates';
 import { countDecimals } from '@/core/format/decimals';
 import type { Amount } from '@/core/format/money';
 import { getFormattedDecimalVal, roundQuantity, sumQuantities, toAmount } from '@/core/format/quantity';
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
-import { type DocumentType, documentDesigns } from '@/features/documents/data/DocumentDesign';
+import { documentDesigns } from '@/features/documents/data/DocumentDesign';
 import type { GoodsRecord } from '@/features/documents/data/GoodsSide';
 import { type ReturnSide, returnSideOf } from './ReturnSide';
 
