@@ -4,7 +4,7 @@ import { signIn, useSuite } from '@/../suite/testing';
 import { somethingWentWrong } from '@/core/errors/BaseException';
 import { openHome, openSignIn } from '@/core/navigation/navigation';
 import { TokenManager } from '@/core/session/TokenManager';
-import { goHome, last, save, tap, tapText, type } from '@/features/organisation/saveTenant/formSteps';
+import { goHome, last, save, tap, tapText, type } from '@/features/organisation/saveTenant/organisationForm.test.steps';
 import { App } from './App';
 
 const { suite } = useSuite();

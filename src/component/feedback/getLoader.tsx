@@ -5,7 +5,7 @@ import { LoaderAnimation } from './LoaderAnimation';
 /** Covers the view that it is put into, whose controls take no taps meanwhile. */
 export function getLoader({ onDark = false } = {}) {
   return (
-    <View style={[styles.layer, onDark && styles.dark]}>
+    <View style={[StyleSheet.absoluteFill, styles.layer, onDark && styles.dark]}>
       <View style={styles.box}>
         <LoaderAnimation color={onDark ? ApplicationTheme.primary : undefined} />
       </View>
@@ -15,11 +15,6 @@ export function getLoader({ onDark = false } = {}) {
 
 const styles = StyleSheet.create({
   layer: {
-    position: 'absolute',
-    top: 0,
-    left: 0,
-    width: '100%',
-    height: '100%',
     zIndex: 10, // no elevation: Android would draw its shadow through the colour
     alignItems: 'center',
     justifyContent: 'center',

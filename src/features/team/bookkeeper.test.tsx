@@ -8,7 +8,18 @@ import { readPhoneNumber } from '@/core/format/phoneNumber';
 import { strings } from '@/core/localisation/strings';
 import { openRoute } from '@/core/navigation/navigation';
 import { settings } from '@/core/settings';
-import { flip, goHome, last, pick, save, selected, startOrganisation, tap, tapText, type } from '@/features/organisation/saveTenant/formSteps';
+import {
+  flip,
+  goHome,
+  last,
+  pick,
+  save,
+  selected,
+  startOrganisation,
+  tap,
+  tapText,
+  type,
+} from '@/features/organisation/saveTenant/organisationForm.test.steps';
 import { BookKeeperApiClient } from './data/BookKeeperApiClient';
 
 const { suite } = useSuite();

@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { CustomFieldIntegrationComponent } from '@/component/customFields/CustomFieldIntegrationComponent';
 import { CustomFieldModule } from '@/component/customFields/data/records';
 import { validateCustomFieldInput } from '@/component/customFields/data/validation';
 import { FormBlock } from '@/component/form/FormBlock';
@@ -17,6 +16,7 @@ import type { ContactFormLists } from '../data/CRMRepository';
 import { containsNonCharacters } from '../data/common';
 import { ContactPickerRow } from '../form/ContactPickerRow';
 import { OwnershipRows } from '../form/OwnershipRows';
+import { OwnFieldRows } from '../form/OwnFieldRows';
 import { ContactFormPresenter } from './ContactFormPresenter';
 import { type ContactValues, contactValues, defaultChoices, labelChoice } from './contactValues';
 
@@ -123,12 +123,7 @@ export function CreateContactScreen({ route }: ScreenProps<'CreateContactScreen'
         </FormBlock>
         <FormBlock last>
           <OwnershipRows users={lists.usersList} values={values} ownerText={getOwnerText(lists)} clearable onChange={change} />
-          <CustomFieldIntegrationComponent
-            moduleName={CustomFieldModule.CONTACT}
-            appName="CRM"
-            inputList={values.custom_field}
-            onDataChanged={(custom_field) => change({ custom_field })}
-          />
+          <OwnFieldRows module={CustomFieldModule.CONTACT} values={values} onChange={change} />
         </FormBlock>
       </FormScroll>
     </ScreenFrame>

@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { CustomFieldIntegrationComponent } from '@/component/customFields/CustomFieldIntegrationComponent';
 import { CustomFieldModule } from '@/component/customFields/data/records';
 import { validateCustomFieldInput } from '@/component/customFields/data/validation';
 import { Caption } from '@/component/form/Caption';
@@ -22,6 +21,7 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { ContactPickerRow } from '../form/ContactPickerRow';
 import { OwnershipRows } from '../form/OwnershipRows';
+import { OwnFieldRows } from '../form/OwnFieldRows';
 import { DealFormPresenter, type DealLists } from './DealFormPresenter';
 import { currencyOf, type DealValues, dealBody, namedChoice, newDealValues } from './dealValues';
 
@@ -148,12 +148,7 @@ export function CreateNewDeal({ route: { params } }: ScreenProps<'CreateNewDeal'
             onChosen={(date) => change({ dueDateServer: date.toISOString() })}
             testID="closingDate"
           />
-          <CustomFieldIntegrationComponent
-            moduleName={CustomFieldModule.DEAL}
-            appName="CRM"
-            inputList={values.custom_field}
-            onDataChanged={(custom_field) => change({ custom_field })}
-          />
+          <OwnFieldRows module={CustomFieldModule.DEAL} values={values} onChange={change} />
         </FormBlock>
       </FormScroll>
     </ScreenFrame>

@@ -2,7 +2,7 @@ import { screen } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { comesToShow, shown, tap, topRoute, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
-import { openPicker } from '../pickerTesting';
+import { openPicker } from '../picker.test.steps';
 
 const { suite } = useSuite();
 const list = 'getCurrencyConfigurations';

@@ -22,7 +22,7 @@ import type { SequenceFormat } from '@/features/product/data/sequenceFormats';
 import { AlertHost } from '@/platform/alert';
 import type { AddDocumentParams } from '../data/editorParams';
 import type { TcsRate } from '../data/indiaTaxes';
-import { openPicker } from '../pickerTesting';
+import { openPicker } from '../picker.test.steps';
 import { AddDocumentPresenter } from './AddDocumentPresenter';
 import { rulesOf } from './EditorState';
 

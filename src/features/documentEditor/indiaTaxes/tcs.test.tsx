@@ -3,7 +3,7 @@ import { expect, test, vi } from 'vitest';
 import { comesToShow, readAlert, shown, tap, topRoute, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import { strings } from '@/core/localisation/strings';
-import { openPicker } from '../pickerTesting';
+import { openPicker } from '../picker.test.steps';
 
 const { suite } = useSuite();
 const right = 'actionsHeaderRightButtonAction';

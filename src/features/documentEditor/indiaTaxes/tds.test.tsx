@@ -6,7 +6,7 @@ import { AppModules } from '@/core/constants/AppModules';
 import { strings } from '@/core/localisation/strings';
 import type { TDSDetails } from '@/features/contacts/data/Contact';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
-import { openPicker, topParams } from '../pickerTesting';
+import { openPicker, topParams } from '../picker.test.steps';
 
 const { suite } = useSuite();
 const right = 'actionsHeaderRightButtonAction';

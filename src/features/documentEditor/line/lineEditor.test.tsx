@@ -10,7 +10,7 @@ import { strings } from '@/core/localisation/strings';
 import { TokenManager } from '@/core/session/TokenManager';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
 import type { AddProductParams } from '../data/editorParams';
-import { openPicker } from '../pickerTesting';
+import { openPicker } from '../picker.test.steps';
 import type { LineState } from './AddProductPresenter';
 import { lineFault } from './lineFault';
 

@@ -8,7 +8,7 @@ import { signIn, useSuite } from '@/../suite/testing';
 import { AppModules } from '@/core/constants/AppModules';
 import { TokenManager } from '@/core/session/TokenManager';
 import { AlertHost } from '@/platform/alert';
-import { openPicker } from '../pickerTesting';
+import { openPicker } from '../picker.test.steps';
 import { DocBarcodeScannerPresenter } from './DocBarcodeScannerPresenter';
 
 const { suite } = useSuite();

@@ -5,7 +5,7 @@ import { signIn, signInFrom, useSuite } from '@/../suite/testing';
 import { AppModules } from '@/core/constants/AppModules';
 import { strings } from '@/core/localisation/strings';
 import type { SearchItemParams } from '../data/itemSearch';
-import { openPicker, topParams } from '../pickerTesting';
+import { openPicker, topParams } from '../picker.test.steps';
 import { inSections } from './sections';
 
 const { suite } = useSuite();

@@ -6,7 +6,7 @@ import { strings, type TextKey } from '@/core/localisation/strings';
 import { openRoute } from '@/core/navigation/navigation';
 import { CurrencyManager } from '@/core/session/CurrencyManager';
 import { TokenManager } from '@/core/session/TokenManager';
-import { enterAddress, flip, goHome, last, pick, pickDay, save, selected, startOrganisation, tap, tapText, type } from './formSteps';
+import { enterAddress, flip, goHome, last, pick, pickDay, save, selected, startOrganisation, tap, tapText, type } from './organisationForm.test.steps';
 
 const { suite } = useSuite();
 

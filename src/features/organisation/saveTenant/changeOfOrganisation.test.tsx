@@ -5,7 +5,7 @@ import { App } from '@/App';
 import { strings } from '@/core/localisation/strings';
 import { CurrencyManager } from '@/core/session/CurrencyManager';
 import { TokenManager } from '@/core/session/TokenManager';
-import { enterTaxes, goHome, last, save, startOrganisation, tap, tapText, type } from './formSteps';
+import { enterTaxes, goHome, last, save, startOrganisation, tap, tapText, type } from './organisationForm.test.steps';
 
 const { suite } = useSuite();
 

@@ -6,7 +6,7 @@ import { type Country, getCountryInfo } from '@/core/constants/countries';
 import { strings } from '@/core/localisation/strings';
 import { openRoute } from '@/core/navigation/navigation';
 import type { TaxRegistration } from '../data/TaxRegistration';
-import { enterAddress, enterTaxes, goHome, save, selected, startOrganisation, type TaxCountry, tap, tapText, type } from './formSteps';
+import { enterAddress, enterTaxes, goHome, save, selected, startOrganisation, type TaxCountry, tap, tapText, type } from './organisationForm.test.steps';
 
 const { suite } = useSuite();
 

@@ -2,7 +2,7 @@ import { screen, waitFor } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { back, readAlert, rightButton, shown, tap, topRoute, type } from '@/../suite/steps';
 import { signIn, useSuite } from '../../../../suite/testing';
-import { open } from '../testing.pickers';
+import { open } from '../productPickers.test.steps';
 
 const { suite } = useSuite();
 const codes = () => screen.queryAllByTestId(/^hsnSacCode_/).map((row) => row.dataset.testid?.split('_')[1]);

@@ -5,7 +5,7 @@ import { signIn, useSuite } from '../../../../suite/testing';
 import { AdvancedTrackingRepo } from '../data/AdvancedTrackingRepo';
 import type { Product } from '../data/Product';
 import { ProductRepository } from '../data/ProductRepository';
-import { open } from '../testing.pickers';
+import { open } from '../productPickers.test.steps';
 import { newEntriesOf, newRow } from './trackingRows';
 
 const { suite } = useSuite();

@@ -4,7 +4,7 @@ import { answer, choice, isAt, pause, rightButton, tap, type } from '@/../suite/
 import { signIn, useSuite } from '@/../suite/testing';
 import { CurrencyManager } from '@/core/session/CurrencyManager';
 import { CurrencyListSelectionType } from '../data/CurrencyListSelectionType';
-import { openSettings, typed } from '../testing';
+import { openSettings, typed } from '../settings.test.steps';
 
 const { suite } = useSuite();
 const { SINGLE_SELECTION, MULTI_SELECTION, MULTI_SELECTION_NOCALLBACK } = CurrencyListSelectionType;

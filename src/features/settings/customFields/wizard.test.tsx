@@ -3,7 +3,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { answer, choice, isAt, pause, rightButton, tap, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import type { CustomFieldApp } from '@/component/customFields/data/records';
-import { openSettings, typed } from '../testing';
+import { openSettings, typed } from '../settings.test.steps';
 
 const { suite } = useSuite();
 

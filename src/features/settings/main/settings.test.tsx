@@ -5,7 +5,7 @@ import { signIn, useSuite } from '@/../suite/testing';
 import { PreferenceKeys } from '@/core/session/storedSession';
 import { TokenManager } from '@/core/session/TokenManager';
 import { preferences } from '@/platform/preferences';
-import { openSettings } from '../testing';
+import { openSettings } from '../settings.test.steps';
 
 const { suite } = useSuite();
 

@@ -5,7 +5,7 @@ import { signIn, useSuite } from '@/../suite/testing';
 import { CacheConstants } from '@/core/cache/CacheConstants';
 import { CacheManager } from '@/core/cache/CacheManager';
 import { getTDSSetupItems } from '../data/settingItems';
-import { openSettings, typed } from '../testing';
+import { openSettings, typed } from '../settings.test.steps';
 
 const { suite } = useSuite();
 

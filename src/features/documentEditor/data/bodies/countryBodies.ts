@@ -26,7 +26,7 @@ const gst = (line: DocumentLine): DocumentLine => ({
 export const hasTaxInvoiceNumber = (type: DocumentType, country: string) =>
   country === 'id' && (type === AppModules.SalesInvoice || type === AppModules.PurchaseInvoiceProduct);
 
-const nothing = () => ({});
+const noAddition = () => ({});
 
 const additions: Record<TaxComplianceCode | '', (type: DocumentType) => Partial<DocumentBody>> = {
   in: (type) => ({
@@ -43,15 +43,15 @@ const additions: Record<TaxComplianceCode | '', (type: DocumentType) => Partial<
   }),
   ae: (type) => (isSalesDocument(type) ? { line: excise } : {}),
   id: (type) => ({ line: excise, shared: (state) => (hasTaxInvoiceNumber(type, 'id') ? pick(state, 'taxInvoiceNo') : {}) }),
-  us: nothing,
-  my: nothing,
-  ph: nothing,
-  sg: nothing,
-  ca: nothing,
-  au: nothing,
-  nz: nothing,
-  uk: nothing,
-  '': nothing,
+  us: noAddition,
+  my: noAddition,
+  ph: noAddition,
+  sg: noAddition,
+  ca: noAddition,
+  au: noAddition,
+  nz: noAddition,
+  uk: noAddition,
+  '': noAddition,
 };
 
 /** What a country adds to the bodies of a type. None adds to an expense bill's. */

@@ -14,7 +14,7 @@ const excise = ({ exciseApplicable, exciseRate, exciseType }: LineProduct) => ({
   exciseType: exciseType ?? undefined,
 });
 
-const nothing = () => ({});
+const noField = () => ({});
 
 const countryFields: Record<TaxComplianceCode | '', (product: LineProduct, isSell: boolean) => DocumentLine> = {
   ae: (product, isSell) => (isSell ? excise(product) : { exciseApplicable: false, exciseRate: 0 }),
@@ -22,13 +22,13 @@ const countryFields: Record<TaxComplianceCode | '', (product: LineProduct, isSel
   my: ({ exemptedMalaysia }) => ({ exemptedMalaysia }),
   us: () => ({ taxCode: undefined }),
   in: ({ taxExemptionReason }) => ({ otherTaxAmount: 0, ...(taxExemptionReason && { taxCode: undefined, taxName: undefined }) }),
-  ph: nothing,
-  sg: nothing,
-  ca: nothing,
-  au: nothing,
-  nz: nothing,
-  uk: nothing,
-  '': nothing,
+  ph: noField,
+  sg: noField,
+  ca: noField,
+  au: noField,
+  nz: noField,
+  uk: noField,
+  '': noField,
 };
 
 /** One unit of a product that a calculator has seen, in the document's currency. `newLine` takes all the steps. */
