@@ -61,6 +61,7 @@ const read = (file) => {
 const { numPassedTests = 0, numFailedTests = 0 } = read(unit) ?? {};
 const { expected = 0, flaky = 0, unexpected = 0 } = read(journeys)?.stats ?? {};
 rmSync(results, { recursive: true });
+if (all) await run('./scripts/untranslated.mjs');
 const failed = Object.entries({
   types,
   'style and layers': style,

@@ -10,7 +10,7 @@ test.each(Object.entries(translations))('the table of "%s" has nothing that brea
   const faultOf = (key: string) => {
     const [original, text] = [originals[key], table[key]];
     if (original === undefined) return 'is unknown';
-    if (text === undefined) return 'is missing';
+    if (text === undefined) return undefined;
     if (!text.trim()) return 'is empty';
     if (holesOf(text) !== holesOf(original)) return `has the holes "${holesOf(text)}" for "${holesOf(original)}"`;
     return undefined;
