@@ -15,22 +15,24 @@ interface TaxRules {
   /** A line of an account can be taxed. */
   taxesAccounts: boolean;
   withholding: boolean;
+  /** The paths of requests name the country where their records depend on it. */
+  inPath: boolean;
 }
 
 /** By the tax compliance code. Organisations without one have the row ''. */
 export const taxCountries: Record<TaxComplianceCode | '', TaxRules> = {
-  in: { needsAddresses: true, oneTax: true, exempts: true, excise: false, ownTaxes: true, taxesAccounts: false, withholding: false },
-  us: { needsAddresses: true, oneTax: false, exempts: true, excise: false, ownTaxes: false, taxesAccounts: false, withholding: false },
-  ae: { needsAddresses: true, oneTax: false, exempts: false, excise: true, ownTaxes: true, taxesAccounts: false, withholding: false },
-  my: { needsAddresses: false, oneTax: true, exempts: true, excise: false, ownTaxes: true, taxesAccounts: false, withholding: false },
-  id: { needsAddresses: false, oneTax: false, exempts: false, excise: true, ownTaxes: false, taxesAccounts: false, withholding: true },
-  ph: { needsAddresses: false, oneTax: false, exempts: false, excise: false, ownTaxes: true, taxesAccounts: true, withholding: true },
-  sg: { needsAddresses: false, oneTax: false, exempts: false, excise: false, ownTaxes: false, taxesAccounts: false, withholding: false },
-  ca: { needsAddresses: false, oneTax: false, exempts: false, excise: false, ownTaxes: false, taxesAccounts: true, withholding: false },
-  au: { needsAddresses: false, oneTax: false, exempts: false, excise: false, ownTaxes: false, taxesAccounts: true, withholding: false },
-  nz: { needsAddresses: false, oneTax: false, exempts: false, excise: false, ownTaxes: false, taxesAccounts: true, withholding: false },
-  uk: { needsAddresses: false, oneTax: false, exempts: false, excise: false, ownTaxes: false, taxesAccounts: true, withholding: false },
-  '': { needsAddresses: true, oneTax: false, exempts: false, excise: false, ownTaxes: true, taxesAccounts: false, withholding: false },
+  in: { needsAddresses: true, oneTax: true, exempts: true, excise: false, ownTaxes: true, taxesAccounts: false, withholding: false, inPath: true },
+  us: { needsAddresses: true, oneTax: false, exempts: true, excise: false, ownTaxes: false, taxesAccounts: false, withholding: false, inPath: false },
+  ae: { needsAddresses: true, oneTax: false, exempts: false, excise: true, ownTaxes: true, taxesAccounts: false, withholding: false, inPath: true },
+  my: { needsAddresses: false, oneTax: true, exempts: true, excise: false, ownTaxes: true, taxesAccounts: false, withholding: false, inPath: true },
+  id: { needsAddresses: false, oneTax: false, exempts: false, excise: true, ownTaxes: false, taxesAccounts: false, withholding: true, inPath: true },
+  ph: { needsAddresses: false, oneTax: false, exempts: false, excise: false, ownTaxes: true, taxesAccounts: true, withholding: true, inPath: true },
+  sg: { needsAddresses: false, oneTax: false, exempts: false, excise: false, ownTaxes: false, taxesAccounts: false, withholding: false, inPath: false },
+  ca: { needsAddresses: false, oneTax: false, exempts: false, excise: false, ownTaxes: false, taxesAccounts: true, withholding: false, inPath: true },
+  au: { needsAddresses: false, oneTax: false, exempts: false, excise: false, ownTaxes: false, taxesAccounts: true, withholding: false, inPath: true },
+  nz: { needsAddresses: false, oneTax: false, exempts: false, excise: false, ownTaxes: false, taxesAccounts: true, withholding: false, inPath: true },
+  uk: { needsAddresses: false, oneTax: false, exempts: false, excise: false, ownTaxes: false, taxesAccounts: true, withholding: false, inPath: true },
+  '': { needsAddresses: true, oneTax: false, exempts: false, excise: false, ownTaxes: true, taxesAccounts: false, withholding: false, inPath: false },
 };
 
 /** What the app offers an organisation by the country that it lies in, whether it follows the tax rules there or not. */

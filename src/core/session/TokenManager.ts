@@ -1,6 +1,7 @@
 import { jwtDecode } from 'jwt-decode';
 import { CookiesURLS, type ROUNDING_METHOD, type TaxComplianceCode, TaxComplianceSupported } from '@/core/constants/AppConstants';
 import { getCountryInfo } from '@/core/constants/countries';
+import { taxCountries } from '@/core/constants/countryRules';
 import { cookies } from '@/platform/cookies';
 import { CurrencyManager } from './CurrencyManager';
 import type {
@@ -118,7 +119,7 @@ export class TokenManager {
   /** What the paths of requests carry whose records depend on the organisation's country. */
   getPrefixUsingIdToken(): `/${string}` | '' {
     const code = this.supportedResidency();
-    return code && code !== 'us' && code !== 'sg' && this.isCompliant(code) ? `/${code}` : '';
+    return code && taxCountries[code].inPath && this.isCompliant(code) ? `/${code}` : '';
   }
 
   private supportedResidency(): TaxComplianceCode | '' {
