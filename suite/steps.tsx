@@ -1,5 +1,6 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { act, fireEvent, render, screen, waitFor, within } from '@testing-library/react';
+import { type ReactNode, useState } from 'react';
 import { Text } from 'react-native';
 import { expect, onTestFinished, vi } from 'vitest';
 import { NoInternetAlert } from '@/component/feedback/NoInternetAlert';
@@ -28,6 +29,16 @@ export function openAmong<Name extends RouteName>(screens: ScreenTable, name: Na
     </NavigationContainer>,
   );
   act(() => openRoute(name, params));
+}
+
+/** What a piece needs that is drawn without its screen: `render(<Piece />, { wrapper: InScreen })`. */
+export function InScreen({ children }: { children: ReactNode }) {
+  const [screens] = useState({ Home: () => children });
+  return (
+    <NavigationContainer>
+      <ScreenStack first="Home" screens={screens} />
+    </NavigationContainer>
+  );
 }
 
 /** Answers a file's `open`. Awaited at its top, it compiles the screens before the time of any test runs. */

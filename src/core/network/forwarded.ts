@@ -1,4 +1,5 @@
 /** Operations of a client as a repository's own, where it has nothing to add. */
 export function forwarded<Client extends object, Name extends keyof Client>(client: Client, name: Name): Client[Name] {
-  return (client[name] as () => unknown).bind(client) as Client[Name];
+  const forward = (...values: unknown[]) => (client[name] as (...values: unknown[]) => unknown)(...values);
+  return forward as Client[Name];
 }

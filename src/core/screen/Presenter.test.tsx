@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react';
 import { useState } from 'react';
 import { Text } from 'react-native';
 import { afterEach, expect, test, vi } from 'vitest';
+import { InScreen } from '@/../suite/steps';
 import { NoInternetAlert } from '@/component/feedback/NoInternetAlert';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { getFallbackErrorMessageByCode, NETWORK_NOT_AVAILABLE, somethingWentWrong } from '@/core/errors/BaseException';
@@ -40,7 +41,7 @@ function open() {
       </ScreenFrame>
     );
   }
-  const { unmount } = render(<Screen />);
+  const { unmount } = render(<Screen />, { wrapper: InScreen });
   render(<AlertHost />);
   render(<NoInternetAlert />);
   const end = (place: number, result: Result<string>) => act(async () => asked[place]?.end(result));

@@ -6,6 +6,7 @@ import { signIn, useSuite } from '@/../suite/testing';
 import { openRoute } from '@/core/navigation/navigation';
 import { TokenManager } from '@/core/session/TokenManager';
 import { getUserRoleDetails } from './data/claims';
+import { ExpenseClaimsApiClient } from './data/ExpenseClaimsApiClient';
 import { ExpenseClaimsRepository } from './data/ExpenseClaimsRepository';
 import { claimScreens } from './routes';
 
@@ -104,9 +105,9 @@ test('whoever closes the offline overlay hears that the claim is a draft, and ca
   await signIn(suite, 'employee');
   let goOnline = () => {};
   open('MultipleManualEntryScreen', { isAdmin: false, claimData: [receipt('Cabs')], submitted() {} });
-  const create = ExpenseClaimsRepository.prototype.createMultipleExpenseClaim;
-  vi.spyOn(ExpenseClaimsRepository.prototype, 'createMultipleExpenseClaim').mockImplementationOnce(async (body) => {
-    const created = await create.call(new ExpenseClaimsRepository(), body);
+  const create = ExpenseClaimsApiClient.prototype.createMultipleExpenseClaim;
+  vi.spyOn(ExpenseClaimsApiClient.prototype, 'createMultipleExpenseClaim').mockImplementationOnce(async (body) => {
+    const created = await create.call(new ExpenseClaimsApiClient(), body);
     goOnline = goOffline();
     return created;
   });
