@@ -6,7 +6,7 @@ import { type Closing, closingsOf, closingType } from './closings';
 import { today, turned } from './days';
 import { documentKinds, type Line, linesOf, type Settled } from './documentKinds';
 import { type Document, documentsOf } from './documents';
-import { goodsRecordsOf, goodsSideOf } from './goodsRecords';
+import { goodsRecordsOf, goodsSideOf } from './goodsShares';
 import type { Move } from './ledger';
 import { type Note, type NoteKind, noteKinds, notesOf } from './notes';
 import { organisationsIn } from './organisations';

@@ -47,7 +47,7 @@ export class Documents {
     const scale = Number(organisationsIn(records).find(tenantId)?.decimalScale ?? 2);
     this.round = (amount) => Number(amount.toFixed(scale)) + 0; // The sum turns -0 into 0.
     this.smallestAmount = 10 ** -scale;
-    this.goods = new GoodsRecords(records, tenantId, (document) => this.refresh(document));
+    this.goods = new GoodsRecords(records, tenantId, this);
   }
 
   private get all() {
@@ -68,6 +68,7 @@ export class Documents {
   create(kind: DocumentKindName, sent: SentDocument): Document {
     const { numberedAs, prefix, codeKey } = documentKinds[kind];
     const fields = this.checked(kind, sent);
+    this.refuseWhenTaken(fields);
     fields.documentSequenceCode = new Sequences(this.records, this.tenantId).take(numberedAs, sent, (number) => this.isTaken(kind, number));
     const document = this.all.add(fields);
     document[codeKey] = document.code = `${prefix}-${String(document.id).padStart(7, '0')}`;
@@ -78,9 +79,11 @@ export class Documents {
   update(kind: DocumentKindName, id: number | string, sent: SentDocument): Document {
     const before = this.get(kind, id);
     this.refuseOnPickList(before);
+    const checked = this.checked(kind, sent);
+    this.goods.refuseBelowMoved(before, checked);
     const { code, documentSequenceCode, knockoffInfo, recurringActivated, fulfillmentType } = before;
     const fields = {
-      ...this.checked(kind, sent),
+      ...checked,
       [documentKinds[kind].codeKey]: code,
       documentSequenceCode,
       knockoffInfo,
@@ -98,22 +101,28 @@ export class Documents {
     const [made] = this.madeFrom(document.code);
     if (made) throw new Refusal(400, `${made.documentSequenceCode} was made from this document. Delete that one first.`);
     if (document.knockoffInfo) throw new Refusal(400, 'This document has payments. Delete those first.');
-    for (const { code } of this.goods.of(document).reverse()) this.goods.remove(document, code);
+    this.goods.removeAll(document);
     this.all.remove(document.id);
     this.refreshSourceOf(document);
     return document;
   }
 
-  /** What is being picked, packed or shipped is neither changed nor delivered by another way. */
-  refuseOnPickList({ code, fulfillmentStatus }: Document) {
+  /** What is being picked, packed or shipped is neither changed nor delivered by another way, not even with its invoice. */
+  refuseOnPickList(...documents: Document[]) {
     const listed = this.records.collection<PickList>('pickLists', this.tenantId).rows.flatMap(({ ppsDocuments }) => ppsDocuments);
-    if (fulfillmentStatus !== 'FULLY_FULFILLED' && listed.some(({ documentCode }) => documentCode === code))
-      throw new Refusal(400, 'This document is on a pick list. Void that one first.');
+    const busy = documents.find(
+      (document) => document.fulfillmentStatus !== 'FULLY_FULFILLED' && listed.some(({ documentCode }) => documentCode === document.code),
+    );
+    if (busy) throw new Refusal(400, `${busy.documentSequenceCode} is on a pick list. Void that one first.`);
   }
 
   /** A drop-ship order names its sale too, but takes nothing from it. */
   madeFrom(code: string) {
     return this.all.rows.filter((other) => other.linkedDocuments?.[0]?.documentCode === code && !(other.dropShip && other.documentType === 'PURCHASE_ORDER'));
+  }
+
+  sourceOf({ linkedDocuments, dropShip, documentType }: StoredDocument) {
+    return linkedDocuments && !(dropShip && documentType === 'PURCHASE_ORDER') ? this.all.find(linkedDocuments[0]?.documentCode) : undefined;
   }
 
   setSettled(document: Document, entries: Settled[]) {
@@ -153,6 +162,14 @@ export class Documents {
     return contactsOf(this.records, this.tenantId).rows.find((contact) => contact.code === code);
   }
 
+  /** All of its source is in others already. */
+  private refuseWhenTaken(document: StoredDocument) {
+    const source = this.sourceOf(document);
+    const [made] = source ? this.madeFrom(source.code) : [];
+    if (source && made && linesOf(source).every(({ productCode, pendingQuantity }) => !productCode || pendingQuantity === 0))
+      throw new Refusal(400, `All of ${source.documentSequenceCode} is in ${made.documentSequenceCode} already.`);
+  }
+
   private isTaken(kind: DocumentKindName, number: string) {
     return this.all.rows.some((other) => other.documentSequenceCode === number && other.documentType === kind);
   }
@@ -186,23 +203,24 @@ export class Documents {
       undo();
       throw refusal;
     }
-    this.refreshSourceOf(document);
+    this.goods.refresh(document);
     return document;
   }
 
-  /** A document goes on where its source stands. A drop-ship order only marks its sale. */
+  /** A drop-ship order only marks its sale. */
   private startGoods(document: Document, { fulfillmentComplete, receivedComplete }: SentDocument) {
-    const source = document.linkedDocuments && this.all.find(document.linkedDocuments[0]?.documentCode);
-    const isDropShipOrder = document.dropShip && document.documentType === 'PURCHASE_ORDER';
-    if (source && isDropShipOrder) source.fulfillmentType = 'DROP_SHIP';
-    const goesOn = source && !isDropShipOrder && !document.draft && !this.goods.of(document).length;
-    const siblings = goesOn ? this.madeFrom(source.code).filter(({ id }) => id < document.id) : [];
-    this.goods.start(document, !document.draft && !!(fulfillmentComplete || receivedComplete), goesOn ? source : undefined, siblings);
+    const { linkedDocuments, dropShip, documentType, draft } = document;
+    const sale = dropShip && documentType === 'PURCHASE_ORDER' ? this.all.find(linkedDocuments?.[0]?.documentCode) : undefined;
+    if (sale) sale.fulfillmentType = 'DROP_SHIP';
+    if (!draft && (fulfillmentComplete || receivedComplete)) {
+      this.refuseOnPickList(...this.goods.familyOf(document));
+      this.goods.complete(document);
+    }
   }
 
   private refreshSourceOf({ linkedDocuments }: Document) {
     const source = linkedDocuments && this.all.find(linkedDocuments[0]?.documentCode);
-    if (source) this.refresh(source);
+    if (source) this.goods.refresh(source);
   }
 }
 

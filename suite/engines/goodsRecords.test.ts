@@ -2,8 +2,9 @@ import { expect, test } from 'vitest';
 import { TokenManager } from '@/core/session/TokenManager';
 import { productNamed } from '../demo/products';
 import { signIn, useSuite } from '../testing';
-import { linesOf } from './documentKinds';
+import { documentKinds, linesOf } from './documentKinds';
 import { Documents } from './documents';
+import { goodsSideOf } from './goodsShares';
 import { Ledger } from './ledger';
 import { found } from './refusal';
 
@@ -53,7 +54,48 @@ test('a complete invoice moves only what its source has not, and a refused one i
   expect(() => invoiceOf([line, { ...linesOf(order)[2], productQuantity: 999 }])).toThrow('does not hold enough');
   expect([stock(), documents.madeFrom(order.code)]).toEqual([before, []]);
 
-  const [delivered] = goods.linesOf(invoiceOf([line]));
-  expect(delivered?.advancedTrackingFulfilmentData).toMatchObject([{ serialBatchNumber: 'CB5-1902' }, { qtyToFulfil: 1 }]);
+  const delivered = goods.linesOf(invoiceOf([line])).map((moved) => moved.advancedTrackingFulfilmentData);
+  expect(delivered).toMatchObject([[{ serialBatchNumber: 'CB5-1902' }], [{ qtyToFulfil: 1 }]]);
   expect(stock()[0]).toBe(Number(before[0]) - 1);
+});
+
+/** Orders, and what is made from them. */
+const trades = {
+  sale: { order: 'SALES_ORDER', next: 'SALES_INVOICE', link: 'linkedQuoteItem', complete: 'fulfillmentComplete', state: 'fulfillmentStatus', sign: -1 },
+  purchase: { order: 'PURCHASE_ORDER', next: 'PURCHASE_INVOICE', link: 'linkedOrderItem', complete: 'receivedComplete', state: 'receiptStatus', sign: 1 },
+} as const;
+
+/** "o4" moves four on the order, "i4" on its invoice or bill; "i" makes that one, and "I" makes it with everything. */
+test.each([
+  ['o4 I', 10],
+  ['i o10', 10],
+  ['o4 i i2', 6],
+  ['i i4 o3', 7],
+  ['I', 10],
+])('ten pieces are ordered, and after "%s" stock, order and invoice or bill tell that %d have moved', async (steps, moved) => {
+  const { documents, goods } = await inIndia();
+  const tenantId = Number(TokenManager.shared().getSelectedTenant()?.id);
+  const { productId: productCode } = productNamed(suite.records, tenantId, 'Banana Chips 200 g');
+  const held = () => new Ledger(suite.records, tenantId).quantity(productCode);
+  for (const { order: kind, next, link, complete, state, sign } of Object.values(trades)) {
+    const { contactKey, linesKey } = documentKinds[next];
+    const contact = { contactCode: documents.of('SALES_INVOICE')[0]?.contactCode, vendorCode: documents.of('PURCHASE_ORDER')[0]?.vendorCode };
+    const line = { productCode, productQuantity: 10 };
+    const before = held();
+    const order = documents.create(kind, { ...contact, [documentKinds[kind].linesKey]: [line] });
+    const make = (isComplete: boolean) => {
+      const linkedDocuments = [{ documentType: kind, documentCode: order.code }];
+      const lines = [{ ...line, [link]: found(linesOf(order)[0]).id }];
+      return documents.create(next, { ...contact, [contactKey]: Object.values(contact)[0], [linesKey]: lines, linkedDocuments, [complete]: isComplete });
+    };
+    let made = order;
+    for (const step of steps.split(' ')) {
+      const document = step.startsWith('o') ? order : made;
+      if (step.length === 1) made = make(step === 'I');
+      else goods.add(document, { [goodsSideOf(document).linesKey]: [goods.lineFor(document, found(linesOf(document)[0]), Number(step.slice(1)))] });
+    }
+    expect([held() - before, ...[order, made].map((one) => 10 - goods.pending(one, found(linesOf(one)[0])))]).toEqual([moved * sign, moved, moved]);
+    expect([order[state], made[state]]).toEqual(Array(2).fill(expect.stringMatching(moved === 10 ? /^FULLY/ : /^PARTIAL/)));
+    expect(() => goods.add(made, { [goodsSideOf(made).linesKey]: [goods.lineFor(made, found(linesOf(made)[0]), 10)] })).toThrow('can still be moved');
+  }
 });

@@ -1,111 +1,28 @@
 import { amountOf, roundQuantity, sumQuantities } from './amounts';
-import { type DocumentKindName, documentKinds, type Line, linesOf } from './documentKinds';
+import { documentKinds, type Line, linesOf, type StoredDocument } from './documentKinds';
 import type { Document } from './documents';
-import type { Move, NewEntry, Place } from './ledger';
+import { codeOf, type GoodsEntry, type GoodsLine, type GoodsRecord, GoodsShares, goodsSideOf, inItsUnit, productLines } from './goodsShares';
+import type { Move } from './ledger';
 import { organisationsIn } from './organisations';
 import { type Product, Products, productsOf } from './products';
 import { found, Refusal } from './refusal';
-import type { Fields, Row, Store } from './store';
+import type { Fields, Row } from './store';
 import { warehouseIn } from './warehouses';
-
-export interface GoodsEntry extends NewEntry {
-  warehouseCode?: string;
-  /** Its units that the line moved. */
-  qtyToFulfil: number | string;
-}
-
-/** A line of a fulfilment or a receipt. `goodsSideOf` names its quantity and its entries. */
-export interface GoodsLine extends Fields {
-  documentItemCode: string;
-  warehouseCode?: string | null;
-  warehouseInventoryData?: (Partial<Place> & { quantity: number })[];
-}
-
-export interface GoodsRecord extends Fields {
-  documentCode: string;
-  documentType: DocumentKindName;
-  /** What it did to the stock. Requests don't get this. */
-  moves: Move[];
-}
-
-const sides = {
-  sale: {
-    prefix: 'FF',
-    codeKey: 'fulfillment_code',
-    dateKey: 'fulfillmentDate',
-    linesKey: 'fulfillmentItems',
-    doneKey: 'fulfilledQuantity',
-    unitDoneKey: 'uomFulfilledQuantity',
-    entriesKey: 'advancedTrackingFulfilmentData',
-    listKey: 'fulfillments',
-    statusKey: 'fulfillmentStatus',
-    statuses: { none: 'UNFULFILLED', part: 'PARTIAL_FULFILLED', all: 'FULLY_FULFILLED' },
-  },
-  purchase: {
-    prefix: 'GR',
-    codeKey: 'goods_receipt_code',
-    dateKey: 'receiptDate',
-    linesKey: 'items',
-    doneKey: 'receiptQuantity',
-    unitDoneKey: 'uomReceiptQuantity',
-    entriesKey: 'advancedTrackingMetaData',
-    listKey: 'receipt',
-    statusKey: 'receiveGoodsStatus',
-    statuses: { none: 'UNRECEIVED', part: 'PARTIAL_RECEIVED', all: 'FULLY_RECEIVED' },
-  },
-} as const;
-
-export const goodsSideOf = ({ documentType }: { documentType: DocumentKindName }) => sides[documentKinds[documentType].isSale ? 'sale' : 'purchase'];
-
-/** Of both sides, newest first. */
-export const goodsRecordsOf = (records: Store, tenantId: number) => records.collection<GoodsRecord>('goodsRecords', tenantId);
-
-const codeOf = (document: Document, line: Line) => String(line[documentKinds[document.documentType].lineCodeKey]);
-const productLines = (document: Document) => linesOf(document).filter(({ productCode }) => productCode);
-const sourceIdOf = (line: Line) => Number(line.linkedQuoteItem ?? line.linkedOrderItem);
 
 /** Quantities are sent with two decimals, so less than this can never be delivered. */
 const negligible = 0.005;
 
-/** What a document's source has moved of one of its lines. */
-interface Carried {
-  quantity: number;
-  entries: GoodsEntry[];
-}
-
 /** One organisation's fulfilments and goods receipts. Reached through `Documents.goods`. */
-export class GoodsRecords {
-  private readonly products: Products;
-
-  constructor(
-    private readonly records: Store,
-    private readonly tenantId: number,
-    private readonly refreshDocument: (document: Document) => void,
-  ) {
-    this.products = new Products(records, tenantId);
-  }
-
-  private get all() {
-    return goodsRecordsOf(this.records, this.tenantId);
-  }
-
-  /** Oldest first. */
-  of(document: Document) {
-    return this.all.rows.filter(({ documentCode }) => documentCode === document.code).reverse();
-  }
+export class GoodsRecords extends GoodsShares {
+  private readonly products = new Products(this.records, this.tenantId);
 
   /** As requests get it. */
   shown({ moves: _moves, code: _code, ...record }: Row<GoodsRecord>) {
     return record;
   }
 
-  /** The lines of all its records. */
-  linesOf(document: Document) {
-    return this.of(document).flatMap((record) => record[goodsSideOf(document).linesKey] as GoodsLine[]);
-  }
-
   /** Moves the stock, or refuses and moves nothing. A line that names no serials or batches takes the oldest. */
-  add(document: Document, sent: Fields, carried = new Map<string, Carried>()) {
+  add(document: Document, sent: Fields) {
     const side = goodsSideOf(document);
     const sentLines = (sent[side.linesKey] ?? []) as GoodsLine[];
     if (!sumQuantities(sentLines.map((line) => line[side.doneKey]))) throw new Refusal(400, 'Enter a quantity for at least one product.');
@@ -117,16 +34,14 @@ export class GoodsRecords {
         const line = productLines(document).find((known) => codeOf(document, known) === sentLine.documentItemCode);
         if (!line) throw new Refusal(400, `${sentLine.productName ?? 'A product'} is not on this document.`);
         const product = productsOf(this.records, this.tenantId).find(line.productCode);
-        const before = carried.get(sentLine.documentItemCode);
-        const quantity = roundQuantity(amountOf(sentLine[side.doneKey]) - (before?.quantity ?? 0));
+        const quantity = amountOf(sentLine[side.doneKey]);
         const made = product?.inventory && quantity && !passesBy ? this.move(document, product, sentLine, quantity) : [];
         moves.push(...made);
         const named = (sentLine[side.entriesKey] ?? []) as GoodsEntry[];
-        const entries = [...(before?.entries ?? []), ...(named.length ? named : entriesIn(made))];
-        const left = Math.max(0, roundQuantity(this.pending(document, line) - amountOf(sentLine[side.doneKey])));
+        const left = Math.max(0, roundQuantity(this.pending(document, line) - quantity));
         return {
           ...sentLine,
-          [side.entriesKey]: entries,
+          [side.entriesKey]: named.length ? named : entriesIn(made),
           advancedTrackingType: product?.advancedTracking ?? 'NONE',
           pendingQuantity: left,
           ...(!!sentLine.documentUOMSchemaDefinition && { uomPendingQuantity: inItsUnit(line, left) }),
@@ -149,18 +64,50 @@ export class GoodsRecords {
     }
   }
 
-  /** Puts the stock back as it was, or refuses where received goods have left since. */
+  /** Puts the stock back as it was, or refuses where received goods have left since, or something was returned. */
   remove(document: Document, code: string | undefined) {
-    const record = found(this.of(document).find((known) => known.code === code));
-    const { ledger } = this.products;
-    ledger.allOrNothing(() => (documentKinds[document.documentType].isSale ? ledger.unfulfil(record.moves) : ledger.unreceive(record.moves)));
-    this.all.remove(record.id);
+    const record = found(this.all.find(code));
+    const owner = this.familyOf(document).find((member) => member.code === record.documentCode);
+    if (owner && owner.code !== document.code) throw new Refusal(400, `${record.code} belongs to ${owner.documentSequenceCode}. Delete it there.`);
+    this.takeBack(document, [found(owner && record)]);
     this.refresh(document);
   }
 
-  /** What is still to be moved of a line, in the base unit. */
-  pending(document: Document, line: Line) {
-    return Math.max(0, roundQuantity(amountOf(line.productQuantity) - this.done(document, line)));
+  /** All that moved on the document itself. */
+  removeAll(document: Document) {
+    this.takeBack(document, this.own(document).reverse());
+  }
+
+  private takeBack(document: Document, records: Row<GoodsRecord>[]) {
+    const { ledger } = this.products;
+    const before = this.all.rows;
+    this.all.rows = before.filter((record) => !records.includes(record));
+    try {
+      const productCodes = new Set(records.flatMap(({ moves }) => moves.map(({ productCode }) => productCode)));
+      if (this.familyOf(document).some((member) => [...productCodes].some((productCode) => this.hasReturnedMore(member, productCode))))
+        throw new Refusal(400, 'Some of these goods were returned. Delete the return first.');
+      const undo = documentKinds[document.documentType].isSale ? 'unfulfil' : 'unreceive';
+      ledger.allOrNothing(() => records.forEach(({ moves }) => void ledger[undo](moves)));
+    } catch (refusal) {
+      this.all.rows = before;
+      throw refusal;
+    }
+  }
+
+  private hasReturnedMore(document: Document, productCode: string) {
+    const lines = this.linesOf(document).filter((line) => line.productCode === productCode);
+    const moved = sumQuantities(lines.map((line) => line[goodsSideOf(document).doneKey]));
+    return this.returned(document, productCode) > moved;
+  }
+
+  /** A document can't be changed to less than has moved of it. */
+  refuseBelowMoved(before: Document, after: StoredDocument) {
+    for (const line of productLines(before)) {
+      const moved = this.moved(before, line);
+      const kept = linesOf(after).find(({ id, productCode }) => Number(id) === line.id && productCode === line.productCode);
+      if (moved - amountOf(kept?.productQuantity) > negligible)
+        throw new Refusal(400, `${moved} of ${line.productName ?? 'a product'} were ${goodsSideOf(before).done} already.`);
+    }
   }
 
   /** A line of a record for so much of the document's line, to be given to `add`. */
@@ -180,54 +127,40 @@ export class GoodsRecords {
     };
   }
 
-  /**
-   * For a document that was just saved: one record of what its source has moved already and, if it is complete, of all the rest.
-   * `siblings` are the other documents made from that source, which have had their share.
-   */
-  start(document: Document, isComplete: boolean, source?: Document, siblings: Document[] = []) {
-    const carried = new Map(source ? productLines(document).map((line) => [codeOf(document, line), this.carriedBy(line, source, siblings)]) : []);
+  /** All that is still to be moved of a document, on its own day. */
+  complete(document: Document) {
     const { linesKey, dateKey, doneKey } = goodsSideOf(document);
     const lines = productLines(document)
-      .map((line) => this.lineFor(document, line, isComplete ? undefined : (carried.get(codeOf(document, line))?.quantity ?? 0)))
+      .map((line) => this.lineFor(document, line))
       .filter((line) => line[doneKey]);
     const head = { [dateKey]: document[documentKinds[document.documentType].dateKey], fulfillmentType: document.fulfillmentType };
-    if (lines.length) this.add(document, { ...head, [linesKey]: lines }, carried);
-    else this.refresh(document);
+    if (lines.length) this.add(document, { ...head, [linesKey]: lines });
   }
 
-  /** Its lines' quantities and its status follow its records. */
-  private refresh(document: Document) {
+  /** The quantities and the states of all documents for which its goods count. To be called after a change to any of them. */
+  refresh(document: Document) {
+    for (const member of this.familyOf(document)) {
+      this.tell(member);
+      this.documents.refresh(member);
+    }
+  }
+
+  private tell(document: Document) {
     const { statusKey, statuses, listKey, codeKey } = goodsSideOf(document);
-    const own = this.of(document);
     const lines = productLines(document);
     for (const line of lines) {
-      const done = own.length && this.done(document, line);
-      if (document.documentType === 'PURCHASE_ORDER') Object.assign(line, { receivedQuantityInOrder: done, receivedQuantityInBills: 0 });
+      const done = this.done(document, line);
+      if (document.documentType === 'PURCHASE_ORDER')
+        Object.assign(line, { receivedQuantityInOrder: done, receivedQuantityInBills: this.movedBelow(document, line) });
       else if (document.documentType === 'PURCHASE_INVOICE') Object.assign(line, { receivedQuantityInOrder: 0, receivedQuantityInBills: done });
       else Object.assign(line, { quantityFulfilled: done, fulfilledQuantity: done });
     }
-    const status = !own.length ? statuses.none : lines.every((line) => this.pending(document, line) < negligible) ? statuses.all : statuses.part;
+    const hasBegun = lines.some((line) => this.done(document, line));
+    const status = !hasBegun ? statuses.none : lines.every((line) => this.pending(document, line) < negligible) ? statuses.all : statuses.part;
     document[statusKey] = document.purchaseInvoiceType === 'EXPENSE' ? 'NOT_APPLICABLE' : status;
-    if (own.length) document[listKey] = own.map(({ code }) => ({ [codeKey]: code }));
+    const told = this.of(document);
+    if (told.length) document[listKey] = told.map(({ code }) => ({ [codeKey]: code }));
     else delete document[listKey];
-    this.refreshDocument(document);
-  }
-
-  private movedOf(document: Document, line: Line) {
-    return this.linesOf(document).filter(({ documentItemCode }) => documentItemCode === codeOf(document, line));
-  }
-
-  private done(document: Document, line: Line) {
-    return sumQuantities(this.movedOf(document, line).map((moved) => moved[goodsSideOf(document).doneKey]));
-  }
-
-  private carriedBy(line: Line, source: Document, siblings: Document[]): Carried {
-    const original = linesOf(source).find(({ id }) => id === sourceIdOf(line));
-    if (!original) return { quantity: 0, entries: [] };
-    const taken = sumQuantities(siblings.flatMap(linesOf).map((other) => (sourceIdOf(other) === original.id ? other.productQuantity : 0)));
-    const quantity = Math.min(amountOf(line.productQuantity), Math.max(0, roundQuantity(this.done(source, original) - taken)));
-    const entries = this.movedOf(source, original).flatMap((moved) => (moved[goodsSideOf(source).entriesKey] ?? []) as GoodsEntry[]);
-    return { quantity, entries: unitsOf(entries, taken, quantity) };
   }
 
   private move(document: Document, product: Product, line: GoodsLine, quantity: number): Move[] {
@@ -256,19 +189,3 @@ export class GoodsRecords {
 
 const entriesIn = (moves: Move[]): GoodsEntry[] =>
   moves.flatMap(({ entry, warehouseCode, quantity }) => (entry ? { ...entry, warehouseCode, qtyToFulfil: quantity } : []));
-
-function inItsUnit({ documentUOMSchemaDefinition }: Line, quantity: number) {
-  const { sinkConversionFactor, sourceConversionFactor } = (documentUOMSchemaDefinition ?? {}) as Record<string, number | undefined>;
-  return roundQuantity((quantity * (sinkConversionFactor || 1)) / (sourceConversionFactor || 1));
-}
-
-/** So many units of the entries, after the first `skipped` ones. */
-function unitsOf(entries: GoodsEntry[], skipped: number, count: number) {
-  let end = 0;
-  return entries.flatMap((entry) => {
-    const start = end;
-    end = roundQuantity(end + Number(entry.qtyToFulfil));
-    const qtyToFulfil = roundQuantity(Math.min(end, skipped + count) - Math.max(start, skipped));
-    return qtyToFulfil > 0 ? { ...entry, qtyToFulfil } : [];
-  });
-}

@@ -156,7 +156,7 @@ export class PickPackShip {
     for (const { productCode, quantity } of itemsOf(list)) this.ledger.release(productCode, found(list.warehouse).code, quantity);
     for (const ref of list.ppsDocuments) {
       this.forget(ref);
-      delete documentsOf(this.records, this.tenantId).find(ref.documentCode)?.fulfillmentType;
+      for (const document of [this.source(ref), ...this.documents.madeFrom(ref.documentCode)]) delete document.fulfillmentType;
     }
     this.pickLists.remove(list.id);
   }

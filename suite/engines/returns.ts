@@ -1,7 +1,7 @@
 import { sumQuantities } from './amounts';
 import { documentKinds } from './documentKinds';
 import { type Document, Documents } from './documents';
-import { type GoodsEntry, goodsSideOf } from './goodsRecords';
+import { type GoodsEntry, goodsSideOf } from './goodsShares';
 import { Ledger, type Move, type NewEntry } from './ledger';
 import { productsOf } from './products';
 import { found, Refusal } from './refusal';
@@ -14,7 +14,7 @@ interface ReturnLine extends Fields {
   advancedTrackingMetaData?: NewEntry[];
 }
 
-interface Return extends Fields {
+export interface Return extends Fields {
   sourceCode: string;
   /** What it did to the stock. Requests don't get this. */
   moves: Move[];
@@ -53,10 +53,11 @@ export class Returns {
     return returnsOf(this.records, this.tenantId, this.kind);
   }
 
-  /** Oldest first, as requests get them. */
+  /** Oldest first, as requests get them. Those of what was made from it are of the same goods. */
   of(document: Document): Fields[] {
     const own = this.all.rows.filter(({ sourceCode }) => sourceCode === document.code);
-    return own.map(({ moves: _moves, sourceCode: _source, ...shown }) => shown).reverse();
+    const below = this.documents.madeFrom(document.code).flatMap((made) => this.of(made));
+    return [...own.map(({ moves: _moves, sourceCode: _source, ...shown }) => shown).reverse(), ...below];
   }
 
   /** The serials and batches that the document has moved, product by product. */
@@ -103,8 +104,7 @@ export class Returns {
     const { productCode, advancedTrackingMetaData: chosen = [] } = line;
     const quantity = Number(line.quantityToReturn);
     const product = found(productsOf(this.records, this.tenantId).find(productCode));
-    const moved = sumQuantities(this.movedLines(document, productCode).map((done) => done[goodsSideOf(document).doneKey]));
-    const left = sumQuantities([moved, -sumQuantities(this.returnedLines(document, productCode).map((earlier) => earlier.quantityToReturn))]);
+    const left = this.left(document, productCode);
     if (!(quantity >= 0 && quantity <= left)) throw new Refusal(400, `Only ${left} of ${product.name} can still be returned.`);
 
     const entries = this.entriesOf(document, productCode);
@@ -117,6 +117,15 @@ export class Returns {
     if (!product.inventory || !quantity) return [];
     const place = { productCode, warehouseCode };
     return chosen.length ? chosen.map((entry) => ({ ...place, quantity: Number(entry.batchSize), entry })) : [{ ...place, quantity }];
+  }
+
+  /** What went back on its source may be the same pieces. */
+  private left(document: Document, productCode: string): number {
+    const moved = this.movedLines(document, productCode).map((done) => done[goodsSideOf(document).doneKey]);
+    const returned = this.returnedLines(document, productCode).map((earlier) => earlier.quantityToReturn);
+    const own = sumQuantities([...moved, -sumQuantities(returned)]);
+    const source = this.documents.sourceOf(document);
+    return source ? Math.min(own, this.left(source, productCode)) : own;
   }
 
   private movedLines(document: Document, productCode: string) {

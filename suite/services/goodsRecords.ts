@@ -21,7 +21,7 @@ export const goodsRecordsService: Service = (api, { records }) => {
     const { goods } = documentsFor(c);
     const rows = documentsOf(records, c.var.caller.tenantId)
       .rows.filter(isMeant)
-      .flatMap((document) => goods.of(document));
+      .flatMap((document) => goods.counted(document));
     return c.json(found(rows.length ? rows : undefined, 'No goods of this document have moved.').map(goods.shown));
   }
 
@@ -34,7 +34,7 @@ export const goodsRecordsService: Service = (api, { records }) => {
       const documents = documentsFor(c);
       const document = documents.get(sent.documentType, sent.documentCode);
       if (documentKinds[document.documentType].isSale !== isSale || document.draft) throw new Refusal(400, 'The goods of this document cannot be moved.');
-      documents.refuseOnPickList(document);
+      documents.refuseOnPickList(...documents.goods.familyOf(document));
       return c.json(documents.goods.shown(documents.goods.add(document, sent)));
     });
   }

@@ -2,9 +2,10 @@ import { fireEvent, screen, waitFor, within } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { linesOf } from '@/../suite/engines/documentKinds';
 import { Documents, documentsOf } from '@/../suite/engines/documents';
-import { goodsSideOf } from '@/../suite/engines/goodsRecords';
+import { goodsSideOf } from '@/../suite/engines/goodsShares';
 import { Ledger } from '@/../suite/engines/ledger';
 import { found } from '@/../suite/engines/refusal';
+import { Returns } from '@/../suite/engines/returns';
 import { answer, back, choice, isAt, opener, rightButton, shown, tap, tapAgain, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import { AppModules, type DocumentType } from '@/core/constants/AppModules';
@@ -125,6 +126,8 @@ test.each([
 ])('%s brings the viewer up to date', async (_, deletions) => {
   const { params } = await source('SPLIT-OUT', AppModules.SalesInvoice);
   const onUpdate = vi.fn();
+  const returns = new Returns(suite.records, Number(TokenManager.shared().getSelectedTenant()?.id), 'sales');
+  if (deletions > 1) returns.remove('salesReturn-1');
   open('FRGListScreen', { ...params, onUpdate });
   await screen.findByText('Items: 8.00 / 16.00');
   for (let done = 0; done < deletions; done++) {

@@ -1,6 +1,6 @@
 import { documentKinds, type Line, linesOf } from '../../engines/documentKinds';
 import type { Document } from '../../engines/documents';
-import { goodsSideOf } from '../../engines/goodsRecords';
+import { goodsSideOf } from '../../engines/goodsShares';
 import { Products } from '../../engines/products';
 import { warehouseIn } from '../../engines/warehouses';
 import type { Clerk } from './Clerk';

@@ -1,7 +1,7 @@
 import { daysAgo, turned } from '../../engines/days';
 import { type DocumentKindName, linesOf } from '../../engines/documentKinds';
 import type { Document } from '../../engines/documents';
-import { type GoodsEntry, goodsSideOf } from '../../engines/goodsRecords';
+import { type GoodsEntry, goodsSideOf } from '../../engines/goodsShares';
 import { found } from '../../engines/refusal';
 import { productNamed } from '../products';
 import type { Clerk } from './Clerk';
