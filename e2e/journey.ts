@@ -2,6 +2,7 @@ import { test as base, expect } from '@playwright/test';
 import type { SimulatedDevice } from '../src/platform/simulatedDevice';
 import { demoPassword, people } from '../suite/demo/demo';
 import { type Suite, startSuite } from '../suite/suite';
+import { devToolsOf } from './pace';
 
 interface Journey {
   /** What the browser lacks: camera, fingerprint, contacts … */
@@ -40,6 +41,7 @@ export const test = base.extend<Journey, { suite: Suite }>({
   clean: [
     async ({ page, device, suite }, use) => {
       suite.reset();
+      await devToolsOf(page);
       const faults: string[] = [];
       const keepsSecrets = (place: string, text: string) => {
         if (secrets.some((secret) => text.includes(secret))) faults.push(`A secret in the ${place}: ${text}`);

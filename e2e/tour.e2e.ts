@@ -5,7 +5,6 @@ import type { Visit } from './guide/Visit';
 import type { Step } from './guide/way';
 
 test.use({ trace: 'off' });
-test.describe.configure({ timeout: 240_000 });
 
 test.afterEach(async ({ guide }, info) => {
   if (info.status === 'passed') return;

@@ -59,9 +59,10 @@ test('the list loads page after page, without a gap or a double', async ({ guide
   const { page, demo } = await guide.walk(signedIn('unitedStates').open('JEStack').scroll());
 
   const codes = new Books(demo.records, demo.tenantId).journals().map(({ jeCode }) => `journal_${jeCode}`);
-  const drawn = await page.getByTestId(/^journal_/).evaluateAll((rows) => rows.map((row) => row.getAttribute('data-testid')));
   expect(new Set(codes).size).toBe(codes.length);
-  expect(drawn.slice(-25)).toEqual(codes.slice(-25));
+  // How many rows a list draws beyond the window's edges depends on their heights and on its speed. So tall a window shows them all.
+  await page.setViewportSize({ width: 412, height: 10_000 });
+  await expect.poll(() => page.getByTestId(/^journal_/).evaluateAll((rows) => rows.map((row) => row.dataset.testid))).toEqual(codes);
 });
 
 test('a till that is made on the way takes a transfer at once', async ({ guide }) => {

@@ -33,7 +33,6 @@ function fillCarton(way: Way, place: number, quantities: string[]) {
 }
 
 test('a pending order is picked by scan, packed in two cartons and shipped, and its packing slip is printed', async ({ guide }) => {
-  test.slow();
   let before: number[] = [];
   let way = signedIn()
     .given((demo) => {

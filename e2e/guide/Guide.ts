@@ -1,5 +1,6 @@
 import type { Browser, CDPSession, Page } from '@playwright/test';
 import { type Suite, startSuite } from '../../suite/suite';
+import { devToolsOf, patience } from '../pace';
 import { demoOf } from './Demo';
 import { Visit } from './Visit';
 import { type Trouble, watch } from './watcher';
@@ -26,14 +27,13 @@ export class Guide {
     });
   }
 
-  static async of(browser: Browser, patience = 20_000) {
+  static async of(browser: Browser) {
     const context = await browser.newContext();
     context.setDefaultTimeout(patience);
-    context.setDefaultNavigationTimeout(60_000);
     // tsx names the functions that it compiles with this helper, also those that are sent to the page.
     await context.addInitScript(`window.__name = (named) => named; (${watch})()`);
     const page = await context.newPage();
-    return new Guide(page, await startSuite({ app: 'dist' }), await context.newCDPSession(page));
+    return new Guide(page, await startSuite({ app: 'dist' }), await devToolsOf(page));
   }
 
   /** Nothing is left of the visit before, and no step of this one has been taken. */

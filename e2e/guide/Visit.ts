@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { DemoPersonName } from '../../suite/demo/demo';
+import { patience } from '../pace';
 import { type Demo, demoOf } from './Demo';
 import type { Trouble } from './watcher';
 import type { Setting, Step, Target } from './way';
@@ -92,13 +93,13 @@ export class Visit {
       window.name = name;
     }, prepared);
     await page.goto(demo.suite.url);
-    await page.evaluate(async () => {
+    await page.evaluate(async (patient) => {
       const app = window as unknown as App;
       const starting = () => !app.navigationRef?.isReady() || app.navigationRef.getRootState().routes[0]?.name === 'Splash';
-      for (const limit = performance.now() + 30_000; starting(); await window.watcher.rest(1500)) {
+      for (const limit = performance.now() + patient; starting(); await window.watcher.rest(1500)) {
         if (performance.now() > limit) throw new Error('The app does not get past its splash.');
       }
-    });
+    }, patience);
   }
 
   async handTo(person: DemoPersonName) {

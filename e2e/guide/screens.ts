@@ -129,7 +129,7 @@ async function main() {
   const waiting = jobs.values();
   const browser = await chromium.launch({ executablePath: process.env.CHROMIUM_PATH });
   const work = async () => {
-    const guide = await Guide.of(browser, 30_000);
+    const guide = await Guide.of(browser);
     for (const job of waiting) job.pictures = await picturesOf(guide, job.line, job.size);
     await guide.close();
   };

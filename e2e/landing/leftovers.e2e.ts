@@ -130,7 +130,6 @@ const changes = {
 for (const [name, { change, fresh }] of Object.entries(changes)) {
   for (const [area, ways] of Object.entries(screens)) {
     test(`after a change of ${name} the screens for ${area} are those of a phone that never knew the first`, async ({ guide }) => {
-      test.slow();
       const expected = await bothTours(await guide.walk(fresh), ways);
 
       const visit = await guide.walk(home);

@@ -9,7 +9,6 @@ import { signedIn } from '../guide/way';
 import { type Road, settings, tabletMessages, tiles, titleBar } from './roads';
 
 test.use({ trace: 'off' });
-test.describe.configure({ timeout: 180_000 });
 
 async function tap(visit: Visit, ...targets: string[]) {
   for (const target of targets) {

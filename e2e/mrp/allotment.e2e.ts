@@ -31,7 +31,7 @@ test('a work order is allotted by scanning, finished by hand, and saved', async 
       .device({ scans: ['0860943001013', 'MOT-2020', 'mot-2021', 'GRS-02'] })
       .open('MRPStack', {})
       .tap('MRPItemWORK_ORDERS', 'WO-1012', 'Allocate material')
-      .do((page) => expect(page.getByTestId('numberSelectTextValueText')).toHaveText('GRS-02', { timeout: 20_000 }))
+      .do((page) => expect(page.getByTestId('numberSelectTextValueText')).toHaveText('GRS-02'))
       .do(fill('2'))
       .do(done)
       .do((page) => expect(page.getByTestId('materialSheetTotal')).toHaveText('5 / 16'))

@@ -17,7 +17,7 @@ const addressBook = importing(
 );
 
 export default {
-  'list, actions': list.tap('more-vert').do((page) => page.getByTestId('content-copy').waitFor({ timeout: 2000 })),
+  'list, actions': list.tap('more-vert').do((page) => page.getByTestId('content-copy').waitFor()),
   'list, types': list.tap('actionsHeaderRightButton2Action'),
   'list, none found': list.tap('actionsHeaderRightButton3Action').type('searchBar', 'xyz'),
   person,

@@ -39,7 +39,6 @@ const withPumps = (form: Way, held: number, quantity: string) =>
 const rowShows = (text: string, amounts: RegExp) => (page: Page) => expect(shown(page, /^documentItem_/).filter({ hasText: text })).toContainText(amounts);
 
 test('a purchase in the United States, from the order to the count of its goods, reads the same on every screen', async ({ guide }) => {
-  test.slow();
   const [closedOrders, unpaid, paid] = [figuresOf('dashboardTile_2'), figuresOf(unpaidTile), figuresOf(paidTile)];
   const owed = figuresOf(/^contactList_/);
   const start = signedOut()

@@ -25,7 +25,6 @@ const inPeople = (home: Way) => home.tap('appsMenuAction', 'drawerApp_PEOPLE');
 const handedTo = (home: Way, person: DemoPersonName) => inPeople(signingIn(home.tap('appsMenuAction', 'drawerSignOut', 'Yes'), person));
 
 test("an employee's leave is approved by the manager and his claim by the owner, and he sees both before he clocks out", async ({ guide }) => {
-  test.slow();
   const start = signedOut()
     .device({ picture, position: positions.india })
     .given(({ records }) => planPage(records, { heading: ['Vembanad Ferries'], below: { Total: '480.00' } }))

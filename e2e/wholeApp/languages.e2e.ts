@@ -20,7 +20,6 @@ async function requestsIn(guide: Guide, language: string) {
 }
 
 test('a sale in Hindi and in German sends the same requests as in English', async ({ guide }) => {
-  test.setTimeout(400_000);
   const english = await requestsIn(guide, 'en');
   expect(english.filter((request) => request.startsWith('POST v1/notes/credit'))).not.toEqual([]);
   for (const language of ['hi', 'de']) expect(await requestsIn(guide, language), language).toEqual(english);

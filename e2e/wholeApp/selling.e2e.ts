@@ -21,7 +21,6 @@ const invoiceShows = (dashboard: Way, tile: string, amounts: RegExp, texts: Para
     .tap(back, back, back);
 
 test('a sale in India, from a new customer to the last payment, reads the same on every screen', async ({ guide }) => {
-  test.slow();
   const [unpaid, paid, income] = [figuresOf(unpaidTile), figuresOf(paidTile), figuresOf('reportTotal_Total Income')];
   let way = firstSignIn(signedOut(), 'india');
   way = way.tile('Invoices').do(unpaid.note).do(paid.note).tap(back);

@@ -31,7 +31,8 @@ test('typing asks once, for the final text; a search without hits keeps its fiel
   await screen.findByText('Nothing found');
   expect(addButton()).toBeTruthy();
   await tap('searchBarClear');
-  await screen.findByText('Fort Kochi Bakery', undefined, { timeout: 450 });
+  expect(screen.queryByText('Nothing found')).toBeNull();
+  await screen.findByText('Fort Kochi Bakery');
   await waitFor(() => expect(pagesAsked()).toEqual(['limit=10&page=0', 'limit=10&page=0&search=xy', 'limit=10&page=0']));
 });
 
