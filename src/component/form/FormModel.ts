@@ -1,7 +1,8 @@
 import { Keyboard, type TextInput } from 'react-native';
-import { displayError, showSingleActionAlertDialog } from '@/core/errors/showErrors';
+import { displayError, handleError, showSingleActionAlertDialog } from '@/core/errors/showErrors';
 import { unexpected } from '@/core/errors/unexpected';
 import { strings } from '@/core/localisation/strings';
+import type { ScreenLoads } from '@/core/screen/ScreenLoads';
 import { Store } from '@/core/screen/Store';
 import type { FormScrollHandle } from './FormScroll';
 
@@ -64,6 +65,8 @@ export class FormModel<Values extends object, Results> {
   private given: Values;
   private readonly touched = new Set<keyof Values>();
   private busy = false;
+  /** What the screen loads, while it is open. */
+  private loads?: ScreenLoads;
 
   constructor(private design: FormDesign<Values, Results>) {
     this.given = typeof design.start === 'function' ? design.start() : design.start;
@@ -72,6 +75,13 @@ export class FormModel<Values extends object, Results> {
 
   follow(design: FormDesign<Values, Results>) {
     this.design = design;
+  }
+
+  open(loads: ScreenLoads) {
+    this.loads = loads;
+    return () => {
+      this.loads = undefined;
+    };
   }
 
   readonly attachPage = (page: FormScrollHandle | null) => {
@@ -129,12 +139,16 @@ export class FormModel<Values extends object, Results> {
 
   readonly submit = () => void this.submitTo((...sent) => this.design.send?.(...sent));
 
-  /** For a second way to save, such as a draft: the same checks, then this in place of `send`. */
+  /**
+   * For a second way to save, such as a draft: the same checks, then this in place of `send`. It may run after answers that
+   * the tap came before, so it reads what they change by `latest()` or from the presenter.
+   */
   readonly submitTo = async (send: NonNullable<FormDesign<Values, Results>['send']>) => {
     if (this.busy) return;
     this.busy = true;
     try {
       if (this.page) Keyboard.dismiss();
+      if (this.loads?.lacks && !(await this.confirmLoads(() => this.submitTo(send)))) return;
       const results: Partial<Results> = {};
       for (const { names, section } of this.turns()) {
         if (!this.passes(names, results)) return;
@@ -155,6 +169,15 @@ export class FormModel<Values extends object, Results> {
       this.state.set({ sending: false });
     }
   };
+
+  /** An answer can change what is checked and sent, so it comes first. Nothing is sent once the screen has closed. */
+  private async confirmLoads(retry: () => unknown) {
+    this.state.set({ sending: true });
+    const confirmed = await this.loads?.confirm();
+    if (!this.loads || !confirmed) return false;
+    if (!confirmed.success) handleError(confirmed.error, () => this.loads && retry());
+    return confirmed.success;
+  }
 
   /** The checks, cut where a section has its turn. */
   private turns(): { names: (keyof Values)[]; section?: keyof Results }[] {

@@ -1,4 +1,5 @@
-import { useLayoutEffect, useState } from 'react';
+import { useContext, useLayoutEffect, useState } from 'react';
+import { ScreenLoadsContext } from '@/core/screen/ScreenLoads';
 import { useStore } from '@/core/screen/Store';
 import { type FormDesign, FormModel, type Place, type Section, type SectionHandle } from './FormModel';
 
@@ -14,6 +15,8 @@ export const required = (message: string) => (value: unknown) => String(value ??
 export function useForm<Values extends object, Results = object>(design: FormDesign<Values, Results>) {
   const [model] = useState(() => new FormModel(design));
   useLayoutEffect(() => model.follow(design));
+  const loads = useContext(ScreenLoadsContext);
+  useLayoutEffect(() => model.open(loads), [model, loads]);
   const { values, errors, sending } = useStore(model.state);
   const { change, fill, reset, latest, isChanged, showErrors, clearErrors, submit, submitTo, attachPage } = model;
   const checked = Object.keys(design.checks ?? {}) as (keyof Values)[];

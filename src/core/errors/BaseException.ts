@@ -7,6 +7,9 @@ export const PERMISSION_NOT_GRANTED = 5001;
 
 /** A failure as the user sees it: its title is already in their language, its message is translated when it is shown. */
 export class BaseException extends Error {
+  /** The HTTP status, where the server has answered. `code` may be one that its body names. */
+  status?: number;
+
   constructor(
     readonly code: number | string,
     readonly title: string,
@@ -29,8 +32,8 @@ const fallbacks: Record<number, [title: TextKey, message: string]> = {
 
 export const somethingWentWrong = 'Something went wrong, Please try this again.';
 
-/** The server has answered, and said no: what the user acted on may have changed meanwhile. */
-export const isRefusal = ({ code }: { code?: number | string }) => !(Number(code) >= 500);
+/** The server has answered, and said no. The other statuses below 500 pass by themselves, or with a new token. */
+export const isRefusal = ({ status = 0 }: BaseException) => status >= 400 && status < 500 && ![401, 408, 429].includes(status);
 
 /** What to say when the server said nothing. The caller's own message counts only for codes without one here. */
 export function getFallbackErrorMessageByCode(code: number | string, _ignored?: unknown, message?: string): BaseException {

@@ -1,7 +1,7 @@
 import { getCurrentAppLanguageCode, strings } from '@/core/localisation/strings';
 import { alert } from '@/platform/alert';
 import { plainButton } from '@/platform/alertGate';
-import { isRefusal, NETWORK_NOT_AVAILABLE, somethingWentWrong } from './BaseException';
+import { NETWORK_NOT_AVAILABLE, somethingWentWrong } from './BaseException';
 import { showNoInternet } from './noInternet';
 import { translate } from './translate';
 
@@ -17,12 +17,12 @@ export function handleError(error: ShownError, retry?: () => void) {
   else displayError(error);
 }
 
-/** For what others decide or change too: `refresh` shows how it stands after a refusal. */
+/** For what others decide or change too: `refresh` shows how it stands after a refusal, or an answer that was lost. */
 export const andRefresh =
   (refresh: () => void, show: typeof handleError = handleError) =>
   (error: ShownError, retry?: () => void) => {
     show(error, retry);
-    if (isRefusal(error)) refresh();
+    if (!(Number(error.code) >= 500)) refresh();
   };
 
 export function displayError(error: ShownError) {

@@ -1,4 +1,5 @@
-import { Component, type ComponentType, createContext, type ReactNode, useContext } from 'react';
+import { Component, type ComponentType, createContext, type ReactNode, useContext, useState } from 'react';
+import { ScreenLoads, ScreenLoadsContext } from '@/core/screen/ScreenLoads';
 import { recordError } from '@/core/start/uncaughtErrors';
 
 export interface BrokenScreenProps {
@@ -12,7 +13,8 @@ export const BrokenScreenView = createContext<ComponentType<BrokenScreenProps> |
 /** A screen, or a page of one, that throws while it is drawn takes nothing else with it. */
 export function ScreenBoundary({ children }: { children: ReactNode }) {
   const Broken = useContext(BrokenScreenView);
-  return Broken ? <Boundary Broken={Broken}>{children}</Boundary> : children;
+  const [loads] = useState(() => new ScreenLoads());
+  return <ScreenLoadsContext value={loads}>{Broken ? <Boundary Broken={Broken}>{children}</Boundary> : children}</ScreenLoadsContext>;
 }
 
 class Boundary extends Component<{ Broken: ComponentType<BrokenScreenProps>; children: ReactNode }, { broken: boolean }> {

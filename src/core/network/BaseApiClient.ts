@@ -36,8 +36,6 @@ export interface RequestOptions {
   always?: true;
   /** A refusal with the code 404 in its body is then the answer: nothing is known of what was asked for. */
   answersNotFound?: true;
-  /** The server has answered with a failure status, which the error alone doesn't tell from no answer. */
-  onRefused?(): void;
   /** What to say when the server refuses with one of these statuses, whatever it says itself. */
   messages?: Record<number, string>;
   /** A password in the body that the user must not learn. It proves nothing, and is blanked out where a refusal repeats it. */
@@ -163,7 +161,12 @@ export class BaseApiClient {
   }
 
   private refused<Data>(path: string, response: Answer, options: RequestOptions): Result<Data> {
-    options.onRefused?.();
+    const result = this.readRefusal<Data>(path, response, options);
+    if (!result.success) result.error.status = response.status;
+    return result;
+  }
+
+  private readRefusal<Data>(path: string, response: Answer, options: RequestOptions): Result<Data> {
     const refusal = blanked(response, options.secret);
     const answer = worded(this.refusesInText ? withTextAsMessage(refusal) : refusal, options.messages);
     if (options.answersNotFound && (answer.data as { code?: number } | null)?.code === 404) return answered(answer.data as Data);

@@ -3,6 +3,7 @@ import { displayError, handleError } from '@/core/errors/showErrors';
 import { attempt, unexpected } from '@/core/errors/unexpected';
 import { type Fail, Newest } from '@/core/lists/Newest';
 import type { Failure, Result } from '@/core/network/result';
+import { isConfirmed, ScreenLoads } from './ScreenLoads';
 import { Store } from './Store';
 
 /** What a presenter has under way. `ScreenFrame` draws it. */
@@ -30,6 +31,12 @@ export interface LoadOptions {
   key?: string;
   /** The loader shows until something has arrived; or at every load; or, for what the screen can do without, never, nor does `TryAgain`. */
   loader?: 'first' | 'always' | 'never';
+  /** No save goes out without it: a save asks again if it has failed. A function tells whether that holds by then. */
+  needed?: boolean | (() => boolean);
+  /** A save waits for it, and goes out without it if it fails. */
+  awaited?: boolean;
+  /** A server that refuses has answered that there is none, which holds no save back unless this is `false`. */
+  refusable?: false;
   onError?: OnError;
 }
 
@@ -37,6 +44,8 @@ export interface SendOptions {
   /** Sends with different keys don't hold each other back, such as the switches of two rows. */
   key?: string | number;
   loader?: 'always' | 'never';
+  /** First makes sure of what the screen's loads call `needed` or `awaited`, also on a retry. The body is to be made in `request`. */
+  confirms?: boolean;
   onError?: OnError;
 }
 
@@ -52,13 +61,15 @@ interface Asked {
   show: Show<unknown>;
 }
 
-interface Loading {
+/** A load as it stands. */
+export interface Loading {
   newest: Newest<Asked, unknown>;
   options: LoadOptions;
   arrived: boolean;
   error?: BaseException;
   /** What other loads have told the user since this one began. */
   told: Set<string>;
+  repeat(): void;
 }
 
 /** What presenters build on: it decides, answers through its view, and knows nothing of React. */
@@ -66,11 +77,13 @@ export class Presenter<View extends object = object> {
   readonly work = new Store(noWork);
   protected readonly view: Operations<View>;
   private closed = false;
+  private screen = new ScreenLoads();
   private readonly loads = new Map<unknown, Loading>();
   private readonly sends = new Map<SendOptions['key'], { running: boolean; options: SendOptions }>();
 
   constructor(view: View) {
     this.view = view as Operations<View>;
+    this.screen.join(this);
   }
 
   /** Shows the cached copy, then the answer; that of an older load is dropped. A `show` that is not the view's own needs a `key`. */
@@ -90,8 +103,14 @@ export class Presenter<View extends object = object> {
    */
   protected send<Data>(request: () => Promise<Result<Data>>, then?: (data: Data) => unknown, options: SendOptions = {}): Promise<boolean> {
     let taken: { data: Data } | undefined;
-    const steps = async (): Promise<Failure | undefined> => {
+    const steps = async (): Promise<Failure | 'left' | undefined> => {
       if (!taken) {
+        if (options.confirms) {
+          const confirmed = this.screen.lacks ? await this.screen.confirm() : undefined;
+          if (confirmed?.success === false) return confirmed;
+          // What has arrived since didn't reach the view, so the body would lack it.
+          if (this.closed) return 'left';
+        }
         const result = await attempt(request);
         if (!result.success) return result;
         taken = result;
@@ -109,6 +128,7 @@ export class Presenter<View extends object = object> {
       own.running = false;
       this.report();
       if (!ended) return true;
+      if (ended === 'left') return false;
       if ('broken' in ended) displayError(ended.error);
       else tell(options.onError, ended.error, () => this.sends.get(options.key) === own && void run());
       return false;
@@ -117,9 +137,18 @@ export class Presenter<View extends object = object> {
   }
 
   /** Nobody is told any more of loads that fail once the screen has closed. A send that fails is still told. */
-  setOpen(open: boolean) {
+  setOpen(open: boolean, screen = this.screen) {
     this.closed = !open;
-    if (open) this.report();
+    this.screen.leave(this);
+    if (!open) return;
+    this.screen = screen;
+    screen.join(this);
+    this.report();
+  }
+
+  /** For `ScreenLoads`. */
+  get allLoads() {
+    return [...this.loads.values()];
   }
 
   protected get isOpen() {
@@ -140,6 +169,11 @@ export class Presenter<View extends object = object> {
         },
         (error) => this.loadFailed(load, error),
       ),
+      repeat() {
+        load.error = undefined;
+        load.told.clear();
+        load.newest.reload();
+      },
     };
     return load;
   }
@@ -148,7 +182,7 @@ export class Presenter<View extends object = object> {
   private loadFailed(load: Loading, error: BaseException) {
     load.error = error;
     this.report();
-    if (this.closed) return;
+    if (this.closed || (this.screen.confirming && isConfirmed(load))) return;
     if (!load.options.onError) {
       if (load.told.has(error.message)) return;
       for (const other of this.loads.values()) other.told.add(error.message);
@@ -158,29 +192,26 @@ export class Presenter<View extends object = object> {
 
   /** Repeats the loads that have failed. */
   readonly retryLoads = () => {
-    for (const load of this.loads.values()) {
-      if (!load.error) continue;
-      load.error = undefined;
-      load.told.clear();
-      load.newest.reload();
-    }
+    for (const load of this.loads.values()) if (load.error) load.repeat();
     this.report();
   };
 
-  private report() {
-    const loads = [...this.loads.values()];
-    const needed = loads.filter(({ options }) => options.loader !== 'never');
+  /** Brings `work` up to date. */
+  report() {
+    const loads = this.allLoads;
+    const shown = loads.filter(({ options }) => options.loader !== 'never');
     const sendingKeys = [...this.sends].flatMap(([key, { running }]) => (running && key !== undefined ? [key] : []));
     const failedKeys = [...this.loads].flatMap(([key, { error }]) => (error && typeof key === 'string' ? [key] : []));
     const before = this.work.get();
     this.work.set({
       ...(String(sendingKeys) !== String(before.sendingKeys) && { sendingKeys }),
       ...(String(failedKeys) !== String(before.failedKeys) && { failedKeys }),
-      loading: needed.some(({ newest, arrived, options }) => newest.busy && (!arrived || options.loader === 'always')),
+      loading: shown.some(({ newest, arrived, options }) => newest.busy && (!arrived || options.loader === 'always')),
       refreshing: loads.some(({ newest }) => newest.busy),
-      sending: [...this.sends.values()].some(({ running, options }) => running && options.loader !== 'never'),
-      retry: needed.some(({ error, arrived }) => error && !arrived) ? this.retryLoads : undefined,
+      sending: this.screen.confirming || [...this.sends.values()].some(({ running, options }) => running && options.loader !== 'never'),
+      retry: shown.some(({ error, arrived }) => error && !arrived) ? this.retryLoads : undefined,
     });
+    this.screen.changed();
   }
 }
 

@@ -1,5 +1,6 @@
-import { useLayoutEffect, useState } from 'react';
+import { useContext, useLayoutEffect, useState } from 'react';
 import { noWork, Presenter, type Work } from './Presenter';
+import { type ScreenLoads, ScreenLoadsContext } from './ScreenLoads';
 import { Store, useStore } from './Store';
 
 /** A presenter's class; or, where it needs more than its view, how it is made. */
@@ -16,7 +17,8 @@ export function usePresenter<View extends object, Made extends object>(
 ): [Made, Work] {
   const [link] = useState(() => linked(source, start));
   useLayoutEffect(() => link.show(view));
-  useLayoutEffect(() => link.open(), [link]);
+  const screen = useContext(ScreenLoadsContext);
+  useLayoutEffect(() => link.open(screen), [link, screen]);
   return [link.presenter, useStore(link.work)];
 }
 
@@ -37,9 +39,9 @@ function linked<View extends object, Made extends object>(source: PresenterSourc
     show(newest: View) {
       shown = newest as Operations;
     },
-    open() {
+    open(screen: ScreenLoads) {
       start?.(presenter);
-      base?.setOpen(true);
+      base?.setOpen(true, screen);
       return () => {
         shown = undefined;
         base?.setOpen(false);

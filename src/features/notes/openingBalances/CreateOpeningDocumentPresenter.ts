@@ -16,18 +16,21 @@ export class CreateOpeningDocumentPresenter extends Presenter<OpeningFormView> {
   followContact(contact: Contact) {
     if (isMultiCurrencyEnabled()) void this.currency.followContact(contact);
     else if (contact.currencyCode) this.currency.choose({ currencyCode: contact.currencyCode, exchangeRate: 1 });
-    return this.send(() => this.currency.confirmRate(), undefined, { key: 'rate' });
+    this.load(
+      () => this.currency.confirmRate(),
+      () => {},
+      this.currency.loading,
+    );
   }
 
-  /** Waits for the rate of the contact's currency. The opener is told even when the screen was left meanwhile. */
+  /** The opener is told even when the screen was left meanwhile. */
   create({ Repository, body }: OpeningDesign, latest: () => OpeningDocumentForm, onCreated: () => void) {
-    const request = async () => {
-      const rate = await this.currency.confirmRate();
-      return rate.success ? new Repository().createOpening({ request: body(latest()) }) : rate;
-    };
-    return this.send(request, () => {
-      onCreated();
-      this.view.close();
-    });
+    return this.send(
+      () => new Repository().createOpening({ request: body(latest()) }),
+      () => {
+        onCreated();
+        this.view.close();
+      },
+    );
   }
 }

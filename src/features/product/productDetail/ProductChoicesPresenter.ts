@@ -1,11 +1,9 @@
 import type { Patch } from '@/component/form/FormModel';
-import { displayError, handleError } from '@/core/errors/showErrors';
+import { displayError } from '@/core/errors/showErrors';
 import { getDateInYYYYMMDDFormat } from '@/core/format/dates';
 import { toAmount } from '@/core/format/quantity';
-import type { Fail } from '@/core/lists/Newest';
 import type { Page } from '@/core/lists/PagedList';
 import { strings } from '@/core/localisation/strings';
-import { answered } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { Store } from '@/core/screen/Store';
 import { type DefaultAccountSettings, getAccountName } from '@/core/session/defaultAccounts';
@@ -18,6 +16,7 @@ import type { Warehouse } from '../data/Warehouse';
 import { named } from './formValues';
 import type { ProductForm } from './ProductForm';
 import { defaultAccounts, defaultPurchaseAccount } from './productAccounts';
+import { hasStock } from './productChecks';
 import type { Country } from './productCountries';
 
 export type TaxSide = 'sales' | 'purchase' | 'both';
@@ -36,11 +35,12 @@ interface Choices {
 interface FormView {
   change(patch: Patch<ProductForm>): void;
   fill(patch: Patch<ProductForm>): void;
+  latest(): ProductForm;
 }
 
 const today = () => getDateInYYYYMMDDFormat(new Date());
 const tellNoTax = () => displayError({ title: strings('Error'), message: strings('msg_no_tax') });
-const quietly = (key: string) => ({ key, loader: 'never', onError: 'silent' }) as const;
+const quietly = (key: string) => ({ key, loader: 'never', onError: 'silent', awaited: true }) as const;
 
 /** What the product form starts with and offers, and what follows from a choice. */
 export class ProductChoicesPresenter extends Presenter<FormView> {
@@ -50,8 +50,6 @@ export class ProductChoicesPresenter extends Presenter<FormView> {
   private itcAdjustmentDefaultAccounts?: Promise<ItcAccount[]>;
   /** The rate of the chosen HSN or SAC code, until the user picks a tax. */
   private codeRate?: number;
-  /** Of what the form needs, something has failed to load, and the user has been told. */
-  private hasFailed = false;
 
   start(product: Product | undefined, country: Country) {
     this.setActiveWarehouses();
@@ -59,24 +57,6 @@ export class ProductChoicesPresenter extends Presenter<FormView> {
     if (!product) return this.getDefaultAccountDetails();
     this.getUOMNameById(product.stockUom);
     if (product.manufacturingCostAccountCode) this.nameAccounts([product.manufacturingCostAccountCode]);
-  }
-
-  /** Runs `then` once all that belongs into the form has come: a quick "Save" would leave out the tax of its code, or its warehouse. */
-  whenArrived(then: () => void) {
-    if (!this.work.get().refreshing) return then();
-    this.hasFailed = false;
-    const arrival = new Promise<void>((done) => {
-      const stop = this.work.watch(() => {
-        if (this.work.get().refreshing) return;
-        stop();
-        done();
-      });
-    });
-    return this.send(
-      async () => answered(await arrival),
-      () => this.isOpen && !this.hasFailed && then(),
-      { key: 'arrival' },
-    );
   }
 
   readonly open = (sheet: ProductSheet) => this.state.set({ sheet });
@@ -105,7 +85,7 @@ export class ProductChoicesPresenter extends Presenter<FormView> {
         if (tax) this.setTax(tax, 'both');
         else if (!content?.length && !cached) tellNoTax();
       },
-      { key: 'codeTax', loader: 'never', onError: this.tell },
+      { key: 'codeTax', loader: 'never', needed: true },
     );
   }
 
@@ -133,11 +113,6 @@ export class ProductChoicesPresenter extends Presenter<FormView> {
     void this.send(() => this.repository.createTax(getTaxRequestData(taxSide === 'sales', taxSide === 'both', name, toAmount(percent))), this.chooseTax);
   };
 
-  private readonly tell: Fail = (error, retry) => {
-    this.hasFailed = true;
-    handleError(error, retry);
-  };
-
   private setTax({ code, name }: Tax | CustomTaxRow, side: TaxSide) {
     const tax = named(code, name);
     this.view.change({ ...(side !== 'purchase' && { salesTax: tax }), ...(side !== 'sales' && { purchaseTax: tax }) });
@@ -150,7 +125,7 @@ export class ProductChoicesPresenter extends Presenter<FormView> {
         this.state.set({ warehouses });
         this.view.fill(({ warehouseCode }) => ({ warehouseCode: warehouseCode || warehouses.find(({ primary }) => primary)?.code }));
       },
-      quietly('warehouses'),
+      { ...quietly('warehouses'), needed: () => hasStock(this.view.latest()) },
     );
   }
 
@@ -175,7 +150,7 @@ export class ProductChoicesPresenter extends Presenter<FormView> {
         const { manufacturingCost, finishedGoodsInventory } = defaults;
         if (manufacturingCost && finishedGoodsInventory) this.nameAccounts([manufacturingCost, finishedGoodsInventory]);
       },
-      { key: 'defaults', loader: 'never', onError: this.tell },
+      { key: 'defaults', loader: 'never', needed: true },
     );
   }
 

@@ -53,7 +53,7 @@ const { CREATE, EDIT, DELETE } = PERMISSIONS_BY_MODULE.PRODUCTS;
 /** The title bar's buttons, by the mode and the user's rights. */
 function useButtons({ form, product, isViewMode, presenter, choices }: ProductDetail): ActionsHeaderViewProps {
   // "Save" takes the place of the pencil, so a double tap on that must not save.
-  const editOrSave = useSingleTap(isViewMode ? presenter.edit : () => choices.whenArrived(form.submit), 800);
+  const editOrSave = useSingleTap(isViewMode ? presenter.edit : form.submit, 800);
   const remove = useSingleTap(() => {
     if (product) askToConfirm({ title: strings('alert'), message: strings('msg_delete_record'), onYes: () => presenter.removeProduct(product) });
   }, 800);

@@ -6,6 +6,7 @@ import type { Checks, Country } from './productCountries';
 export const isSold = ({ productTransactionType }: ProductForm) => productTransactionType !== 'PURCHASE';
 export const isBought = ({ productTransactionType }: ProductForm) => productTransactionType !== 'SALES';
 export const isTracked = ({ productType }: ProductForm) => productType === 'TRACKED';
+export const hasStock = ({ productType }: ProductForm) => productType !== 'NONTRACKED';
 export const isAssembled = ({ productType }: ProductForm) => productType === 'BILL_OF_MATERIALS';
 
 const account = (needed: (form: ProductForm) => boolean) => (chosen: unknown, form: ProductForm) =>

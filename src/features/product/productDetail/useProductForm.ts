@@ -40,7 +40,9 @@ export function useProductForm({ navigation, route: { params } }: ScreenProps<'P
     faults: 'alert',
     send: (values) => presenter.saveProduct(values, number.latest()),
   });
-  const [choices, choosing] = usePresenter(ProductChoicesPresenter, { change: form.change, fill: form.fill }, (opened) => opened.start(product, country));
+  const [choices, choosing] = usePresenter(ProductChoicesPresenter, { change: form.change, fill: form.fill, latest: form.latest }, (opened) =>
+    opened.start(product, country),
+  );
   const offered = useStore(choices.state);
 
   /** Opens the item search. `groups` are those of an account picker. */

@@ -19,6 +19,8 @@ const formCurrency = (currencyCode: string, exchangeRate: number): FormCurrency 
 /** The currency of a form and its rate: the organisation's own at first, then the contact's or what the user chooses. */
 export class DocumentCurrency {
   current = formCurrency(getCurrencyCode(), 1);
+  /** How a form's presenter loads `confirmRate`: no save goes out at the rate of the currency before. */
+  readonly loading = { key: 'rate', loader: 'never', needed: () => !this.isRated, refusable: false } as const;
   private readonly repository = new CurrencyRepository();
   /** A contact's currency whose rate hasn't come yet, and the look-up while it runs. */
   private unrated?: { lookUp?: Promise<Result<FormCurrency>> };
@@ -58,7 +60,7 @@ export class DocumentCurrency {
     return this.confirmRate();
   }
 
-  /** Ask before saving, and as the retry of `followContact`: until it succeeds, the rate may still be that of the currency before. */
+  /** A load that a save needs, and the retry of `followContact`: until it succeeds, the rate may still be that of the currency before. */
   async confirmRate(): Promise<Result<FormCurrency>> {
     const { unrated } = this;
     if (!unrated) return answered(this.current);

@@ -32,9 +32,8 @@ export class MerchantApiClient extends BaseApiClient {
 
   /** Any refusal means that there is none (null). It fails only when the server hasn't answered. */
   async getMyMerchantDetails(): Promise<Result<Merchant | null>> {
-    let refused = false;
-    const answer = await this.get<Merchant>('shop/merchants', { needs: 'id', onRefused: () => (refused = true) });
-    return refused ? answered(null) : answer;
+    const answer = await this.get<Merchant>('shop/merchants', { needs: 'id' });
+    return answer.error?.status ? answered(null) : answer;
   }
 
   createMerchant(merchant: NewMerchant) {

@@ -3,7 +3,7 @@ import { strings } from '@/core/localisation/strings';
 import { answered, type Result } from '@/core/network/result';
 import { TokenManager } from '@/core/session/TokenManager';
 import { AuthRepository } from '@/features/auth/data/AuthRepository';
-import type { BookKeeperRecord, ClientOrganisation, ClientRequest, PersonRequest } from '../data/bookKeeperRecords';
+import type { ClientOrganisation, ClientRequest, PersonRequest } from '../data/bookKeeperRecords';
 import { requireInitialPassword } from '../data/initialPassword';
 import { PersonFormPresenter, type Verdict } from './PersonFormPresenter';
 
@@ -11,11 +11,12 @@ export class AddClientPresenter extends PersonFormPresenter {
   protected readonly emailDelay = 1000;
   private readonly authRepository = new AuthRepository();
 
-  saveClient(person: PersonRequest, organisation: ClientOrganisation, team: BookKeeperRecord[] = []) {
+  saveClient(person: PersonRequest, organisation: ClientOrganisation) {
     return this.withGoodEmail(() => {
       const password = requireInitialPassword('BOOKKEEPER_CLIENT_INITIAL_PASSWORD');
       if (!password) return;
       const { user, repository } = this;
+      const { records: team = [] } = this.access.get();
       const body: ClientRequest = {
         teamInfo: team.map(({ bkTeamId, tenantId, id }) => ({ bkTeamId, tenantId, id })),
         webSignupRequest: { ...person, organizationName: organisation.tenantName, password, isBookkeeper: true, isTeam: false, shouldSendEmail: false },

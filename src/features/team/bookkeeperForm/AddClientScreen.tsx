@@ -19,7 +19,7 @@ import { useBookKeeperForm } from './useBookKeeperForm';
 
 /** A client of a bookkeeping firm: its owner, its organisation, and who in the team serves it. */
 export function AddClientScreen({ navigation, route: { params } }: ScreenProps<'AddClientScreen'>) {
-  const { user, presenter, access, form, isEmailGood, submitTo, frame, userView, accessView } = useBookKeeperForm('CLIENT', params, AddClientPresenter, {});
+  const { user, presenter, form, isEmailGood, submitTo, frame, userView, accessView } = useBookKeeperForm('CLIENT', params, AddClientPresenter, {});
   const [organisation, setOrganisation] = useState<ClientOrganisation | undefined>(user && { tenantName: user.organizationName });
 
   const addOrganisation = useSingleTap(() =>
@@ -27,7 +27,7 @@ export function AddClientScreen({ navigation, route: { params } }: ScreenProps<'
   );
 
   const save = (person: PersonRequest) => {
-    if (organisation) return presenter.saveClient(person, organisation, access);
+    if (organisation) return presenter.saveClient(person, organisation);
     presenter.repeatFailedTest();
     showMessage(strings('setup_organisation'));
   };

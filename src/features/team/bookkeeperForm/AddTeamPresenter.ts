@@ -1,5 +1,5 @@
 import { processRoles } from '@/core/permissions/members';
-import type { BookKeeperRecord, PersonRequest, TeamRequest } from '../data/bookKeeperRecords';
+import type { PersonRequest, TeamRequest } from '../data/bookKeeperRecords';
 import { requireInitialPassword } from '../data/initialPassword';
 import { PersonFormPresenter } from './PersonFormPresenter';
 
@@ -24,7 +24,7 @@ export class AddTeamPresenter extends PersonFormPresenter<{ showRoles(roles: Rol
   }
 
   /** The role is asked for only once the address is good: before that its row isn't on view. */
-  saveTeammate(person: PersonRequest, requireRole: () => Role | undefined, manageClient: boolean, clients?: BookKeeperRecord[]) {
+  saveTeammate(person: PersonRequest, requireRole: () => Role | undefined, manageClient: boolean) {
     return this.withGoodEmail(() => {
       const role = requireRole();
       const password = role && requireInitialPassword('BOOKKEEPER_TEAM_INITIAL_PASSWORD');
@@ -34,7 +34,7 @@ export class AddTeamPresenter extends PersonFormPresenter<{ showRoles(roles: Rol
         ...person,
         appName: 'ERP',
         roleGroup: role.ownName.toLowerCase(),
-        bookkeeperTeamInfos: clients?.map(({ clientTenantId, userId }) => ({ tenantId: clientTenantId, id: userId })) ?? null,
+        bookkeeperTeamInfos: this.access.get().records?.map(({ clientTenantId, userId }) => ({ tenantId: clientTenantId, id: userId })) ?? null,
         password,
         isBookkeeper: true,
         isGoUser: true,

@@ -16,7 +16,7 @@ import { useBookKeeperForm } from './useBookKeeperForm';
 /** A member of a bookkeeping firm's team: the person, the role, and the clients served. */
 export function AddTeamScreen({ route: { params } }: ScreenProps<'AddTeamScreen'>) {
   const [roles, showRoles] = useState<Role[]>();
-  const { user, presenter, access, form, isEmailGood, submitTo, frame, userView, accessView } = useBookKeeperForm(
+  const { user, presenter, form, isEmailGood, submitTo, frame, userView, accessView } = useBookKeeperForm(
     'TEAM',
     params,
     AddTeamPresenter,
@@ -33,7 +33,7 @@ export function AddTeamScreen({ route: { params } }: ScreenProps<'AddTeamScreen'
   };
 
   return (
-    <ScreenFrame {...frame} onRightButtonClick={() => submitTo((person) => presenter.saveTeammate(person, requireRole, manageClient, access))}>
+    <ScreenFrame {...frame} onRightButtonClick={() => submitTo((person) => presenter.saveTeammate(person, requireRole, manageClient))}>
       <FormScroll form={form}>
         <FormBlock last={!isEmailGood}>
           <UserView {...userView} />

@@ -2,6 +2,7 @@ import { isValidEmail } from '@/core/format/validation';
 import { strings } from '@/core/localisation/strings';
 import { answered, type Result } from '@/core/network/result';
 import { type OnError, Presenter } from '@/core/screen/Presenter';
+import { Store } from '@/core/screen/Store';
 import { BookKeeperRepository } from '../data/BookKeeperRepository';
 import { type BookKeeperListType, type BookKeeperRecord, isSameId } from '../data/bookKeeperRecords';
 
@@ -14,12 +15,13 @@ export interface Verdict {
 export interface PersonFormView {
   /** Nothing for an empty address. */
   showVerdict(verdict?: Verdict): void;
-  showAccess(records: BookKeeperRecord[]): void;
   onSaved(): void;
 }
 
 /** What the forms of a client and of a team member share: the test of the address, and the reading of who has access. */
 export abstract class PersonFormPresenter<View extends object = object> extends Presenter<PersonFormView & View> {
+  /** Who has access; nothing before that is known. */
+  readonly access = new Store<{ records?: BookKeeperRecord[] }>({ records: undefined });
   protected readonly repository = new BookKeeperRepository();
   /** How long typing has to rest before the address is tested. */
   protected abstract readonly emailDelay: number;
@@ -42,8 +44,11 @@ export abstract class PersonFormPresenter<View extends object = object> extends 
     return answered({ email });
   }
 
+  readonly setAccess = (records: BookKeeperRecord[]) => this.access.set({ records });
+
+  /** A save without it would take the access away. */
   getAccess(onError?: OnError) {
-    this.load(() => this.readAccess(), this.own.showAccess, { key: 'access', loader: 'always', onError });
+    this.load(() => this.readAccess(), this.setAccess, { key: 'access', loader: 'always', onError, needed: true, refusable: false });
   }
 
   onEmailChanged(email: string, delay = this.emailDelay) {

@@ -1,12 +1,12 @@
 import { useNavigation } from '@react-navigation/native';
-import { useState } from 'react';
 import { showMessage } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
+import { useStore } from '@/core/screen/Store';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { useSingleTap } from '@/core/screen/useSingleTap';
-import type { BookKeeperRecord, PersonRequest } from '../data/bookKeeperRecords';
+import type { BookKeeperRecord } from '../data/bookKeeperRecords';
 import type { BookKeeperFormParams } from '../routes';
 import type { PersonFormPresenter, PersonFormView } from './PersonFormPresenter';
 import { type UserDataChangeType, usePersonForm } from './usePersonForm';
@@ -33,7 +33,6 @@ export function useBookKeeperForm<View extends object, Made extends PersonFormPr
   const navigation = useNavigation<ScreenProps<'AddClientScreen'>['navigation']>();
   const close = useCloseScreen();
   const person = usePersonForm(user);
-  const [access, showAccess] = useState<BookKeeperRecord[]>();
   /** Only a new team member has none to read. */
   const hasAccessToRead = !!user || type === 'CLIENT';
 
@@ -44,7 +43,7 @@ export function useBookKeeperForm<View extends object, Made extends PersonFormPr
   const onSaved = () => showMessage(strings(texts.saved), leave);
   const [presenter, work] = usePresenter<PersonFormView & View, Made>(
     { create: (own) => new Presenter(own, user) },
-    { ...view, showVerdict: person.showVerdict, showAccess, onSaved },
+    { ...view, showVerdict: person.showVerdict, onSaved },
     (opened) => {
       start?.(opened);
       if (hasAccessToRead) opened.getAccess('silent');
@@ -52,19 +51,17 @@ export function useBookKeeperForm<View extends object, Made extends PersonFormPr
     },
   );
 
-  // Whatever went on without knowing the access would take it away.
-  const knowingAccess = (goOn: () => unknown) => void (hasAccessToRead && !access ? presenter.getAccess() : goOn());
+  const { records: access } = useStore(presenter.access);
   const openPicker = useSingleTap(() =>
-    navigation.push('BookKeeperListScreen', { listType, isSearch: true, initialSelectedItems: access, onSearchSelect: showAccess }),
+    navigation.push('BookKeeperListScreen', { listType, isSearch: true, initialSelectedItems: access, onSearchSelect: presenter.setAccess }),
   );
 
   return {
     user,
     presenter,
-    access,
     form: person.form,
     isEmailGood: person.isEmailGood,
-    submitTo: (send: (request: PersonRequest) => unknown) => knowingAccess(() => person.submitTo(send)),
+    submitTo: person.submitTo,
     /** The form stays on view whatever has failed to load. */
     frame: { title: strings(texts.title), onBack: close, work: { ...work, retry: undefined }, rightButtonIconName: 'done' as const },
     userView: {
@@ -78,8 +75,9 @@ export function useBookKeeperForm<View extends object, Made extends PersonFormPr
     accessView: {
       type: listType,
       itemData: access,
-      onAddTeamClicked: () => knowingAccess(openPicker),
-      onDeleteItemClicked: (entry: BookKeeperRecord) => showAccess((latest) => latest && removeTeam(latest, entry)),
+      /** A choice that began without the present access would take it away. */
+      onAddTeamClicked: () => (hasAccessToRead && !access ? presenter.getAccess() : openPicker()),
+      onDeleteItemClicked: (entry: BookKeeperRecord) => access && presenter.setAccess(removeTeam(access, entry)),
     },
   };
 }
