@@ -44,6 +44,8 @@ export interface FormDesign<Values, Results> {
   alertTitle?: string;
   /** Shows what is wrong with a field from the first letter on. */
   whileTyping?: boolean;
+  /** Back drops what was entered without a question, as it does with passwords, codes and filters. */
+  droppable?: boolean;
   /** Told when a check or a section has refused. */
   onRefused?(errors: NoInfer<Errors<Values>>): void;
   /** Gets the values, and what the sections on view have answered. Until its promise ends, the form sends nothing else. Without it the form is sent by `submitTo`. */
@@ -122,7 +124,7 @@ export class FormModel<Values extends object, Results> {
   };
 
   readonly isChanged = () =>
-    [...this.touched].some((name) => JSON.stringify(this.latest()[name] ?? '') !== JSON.stringify(this.given[name] ?? '')) ||
+    [...this.touched].some((name) => this.latest()[name] !== this.given[name] && textOf(this.latest()[name]) !== textOf(this.given[name])) ||
     [...this.sections.values()].some((section) => section?.isChanged?.());
 
   /** Shows messages that no check has found, such as the server's, and brings the first into view. */
@@ -227,5 +229,7 @@ export class FormModel<Values extends object, Results> {
     return fault.isValid ? undefined : { message: fault.error ?? '' };
   }
 }
+
+const textOf = (value: unknown) => JSON.stringify(value ?? '');
 
 const namesOf = <Values>(some: { [Name in keyof Values]?: unknown }) => Object.keys(some) as (keyof Values)[];

@@ -1,4 +1,5 @@
 import { useContext, useLayoutEffect, useState } from 'react';
+import { useUnsaved } from '@/core/navigation/useUnsaved';
 import { ScreenLoadsContext } from '@/core/screen/ScreenLoads';
 import { useStore } from '@/core/screen/Store';
 import { type FormDesign, FormModel, type Place, type Section, type SectionHandle } from './FormModel';
@@ -19,6 +20,7 @@ export function useForm<Values extends object, Results = object>(design: FormDes
   useLayoutEffect(() => model.open(loads), [model, loads]);
   const { values, errors, sending } = useStore(model.state);
   const { change, fill, reset, latest, isChanged, showErrors, clearErrors, submit, submitTo, attachPage } = model;
+  useUnsaved(() => !design.droppable && isChanged());
   const checked = Object.keys(design.checks ?? {}) as (keyof Values)[];
 
   /** For the view around a row or section that is at fault without a message of its own, so that it can be brought into view. */

@@ -6,14 +6,14 @@ import { InScreenLoader } from '@/component/feedback/InScreenLoader';
 import { TryAgain } from '@/component/feedback/TryAgain';
 import { backButtonIconName, baseStatusBarStyle, baseStyles } from '@/component/styles/baseStyles';
 import { strings } from '@/core/localisation/strings';
-import { useCloseScreen } from '@/core/navigation/navigation';
 import { useOwnBack } from '@/core/navigation/useOwnBack';
+import { useWayOut } from '@/core/navigation/useUnsaved';
 import type { Work } from '@/core/screen/Presenter';
 import { ActionsHeaderView, type ActionsHeaderViewProps } from './ActionsHeaderView';
 import { KeyboardRoom } from './KeyboardRoom';
 
 interface ScreenFrameProps extends ActionsHeaderViewProps {
-  /** What the title bar's back does where it does more than to close the screen. */
+  /** What back does, the title bar's and the device's, where it does more than to close the screen. What has been entered is asked about before. */
   onBack?(): void;
   /** What the presenter has under way: draws the loader, and `TryAgain` in place of the content where nothing has arrived. */
   work?: Work;
@@ -34,7 +34,7 @@ const noInsets = { top: 0, right: 0, bottom: 0, left: 0 };
 export function ScreenFrame({ onBack, work, inScreenLoader, notLoadedMessage, loading: covered, panelStyle, children, ...header }: ScreenFrameProps) {
   const insets = useContext(SafeAreaInsetsContext) ?? noInsets;
   const top = useContext(SafeAreaFrameContext)?.y ?? 0;
-  const close = useCloseScreen();
+  const leave = useWayOut(onBack);
   const loading = covered || work?.sending || (work?.loading && !inScreenLoader);
   // The loader covers the title bar's back too: whoever opened the screen must learn how the send ends.
   useOwnBack(!!work?.sending, () => {});
@@ -53,7 +53,7 @@ export function ScreenFrame({ onBack, work, inScreenLoader, notLoadedMessage, lo
         importantForAccessibility={loading ? 'no-hide-descendants' : 'auto'}
         style={[styles.page, { paddingTop: insets.top }]}
       >
-        <ActionsHeaderView leftButtonIconName={backButtonIconName} onLeftButtonClick={onBack ?? close} {...header} />
+        <ActionsHeaderView leftButtonIconName={backButtonIconName} onLeftButtonClick={leave} {...header} />
         <View style={[baseStyles.contentViewStyle, { paddingBottom: insets.bottom }, panelStyle]}>{standIn || children}</View>
       </View>
       {loading && <FullScreenLoader testIdPrefix={header.testIdPrefix} />}

@@ -1,3 +1,4 @@
+import { NavigationContext } from '@react-navigation/native';
 import { type ReactNode, useState } from 'react';
 import { Modal, StyleSheet } from 'react-native';
 import { SafeAreaFrameContext, SafeAreaInsetsContext } from 'react-native-safe-area-context';
@@ -49,12 +50,17 @@ function OpenList({ title, dataSource, delegate }: Omit<CountryCodeListSelection
   );
 }
 
-/** A modal layer also covers the status bar, below which Android's app starts. */
+/**
+ * A modal layer also covers the status bar, below which Android's app starts. Its back leaves the form below as it is, and
+ * so has nothing to ask.
+ */
 function ModalArea({ children }: { children: ReactNode }) {
   return (
-    <SafeAreaFrameContext value={null}>
-      <SafeAreaInsetsContext value={useModalInsets()}>{children}</SafeAreaInsetsContext>
-    </SafeAreaFrameContext>
+    <NavigationContext value={undefined}>
+      <SafeAreaFrameContext value={null}>
+        <SafeAreaInsetsContext value={useModalInsets()}>{children}</SafeAreaInsetsContext>
+      </SafeAreaFrameContext>
+    </NavigationContext>
   );
 }
 

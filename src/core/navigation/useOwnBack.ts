@@ -3,24 +3,36 @@ import { useContext, useEffect } from 'react';
 import { useLatest } from '@/core/screen/useLatest';
 import { device } from '@/platform/device';
 
-type Screen = Pick<NavigationProp<ParamListBase>, 'setOptions' | 'isFocused'>;
+export type Screen = Pick<NavigationProp<ParamListBase>, 'setOptions' | 'isFocused' | 'getParent'>;
 
 /** How many parts of a screen want its back at the moment. */
 const wanted = new WeakMap<Screen, number>();
 
-function holdGesture(screen: Screen, more: 1 | -1) {
+/** Keeps the iPhone's swipe from closing the screen, until the function that it gives is called. */
+export function holdGesture(screen: Screen) {
+  count(screen, 1);
+  return () => count(screen, -1);
+}
+
+function count(screen: Screen, more: 1 | -1) {
   const holders = (wanted.get(screen) ?? 0) + more;
   wanted.set(screen, holders);
   screen.setOptions({ gestureEnabled: !holders });
+  // The first screen of a nested stack is swiped away with the stack.
+  const outer: Screen | undefined = screen.getParent();
+  if (outer) count(outer, more);
 }
 
-/** While `active`, the device's back does what the screen says in place of closing it: turn a page back, or nothing while it waits. */
+/**
+ * While `active`, the device's back does what the screen says in place of closing it: turn a page back, or nothing while
+ * it waits. The way out of a screen is `ScreenFrame`'s `onBack`.
+ */
 export function useOwnBack(active: boolean, back: () => void) {
   const screen = useContext(NavigationContext);
   const latest = useLatest(back);
   useEffect(() => {
     if (!active || !screen) return;
-    holdGesture(screen, 1);
+    const freeGesture = holdGesture(screen);
     const key = device.onBack(() => {
       if (!screen.isFocused()) return false;
       latest()();
@@ -28,7 +40,7 @@ export function useOwnBack(active: boolean, back: () => void) {
     });
     return () => {
       key.remove();
-      holdGesture(screen, -1);
+      freeGesture();
     };
   }, [active, screen, latest]);
 }

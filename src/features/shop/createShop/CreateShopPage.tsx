@@ -21,6 +21,8 @@ import { useShopNavigation } from '../pieces/useShopNavigation';
 import { CreateShopPresenter } from './CreateShopPresenter';
 import { Introduction } from './Introduction';
 
+const empty = { shopName: '', businessType: '' };
+
 /** What the tab shows to somebody without a shop. `shopCreatedCallback` follows once the user has moved on to the new one. */
 export function CreateShopPage({ shopCreatedCallback }: { shopCreatedCallback(): void }) {
   const { navigation, openList } = useShopNavigation();
@@ -41,17 +43,21 @@ export function CreateShopPage({ shopCreatedCallback }: { shopCreatedCallback():
     (opened) => opened.getCategories(),
   );
   const form = useForm({
-    start: { shopName: '', businessType: '' },
+    start: empty,
     checks: { shopName: (name) => name === '' && { title: strings('missing_field'), message: strings('please_enter_a_shop_name_to_proceed') } },
     send: ({ shopName, businessType }) => presenter.createMerchant(shopName, businessType),
   });
-  useOwnBack(showsForm && !created, () => work.sending || setShowsForm(false));
+  useOwnBack(work.sending, () => {});
+  const hideForm = () => {
+    form.reset(empty);
+    setShowsForm(false);
+  };
 
   return (
     <ShopPage loading={work.sending}>
       {showsForm ? (
         <>
-          <ShopHeader dark title={strings('create_shop_title')} onBack={() => setShowsForm(false)} />
+          <ShopHeader dark title={strings('create_shop_title')} onBack={hideForm} />
           <FormScroll form={form} style={styles.form}>
             <View style={styles.picture}>
               <Artwork scene="store" size={Math.min(height / 4, 220)} />

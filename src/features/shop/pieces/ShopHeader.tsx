@@ -4,6 +4,7 @@ import { Icon } from '@/component/picture/Icon';
 import { backButtonIconName } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
+import { useWayOut } from '@/core/navigation/useUnsaved';
 import { colors } from '@/core/theme/ThemeConstants';
 import { Tap } from './Tap';
 
@@ -18,12 +19,13 @@ interface ShopHeaderProps {
 }
 
 export function ShopHeader({ title, subtitle, dark, onBack, children }: ShopHeaderProps) {
+  const leave = useWayOut(onBack);
   const color = dark ? colors.white : colors.secondaryColor;
   return (
     <View style={[styles.bar, dark && styles.dark]}>
       <View style={styles.line}>
         {onBack && (
-          <Tap onPress={onBack} testID="arrow-back" aria-label={strings('icon_back')} style={styles.back}>
+          <Tap onPress={leave} testID="arrow-back" aria-label={strings('icon_back')} style={styles.back}>
             <Icon name={backButtonIconName} color={color} />
           </Tap>
         )}

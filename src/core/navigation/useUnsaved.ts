@@ -1,0 +1,67 @@
+import { NavigationContext } from '@react-navigation/native';
+import { useContext, useEffect, useState } from 'react';
+import { showAlertDialog } from '@/core/errors/showErrors';
+import { strings } from '@/core/localisation/strings';
+import { useLatest } from '@/core/screen/useLatest';
+import { device } from '@/platform/device';
+import { useCloseScreen } from './navigation';
+import { holdGesture, type Screen } from './useOwnBack';
+
+type Question = (leave: () => void) => void;
+
+interface Input {
+  isChanged(): boolean | undefined;
+  ask?: Question;
+}
+
+/** What the user has entered on each screen. */
+const inputs = new WeakMap<Screen, Set<() => Input>>();
+
+const askToDiscard: Question = (leave) => showAlertDialog(strings('alert'), strings('msg_discard_changes'), strings('yes'), strings('no'), leave);
+
+/**
+ * Tells the screen what the user would lose with it: while `isChanged`, back asks first. `ask` is a question of the
+ * screen's own, in place of the common one. `useForm` calls it by itself.
+ */
+export function useUnsaved(isChanged: Input['isChanged'], ask?: Question) {
+  const screen = useContext(NavigationContext);
+  const latest = useLatest<Input>({ isChanged, ask });
+  const [changed, note] = useState(false);
+  useEffect(() => note(!!isChanged()));
+  useEffect(() => (changed && screen ? holdGesture(screen) : undefined), [changed, screen]);
+  useEffect(() => {
+    if (!screen) return;
+    const held = inputs.get(screen) ?? new Set();
+    inputs.set(screen, held.add(latest));
+    return () => void held.delete(latest);
+  }, [screen, latest]);
+}
+
+/** The question that stands between the user and the way out: one of the screen's own before the common one. */
+function questionOf(screen: Screen | undefined) {
+  const changed = [...((screen && inputs.get(screen)) ?? [])].map((latest) => latest()).filter(({ isChanged }) => isChanged());
+  return changed.length ? (changed.find(({ ask }) => ask)?.ask ?? askToDiscard) : undefined;
+}
+
+/** The way out of a screen, by its title bar and by the device's key: `onBack`, or to close, once nothing is lost or the user agrees. */
+export function useWayOut(onBack?: () => void) {
+  const screen = useContext(NavigationContext);
+  const close = useCloseScreen();
+  const leave = () => {
+    const ask = questionOf(screen);
+    const out = onBack ?? close;
+    if (ask) ask(out);
+    else out();
+  };
+  const latest = useLatest({ leave, onBack });
+  useEffect(() => {
+    if (!screen) return;
+    const key = device.onBack(() => {
+      if (!screen.isFocused() || !(latest().onBack || questionOf(screen))) return false;
+      latest().leave();
+      return true;
+    });
+    return () => key.remove();
+  }, [screen, latest]);
+  return leave;
+}
