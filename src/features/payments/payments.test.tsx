@@ -86,6 +86,7 @@ test('a second edit knows what the first has left due, and a deletion gives it a
   await tap(rightButton);
   await answer('Due amount: 800');
   await tap(back);
+  await answer('discard your changes', 'Yes');
   await returnsTo('PaymentItemDetailScreen');
   await tap(bin);
   await answer('Delete this payment?', 'Yes');

@@ -12,12 +12,12 @@ import { homeOf, inWarehouse, type StockValues, scannedLines, storedCount, store
 import type { ChangeValues, StockDesign } from './useStockForm';
 
 /** Loads all warehouses with their stock, and fills the form from them. */
-function fromAllStock(fill: (values: StockValues) => Partial<StockValues>, warehousesNeeded = 0): StockDesign['load'] {
-  return (presenter, change, close) =>
+function fromAllStock(valuesOf: (values: StockValues) => Partial<StockValues>, warehousesNeeded = 0): StockDesign['load'] {
+  return (presenter, fill, close) =>
     presenter.getWarehouses((active) =>
       presenter.getWarehouseAndProducts(active, ({ warehouses, known, products }) => {
         if (known < warehousesNeeded) showMessage(strings('msg_add_more_warehouse'), close);
-        else change((values) => ({ warehouses, products, ...fill({ ...values, warehouses, products }) }));
+        else fill((values) => ({ warehouses, products, ...valuesOf({ ...values, warehouses, products }) }));
       }),
     );
 }
@@ -111,10 +111,10 @@ export function auditIn(warehouse: WarehouseStock, presenter: StockManagementPre
 
 export const newAudit = (scanned?: ScannedProduct[]): StockDesign => ({
   kind: 'INVENTORY_AUDIT',
-  load: (presenter, change) =>
+  load: (presenter, fill) =>
     presenter.getWarehouses((warehouses) => {
-      change({ warehouses });
-      if (warehouses[0]) auditIn(warehouses[0], presenter, change, scanned);
+      fill({ warehouses });
+      if (warehouses[0]) auditIn(warehouses[0], presenter, fill, scanned);
     }),
   faultOf: auditFault,
   requestFor: (values) => (client) => client.createInventoryAudit(auditBody(values, new Date())),
@@ -122,7 +122,7 @@ export const newAudit = (scanned?: ScannedProduct[]): StockDesign => ({
 
 export const storedAudit = (stock: AuditRow): StockDesign => ({
   kind: 'INVENTORY_AUDIT',
-  load: (presenter, change) =>
+  load: (presenter, fill) =>
     presenter.getAuditDetails(stock.audit_code, ({ warehouseCode, stockAdjustmentItems }) => {
       const lines = (stockAdjustmentItems ?? []).map((item) =>
         storedLine(item, undefined, {
@@ -133,6 +133,6 @@ export const storedAudit = (stock: AuditRow): StockDesign => ({
           notes: item.notes ?? '',
         }),
       );
-      presenter.getWarehouses((warehouses) => change({ warehouse: withCode(warehouses, warehouseCode), lines }));
+      presenter.getWarehouses((warehouses) => fill({ warehouse: withCode(warehouses, warehouseCode), lines }));
     }),
 });

@@ -15,7 +15,7 @@ export interface StockDesign {
   kind: StockKind;
   /** What is known before anything has loaded. */
   start?: Partial<StockValues>;
-  load(presenter: StockManagementPresenter, change: ChangeValues, close: () => void): void;
+  load(presenter: StockManagementPresenter, fill: ChangeValues, close: () => void): void;
   faultOf?(values: StockValues): string | undefined;
   /** Without it the form is only read. */
   requestFor?(values: StockValues): SaveRequest;
@@ -35,7 +35,7 @@ export function useStockForm(design: StockDesign, { stock, saveStockCallback }: 
     saveStockCallback?.();
     close();
   };
-  const [presenter, work] = usePresenter(StockManagementPresenter, { onStockSaved }, (opened) => design.load(opened, form.change, close));
+  const [presenter, work] = usePresenter(StockManagementPresenter, { onStockSaved }, (opened) => design.load(opened, form.fill, close));
   /** Another warehouse or day has other stock and prices, so the lines start anew. What is typed goes only after a question. */
   const startLinesAnew = (isSame: boolean, change: () => void) => {
     const { lines } = form.latest();

@@ -16,7 +16,6 @@ import { toAmount } from '@/core/format/quantity';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { useOwnBack } from '@/core/navigation/useOwnBack';
 import { usePresenter } from '@/core/screen/usePresenter';
 import type { AccountName } from '@/features/accounting/data/AccountApiClient';
 import { accountSearch } from '@/features/accounting/data/accountSearch';
@@ -57,7 +56,6 @@ export function PaymentScreen({ navigation, route: { name, params } }: ScreenPro
     presenter.trackBack();
     close();
   };
-  useOwnBack(true, back);
   const save = () => {
     presenter.trackSave(form.latest());
     void form.submitTo((checked) => presenter.save(checked));
