@@ -150,7 +150,7 @@ export class FormModel<Values extends object, Results> {
     this.busy = true;
     try {
       if (this.page) Keyboard.dismiss();
-      if (this.loads?.lacks && !(await this.confirmLoads(() => this.submitTo(send)))) return;
+      if (this.loads?.lacks() && !(await this.confirmLoads(() => this.submitTo(send)))) return;
       const results: Partial<Results> = {};
       for (const { names, section } of this.turns()) {
         if (!this.passes(names, results)) return;

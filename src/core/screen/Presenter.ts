@@ -2,7 +2,7 @@ import type { BaseException } from '@/core/errors/BaseException';
 import { displayError, handleError } from '@/core/errors/showErrors';
 import { attempt, unexpected } from '@/core/errors/unexpected';
 import { type Fail, Newest } from '@/core/lists/Newest';
-import type { Failure, Result } from '@/core/network/result';
+import { answered, type Failure, type Result } from '@/core/network/result';
 import { isConfirmed, ScreenLoads } from './ScreenLoads';
 import { Store } from './Store';
 
@@ -44,8 +44,8 @@ export interface SendOptions {
   /** Sends with different keys don't hold each other back, such as the switches of two rows. */
   key?: string | number;
   loader?: 'always' | 'never';
-  /** First makes sure of what the screen's loads call `needed` or `awaited`, also on a retry. The body is to be made in `request`. */
-  confirms?: boolean;
+  /** First makes sure of what the screen's loads call `needed` or `awaited`, or of some by their keys, also on a retry. Checks and body go into `request`. */
+  confirms?: true | string[];
   onError?: OnError;
 }
 
@@ -105,8 +105,10 @@ export class Presenter<View extends object = object> {
     let taken: { data: Data } | undefined;
     const steps = async (): Promise<Failure | 'left' | undefined> => {
       if (!taken) {
-        if (options.confirms) {
-          const confirmed = this.screen.lacks ? await this.screen.confirm() : undefined;
+        const { confirms } = options;
+        if (confirms) {
+          const keys = confirms === true ? undefined : confirms;
+          const confirmed = this.screen.lacks(keys) ? await this.screen.confirm(keys) : undefined;
           if (confirmed?.success === false) return confirmed;
           // What has arrived since didn't reach the view, so the body would lack it.
           if (this.closed) return 'left';
@@ -134,6 +136,12 @@ export class Presenter<View extends object = object> {
       return false;
     };
     return run();
+  }
+
+  /** Goes on at once if these loads have come, and else after them: for what must not begin without them, such as a document's next line. */
+  protected whenLoaded(keys: string[], then: () => unknown) {
+    if (!this.screen.lacks(keys)) return then();
+    return this.send(async () => answered(undefined), then, { key: keys.join(), confirms: keys });
   }
 
   /** Nobody is told any more of loads that fail once the screen has closed. A send that fails is still told. */

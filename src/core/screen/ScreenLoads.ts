@@ -23,9 +23,9 @@ export class ScreenLoads {
     return this.confirmations > 0;
   }
 
-  /** Whether a save would go out without something that it needs or waits for. */
-  get lacks() {
-    return this.lacking().length > 0;
+  /** Whether a save would go out without something that it needs or waits for; of the loads with these keys, where they are given. */
+  lacks(keys?: string[]) {
+    return this.lacking(keys).length > 0;
   }
 
   /** A load has begun or ended. */
@@ -36,17 +36,17 @@ export class ScreenLoads {
   }
 
   /** Asks again for what has failed, and waits for what is under way, and for what follows from the answers. */
-  async confirm(): Promise<Result<unknown>> {
+  async confirm(keys?: string[]): Promise<Result<unknown>> {
     this.count(1);
-    for (const load of this.lacking()) if (!load.newest.busy) load.repeat();
-    while (this.lacking().some(({ newest }) => newest.busy)) {
+    for (const load of this.lacking(keys)) if (!load.newest.busy) load.repeat();
+    while (this.lacking(keys).some(({ newest }) => newest.busy)) {
       await new Promise<void>((wake) => this.waiting.push(wake));
       // By the next task the answer has been drawn, and what follows from it has begun.
       await new Promise((drawn) => setTimeout(drawn));
     }
     this.count(-1);
     // Without a connection the save would fail too, and its retry would go without what had been awaited.
-    const missing = this.lacking().find(({ options, error }) => isNeeded(options) || error?.code === NETWORK_NOT_AVAILABLE);
+    const missing = this.lacking(keys).find(({ options, error }) => isNeeded(options) || error?.code === NETWORK_NOT_AVAILABLE);
     return missing?.error ? failed(missing.error) : answered(undefined);
   }
 
@@ -55,8 +55,9 @@ export class ScreenLoads {
     for (const presenter of this.presenters) presenter.report();
   }
 
-  private lacking() {
-    return [...this.presenters].flatMap((presenter) => presenter.allLoads.filter(isLacking));
+  private lacking(keys?: string[]) {
+    const loads = [...this.presenters].flatMap(({ allLoads }) => allLoads);
+    return loads.filter((load) => (!keys || keys.includes(load.options.key ?? '')) && isLacking(load));
   }
 }
 

@@ -69,7 +69,7 @@ export default function CreateLeaveScreen({ route }: ScreenProps<'CreateLeaveScr
       // The form stays when week or holidays fail to load: what needs them asks again.
       work={{ ...work, retry: undefined, sending: work.sending && overlay !== 'dates' }}
       rightButtonTextName={strings('save')}
-      onRightButtonClick={() => presenter.withCalendar(() => form.submitTo(validateAndSave))}
+      onRightButtonClick={() => form.submitTo(validateAndSave)}
     >
       <FormScroll form={form}>
         <FormBlock>

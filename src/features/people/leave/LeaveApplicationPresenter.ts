@@ -1,7 +1,6 @@
 import { andRefresh, displayError, handleError, showApiError, showMessage, showRefusal } from '@/core/errors/showErrors';
 import { getDateInYYYYMMDDFormat } from '@/core/format/dates';
 import { strings } from '@/core/localisation/strings';
-import { answered, type Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { TokenManager } from '@/core/session/TokenManager';
 import { documents } from '@/platform/documents';
@@ -31,35 +30,26 @@ export class LeaveApplicationPresenter extends Presenter<LeaveApplicationView> {
   private readonly leaves = new ELeavesRepository();
   private readonly attendance = new AttendanceRepository();
   private readonly management = new LeaveManagementRepository();
-  private week?: WorkCalendar['week'];
-  private holidays?: WorkCalendar['holidays'];
-
   /** What has arrived of it. */
-  getCalendar(): WorkCalendar {
-    return { week: this.week ?? [], holidays: this.holidays ?? [] };
-  }
+  private calendar: WorkCalendar = { week: [], holidays: [] };
+
+  readonly getCalendar = () => this.calendar;
 
   open() {
-    this.load(this.getWorkingHours, this.showCalendar, { key: 'week' });
-    this.load(this.getHolidayList, this.showCalendar, { key: 'holidays' });
+    const needed = { needed: true, refusable: false } as const;
+    const showWeek = ({ workweek }: { workweek?: WorkCalendar['week'] | null }) => this.showCalendar({ week: workweek ?? [] });
+    const showHolidays = ({ holidays }: { holidays?: WorkCalendar['holidays'] | null }) => this.showCalendar({ holidays: holidays ?? [] });
+    this.load(() => this.attendance.getWorkingHours(), showWeek, { ...needed, key: 'week' });
+    this.load(() => this.leaves.getHolidayList(), showHolidays, { ...needed, key: 'holidays' });
     this.load(() => this.repository.getLeaveType(), this.showLeaveTypes, {
       key: 'types',
       onError: ({ message }) => showApiError(strings('alert'), message, undefined, this.view.close),
     });
   }
 
-  /** Days can't be judged or counted without week and holidays, so what is missing of them is loaded first. */
+  /** Days can't be judged or counted without week and holidays. */
   withCalendar(then: () => void) {
-    if (this.week && this.holidays) return then();
-    const loadMissing = async () => {
-      const answers = await Promise.all([this.getWorkingHours(), this.getHolidayList()]);
-      return answers.find(({ success }) => !success) ?? answered(null);
-    };
-    const goOn = () => {
-      this.showCalendar();
-      if (this.isOpen) then();
-    };
-    void this.send(loadMissing, goOn, { key: 'calendar' });
+    return this.whenLoaded(['week', 'holidays'], then);
   }
 
   /** A range that is refused leaves the picker open, and the former dates in place. */
@@ -116,21 +106,10 @@ export class LeaveApplicationPresenter extends Presenter<LeaveApplicationView> {
     );
   }
 
-  private readonly getWorkingHours = async (): Promise<Result<unknown>> => {
-    if (this.week) return answered(null);
-    const answer = await this.attendance.getWorkingHours();
-    if (answer.success) this.week = answer.data.workweek ?? [];
-    return answer;
-  };
-
-  private readonly getHolidayList = async (): Promise<Result<unknown>> => {
-    if (this.holidays) return answered(null);
-    const answer = await this.leaves.getHolidayList();
-    if (answer.success) this.holidays = answer.data.holidays ?? [];
-    return answer;
-  };
-
-  private readonly showCalendar = () => this.view.showCalendar(this.getCalendar());
+  private showCalendar(arrived: Partial<WorkCalendar>) {
+    this.calendar = { ...this.calendar, ...arrived };
+    this.view.showCalendar(this.calendar);
+  }
 
   private readonly showLeaveTypes = ({ leaveDetails }: LeaveBalances) => {
     if (leaveDetails?.length) this.view.showBalances(leaveDetails);

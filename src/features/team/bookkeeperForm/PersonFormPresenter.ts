@@ -1,7 +1,7 @@
 import { isValidEmail } from '@/core/format/validation';
 import { strings } from '@/core/localisation/strings';
 import { answered, type Result } from '@/core/network/result';
-import { type OnError, Presenter } from '@/core/screen/Presenter';
+import { Presenter } from '@/core/screen/Presenter';
 import { Store } from '@/core/screen/Store';
 import { BookKeeperRepository } from '../data/BookKeeperRepository';
 import { type BookKeeperListType, type BookKeeperRecord, isSameId } from '../data/bookKeeperRecords';
@@ -47,9 +47,12 @@ export abstract class PersonFormPresenter<View extends object = object> extends 
   readonly setAccess = (records: BookKeeperRecord[]) => this.access.set({ records });
 
   /** A save without it would take the access away. */
-  getAccess(onError?: OnError) {
-    this.load(() => this.readAccess(), this.setAccess, { key: 'access', loader: 'always', onError, needed: true, refusable: false });
+  getAccess() {
+    this.load(() => this.readAccess(), this.setAccess, { key: 'access', loader: 'always', onError: 'silent', needed: true, refusable: false });
   }
+
+  /** A choice that began without the present access would take it away. */
+  readonly withAccess = (then: (records?: BookKeeperRecord[]) => unknown) => this.whenLoaded(['access'], () => then(this.access.get().records));
 
   onEmailChanged(email: string, delay = this.emailDelay) {
     this.email = email;

@@ -33,8 +33,6 @@ export function useBookKeeperForm<View extends object, Made extends PersonFormPr
   const navigation = useNavigation<ScreenProps<'AddClientScreen'>['navigation']>();
   const close = useCloseScreen();
   const person = usePersonForm(user);
-  /** Only a new team member has none to read. */
-  const hasAccessToRead = !!user || type === 'CLIENT';
 
   const leave = () => {
     params?.callback?.();
@@ -46,14 +44,17 @@ export function useBookKeeperForm<View extends object, Made extends PersonFormPr
     { ...view, showVerdict: person.showVerdict, onSaved },
     (opened) => {
       start?.(opened);
-      if (hasAccessToRead) opened.getAccess('silent');
+      // A new team member has none.
+      if (user || type === 'CLIENT') opened.getAccess();
       if (user?.email) opened.onEmailChanged(user.email, 0);
     },
   );
 
   const { records: access } = useStore(presenter.access);
   const openPicker = useSingleTap(() =>
-    navigation.push('BookKeeperListScreen', { listType, isSearch: true, initialSelectedItems: access, onSearchSelect: presenter.setAccess }),
+    presenter.withAccess((initialSelectedItems) =>
+      navigation.push('BookKeeperListScreen', { listType, isSearch: true, initialSelectedItems, onSearchSelect: presenter.setAccess }),
+    ),
   );
 
   return {
@@ -75,8 +76,7 @@ export function useBookKeeperForm<View extends object, Made extends PersonFormPr
     accessView: {
       type: listType,
       itemData: access,
-      /** A choice that began without the present access would take it away. */
-      onAddTeamClicked: () => (hasAccessToRead && !access ? presenter.getAccess() : openPicker()),
+      onAddTeamClicked: openPicker,
       onDeleteItemClicked: (entry: BookKeeperRecord) => access && presenter.setAccess(removeTeam(access, entry)),
     },
   };
