@@ -4,6 +4,7 @@ import { type Context, Hono, type MiddlewareHandler } from 'hono';
 import type { Engines } from './engines/engines';
 import type { Failures } from './engines/failures';
 import type { SentFile } from './engines/files';
+import { withTaxRules } from './engines/organisations';
 import { Refusal } from './engines/refusal';
 import type { Caller } from './engines/session';
 
@@ -58,11 +59,13 @@ export function withFailures(failures: Failures): MiddlewareHandler<Environment>
   };
 }
 
+const countrySegment = new RegExp(`(?<!/registered|/state)/(${withTaxRules.join('|').toLowerCase()})(?=/|$)`);
+
 /** Country segments ("/in" … "/uk") change no answer, and a "/" before the query means nothing. */
 export function routedPath(request: Request) {
   const { pathname } = new URL(request.url);
   if (!pathname.startsWith('/api/')) return pathname;
-  return pathname.replace(/(?<!\/registered|\/state)\/(in|us|id|ae|my|ph|sg|ca|au|nz|uk)(?=\/|$)/, '').replace(/(?<=.)\/$/, '');
+  return pathname.replace(countrySegment, '').replace(/(?<=.)\/$/, '');
 }
 
 async function readBody(c: ApiContext): Promise<unknown> {

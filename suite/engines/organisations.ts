@@ -18,7 +18,7 @@ export interface Organisation extends Fields {
   orgSetupCompleted: boolean;
 }
 
-const withTaxRules = ['IN', 'US', 'AE', 'MY', 'ID', 'PH', 'SG', 'CA', 'AU', 'NZ', 'UK'];
+export const withTaxRules = ['IN', 'US', 'AE', 'MY', 'ID', 'PH', 'SG', 'CA', 'AU', 'NZ', 'UK'];
 
 /** Whether the organisation's books follow its country's tax rules. */
 export function isCompliant({ country = '', gstRegistered, orgSetupCompleted }: Organisation) {
