@@ -1,4 +1,4 @@
-import { type Account, accountsOf, blankAccount, type Side } from '../engines/accounts';
+import { type Account, accountsOf, addOpening, blankAccount, type Side } from '../engines/accounts';
 import { Books, type JournalLine } from '../engines/books';
 import { currenciesOf } from '../engines/currencies';
 import { daysAgo, turned } from '../engines/days';
@@ -14,17 +14,17 @@ import type { DemoRecords } from './records';
 /** Amounts are so many times the business's petty cash, and negative on the credit side. They add up to nothing. */
 type Amounts = Record<string, number>;
 
+/** The products add what their opening stock is worth. */
 const openingBalances: Amounts = {
   'Current Account': 900,
   'Savings Account': 400,
   'Cash in Hand': 30,
-  Inventory: 260,
   'Office Equipment': 180,
   Vehicles: 420,
   'Deposits Paid': 120,
   // The losses of the first years: equity on its unusual side.
   'Bank Loan': -600,
-  "Owner's Equity": -1785,
+  "Owner's Equity": -1525,
   'Retained Earnings': 75,
 };
 
@@ -93,9 +93,7 @@ function writeBooks(records: Store, tenantId: number, unit: number, foreignBank?
     return { cdType, accountCode: String(code), accountName: name, description, amount };
   };
 
-  for (const [name, times] of Object.entries(openingBalances)) {
-    Object.assign(account(name), { openingBalance: Math.abs(times) * unit, openingBalanceCdType: sideFor(times) });
-  }
+  for (const [name, times] of Object.entries(openingBalances)) addOpening(account(name), times * unit);
   // These two start from the open invoices and bills.
   for (const name of ['Accounts Receivable', 'Accounts Payable']) account(name).openingBalanceEditable = false;
 
@@ -115,7 +113,7 @@ function writeBooks(records: Store, tenantId: number, unit: number, foreignBank?
     const fields = { name, accountCode: '1025', accountGroupId, accountGroup, accountNature, exchangeRate: rate, openingBalance: 2500 };
     chart.add({ ...blankAccount(accountNature, foreign), ...fields, code: 'AC-1025' });
     chart.rows.splice(2, 0, ...chart.rows.splice(0, 1));
-    account("Owner's Equity").openingBalance += books.round(2500 / rate);
+    addOpening(account("Owner's Equity"), -books.round(2500 / rate));
     write(9, 'Commission from abroad', { [name]: 20, 'Service Income': -20 }, rate, { currency: foreign });
   }
 

@@ -1,4 +1,4 @@
-import { accountsOf } from '../engines/accounts';
+import { accountsOf, addOpening } from '../engines/accounts';
 import { found } from '../engines/refusal';
 import { trades } from './documents/trades';
 import type { DemoRecords } from './records';
@@ -8,7 +8,7 @@ export const demoReports: DemoRecords = ({ records }, tenantIds) => {
   for (const business of Object.keys(trades) as (keyof typeof trades)[]) {
     const account = (wanted: string) => found(accountsOf(records, tenantIds[business]).rows.find(({ name }) => name === wanted));
     const advances = 15 * trades[business].pettyCash;
-    account('Customer Advances').openingBalance += advances;
-    account('Finished Goods').openingBalance += advances + (business === 'unitedKingdom' ? 250 : 0);
+    addOpening(account('Customer Advances'), -advances);
+    addOpening(account('Current Account'), advances + (business === 'unitedKingdom' ? 250 : 0));
   }
 };

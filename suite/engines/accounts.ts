@@ -24,6 +24,14 @@ export const sideOf = (cdType: unknown): Side => (String(cdType).toUpperCase() =
 /** The side on which accounts of this nature grow. */
 export const usualSideOf = (nature: string): Side => (nature === 'Asset' || nature === 'Expenses' ? 'DEBIT' : 'CREDIT');
 
+/** Adds to its opening balance, in the organisation's currency; a credit is negative. */
+export function addOpening(account: Account, debit: number) {
+  const before = account.openingBalanceCdType === 'DEBIT' ? account.openingBalance : -account.openingBalance;
+  const balance = Number((before + debit * (account.exchangeRate || 1)).toFixed(4));
+  account.openingBalance = Math.abs(balance);
+  if (balance) account.openingBalanceCdType = balance > 0 ? 'DEBIT' : 'CREDIT';
+}
+
 /** What an account holds until somebody says otherwise. */
 export const blankAccount = (accountNature: string, currency: string) => ({
   description: '',

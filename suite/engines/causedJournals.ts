@@ -38,6 +38,7 @@ const sides = {
 } as const;
 const [sales, purchases, withheld, equity] = ['Sales', 'Purchases', 'TDS Payable', "Owner's Equity"].map(codeOf);
 const [inventory, costOfGoods, sentBack, retained] = ['Inventory', 'Cost of Goods Sold', 'Purchase Returns', 'Retained Earnings'].map(codeOf);
+const exchange = codeOf('Exchange Gain or Loss');
 
 /** By their codes. */
 type Stocked = Map<string, Product>;
@@ -50,7 +51,10 @@ export function causedJournals(records: Store, tenantId: number): Row<Journal>[]
   const names = new Map(accountsOf(records, tenantId).rows.map(({ code, name }) => [code, name]));
   const stocked: Stocked = new Map(productsOf(records, tenantId).rows.flatMap((product) => (product.inventory ? [[product.productId, product]] : [])));
   const booked = documentsOf(records, tenantId).rows.filter((one) => documentKinds[one.documentType].isPayable && !one.draft);
-  const payments = (['receive', 'make'] as const).flatMap((side) => paymentsOf(records, tenantId, side).rows.map((payment) => ofPayment(side, payment)));
+  const cleared = clearedBy(booked);
+  const payments = (['receive', 'make'] as const).flatMap((side) =>
+    paymentsOf(records, tenantId, side).rows.map((payment) => ofPayment(side, payment, cleared.get(payment.code))),
+  );
   const notes = (['credit', 'debit'] as const).flatMap((kind) => notesOf(records, tenantId, kind).rows.map((note) => ofNote(kind, note)));
   // Money that is dated ahead moves when its day has come.
   const now = today();
@@ -87,24 +91,43 @@ function ofDocument(document: Document, stocked: Stocked): Cause {
   };
 }
 
-/** An advance leaves the account on which it waited, and an offset closes an invoice with a bill. Payments and notes have journals of their own. */
+const rateOf = ({ exchangeRate }: Fields) => amountOf(exchangeRate) || 1;
+
+/** What each record has settled, by its code: in the organisation's currency, at the rates of the invoices or bills. */
+function clearedBy(documents: Document[]) {
+  const cleared = new Map<string, number>();
+  for (const document of documents) {
+    for (const { documentCode, amount } of document.knockoffInfo ?? []) cleared.set(documentCode, (cleared.get(documentCode) ?? 0) + amount / rateOf(document));
+  }
+  return cleared;
+}
+
+/**
+ * An advance leaves the account on which it waited, and an offset closes an invoice with a bill. Payments and notes have journals
+ * of their own. Where the rates of the two differ, the document is cleared at its own.
+ */
 function ofSettlements(records: Store, tenantId: number, document: Document): Cause[] {
   const moneySide = documentKinds[document.documentType].isSale ? 'receive' : 'make';
+  const { open, side } = sides[moneySide];
   const { advance, linesKey } = paymentSides[moneySide];
-  const accountOf = ({ documentType, documentCode }: Settled) => {
+  const { documentType: noteType } = noteKinds[moneySide === 'receive' ? 'credit' : 'debit'];
+  /** The account on which the other record stands, and its rate. */
+  const standing = ({ documentType, documentCode }: Settled): [account: unknown, rate: number] | undefined => {
     // Once, for both documents.
-    if (documentType === paymentSides.make.settles) return sides.make.open;
-    const lines = documentType === advance ? paymentsOf(records, tenantId, moneySide).find(documentCode)?.[linesKey] : undefined;
-    return (lines as PaymentLine[] | undefined)?.[0]?.documentCode;
+    if (documentType === paymentSides.make.settles) return [sides.make.open, rateOf(documentsOf(records, tenantId).find(documentCode) ?? {})];
+    const note = documentType === noteType ? notesOf(records, tenantId, moneySide === 'receive' ? 'credit' : 'debit').find(documentCode) : undefined;
+    if (note) return [open, amountOf(note.currencyExchangeRate) || 1];
+    const payment = documentType === advance ? paymentsOf(records, tenantId, moneySide).find(documentCode) : undefined;
+    return payment && [(payment[linesKey] as PaymentLine[])[0]?.documentCode, rateOf(payment)];
   };
   return (document.knockoffInfo ?? []).flatMap((entry, place): Cause[] => {
-    const account = accountOf(entry);
-    if (!account) return [];
-    const { open, side } = sides[moneySide];
+    const [account, rate] = standing(entry) ?? [];
+    if (!account || !rate) return [];
+    const there = (entry.amount * rateOf(document)) / rate;
     const record = { ...document, id: document.id * 100 + place, code: `${document.code}-${place + 1}` };
-    const whole: Share = [open, entry.amount];
+    const [whole, shares]: [Share, Share[]] = account === open ? [[open, entry.amount - there], []] : [[open, entry.amount], [[account, there]]];
     const otherSide = side === 'DEBIT' ? 'CREDIT' : 'DEBIT';
-    return [{ kind: 10, record, type: entry.documentType, day: entry.documentDate, whole, side: otherSide, shares: [[account, entry.amount]], rest: account }];
+    return [{ kind: 10, record, type: entry.documentType, day: entry.documentDate, whole, side: otherSide, shares, rest: exchange }];
   });
 }
 
@@ -158,7 +181,8 @@ function ofClosing(closing: Row<Closing>, names: Map<string, string>): Cause {
   return { kind: 9, record, type: closingType, day: toDate, whole: [account, earned], side: 'CREDIT', shares, rest: account };
 }
 
-function ofPayment(moneySide: PaymentSide, payment: Row<Payment>): Cause {
+/** What pays invoices or bills clears them at their own rates. The rest was won or lost since. */
+function ofPayment(moneySide: PaymentSide, payment: Row<Payment>, cleared?: number): Cause {
   const { linesKey, accountKey, settles } = paymentSides[moneySide];
   const { kind, side, open, tax, type } = sides[moneySide];
   const onAccounts = ((payment[linesKey] ?? []) as PaymentLine[]).filter(({ documentType }) => documentType !== settles);
@@ -168,8 +192,11 @@ function ofPayment(moneySide: PaymentSide, payment: Row<Payment>): Cause {
   ]);
   const whole: Share = [payment[accountKey], amountOf(payment.amount)];
   // What pays a document names its rate the other way round from all other records.
-  const record = onAccounts.length ? payment : { ...payment, exchangeRate: 1 / (amountOf(payment.exchangeRate) || 1) };
-  return { kind, record, type: onAccounts[0]?.documentType ?? type, day: payment.documentDate, whole, side, shares, rest: open };
+  const record = onAccounts.length ? payment : { ...payment, exchangeRate: 1 / rateOf(payment) };
+  const paysDocuments = !onAccounts.length && cleared !== undefined;
+  if (paysDocuments) shares.push([open, cleared * rateOf(record)]);
+  const rest = paysDocuments ? exchange : open;
+  return { kind, record, type: onAccounts[0]?.documentType ?? type, day: payment.documentDate, whole, side, shares, rest };
 }
 
 function journalOf({ kind, record, type, day, whole, side, shares, rest }: Cause, names: Map<string, string>): Row<Journal> {

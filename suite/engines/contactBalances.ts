@@ -1,12 +1,19 @@
+import { sumOf } from './amounts';
 import type { Contact } from './contacts';
 import { currenciesOf } from './currencies';
 import { contactCodeOf, documentKinds, type StoredDocument } from './documentKinds';
 import { Documents, documentsOf } from './documents';
-import { notesOf } from './notes';
+import { type NoteKind, notesOf } from './notes';
 import { paymentsOf } from './payments';
 import type { Row, Store } from './store';
 
 type Invoice = 'SALES_INVOICE' | 'PURCHASE_INVOICE';
+
+interface Amount {
+  amount: number;
+  currency?: unknown;
+  exchangeRate?: number;
+}
 
 /** What one organisation's documents say of a contact. Amounts are in the contact's currency. */
 export class ContactBalances {
@@ -21,9 +28,14 @@ export class ContactBalances {
     return this.documents(code).length > 0 || [...payments, ...notes].some(({ contactCode }) => contactCode === code);
   }
 
+  /** What is open of the invoices less what is open of the credit notes; of bills and debit notes alike. */
   owed(contact: Row<Contact>) {
-    const open = (kind: Invoice) => this.total(contact, this.booked(contact, kind), 'dueAmount');
-    return { theyOweYou: open('SALES_INVOICE'), youOweThem: open('PURCHASE_INVOICE') };
+    const open = (kind: Invoice, noteKind: NoteKind) => {
+      const notes = notesOf(this.records, this.tenantId, noteKind).rows.filter(({ contactCode }) => contactCode === contact.code);
+      const deducted = notes.map(({ amountDue = 0, currency, currencyExchangeRate: exchangeRate }) => ({ amount: -amountDue, currency, exchangeRate }));
+      return this.total(contact, [...this.amounts(this.booked(contact, kind), 'dueAmount'), ...deducted]);
+    };
+    return { theyOweYou: open('SALES_INVOICE', 'credit'), youOweThem: open('PURCHASE_INVOICE', 'debit') };
   }
 
   /** The invoices and bills that were still open when the books began. */
@@ -37,8 +49,8 @@ export class ContactBalances {
     });
     const [invoices, bills] = [opening('SALES_INVOICE'), opening('PURCHASE_INVOICE')];
     return {
-      totalNetAmount: this.total(contact, invoices, 'totalAmount'),
-      totalBillAmount: this.total(contact, bills, 'totalAmount'),
+      totalNetAmount: this.total(contact, this.amounts(invoices, 'totalAmount')),
+      totalBillAmount: this.total(contact, this.amounts(bills, 'totalAmount')),
       invoices: { SALES_INVOICE: invoices.map(listed), PURCHASE_INVOICE: bills.map(listed) },
     };
   }
@@ -51,11 +63,14 @@ export class ContactBalances {
     return this.documents(code).filter(({ documentType, draft }) => documentType === kind && !draft);
   }
 
-  /** A document in another currency goes into the organisation's at its own rate, and from there at today's. */
-  private total({ currencyCode }: Row<Contact>, documents: StoredDocument[], amount: 'dueAmount' | 'totalAmount') {
-    if (!documents.length) return 0;
+  private amounts(documents: StoredDocument[], key: 'dueAmount' | 'totalAmount'): Amount[] {
+    return documents.map(({ [key]: amount = 0, currency, exchangeRate }) => ({ amount, currency, exchangeRate }));
+  }
+
+  /** An amount in another currency goes into the organisation's at its own rate, and from there at today's. */
+  private total({ currencyCode }: Row<Contact>, amounts: Amount[]) {
     const rate = currenciesOf(this.records, this.tenantId).find(currencyCode)?.currencyExchangeRate || 1;
-    const amounts = documents.map((document) => (document[amount] ?? 0) * (document.currency === currencyCode ? 1 : rate / (document.exchangeRate || 1)));
-    return new Documents(this.records, this.tenantId).round(amounts.reduce((sum, one) => sum + one, 0));
+    const converted = amounts.map(({ amount, currency, exchangeRate }) => (currency === currencyCode ? amount : (amount * rate) / (exchangeRate || 1)));
+    return new Documents(this.records, this.tenantId).round(sumOf(converted));
   }
 }

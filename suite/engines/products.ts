@@ -1,3 +1,5 @@
+import { codeOf } from '../reference/accounts';
+import { accountsOf, addOpening } from './accounts';
 import { amountOf, roundQuantity } from './amounts';
 import { type Component, Ledger, leftIn, type NewEntry, type Place } from './ledger';
 import { found, Refusal } from './refusal';
@@ -9,6 +11,7 @@ interface Inventory extends Partial<Omit<Place, 'warehouseCode'>>, Fields {
   warehouseCode?: string | null;
   openingQuantity?: number;
   openingValuation?: number;
+  inventoryAccountCode?: string;
 }
 
 export interface SentProduct extends Numbering, Fields {
@@ -84,14 +87,36 @@ export class Products {
     const { inventory } = product;
     if (inventory?.openingQuantity) this.ledger.put(product.productId, { ...inventory, warehouseCode }, inventory.openingQuantity);
     this.addEntries(product, sent.advancedTrackingMetaData);
+    this.openStock(product, 1);
     return product;
+  }
+
+  /** Corrects what was there at the opening, in the books too. */
+  reopen(key: number | string, openingQuantity: number, openingValuation: number) {
+    const product = this.get(key);
+    this.openStock(product, -1);
+    product.inventory = { ...product.inventory, openingQuantity, openingValuation };
+    this.openStock(product, 1);
+  }
+
+  /** The value of its opening stock is an opening balance of its account, against the owner's equity. */
+  private openStock({ inventory }: SentProduct, times: 1 | -1) {
+    const value = times * amountOf(inventory?.openingValuation);
+    const named = (code: unknown) => accountsOf(this.records, this.tenantId).rows.find((account) => account.code === code);
+    const [stock, equity] = [named(inventory?.inventoryAccountCode) ?? named(codeOf('Inventory')), named(codeOf("Owner's Equity"))];
+    if (!value || !stock || !equity) return;
+    addOpening(stock, value);
+    addOpening(equity, -value);
   }
 
   /** The stock stays, and the serials or batches that are sent join the recorded ones. */
   update(id: number | string, sent: SentProduct): Row<Product> {
-    const { productId, documentSequenceCode, active } = this.get(id);
+    const before = this.get(id);
+    const { productId, documentSequenceCode, active } = before;
     const changed = { hasVariants: false, ...kept(sent), productId, documentSequenceCode, active };
     this.addEntries(changed, this.withinStock(productId, sent.advancedTrackingMetaData));
+    this.openStock(before, -1);
+    this.openStock(changed, 1);
     return found(this.all.replace(id, changed));
   }
 
@@ -105,6 +130,7 @@ export class Products {
     const product = this.get(id);
     if (this.isUsed(product)) return false;
     this.ledger.forget(product.productId);
+    this.openStock(product, -1);
     return this.all.remove(id);
   }
 

@@ -19,7 +19,7 @@ export function openWith({ records, tenantId }: Clerk, isSale: boolean, lines: L
     const change = isSale ? productQuantity : -Math.min(productQuantity, openingQuantity, products.ledger.quantity(productCode, place.warehouseCode));
     const home = inventory.warehouseCode === place.warehouseCode ? { ...inventory, ...place } : place;
     products.ledger.put(productCode, home, change);
-    Object.assign(inventory, { openingQuantity: openingQuantity + change, openingValuation: Number((openingValuation + change * purchasePrice).toFixed(2)) });
+    products.reopen(productCode, openingQuantity + change, Number((openingValuation + change * purchasePrice).toFixed(2)));
   }
 }
 

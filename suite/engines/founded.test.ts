@@ -1,0 +1,101 @@
+import { expect, test } from 'vitest';
+import { people } from '../demo/demo';
+import { codeOf } from '../reference/accounts';
+import { useSuite } from '../testing';
+import { Books } from './books';
+import { ContactBalances } from './contactBalances';
+import { addContact } from './contacts';
+import { today, turned } from './days';
+import type { Line, SentDocument } from './documentKinds';
+import { Documents } from './documents';
+import { Notes } from './notes';
+import { Products } from './products';
+import { Settlement } from './settlement';
+import { Statements } from './statements';
+
+const { suite } = useSuite();
+const day = turned(today());
+
+/** A company in Malaysia without any history, so that each figure can be worked out by hand. */
+function found() {
+  const { records } = suite;
+  const form = { name: 'Kedai Kopi', country: 'MY', currency: 'MYR', currencyCodesToActivate: ['MYR', 'EUR'] };
+  const { id } = suite.organisations.create(suite.sessions.called(people.unitedStates.email), form);
+  const contact = addContact(records, id, { name: 'Hotel Melaka', currencyCode: 'MYR' });
+  const documents = new Documents(records, id);
+  const products = new Products(records, id);
+  const stocked = (name: string, openingQuantity: number, openingValuation: number) =>
+    products.create({
+      name,
+      type: 'TRACKED',
+      purchasePrice: 8,
+      inventory: { openingQuantity, openingValuation },
+      purchaseAccountCode: codeOf('Goods Received Not Billed'),
+    });
+  const invoice = (lines: Line[], more?: Partial<SentDocument>) =>
+    documents.create('SALES_INVOICE', { contactCode: contact.code, currency: 'MYR', salesInvoiceDate: day, salesInvoiceItems: lines, ...more });
+  const bill = (lines: Line[], more?: Partial<SentDocument>) =>
+    documents.create('PURCHASE_INVOICE', { contactCode: contact.code, currency: 'MYR', purchaseInvoiceDate: day, purchaseInvoiceProducts: lines, ...more });
+  /** Those that are not 0, positive on their usual side. */
+  const balances = () => {
+    expect(new Statements(records, id).balanceSheet({ from: '', to: today() }).diffOpeningBalance).toBe(0);
+    const held = new Books(records, id).withBalances().map(({ name, totalCOABalance }) => [name, totalCOABalance] as const);
+    return Object.fromEntries(held.filter(([, balance]) => balance));
+  };
+  return { records, id, contact, documents, products, stocked, invoice, bill, balances };
+}
+
+test('what the products were worth at the opening stands in the books, also after a correction', () => {
+  const { products, stocked, balances } = found();
+  const [beans, cups] = [stocked('Beans', 395, 3160), stocked('Cups', 176, 352)];
+  expect(balances()).toEqual({ Inventory: 3512, "Owner's Equity": 3512 });
+  products.update(beans.id, { ...beans, inventory: { ...beans.inventory, openingValuation: 3000 } });
+  products.remove(cups.id);
+  expect(balances()).toEqual({ Inventory: 3000, "Owner's Equity": 3000 });
+});
+
+test('an open note is off the balance of its contact, as it is off the receivables and payables', () => {
+  const { records, id, contact, invoice, bill, balances } = found();
+  const sold = invoice([{ accountCode: codeOf('Sales'), totalAmount: 60.9 }]);
+  bill([{ accountCode: codeOf('Rent'), totalAmount: 50 }]);
+  const [credit, debit] = [new Notes(records, id, 'credit'), new Notes(records, id, 'debit')];
+  const note = { contactCode: contact.code, currency: 'MYR', currencyExchangeRate: 1 };
+  const { code: noteCode } = credit.create({ ...note, cnDate: day, lineItems: [{ accountCode: codeOf('Sales Returns'), amount: 39.05 }] });
+  debit.create({ ...note, dnDate: day, lineItems: [{ accountCode: codeOf('Rent'), amount: 20 }] });
+  const owed = () => new ContactBalances(records, id).owed(contact);
+  expect(owed()).toEqual({ theyOweYou: 21.85, youOweThem: 30 });
+  expect(balances()).toMatchObject({ 'Accounts Receivable': 21.85, 'Accounts Payable': 30 });
+
+  credit.knockOff([{ noteCode, documentCode: sold.code, amount: 39.05, knockOffDate: day }]);
+  expect(owed().theyOweYou).toBe(21.85);
+  expect(balances()).toMatchObject({ 'Accounts Receivable': 21.85 });
+});
+
+test('what a currency has lost or won until the payment is an exchange difference, and nothing stays open', () => {
+  const { records, id, contact, invoice, bill, balances } = found();
+  const settlement = new Settlement(records, id);
+  // A euro cost 1.25 when the invoice of 400 was written, and 0.85 when it was paid.
+  const sold = invoice([{ accountCode: codeOf('Sales'), totalAmount: 400 }], { currency: 'EUR', exchangeRate: 0.8 });
+  const payment = {
+    contactCode: contact.code,
+    currency: 'EUR',
+    exchangeRate: 0.85,
+    amount: 400,
+    documentDate: today(),
+    accountCodePayTo: codeOf('Current Account'),
+  };
+  const line = { documentType: 'SALES_INVOICE', documentCode: sold.code, paymentAmount: 400, exchangeRate: 1 };
+  settlement.savePayment('receive', { ...payment, receivePaymentItemDtoList: [line] });
+  expect(sold.paymentStatus).toBe('RECEIVED');
+  expect(balances()).toEqual({ 'Current Account': 340, Sales: 500, 'Exchange Gain or Loss': -160 });
+
+  // An advance of 100 came in at 1.00, and is applied to an invoice at 1.25. A bill at 2.00 is offset with the rest of it.
+  const other = invoice([{ accountCode: codeOf('Sales'), totalAmount: 300 }], { currency: 'EUR', exchangeRate: 0.8 });
+  const advance = { documentType: 'DEPOSIT_ADVPAYMENT', documentCode: codeOf('Customer Advances'), paymentAmount: 100 };
+  const { code: paymentCode } = settlement.savePayment('receive', { ...payment, exchangeRate: 1, amount: 100, receivePaymentItemDtoList: [advance] });
+  settlement.knockOff('receive', [{ amount: '100', documentCode: other.code, paymentCode, knockOffDate: day }]);
+  const bought = bill([{ accountCode: codeOf('Rent'), totalAmount: 200 }], { currency: 'EUR', exchangeRate: 0.5 });
+  settlement.offset(other, [{ document: bought, amount: 200 }], today());
+  // 375 were receivable, 100 waited as an advance, and 400 were payable: 125 more won.
+  expect(balances()).toEqual({ 'Current Account': 440, Sales: 875, Rent: 400, 'Exchange Gain or Loss': -35 });
+});
