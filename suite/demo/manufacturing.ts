@@ -1,6 +1,7 @@
 import { daysAgo, turned } from '../engines/days';
 import { Manufacturing, type Material, type WorkOrder } from '../engines/manufacturing';
 import { Products } from '../engines/products';
+import { found } from '../engines/refusal';
 import type { Row, Store } from '../engines/store';
 import { systemUnitIds } from '../engines/units';
 import { warehouseIn } from '../engines/warehouses';
@@ -125,11 +126,13 @@ export const demoManufacturing: DemoRecords = ({ records }, { unitedStates: tena
       productCode: bicycle.productId,
       productName: bicycle.name,
       deliveryDate: turned(daysAgo(12 - index * 3)),
-      status,
+      status: status === 'COMPLETED' ? 'IN_PROGRESS' : status,
+      quantity: bicycles,
       workOrderItems: [],
     });
-    plant.saveWorkOrder(order.id, { ...order, workOrderItems, reservedStock: allotted !== 'none' });
+    const stored = found(plant.saveWorkOrder(order.id, { ...order, workOrderItems, reservedStock: allotted !== 'none' }));
     addCards(order, cards, turned(daysAgo(24 - index * 2)));
+    if (status === 'COMPLETED') plant.complete(stored, daysAgo(12 - index * 3));
   });
 };
 

@@ -46,6 +46,9 @@ const levels = ['rowCode', 'rackCode', 'binCode'] as const;
 const nowhere = { rowCode: null, rackCode: null, binCode: null };
 
 export const leftIn = ({ batchSize, batchSizeFulfilled }: Entry) => roundQuantity(batchSize - batchSizeFulfilled);
+/** What is left of it and not reserved. */
+export const freeIn = (entry: Entry) => Math.max(0, roundQuantity(leftIn(entry) - entry.reservedQuantity));
+const isPlaced = (place: Place) => levels.some((level) => place[level]);
 
 /** One organisation's stock. Every move is made of `put`, `take` and `record`, which refuse before they change anything. */
 export class Ledger {
@@ -71,6 +74,11 @@ export class Ledger {
     return sumQuantities(this.holdingsOf(productCode, warehouseCode).map(({ reserved }) => reserved));
   }
 
+  /** What is held and not reserved, in one warehouse or in all. */
+  free(productCode: string, warehouseCode?: string) {
+    return roundQuantity(this.quantity(productCode, warehouseCode) - this.reserved(productCode, warehouseCode));
+  }
+
   holdingsOf(productCode: string, warehouseCode?: string) {
     return this.holdings.rows.filter((holding) => holding.productCode === productCode && (!warehouseCode || holding.warehouseCode === warehouseCode));
   }
@@ -88,9 +96,20 @@ export class Ledger {
     holding.quantity = roundQuantity(holding.quantity + quantity);
   }
 
-  /** From the place, as far as it is named. */
+  /** What is reserved stays for whom it was reserved. */
+  takeFree(productCode: string, place: Place, quantity: number) {
+    const reserved = this.reserved(productCode, place.warehouseCode);
+    const free = Math.max(0, this.free(productCode, place.warehouseCode));
+    if (reserved && quantity > free && quantity <= this.quantity(productCode, place.warehouseCode))
+      throw new Refusal(400, `Only ${free} of this product can leave the warehouse: ${reserved} are reserved.`);
+    this.take(productCode, place, quantity);
+  }
+
+  /** From the place, as far as it is named, and then from what was put nowhere in its warehouse. */
   take(productCode: string, place: Place, quantity: number) {
-    const holdings = this.holdingsOf(productCode, place.warehouseCode).filter((held) => levels.every((level) => !place[level] || held[level] === place[level]));
+    const inWarehouse = this.holdingsOf(productCode, place.warehouseCode);
+    const named = inWarehouse.filter((held) => levels.every((level) => !place[level] || held[level] === place[level]));
+    const holdings = [...named, ...inWarehouse.filter((held) => !isPlaced(held) && !named.includes(held))];
     if (sumQuantities(holdings.map((held) => held.quantity)) < quantity) throw new Refusal(400, 'The warehouse does not hold enough of this product.');
     let open = quantity;
     for (const holding of holdings) {
@@ -116,7 +135,7 @@ export class Ledger {
   consume(productCode: string, warehouseCode: string, quantity: number) {
     let open = quantity;
     for (const entry of this.entriesOf(productCode, warehouseCode)) {
-      const used = Math.min(open, leftIn(entry));
+      const used = Math.min(open, freeIn(entry));
       entry.batchSizeFulfilled = roundQuantity(entry.batchSizeFulfilled + used);
       open = roundQuantity(open - used);
     }
@@ -124,7 +143,7 @@ export class Ledger {
 
   /** How many can be built of these components in a warehouse. */
   buildable(components: Component[], warehouseCode?: string) {
-    const builds = components.map(({ productCode, quantity }) => Math.floor(roundQuantity(this.quantity(productCode, warehouseCode) / Number(quantity))));
+    const builds = components.map(({ productCode, quantity }) => Math.floor(roundQuantity(this.free(productCode, warehouseCode) / Number(quantity))));
     return builds.length ? Math.min(...builds) : 0;
   }
 
@@ -132,7 +151,7 @@ export class Ledger {
     if (!(quantity > 0) || this.buildable(components, warehouseCode) < quantity) throw new Refusal(400, 'The warehouse does not hold enough components.');
     for (const component of components) {
       const needed = roundQuantity(Number(component.quantity) * quantity);
-      this.take(component.productCode, { warehouseCode }, needed);
+      this.takeFree(component.productCode, { warehouseCode }, needed);
       this.consume(component.productCode, warehouseCode, needed);
     }
     this.put(productCode, { warehouseCode }, quantity);
@@ -144,18 +163,19 @@ export class Ledger {
     const number = move.entry?.serialBatchNumber;
     const entries = this.entriesOf(productCode, warehouseCode).filter((entry) => leftIn(entry) > 0 && (!number || entry.serialBatchNumber === number));
     if (number && sumQuantities(entries.map(leftIn)) < quantity) throw new Refusal(400, `${number} is not in stock in this warehouse.`);
+    if (number && sumQuantities(entries.map(freeIn)) < quantity) throw new Refusal(400, `${number} is reserved.`);
     const held = this.holdingsOf(productCode, warehouseCode).find((holding) => holding.quantity > 0);
     const lacking = mayGoNegative ? Math.min(quantity, Math.max(0, roundQuantity(quantity - this.quantity(productCode, warehouseCode)))) : 0;
-    if (lacking < quantity) this.take(productCode, move, roundQuantity(quantity - lacking));
+    if (lacking < quantity) this[mayGoNegative ? 'take' : 'takeFree'](productCode, move, roundQuantity(quantity - lacking));
     if (lacking) this.put(productCode, move, -lacking);
 
-    const from = levels.some((level) => move[level]) || !held ? move : held;
+    const from = isPlaced(move) || !held ? move : held;
     const place = { productCode, warehouseCode, rowCode: from.rowCode, rackCode: from.rackCode, binCode: from.binCode };
     const moves: Move[] = [];
     let open = quantity;
     for (const entry of entries) {
-      const used = Math.min(open, leftIn(entry));
-      if (!used) break;
+      const used = Math.min(open, freeIn(entry));
+      if (!used) continue;
       entry.batchSizeFulfilled = roundQuantity(entry.batchSizeFulfilled + used);
       open = roundQuantity(open - used);
       const { serialBatchNumber, batchSize, manufacturingDate, expiryDate } = entry;
@@ -191,8 +211,8 @@ export class Ledger {
   unreceive(moves: Move[]) {
     for (const move of moves) {
       const entry = this.entryOf(move);
-      if (move.entry && (!entry || leftIn(entry) < move.quantity)) throw new Refusal(400, `${move.entry.serialBatchNumber} has left the warehouse since.`);
-      this.take(move.productCode, move, move.quantity);
+      if (move.entry && (!entry || freeIn(entry) < move.quantity)) throw new Refusal(400, `${move.entry.serialBatchNumber} has left the warehouse since.`);
+      this.takeFree(move.productCode, move, move.quantity);
       if (entry) entry.batchSize = roundQuantity(entry.batchSize - move.quantity);
       if (entry && !entry.batchSize) this.entries.remove(entry.id);
     }

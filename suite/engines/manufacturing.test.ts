@@ -1,20 +1,49 @@
 import { expect, test } from 'vitest';
 import { Ledger } from './ledger';
-import { Manufacturing } from './manufacturing';
+import { type JobCard, Manufacturing, productionsOf } from './manufacturing';
 import { Store } from './store';
+import { saveWarehouse } from './warehouses';
 
-test('new reservations join the earlier ones, and more than is free changes nothing', () => {
+/** A work order for two bicycles. */
+function plantWithOrder() {
   const records = new Store();
   const [ledger, plant] = [new Ledger(records, 1), new Manufacturing(records, 1)];
-  ledger.put('P', { warehouseCode: 'A' }, 10);
-  const order = plant.workOrders.add({ workOrderCode: 'W', documentSequenceCode: 'W', productName: 'Bike', workOrderItems: [] });
+  const warehouseCode = String(saveWarehouse(records, 1, { name: 'Plant' }).code);
+  ledger.put('P', { warehouseCode }, 10);
+  const order = { workOrderCode: 'W', documentSequenceCode: 'W', productCode: 'B', productName: 'Bike', status: 'OPEN', quantity: 2, workOrderItems: [] };
+  const { id } = plant.workOrders.add(order);
   const reserve = (...quantities: number[]) => {
-    const reservedQuantitiesData = quantities.map((reservedQuantity) => ({ warehouseCode: 'A', reservedQuantity }));
-    plant.saveWorkOrder(order.id, { ...order, workOrderItems: [{ productCode: 'P', reservedQuantitiesData }] });
+    const reservedQuantitiesData = quantities.map((reservedQuantity) => ({ warehouseCode, reservedQuantity }));
+    plant.saveWorkOrder(id, { ...order, workOrderItems: [{ productCode: 'P', reservedQuantitiesData }] });
   };
+  return { records, ledger, plant, reserve, warehouseCode, stored: () => plant.workOrders.find(id) };
+}
+
+test('new reservations join the earlier ones, and more than is free changes nothing', () => {
+  const { ledger, reserve, stored } = plantWithOrder();
   reserve(4);
   reserve(0, 2);
   expect(() => reserve(3, 2)).toThrow('not enough free stock');
   expect(ledger.reserved('P')).toBe(6);
-  expect(plant.workOrders.rows[0]?.workOrderItems[0]?.reservedQuantitiesData).toMatchObject([{ reservedQuantity: 4 }, { reservedQuantity: 2 }]);
+  expect(stored()?.workOrderItems[0]?.reservedQuantitiesData).toMatchObject([{ reservedQuantity: 4 }, { reservedQuantity: 2 }]);
+});
+
+test('the last job card completes the work order, which uses up what was reserved and puts what was made into stock', () => {
+  const { records, ledger, plant, reserve, warehouseCode, stored } = plantWithOrder();
+  reserve(4);
+  const costs = { operationCostDetails: { actualCost: 30, additionalCost: 5 }, operatorCostDetails: { actualCost: 12.5 } };
+  const shared = { documentSequenceCode: '', workOrderCode: 'W', workOrderSequenceCode: 'W', iptime: 0, holdTime: 0, trackingHistory: null };
+  const cards = ['1', '2', '3'].map((jobCardCode) => plant.jobCards.add({ ...shared, ...costs, jobCardCode, status: 'OPEN' }));
+  const change = (place: number, status: string) => plant.saveJobCards([{ ...(cards[place] as JobCard), status }]);
+  const held = () => [ledger.quantity('P'), ledger.reserved('P'), ledger.quantity('B'), stored()?.status];
+  change(0, 'COMPLETED');
+  change(1, 'CANCELLED');
+  expect(held()).toEqual([10, 4, 0, 'OPEN']);
+  change(2, 'COMPLETED');
+  expect(held()).toEqual([6, 0, 2, 'COMPLETED']);
+  const used = [{ productCode: 'P', warehouseCode, quantity: 4 }];
+  expect(productionsOf(records, 1).rows).toMatchObject([{ used, made: { productCode: 'B', quantity: 2 }, workCost: 142.5 }]);
+  change(2, 'OPEN');
+  change(2, 'COMPLETED');
+  expect(held()).toEqual([6, 0, 2, 'COMPLETED']);
 });

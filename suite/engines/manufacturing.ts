@@ -1,7 +1,10 @@
-import { roundQuantity } from './amounts';
-import { Ledger, leftIn } from './ledger';
+import { amountOf, roundQuantity, sumOf } from './amounts';
+import { today } from './days';
+import { freeIn, Ledger, type Move } from './ledger';
+import { organisationsIn } from './organisations';
 import { found, Refusal } from './refusal';
 import type { Fields, Row, Store } from './store';
+import { warehouseIn } from './warehouses';
 
 interface Reservation extends Fields {
   productCode?: string;
@@ -19,8 +22,28 @@ export interface Material extends Fields {
 export interface WorkOrder extends Fields {
   workOrderCode: string;
   documentSequenceCode: string;
+  productCode: string;
   productName: string;
+  status: string;
+  /** How many it makes. */
+  quantity: number;
   workOrderItems: Material[];
+}
+
+/** What a completed work order has used up and made. Requests don't get this. */
+export interface Production {
+  workOrderCode: string;
+  /** YYYY-MM-DD */
+  day: string;
+  used: Move[];
+  made: Move;
+  /** What its job cards cost. */
+  workCost: number;
+}
+
+interface CardCosts {
+  actualCost?: number;
+  additionalCost?: number;
 }
 
 export interface JobCard extends Fields {
@@ -29,6 +52,8 @@ export interface JobCard extends Fields {
   status: string;
   workOrderCode: string;
   workOrderSequenceCode: string;
+  operationCostDetails?: CardCosts;
+  operatorCostDetails?: CardCosts;
   workOrderSourceDetails?: { workOrderSource?: string; salesOrderSequenceCode?: string }[];
   /** The seconds up to the last change of status. */
   iptime: number;
@@ -36,8 +61,15 @@ export interface JobCard extends Fields {
   trackingHistory: { status: string; at: number }[] | null;
 }
 
+/** What was made, newest first. */
+export const productionsOf = (records: Store, tenantId: number) => records.collection<Production>('productions', tenantId);
+
 const statuses = ['OPEN', 'IN_PROGRESS', 'ON_HOLD', 'CANCELLED', 'COMPLETED'];
 const exceeds = (quantity: number, free: number) => quantity - free > 1e-6;
+const reservationsOf = (material: Material): (Reservation & { productCode: string })[] => [
+  ...(material.reservedQuantitiesData ?? []).map((reservation) => ({ ...reservation, productCode: material.productCode })),
+  ...(material.productSubstitutesDetails ?? []).flatMap(reservationsOf),
+];
 
 /** One organisation's work orders and job cards. What is reserved for them is the ledger's. */
 export class Manufacturing {
@@ -64,7 +96,8 @@ export class Manufacturing {
 
   /** The allotments stay as sent. The reservations that are sent are new ones, and join the earlier ones. */
   saveWorkOrder(id: number | string, sent: WorkOrder) {
-    const { workOrderItems: earlier } = found(this.workOrders.find(id), 'This work order does not exist.');
+    const { workOrderItems: earlier, status } = found(this.workOrders.find(id), 'This work order does not exist.');
+    if (status === 'COMPLETED') throw new Refusal(400, 'This work order is completed.');
     const workOrderItems = this.ledger.allOrNothing(() => sent.workOrderItems.map((item, position) => this.reserved(item, earlier[position])));
     return this.workOrders.replace(id, { ...sent, workOrderItems });
   }
@@ -87,7 +120,59 @@ export class Manufacturing {
       const trackingHistory = changes ? [...(held.trackingHistory ?? []), { status: sent.status, at: Date.now() }] : held.trackingHistory;
       return { ...sent, id: held.id, iptime, holdTime, trackingHistory };
     });
-    return saved.map((card) => this.shown(found(this.jobCards.replace(card.id, card))));
+    const before = [...this.jobCards.rows];
+    try {
+      const stored = saved.map((card) => found(this.jobCards.replace(card.id, card)));
+      for (const code of new Set(saved.map(({ workOrderCode }) => workOrderCode))) this.completeWhenDone(code);
+      return stored.map((card) => this.shown(card));
+    } catch (refusal) {
+      this.jobCards.rows = before;
+      throw refusal;
+    }
+  }
+
+  /** A work order ends with its last card, unless all were cancelled. A card that is reopened then only changes what the work has cost. */
+  private completeWhenDone(code: string) {
+    const order = found(this.workOrders.rows.find(({ workOrderCode }) => workOrderCode === code));
+    const production = productionsOf(this.records, this.tenantId).rows.find(({ workOrderCode }) => workOrderCode === code);
+    const statuses = this.cardsOf(order).map(({ status }) => status);
+    if (production) production.workCost = this.workCostOf(order);
+    else if (statuses.includes('COMPLETED') && statuses.every((status) => status === 'COMPLETED' || status === 'CANCELLED')) this.complete(order);
+  }
+
+  private cardsOf(order: WorkOrder) {
+    return this.jobCards.rows.filter(({ workOrderCode }) => workOrderCode === order.workOrderCode);
+  }
+
+  private workCostOf(order: WorkOrder) {
+    const costs = this.cardsOf(order).flatMap(({ operationCostDetails: operation, operatorCostDetails: operator }) => [operation, operator]);
+    return sumOf(costs.flatMap((cost) => [cost?.actualCost, cost?.additionalCost]));
+  }
+
+  /** Uses up what was reserved, and puts what was made beside it. */
+  complete(order: Row<WorkOrder>, day = today()) {
+    const { ledger } = this;
+    const { workOrderCode, productCode, quantity } = order;
+    const used = ledger.allOrNothing(() => order.workOrderItems.flatMap(reservationsOf).flatMap((reservation) => this.useUp(reservation)));
+    const { code: warehouseCode } = warehouseIn(this.records, this.tenantId, used[0]?.warehouseCode);
+    const made = { productCode, warehouseCode, quantity };
+    ledger.put(productCode, made, quantity);
+    productionsOf(this.records, this.tenantId).add({ workOrderCode, day, used, made, workCost: this.workCostOf(order) });
+    order.status = 'COMPLETED';
+  }
+
+  private useUp({ productCode, warehouseCode, reservedQuantity, advancedTrackingMetaDtos }: Reservation & { productCode: string }): Move[] {
+    const { ledger } = this;
+    const quantity = amountOf(reservedQuantity);
+    ledger.release(productCode, warehouseCode, quantity);
+    const numbers = advancedTrackingMetaDtos ?? [];
+    for (const { serialBatchNumber: number, reservedQuantity: reserved } of numbers) {
+      const entry = ledger.entriesOf(productCode, warehouseCode).find(({ serialBatchNumber }) => serialBatchNumber === number);
+      if (entry) entry.reservedQuantity = roundQuantity(entry.reservedQuantity - reserved);
+    }
+    const place = { productCode, warehouseCode };
+    if (!numbers.length) return ledger.fulfil({ ...place, quantity }, !!organisationsIn(this.records).find(this.tenantId)?.allowNegativeInventory);
+    return numbers.flatMap((entry) => ledger.fulfil({ ...place, quantity: entry.reservedQuantity, entry: { ...entry, batchSize: entry.reservedQuantity } }));
   }
 
   private reserved(sent: Material, earlier?: Material): Material {
@@ -103,12 +188,11 @@ export class Manufacturing {
 
   private reserve(productCode: string, { warehouseCode, reservedQuantity, advancedTrackingMetaDtos }: Reservation) {
     const { ledger } = this;
-    if (exceeds(reservedQuantity, ledger.quantity(productCode, warehouseCode) - ledger.reserved(productCode, warehouseCode)))
-      throw new Refusal(400, 'The warehouse has not enough free stock of a material.');
+    if (exceeds(reservedQuantity, ledger.free(productCode, warehouseCode))) throw new Refusal(400, 'The warehouse has not enough free stock of a material.');
     ledger.reserve(productCode, warehouseCode, reservedQuantity);
     for (const { serialBatchNumber: number, reservedQuantity: quantity } of advancedTrackingMetaDtos ?? []) {
       const entry = ledger.entriesOf(productCode, warehouseCode).find(({ serialBatchNumber }) => serialBatchNumber === number);
-      if (!entry || exceeds(quantity, leftIn(entry) - entry.reservedQuantity)) throw new Refusal(400, `Not enough of ${number} is free.`);
+      if (!entry || exceeds(quantity, freeIn(entry))) throw new Refusal(400, `Not enough of ${number} is free.`);
       entry.reservedQuantity = roundQuantity(entry.reservedQuantity + quantity);
     }
   }

@@ -73,7 +73,7 @@ function totals(items: { productCode: string; quantity: number }[]) {
 /** One organisation's sales on their way through the warehouse. Their stock is reserved from the pick list until they are shipped. */
 export class PickPackShip {
   private readonly documents: Documents;
-  private readonly ledger: Ledger;
+  readonly ledger: Ledger;
 
   constructor(
     private readonly records: Store,
@@ -91,11 +91,6 @@ export class PickPackShip {
     return this.records.collection<Consignment>('consignments', this.tenantId);
   }
 
-  /** What is held and not reserved, in one warehouse or in all. */
-  free(productCode: string, warehouseCode?: string) {
-    return roundQuantity(this.ledger.quantity(productCode, warehouseCode) - this.ledger.reserved(productCode, warehouseCode));
-  }
-
   pending() {
     return documentsOf(this.records, this.tenantId)
       .rows.filter((document) => this.waits(document))
@@ -106,7 +101,7 @@ export class PickPackShip {
         documentDate: dayOf(document, 'dateKey'),
         shipByDate: document.fulfillmentDate ? turned(String(document.fulfillmentDate)) : null,
         contactName: this.documents.listed(document).contact.name,
-        quantityAvailable: totals(this.itemsIn(document)).every(([productCode, quantity]) => quantity <= this.free(productCode)),
+        quantityAvailable: totals(this.itemsIn(document)).every(([productCode, quantity]) => quantity <= this.ledger.free(productCode)),
         fulfillmentType: 'NONE',
       }));
   }
@@ -127,7 +122,7 @@ export class PickPackShip {
     if (!warehouseCode || !sent.ppsDocuments?.length) throw new Refusal(400, 'A pick list needs a warehouse and a document.');
     const sources = sent.ppsDocuments.map((ref) => this.waiting(ref));
     const needed = totals(itemsOf(sent));
-    if (needed.some(([code, quantity]) => quantity > this.free(code, warehouseCode))) {
+    if (needed.some(([code, quantity]) => quantity > this.ledger.free(code, warehouseCode))) {
       throw new Refusal(400, 'The warehouse does not hold enough for this pick list.');
     }
     for (const [code, quantity] of needed) this.ledger.reserve(code, warehouseCode, quantity);
@@ -226,8 +221,10 @@ export class PickPackShip {
       return { ...goods.lineFor(source, line), warehouseCode, advancedTrackingFulfilmentData: entries.filter((entry) => entry.serialBatchNumber) };
     });
     const head = { fulfillmentType: 'PICK_PACK_SHIP', fulfillmentDate: turned(daysAgo(age)), warehouseCode };
-    consignment.fulfillmentCode = goods.add(source, { ...head, fulfillmentItems }).code;
-    for (const { productCode, quantity } of consignment.ppsDocumentItems) this.ledger.release(productCode, warehouseCode, quantity);
+    consignment.fulfillmentCode = this.ledger.allOrNothing(() => {
+      for (const { productCode, quantity } of consignment.ppsDocumentItems) this.ledger.release(productCode, warehouseCode, quantity);
+      return goods.add(source, { ...head, fulfillmentItems }).code;
+    });
   }
 
   /** A document that has become another one is delivered from that one. */

@@ -1,5 +1,5 @@
 import { roundQuantity, sumQuantities } from './amounts';
-import { Ledger, leftIn, type NewEntry, type Place } from './ledger';
+import { freeIn, Ledger, leftIn, type NewEntry, type Place } from './ledger';
 import { Refusal } from './refusal';
 
 /** So much of a product, with the serials or batches that make it up. */
@@ -48,7 +48,7 @@ export class StockMoves extends Ledger {
 
   private bookOut(lot: Lot, place: Place) {
     checkLot(lot);
-    this.take(lot.productCode, place, lot.quantity);
+    this.takeFree(lot.productCode, place, lot.quantity);
     return this.removeEntries(lot, place.warehouseCode);
   }
 
@@ -70,7 +70,7 @@ export class StockMoves extends Ledger {
   private removeEntries({ productCode, tracking, entries }: Lot, warehouseCode: string): NewEntry[] {
     return entries.map(({ serialBatchNumber, batchSize, newNumber }) => {
       const held = this.entryHeld(productCode, warehouseCode, serialBatchNumber);
-      if (!held || leftIn(held) < Number(batchSize)) throw new Refusal(400, `The warehouse does not hold enough of ${serialBatchNumber}.`);
+      if (!held || freeIn(held) < Number(batchSize)) throw new Refusal(400, `The warehouse does not hold enough of ${serialBatchNumber} that is free.`);
       if (tracking === 'SERIAL') this.entries.remove(held.id);
       else held.batchSizeFulfilled = roundQuantity(held.batchSizeFulfilled + Number(batchSize));
       return { serialBatchNumber: newNumber || serialBatchNumber, batchSize, manufacturingDate: held.manufacturingDate, expiryDate: held.expiryDate };

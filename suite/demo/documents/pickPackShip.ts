@@ -63,7 +63,7 @@ function advance(clerk: Clerk, ref: Reference, stage: Stage, age: number) {
   const prepared = found(engine.prepare([ref]).ppsDocuments[0]);
   const status = 'READY_TO_PICK';
   const ppsDocumentItems = prepared.ppsDocumentItems.map((item) => {
-    const availableQuantity = engine.free(item.productCode, code);
+    const availableQuantity = engine.ledger.free(item.productCode, code);
     return { ...item, status, warehouse, availableQuantity, pickedQuantity: 0, packedQuantity: 0, picked: false, insufficientQuantity: false };
   });
   const head = { status, picklistStatus: status, warehouse, sequenceNumber: prepared.documentSequenceCode, barcodeScanner: false };
