@@ -31,6 +31,8 @@ const fallbacks: Record<number, [title: TextKey, message: string]> = {
 };
 
 export const somethingWentWrong = 'Something went wrong, Please try this again.';
+/** For all but a GET, which may have been done although its answer never came. Some of them only look something up. */
+export const noAnswerCame = 'No answer came. If you were saving something, look whether it was saved before you try again.';
 
 /** The server has answered, and said no. The other statuses below 500 pass by themselves, or with a new token. */
 export const isRefusal = ({ status = 0 }: BaseException) => status >= 400 && status < 500 && ![401, 408, 429].includes(status);

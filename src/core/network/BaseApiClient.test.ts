@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { signIn, useSuite } from '@/../suite/testing';
+import { noAnswerCame, somethingWentWrong } from '@/core/errors/BaseException';
 import { addressesBelow, settings } from '@/core/settings';
 import { files } from '@/platform/files';
 import { BaseApiClient, type RequestOptions } from './BaseApiClient';
@@ -86,4 +87,25 @@ test.each<[unknown, RequestOptions, boolean]>([
   await signIn(suite, 'india');
   suite.failNext('users/roles', { status: 200, body });
   expect((await client.get('/roles', options)).success).toBe(success);
+});
+
+test.each<[Parameters<typeof suite.failNext>[1], Record<'get' | 'post' | 'remove', string>]>([
+  ['none', { get: somethingWentWrong, post: noAnswerCame, remove: noAnswerCame }],
+  [
+    { status: 200, body: '<html>Welcome to the hotel</html>' },
+    { get: somethingWentWrong, post: noAnswerCame, remove: noAnswerCame },
+  ],
+  [
+    { status: 504, body: '<html>Gateway timeout</html>' },
+    { get: somethingWentWrong, post: noAnswerCame, remove: noAnswerCame },
+  ],
+  [
+    { status: 422, body: { message: 'Too long' } },
+    { get: 'Too long', post: 'Too long', remove: 'Too long' },
+  ],
+])('after %j only what may have been done is said to be looked for first', async (answer, told) => {
+  await signIn(suite, 'india');
+  suite.failNext('users/roles', answer, 3);
+  const messages = { get: await client.get('/roles'), post: await client.post('/roles'), remove: await client.remove('/roles') };
+  expect(Object.fromEntries(Object.entries(messages).map(([way, { error }]) => [way, error?.message]))).toEqual(told);
 });

@@ -1,5 +1,5 @@
 import { CacheManager } from '@/core/cache/CacheManager';
-import { getFallbackErrorMessageByCode, NETWORK_NOT_AVAILABLE } from '@/core/errors/BaseException';
+import { getFallbackErrorMessageByCode, NETWORK_NOT_AVAILABLE, noAnswerCame } from '@/core/errors/BaseException';
 import { getErrorResponse, parseHttpError } from '@/core/errors/httpErrors';
 import { fileNameFor } from '@/core/files/fileNames';
 import { TokenManager } from '@/core/session/TokenManager';
@@ -85,7 +85,7 @@ export class BaseApiClient {
   }
 
   get<Data>(path: string, options?: RequestOptions) {
-    return this.request<Data>((config) => this.instance.get(path, config), options);
+    return this.request<Data>((config) => this.instance.get(path, config), options, parseHttpError);
   }
 
   /** Asks the client's own path, with no slash before the query. */
@@ -138,7 +138,7 @@ export class BaseApiClient {
     }
   }
 
-  private async request<Data>(send: (config: RequestConfig) => Promise<Answer>, options: RequestOptions = {}): Promise<Result<Data>> {
+  private async request<Data>(send: (config: RequestConfig) => Promise<Answer>, options: RequestOptions = {}, unanswered = mayBeDone): Promise<Result<Data>> {
     if (!options.always && !isInternetAvailable()) return offline();
     const session = TokenManager.shared();
     const config = this.getRequestConfig();
@@ -155,8 +155,9 @@ export class BaseApiClient {
         this.cacheManager.set(cacheAs, JSON.stringify(options.cacheForm?.(data as never) ?? data ?? null));
       return answered(data);
     } catch (failure) {
-      if (failure instanceof HttpFailure && failure.response) return this.refused(failure.config.url, failure.response, options);
-      return options.always && !isInternetAvailable() ? offline() : parseHttpError();
+      const response = failure instanceof HttpFailure ? failure.response : undefined;
+      if (response && !isGatewaysPage(response)) return this.refused((failure as HttpFailure).config.url, response, options);
+      return options.always && !isInternetAvailable() ? offline() : unanswered();
     }
   }
 
@@ -196,6 +197,11 @@ function blanked(answer: Answer, secret?: string): Answer {
   const text = JSON.stringify(answer.data, (_, value) => (typeof value === 'string' ? value.replaceAll(secret, '***') : value));
   return { ...answer, data: JSON.parse(text) };
 }
+
+/** A gateway in between has lost the server, or waited too long for it. */
+const isGatewaysPage = ({ status, data }: Answer) => status >= 502 && status <= 504 && data === undefined;
+
+const mayBeDone = () => failed(getFallbackErrorMessageByCode(-1, undefined, noAnswerCame));
 
 function offline(): Failure {
   return failed(getFallbackErrorMessageByCode(NETWORK_NOT_AVAILABLE));
