@@ -3,6 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { RequiredMark } from '@/component/form/RequiredMark';
 import { SingleTextSwitchView } from '@/component/form/SingleTextSwitchView';
 import { strings } from '@/core/localisation/strings';
+import { useUnsaved } from '@/core/navigation/useUnsaved';
+import { isSameInput } from '@/core/screen/isSameInput';
 import { useScreenState } from '@/core/screen/useScreenState';
 import { actionOpacityDefault, dimension } from '@/core/theme/ThemeConstants';
 import { alert } from '@/platform/alert';
@@ -45,10 +47,12 @@ export function TaxForm<Values extends object, Result = Partial<Values>>({
 }: TaxFormProps<Values, Result>) {
   const [{ values, faults }, update] = useScreenState(() => ({ values: read(layout, record), faults: {} as Faults<Values> }));
   const [stored] = useState(values);
+  const isChanged = () => !isSameInput(values, stored);
+  useUnsaved(isChanged);
   const operable = allowEdit || !!layout.alwaysOperable;
 
   useImperativeHandle(ref, () => ({
-    isChanged: () => values !== stored,
+    isChanged,
     async validateAndGet() {
       const found = check(layout, values, record);
       const told = Object.values(found) as Fault[];

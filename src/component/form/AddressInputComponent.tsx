@@ -6,6 +6,7 @@ import { type Country, getCountryData, getCountryInfo } from '@/core/constants/c
 import { hasStateList, withCountryName } from '@/core/format/address';
 import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
+import { useEdited } from '@/core/navigation/useUnsaved';
 import { useScreenState } from '@/core/screen/useScreenState';
 import type { Address } from '@/core/session/records';
 import { TokenManager } from '@/core/session/TokenManager';
@@ -51,6 +52,8 @@ export function AddressInputComponent({ ref, loadStates, onChange, ...given }: A
     errors: {} as { state?: string; postalCode?: string },
     waiting: false,
   }));
+
+  useEdited(address);
 
   const fetchStates = async (code: string) => (hasStateList(code) ? loadStates(code) : []);
 

@@ -2,6 +2,7 @@ import { Keyboard, type TextInput } from 'react-native';
 import { displayError, handleError, showSingleActionAlertDialog } from '@/core/errors/showErrors';
 import { unexpected } from '@/core/errors/unexpected';
 import { strings } from '@/core/localisation/strings';
+import { isSameInput } from '@/core/screen/isSameInput';
 import type { ScreenLoads } from '@/core/screen/ScreenLoads';
 import { Store } from '@/core/screen/Store';
 import type { FormScrollHandle } from './FormScroll';
@@ -116,6 +117,12 @@ export class FormModel<Values extends object, Results> {
     this.state.set({ values: { ...this.latest(), ...taken }, errors });
   };
 
+  /** What an answer adds within values that the user may be changing, such as the names of a list's accounts. It is no change either. */
+  readonly supplement = (add: (values: Values) => Partial<Values>) => {
+    this.given = { ...this.given, ...add(this.given) };
+    this.state.set({ values: { ...this.latest(), ...add(this.latest()) } });
+  };
+
   /** Starts anew from these values, as if nothing had been touched. */
   readonly reset = (values: Values) => {
     this.given = values;
@@ -124,7 +131,7 @@ export class FormModel<Values extends object, Results> {
   };
 
   readonly isChanged = () =>
-    [...this.touched].some((name) => this.latest()[name] !== this.given[name] && textOf(this.latest()[name]) !== textOf(this.given[name])) ||
+    [...this.touched].some((name) => !isSameInput(this.latest()[name], this.given[name])) ||
     [...this.sections.values()].some((section) => section?.isChanged?.());
 
   /** Shows messages that no check has found, such as the server's, and brings the first into view. */
@@ -229,7 +236,5 @@ export class FormModel<Values extends object, Results> {
     return fault.isValid ? undefined : { message: fault.error ?? '' };
   }
 }
-
-const textOf = (value: unknown) => JSON.stringify(value ?? '');
 
 const namesOf = <Values>(some: { [Name in keyof Values]?: unknown }) => Object.keys(some) as (keyof Values)[];

@@ -19,7 +19,7 @@ export function useForm<Values extends object, Results = object>(design: FormDes
   const loads = useContext(ScreenLoadsContext);
   useLayoutEffect(() => model.open(loads), [model, loads]);
   const { values, errors, sending } = useStore(model.state);
-  const { change, fill, reset, latest, isChanged, showErrors, clearErrors, submit, submitTo, attachPage } = model;
+  const { change, fill, supplement, reset, latest, isChanged, showErrors, clearErrors, submit, submitTo, attachPage } = model;
   useUnsaved(() => !design.droppable && isChanged());
   const checked = Object.keys(design.checks ?? {}) as (keyof Values)[];
 
@@ -60,6 +60,7 @@ export function useForm<Values extends object, Results = object>(design: FormDes
     section: asSection,
     change,
     fill,
+    supplement,
     reset,
     latest,
     isChanged,

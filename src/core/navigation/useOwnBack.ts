@@ -8,12 +8,6 @@ export type Screen = Pick<NavigationProp<ParamListBase>, 'setOptions' | 'isFocus
 /** How many parts of a screen want its back at the moment. */
 const wanted = new WeakMap<Screen, number>();
 
-/** Keeps the iPhone's swipe from closing the screen, until the function that it gives is called. */
-export function holdGesture(screen: Screen) {
-  count(screen, 1);
-  return () => count(screen, -1);
-}
-
 function count(screen: Screen, more: 1 | -1) {
   const holders = (wanted.get(screen) ?? 0) + more;
   wanted.set(screen, holders);
@@ -23,6 +17,16 @@ function count(screen: Screen, more: 1 | -1) {
   if (outer) count(outer, more);
 }
 
+/** While `active`, the iPhone's swipe doesn't close the screen: it would pass by what `ScreenFrame`'s `onBack` does, or asks. */
+export function useHeldSwipe(active: boolean) {
+  const screen = useContext(NavigationContext);
+  useEffect(() => {
+    if (!active || !screen) return;
+    count(screen, 1);
+    return () => count(screen, -1);
+  }, [active, screen]);
+}
+
 /**
  * While `active`, the device's back does what the screen says in place of closing it: turn a page back, or nothing while
  * it waits. The way out of a screen is `ScreenFrame`'s `onBack`.
@@ -30,17 +34,14 @@ function count(screen: Screen, more: 1 | -1) {
 export function useOwnBack(active: boolean, back: () => void) {
   const screen = useContext(NavigationContext);
   const latest = useLatest(back);
+  useHeldSwipe(active);
   useEffect(() => {
     if (!active || !screen) return;
-    const freeGesture = holdGesture(screen);
     const key = device.onBack(() => {
       if (!screen.isFocused()) return false;
       latest()();
       return true;
     });
-    return () => {
-      key.remove();
-      freeGesture();
-    };
+    return () => key.remove();
   }, [active, screen, latest]);
 }

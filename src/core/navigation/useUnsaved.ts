@@ -2,10 +2,11 @@ import { NavigationContext } from '@react-navigation/native';
 import { useContext, useEffect, useState } from 'react';
 import { showAlertDialog } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
+import { isSameInput } from '@/core/screen/isSameInput';
 import { useLatest } from '@/core/screen/useLatest';
 import { device } from '@/platform/device';
 import { useCloseScreen } from './navigation';
-import { holdGesture, type Screen } from './useOwnBack';
+import { type Screen, useHeldSwipe } from './useOwnBack';
 
 type Question = (leave: () => void) => void;
 
@@ -28,13 +29,20 @@ export function useUnsaved(isChanged: Input['isChanged'], ask?: Question) {
   const latest = useLatest<Input>({ isChanged, ask });
   const [changed, note] = useState(false);
   useEffect(() => note(!!isChanged()));
-  useEffect(() => (changed && screen ? holdGesture(screen) : undefined), [changed, screen]);
+  useHeldSwipe(changed);
   useEffect(() => {
     if (!screen) return;
     const held = inputs.get(screen) ?? new Set();
     inputs.set(screen, held.add(latest));
     return () => void held.delete(latest);
   }, [screen, latest]);
+}
+
+/** The same for input that a screen holds as one value. It starts from the first that there is, so what loads may come late. */
+export function useEdited(value: unknown) {
+  const [start, keep] = useState(value);
+  if (start === undefined && value !== undefined) keep(value);
+  useUnsaved(() => start !== undefined && !isSameInput(value, start));
 }
 
 /** The question that stands between the user and the way out: one of the screen's own before the common one. */

@@ -234,5 +234,6 @@ test('a failed analysis keeps the three receipts, a fourth is dropped, and leavi
   expect(screen.getAllByTestId(/^claimRemove\d/)).toHaveLength(3);
   expect(suite.sent(analysis)).toHaveLength(6);
   await tap(back);
+  await answer('discard your changes', 'Yes');
   await returnsTo('Home');
 });

@@ -112,8 +112,6 @@ export const organisation = {
   please_select_book_beginning_date: 'Select the day on which the books start',
   billing_and_shipping_address_required: 'Add a billing address and a shipping address.',
   alert_impact_existing_transaction: 'Your changes may affect existing transactions.',
-  leave_without_saving: 'Leave without saving?',
-  leave_without_saving_message: 'What you have entered will be lost.',
   address_change_alert_message: 'You have changed addresses. Do you want to save them?',
   choose_logo: 'Choose a logo',
   organisation_not_loaded: 'The organization could not be loaded.',

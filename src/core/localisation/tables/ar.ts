@@ -1750,8 +1750,6 @@ export const texts: Translation = {
   please_select_book_beginning_date: 'اختر يوم بداية الدفاتر',
   billing_and_shipping_address_required: 'أضف عنوان فوترة وعنوان شحن.',
   alert_impact_existing_transaction: 'قد تؤثر تغييراتك في المعاملات الحالية.',
-  leave_without_saving: 'هل تريد الخروج دون حفظ؟',
-  leave_without_saving_message: 'ستفقد ما أدخلته.',
   address_change_alert_message: 'لقد غيّرت العناوين. هل تريد حفظها؟',
   choose_logo: 'اختر شعارًا',
   organisation_not_loaded: 'تعذّر تحميل المنشأة.',

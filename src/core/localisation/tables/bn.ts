@@ -1749,8 +1749,6 @@ export const texts: Translation = {
   please_select_book_beginning_date: 'হিসাব শুরুর দিন বাছুন',
   billing_and_shipping_address_required: 'একটি বিলিং ও একটি শিপিং ঠিকানা যোগ করুন।',
   alert_impact_existing_transaction: 'এই পরিবর্তনে আগের লেনদেনে প্রভাব পড়তে পারে।',
-  leave_without_saving: 'সেভ না করে বেরোবেন?',
-  leave_without_saving_message: 'যা লিখেছেন তা হারিয়ে যাবে।',
   address_change_alert_message: 'আপনি ঠিকানা বদলেছেন। সেভ করবেন?',
   choose_logo: 'লোগো বাছুন',
   organisation_not_loaded: 'প্রতিষ্ঠান লোড করা যায়নি।',

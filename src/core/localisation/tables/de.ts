@@ -1750,8 +1750,6 @@ export const texts: Translation = {
   please_select_book_beginning_date: 'Wählen Sie den Beginn der Buchführung',
   billing_and_shipping_address_required: 'Fügen Sie eine Rechnungs- und eine Lieferadresse hinzu.',
   alert_impact_existing_transaction: 'Ihre Änderungen können sich auf bestehende Vorgänge auswirken.',
-  leave_without_saving: 'Ohne Speichern verlassen?',
-  leave_without_saving_message: 'Ihre Eingaben gehen verloren.',
   address_change_alert_message: 'Sie haben Adressen geändert. Möchten Sie sie speichern?',
   choose_logo: 'Logo wählen',
   organisation_not_loaded: 'Die Firma konnte nicht geladen werden.',

@@ -1751,8 +1751,6 @@ export const texts: Translation = {
   please_select_book_beginning_date: 'Elige el día en que empieza la contabilidad',
   billing_and_shipping_address_required: 'Añade una dirección de facturación y una de envío.',
   alert_impact_existing_transaction: 'Tus cambios pueden afectar a transacciones existentes.',
-  leave_without_saving: '¿Salir sin guardar?',
-  leave_without_saving_message: 'Se perderá lo que has escrito.',
   address_change_alert_message: 'Has cambiado direcciones. ¿Quieres guardarlas?',
   choose_logo: 'Elegir logo',
   organisation_not_loaded: 'No se pudo cargar la organización.',

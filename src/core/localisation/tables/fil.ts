@@ -1751,8 +1751,6 @@ export const texts: Translation = {
   please_select_book_beginning_date: 'Piliin ang araw ng simula ng libro',
   billing_and_shipping_address_required: 'Magdagdag ng address sa pagsingil at address sa pagpapadala.',
   alert_impact_existing_transaction: 'Maaaring maapektuhan ng mga binago mo ang mga dating transaksyon.',
-  leave_without_saving: 'Umalis nang hindi nagse-save?',
-  leave_without_saving_message: 'Mawawala ang mga inilagay mo.',
   address_change_alert_message: 'May binago kang address. I-save ang mga ito?',
   choose_logo: 'Pumili ng logo',
   organisation_not_loaded: 'Hindi ma-load ang organisasyon.',

@@ -1752,8 +1752,6 @@ export const texts: Translation = {
   please_select_book_beginning_date: 'Choisissez la date d’ouverture des comptes',
   billing_and_shipping_address_required: 'Ajoutez une adresse de facturation et une de livraison.',
   alert_impact_existing_transaction: 'Vos modifications peuvent affecter les opérations existantes.',
-  leave_without_saving: 'Quitter sans enregistrer ?',
-  leave_without_saving_message: 'Votre saisie sera perdue.',
   address_change_alert_message: 'Vous avez modifié des adresses. Les enregistrer ?',
   choose_logo: 'Choisir un logo',
   organisation_not_loaded: 'L’organisation n’a pas pu être chargée.',

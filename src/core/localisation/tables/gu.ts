@@ -1749,8 +1749,6 @@ export const texts: Translation = {
   please_select_book_beginning_date: 'ચોપડા શરૂ થવાની તારીખ પસંદ કરો',
   billing_and_shipping_address_required: 'બિલિંગ અને શિપિંગ સરનામું ઉમેરો.',
   alert_impact_existing_transaction: 'તમારા ફેરફારોની અસર હાલના વ્યવહારો પર થઈ શકે.',
-  leave_without_saving: 'સેવ કર્યા વગર નીકળવું છે?',
-  leave_without_saving_message: 'તમે લખેલી વિગતો જતી રહેશે.',
   address_change_alert_message: 'તમે સરનામાં બદલ્યાં છે. તે સેવ કરવાં છે?',
   choose_logo: 'લોગો પસંદ કરો',
   organisation_not_loaded: 'સંસ્થા લોડ ન થઈ શકી.',

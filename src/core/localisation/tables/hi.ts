@@ -1749,8 +1749,6 @@ export const texts: Translation = {
   please_select_book_beginning_date: 'बही शुरू होने का दिन चुनें',
   billing_and_shipping_address_required: 'बिलिंग पता और शिपिंग पता जोड़ें।',
   alert_impact_existing_transaction: 'आपके बदलावों का असर मौजूदा लेन-देन पर हो सकता है।',
-  leave_without_saving: 'बिना सेव किए जाएँ?',
-  leave_without_saving_message: 'आपकी भरी हुई जानकारी मिट जाएगी।',
   address_change_alert_message: 'आपने पते बदले हैं। उन्हें सेव करना है?',
   choose_logo: 'लोगो चुनें',
   organisation_not_loaded: 'संस्था लोड नहीं हो सकी।',

@@ -1750,8 +1750,6 @@ export const texts: Translation = {
   please_select_book_beginning_date: 'Pilih awal pembukuan',
   billing_and_shipping_address_required: 'Tambah alamat penagihan dan pengiriman.',
   alert_impact_existing_transaction: 'Perubahan dapat memengaruhi transaksi yang ada.',
-  leave_without_saving: 'Keluar tanpa menyimpan?',
-  leave_without_saving_message: 'Isian Anda akan hilang.',
   address_change_alert_message: 'Simpan perubahan alamat?',
   choose_logo: 'Pilih logo',
   organisation_not_loaded: 'Organisasi gagal dimuat.',

@@ -1750,8 +1750,6 @@ export const texts: Translation = {
   please_select_book_beginning_date: 'ಲೆಕ್ಕ ಆರಂಭವಾಗುವ ದಿನ ಆರಿಸಿ',
   billing_and_shipping_address_required: 'ಬಿಲ್ಲಿಂಗ್ ಮತ್ತು ರವಾನೆ ವಿಳಾಸ ಸೇರಿಸಿ.',
   alert_impact_existing_transaction: 'ಬದಲಾವಣೆಗಳು ಈಗಿರುವ ವಹಿವಾಟುಗಳ ಮೇಲೆ ಪರಿಣಾಮ ಬೀರಬಹುದು.',
-  leave_without_saving: 'ಉಳಿಸದೆ ನಿರ್ಗಮಿಸಬೇಕೇ?',
-  leave_without_saving_message: 'ನೀವು ನಮೂದಿಸಿದ್ದು ಕಳೆದುಹೋಗುತ್ತದೆ.',
   address_change_alert_message: 'ವಿಳಾಸ ಬದಲಿಸಿದ್ದೀರಿ. ಉಳಿಸಬೇಕೇ?',
   choose_logo: 'ಲೋಗೋ ಆರಿಸಿ',
   organisation_not_loaded: 'ಸಂಸ್ಥೆ ಲೋಡ್ ಆಗಲಿಲ್ಲ.',

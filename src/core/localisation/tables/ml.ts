@@ -1749,8 +1749,6 @@ export const texts: Translation = {
   please_select_book_beginning_date: 'കണക്ക് തുടങ്ങുന്ന ദിവസം തിരഞ്ഞെടുക്കുക',
   billing_and_shipping_address_required: 'ബില്ലിംഗ്, ഷിപ്പിംഗ് വിലാസങ്ങൾ ചേർക്കുക.',
   alert_impact_existing_transaction: 'മാറ്റങ്ങൾ നിലവിലെ ഇടപാടുകളെ ബാധിച്ചേക്കാം.',
-  leave_without_saving: 'സേവ് ചെയ്യാതെ പോകണോ?',
-  leave_without_saving_message: 'നൽകിയ വിവരങ്ങൾ നഷ്ടമാകും.',
   address_change_alert_message: 'വിലാസങ്ങൾ മാറ്റിയിട്ടുണ്ട്. സേവ് ചെയ്യണോ?',
   choose_logo: 'ലോഗോ തിരഞ്ഞെടുക്കുക',
   organisation_not_loaded: 'സ്ഥാപനം ലോഡ് ചെയ്യാനായില്ല.',

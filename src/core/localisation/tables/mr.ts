@@ -1749,8 +1749,6 @@ export const texts: Translation = {
   please_select_book_beginning_date: 'हिशेब सुरू होण्याचा दिवस निवडा',
   billing_and_shipping_address_required: 'बिलिंग पत्ता आणि शिपिंग पत्ता जोडा.',
   alert_impact_existing_transaction: 'तुमच्या बदलांचा सध्याच्या व्यवहारांवर परिणाम होऊ शकतो.',
-  leave_without_saving: 'सेव्ह न करता बाहेर पडायचे?',
-  leave_without_saving_message: 'तुम्ही भरलेली माहिती जाईल.',
   address_change_alert_message: 'तुम्ही पत्ते बदलले आहेत. ते सेव्ह करायचे?',
   choose_logo: 'लोगो निवडा',
   organisation_not_loaded: 'संस्था लोड झाली नाही.',

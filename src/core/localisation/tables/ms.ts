@@ -1751,8 +1751,6 @@ export const texts: Translation = {
   please_select_book_beginning_date: 'Pilih tarikh mula buku akaun',
   billing_and_shipping_address_required: 'Tambah alamat pengebilan dan alamat penghantaran.',
   alert_impact_existing_transaction: 'Perubahan anda mungkin memberi kesan kepada transaksi sedia ada.',
-  leave_without_saving: 'Keluar tanpa menyimpan?',
-  leave_without_saving_message: 'Maklumat yang anda masukkan akan hilang.',
   address_change_alert_message: 'Anda telah mengubah alamat. Mahu simpan?',
   choose_logo: 'Pilih logo',
   organisation_not_loaded: 'Organisasi tidak dapat dimuatkan.',

@@ -1749,8 +1749,6 @@ export const texts: Translation = {
   please_select_book_beginning_date: 'ਵਹੀਆਂ ਸ਼ੁਰੂ ਹੋਣ ਦਾ ਦਿਨ ਚੁਣੋ',
   billing_and_shipping_address_required: 'ਬਿਲਿੰਗ ਅਤੇ ਸ਼ਿਪਿੰਗ ਪਤਾ ਜੋੜੋ।',
   alert_impact_existing_transaction: 'ਬਦਲਾਵਾਂ ਦਾ ਮੌਜੂਦਾ ਲੈਣ-ਦੇਣ ਉੱਤੇ ਅਸਰ ਪੈ ਸਕਦਾ ਹੈ।',
-  leave_without_saving: 'ਬਿਨਾਂ ਸੇਵ ਕੀਤੇ ਜਾਣਾ ਹੈ?',
-  leave_without_saving_message: 'ਭਰੀ ਹੋਈ ਜਾਣਕਾਰੀ ਮਿਟ ਜਾਵੇਗੀ।',
   address_change_alert_message: 'ਤੁਸੀਂ ਪਤੇ ਬਦਲੇ ਹਨ। ਸੇਵ ਕਰਨੇ ਹਨ?',
   choose_logo: 'ਲੋਗੋ ਚੁਣੋ',
   organisation_not_loaded: 'ਸੰਸਥਾ ਲੋਡ ਨਹੀਂ ਹੋਈ।',

@@ -1750,8 +1750,6 @@ export const texts: Translation = {
   please_select_book_beginning_date: 'Выберите день начала учёта',
   billing_and_shipping_address_required: 'Добавьте адрес для счетов и адрес доставки.',
   alert_impact_existing_transaction: 'Изменения могут затронуть существующие операции.',
-  leave_without_saving: 'Выйти без сохранения?',
-  leave_without_saving_message: 'Введённые данные будут потеряны.',
   address_change_alert_message: 'Вы изменили адреса. Сохранить их?',
   choose_logo: 'Выбрать логотип',
   organisation_not_loaded: 'Не удалось загрузить организацию.',

@@ -1750,8 +1750,6 @@ export const texts: Translation = {
   please_select_book_beginning_date: 'கணக்கு தொடங்கும் நாளைத் தேர்வுசெய்க',
   billing_and_shipping_address_required: 'பில்லிங், ஷிப்பிங் முகவரிகளைச் சேர்க்கவும்.',
   alert_impact_existing_transaction: 'மாற்றங்கள் முந்தைய பரிவர்த்தனைகளைப் பாதிக்கலாம்.',
-  leave_without_saving: 'சேமிக்காமல் வெளியேறவா?',
-  leave_without_saving_message: 'உள்ளிட்டவை அழிந்துவிடும்.',
   address_change_alert_message: 'முகவரிகளை மாற்றியுள்ளீர்கள். சேமிக்கவா?',
   choose_logo: 'லோகோ தேர்வுசெய்க',
   organisation_not_loaded: 'நிறுவனத்தை ஏற்ற முடியவில்லை.',

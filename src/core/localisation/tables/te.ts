@@ -1749,8 +1749,6 @@ export const texts: Translation = {
   please_select_book_beginning_date: 'లెక్కలు మొదలయ్యే రోజు ఎంచుకోండి',
   billing_and_shipping_address_required: 'బిల్లింగ్, షిప్పింగ్ చిరునామాలు జోడించండి.',
   alert_impact_existing_transaction: 'మీ మార్పులు ఇప్పటి లావాదేవీలపై ప్రభావం చూపవచ్చు.',
-  leave_without_saving: 'సేవ్ చేయకుండా వెళ్లాలా?',
-  leave_without_saving_message: 'మీరు నమోదు చేసిన వివరాలు పోతాయి.',
   address_change_alert_message: 'మీరు చిరునామాలు మార్చారు. వాటిని సేవ్ చేయాలా?',
   choose_logo: 'లోగో ఎంచుకోండి',
   organisation_not_loaded: 'సంస్థ లోడ్ కాలేదు.',

@@ -1749,8 +1749,6 @@ export const texts: Translation = {
   please_select_book_beginning_date: '请选择建账日期',
   billing_and_shipping_address_required: '请添加账单地址和收货地址。',
   alert_impact_existing_transaction: '您的更改可能影响现有交易。',
-  leave_without_saving: '不保存就离开？',
-  leave_without_saving_message: '已输入的内容将会丢失。',
   address_change_alert_message: '地址已更改，要保存吗？',
   choose_logo: '选择标志',
   organisation_not_loaded: '组织加载失败。',

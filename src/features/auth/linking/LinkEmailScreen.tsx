@@ -33,12 +33,14 @@ export function LinkEmailScreen({ navigation, route }: ScreenProps<'LinkEmailScr
   const [country, selectCountry] = useCountry();
 
   const emailForm = useForm({
+    droppable: true,
     start: { email: '' },
     checks: { email: (text) => !isValidEmail(text) && strings('invalid_email') },
     send: ({ email }) => presenter.getEmailOtpVerification(email, () => update({ stage: 'EmailVerify' })),
   });
 
   const mobileForm = useForm({
+    droppable: true,
     start: { mobile: '' },
     checks: { mobile: required(strings('mobile_error')) },
     send({ mobile }) {

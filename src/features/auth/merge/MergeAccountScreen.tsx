@@ -24,6 +24,7 @@ export function MergeAccountScreen({ route }: ScreenProps<'MergeAccountScreen'>)
   const [presenter, work] = usePresenter(MAPresenter, { otpSent: () => setStage(MergeStage.VerifyOtp) });
 
   const account = useForm({
+    droppable: true,
     start: { named: { mergeUsing: MergeUsing.Email, email: '', mobile: '' } as OtherAccount },
     checks: { named: (named) => missing(validateDataGenerateOtp(withDialCode(named))) },
     send: ({ named }) => presenter.generateOtp(withDialCode(named)),
@@ -31,6 +32,7 @@ export function MergeAccountScreen({ route }: ScreenProps<'MergeAccountScreen'>)
   const other = withDialCode(account.values.named);
 
   const proof = useForm({
+    droppable: true,
     // With `override` the other account's address or number becomes the one to sign in with.
     start: { OTP: '', override: false },
     checks: { OTP: (OTP) => missing(validateDataProcessMerge(OTP)) },

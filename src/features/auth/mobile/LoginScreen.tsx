@@ -46,6 +46,7 @@ export function LoginScreen({ navigation }: ScreenProps<'LoginScreen'>) {
   };
 
   const number = useForm({
+    droppable: true,
     start: { phoneNumber: '' },
     checks: { phoneNumber: (text) => isValidMobileNumber(text, country) },
     send: ({ phoneNumber }) => country && signIn(country.dial_code + phoneNumber, signedUp),
@@ -56,6 +57,7 @@ export function LoginScreen({ navigation }: ScreenProps<'LoginScreen'>) {
   useEffect(() => country && clearErrors(), [country, clearErrors]);
 
   const names = useForm({
+    droppable: true,
     start: noNames,
     checks: {
       firstName: (text) => validateUserName(text, strings('first_name_required')),

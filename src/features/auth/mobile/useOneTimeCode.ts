@@ -15,6 +15,7 @@ export function useOneTimeCode({ incomplete, verify }: OneTimeCode) {
   const [mayResend, setMayResend] = useState(false);
   const showResendAfterDelay = useResendDelay(() => setMayResend(true));
   const form = useForm({
+    droppable: true,
     start: { code: '' },
     checks: { code: (typed) => typed.length !== 6 && incomplete },
     send({ code }, _, { change }) {

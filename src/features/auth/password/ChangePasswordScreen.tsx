@@ -16,6 +16,7 @@ const shortest = 8;
 export function ChangePasswordScreen() {
   const [presenter, work] = usePresenter(ChangePasswordPresenter, {});
   const form = useForm({
+    droppable: true,
     start: { oldPassword: '', newPassword: '', confirmPassword: '' },
     whileTyping: true,
     checks: {

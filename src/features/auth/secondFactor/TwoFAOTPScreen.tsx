@@ -23,7 +23,7 @@ export function TwoFAOTPScreen({ route }: ScreenProps<'TwoFAOTPScreen'>) {
   const [computing, setComputing] = useState(!!token);
   const remaining = useCountdown(600, mailSent);
   const [presenter, work] = usePresenter(SignInPresenter, {});
-  const form = useForm({ start: { code: '' }, send: ({ code }) => presenter.mfaSignIn(email, password, code) });
+  const form = useForm({ droppable: true, start: { code: '' }, send: ({ code }) => presenter.mfaSignIn(email, password, code) });
   const { change, submit } = form;
 
   useEffect(() => {

@@ -13,7 +13,7 @@ interface EmailPageProps {
 
 /** Asks for an e-mail address that the server will write to. */
 export function EmailPage({ send, ...page }: EmailPageProps) {
-  const form = useForm({ start: { email: '' }, checks: { email: validateEmail }, send: ({ email }) => send(email) });
+  const form = useForm({ droppable: true, start: { email: '' }, checks: { email: validateEmail }, send: ({ email }) => send(email) });
   return (
     <FormPage {...page} form={form}>
       <InputRow kind="email" {...form.input('email')} />

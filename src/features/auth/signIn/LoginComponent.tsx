@@ -22,6 +22,7 @@ export function LoginComponent({ email: givenEmail, gotoForgotPassword, gotoRese
   const [presenter] = usePresenter(SignInPresenter, {});
 
   const form = useForm({
+    droppable: true,
     checks: { email: validateEmail, password: validatePasswordNoRegex },
     start: { email: givenEmail, password: '' },
     send: ({ email, password }) => presenter.signIn(email, password),

@@ -19,6 +19,7 @@ export function RegistrationComponent({ gotoSignIn, gotoSignInLanding }: Registr
   const [presenter] = usePresenter(SignInPresenter, {});
 
   const form = useForm({
+    droppable: true,
     start: { firstName: '', lastName: '', emailId: '', password: '', organizationName: '' },
     checks: {
       firstName: (text) => validateUserName(text, strings('first_name_required')),

@@ -19,6 +19,7 @@ export function ResetPasswordComponent({ email, gotoForgotPassword, gotoSignIn }
   const [presenter] = usePresenter(SignInPresenter, {});
 
   const form = useForm({
+    droppable: true,
     start: { code: '', password: '' },
     checks: { code: validateVerificationCode, password: validatePassword },
     onRefused({ password }) {

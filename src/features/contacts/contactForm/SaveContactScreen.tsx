@@ -17,14 +17,13 @@ import { useContactForm } from './useContactForm';
 
 /** Creates a customer or a vendor, or changes or deletes a stored one. */
 export function SaveContactScreen({ route }: ScreenProps<'ContactFormScreen' | 'ContactForm'>) {
-  const { isNew, stored, accounts, states, form, numberPicker, work, update, save, remove, leave } = useContactForm(route.params ?? {});
+  const { isNew, stored, accounts, states, form, numberPicker, work, update, save, remove } = useContactForm(route.params ?? {});
   const { billingAddress, shippingAddress, customField } = form.values;
   const mayDelete = !isNew && hasPermissionFor(PERMISSIONS_BY_MODULE.CONTACTS.DELETE);
 
   return (
     <ScreenFrame
       title={strings(isNew ? 'add_contact' : 'edit_contact')}
-      onBack={leave}
       work={work}
       rightButtonTextName={strings('save')}
       onRightButtonClick={save}

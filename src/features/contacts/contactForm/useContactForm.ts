@@ -2,6 +2,7 @@ import { section, useForm } from '@/component/form/useForm';
 import { showAlertDialog } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
+import { useUnsaved } from '@/core/navigation/useUnsaved';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { useScreenState } from '@/core/screen/useScreenState';
 import type { AccountName } from '@/features/accounting/data/AccountApiClient';
@@ -54,6 +55,11 @@ export function useContactForm(params: ContactFormParams) {
   const [presenter, work] = usePresenter({ create: (own: SaveContactView) => new SaveContactPresenter(own, params) }, view, (opened) => opened.open());
 
   const { stored, addressesChanged } = state;
+  // The address manager looks as if it had saved.
+  useUnsaved(
+    () => addressesChanged,
+    (leave) => showAlertDialog(strings('confirm'), strings('address_change_alert_message'), strings('yes'), strings('no'), form.submit, leave),
+  );
   const loading = work.loading || numberPicker.loading;
 
   return {
@@ -71,11 +77,6 @@ export function useContactForm(params: ContactFormParams) {
       if (!stored?.id) return;
       update({ addressesChanged: false });
       void presenter.deleteContact(stored.id);
-    },
-    /** The address manager looks as if it had saved, so leaving after it asks. */
-    leave() {
-      if (addressesChanged) showAlertDialog(strings('confirm'), strings('address_change_alert_message'), strings('yes'), strings('no'), form.submit, close);
-      else close();
     },
   };
 }

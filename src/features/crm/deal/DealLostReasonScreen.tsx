@@ -6,6 +6,7 @@ import { pageColumn } from '@/component/styles/baseStyles';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
+import { useEdited } from '@/core/navigation/useUnsaved';
 import { useSingleTap } from '@/core/screen/useSingleTap';
 import { dimension } from '@/core/theme/ThemeConstants';
 import { NoteInput } from '../notes/NoteInput';
@@ -13,6 +14,7 @@ import { NoteInput } from '../notes/NoteInput';
 export function DealLostReasonScreen({ route }: ScreenProps<'DealLostReasonScreen'>) {
   const close = useCloseScreen();
   const [reason, setReason] = useState(route.params.reason ?? '');
+  useEdited(reason);
   const savePressed = useSingleTap(() => {
     route.params.onDealLost(reason || undefined);
     close();

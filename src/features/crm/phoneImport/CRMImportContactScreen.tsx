@@ -8,6 +8,7 @@ import { AppText } from '@/component/text/AppText';
 import { usePagedList } from '@/core/lists/usePagedList';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
+import { useUnsaved } from '@/core/navigation/useUnsaved';
 import { CRMImportContactScreenPresenter, type PhoneContactRow } from './CRMImportContactScreenPresenter';
 
 /** Takes entries of the phone's address book over into the CRM, as persons. */
@@ -15,6 +16,7 @@ export function CRMImportContactScreen() {
   const close = useCloseScreen();
   const list = usePagedList(CRMImportContactScreenPresenter, { search: '' }, { onImported: close });
   const { presenter } = list;
+  useUnsaved(() => list.rows.some(({ selected }) => selected));
   return (
     <ScreenFrame
       title={strings('contact')}

@@ -9,6 +9,7 @@ import { SearchField } from '@/component/list/SearchField';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
+import { useUnsaved } from '@/core/navigation/useUnsaved';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { useSingleTap } from '@/core/screen/useSingleTap';
 import type { CurrencyConfiguration } from '@/core/session/records';
@@ -24,6 +25,8 @@ export function CurrencyChooser({ route: { params } }: ScreenProps<'CurrencyChoo
   // Until a rate is typed it is the list's, so a list that comes late changes neither the choice nor what was typed.
   const [{ currencyCode, typed }, choose] = useState<{ currencyCode?: string; typed?: string }>({ currencyCode: params?.docCurrency });
   const [, work] = usePresenter(CurrencyPresenter, { showCurrencies }, (opened) => opened.getCurrencyConfigurations());
+
+  useUnsaved(() => typed !== undefined);
 
   const listedRate = currencies.find((currency) => currency.currencyCode === currencyCode)?.currencyExchangeRate || 1;
   const currencyAmount = typed ?? relativeRateText(listedRate);

@@ -8,12 +8,12 @@ import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { BottomActionEditView } from '@/component/sheet/BottomActionEditView';
 import { BottomActionView } from '@/component/sheet/BottomActionView';
 import { AppModules } from '@/core/constants/AppModules';
-import { showAlertDialog } from '@/core/errors/showErrors';
 import { getDateInDDMMYYYYFormat } from '@/core/format/dates';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useOwnBack } from '@/core/navigation/useOwnBack';
+import { useUnsaved } from '@/core/navigation/useUnsaved';
 import { useStore } from '@/core/screen/Store';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { colors, dimension } from '@/core/theme/ThemeConstants';
@@ -86,15 +86,12 @@ export function AddDocumentScreen({ navigation, route }: ScreenProps<'AddDocumen
     save(false);
   };
 
-  const changed =
-    state.changed || (number.source === 'typed' && number.code !== chosen.typed) || (number.source === 'picked' && number.formatId !== chosen.picked);
+  useUnsaved(() => state.changed);
+  useOwnBack(work.sending, () => {});
   const back = () => {
-    if (work.sending) return;
     AddDocumentAnalytics.backButtonClick(type);
-    if (changed) showAlertDialog(strings('alert'), strings('msg_discard_changes'), strings('yes'), strings('no'), close);
-    else close();
+    close();
   };
-  useOwnBack(changed || work.sending, back);
 
   const labels = form.getSummaryFormLabel(linkedDocument);
   const scan = () => presenter.whenPriced(() => navigation.push('DocBarcodeScannerScreen', { ...presenter.lineParams(), callback: presenter.addLines }));

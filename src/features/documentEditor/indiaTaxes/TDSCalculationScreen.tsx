@@ -43,7 +43,9 @@ export function TDSCalculationScreen({ navigation, route: { params } }: ScreenPr
     showAccount: (account: PayableAccount) => form.fill({ account }),
     showRate(rate?: number) {
       setRateFound(!!rate);
-      form.change({ rate: String(rate ?? '') });
+      // The rate of the nature that was chosen replaces a typed one; the first is none of the user's doing.
+      const take = form.isChanged() ? form.change : form.fill;
+      take({ rate: String(rate ?? '') });
     },
   };
   const [presenter, work] = usePresenter(TDSCalculationPresenter, view, (opened) => {

@@ -14,6 +14,7 @@ import { getCurrencySymbol } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
+import { useEdited } from '@/core/navigation/useUnsaved';
 import { hasDiscountChangePermission, hasPriceChangePermission, hasTaxChangePermission } from '@/core/permissions/permissions';
 import { useStore } from '@/core/screen/Store';
 import { usePresenter } from '@/core/screen/usePresenter';
@@ -51,6 +52,8 @@ export default function AddProductScreen({ route: { params } }: ScreenProps<'Add
   const add = useSingleTap(() => presenter.finish());
   const state = useStore(presenter.state);
   const { line, price, quantity, popup } = state;
+
+  useEdited({ line, price, quantity, description: state.description, customField: state.customField });
 
   const isProduct = type !== AppModules.Accounts;
   const isSell = isSale(presenter.context);

@@ -2,12 +2,11 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { BarcodeScannerView } from '@/component/scanning/BarcodeScannerView';
-import { showAlertDialog } from '@/core/errors/showErrors';
 import { getCurrencySymbol } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { useOwnBack } from '@/core/navigation/useOwnBack';
+import { useEdited } from '@/core/navigation/useUnsaved';
 import { useStore } from '@/core/screen/Store';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { useSingleTap } from '@/core/screen/useSingleTap';
@@ -41,8 +40,7 @@ export default function DocBarcodeScannerScreen({ navigation, route: { params } 
     if (focused) presenter.resume();
   }, [focused, presenter]);
 
-  const leave = () => (lines.length ? showAlertDialog(strings('alert'), strings('msg_discard_changes'), strings('yes'), strings('no'), close) : close());
-  useOwnBack(lines.length > 0, leave);
+  useEdited(lines);
   const handOver = useSingleTap(() => {
     params.callback?.(lines);
     close();
@@ -52,7 +50,6 @@ export default function DocBarcodeScannerScreen({ navigation, route: { params } 
   return (
     <ScreenFrame
       title={strings('scan_barcode')}
-      onBack={leave}
       work={work}
       rightButtonIconName="check"
       onRightButtonClick={() => (expanded ? setExpanded(false) : handOver())}

@@ -5,6 +5,7 @@ import { strings } from '@/core/localisation/strings';
 import { useCloseStack } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useOwnBack } from '@/core/navigation/useOwnBack';
+import { useUnsaved } from '@/core/navigation/useUnsaved';
 import { useStore } from '@/core/screen/Store';
 import { usePresenter } from '@/core/screen/usePresenter';
 import type { LineProduct } from '@/features/documents/data/embeddedRecords';
@@ -25,8 +26,9 @@ export function DocumentScannerSystemFieldList({ navigation, route: { params } }
     },
     (opened) => opened.matchProducts(),
   );
-  const { lines, attaching } = useStore(presenter.state);
+  const { lines, changed, attaching } = useStore(presenter.state);
   const items = lines.map(itemOf);
+  useUnsaved(() => changed);
   useOwnBack(attaching, () => {});
 
   const applyTo = (index: number) => (product: LineProduct) => presenter.applyProduct(index, product);

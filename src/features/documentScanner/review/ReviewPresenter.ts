@@ -23,7 +23,7 @@ const searches = 4;
 
 export class ReviewPresenter extends Presenter<ReviewView> {
   readonly header: ScannedDocumentFields;
-  readonly state: Store<{ lines: ReviewLine[]; attaching: boolean }>;
+  readonly state: Store<{ lines: ReviewLine[]; changed: boolean; attaching: boolean }>;
   private readonly search = new DocScannerProductSearch();
   private readonly attachments = new DocScannerAttachmentHelper();
 
@@ -34,7 +34,7 @@ export class ReviewPresenter extends Presenter<ReviewView> {
     super(view);
     const items = processTableMappingDocument(params.tableMapping);
     this.header = processKeyMappingDocument(params.keyMapping, buildDocumentItemListData(items));
-    this.state = new Store({ lines: items.map((scanned): ReviewLine => ({ scanned })), attaching: false as boolean });
+    this.state = new Store({ lines: items.map((scanned): ReviewLine => ({ scanned })), changed: false as boolean, attaching: false as boolean });
   }
 
   /** A search that fails finds nothing. What the user has picked meanwhile stays. */
@@ -49,7 +49,7 @@ export class ReviewPresenter extends Presenter<ReviewView> {
   }
 
   applyProduct(index: number, product: LineProduct) {
-    this.state.set({ lines: this.state.get().lines.map((line, at) => (at === index ? { ...line, product } : line)) });
+    this.state.set({ lines: this.state.get().lines.map((line, at) => (at === index ? { ...line, product } : line)), changed: true });
   }
 
   create() {

@@ -1,10 +1,10 @@
 import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, type View } from 'react-native';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
-import { showAlertDialog, showSingleActionAlertDialog } from '@/core/errors/showErrors';
+import { showSingleActionAlertDialog } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
-import { useOwnBack } from '@/core/navigation/useOwnBack';
+import { useUnsaved } from '@/core/navigation/useUnsaved';
 import type { Work } from '@/core/screen/Presenter';
 import { useStore } from '@/core/screen/Store';
 import { usePresenter } from '@/core/screen/usePresenter';
@@ -23,7 +23,7 @@ export function DocumentDesignerScreen() {
   const onSaved = () => showSingleActionAlertDialog(strings('information'), strings('this_document_designer_template_is_saved'), strings('ok'), close);
   const [presenter, work] = usePresenter(DocumentDesignerPresenter, { showForm, onSaved }, (opened) => opened.open(width));
   if (!form) return <ScreenFrame title={strings('document_designer')} work={work} inScreenLoader />;
-  return <DocumentDesignerView form={form} width={width} presenter={presenter} work={work} close={close} />;
+  return <DocumentDesignerView form={form} width={width} presenter={presenter} work={work} />;
 }
 
 interface DocumentDesignerViewProps {
@@ -31,18 +31,15 @@ interface DocumentDesignerViewProps {
   width: number;
   presenter: DocumentDesignerPresenter;
   work: Work;
-  close(): void;
 }
 
-function DocumentDesignerView({ form, width, presenter, work, close }: DocumentDesignerViewProps) {
+function DocumentDesignerView({ form, width, presenter, work }: DocumentDesignerViewProps) {
   const { manager, option, data } = form;
   const [editor] = useState(() => new DesignerEditor(form.template, width));
   const state = useStore(editor.state);
   const page = useRef<View>(null);
 
-  const changed = state.template !== form.template;
-  const leave = () => (changed ? showAlertDialog(strings('alert'), strings('msg_discard_changes'), strings('yes'), strings('no'), close) : close());
-  useOwnBack(changed, leave);
+  useUnsaved(() => state.template !== form.template);
 
   const finish = () => {
     editor.select();
@@ -53,7 +50,6 @@ function DocumentDesignerView({ form, width, presenter, work, close }: DocumentD
   return (
     <ScreenFrame
       title={data ? data.record.documentCode : manager.getHeaderTitle()}
-      onBack={leave}
       work={work}
       rightButtonTextName={strings(option ? captions[option] : 'save')}
       onRightButtonClick={finish}

@@ -13,7 +13,7 @@ import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { useOwnBack } from '@/core/navigation/useOwnBack';
+import { useUnsaved } from '@/core/navigation/useUnsaved';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { colors, dimension } from '@/core/theme/ThemeConstants';
 import { type AnalysedReceipt, type ExpenseCategory, entryOfReceipt, getDefaultManualEntryData, groupClaimBody, type ManualEntryData } from '../data/claims';
@@ -53,12 +53,12 @@ export function MultipleManualEntryScreen({ route }: ScreenProps<'MultipleManual
     send: ({ name, rows }) => presenter.createMultipleExpenseClaim(groupClaimBody(name, entriesOf(rows))),
   });
 
+  // Receipts that were photographed are lost with the form, even before anything is typed.
+  useUnsaved(() => !!claimData?.length);
   function leave() {
-    if (work.sending) return;
     close();
     cancelled?.();
   }
-  useOwnBack(work.sending || !!cancelled, leave);
 
   const add = () => form.change(({ rows, added }) => ({ added: added + 1, rows: [...rows, { key: added + 1, entry: getDefaultManualEntryData() }] }));
   const remove = (key: number) => form.change(({ rows }) => ({ rows: rows.filter((row) => row.key !== key) }));

@@ -6,6 +6,7 @@ import { showAlertDialog } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
+import { useEdited } from '@/core/navigation/useUnsaved';
 import { useLatest } from '@/core/screen/useLatest';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { pictures } from '@/platform/pictures';
@@ -18,6 +19,7 @@ export function MultipleClaimsScannerScreen({ navigation, route }: ScreenProps<'
   const close = useCloseScreen();
   const [isSingleClaim, setSingleClaim] = useState(true);
   const [collection, setCollection] = useState<string[]>([]);
+  useEdited(collection);
   const room = MAX_CAPTURE_PICTURE_CLAIMS - collection.length;
 
   function showForm(claimData: AnalysedReceipt[]) {

@@ -10,7 +10,6 @@ import { showMessage } from '@/core/errors/showErrors';
 import { strings, type TextKey } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { useOwnBack } from '@/core/navigation/useOwnBack';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { type Carton, cartonsOf, heldIn, leftOf, newCarton, withQuantity } from '../data/cartons';
 import type { PPSDocument, PPSDocumentItem } from '../data/PickPackShip';
@@ -38,7 +37,6 @@ export function PackItemScreen({ route: { params } }: ScreenProps<'PackItemScree
   const [presenter, work] = usePresenter(PackItemScreenPresenter, { showDocument, onSaved: leave }, (opened) =>
     opened.getPackDetailsWith(params.documentType, params.documentId),
   );
-  useOwnBack(true, () => !work.sending && leave());
 
   const { cartons } = form.values;
   const selected = cartons[selectedId - 1];

@@ -13,7 +13,7 @@ import { checkForCameraPermission } from '@/core/files/devicePermissions';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { useOwnBack } from '@/core/navigation/useOwnBack';
+import { useUnsaved } from '@/core/navigation/useUnsaved';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { colors, dimension } from '@/core/theme/ThemeConstants';
 import type { PickList, PPSDocumentItem } from '../data/PickPackShip';
@@ -34,9 +34,10 @@ export function PickDetailScreen({ route: { params }, navigation }: ScreenProps<
   });
 
   const rows = getListItems(pickList);
-  const isChanged = isPickedQuantityChanged(params.zelkPickDetails, pickList);
-  const askToLeave = () => showAlertDialog(strings('confirm'), strings('msg_discard_changes_alert'), strings('ok'), strings('cancel'), close);
-  useOwnBack(isChanged, () => !work.sending && askToLeave());
+  useUnsaved(
+    () => isPickedQuantityChanged(params.zelkPickDetails, pickList),
+    (leave) => showAlertDialog(strings('confirm'), strings('msg_discard_changes_alert'), strings('ok'), strings('cancel'), leave),
+  );
 
   const returnData = (totals: PickedTotal[]) => setPickList((latest) => updateData(totals, latest));
   const pickByHand = (itemData: PPSDocumentItem) => navigation.navigate('PickItemScreen', { itemData, isManual: true, isItemDataAvailable: true, returnData });
@@ -44,7 +45,7 @@ export function PickDetailScreen({ route: { params }, navigation }: ScreenProps<
     checkForCameraPermission(() => navigation.navigate('PickItemScreen', { listData: rows, isManual: false, isItemDataAvailable: false, returnData }));
 
   return (
-    <ScreenFrame title={strings('picklist_details')} onBack={isChanged ? askToLeave : close} work={work}>
+    <ScreenFrame title={strings('picklist_details')} work={work}>
       <PickDetailsHeaderView pickList={pickList} onScan={scan} />
       <ColumnHeads left={strings('item_details')} right={strings('Picked')} />
       <FlatList data={rows} keyExtractor={({ productCode }) => productCode} renderItem={({ item }) => <PickDetailsItem row={item} onPress={pickByHand} />} />

@@ -6,7 +6,8 @@ import { showMessage } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { useOwnBack } from '@/core/navigation/useOwnBack';
+import { useHeldSwipe } from '@/core/navigation/useOwnBack';
+import { useUnsaved } from '@/core/navigation/useUnsaved';
 import { useScreenState } from '@/core/screen/useScreenState';
 import type { PPSDocumentItem } from '../data/PickPackShip';
 import { PickItemBottomView, PickItemTopView } from './PickItemPanels';
@@ -46,7 +47,8 @@ export function PickItemScreen({ route: { params } }: ScreenProps<'PickItemScree
     if (touched.length) params.returnData(touched.map(({ productCode, pickedQuantity }) => ({ productCode, pickedQuantity })));
     close();
   };
-  useOwnBack(!isManual, handBack);
+  useHeldSwipe(!isManual);
+  useUnsaved(() => isManual && item !== itemData);
 
   const checkIfAllItemsArePicked = () => {
     clearTimeout(timer.current);
@@ -72,7 +74,7 @@ export function PickItemScreen({ route: { params } }: ScreenProps<'PickItemScree
   };
 
   return (
-    <ScreenFrame title={strings(isManual ? 'manual_input' : 'scan_code')} onBack={isManual ? close : handBack}>
+    <ScreenFrame title={strings(isManual ? 'manual_input' : 'scan_code')} onBack={isManual ? undefined : handBack}>
       <View style={styles.page}>
         {!isManual && <BarcodeScannerView maskVisible paused={!scanNextBarcode} onBarcodeRead={read} style={StyleSheet.absoluteFill} />}
         {item && (

@@ -7,7 +7,6 @@ import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { useOwnBack } from '@/core/navigation/useOwnBack';
 import { usePresenter } from '@/core/screen/usePresenter';
 import type { ShipDetails, ShipmentPackage } from '../data/PickPackShip';
 import { OrderBand } from '../packing/OrderBand';
@@ -31,7 +30,6 @@ export function ShipItemScreen({ route: { params } }: ScreenProps<'ShipItemScree
   const [presenter, work] = usePresenter(ShipItemPresenter, { showRecord, onSaved: leave }, (opened) =>
     opened.getShipDataWith(params.documentType, params.documentId),
   );
-  useOwnBack(true, () => !work.sending && leave());
 
   const { cartons } = form.values;
   const selected = cartons[place];

@@ -3,6 +3,7 @@ import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
+import { useUnsaved } from '@/core/navigation/useUnsaved';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { useScreenState } from '@/core/screen/useScreenState';
 import type { Product } from '@/features/product/data/Product';
@@ -33,9 +34,14 @@ export function FulfillAdvancedTrackingScreen({ route: { params }, navigation }:
   const { fulfillment, isBuyModule, isTypeFulfill, isFromInventoryAudit, selectedWarehouse } = params;
   const trackingType = trackingTypeOf(fulfillment);
   const close = useCloseScreen();
-  const [{ rows, known }, update] = useScreenState(() => ({ rows: earlierRows(fulfillment), known: undefined as TrackingEntry[] | undefined }));
+  const [{ rows, known, changed }, update] = useScreenState(() => ({
+    rows: earlierRows(fulfillment),
+    known: undefined as TrackingEntry[] | undefined,
+    changed: false,
+  }));
   const [product, showProduct] = useState<Product | null>();
-  const changeRows = (change: (latest: TrackingEntry[]) => TrackingEntry[]) => update((latest) => ({ rows: change(latest.rows) }));
+  const changeRows = (change: (latest: TrackingEntry[]) => TrackingEntry[]) => update((latest) => ({ rows: change(latest.rows), changed: true }));
+  useUnsaved(() => changed);
 
   const showEntries = (entries: TrackingEntry[]) => {
     const inReach = entriesInReach(entries, params);

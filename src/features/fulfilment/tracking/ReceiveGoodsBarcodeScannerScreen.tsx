@@ -7,6 +7,7 @@ import { showAlertDialog, showMessage } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
+import { useEdited } from '@/core/navigation/useUnsaved';
 import { usePresenter } from '@/core/screen/usePresenter';
 import type { TrackingEntry } from '@/features/product/data/tracking';
 import { trackingTypeOf } from './assignment';
@@ -25,6 +26,7 @@ export function ReceiveGoodsBarcodeScannerScreen({ route: { params } }: ScreenPr
   const [known, showEntries] = useState<TrackingEntry[]>();
   const [raised, setRaised] = useState(false);
   const [scanned, setScanned] = useState(data.advancedTrackingMetaData ?? []);
+  useEdited(scanned);
   const { paused, admits, resume } = useOneRead();
   const [, work] = usePresenter(FulfillAdvancedTrackingPresenter, { showEntries }, (opened) => opened.search(data.productCode));
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);

@@ -7,6 +7,7 @@ import { useOneRead } from '@/component/scanning/useOneRead';
 import { showMessage } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import { openRoute, useCloseScreen } from '@/core/navigation/navigation';
+import { useEdited } from '@/core/navigation/useUnsaved';
 import { usePresenter } from '@/core/screen/usePresenter';
 import type { TrackingEntry } from '@/features/product/data/tracking';
 import type { NumberScanParams } from '../routes';
@@ -27,6 +28,7 @@ export function NumberScanner({ params }: { params: NumberScanParams }) {
   const reads = useOneRead();
   const isOnTop = useIsFocused();
   const [list, setList] = useState(isSerial ? line.serialNumbers : line.batchDetails);
+  useEdited(list);
   const [raised, setRaised] = useState(false);
   const [recorded, showRecorded] = useState<Recorded>();
   const onNothingRecorded = () => showMessage(strings('msg_serial_batch_missing', { product: line.name }), close);

@@ -6,6 +6,7 @@ import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { getFormattedDecimalVal } from '@/core/format/quantity';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
+import { useEdited } from '@/core/navigation/useUnsaved';
 import { useStore } from '@/core/screen/Store';
 import { colors } from '@/core/theme/ThemeConstants';
 import { alert } from '@/platform/alert';
@@ -18,6 +19,7 @@ export function AllocationScreen({ kind, params }: { kind: AllocationKind; param
   const close = useCloseScreen();
   const [allocation] = useState(() => new Allocation(kind, params));
   const { rows } = useStore(allocation.state);
+  useEdited(rows);
   const [addedRows, setAddedRows] = useState(0);
   const { design, required } = allocation;
   const allocated = totalOf(rows);

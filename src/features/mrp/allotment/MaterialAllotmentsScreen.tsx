@@ -9,6 +9,7 @@ import { roundQuantity } from '@/core/format/quantity';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
+import { useUnsaved } from '@/core/navigation/useUnsaved';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { dimension } from '@/core/theme/ThemeConstants';
 import { alert } from '@/platform/alert';
@@ -34,6 +35,12 @@ export function MaterialAllotmentsScreen({ route, navigation }: ScreenProps<'Mat
       close();
     },
   });
+
+  // It asks whether or not anything was changed: what was scanned goes with it.
+  useUnsaved(
+    () => true,
+    (leave) => confirm(strings('msg_discard_changes_alert'), leave),
+  );
 
   function close() {
     onClose();
@@ -69,13 +76,7 @@ export function MaterialAllotmentsScreen({ route, navigation }: ScreenProps<'Mat
   }
 
   return (
-    <ScreenFrame
-      title={strings('title_bom_material_details')}
-      onBack={() => confirm(strings('msg_discard_changes_alert'), close)}
-      rightButtonTextName={strings('save')}
-      onRightButtonClick={save}
-      work={work}
-    >
+    <ScreenFrame title={strings('title_bom_material_details')} onBack={close} rightButtonTextName={strings('save')} onRightButtonClick={save} work={work}>
       {workOrder.workOrderItems?.length ? (
         <>
           <AppText kind="heading" role="heading" style={styles.heading}>

@@ -10,6 +10,7 @@ import { getFormattedDecimalVal, roundQuantity } from '@/core/format/quantity';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
+import { useEdited } from '@/core/navigation/useUnsaved';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { dimension } from '@/core/theme/ThemeConstants';
 import { alert } from '@/platform/alert';
@@ -32,6 +33,7 @@ export function SubstituteMaterialScreen({ route, navigation }: ScreenProps<'Sub
   const required = quantityDetails.totalRequiredQuantity;
   const closeOwn = useCloseScreen();
   const [rows, setRows] = useState<SubstituteMaterial[]>();
+  useEdited(rows);
   const [productShortInfo, setProducts] = useState<ProductShortInfo[]>([]);
   const [advanceTrackingData, showTracking] = useState<TrackingRecord[]>([]);
   const [, work] = usePresenter(

@@ -6,6 +6,7 @@ import { ProductChoice } from '@/component/scanning/ProductChoice';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
+import { useEdited } from '@/core/navigation/useUnsaved';
 import { useStore } from '@/core/screen/Store';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { openAllocation } from '../allocation/openAllocation';
@@ -29,6 +30,7 @@ export function MaterialAllotmentScannerScreen({ route, navigation }: ScreenProp
   );
   const state = useStore(presenter.state);
   const { workOrder, code, choices } = state;
+  useEdited(workOrder);
   const finish = () => presenter.finish();
 
   return (

@@ -51,8 +51,8 @@ export function AddCreditDebitNoteScreen({ navigation, route: { params } }: Scre
     {
       showTaxChoice,
       close,
-      showAccounts: (accounts) => changeLines((lines) => withAccountNames(lines, accounts)),
-      showLineTaxes: (taxes) => changeLines((lines) => withTaxes(lines, taxes, document?.lineItems ?? [])),
+      showAccounts: (accounts) => form.supplement(({ accountItems }) => ({ accountItems: withAccountNames(accountItems, accounts) })),
+      showLineTaxes: (taxes) => form.supplement(({ accountItems }) => ({ accountItems: withTaxes(accountItems, taxes, document?.lineItems ?? []) })),
       showCurrency: ({ currencyCode, exchangeRate }) => form.change({ currencyCode, exchangeRate }),
     },
     (opened) => opened.open(),

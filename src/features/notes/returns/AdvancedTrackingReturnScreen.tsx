@@ -14,6 +14,7 @@ import { toAmount } from '@/core/format/quantity';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
+import { useEdited } from '@/core/navigation/useUnsaved';
 import { dimension } from '@/core/theme/ThemeConstants';
 import { returnSideOf } from '../data/returns/ReturnSide';
 import type { ReturnEntry } from '../data/returns/returns';
@@ -34,6 +35,7 @@ export function AdvancedTrackingReturnScreen({ route: { params } }: ScreenProps<
   const { data: line, documentType, onSave } = params;
   const close = useCloseScreen();
   const [entries, setEntries] = useState(() => offeredEntries(line));
+  useEdited(entries);
   const mode = line.advancedTracking === 'BATCH' ? batches : serials;
 
   const done = () => {

@@ -10,6 +10,7 @@ import { type AddressEntry, addAddressInList, getAddressesByType, getAllAddresse
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
+import { useEdited } from '@/core/navigation/useUnsaved';
 import { useSingleTap } from '@/core/screen/useSingleTap';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { dimension } from '@/core/theme/ThemeConstants';
@@ -19,6 +20,7 @@ import { AddressComponent } from './AddressComponent';
 export function ManageAddressScreen({ navigation, route: { params } }: ScreenProps<'ManageAddressScreen'>) {
   const { billingAddresses, shippingAddresses, countryCode, states, callback } = params;
   const [entries, show] = useState(() => getAllAddresses(billingAddresses, shippingAddresses));
+  useEdited(entries);
   const close = useCloseScreen();
 
   /** The operations of the list change the entries that they are given. */

@@ -64,7 +64,7 @@ describe('a new organization', () => {
     await type('tenantName', 'Long to type');
     const back = () => fireEvent.keyUp(document.body, { key: 'Escape' });
     back();
-    expect(await alertText()).toContain(strings('leave_without_saving'));
+    expect(await alertText()).toContain(strings('msg_discard_changes'));
     await tapText(strings('no'));
     expect(screen.getByDisplayValue('Long to type')).toBeTruthy();
     back();

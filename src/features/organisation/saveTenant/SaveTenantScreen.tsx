@@ -34,7 +34,7 @@ export function SaveTenantScreen(props: ScreenProps<'SaveTenantScreen'>) {
   return (
     <ScreenFrame
       title={strings('organisation')}
-      onBack={form.askAndLeave}
+      onBack={form.leave}
       // What the session knows of the organisation stays on view.
       work={zelkTenant.name ? { ...work, retry: undefined } : work}
       notLoadedMessage={strings('organisation_not_loaded')}

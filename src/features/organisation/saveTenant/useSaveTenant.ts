@@ -10,7 +10,7 @@ import { getCurrentCountry } from '@/core/format/currentCountry';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { useOwnBack } from '@/core/navigation/useOwnBack';
+import { useUnsaved } from '@/core/navigation/useUnsaved';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { useScreenState } from '@/core/screen/useScreenState';
 import { TokenManager } from '@/core/session/TokenManager';
@@ -26,7 +26,7 @@ const { StartTenantSignUp, FinishTenantSignUp } = MixPanelAnalyticsConstant;
 export type OrganisationForm = ReturnType<typeof useSaveTenant>;
 
 /** The organisation form at work: what it loads, saves and deletes, and how it ends. */
-export function useSaveTenant({ navigation, route: { params } }: ScreenProps<'SaveTenantScreen'>) {
+export function useSaveTenant({ route: { params } }: ScreenProps<'SaveTenantScreen'>) {
   const { tenantId, isBookKeeperClient, saveTenantCallback, closeCallback } = params;
   const close = useCloseScreen();
   const [state, update] = useScreenState<FormState>(() => ({ arrived: !tenantId, isAddressChanged: false, showPasswordPopup: false }));
@@ -88,9 +88,6 @@ export function useSaveTenant({ navigation, route: { params } }: ScreenProps<'Sa
     },
   );
 
-  // The swipe that closes a screen would pass by the question whether to save.
-  useEffect(() => navigation.getParent()?.setOptions({ gestureEnabled: false }), [navigation]);
-
   const countryCode = state.arrived ? form.values.chosenCountry?.code : undefined;
   useEffect(() => {
     update({ states: undefined });
@@ -125,18 +122,13 @@ export function useSaveTenant({ navigation, route: { params } }: ScreenProps<'Sa
     closeCallback?.();
   };
 
-  const askAndLeave = () => {
-    if (!state.isAddressChanged) return leave();
-    showAlertDialog(strings('confirm'), strings('address_change_alert_message'), strings('yes'), strings('no'), save, leave);
-  };
-  // The device's back is easily touched by accident, and the form is long.
-  useOwnBack(true, () => {
-    if (work.sending) return;
-    if (state.isAddressChanged || !form.isChanged()) return askAndLeave();
-    showAlertDialog(strings('leave_without_saving'), strings('leave_without_saving_message'), strings('yes'), strings('no'), leave);
-  });
+  // The address manager looks as if it had saved.
+  useUnsaved(
+    () => state.isAddressChanged,
+    (goOn) => showAlertDialog(strings('confirm'), strings('address_change_alert_message'), strings('yes'), strings('no'), save, goOn),
+  );
 
-  return { ...form, state, update, presenter, work, save, askAndLeave };
+  return { ...form, state, update, presenter, work, save, leave };
 }
 
 /** A client is created with one request, and the firm's session can't add to that organisation afterwards. */

@@ -7,6 +7,7 @@ import { usePagedList } from '@/core/lists/usePagedList';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
+import { useEdited } from '@/core/navigation/useUnsaved';
 import { fullNameOf } from '../data/peopleRecords';
 import { type Candidate, MemberPickerPresenter } from './MemberPickerPresenter';
 
@@ -16,6 +17,8 @@ export default function ELeavesAddMemberScreen({ route }: ScreenProps<'ELeavesAd
   const close = useCloseScreen();
   const list = usePagedList({ create: (_view: object) => new MemberPickerPresenter(selectedUsers) }, {});
   const { presenter } = list;
+
+  useEdited(list.answer && list.rows);
 
   const save = () => {
     updateSelectedUser(list.rows.filter(({ selected }) => selected).map(({ member }) => member));

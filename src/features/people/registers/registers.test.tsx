@@ -275,6 +275,7 @@ describe('teams', () => {
     await answer('a name');
     await type('Team Name', 'Kitchen');
     await tap('addMemberAction', `users_${meera.userId}`, `users_${ravi.userId}`, back);
+    await answer('discard your changes', 'Yes');
     await tapAgain('Save');
     await answer('two members');
     await tap('addMemberAction', `users_${meera.userId}`, `users_${ravi.userId}`, 'Save');

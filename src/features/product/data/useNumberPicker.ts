@@ -1,6 +1,7 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
 import { strings } from '@/core/localisation/strings';
 import type { RouteParams } from '@/core/navigation/routes';
+import { useUnsaved } from '@/core/navigation/useUnsaved';
 import { useStore } from '@/core/screen/Store';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { type NumberPickerOptions, NumberPickerPresenter } from './NumberPickerPresenter';
@@ -18,6 +19,12 @@ export function useNumberPicker(kind: string, options: NumberPickerOptions = {})
   const [presenter, work] = usePresenter({ create: () => new NumberPickerPresenter(kind, options) }, {}, start);
   const { number, rows, visibility } = useStore(presenter.state);
   const { type, open, close, latest, loadFormats } = presenter;
+
+  useUnsaved(() => {
+    const { source, code, formatId } = latest();
+    if (source === 'picked') return formatId !== options.picked;
+    return source === 'typed' ? code !== options.typed : !!options.typed;
+  });
 
   const openFormat = (editItem?: SequenceFormat) => {
     const params: RouteParams<'CustomNumberFormatScreen'> = { module: sequenceModuleOf(kind), editItem, updateNumberFormat: loadFormats };

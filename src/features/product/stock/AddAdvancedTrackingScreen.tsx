@@ -11,7 +11,8 @@ import { getDateFromDDMMYYString, getDateInDDMMYYYYFormat, getDefaultMaxDate, ge
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { useOwnBack } from '@/core/navigation/useOwnBack';
+import { useHeldSwipe } from '@/core/navigation/useOwnBack';
+import { useEdited } from '@/core/navigation/useUnsaved';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { useSingleTap } from '@/core/screen/useSingleTap';
 import { dimension } from '@/core/theme/ThemeConstants';
@@ -39,8 +40,9 @@ export function AddAdvancedTrackingScreen({ route }: ScreenProps<'AddAdvancedTra
     { showRows, finish, showUnassigned: () => alert(strings('msg_serial_batch_mismatch_qty')) },
     (opened) => opened.searchByProductCode(product.productId),
   );
-  const back = () => !work.sending && finish(product);
-  useOwnBack(true, back);
+  useEdited(rows);
+  // Whoever opened it goes on only when it hears of the end.
+  useHeldSwipe(true);
 
   const change = (key: number, patch: Partial<TrackingEntry>) => showRows((held = []) => withChange(product, held, key, patch));
   const remove = (key: number) => showRows((held) => held?.filter((row) => row.key !== key));
@@ -54,7 +56,7 @@ export function AddAdvancedTrackingScreen({ route }: ScreenProps<'AddAdvancedTra
   return (
     <ScreenFrame
       title={title}
-      onBack={back}
+      onBack={() => finish(product)}
       work={work}
       rightButtonIconName={rows && !isViewMode ? 'check' : undefined}
       onRightButtonClick={() => rows && presenter.save(product, kind, rows)}

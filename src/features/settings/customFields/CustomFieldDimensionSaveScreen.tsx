@@ -8,7 +8,7 @@ import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { useOwnBack } from '@/core/navigation/useOwnBack';
+import { useEdited } from '@/core/navigation/useUnsaved';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { useScreenState } from '@/core/screen/useScreenState';
 import { useSingleTap } from '@/core/screen/useSingleTap';
@@ -37,9 +37,7 @@ export function CustomFieldDimensionSaveScreen({ route: { params } }: ScreenProp
     { showSupportedModules, onCustomFieldActionFinished: () => goBackWithResult(true) },
     (opened) => opened.getSupportedData(field.appName),
   );
-  // The list is told once, and must hear of a change that is still on its way.
-  const leave = () => !work.sending && goBackWithResult(false);
-  useOwnBack(true, leave);
+  useEdited(field);
 
   const updateCustomField = (change: FieldChange) => update((latest) => checked(change(latest.field)));
   const fitDefault = () => update((latest) => ({ field: withFittedDefault(latest.field) }));
@@ -65,8 +63,8 @@ export function CustomFieldDimensionSaveScreen({ route: { params } }: ScreenProp
   return (
     <ScreenFrame
       title={strings('label_title_custom_field')}
-      onBack={leave}
-      loading={work.sending}
+      onBack={() => goBackWithResult(false)}
+      work={{ ...work, loading: false, retry: undefined }}
       rightButtonTextName={strings(step === details ? 'guideline_next' : 'save')}
       onRightButtonClick={goOn}
       {...(!!field.id && {

@@ -116,6 +116,7 @@ test('edits that were left reach neither the list nor the next save; a field is 
   await type('textInputViewFieldName', 'Shire');
   suite.failNext('GET v1/dimension', { status: 500, body: { message: 'No list.' } });
   await tap('actionsHeaderLeftButtonAction');
+  await answer('discard your changes', 'Yes');
   await answer('No list.');
   await pause();
 

@@ -9,6 +9,7 @@ import { showMessage } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
+import { useUnsaved } from '@/core/navigation/useUnsaved';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { dimension } from '@/core/theme/ThemeConstants';
 import type { BookKeeperRecord } from '../data/bookKeeperRecords';
@@ -19,6 +20,7 @@ export function TransferOwnerScreen({ route: { params } }: ScreenProps<'Transfer
   const close = useCloseScreen();
   const [teammates, showTeammates] = useState<BookKeeperRecord[]>([]);
   const [chosen, setChosen] = useState<BookKeeperRecord>();
+  useUnsaved(() => !!chosen);
 
   const leave = () => {
     params?.callback?.();

@@ -12,6 +12,7 @@ import { getInitials, getResolvedName } from '@/core/format/text';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
+import { useEdited } from '@/core/navigation/useUnsaved';
 import { useStore } from '@/core/screen/Store';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
@@ -31,6 +32,8 @@ export default function OrgUsersListScreen({ route: { params } }: ScreenProps<'O
     else opened.loadContacts();
   });
   const { rows, chosen } = useStore(presenter.people);
+
+  useEdited(rows && chosen);
 
   const done = () => {
     const memberSelected = forAdmins ? offered.filter((row) => !presenter.isChosen(row)) : chosen;

@@ -37,7 +37,7 @@ export default function AddUserComponent({ route: { params } }: ScreenProps<'Add
 
   const showRoleGroups = (arrived: AppRoles[]) => {
     setMetadata(arrived);
-    form.change(rolesHeld(user, arrived));
+    form.fill(rolesHeld(user, arrived));
   };
   const onSaved = () => {
     params?.callback?.();

@@ -8,6 +8,7 @@ import { AppModules } from '@/core/constants/AppModules';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
+import { useUnsaved } from '@/core/navigation/useUnsaved';
 import { useStore } from '@/core/screen/Store';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { dimension } from '@/core/theme/ThemeConstants';
@@ -32,7 +33,8 @@ export function ProcessScreen({ navigation, route: { params } }: ScreenProps<'Pr
     },
     (opened) => opened.open(),
   );
-  const { scannedResult, isFullyOpened } = useStore(presenter.state);
+  const { scannedResult, isFullyOpened, currentText } = useStore(presenter.state);
+  useUnsaved(() => scannedResult !== params.scannedResult || currentText !== undefined);
 
   const captureScreen = () => {
     if (page.current) snapshot(page.current, { format: 'jpg', quality: 1 }).then(setScannedImage, (failure) => console.warn('No snapshot was taken:', failure));
