@@ -13,12 +13,13 @@ import { organisationsIn } from './organisations';
 import { type Payment, type PaymentLine, type PaymentSide, paymentSides, paymentsOf } from './payments';
 import { type Product, productsOf } from './products';
 import { returnKinds, returnsOf } from './returns';
+import { stockAccountOf, stockCauses, UnitCosts } from './stockValues';
 import type { Fields, Row, Store } from './store';
 
 /** An account and what it takes, in the record's currency. */
-type Share = [accountCode: unknown, amount: number];
+export type Share = [accountCode: unknown, amount: number];
 
-interface Cause {
+export interface Cause {
   /** Sets its journal's id apart from those of other kinds of record. */
   kind: number;
   record: Row;
@@ -37,7 +38,7 @@ const sides = {
   make: { kind: 3, side: 'CREDIT', open: codeOf('Accounts Payable'), tax: codeOf('Input Tax Credit'), type: 'MAKE_PAYMENT' },
 } as const;
 const [sales, purchases, withheld, equity] = ['Sales', 'Purchases', 'TDS Payable', "Owner's Equity"].map(codeOf);
-const [inventory, costOfGoods, sentBack, retained] = ['Inventory', 'Cost of Goods Sold', 'Purchase Returns', 'Retained Earnings'].map(codeOf);
+const [costOfGoods, sentBack, retained] = ['Cost of Goods Sold', 'Purchase Returns', 'Retained Earnings'].map(codeOf);
 const exchange = codeOf('Exchange Gain or Loss');
 
 /** By their codes. */
@@ -145,13 +146,12 @@ function ofNote(kind: NoteKind, note: Row<Note>): Cause {
   return { kind: isCredit ? 4 : 5, record, type, day: note[dateKey], whole, side: isCredit ? 'CREDIT' : 'DEBIT', shares, rest: isCredit ? sales : purchases };
 }
 
-const stockAccountOf = ({ inventory: own }: Product) => own?.inventoryAccountCode ?? inventory;
-
 /** What was sold leaves the stock for the cost of goods sold; returns go the other way, and those to a vendor wait for its note. */
 function ofGoods(records: Store, tenantId: number, stocked: Stocked): Cause[] {
+  const costs = new UnitCosts(records, tenantId);
   const worth = ({ productCode, quantity }: Move): Share => {
     const product = stocked.get(productCode);
-    return [product && stockAccountOf(product), quantity * amountOf(product?.purchasePrice)];
+    return [product && stockAccountOf(product), product ? quantity * costs.of(productCode) : 0];
   };
   const cause = (kind: number, record: Row<{ moves: Move[] }>, type: string, day: unknown, account: unknown, side: Side): Cause => {
     const shares = record.moves.map(worth);
@@ -160,6 +160,7 @@ function ofGoods(records: Store, tenantId: number, stocked: Stocked): Cause[] {
   };
   const delivered = goodsRecordsOf(records, tenantId).rows.filter(({ documentType }) => documentKinds[documentType].isSale);
   return [
+    ...stockCauses(records, tenantId, costs),
     ...delivered.map((record) => cause(6, record, 'FULFILLMENT', record[goodsSideOf(record).dateKey], costOfGoods, 'DEBIT')),
     ...returnsOf(records, tenantId, 'sales').rows.map((record) => cause(7, record, 'SALES_RETURN', record[returnKinds.sales.dateKey], costOfGoods, 'CREDIT')),
     ...returnsOf(records, tenantId, 'purchase').rows.map((record) =>

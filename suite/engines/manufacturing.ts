@@ -31,7 +31,7 @@ export interface WorkOrder extends Fields {
 }
 
 /** What a completed work order has used up and made. Requests don't get this. */
-export interface Production {
+export interface Production extends Fields {
   workOrderCode: string;
   /** YYYY-MM-DD */
   day: string;

@@ -5,7 +5,7 @@ import { type Lot, StockMoves } from './stockMoves';
 import type { Collection, Fields, Store } from './store';
 import { warehouseIn } from './warehouses';
 
-interface Item extends Fields {
+export interface Item extends Fields {
   productVariantCode: string;
   quantity: number;
   perUnitValue?: number;
@@ -21,7 +21,7 @@ export interface Adjustment extends Place, Fields {
 }
 
 export interface Audit extends Adjustment {
-  stockAdjustmentItems: (Item & { physicalQty: number; adjustmentType: string })[];
+  stockAdjustmentItems: (Item & { physicalQty: number; actualSystemQty?: number; adjustmentType: string })[];
 }
 
 interface Way extends Partial<Record<`${'src' | 'dest'}${'Row' | 'Rack' | 'Bin'}Code`, string | null>> {
@@ -76,8 +76,10 @@ export class StockRecords {
 
   audit(sent: Audit) {
     const { code } = this.warehouse(sent.warehouseCode);
-    this.book(sent.stockAdjustmentItems, (item) => this.ledger.count({ ...this.lotOf(item), quantity: item.physicalQty }, code, item.adjustmentType));
-    return numbered(this.audits.add(sent), 'IA');
+    // What was held when it was counted, also if something has moved since the form was opened.
+    const items = sent.stockAdjustmentItems?.map((item) => ({ ...item, actualSystemQty: this.ledger.quantity(item.productVariantCode, code) }));
+    this.book(items, (item) => this.ledger.count({ ...this.lotOf(item), quantity: item.physicalQty }, code, item.adjustmentType));
+    return numbered(this.audits.add({ ...sent, stockAdjustmentItems: items }), 'IA');
   }
 
   private book<Line>(lines: Line[] | undefined, move: (line: Line) => void) {
