@@ -5,6 +5,10 @@ import { TokenManager } from '@/core/session/TokenManager';
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
 import { documentDesigns, getDocumentLines, isDocumentType } from '@/features/documents/data/DocumentDesign';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
+import { priceInBase } from '@/features/documents/data/lines/enteredAmounts';
+import { getDocumentItemPrice } from '@/features/documents/data/lines/quantities';
+import { offeredAmount } from '@/features/documents/data/tables/draftDocuments';
+import { toNumber } from '@/features/documents/data/tax/amounts';
 import { reArrangeDocumentItemForIN } from '@/features/documents/data/tax/gst';
 import { countryBody, hasTaxInvoiceNumber } from './bodies/countryBodies';
 import { type DocumentBody, pick } from './bodies/DocumentBody';
@@ -69,8 +73,8 @@ export class AddEditDataProvider {
     };
   }
 
-  getUpdatedDocumentItem(stored: DocumentLine | undefined, line: DocumentLine, position: number): DocumentLine {
-    return { ...stored, ...this.getNewDocumentItem(line, position) };
+  getUpdatedDocumentItem(stored: DocumentLine = {}, line: DocumentLine, position: number, exchangeRate = 1): DocumentLine {
+    return { ...stored, ...this.followingAmounts(stored, line, exchangeRate), ...this.getNewDocumentItem(line, position) };
   }
 
   /** The stored document with what the editor may change, which is never its contact. Lines that it had come before new ones. */
@@ -78,7 +82,7 @@ export class AddEditDataProvider {
     const storedLines = new Map(getDocumentLines(this.type, stored).map((line) => [String(line.id), line]));
     const given = state.documentItems ?? [];
     const lines = [...given.filter(({ id }) => id), ...given.filter(({ id }) => !id)].map((line, position) =>
-      this.getUpdatedDocumentItem(line.id ? storedLines.get(String(line.id)) : undefined, line, position),
+      this.getUpdatedDocumentItem(line.id ? storedLines.get(String(line.id)) : undefined, line, position, state.exchangeRate),
     );
     return { ...stored, ...this.common(state), ...this.merged((body) => body.update?.(state)), [documentDesigns[this.type].linesKey]: lines };
   }
@@ -105,6 +109,17 @@ export class AddEditDataProvider {
       taxAmount: state.documentSummary?.taxAmount ?? 0,
       totalAmount: state.documentSummary?.totalAmount ?? 0,
       ...this.merged((body) => body.shared?.(state)),
+    };
+  }
+
+  /** What a stored line also tells of its price and its total, which must not go back as it was before they changed. */
+  private followingAmounts(stored: DocumentLine, line: DocumentLine, exchangeRate: number): DocumentLine {
+    const { unitPriceInBaseCurrency: price, amountInBaseCurrency: amount } = stored;
+    const isOffer = this.type === AppModules.Quotation || this.type === AppModules.SalesOrder;
+    return {
+      ...(price && { unitPriceInBaseCurrency: priceInBase(getDocumentItemPrice(line), exchangeRate, price, line.unitPriceInBaseCurrency) }),
+      ...(amount && { amountInBaseCurrency: priceInBase(toNumber(line.amount), exchangeRate, amount, line.amountInBaseCurrency) }),
+      ...(isOffer && stored.amount && offeredAmount(line)),
     };
   }
 

@@ -13,7 +13,6 @@ import { PaymentTermsRepository } from '@/features/contacts/data/PaymentTermsRep
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
 import type { LineTax } from '@/features/documents/data/embeddedRecords';
 import { chosenAddress, isSale } from '@/features/documents/data/lines/LineContext';
-import { convertLines } from '@/features/documents/data/lines/prepareItems';
 import type { Tax } from '@/features/documents/data/tax/Tax';
 import { TaxesRepository } from '@/features/documents/data/tax/TaxesRepository';
 import { DocProductRepository } from '@/features/product/data/DocProductRepository';
@@ -41,8 +40,7 @@ const withoutTds = (line: DocumentLine) => (line.tdsInfoIndia ? { ...line, tdsIn
  */
 export class DocumentContextPresenter<View extends object> extends DocumentTotalsPresenter<View> {
   protected readonly currency = new DocumentCurrency((now, before) => {
-    const { lines } = this.state.get();
-    this.changeAmounts({ ...now, lines: now.exchangeRate === before.exchangeRate ? lines : convertLines(lines, before.exchangeRate, now.exchangeRate) });
+    this.changeAmounts({ ...now, ...(now.exchangeRate !== before.exchangeRate && this.converted(before.exchangeRate, now.exchangeRate)) });
   });
   protected fieldDefinitions?: CustomFieldDimension[];
   private readonly taxesRepository = new TaxesRepository();

@@ -7,16 +7,17 @@ import { TokenManager } from '@/core/session/TokenManager';
 import { ContactsRepository } from '@/features/contacts/data/ContactsRepository';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
 import type { LineTax } from '@/features/documents/data/embeddedRecords';
+import { convertEntered, type EnteredAmount } from '@/features/documents/data/lines/enteredAmounts';
 import { type LineContext, sideOf } from '@/features/documents/data/lines/LineContext';
 import { calculateLines, loadLineTaxes } from '@/features/documents/data/lines/lines';
-import { prepareItems } from '@/features/documents/data/lines/prepareItems';
+import { prepareAfterExchangeRateChange, prepareItems } from '@/features/documents/data/lines/prepareItems';
 import type { Tax } from '@/features/documents/data/tax/Tax';
 import { type AddEditDataProvider, getAddEditDataProvider } from '../data/AddEditDataProvider';
 import type { AddDocumentParams } from '../data/editorParams';
 import type { TcsRate } from '../data/indiaTaxes';
 import { TcsRepository } from '../data/TcsRepository';
 import { getDocumentItemKey } from '../form/viewProviders';
-import { type EditorState, openingState, rulesOf } from './EditorState';
+import { type EditorState, openingState, roundOffOf, rulesOf } from './EditorState';
 
 const done: Result<unknown> = answered(null);
 
@@ -35,6 +36,7 @@ export class DocumentTotalsPresenter<View extends object> extends Presenter<View
   private stale = false;
   private turn = 0;
   private roundOffTyped: boolean;
+  private enteredRoundOff?: EnteredAmount;
   /** What a draft doesn't hold, and no calculation can do without. */
   private readonly lacks: { taxes: boolean; exemption: boolean };
 
@@ -102,6 +104,13 @@ export class DocumentTotalsPresenter<View extends object> extends Presenter<View
   protected changeAmounts(patch: Partial<EditorState>) {
     this.change(patch);
     this.recalculate();
+  }
+
+  /** All that was entered, in another currency or at another rate. */
+  protected converted(fromRate: number, toRate: number): Pick<EditorState, 'lines' | 'roundOff'> {
+    const { lines, ...state } = this.state.get();
+    this.enteredRoundOff = convertEntered(roundOffOf(state), fromRate, toRate, this.enteredRoundOff);
+    return { lines: prepareAfterExchangeRateChange(lines, fromRate, toRate), roundOff: String(this.enteredRoundOff.shown || '') };
   }
 
   protected get lineContext(): LineContext {

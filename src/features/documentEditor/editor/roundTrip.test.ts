@@ -3,7 +3,7 @@ import { addContact } from '@/../suite/engines/contacts';
 import { documentsOf } from '@/../suite/engines/documents';
 import { productsOf } from '@/../suite/engines/products';
 import { taxesOf } from '@/../suite/reference/taxes';
-import { signInFrom, useSuite } from '@/../suite/testing';
+import { signIn, signInFrom, useSuite } from '@/../suite/testing';
 import { AppModules, type DocumentType } from '@/core/constants/AppModules';
 import { roundToScale } from '@/core/format/money';
 import type { Contact } from '@/features/contacts/data/Contact';
@@ -11,6 +11,7 @@ import { documentDesigns } from '@/features/documents/data/DocumentDesign';
 import { newLine, recompute } from '@/features/documents/data/lines/lines';
 import { getAddDocumentRepository } from '@/features/documents/data/services/documentRepositories';
 import { DocumentConvertUtils } from '@/features/documentViewer/data/conversion/DocumentConvertUtils';
+import type { ChosenCurrency } from '@/features/settings/data/ChosenCurrency';
 import type { OpenedDocument } from '../data/editorParams';
 import { AddDocumentPresenter } from './AddDocumentPresenter';
 
@@ -65,4 +66,37 @@ test.each(countries)('in %s a document opens, is calculated again and is copied 
       expect(again.amounts()).toEqual(saved);
     }
   }
+});
+
+test('a price that was changed stays in every currency, and whatever was entered is the same after a change there and back', async () => {
+  await signIn(suite, 'india');
+  const gst = { productCode: 'P1', cgstRate: 9, sgstRate: 9 };
+  const opened = { contact: { code: 'C1' }, salesInvoiceItems: [{ id: 1, ...gst, productQuantity: 2, unitPrice: 100, unitPriceInBaseCurrency: 100 }] };
+  const { presenter } = editor(AppModules.SalesInvoice, { id: 9999, ...opened });
+  presenter.putLine({ ...presenter.state.get().lines[0], unitPrice: 150 });
+  await presenter.save(false, () => ({ code: '', source: 'default' }));
+  const [update] = suite.sent(/^PUT v1\/invoices\/sales/).map(({ body }) => body as OpenedDocument);
+  expect(update?.salesInvoiceItems).toMatchObject([{ unitPrice: 150, unitPriceInBaseCurrency: 150 }]);
+
+  const stored = { ...gst, unitPriceInBaseCurrency: 100 };
+  const box = { sinkUOM: 9, sourceConversionFactor: 12, sinkConversionFactor: 1 };
+  const typed = { userSetTaxes: true, cgstAmount: 15, sgstAmount: 15, taxAmount: 30 };
+  const lines = [
+    { ...stored, productQuantity: 2, unitPrice: 150 },
+    { ...stored, productQuantity: 1, unitPrice: 230, discount: 30 },
+    { ...stored, ...typed, productQuantity: 12, unitPrice: 83.33, documentUOMSchemaDefinition: box, uomQuantity: 1, uomUnitPrice: 1000 },
+  ];
+  const again = editor(AppModules.SalesInvoice);
+  const into = async (currencyCode: string, exchangeRate: number) => {
+    again.presenter.currencyChooserParams().onSetCurrency({ currencyCode, exchangeRate } as ChosenCurrency);
+    await again.atRest();
+    const { lines: now, roundOff } = again.presenter.state.get();
+    return [now.map(({ totalAmount = 0 }) => roundToScale(totalAmount)), now[1]?.discount, now[2]?.uomUnitPrice, now[2]?.taxAmount, roundOff];
+  };
+  again.presenter.addLines(lines);
+  await again.atRest();
+  again.presenter.setRoundOff('-0.60');
+  expect(await into('USD', 1 / 80)).toEqual([[4.44, 2.95, 12.88], 0.38, 12.5, 0.38, '-0.01']);
+  await into('EUR', 1 / 90);
+  expect(await into('INR', 1)).toEqual([[354, 236, 1029.96], 30, 1000, 30, '-0.6']);
 });

@@ -1,5 +1,6 @@
 import type { CustomFieldInput } from '@/component/customFields/data/records';
 import type { LineAccount, LineProduct, LineTax } from './embeddedRecords';
+import type { EnteredAmount } from './lines/enteredAmounts';
 import type { TaxDetail } from './tax/Tax';
 
 /** India: the tax that is withheld from the vendor on one line. */
@@ -135,4 +136,7 @@ export interface DocumentLine extends CountryFields, Progress {
   subTotal?: number;
   totalAmount?: number;
   customField?: CustomFieldInput[] | null;
+
+  /** By field, what was entered before the document's currency changed. It is never sent. */
+  entered?: Partial<Record<string, EnteredAmount>>;
 }

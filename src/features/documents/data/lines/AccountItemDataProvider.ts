@@ -1,8 +1,8 @@
-import { CurrencyUtils } from '@/core/format/money';
 import type { DocumentLine } from '../DocumentLine';
 import type { LineAccount } from '../embeddedRecords';
 import { toNumber } from '../tax/amounts';
 import { taxFields } from '../tax/taxBreakdown';
+import { priceInBase } from './enteredAmounts';
 import type { ItemDataProvider } from './ItemDataProvider';
 import { calculatorFor } from './LineContext';
 
@@ -23,6 +23,6 @@ export const AccountItemDataProvider: ItemDataProvider<LineAccount> = {
 
   async computeItem(line, context) {
     const result = await new Promise<DocumentLine>((resolve) => calculatorFor(context).computeAccountItem(line, context.inclusive, resolve));
-    return { ...result, amountInBaseCurrency: CurrencyUtils.convertToBase(toNumber(result.amount), context.exchangeRate || 1) };
+    return { ...result, amountInBaseCurrency: priceInBase(toNumber(result.amount), context.exchangeRate || 1, line.amountInBaseCurrency) };
   },
 };

@@ -10,6 +10,7 @@ import type { DocumentLine } from '../DocumentLine';
 import type { DocumentContact } from '../embeddedRecords';
 import { summaryOf, sumOf, toNumber } from '../tax/amounts';
 import { gstRateOf } from '../tax/DocumentItemCalculationUtils';
+import { priceInBase } from './enteredAmounts';
 import { getDocumentItemPrice, getDocumentItemQuantity } from './quantities';
 
 type Rate = number | null | undefined;
@@ -61,7 +62,8 @@ export const EditDataProviderUtils = {
     const price = getDocumentItemPrice(line);
     const rate = inclusive ? line.taxRate || gstRateOf(line) : 0;
     const cost = (price / (1 + rate / 100)) * getDocumentItemQuantity(line);
-    line.unitPriceInBaseCurrency ||= inBase(price, exchangeRate);
+    // Older updates have sent back the price before the change.
+    line.unitPriceInBaseCurrency = priceInBase(price, exchangeRate || 1, line.unitPriceInBaseCurrency);
     line.subTotal = toNumber(line.totalAmount) - toNumber(line.taxAmount);
     line.totalDiscount = toNumber(line.discount) ? cost + exciseIn(line, rate) - line.subTotal : 0;
     return line;

@@ -8,6 +8,7 @@ import { toNumber } from '../tax/amounts';
 import type { CalculatedLine } from '../tax/TaxCalculator';
 import { TaxesRepository } from '../tax/TaxesRepository';
 import { findSameTax, taxFields } from '../tax/taxBreakdown';
+import { priceInBase } from './enteredAmounts';
 import { getDocumentWithTaxDetails, getNewDocumentLineItem } from './getNewDocumentLineItem';
 import type { ItemDataProvider } from './ItemDataProvider';
 import { calculatorFor, isInterState, isSale, type LineContext } from './LineContext';
@@ -35,7 +36,7 @@ export const ProductItemDataProvider: ItemDataProvider<LineProduct> = {
 
   async computeItem(line, context) {
     const result = await new Promise<CalculatedLine>((resolve) => calculatorFor(context).computeProductItem(line, isSale(context), context.inclusive, resolve));
-    return { ...result, unitPriceInBaseCurrency: CurrencyUtils.convertToBase(toNumber(result.unitPrice), context.exchangeRate || 1) };
+    return { ...result, unitPriceInBaseCurrency: priceInBase(toNumber(result.unitPrice), context.exchangeRate || 1, line.unitPriceInBaseCurrency) };
   },
 };
 

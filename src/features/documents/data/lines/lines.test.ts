@@ -10,7 +10,7 @@ import { getFormattedDocumentItems } from './getFormattedDocumentItems';
 import type { LineContext } from './LineContext';
 import { loadLineTaxes, newLine, recompute } from './lines';
 import { getSummaryDetails } from './lineTexts';
-import { convertLines, prepareItems } from './prepareItems';
+import { prepareAfterExchangeRateChange, prepareItems } from './prepareItems';
 
 const { suite } = useSuite();
 
@@ -77,7 +77,7 @@ test('a line in another unit is counted in base units, through a price list and 
   expect(await recompute(inGrams, { price: '0.5' }, sale)).toMatchObject({ unitPrice: 500, totalAmount: 62.5 });
   expect(await recompute(inGrams, { unitPrice: 320 }, sale)).toMatchObject({ uomUnitPrice: 0.32, totalAmount: 40 });
 
-  const [converted] = convertLines([{ ...inGrams, unitPriceInBaseCurrency: 0.4, discount: 5 }], 1, 2);
+  const [converted] = prepareAfterExchangeRateChange([{ ...inGrams, unitPriceInBaseCurrency: 0.4, discount: 5 }], 1, 2);
   expect(converted).toMatchObject({ uomUnitPrice: 0.8, unitPrice: 800, discount: 10 });
 
   const again = await recompute({ ...inGrams, unitPrice: 1 }, { unit: null }, { ...sale, exchangeRate: 2 });
@@ -89,7 +89,7 @@ test('an account line has an amount, and TDS that is converted with it', async (
   const line = await recompute(await newLine({ code: '5050', name: 'Rent', taxRate: 10 }, context), { price: '200', description: 'May' }, context);
   expect(line).toMatchObject({ accountCode: '5050', accountDescription: 'May', amountInBaseCurrency: 100, totalAmount: 220 });
   const tdsInfoIndia = { lineAmount: 200, assessableAmount: 100, tdsAmount: 2 };
-  expect(convertLines([{ ...line, tdsInfoIndia }], 2, 1)[0]).toMatchObject({
+  expect(prepareAfterExchangeRateChange([{ ...line, tdsInfoIndia }], 2, 1)[0]).toMatchObject({
     amount: 100,
     tdsInfoIndia: { lineAmount: 100, assessableAmount: 50, tdsAmount: 1 },
   });

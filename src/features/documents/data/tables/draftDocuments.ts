@@ -19,7 +19,7 @@ const totalAsAmount = (line: DocumentLine) => ({ amount: line.totalAmount });
 const allPending = (line: DocumentLine) => ({ pendingAmount: line.unitPrice, pendingQuantity: line.productQuantity });
 
 /** In the United States the `amount` of a quotation's or a sales order's line is read as being before tax. */
-function offeredAmount(line: DocumentLine) {
+export function offeredAmount(line: DocumentLine) {
   const { totalAmount, taxAmount = 0 } = line;
   return totalAmount && TokenManager.shared().getTaxComplianceCode() === 'us' ? { amount: totalAmount - taxAmount } : totalAsAmount(line);
 }
