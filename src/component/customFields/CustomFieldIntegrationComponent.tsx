@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { strings } from '@/core/localisation/strings';
 import { useLatest } from '@/core/screen/useLatest';
@@ -25,6 +25,8 @@ export interface CustomFieldIntegrationProps {
   /** Shows every active field, with its value of `existingCFData` or its default, and reports them once they are loaded. */
   showDefault?: boolean;
   existingCFData?: readonly CustomFieldInput[] | null;
+  /** What is saved depends on the definitions, such as a budget or a tax by location: no save goes out before they are there. */
+  needed?: boolean;
   /** Gets the definitions once they are loaded. */
   mainList?(definitions: CustomFieldDimension[]): void;
   label?: string;
@@ -49,7 +51,7 @@ export function CustomFieldIntegrationComponent(props: CustomFieldIntegrationPro
     onDataChanged(list);
   };
 
-  const [presenter] = usePresenter(CustomFieldListIntegrationPresenter, {
+  const view = {
     showDefinitions(loaded: CustomFieldDimension[]) {
       // What was typed while the definitions were on their way goes before what was saved.
       const filled = showDefault && loaded.length ? withSavedValues(loaded, [...(held.edited ? held.list : []), ...(existingCFData ?? [])]) : undefined;
@@ -57,11 +59,8 @@ export function CustomFieldIntegrationComponent(props: CustomFieldIntegrationPro
       setDefinitions(filled ?? loaded);
       mainList?.(filled ?? loaded);
     },
-  });
-  const [asked] = useState({ moduleName, appName: props.appName });
-  useEffect(() => {
-    presenter.getCustomFields(asked.moduleName, asked.appName);
-  }, [presenter, asked]);
+  };
+  usePresenter(CustomFieldListIntegrationPresenter, view, (opened) => opened.getCustomFields(moduleName, props.appName, props.needed));
 
   const latestChange = useLatest((code: string, value: string) => report(withValue(shown, code, value)));
   const [change] = useState(() => (code: string, value: string) => latestChange()(code, value));

@@ -1,3 +1,5 @@
+import type { Page } from '@/core/lists/PagedList';
+import { Presenter } from '@/core/screen/Presenter';
 import { CustomFieldRepository } from './data/CustomFieldRepository';
 import type { CustomFieldApp, CustomFieldDimension } from './data/records';
 
@@ -5,14 +7,15 @@ export interface CustomFieldIntegrationView {
   showDefinitions(definitions: CustomFieldDimension[]): void;
 }
 
-export class CustomFieldListIntegrationPresenter {
+export class CustomFieldListIntegrationPresenter extends Presenter<CustomFieldIntegrationView> {
   private readonly repository = new CustomFieldRepository();
 
-  constructor(private readonly view: CustomFieldIntegrationView) {}
-
-  /** A failure is not told: the form around the fields stays usable, and keeps their values. */
-  async getCustomFields(moduleName: string, appName: CustomFieldApp) {
-    const { data } = await this.repository.getActiveDimensionList(moduleName, appName);
-    if (data?.content) this.view.showDefinitions(data.content);
+  /** A failure is not told: the form around the fields stays usable, and keeps their values. Whether it is saved without them is its own affair. */
+  getCustomFields(moduleName: string, appName: CustomFieldApp, needed?: boolean) {
+    this.load<Page<CustomFieldDimension>>(
+      () => this.repository.getActiveDimensionList(moduleName, appName),
+      ({ content }) => content && this.view.showDefinitions(content),
+      { key: 'customFields', loader: 'never', onError: 'silent', awaited: true, needed },
+    );
   }
 }

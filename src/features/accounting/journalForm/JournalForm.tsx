@@ -143,6 +143,7 @@ export function JournalForm<Draft extends CommonDraft>({ design, params, childre
             appName="ERP"
             inputList={draft.customField}
             mainList={setDefinitions}
+            needed
             onDataChanged={(customField) => set({ customField })}
           />
         </FormBlock>

@@ -188,6 +188,7 @@ export function AddExpenseDepositScreen({ navigation, route: { params } }: Scree
               inputList={values.customField}
               onDataChanged={(customField) => form.change({ customField })}
               mainList={presenter.setFieldDefinitions}
+              needed
             />
           </FormBlock>
         </View>

@@ -1,0 +1,89 @@
+import { act, screen, waitFor } from '@testing-library/react';
+import { expect, test } from 'vitest';
+import type { DemoPersonName } from '@/../suite/demo/demo';
+import { addCustomField } from '@/../suite/engines/customFields';
+import { requestsEnd } from '@/../suite/openRequests';
+import { answer, isAt, opener, rightButton, tap, tapAgain, type } from '@/../suite/steps';
+import { signIn, useSuite } from '@/../suite/testing';
+import { TokenManager } from '@/core/session/TokenManager';
+import { JournalEntryRepository } from '@/features/accounting/data/journals/JournalEntryRepository';
+import { journalStackScreens } from '@/features/accounting/routes';
+import { paymentScreens } from '@/features/payments/routes';
+import { productFormScreens } from '@/features/product/routes';
+
+const { suite } = useSuite();
+const open = await opener({ ...journalStackScreens, ...paymentScreens, ...productFormScreens });
+const rowsOf = (collection: string) => suite.records.collection(collection, Number(TokenManager.shared().getSelectedTenant()?.id)).rows;
+const checkBudget = 'POST v1/account/budgeting/check-budget-limit-exceed';
+
+/** A drop-down that budgets are kept by, and what a record holds of it. */
+function branchOf(module: string) {
+  const tenantId = Number(TokenManager.shared().getSelectedTenant()?.id);
+  addCustomField(suite.records, tenantId, { code: 'branch', label: 'Branch', fieldType: 'DROPDOWN', modules: [module], attributes: [{ value: 'Kochi' }] });
+  return { customField: [{ code: 'branch', label: 'Branch', value: 'Kochi', module }] };
+}
+
+interface Case {
+  as: DemoPersonName;
+  /** The one request that fails, at first and at the first save. */
+  fails: string | RegExp;
+  /** Opens the form, and fills it in. */
+  fill(): Promise<unknown>;
+  save?: string;
+  /** Only this may go out, and only once the request has succeeded. */
+  sends: string | RegExp;
+  body: object;
+}
+
+const cases: Record<string, Case> = {
+  "the custom fields' definitions, behind an expense with a budget by branch": {
+    as: 'india',
+    fails: /module=EXPENSE/,
+    async fill() {
+      const expense = Object.assign(rowsOf('payments/make').find(({ memo }) => memo === 'Printer ink') ?? { code: '' }, branchOf('EXPENSE'));
+      open('ExpenseDetailsScreen', { documentCode: String(expense.code) });
+      await isAt('ExpenseDetailsScreen');
+      await tap(rightButton);
+      await isAt('AddExpenseDepositStack');
+    },
+    sends: checkBudget,
+    body: { customField: { branch: 'Kochi' } },
+  },
+  "the custom fields' definitions, behind a journal with a budget by branch": {
+    as: 'india',
+    fails: /module=JOURNAL/,
+    async fill() {
+      const { data } = await new JournalEntryRepository().getAllJournalEntries(0, '', 'desc', () => {});
+      const journal = data?.content.find((entry) => entry.type === 'NORMAL_JE');
+      open('CreateJournalScreen', { journalEntryToDisplay: { ...journal, ...branchOf('JOURNAL') } as never });
+      await isAt('CreateJournalScreen');
+    },
+    sends: checkBudget,
+    body: { customField: { branch: 'Kochi' } },
+  },
+  'the warehouses, behind a new product with stock': {
+    as: 'unitedKingdom',
+    fails: 'inventories/warehouses/search',
+    async fill() {
+      open('ProductDetailScreen', { viewType: 'CREATE' });
+      await screen.findByTestId('productBanner');
+      await type('textInputViewProductName', 'Bell');
+    },
+    save: 'productDetailScreenActionsHeaderRightButtonAction',
+    sends: /POST v1.products/,
+    body: { name: 'Bell', inventory: { warehouseCode: expect.any(String) } },
+  },
+};
+
+// One request behind a form fails, everything else answers: nothing is saved on a guess, and the next try sends what the form would have sent from the start.
+test.each(Object.entries(cases))('%s', async (_, { as, fails, fill, save = rightButton, sends, body }) => {
+  await signIn(suite, as);
+  suite.failNext(fails, { status: 500, body: { message: 'Out of order.' } }, 2);
+  await fill();
+  await act(() => requestsEnd());
+  await tapAgain(save);
+  await answer('Out of order.');
+  expect(suite.sent(sends)).toEqual([]);
+  await tapAgain(save);
+  await waitFor(() => expect(suite.sent(sends).at(-1)?.body).toMatchObject(body));
+});
