@@ -4,7 +4,7 @@ import { amountOf } from './amounts';
 import type { Journal, JournalLine } from './books';
 import { type Closing, closingsOf, closingType } from './closings';
 import { today, turned } from './days';
-import { documentKinds, type Line, linesOf, type Settled } from './documentKinds';
+import { documentKinds, linesOf, type Settled } from './documentKinds';
 import { type Document, documentsOf } from './documents';
 import { goodsRecordsOf, goodsSideOf } from './goodsShares';
 import type { Move } from './ledger';
@@ -12,6 +12,7 @@ import { type Note, type NoteKind, noteKinds, notesOf } from './notes';
 import { organisationsIn } from './organisations';
 import { type Payment, type PaymentLine, type PaymentSide, paymentSides, paymentsOf } from './payments';
 import { type Product, productsOf } from './products';
+import { netOf, Purchases, rateOf } from './purchases';
 import { returnKinds, returnsOf } from './returns';
 import { stockAccountOf, stockCauses, UnitCosts } from './stockValues';
 import type { Fields, Row, Store } from './store';
@@ -28,7 +29,7 @@ export interface Cause {
   /** The account that takes the whole, and on which side. */
   whole: Share;
   side: Side;
-  /** The other side. What these leave over goes to `rest`. */
+  /** The other side, in the record's currency. What these leave over goes to `rest`. */
   shares: Share[];
   rest: unknown;
 }
@@ -37,9 +38,8 @@ const sides = {
   receive: { kind: 2, side: 'DEBIT', open: codeOf('Accounts Receivable'), tax: codeOf('Tax Payable'), type: 'RECEIVE_PAYMENT' },
   make: { kind: 3, side: 'CREDIT', open: codeOf('Accounts Payable'), tax: codeOf('Input Tax Credit'), type: 'MAKE_PAYMENT' },
 } as const;
-const [sales, purchases, withheld, equity] = ['Sales', 'Purchases', 'TDS Payable', "Owner's Equity"].map(codeOf);
-const [costOfGoods, sentBack, retained] = ['Cost of Goods Sold', 'Purchase Returns', 'Retained Earnings'].map(codeOf);
-const exchange = codeOf('Exchange Gain or Loss');
+const [sales, bought, withheld, equity] = ['Sales', 'Purchases', 'TDS Payable', "Owner's Equity"].map(codeOf);
+const [costOfGoods, sentBack, retained, exchange] = ['Cost of Goods Sold', 'Purchase Returns', 'Retained Earnings', 'Exchange Gain or Loss'].map(codeOf);
 
 /** By their codes. */
 type Stocked = Map<string, Product>;
@@ -52,6 +52,7 @@ export function causedJournals(records: Store, tenantId: number): Row<Journal>[]
   const names = new Map(accountsOf(records, tenantId).rows.map(({ code, name }) => [code, name]));
   const stocked: Stocked = new Map(productsOf(records, tenantId).rows.flatMap((product) => (product.inventory ? [[product.productId, product]] : [])));
   const booked = documentsOf(records, tenantId).rows.filter((one) => documentKinds[one.documentType].isPayable && !one.draft);
+  const purchases = new Purchases(records, tenantId);
   const cleared = clearedBy(booked);
   const payments = (['receive', 'make'] as const).flatMap((side) =>
     paymentsOf(records, tenantId, side).rows.map((payment) => ofPayment(side, payment, cleared.get(payment.code))),
@@ -60,24 +61,22 @@ export function causedJournals(records: Store, tenantId: number): Row<Journal>[]
   // Money that is dated ahead moves when its day has come.
   const now = today();
   const moved = payments.map((cause) => journalOf(cause, names)).filter(({ jeDate }) => turned(jeDate) <= now);
-  const own = [...ofGoods(records, tenantId, stocked), ...closingsOf(records, tenantId).rows.map((closing) => ofClosing(closing, names))];
+  const own = [...ofGoods(records, tenantId, stocked, purchases), ...closingsOf(records, tenantId).rows.map((closing) => ofClosing(closing, names))];
   const currency = organisationsIn(records).find(tenantId)?.currency;
   const inOwnCurrency = own.map((cause) => ({ ...cause, record: { ...cause.record, currency } }));
   const settled = booked.flatMap((document) => ofSettlements(records, tenantId, document));
-  const causes = [...booked.map((document) => ofDocument(document, stocked)), ...notes, ...settled, ...inOwnCurrency];
+  const causes = [...booked.map((document) => ofDocument(document, purchases)), ...notes, ...settled, ...inOwnCurrency];
   return [...causes.map((cause) => journalOf(cause, names)).filter(({ lineItems }) => lineItems.length), ...moved];
 }
 
-/** Goods that are bought go to the account of their stock, and leave it at cost with their delivery. */
-function ofDocument(document: Document, stocked: Stocked): Cause {
+function ofDocument(document: Document, purchases: Purchases): Cause {
   const { isSale, dateKey } = documentKinds[document.documentType];
   const { side, open, tax } = sides[isSale ? 'receive' : 'make'];
-  const trade = isSale ? sales : purchases;
-  const accountOf = ({ productCode, accountCode }: Line) => {
-    const product = isSale ? undefined : stocked.get(productCode ?? '');
-    return product ? stockAccountOf(product) : (!productCode && accountCode) || trade;
-  };
-  const lines = linesOf(document).map((line): Share => [accountOf(line), amountOf(line.totalAmount) - amountOf(line.taxAmount)]);
+  const trade = isSale ? sales : bought;
+  const lines = linesOf(document).flatMap((line): Share[] => {
+    const goods = isSale ? [] : purchases.ofBill(document, line);
+    return goods.length ? goods : [[(!line.productCode && line.accountCode) || trade, netOf(line)]];
+  });
   const shares: Share[] = [...lines, [tax, amountOf(document.taxAmount)], [withheld, -amountOf(document.totalTdsAmount)]];
   const whole: Share = [open, document.totalAmount];
   return {
@@ -88,11 +87,10 @@ function ofDocument(document: Document, stocked: Stocked): Cause {
     whole,
     side,
     shares,
+    // Charges and discounts count for the first line; of goods, for their stock.
     rest: document.openingInvoice ? equity : (lines[0]?.[0] ?? trade),
   };
 }
-
-const rateOf = ({ exchangeRate }: Fields) => amountOf(exchangeRate) || 1;
 
 /** What each record has settled, by its code: in the organisation's currency, at the rates of the invoices or bills. */
 function clearedBy(documents: Document[]) {
@@ -143,11 +141,11 @@ function ofNote(kind: NoteKind, note: Row<Note>): Cause {
   ]);
   const record = { ...note, exchangeRate: note.currencyExchangeRate };
   const whole: Share = [open, amountOf(note.amount)];
-  return { kind: isCredit ? 4 : 5, record, type, day: note[dateKey], whole, side: isCredit ? 'CREDIT' : 'DEBIT', shares, rest: isCredit ? sales : purchases };
+  return { kind: isCredit ? 4 : 5, record, type, day: note[dateKey], whole, side: isCredit ? 'CREDIT' : 'DEBIT', shares, rest: isCredit ? sales : bought };
 }
 
-/** What was sold leaves the stock for the cost of goods sold; returns go the other way, and those to a vendor wait for its note. */
-function ofGoods(records: Store, tenantId: number, stocked: Stocked): Cause[] {
+/** What was sold leaves the stock for the cost of goods sold; returns go the other way, and those to a vendor wait for its note. Receipts wait for their bill. */
+function ofGoods(records: Store, tenantId: number, stocked: Stocked, purchases: Purchases): Cause[] {
   const costs = new UnitCosts(records, tenantId);
   const worth = ({ productCode, quantity }: Move): Share => {
     const product = stocked.get(productCode);
@@ -158,9 +156,15 @@ function ofGoods(records: Store, tenantId: number, stocked: Stocked): Cause[] {
     const total = shares.reduce((sum, [, share]) => sum + share, 0);
     return { kind, record, type, day, whole: [account, total], side, shares, rest: account };
   };
-  const delivered = goodsRecordsOf(records, tenantId).rows.filter(({ documentType }) => documentKinds[documentType].isSale);
+  const goods = goodsRecordsOf(records, tenantId).rows;
+  const delivered = goods.filter(({ documentType }) => documentKinds[documentType].isSale);
+  const received = goods.filter((record) => !delivered.includes(record));
   return [
     ...stockCauses(records, tenantId, costs),
+    ...received.map((record): Cause => {
+      const [day, shares] = [record[goodsSideOf(record).dateKey], purchases.ofReceipt(record)];
+      return { kind: 14, record, type: 'GOODS_RECEIPT', day, whole: [undefined, 0], side: 'CREDIT', shares, rest: undefined };
+    }),
     ...delivered.map((record) => cause(6, record, 'FULFILLMENT', record[goodsSideOf(record).dateKey], costOfGoods, 'DEBIT')),
     ...returnsOf(records, tenantId, 'sales').rows.map((record) => cause(7, record, 'SALES_RETURN', record[returnKinds.sales.dateKey], costOfGoods, 'CREDIT')),
     ...returnsOf(records, tenantId, 'purchase').rows.map((record) =>

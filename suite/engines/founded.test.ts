@@ -6,10 +6,11 @@ import { Books } from './books';
 import { ContactBalances } from './contactBalances';
 import { addContact } from './contacts';
 import { today, turned } from './days';
-import type { Line, SentDocument } from './documentKinds';
-import { Documents } from './documents';
+import { type Line, linesOf, type SentDocument } from './documentKinds';
+import { type Document, Documents } from './documents';
 import { Notes } from './notes';
 import { Products } from './products';
+import { found } from './refusal';
 import { Settlement } from './settlement';
 import { Statements } from './statements';
 
@@ -17,7 +18,7 @@ const { suite } = useSuite();
 const day = turned(today());
 
 /** A company in Malaysia without any history, so that each figure can be worked out by hand. */
-function found() {
+function foundCompany() {
   const { records } = suite;
   const form = { name: 'Kedai Kopi', country: 'MY', currency: 'MYR', currencyCodesToActivate: ['MYR', 'EUR'] };
   const { id } = suite.organisations.create(suite.sessions.called(people.unitedStates.email), form);
@@ -46,7 +47,7 @@ function found() {
 }
 
 test('what the products were worth at the opening stands in the books, also after a correction', () => {
-  const { products, stocked, balances } = found();
+  const { products, stocked, balances } = foundCompany();
   const [beans, cups] = [stocked('Beans', 395, 3160), stocked('Cups', 176, 352)];
   expect(balances()).toEqual({ Inventory: 3512, "Owner's Equity": 3512 });
   products.update(beans.id, { ...beans, inventory: { ...beans.inventory, openingValuation: 3000 } });
@@ -55,7 +56,7 @@ test('what the products were worth at the opening stands in the books, also afte
 });
 
 test('an open note is off the balance of its contact, as it is off the receivables and payables', () => {
-  const { records, id, contact, invoice, bill, balances } = found();
+  const { records, id, contact, invoice, bill, balances } = foundCompany();
   const sold = invoice([{ accountCode: codeOf('Sales'), totalAmount: 60.9 }]);
   bill([{ accountCode: codeOf('Rent'), totalAmount: 50 }]);
   const [credit, debit] = [new Notes(records, id, 'credit'), new Notes(records, id, 'debit')];
@@ -72,7 +73,7 @@ test('an open note is off the balance of its contact, as it is off the receivabl
 });
 
 test('what a currency has lost or won until the payment is an exchange difference, and nothing stays open', () => {
-  const { records, id, contact, invoice, bill, balances } = found();
+  const { records, id, contact, invoice, bill, balances } = foundCompany();
   const settlement = new Settlement(records, id);
   // A euro cost 1.25 when the invoice of 400 was written, and 0.85 when it was paid.
   const sold = invoice([{ accountCode: codeOf('Sales'), totalAmount: 400 }], { currency: 'EUR', exchangeRate: 0.8 });
@@ -98,4 +99,41 @@ test('what a currency has lost or won until the payment is an exchange differenc
   settlement.offset(other, [{ document: bought, amount: 200 }], today());
   // 375 were receivable, 100 waited as an advance, and 400 were payable: 125 more won.
   expect(balances()).toEqual({ 'Current Account': 440, Sales: 875, Rent: 400, 'Exchange Gain or Loss': -35 });
+});
+
+test.each([
+  ['after the order', ['order', 'bill'], { Inventory: 20, 'Goods Received Not Billed': 20 }],
+  ['before anything has come', ['bill', 'order'], { 'Goods Received Not Billed': -60, 'Accounts Payable': 60 }],
+] as const)('received goods wait for their bill, and the stock bears its higher price: billed %s', (_, steps, between) => {
+  const { contact, documents, stocked, bill, balances } = foundCompany();
+  const { productId: productCode } = stocked('Beans', 0, 0);
+  // 10 pieces at 5, plus tax; the bill says 6.
+  const goods = { productCode, productQuantity: 10, taxAmount: 3, totalAmount: 53 };
+  const head = { vendorCode: contact.code, currencyCode: 'MYR', documentDate: day };
+  const order = documents.create('PURCHASE_ORDER', { ...head, purchaseOrderItems: [goods] });
+  const [ordered = {}] = linesOf(order);
+  const linkedDocuments = [{ documentType: order.documentType, documentCode: order.code }];
+  const receive = (document: Document, quantity: number) => {
+    const items = linesOf(document).map((line) => documents.goods.lineFor(document, line, quantity));
+    documents.goods.add(document, { receiptDate: day, items });
+  };
+  const make = {
+    order: () => receive(order, 4),
+    bill: () => bill([{ ...goods, taxAmount: 0, totalAmount: 60, linkedOrderItem: ordered.id }], { linkedDocuments }),
+  };
+
+  make[steps[0]]();
+  expect(balances()).toEqual(between);
+  make[steps[1]]();
+  // Six pieces are billed, and still to come.
+  expect(balances()).toEqual({ Inventory: 24, 'Goods Received Not Billed': -36, 'Accounts Payable': 60 });
+  receive(found(documents.of('PURCHASE_INVOICE')[0]), 6);
+  expect(balances()).toEqual({ Inventory: 60, 'Accounts Payable': 60 });
+});
+
+test('what a vendor sends to the customer straight away never enters the stock', () => {
+  const { stocked, bill, balances } = foundCompany();
+  const { productId: productCode } = stocked('Beans', 0, 0);
+  bill([{ productCode, productQuantity: 10, totalAmount: 50 }], { dropShip: true, receivedComplete: true });
+  expect(balances()).toEqual({ 'Cost of Goods Sold': 50, 'Accounts Payable': 50 });
 });

@@ -156,7 +156,7 @@ export class GoodsShares {
   }
 
   /** So much of what its source has moved of the line, after so much that is its elder siblings'. */
-  private shareOf(document: Document, line: Line): { skipped: number; quantity: number } {
+  shareOf(document: Document, line: Line): { skipped: number; quantity: number } {
     const source = document.draft ? undefined : this.documents.sourceOf(document);
     const original = source && linesOf(source).find(({ id }) => id === sourceIdOf(line));
     if (!source || !original) return { skipped: 0, quantity: 0 };
