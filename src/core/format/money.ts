@@ -151,6 +151,11 @@ export class CurrencyUtils {
     return roundToScale(1 / rate);
   }
 
+  /** What one unit of a currency is worth in the organisation's own. With all the digits that count, since one of a small currency is worth next to nothing. */
+  static worthOfOne(rate: number) {
+    return Number((1 / rate).toPrecision(12));
+  }
+
   /** Units of the second currency for one of the first, with all its decimals. */
   static convertExchangeRate(from: number, to: number) {
     return (1 / from) * to;

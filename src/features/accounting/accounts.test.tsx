@@ -49,7 +49,7 @@ test('an opening balance that was refused is told, and the account stays made', 
   await fillNewAccount();
   suite.failNext('PATCH v1/account/add-opening-balance', refused);
   await tap(rightButton);
-  await answer('Not now.');
+  await answer('The account is saved, but its opening balance isn’t.');
   await returnsTo('Home');
   expect(stored('Postage')).toHaveLength(1);
 });
@@ -78,6 +78,31 @@ test('renaming an account whose balance stands on the unusual side changes nothi
   await returnsTo('COADetailsScreen');
   await comesToShow('actionsHeaderTitleText', 'Losses');
   expect(stored('Losses')).toEqual([{ ...before, name: 'Losses', natureOfIncomePayment: '' }]);
+});
+
+test('a look at the currency of a dollar account changes nothing, and a refused code leaves the opening balance as it was', async () => {
+  await signIn(suite, 'india');
+  const before = structuredClone(stored('Export Dollar Account')[0]);
+  open('COAEntryFormScreen', { coaLineItem: before as Account, openingBalanceToShow: before?.openingBalance });
+  await tap('currencySelectTextAction');
+  await isAt('CurrencyChooser');
+  await tap(rightButton);
+  await returnsTo('COAEntryFormScreen');
+  await type('Account name*', 'Exports');
+  const { openingBalance } = before ?? {};
+  await type('textInputViewOpeningBalance', '7');
+  suite.failNext(/PUT v1.account.[0-9]/, { status: 400, body: { message: 'The code is taken.' } });
+  await tapAgain(rightButton);
+  await answer('The code is taken.');
+  expect(stored('Export Dollar Account')).toEqual([before]);
+
+  await type('textInputViewOpeningBalance', String(openingBalance));
+  suite.failNext('PATCH v1/account/add-opening-balance', 'none');
+  await tapAgain(rightButton);
+  await answer('No answer came');
+  await tapAgain(rightButton);
+  await returnsTo('Home');
+  expect(stored('Exports')).toEqual([{ ...before, name: 'Exports', natureOfIncomePayment: '' }]);
 });
 
 test('a deleted account leaves the chart, whose section stays open, and is not asked for again', async () => {

@@ -40,9 +40,14 @@ test('a search is sent encoded; a journal found is read and deleted, and a refus
 
   suite.failNext('DELETE v1/journal/1', { status: 400, body: { message: 'The year is closed.' } });
   await tap('actionsHeaderRightButton2Action');
+  await answer('Delete this journal entry?', 'No');
+  expect(suite.sent('DELETE v1/journal/1')).toEqual([]);
+  await tapAgain('actionsHeaderRightButton2Action');
+  await answer('Delete this journal entry?', 'Yes');
   await answer('The year is closed.');
   await isAt('ViewJournalScreen');
   await tapAgain('actionsHeaderRightButton2Action');
+  await answer('Delete this journal entry?', 'Yes');
   await isAt('JournalDashboardScreen');
   expect(suite.sent('DELETE v1/journal/1')).toHaveLength(2);
 });
@@ -88,6 +93,15 @@ test('cash is transferred to a bank', async () => {
   await tapAgain(rightButton);
   await isAt('Home');
   expect(suite.sent('POST v1/journal_bank_transfer')).toMatchObject([{ body: { transferType: 'CASH', amount: '250', currency: 'INR' } }]);
+
+  act(() => openRoute('ViewJournalScreen', { journalEntryToDisplay: latest('BANK_TRANSFER') }));
+  await isAt('ViewJournalScreen');
+  await tapAgain(rightButton);
+  await comesToShow('textInputViewTransferAmount', '250');
+  await type('textInputViewMemo', 'Takings');
+  await tapAgain(rightButton);
+  await isAt('ViewJournalScreen');
+  expect(latest('BANK_TRANSFER')).toMatchObject({ memo: 'Takings', transferType: 'CASH' });
 });
 
 test('editing a foreign journal twice changes no amount', async () => {
@@ -129,7 +143,11 @@ test('dollars that cross a budget in rupees are booked only after a yes, under t
   await answer('Warning', 'No');
   expect(suite.sent('POST v1/journal')).toEqual([]);
 
+  const reconnect = goOffline();
   await tapAgain(rightButton);
+  await screen.findByText('Try Again');
+  reconnect();
+  await tap('Try Again');
   await answer('Warning', 'Yes');
   await isAt('Home');
   expect(suite.sent('POST v1/journal')).toMatchObject([
@@ -180,11 +198,13 @@ test('a removed line takes its amount with it, and a point stays while its decim
   expect(screen.getAllByText('₹ 4.00')).toHaveLength(2);
 });
 
-test('a transfer of dollars carries its rates, and correcting its memo twice moves no money', async () => {
+test('a transfer of dollars carries its rates, and correcting its memo moves no money, whatever a dollar costs by then', async () => {
   const form = 'CreateJournalFundTransferScreen';
   await signIn(suite, 'india');
   const rates = CurrencyManager.getCurrencyInstance();
-  rates.setCurrencyConfig(rates.currencyConfig().map((one) => (one.currencyCode === 'USD' ? { ...one, currencyExchangeRate: 0.0125 } : one)));
+  const rateDollars = (currencyExchangeRate: number) =>
+    rates.setCurrencyConfig(rates.currencyConfig().map((one) => (one.currencyCode === 'USD' ? { ...one, currencyExchangeRate } : one)));
+  rateDollars(0.0125);
   const balances = () => [balanceOf('Export Dollar Account'), balanceOf('Savings Account')] as const;
   const [dollars, rupees] = balances();
   open(form);
@@ -208,6 +228,7 @@ test('a transfer of dollars carries its rates, and correcting its memo twice mov
     toExchangeRate: 1,
   });
 
+  rateDollars(0.01);
   const booked = latest('BANK_TRANSFER');
   act(() => openRoute('ViewJournalScreen', { journalEntryToDisplay: booked }));
   for (const memo of ['Export', 'Export takings']) {
@@ -219,6 +240,8 @@ test('a transfer of dollars carries its rates, and correcting its memo twice mov
   }
   await isAt('ViewJournalScreen');
   expect(screen.getAllByText('₹ 8,000.00')).toHaveLength(4);
+  // What receives the money is debited, as in its ledger.
+  expect(screen.getAllByText(/^(Savings|Export Dollar) Account$/).map(({ textContent }) => textContent)).toEqual(['Savings Account', 'Export Dollar Account']);
   expect(latest('BANK_TRANSFER')).toMatchObject({ memo: 'Export takings', documentSequenceCode: booked.documentSequenceCode });
   expect(balances()[0]).toBeCloseTo(dollars - 100);
   expect(balances()[1]).toBeCloseTo(rupees + 8000);

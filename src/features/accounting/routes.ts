@@ -17,6 +17,8 @@ export interface RecurrenceParams {
   /** Of a stored document: its `AppModules` code, and its own. */
   documentType?: string;
   documentCode?: string;
+  /** Told once the server has the schedule, and whether it runs. */
+  onSaved?(active: boolean): void;
   /** For a record that is still being written: the schedule starts as `localData` and goes to `callback`, not to the server. */
   returnResult?: boolean;
   localData?: RecurrenceSchedule;

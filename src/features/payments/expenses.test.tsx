@@ -129,6 +129,12 @@ test("an expense takes its payee's currency, and the budget is asked in the orga
   await type('lineAmount0', '120');
   await tap(rightButton);
   await answer(/1\. The budget.*Do you want to save this expense\?/s, 'No');
+  const reconnect = goOffline();
+  await tapAgain(rightButton);
+  await screen.findByText('Try Again');
+  reconnect();
+  await tap('Try Again');
+  await answer('Do you want to save this expense?', 'No');
   expect(suite.sent(saveExpense)).toHaveLength(0);
   await tapAgain(rightButton);
   await answer('Warning', 'Yes');

@@ -55,5 +55,6 @@ export const accounts = {
   // After the budgets that a record would cross
   budget_save_document: 'Do you want to save this document?',
   budget_save_expense: 'Do you want to save this expense?',
+  account_saved_without_balance: 'The account is saved, but its opening balance isn’t.',
   budget_save_journal: 'Do you want to save this JE?',
 } as const;

@@ -32,6 +32,9 @@ export const journals = {
   select_to_account: 'Choose the account to pay to',
   different_account_alert: 'Choose two different accounts',
 
+  delete_journal_question: 'Delete this journal entry? This can’t be undone.',
+  journal_saved_without_schedule: 'The journal entry is saved, but its schedule isn’t.',
+
   // In the empty field of the entry’s number
   je_code_hint: 'JE Code',
 

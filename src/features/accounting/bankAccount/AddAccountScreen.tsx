@@ -41,7 +41,7 @@ export function AddAccountScreen({ navigation, route }: ScreenProps<'AddAccountS
   });
 
   const pickCurrency = () =>
-    navigation.push('CurrencyChooser', { onSetCurrency: ({ currencyCode }) => currencyCode && form.change({ currency: currencyCode }) });
+    navigation.push('CurrencyChooser', { docCurrency: currency, onSetCurrency: ({ currencyCode }) => currencyCode && form.change({ currency: currencyCode }) });
   const back = () => {
     NewJournalEntryCreateEvents.track('navBackButtonTapped');
     close();

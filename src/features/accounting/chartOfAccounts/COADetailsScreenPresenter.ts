@@ -1,4 +1,3 @@
-import { handleError } from '@/core/errors/showErrors';
 import { raise } from '@/core/events';
 import { answered, type Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
@@ -27,8 +26,7 @@ export class COADetailsScreenPresenter extends Presenter<{ displayGeneralLedger(
       this.view.onDeleted();
       raise('RefreshCOA');
     };
-    // No retry: a deletion is asked for anew.
-    return this.send(() => this.accounts.deleteCOA(id), leave, { onError: (error) => handleError(error) });
+    return this.send(() => this.accounts.deleteCOA(id), leave);
   }
 
   private async ask(code: string): Promise<Result<GeneralLedger>> {

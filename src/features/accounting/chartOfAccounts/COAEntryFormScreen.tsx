@@ -10,7 +10,6 @@ import { TextRow } from '@/component/form/TextRow';
 import { useForm } from '@/component/form/useForm';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { COUNTRY_CODE_INDIA } from '@/core/constants/gridItems';
-import { getCurrencyCode } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -46,7 +45,7 @@ export function COAEntryFormScreen({ navigation, route }: ScreenProps<'COAEntryF
   const pickCurrency = () => {
     track('selectAccountGroupTCTapped');
     navigation.push('CurrencyChooser', {
-      docCurrency: getCurrencyCode(),
+      docCurrency: values.currency ?? undefined,
       onSetCurrency: ({ currencyCode, exchangeRate }) => currencyCode && change({ currency: currencyCode, exchangeRate }),
     });
   };

@@ -1,5 +1,6 @@
 import { FirebaseAnalyticsUtil } from '@/core/analytics/FirebaseAnalyticsUtil';
 import { raise } from '@/core/events';
+import { strings } from '@/core/localisation/strings';
 import { Presenter } from '@/core/screen/Presenter';
 import type { UpdateOrCreateAccountRequest } from '../data/accounts';
 import { COARepository } from '../data/COARepository';
@@ -20,17 +21,18 @@ export class COAEntryFormScreenPresenter extends Presenter<{ displaySuccess(): v
     };
     return this.send(create, () => {
       this.saved(COACreateAccountEvents.Name.createAccount);
-      tellUnfinished(unfinished, refresh);
+      tellUnfinished(unfinished, strings('account_saved_without_balance'), refresh);
     });
   }
 
   updateAccount(request: UpdateOrCreateAccountRequest, cdType: string) {
     const balance = { accountCode: request.code, openingBalance: request.openingBalance, cdType, exchangerate: null };
-    const update = async () => {
-      const [updated, opened] = await Promise.all([this.repository.update(request), this.repository.addOpeningBalance([balance])]);
-      return updated.success ? opened : updated;
+    const open = async () => {
+      const opened = await this.repository.addOpeningBalance([balance]);
+      if (opened.success) this.saved(COACreateAccountEvents.Name.updateAccount);
+      return opened;
     };
-    return this.send(update, () => this.saved(COACreateAccountEvents.Name.updateAccount));
+    return this.send(() => this.repository.update(request), open);
   }
 
   private saved(event: string) {

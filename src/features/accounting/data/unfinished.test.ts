@@ -12,7 +12,7 @@ test('a create stays a success when the connection goes after it, and "Try Again
 
   const created = await followedBy(answered({ id: 7 }), request);
   expect(created).toMatchObject({ success: true, data: { id: 7 } });
-  tellUnfinished(created.unfinished, onFinished);
+  tellUnfinished(created.unfinished, 'The account is saved.', onFinished);
   await overlay.mock.calls[0]?.[0]();
   expect(onFinished).not.toHaveBeenCalled();
   await overlay.mock.calls[1]?.[0]();

@@ -86,7 +86,7 @@ export function CreateJournalFundTransferScreen({ navigation, route }: ScreenPro
             {draft.showsReference && (
               <SelectTextInputView
                 label={strings('Ref Number')}
-                required
+                required={draft.paymentType !== 'Cash'}
                 placeHolder={strings('Ref Number')}
                 keyboardType="default"
                 value={draft.referenceNumber}

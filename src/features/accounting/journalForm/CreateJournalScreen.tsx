@@ -1,6 +1,6 @@
 import { FormBlock } from '@/component/form/FormBlock';
 import { SelectTextView } from '@/component/form/SelectTextView';
-import { convertCurrencyWithSymbol, getCurrencyCode, getCurrencySymbolByCode, isMultiCurrencyEnabled } from '@/core/format/money';
+import { convertCurrencyWithSymbol, getCurrencySymbolByCode, isMultiCurrencyEnabled } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { accountSearch } from '../data/accountSearch';
@@ -22,9 +22,9 @@ export function CreateJournalScreen({ navigation, route }: ScreenProps<'CreateJo
       localData: recurringData,
       callback: (schedule) => change(() => ({ recurringData: schedule.active ? schedule : undefined })),
     });
-  const pickCurrency = (change: Change<EntryDraft>) =>
+  const pickCurrency = ({ currency }: EntryDraft, change: Change<EntryDraft>) =>
     navigation.push('CurrencyChooser', {
-      docCurrency: getCurrencyCode(),
+      docCurrency: currency,
       onSetCurrency: ({ currencyCode, exchangeRate }) => currencyCode && change(() => ({ currency: currencyCode, exchangeRate })),
     });
 
@@ -42,7 +42,7 @@ export function CreateJournalScreen({ navigation, route }: ScreenProps<'CreateJo
               />
             )}
             {isMultiCurrencyEnabled() && (
-              <SelectTextView label={strings('currency')} value={draft.currency} onClick={() => pickCurrency(change)} testIdPrefix="currency" />
+              <SelectTextView label={strings('currency')} value={draft.currency} onClick={() => pickCurrency(draft, change)} testIdPrefix="currency" />
             )}
             <SelectTextView
               label={strings('unbalanced_amount')}

@@ -1,5 +1,6 @@
 import { FirebaseAnalyticsUtil } from '@/core/analytics/FirebaseAnalyticsUtil';
 import { handleError } from '@/core/errors/showErrors';
+import { strings } from '@/core/localisation/strings';
 import { Presenter } from '@/core/screen/Presenter';
 import { CurrencyRepository } from '@/features/settings/data/CurrencyRepository';
 import type { BudgetAnswer, BudgetCheck } from '../data/AccountApiClient';
@@ -13,18 +14,18 @@ import { tellUnfinished, type Unfinished } from '../data/unfinished';
 export class CreateJournalScreenPresenter extends Presenter<{ displaySuccess(saved: JournalBody): void }> {
   private readonly repository = new JournalEntryRepository();
 
-  /** Whether the rates are there. If not, the user saves again. */
-  confirmRates() {
-    return this.send(() => new CurrencyRepository().confirmCurrencies(), undefined, { onError: (error) => handleError(error) });
+  /** Whether the rates are there. If not, `again` repeats the whole save. */
+  confirmRates(again: () => void) {
+    return this.send(() => new CurrencyRepository().confirmCurrencies(), undefined, { onError: (error) => handleError(error, again) });
   }
 
-  /** Whether it may be booked. A check that failed is not repeated: the user saves again. */
-  async checkBudget(check: BudgetCheck, exchangeRate?: number | null) {
+  /** Whether it may be booked. After a check that failed `again` repeats the whole save. */
+  async checkBudget(check: BudgetCheck, exchangeRate: number | null | undefined, again: () => void) {
     let budgets: BudgetAnswer | undefined;
     const keep = (answer: BudgetAnswer) => {
       budgets = answer;
     };
-    await this.send(() => askBudgets(check, exchangeRate), keep, { onError: (error) => handleError(error) });
+    await this.send(() => askBudgets(check, exchangeRate), keep, { onError: (error) => handleError(error, again) });
     return !!budgets && (!budgets.limitCrossed || askToCross(budgets, 'JE'));
   }
 
@@ -48,7 +49,7 @@ export class CreateJournalScreenPresenter extends Presenter<{ displaySuccess(sav
     return this.send(create, () => {
       FirebaseAnalyticsUtil.trackEvent(NewJournalEntryCreateEvents.Name.createJournalEntry);
       done();
-      tellUnfinished(unfinished);
+      tellUnfinished(unfinished, strings('journal_saved_without_schedule'));
     });
   }
 }

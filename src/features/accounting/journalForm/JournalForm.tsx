@@ -50,14 +50,15 @@ export function JournalForm<Draft extends CommonDraft>({ design, params, childre
   const logFinish = () => MixPanelManager.shared().trackWithInfo(MixPanelAnalyticsConstant.Finishjournalentrycreation, { type: design.finishType });
 
   const book = async (draft: Draft) => {
-    if (design.needsRates?.(draft) && !(await presenter.confirmRates())) return;
+    const again = () => void book(draft);
+    if (design.needsRates?.(draft) && !(await presenter.confirmRates(again))) return;
     const { code, formatId, source } = number.latest();
     const body: JournalBody = {
       ...design.body(draft, stored),
       sequenceFormat: stored ? stored.sequenceFormat : formatId,
       jeDocumentSequenceCode: stored ? stored.jeDocumentSequenceCode : source === 'typed' ? code : undefined,
     };
-    if (design.budget && !(await presenter.checkBudget(design.budget(body, definitions), design.rateOf(body)))) return;
+    if (design.budget && !(await presenter.checkBudget(design.budget(body, definitions), design.rateOf(body), again))) return;
     if (!design.logsSave) logFinish();
     await presenter.save(body, draft.recurringData);
   };

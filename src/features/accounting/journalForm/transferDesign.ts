@@ -3,7 +3,7 @@ import { getDateFromDDMMYYString, getDateInDDMMYYYYFormat } from '@/core/format/
 import { CurrencyUtils, getCurrencyCode } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
 import { CurrencyManager } from '@/core/session/CurrencyManager';
-import { JournalEntryType, type JournalLine } from '../data/journals/JournalEntry';
+import { type JournalEntry, JournalEntryType, type JournalLine } from '../data/journals/JournalEntry';
 import { type CommonDraft, type JournalFormDesign, plainJournal } from './design';
 
 const paymentTypes = ['Cheque', 'Bank_Transfer', 'Cash'] as const;
@@ -42,6 +42,26 @@ function ratio(one?: string | null, other?: string | null) {
   return dividend && divisor ? CurrencyUtils.convertExchangeRate(divisor, dividend) : null;
 }
 
+const rateNames = ['exchangeRate', 'baseExchangeRate', 'toExchangeRate', 'bankToBaseExchangeRate', 'currencyExchangeRate'] as const;
+
+/** Today's rates. An edit keeps the stored ones, so that it moves no money; those of another receiving currency are new. */
+function ratesOf({ currency: from }: TransferAccount, { currency: to }: TransferAccount, stored?: JournalEntry) {
+  const base = getCurrencyCode();
+  const rates: Record<(typeof rateNames)[number], number | null> = {
+    exchangeRate: ratio(from, base),
+    baseExchangeRate: ratio(base, from),
+    toExchangeRate: ratio(to, base),
+    bankToBaseExchangeRate: ratio(base, to),
+    currencyExchangeRate: ratio(to, from),
+  };
+  if (!stored) return rates;
+  const isOtherCurrency = to !== stored.toBankCurrency;
+  for (const name of isOtherCurrency ? rateNames.slice(0, 2) : rateNames) rates[name] = stored[name] ?? rates[name];
+  const { exchangeRate, toExchangeRate } = rates;
+  if (isOtherCurrency && exchangeRate && toExchangeRate) rates.currencyExchangeRate = CurrencyUtils.convertExchangeRate(exchangeRate, toExchangeRate);
+  return rates;
+}
+
 export const transferDesign: JournalFormDesign<TransferDraft> = {
   title: 'je_fund_transfer',
   finishType: 'Fund Xfer',
@@ -66,9 +86,9 @@ export const transferDesign: JournalFormDesign<TransferDraft> = {
     };
   },
 
-  problem({ fromAccount, toAccount, showsReference, referenceNumber, amount }) {
+  problem({ fromAccount, toAccount, showsReference, paymentType, referenceNumber, amount }) {
     if (!fromAccount) return strings('select_pay_from_account');
-    if (showsReference && !referenceNumber?.trim()) return strings('Please add reference number');
+    if (showsReference && paymentType !== 'Cash' && !referenceNumber?.trim()) return strings('Please add reference number');
     if (!toAccount) return strings('select_to_account');
     if (amount === '') return strings('please_enter_amount');
     return toAccount.code === fromAccount.code ? strings('different_account_alert') : undefined;
@@ -77,7 +97,6 @@ export const transferDesign: JournalFormDesign<TransferDraft> = {
   needsRates: ({ fromAccount, toAccount }) => [fromAccount, toAccount].some((account) => account?.currency && account.currency !== getCurrencyCode()),
 
   body({ date, memo, customField, fromAccount: from = {}, toAccount: to = {}, amount, paymentType, referenceNumber, referenceDate }, stored) {
-    const base = getCurrencyCode();
     const jeDate = getDateInDDMMYYYYFormat(date);
     const line = ({ code, name, description }: TransferAccount, cdType: string) => ({ accountCode: code, accountName: name, description, amount, cdType });
     return {
@@ -97,12 +116,8 @@ export const transferDesign: JournalFormDesign<TransferDraft> = {
       fromBankCurrency: from.currency,
       toAccount: to.id,
       toBankCurrency: to.currency,
-      baseExchangeRate: ratio(base, from.currency),
-      bankToBaseExchangeRate: ratio(base, to.currency),
-      toExchangeRate: ratio(to.currency, base),
       currency: stored ? stored.currency : from.currency,
-      exchangeRate: ratio(from.currency, base),
-      currencyExchangeRate: ratio(to.currency, from.currency),
+      ...ratesOf(from, to, stored),
       amount,
       // The server books by `fromAccount` and `toAccount`, and wants the sides of the lines this way round.
       lineItems: [line(to, 'CREDIT'), line(from, 'DEBIT')],

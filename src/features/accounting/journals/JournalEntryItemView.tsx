@@ -8,10 +8,10 @@ import { getDateFromDDMMYYString, getDisplayDate } from '@/core/format/dates';
 import { convertCurrency } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
 import { dimension } from '@/core/theme/ThemeConstants';
-import { type JournalEntry, type JournalLine, splitLines } from '../data/journals/JournalEntry';
+import { type JournalEntry, type JournalLine, sidesOf } from '../data/journals/JournalEntry';
 
 export function JournalEntryItemView({ entry, onPress }: { entry: JournalEntry; onPress(): void }) {
-  const { DEBIT, CREDIT } = splitLines(entry.lineItems);
+  const { DEBIT, CREDIT } = sidesOf(entry);
   return (
     <>
       <Touchable style={styles.entry} onPress={onPress} testID={`journal_${entry.jeCode}`}>

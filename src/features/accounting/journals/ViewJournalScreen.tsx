@@ -7,6 +7,7 @@ import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { AppModules } from '@/core/constants/AppModules';
+import { askToConfirm } from '@/core/errors/askToConfirm';
 import { getDateFromDDMMYYString, getDisplayDate } from '@/core/format/dates';
 import { convertCurrency, roundToScale } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
@@ -15,7 +16,7 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { hasPermissionFor, PERMISSIONS_BY_MODULE } from '@/core/permissions/permissions';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { AppFonts, dimension } from '@/core/theme/ThemeConstants';
-import { type JournalEntry, JournalEntryType, type JournalLine, splitLines, totalOf } from '../data/journals/JournalEntry';
+import { type JournalEntry, JournalEntryType, type JournalLine, sidesOf, totalOf } from '../data/journals/JournalEntry';
 import { ViewJournalScreenPresenter } from './ViewJournalScreenPresenter';
 
 const { CREATE, EDIT, DELETE } = PERMISSIONS_BY_MODULE.JOURNAL_ENTRY;
@@ -35,8 +36,16 @@ export function ViewJournalScreen({ navigation, route }: ScreenProps<'ViewJourna
   const [presenter, work] = usePresenter(ViewJournalScreenPresenter, { notifyDeletionSuccess });
 
   const type = Object.values(JournalEntryType).find((written) => written === entry.type);
-  const { DEBIT, CREDIT } = splitLines(entry.lineItems);
+  const { DEBIT, CREDIT } = sidesOf(entry);
   const unbalancedAmount = roundToScale(totalOf(CREDIT) - totalOf(DEBIT)) * (entry.currencyExchangeRate ?? 1) || 0;
+
+  const setSchedule = () =>
+    navigation.push('DocumentRecurrenceScreen', {
+      documentType: AppModules.JournalEntry,
+      documentCode: entry.jeCode,
+      onSaved: (recurringJE) => refreshViewOnUpdate({ ...entry, recurringJE }),
+    });
+  const askToDelete = () => askToConfirm({ title: strings('delete_journal_question'), onYes: () => type && void presenter.deleteJournalEntry(entry, type) });
 
   return (
     <ScreenFrame
@@ -50,9 +59,9 @@ export function ViewJournalScreen({ navigation, route }: ScreenProps<'ViewJourna
         })
       }
       rightButton2IconName={type && hasPermissionFor(DELETE) ? 'delete' : undefined}
-      onRightButton2Click={() => type && presenter.deleteJournalEntry(entry, type)}
+      onRightButton2Click={askToDelete}
       rightButton3IconName={type === JournalEntryType.MANUAL_JE && hasPermissionFor(CREATE) ? 'repeat' : undefined}
-      onRightButton3Click={() => navigation.push('DocumentRecurrenceScreen', { documentType: AppModules.JournalEntry, documentCode: entry.jeCode })}
+      onRightButton3Click={setSchedule}
     >
       <ScrollView contentContainerStyle={pageColumn}>
         <AccountingItemView titleStyle={styles.plain} title={strings('date')} value={getDisplayDate(getDateFromDDMMYYString(entry.jeDate))} />

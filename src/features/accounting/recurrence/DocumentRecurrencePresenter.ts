@@ -35,10 +35,14 @@ export class DocumentRecurrencePresenter extends Presenter<RecurrenceView> {
     this.load(async () => (documentCode ? stored(documentCode) : answered(localData ? [localData] : [])), this.view.showSchedules);
   }
 
-  save(schedule: RecurrenceSchedule, { documentType, documentCode, returnResult, callback }: RecurrenceParams) {
+  save(schedule: RecurrenceSchedule, { documentType, documentCode, returnResult, callback, onSaved }: RecurrenceParams) {
     const timeZoneOffset = getTimezoneOffset();
     if (!returnResult) {
-      return this.send(() => this.client.save({ ...schedule, documentType: getDocumentType(documentType), documentCode, timeZoneOffset }), this.view.onSaved);
+      const saved = () => {
+        onSaved?.(schedule.active);
+        this.view.onSaved();
+      };
+      return this.send(() => this.client.save({ ...schedule, documentType: getDocumentType(documentType), documentCode, timeZoneOffset }), saved);
     }
     callback?.(schedule.active ? { ...schedule, timeZoneOffset } : schedule);
     this.view.onSaved();

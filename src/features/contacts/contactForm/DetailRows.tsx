@@ -26,8 +26,11 @@ export function DetailRows({ form, numberPicker }: DetailRowsProps) {
   const navigation = useNavigation<ScreenProps<'ContactFormScreen'>['navigation']>();
   const { name, documentSequenceCode, currencyCode } = form.values;
 
-  // The chooser answers without a code when it is saved untouched.
-  const chooseCurrency = () => navigation.push('CurrencyChooser', { onSetCurrency: ({ currencyCode }) => currencyCode && form.change({ currencyCode }) });
+  const chooseCurrency = () =>
+    navigation.push('CurrencyChooser', {
+      docCurrency: currencyCode,
+      onSetCurrency: (chosen) => chosen.currencyCode && form.change({ currencyCode: chosen.currencyCode }),
+    });
 
   return (
     <>

@@ -29,8 +29,8 @@ test.each([
   [undefined, '0.25', 4],
   ['0.5', '0.5', 2],
   ['0.008', '0.008', 125],
-  ['0', '0', 1],
-  ['', '', 1],
+  ['0', '0.25', 4],
+  ['', '0.25', 4],
 ])('a chosen currency with %j typed is saved as %j at the rate %d', async (typed, currencyAmount, exchangeRate) => {
   const { saved } = await open();
   await comesToShow(rateField, '80.00');
@@ -38,6 +38,13 @@ test.each([
   await tap('currencyChooserList_LKR');
   if (typed !== undefined) await type(rateField, typed);
   expect(await saved()).toEqual({ currencyCode: 'LKR', currencyAmount, exchangeRate });
+});
+
+test.each([undefined, '', '0', '0.00'])('nothing is chosen by a save with %j typed, so that the record keeps its rate', async (typed) => {
+  const { saved } = await open();
+  await comesToShow(rateField, '80.00');
+  if (typed !== undefined) await type(rateField, typed);
+  expect(await saved()).toBeUndefined();
 });
 
 test('a list that comes late is searched, and leaves the typed rate alone', async () => {

@@ -23,16 +23,20 @@ export function CurrencyChooser({ route: { params } }: ScreenProps<'CurrencyChoo
   const [currencies, showCurrencies] = useState<CurrencyConfiguration[]>([]);
   const [searched, search] = useState('');
   // Until a rate is typed it is the list's, so a list that comes late changes neither the choice nor what was typed.
-  const [{ currencyCode, typed }, choose] = useState<{ currencyCode?: string; typed?: string }>({ currencyCode: params?.docCurrency });
+  const [{ currencyCode, typed, picked }, choose] = useState<{ currencyCode?: string; typed?: string; picked?: boolean }>({
+    currencyCode: params?.docCurrency,
+  });
   const [, work] = usePresenter(CurrencyPresenter, { showCurrencies }, (opened) => opened.getCurrencyConfigurations());
 
   useUnsaved(() => typed !== undefined);
 
   const listedRate = currencies.find((currency) => currency.currencyCode === currencyCode)?.currencyExchangeRate || 1;
-  const currencyAmount = typed ?? relativeRateText(listedRate);
-  const exchangeRate = typed === undefined ? listedRate : 1 / (Number(typed) || 1);
+  const listedAmount = relativeRateText(listedRate);
+  // Saved untouched, it leaves the record at the rate that it was stored with.
   const save = useSingleTap(() => {
-    params?.onSetCurrency?.({ currencyCode, currencyAmount, exchangeRate });
+    const typedRate = Number(typed);
+    if (typed && typedRate) params?.onSetCurrency({ currencyCode, currencyAmount: typed, exchangeRate: 1 / typedRate });
+    else if (picked) params?.onSetCurrency({ currencyCode, currencyAmount: listedAmount, exchangeRate: listedRate });
     close();
   });
 
@@ -42,13 +46,13 @@ export function CurrencyChooser({ route: { params } }: ScreenProps<'CurrencyChoo
   return (
     <ScreenFrame title={strings('set_currency')} rightButtonTextName={strings('save')} onRightButtonClick={save}>
       <SearchField value={searched} onChange={search} placeholder={strings('search')} style={searchFieldAbove} />
-      <RateCard currencyCode={currencyCode} amount={currencyAmount} onChange={(text) => choose({ currencyCode, typed: text })} />
+      <RateCard currencyCode={currencyCode} amount={typed ?? listedAmount} onChange={(text) => choose({ currencyCode, picked, typed: text })} />
       <FlatList
         data={currencies.filter((currency) => holds(currency.currencyCode) || holds(currency.currencyName))}
         extraData={currencyCode}
         keyExtractor={(currency) => currency.currencyCode}
         renderItem={({ item }) => (
-          <CurrencyRow currency={item} chosen={item.currencyCode === currencyCode} onPress={() => choose({ currencyCode: item.currencyCode })} />
+          <CurrencyRow currency={item} chosen={item.currencyCode === currencyCode} onPress={() => choose({ currencyCode: item.currencyCode, picked: true })} />
         )}
         ListEmptyComponent={work.loading ? <InScreenLoader /> : nothing}
         initialNumToRender={20}

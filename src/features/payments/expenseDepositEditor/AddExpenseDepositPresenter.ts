@@ -3,7 +3,7 @@ import type { CustomFieldDimension } from '@/component/customFields/data/records
 import { getMixPanelTrackerFinishTag } from '@/core/analytics/events';
 import { FirebaseAnalyticsUtil } from '@/core/analytics/FirebaseAnalyticsUtil';
 import { MixPanelManager } from '@/core/analytics/MixPanelManager';
-import { displayError, handleError, showSingleActionAlertDialog } from '@/core/errors/showErrors';
+import { handleError, showSingleActionAlertDialog } from '@/core/errors/showErrors';
 import { getDateInYYYYMMDDFormat } from '@/core/format/dates';
 import type { Page } from '@/core/lists/PagedList';
 import { strings } from '@/core/localisation/strings';
@@ -102,17 +102,17 @@ export class AddExpenseDepositPresenter extends Presenter<EditorView> {
     FirebaseAnalyticsUtil.trackActionEvent(Name.navSaveButtonTapped, Action[this.design.events.save]);
   }
 
-  /** No failure offers a retry: the form stays as it is, and "Save" is the way to try again. */
-  save(latest: () => ExpenseDepositFormData) {
+  /** A retry repeats all of it, since what the budgets allow can have changed meanwhile. */
+  save(latest: () => ExpenseDepositFormData): Promise<boolean> {
     const create = async (agreed: boolean) => {
       if (!agreed) return;
       const values = latest();
       const request = bodyOf(this.design, this.params, values);
       const answer = await this.repository.create({ request });
       if (answer.success) this.onSaved(values, request, answer.data);
-      else displayError(answer.error);
+      return answer;
     };
-    return this.send(() => this.mayBeSaved(latest), create, { onError: (error) => handleError(error, () => {}) });
+    return this.send(() => this.mayBeSaved(latest), create, { onError: (error) => handleError(error, () => void this.save(latest)) });
   }
 
   /** Waits for the rate of the payee's currency, and asks an expense's budgets. */

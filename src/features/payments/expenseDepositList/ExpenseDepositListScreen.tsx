@@ -19,11 +19,11 @@ import { useOwnBack } from '@/core/navigation/useOwnBack';
 import { may, trackTap } from '../data/expenseDeposits';
 import { ExpenseListType } from '../data/listTypes';
 import { createQuery, ExpenseDepositListPresenter } from './ExpenseDepositListPresenter';
-import { type DateRange, type ListRoute, listDesigns } from './listDesigns';
+import { type DateRange, defaultRange, type ListRoute, listDesigns } from './listDesigns';
 
 /** The expenses or the deposits of a range of days, as the route's name says. */
 export function ExpenseDepositListScreen({ navigation, route }: ScreenProps<ListRoute>) {
-  const { side, texts, events, details, defaultRange, recallsChip } = listDesigns[route.name];
+  const { side, texts, events, details, recallsChip } = listDesigns[route.name];
   const close = useCloseScreen();
   const [choosing, choose] = useState<'type' | 'newType' | 'range'>();
   const [hasChip, showChip] = useState(true);

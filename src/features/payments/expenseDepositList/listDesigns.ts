@@ -12,13 +12,12 @@ export interface ListDesign {
   details: 'ExpenseDetailsScreen' | 'DepositDetailsScreen';
   texts: Record<'title' | 'direct' | 'advance' | 'first' | 'invitation' | 'create', TextKey>;
   events: Record<'row' | 'create', TapEvent>;
-  /** The days that are listed until the user picks others. */
-  defaultRange(): DateRange;
   /** A choice in one of the sheets brings a closed date chip back. */
   recallsChip?: true;
 }
 
-const yearFrom = (start: Date): DateRange => [start, dayjs(start).add(1, 'year').toDate()];
+/** The days that are listed until the user picks others: this year's. */
+export const defaultRange = (): DateRange => [getYearStartDate(), dayjs(getYearStartDate()).add(1, 'year').toDate()];
 
 export const listDesigns: Record<ListRoute, ListDesign> = {
   AllExpenses: {
@@ -33,7 +32,6 @@ export const listDesigns: Record<ListRoute, ListDesign> = {
       create: 'createNewExpenseButton',
     },
     events: { row: 'ExpenseTCTapped', create: 'createNewExpenseButtonTapped' },
-    defaultRange: () => yearFrom(getYearStartDate()),
   },
   AllDeposits: {
     side: moneySides.in,
@@ -47,7 +45,6 @@ export const listDesigns: Record<ListRoute, ListDesign> = {
       create: 'createNewDepositButton',
     },
     events: { row: 'DepositTCTapped', create: 'createNewDepositButtonTapped' },
-    defaultRange: () => yearFrom(new Date()),
     recallsChip: true,
   },
 };

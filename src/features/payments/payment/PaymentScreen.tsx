@@ -23,7 +23,7 @@ import { paymentMethods } from '../data/paymentTypes';
 import { PaymentBanner } from './PaymentBanner';
 import { PaymentPresenter, type PaymentView } from './PaymentPresenter';
 import { type PaymentRoute, paymentDesigns } from './paymentDesigns';
-import { getMaxAllowedAmount, getOutstandingInSelectedCurrency, inCurrency, paidBy, startValues } from './paymentValues';
+import { getAllocatedAmount, getMaxAllowedAmount, getOutstandingInSelectedCurrency, inCurrency, paidBy, startValues } from './paymentValues';
 
 /** Records or edits one payment: received against an invoice, or made against a bill, as the route's name says. */
 export function PaymentScreen({ navigation, route: { name, params } }: ScreenProps<PaymentRoute>) {
@@ -40,7 +40,7 @@ export function PaymentScreen({ navigation, route: { name, params } }: ScreenPro
       amount: (amount, all) => {
         const maximum = getMaxAllowedAmount(document, all);
         if (toAmount(amount) > maximum) return `${strings('outstanding_error')}\n\n${strings('due_amount_is', { amount: maximum })}`;
-        return toAmount(amount) <= 0 && strings('payment_value_error');
+        return getAllocatedAmount(all) <= 0 && strings('payment_value_error');
       },
       account: (account) => !account?.code.trim() && { title: strings('missing_field'), message: strings(design.missingAccount) },
     },
@@ -62,7 +62,7 @@ export function PaymentScreen({ navigation, route: { name, params } }: ScreenPro
   };
   const pickCurrency = () =>
     navigation.push('CurrencyChooser', {
-      docCurrency: document.currency,
+      docCurrency: form.latest().currencyItem.currencyCode,
       onSetCurrency: (chosen) => form.change((latest) => inCurrency(document, latest, chosen)),
     });
   const pickAccount = () => {
@@ -83,6 +83,7 @@ export function PaymentScreen({ navigation, route: { name, params } }: ScreenPro
   }
 
   const { currencyCode } = values.currencyItem;
+  const paysOthers = !!values.allocation?.others.length;
   const outstanding = convertCurrencyWithSymbol(getOutstandingInSelectedCurrency(document, values), currencyCodeToSymbol(currencyCode));
   return (
     <ScreenFrame title={strings(texts.title)} onBack={back} work={work} rightButtonTextName={strings('save')} onRightButtonClick={save}>
@@ -114,7 +115,15 @@ export function PaymentScreen({ navigation, route: { name, params } }: ScreenPro
             onOpen={() => presenter.trackTap(events.date)}
             onChosen={(date) => form.change({ date })}
           />
-          {isMultiCurrencyEnabled() && <SelectTextView label={strings('currency')} value={currencyCode} onClick={pickCurrency} />}
+          {isMultiCurrencyEnabled() && (
+            <SelectTextView
+              label={strings('currency')}
+              value={currencyCode}
+              onClick={paysOthers ? undefined : pickCurrency}
+              disableIcon={paysOthers}
+              testIdPrefix="currency"
+            />
+          )}
           <SelectTextView label={strings(texts.account)} required value={values.account?.name} onClick={pickAccount} />
           {hasWHTOption() && (
             <SingleTextSwitchView

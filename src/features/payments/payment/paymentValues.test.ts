@@ -3,7 +3,7 @@ import { signIn, useSuite } from '@/../suite/testing';
 import { CurrencyManager } from '@/core/session/CurrencyManager';
 import type { CurrencyConfiguration } from '@/core/session/records';
 import { paymentDesigns } from './paymentDesigns';
-import { getDueAfterwards, getMaxAllowedAmount, inCurrency, paidBy, paymentBody, startValues } from './paymentValues';
+import { getDueAfterwards, getMaxAllowedAmount, getOutstandingInSelectedCurrency, inCurrency, paidBy, paymentBody, startValues } from './paymentValues';
 
 const { suite } = useSuite();
 const design = paymentDesigns.ReceivePaymentScreen;
@@ -42,6 +42,60 @@ test('a payment that is edited on another day has settled as much as before', ()
   expect(paymentBody(design, invoice, values)).toMatchObject({ amount: 30, exchangeRate: 79, receivePaymentItemDtoList: [{ exchangeRate: 79 }] });
   const chosen = { ...values, ...inCurrency(invoice, values, { currencyCode: 'USD', currencyAmount: '', exchangeRate: 0.0125 }) };
   expect(paymentBody(design, invoice, chosen)).toMatchObject({ exchangeRate: 80, receivePaymentItemDtoList: [{ exchangeRate: 80 }] });
+});
+
+test('a payment that is turned into another currency, and back, counts by what it has settled', () => {
+  const invoice = { currency: 'USD', salesInvoiceCode: 'SI-1', dueAmount: 50 };
+  const stored = {
+    currency: 'INR',
+    amount: 4000,
+    exchangeRate: 1,
+    receivePaymentItemDtoList: [{ documentCode: 'SI-1', paymentAmount: 4000, exchangeRate: 0.0125 }],
+  };
+  const configured = CurrencyManager.getCurrencyInstance().currencyConfig();
+  CurrencyManager.getCurrencyInstance().setCurrencyConfig(configured.map((one) => (one.currencyCode === 'USD' ? { ...one, currencyExchangeRate: 0.01 } : one)));
+  const opened = startValues(design, invoice, stored);
+  const into = (currencyCode: string, exchangeRate: number) => {
+    const values = { ...opened, ...inCurrency(invoice, opened, { currencyCode, currencyAmount: '', exchangeRate }) };
+    return [values.amount, getMaxAllowedAmount(invoice, values)];
+  };
+  expect([opened.amount, getMaxAllowedAmount(invoice, opened)]).toEqual(['4000', 8000]);
+  expect([into('USD', 0.01), into('INR', 1)]).toEqual([
+    ['50', 100],
+    ['4000', 10000],
+  ]);
+});
+
+test('a typed rate tells what a payment in the currency of its bill is worth, and no more', () => {
+  const bill = { currency: 'USD', purchaseInvoiceCode: 'PI-1', dueAmount: 500 };
+  const opened = startValues(paymentDesigns.MakePaymentScreen, bill);
+  const values = { ...opened, ...inCurrency(bill, opened, { currencyCode: 'USD', currencyAmount: '90', exchangeRate: 1 / 90 }) };
+  expect([values.amount, getOutstandingInSelectedCurrency(bill, values), getMaxAllowedAmount(bill, values)]).toEqual(['500', 500, 500]);
+  expect(paymentBody(paymentDesigns.MakePaymentScreen, bill, values)).toMatchObject({ exchangeRate: 90, makePaymentItemDtoList: [{ exchangeRate: 1 }] });
+});
+
+test.each([
+  ['SGD', 'JPY', 115.606, 49106, 424.77],
+  ['USD', 'INR', 83.3333, 8333.33, 100],
+])('in %s books a payment in %s is booked at its worth', (_base, currency, currencyExchangeRate, dueAmount, worth) => {
+  CurrencyManager.getCurrencyInstance().setCurrencyConfig([{ currencyCode: currency, currencyExchangeRate }] as CurrencyConfiguration[]);
+  const invoice = { currency, dueAmount };
+  const { amount, exchangeRate } = paymentBody(design, invoice, startValues(design, invoice));
+  expect(Number(amount) * Number(exchangeRate)).toBeCloseTo(worth, 2);
+});
+
+test.each([
+  ['500', { amount: 500, own: 400 }],
+  ['600', { amount: 600, own: 500 }],
+  ['100', { amount: 100, own: 0 }],
+])('of a payment of 500 for two invoices, turned into %s, the other keeps its part as it is', (amount, sent) => {
+  const other = { id: 2, documentCode: 'SI-2', documentType: 'SALES_INVOICE', paymentAmount: 100, exchangeRate: 1 };
+  const receivePaymentItemDtoList = [other, { id: 1, documentCode: 'SI-1', documentType: 'SALES_INVOICE', paymentAmount: 400, exchangeRate: 1 }];
+  const invoice = { currency: 'INR', salesInvoiceCode: 'SI-1', dueAmount: 200 };
+  const values = { ...startValues(design, invoice, { currency: 'INR', amount: 500, receivePaymentItemDtoList }), amount };
+  const body = paymentBody(design, invoice, values);
+  expect(body).toMatchObject({ amount: sent.amount, receivePaymentItemDtoList: [{ documentCode: 'SI-1', paymentAmount: sent.own }, other] });
+  expect([getMaxAllowedAmount(invoice, values), getDueAfterwards(invoice, values)]).toEqual([700, 700 - sent.amount]);
 });
 
 test('what is due afterwards is in the currency of the document', () => {

@@ -6,7 +6,7 @@ import { toAmount } from '@/core/format/quantity';
 import { CurrencyManager } from '@/core/session/CurrencyManager';
 import type { AccountName } from '@/features/accounting/data/AccountApiClient';
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
-import type { PaymentRecord } from '@/features/documents/data/PaymentRecord';
+import type { PaymentLine, PaymentRecord } from '@/features/documents/data/PaymentRecord';
 import type { ChosenCurrency } from '@/features/settings/data/ChosenCurrency';
 import { type PaymentMethod, paymentMethodOf } from '../data/paymentTypes';
 import type { PaymentDesign } from './paymentDesigns';
@@ -27,6 +27,7 @@ export interface PaymentValues {
   referenceNumber: string;
   /** The payment that is being edited, as it is stored. */
   stored?: PaymentRecord;
+  allocation?: { paymentAmount: number; exchangeRate: number; others: PaymentLine[] };
 }
 
 const currencyOf = ({ currency }: BusinessDocument | PaymentRecord) => currency || getCurrencyCode();
@@ -41,35 +42,62 @@ function getExchangeRate(document: BusinessDocument, payment?: PaymentRecord) {
   return code === getCurrencyCode() ? 1 : 1 / (payment?.exchangeRate || 1);
 }
 
-/** The way through the organisation's currency rounds twice, which must not change an amount that stays in its own. */
-const converted = (amount: number, from: number, to: number) => (from === to ? roundToScale(amount) : CurrencyUtils.convert(amount, from, to));
+type Priced = Pick<PaymentValues, 'currencyItem' | 'stored' | 'allocation'>;
 
-type Priced = Pick<PaymentValues, 'currencyItem' | 'stored'>;
-
-export function getOutstandingInSelectedCurrency(document: BusinessDocument, { currencyItem: { exchangeRate, paidAt } }: Priced) {
-  const due = Math.max(0, toAmount(document.dueAmount));
-  return paidAt ? roundToScale(due / paidAt) : converted(due, getExchangeRate(document), exchangeRate);
+/** An amount in the document's currency, in that of the payment. The way through the organisation's rounds twice, which must not change what stays in its own. */
+function inPaymentCurrency(document: BusinessDocument, amount: number, { currencyItem: { currencyCode, exchangeRate, paidAt } }: Priced) {
+  if (paidAt || currencyCode === currencyOf(document)) return roundToScale(amount / (paidAt || 1));
+  return CurrencyUtils.convert(amount, getExchangeRate(document), exchangeRate);
 }
 
-const getStoredAmount = (document: BusinessDocument, { currencyItem, stored }: Priced) =>
-  stored ? converted(toAmount(stored.amount), getExchangeRate(document, stored), currencyItem.exchangeRate) : 0;
+const dueOn = ({ dueAmount }: BusinessDocument) => Math.max(0, toAmount(dueAmount));
+
+export const getOutstandingInSelectedCurrency = (document: BusinessDocument, values: Priced) => inPaymentCurrency(document, dueOn(document), values);
+
+/** What the stored payment has settled of the document, in the document's currency: it can be settled anew. */
+const getSettled = ({ allocation }: Priced) => (allocation ? allocation.paymentAmount * allocation.exchangeRate : 0);
+
+/** The whole payment, as long as it stays in its currency. In another one it is worth what it has settled. */
+const getStoredAmount = (document: BusinessDocument, values: Priced) =>
+  values.stored && values.currencyItem.currencyCode === currencyOf(values.stored)
+    ? toAmount(values.stored.amount)
+    : inPaymentCurrency(document, getSettled(values), values);
 
 /** An edited payment can be raised by what is still due. */
-export const getMaxAllowedAmount = (document: BusinessDocument, values: Priced) =>
-  roundToScale(getOutstandingInSelectedCurrency(document, values) + getStoredAmount(document, values));
+export function getMaxAllowedAmount(document: BusinessDocument, values: Priced) {
+  if (values.stored && values.currencyItem.paidAt) return roundToScale(getOutstandingInSelectedCurrency(document, values) + toAmount(values.stored.amount));
+  return inPaymentCurrency(document, dueOn(document) + getSettled(values), values);
+}
+
+/** What of the payment settles the document: all, or what its other documents leave of it. */
+export const getAllocatedAmount = ({ amount, stored, allocation }: Pick<PaymentValues, 'amount' | 'stored' | 'allocation'>) =>
+  allocation?.others.length ? roundToScale(allocation.paymentAmount + toAmount(amount) - toAmount(stored?.amount)) : toAmount(amount);
 
 function priced(document: BusinessDocument, values: Priced) {
   const amount = values.stored ? getStoredAmount(document, values) : getOutstandingInSelectedCurrency(document, values);
   return { ...values, amount: amount ? String(amount) : '' };
 }
 
-/** A new payment of all that is due, or the stored one. */
-export function startValues({ side }: PaymentDesign, document: BusinessDocument, stored?: PaymentRecord): PaymentValues {
-  const accountCode = stored?.[side.accountKey]?.trim();
-  const paidAt = stored?.[side.linesKey]?.find(({ documentCode }) => documentCode === document[side.settles.codeKey])?.exchangeRate;
-  const currencyItem = { currencyCode: currencyOf(stored ?? document), exchangeRate: getExchangeRate(document, stored), paidAt };
+/** How a stored payment settles the document, and the lines by which it settles others. */
+function allocationOf({ side }: PaymentDesign, document: BusinessDocument, stored: PaymentRecord) {
+  const lines = stored[side.linesKey] ?? [];
+  const own = lines.find(({ documentCode }) => documentCode === document[side.settles.codeKey]);
+  const others = lines.filter((line) => line !== own);
+  const item = { currencyCode: currencyOf(stored), exchangeRate: getExchangeRate(document, stored) };
   return {
-    ...priced(document, { stored, currencyItem }),
+    paymentAmount: toAmount(own?.paymentAmount ?? stored.amount),
+    exchangeRate: own?.exchangeRate || getAllocationRate(document, item),
+    others,
+  };
+}
+
+/** A new payment of all that is due, or the stored one. */
+export function startValues(design: PaymentDesign, document: BusinessDocument, stored?: PaymentRecord): PaymentValues {
+  const accountCode = stored?.[design.side.accountKey]?.trim();
+  const allocation = stored && allocationOf(design, document, stored);
+  const currencyItem = { currencyCode: currencyOf(stored ?? document), exchangeRate: getExchangeRate(document, stored), paidAt: allocation?.exchangeRate };
+  return {
+    ...priced(document, { stored, allocation, currencyItem }),
     paymentType: paymentMethodOf(stored?.paymentType) ?? 'Cheque',
     date: stringToDate(stored?.documentDate || new Date()),
     // The code stands for the name until that has been looked up.
@@ -82,8 +110,11 @@ export function startValues({ side }: PaymentDesign, document: BusinessDocument,
 }
 
 /** Accounts have a currency, so the account has to be picked again. */
-export function inCurrency(document: BusinessDocument, { stored, currencyItem }: PaymentValues, chosen: ChosenCurrency): Partial<PaymentValues> {
-  return { ...priced(document, { stored, currencyItem: { ...chosen, currencyCode: chosen.currencyCode ?? currencyItem.currencyCode } }), account: undefined };
+export function inCurrency(document: BusinessDocument, { stored, allocation, currencyItem }: PaymentValues, chosen: ChosenCurrency): Partial<PaymentValues> {
+  return {
+    ...priced(document, { stored, allocation, currencyItem: { ...chosen, currencyCode: chosen.currencyCode ?? currencyItem.currencyCode } }),
+    account: undefined,
+  };
 }
 
 export const paidBy = (paymentType: PaymentMethod): Partial<PaymentValues> => ({
@@ -91,44 +122,40 @@ export const paidBy = (paymentType: PaymentMethod): Partial<PaymentValues> => ({
   ...(paymentType !== 'Cash' && { hasReferenceDate: paymentType === 'Cheque' }),
 });
 
-/** Units of the document's currency for one of the payment's. */
-function getAllocationRate(document: BusinessDocument, { currencyItem: { exchangeRate, paidAt } }: PaymentValues) {
+/** Units of the document's currency for one of the payment's: one between equals, whatever rate was typed for the payment. */
+function getAllocationRate(document: BusinessDocument, { currencyCode, exchangeRate, paidAt }: PaymentValues['currencyItem']) {
   if (paidAt) return paidAt;
-  const documentRate = getExchangeRate(document);
-  return exchangeRate === documentRate ? 1 : CurrencyUtils.convertExchangeRate(exchangeRate, documentRate);
+  return currencyCode === currencyOf(document) ? 1 : CurrencyUtils.convertExchangeRate(exchangeRate, getExchangeRate(document));
 }
 
 /** What the document has left to pay once this payment is saved, in its own currency. */
 export const getDueAfterwards = (document: BusinessDocument, values: PaymentValues) =>
-  roundToScale((getMaxAllowedAmount(document, values) - toAmount(values.amount)) * getAllocationRate(document, values));
+  roundToScale((getMaxAllowedAmount(document, values) - toAmount(values.amount)) * getAllocationRate(document, values.currencyItem));
 
 export function paymentBody(design: PaymentDesign, document: BusinessDocument, values: PaymentValues, code?: string): PaymentRecord {
   const { accountKey, linesKey, settles } = design.side;
   const { stored, currencyItem } = values;
-  const amount = toAmount(values.amount);
   const allocation = {
     documentType: settles.documentType,
     documentCode: document[settles.codeKey],
     description: design.allocationText,
-    exchangeRate: getAllocationRate(document, values),
-    paymentAmount: amount,
+    exchangeRate: getAllocationRate(document, currencyItem),
+    paymentAmount: getAllocatedAmount(values),
   };
   return {
     code: stored && code,
     id: stored?.id,
     contactCode: document.contactCode,
     currency: currencyItem.currencyCode,
-    // Rounded, a currency of very small units would be worth nothing.
-    exchangeRate:
-      (currencyItem.paidAt && stored?.exchangeRate) || CurrencyUtils.relativeExchangeRate(currencyItem.exchangeRate) || 1 / currencyItem.exchangeRate,
+    exchangeRate: (currencyItem.paidAt && stored?.exchangeRate) || CurrencyUtils.worthOfOne(currencyItem.exchangeRate),
     referenceNumber: values.referenceNumber,
-    amount,
+    amount: toAmount(values.amount),
     contactName: document.contact?.name ?? undefined,
     [accountKey]: values.account?.code,
     referenceDate: values.hasReferenceDate || design.sendsHiddenReferenceDate ? toServerFormat_YYYY_MM_DD(values.referenceDate) : undefined,
     documentDate: toServerFormat_YYYY_MM_DD(values.date),
     paymentType: PaymentStringType[values.paymentType],
-    [linesKey]: [allocation],
+    [linesKey]: [allocation, ...(values.allocation?.others ?? [])],
     jeCode: stored?.jeCode,
     whtApplicable: hasWHTOption() ? values.whtApplicable : undefined,
   };

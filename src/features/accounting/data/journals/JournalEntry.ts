@@ -35,6 +35,9 @@ export interface JournalEntry {
   /** Fund transfers only, from here on. The amount is in the transfer's currency. */
   amount?: number | string | null;
   exchangeRate?: number | null;
+  baseExchangeRate?: number | null;
+  toExchangeRate?: number | null;
+  bankToBaseExchangeRate?: number | null;
   fromAccount?: number | null;
   toAccount?: number | null;
   fromBankCurrency?: string | null;
@@ -58,6 +61,12 @@ export function splitLines<Line extends Pick<JournalLine, 'cdType'>>(lines: Line
   const sides: Record<Side, Line[]> = { DEBIT: [], CREDIT: [] };
   for (const line of lines ?? []) sides[line.cdType?.toUpperCase() === 'CREDIT' ? 'CREDIT' : 'DEBIT'].push(line);
   return sides;
+}
+
+/** The sides of a stored journal. A transfer's first line receives the money and the second gives it, whatever they are called. */
+export function sidesOf({ type, lineItems }: Pick<JournalEntry, 'type' | 'lineItems'>): Record<Side, JournalLine[]> {
+  if (type !== JournalEntryType.BANK_TRANSFER) return splitLines(lineItems);
+  return { DEBIT: lineItems?.slice(0, 1) ?? [], CREDIT: lineItems?.slice(1) ?? [] };
 }
 
 export const totalOf = (lines: JournalLine[]) => lines.reduce((sum, { amount }) => sum + Number(amount ?? 0), 0);
