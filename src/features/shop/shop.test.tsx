@@ -145,8 +145,8 @@ test('a refused save and a failed upload are told, and saving again makes no sec
   expect((await productNamed('Kulhad')).images).toHaveLength(2);
 });
 
-test('a seller whose shop could not be loaded is not offered a new one', async () => {
-  await openTab('india', () => suite.failNext('GET v1/shop/merchants', 'none'));
+test.each(['none' as const, { status: 500 }])('a seller whose shop could not be loaded (%j) is not offered a new one', async (failure) => {
+  await openTab('india', () => suite.failNext('GET v1/shop/merchants', failure));
   await until(() => expect(suite.sent('GET v1/shop/merchants')).toHaveLength(1));
   await tap('startSelling');
   await see('Listings (4)');

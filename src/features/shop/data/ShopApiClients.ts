@@ -1,3 +1,4 @@
+import { isRefusal } from '@/core/errors/BaseException';
 import type { Page } from '@/core/lists/PagedList';
 import { BaseApiClient } from '@/core/network/BaseApiClient';
 import { answered, type Result } from '@/core/network/result';
@@ -30,10 +31,10 @@ export class MerchantApiClient extends BaseApiClient {
     return this.get<Merchant>(`ws/shop/merchants/${id}`, { needs: 'id' });
   }
 
-  /** Any refusal means that there is none (null). It fails only when the server hasn't answered. */
+  /** A refusal means that there is none (null). A server in trouble says nothing of it, and a shop that is there must not be created anew. */
   async getMyMerchantDetails(): Promise<Result<Merchant | null>> {
     const answer = await this.get<Merchant>('shop/merchants', { needs: 'id' });
-    return answer.error?.status ? answered(null) : answer;
+    return answer.error && isRefusal(answer.error) ? answered(null) : answer;
   }
 
   createMerchant(merchant: NewMerchant) {
