@@ -88,58 +88,63 @@ async function invoicing() {
   const { tenantId, contact } = await business('UK');
   const table = new Table(suite.records, tenantId, 'DRAFT');
   const request: SaveRequest = { contact, currency: 'USD', documentItems: [{ productCode: 'P1', unitPrice: 10, productQuantity: 1, totalAmount: 10 }] };
-  const rule = { field_type: 'SALES_INVOICE', approvalFor: TokenManager.shared().getZelkUser()?.email ?? '', approver: 'boss@example.com' };
+  const rulesFor = (approvalFor = TokenManager.shared().getZelkUser()?.email ?? '') => [
+    { wf_graph_id: 1, fields: [{ field_type: 'SALES_INVOICE', approvalFor, approver: 'boss@example.com' }] },
+  ];
   const drafts = () => table.rows.map(({ cells }) => decodeDraft(cells[table.columnId('payload')]) ?? {});
 
-  function setStatus(approvalStatus: ApprovalStatus) {
+  function setRow(changes: BusinessDocument) {
     const [row] = table.rows;
-    if (row) table.replace(row._id, cellsWithPayload(table.configuration, row.cells, { ...drafts()[0], approvalStatus }));
+    if (row) table.replace(row._id, cellsWithPayload(table.configuration, row.cells, { ...drafts()[0], ...changes }));
   }
 
   /** Makes a row with this status, and opens it as a list does. */
-  async function openRow(approvalStatus: ApprovalStatus, saveAsDraft: boolean) {
+  async function openRow(approvalStatus: ApprovalStatus, more?: BusinessDocument) {
     await saveDocument(SalesInvoice, undefined, { ...request, draft: true });
-    setStatus(approvalStatus);
+    setRow({ approvalStatus, ...more });
     const [row] = table.rows;
     const draft: BusinessDocument = { ...drafts()[0], ...row };
-    const opened = getFormattedDocumentForDraft(SalesInvoice, draft.salesInvoiceItems, draft.contact, saveAsDraft, draft);
-    return { opened, params: { recordId: row?._id, draftCells: row?.cells, approvalStatus, saveAsDraft } };
+    const opened = getFormattedDocumentForDraft(SalesInvoice, draft.salesInvoiceItems, draft.contact, true, draft);
+    return { opened, params: { recordId: row?._id, draftCells: row?.cells, approvalStatus } };
   }
 
   return {
     request,
-    rules: [{ wf_graph_id: 1, fields: [rule] }],
+    rulesFor,
     drafts,
-    setStatus,
+    cells: () => table.rows[0]?.cells,
+    setRow,
     openRow,
     remove: () => table.remove(table.rows[0]?._id ?? ''),
     documents: () => documentsOf(suite.records, tenantId).rows,
   };
 }
 
-test.each<[row: ApprovalStatus | undefined, isNamed: boolean, choice: 'draft' | 'document', rule: boolean, rowAfter: ApprovalStatus | undefined]>([
-  [undefined, false, 'document', false, undefined],
-  [undefined, false, 'document', true, 'PENDING_FOR_APPROVAL'],
-  [undefined, true, 'draft', true, 'NOT_REQUIRED'],
-  ['NOT_REQUIRED', false, 'document', false, 'APPROVED'],
-  ['NOT_REQUIRED', true, 'document', false, 'APPROVED'],
-  ['NOT_REQUIRED', false, 'document', true, 'PENDING_FOR_APPROVAL'],
-  ['NOT_REQUIRED', true, 'draft', true, 'NOT_REQUIRED'],
-  ['NOT_REQUIRED', false, 'draft', false, 'NOT_REQUIRED'],
-  ['REJECTED', true, 'document', true, 'PENDING_FOR_APPROVAL'],
-  ['REJECTED', true, 'document', false, 'REJECTED'],
-  ['PENDING_FOR_APPROVAL', false, 'document', false, 'APPROVED'],
-])('row %s, user named %s, saved as %s, rule applies %s: %s', async (row, saveAsDraft, choice, rule, rowAfter) => {
-  const { request, rules, drafts, openRow, documents } = await invoicing();
-  const { opened, params } = row ? await openRow(row, saveAsDraft) : { opened: undefined, params: { saveAsDraft } };
+/** "theirs" names the user as an author, "others" somebody else; "unread" were refused by the server. */
+type Rules = 'theirs' | 'others' | 'none' | 'unread';
+
+test.each<[row: ApprovalStatus | undefined, choice: 'draft' | 'document', rules: Rules, rowAfter: ApprovalStatus | undefined]>([
+  [undefined, 'document', 'none', undefined],
+  [undefined, 'document', 'others', undefined],
+  [undefined, 'document', 'unread', undefined],
+  [undefined, 'document', 'theirs', 'PENDING_FOR_APPROVAL'],
+  [undefined, 'draft', 'theirs', 'NOT_REQUIRED'],
+  ['NOT_REQUIRED', 'document', 'none', 'APPROVED'],
+  ['NOT_REQUIRED', 'document', 'others', 'APPROVED'],
+  ['NOT_REQUIRED', 'document', 'theirs', 'PENDING_FOR_APPROVAL'],
+  ['NOT_REQUIRED', 'draft', 'theirs', 'NOT_REQUIRED'],
+  ['REJECTED', 'document', 'theirs', 'PENDING_FOR_APPROVAL'],
+  ['REJECTED', 'document', 'others', 'REJECTED'],
+  ['REJECTED', 'draft', 'none', 'REJECTED'],
+  ['PENDING_FOR_APPROVAL', 'document', 'others', 'PENDING_FOR_APPROVAL'],
+  ['PENDING_FOR_APPROVAL', 'document', 'unread', 'PENDING_FOR_APPROVAL'],
+  ['PENDING_FOR_APPROVAL', 'document', 'none', 'APPROVED'],
+])('row %s, saved as %s, rules: %s; then the row is %s', async (row, choice, rules, rowAfter) => {
+  const { request, rulesFor, drafts, openRow, documents } = await invoicing();
+  const { opened, params } = row ? await openRow(row) : { opened: undefined, params: {} };
   const documentItems = [{ ...request.documentItems?.[0], productDescription: 'Thé & 100% #1' }];
-  const { data } = await saveDocument(SalesInvoice, opened, {
-    ...request,
-    ...params,
-    documentItems,
-    draft: choice === 'draft',
-    approvalConditions: rule ? rules : [],
-  });
+  const approvalConditions = { theirs: rulesFor(), others: rulesFor('other@example.com'), none: [], unread: undefined }[rules];
+  const { data } = await saveDocument(SalesInvoice, opened, { ...request, ...params, documentItems, draft: choice === 'draft', approvalConditions });
 
   const isCreated = !rowAfter || rowAfter === 'APPROVED';
   expect(data?.outcome).toBe(isCreated ? 'created' : 'draft');
@@ -148,9 +153,28 @@ test.each<[row: ApprovalStatus | undefined, isNamed: boolean, choice: 'draft' | 
   if (!isCreated) expect(drafts()[0]?.items?.[0]?.productDescription).toBe('Thé & 100% #1');
 });
 
+const approved = { currentLevel: 2, approverUsers: { 1: ['a@x'] }, rejectedUsers: { 1: [] }, approvalHistory: [{ status: 'APPROVED' }] } as never;
+const anew = { currentLevel: 1, approverUsers: {}, rejectedUsers: {}, approvalHistory: [{ status: 'APPROVED' }] };
+
+test.each<[string, row: ApprovalStatus, asked: Partial<SaveRequest>, meanwhile: BusinessDocument, details: object]>([
+  ['nothing was changed', 'PENDING_FOR_APPROVAL', {}, {}, approved],
+  ['it was changed', 'PENDING_FOR_APPROVAL', { changed: true }, {}, anew],
+  ['it was changed, and kept as a draft', 'REJECTED', { changed: true, draft: true }, {}, anew],
+  ['it was rejected and comes back', 'REJECTED', {}, {}, anew],
+  ['its total is another one', 'PENDING_FOR_APPROVAL', { documentSummary: { totalAmount: 24178 } }, {}, anew],
+  ['somebody else has changed it since it was opened', 'PENDING_FOR_APPROVAL', {}, { memo: 'Cheaper' }, anew],
+])('how far the approval is after a save: %s', async (_, status, asked, meanwhile, details) => {
+  const { request, rulesFor, cells, drafts, setRow, openRow } = await invoicing();
+  const { opened, params } = await openRow(status, { multiApprovalDetails: approved });
+  setRow(meanwhile);
+  await saveDocument(SalesInvoice, opened, { ...request, ...params, approvalConditions: rulesFor(), ...asked });
+  expect(drafts()[0]?.multiApprovalDetails).toEqual(details);
+  if (details === anew) expect(cells()).toMatchObject({ multiApprovalDetails: anew, approvalStatus: drafts()[0]?.approvalStatus });
+});
+
 test('a draft stays as it is when its document is refused; when only its row could not be written, the retry creates nothing', async () => {
   const { request, drafts, openRow, documents } = await invoicing();
-  const { opened, params } = await openRow('NOT_REQUIRED', false);
+  const { opened, params } = await openRow('NOT_REQUIRED');
   const save = () => saveDocument(SalesInvoice, opened, { ...request, ...params, documentSequenceCode: 'MINE-1' });
 
   suite.failNext(/^POST v1\/invoices/, { status: 400, body: { message: 'Closed period.' } });
@@ -165,10 +189,10 @@ test('a draft stays as it is when its document is refused; when only its row cou
 });
 
 test('a draft that was approved while it was edited is neither brought back nor made into a second document', async () => {
-  const { request, rules, drafts, setStatus, openRow, documents } = await invoicing();
-  const { opened, params } = await openRow('PENDING_FOR_APPROVAL', true);
-  setStatus('APPROVED');
-  for (const approvalConditions of [rules, []]) {
+  const { request, rulesFor, drafts, setRow, openRow, documents } = await invoicing();
+  const { opened, params } = await openRow('PENDING_FOR_APPROVAL');
+  setRow({ approvalStatus: 'APPROVED' });
+  for (const approvalConditions of [rulesFor(), []]) {
     const { error } = await saveDocument(SalesInvoice, opened, { ...request, ...params, approvalConditions });
     expect(error?.message).toBe(strings('draft_approved'));
   }
@@ -176,21 +200,21 @@ test('a draft that was approved while it was edited is neither brought back nor 
 });
 
 test('the number of a draft that waits for approval can be changed', async () => {
-  const { request, rules, drafts, openRow } = await invoicing();
-  const { opened, params } = await openRow('PENDING_FOR_APPROVAL', true);
-  const save = (number: object) => saveDocument(SalesInvoice, opened, { ...request, ...params, ...number, approvalConditions: rules });
+  const { request, rulesFor, drafts, openRow } = await invoicing();
+  const { opened, params } = await openRow('PENDING_FOR_APPROVAL');
+  const save = (number: object) => saveDocument(SalesInvoice, opened, { ...request, ...params, ...number, approvalConditions: rulesFor() });
   await save({ documentSequenceCode: 'TAKEN-1' });
   expect(drafts()).toMatchObject([{ documentSequenceCode: 'TAKEN-1' }]);
   await save({ documentSequenceCode: 'MINE-0', sequenceFormat: 7 });
   expect([drafts()[0]?.documentSequenceCode, drafts()[0]?.sequenceFormat]).toEqual([undefined, 7]);
 });
 
-test('a draft that was deleted while it was edited is saved anew', async () => {
+test('a draft that was deleted while it was edited is saved anew, and waits as before', async () => {
   const { request, drafts, openRow, remove } = await invoicing();
-  const { opened, params } = await openRow('PENDING_FOR_APPROVAL', true);
+  const { opened, params } = await openRow('PENDING_FOR_APPROVAL');
   remove();
-  await saveDocument(SalesInvoice, opened, { ...request, ...params, memo: 'Typed for an hour', draft: true });
-  expect(drafts()).toMatchObject([{ memo: 'Typed for an hour', approvalStatus: 'NOT_REQUIRED' }]);
+  await saveDocument(SalesInvoice, opened, { ...request, ...params, memo: 'Typed for an hour' });
+  expect(drafts()).toMatchObject([{ memo: 'Typed for an hour', approvalStatus: 'PENDING_FOR_APPROVAL' }]);
 });
 
 test('a draft is saved although the tables did not load with the home; while they still fail, it is told', async () => {

@@ -1,17 +1,18 @@
 import { APPROVAL_STATUS, type DocumentType } from '@/core/constants/AppModules';
 import { BaseException, getFallbackErrorMessageByCode } from '@/core/errors/BaseException';
+import { roundToScale } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
 import { answered, type Failure, failed, type Result, type Success } from '@/core/network/result';
 import type { TableConfiguration } from '@/core/session/records';
 import type { ApprovalRules } from '@/features/documents/data/approval/ApprovalRule';
-import { isApprovalRequired } from '@/features/documents/data/approval/rules';
+import { isApprovalColumn, isApprovalRequired } from '@/features/documents/data/approval/rules';
 import type { ApprovalDetails, ApprovalStatus, BusinessDocument } from '@/features/documents/data/BusinessDocument';
 import { getStringDocumentType } from '@/features/documents/data/DocumentDesign';
 import { getAddDocumentRepository } from '@/features/documents/data/services/documentRepositories';
 import { CRMTableRepository } from '@/features/documents/data/tables/CRMTableRepository';
-import { type Cells, getTableData } from '@/features/documents/data/tables/columns';
+import type { Cells } from '@/features/documents/data/tables/columns';
 import { toDraftDocument } from '@/features/documents/data/tables/draftDocuments';
-import { cellsOfNewDraft, cellsWithPayload } from '@/features/documents/data/tables/draftRows';
+import { cellsOfNewDraft, cellsWithPayload, payloadIn } from '@/features/documents/data/tables/draftRows';
 import { AddEditDataProvider } from './AddEditDataProvider';
 import type { DocumentEditorState } from './DocumentEditorState';
 
@@ -34,6 +35,8 @@ export interface SaveRequest extends DocumentEditorState, DraftParams {
   documentSequenceCode?: string;
   sequenceFormat?: BusinessDocument['sequenceFormat'];
   customField?: BusinessDocument['customField'];
+  /** The user has changed something of what was opened. */
+  changed?: boolean;
 }
 
 export interface Saved {
@@ -50,14 +53,14 @@ export const isEditOf = (opened?: BusinessDocument) => (opened?.id ?? 0) > 0 || 
 
 /** Saves what the editor holds: as a document, as a draft or for approval. `opened` is the document that it started from. */
 export async function saveDocument(type: DocumentType, opened: BusinessDocument | undefined, asked: SaveRequest): Promise<Result<Saved>> {
-  const latest = await withLatestRow(type, asked);
+  const latest = await withLatestRow(type, opened, asked);
   if (!latest.success) return latest;
   const request = latest.data;
   const body = bodyOf(type, opened, request, isEditOf(opened));
   if (opened?.id) return ended('updated', await getAddDocumentRepository(type).update({ id: opened.id, request: body }));
 
-  const status = statusAsDraft(opened, request, body);
-  if (status) return ended('draft', await writeRow(type, request, toDraftDocument(type, body, status)));
+  const status = statusAsDraft(request, body);
+  if (status) return ended('draft', await writeRow(type, withApprovalFor(status, request, opened, body), toDraftDocument(type, body, status)));
 
   const created = ended('created', await getAddDocumentRepository(type).create({ request: bodyOf(type, opened, request, false) }));
   if (!created.success || !request.recordId) return created;
@@ -67,17 +70,33 @@ export async function saveDocument(type: DocumentType, opened: BusinessDocument 
 }
 
 /**
- * Others decide about a draft while it is edited. What they have approved must not come back as a draft, nor their decisions get lost.
- * If they have deleted it, what was typed is saved anew.
+ * Others decide about a draft while it is edited, and change it. What they have approved must not come back as a draft, nor their
+ * decisions get lost. If they have deleted it, what was typed is saved anew, and waits as before.
  */
-async function withLatestRow(type: DocumentType, request: SaveRequest): Promise<Result<SaveRequest>> {
-  const { recordId, draftConfigData: table = getTableData('DRAFT') } = request;
-  if (!recordId || !table) return answered(request);
-  const answer = await new CRMTableRepository().readDraft(table, type, recordId);
+async function withLatestRow(type: DocumentType, opened: BusinessDocument | undefined, request: SaveRequest): Promise<Result<SaveRequest>> {
+  const { recordId, draftCells } = request;
+  // For a new document the caller's status tells only what it expects.
+  if (!recordId) return answered({ ...request, approvalStatus: undefined });
+  const repository = new CRMTableRepository();
+  const found = request.draftConfigData ? answered(request.draftConfigData) : await repository.getDraftTable();
+  if (!found.success) return found;
+  const table = found.data;
+  if (!table) return failed(getFallbackErrorMessageByCode(404));
+  const answer = await repository.readDraft(table, type, recordId);
   if (!answer.success) return answer;
-  const { _id, cells: draftCells, approvalStatus, multiApprovalDetails } = answer.data ?? {};
-  if (approvalStatus !== 'APPROVED') return answered({ ...request, recordId: _id, draftCells, approvalStatus, multiApprovalDetails });
-  return failed(new BaseException(409, strings('alert'), strings('draft_approved')));
+  if (!answer.data) {
+    const { approvalStatus = opened?.approvalStatus, multiApprovalDetails = opened?.multiApprovalDetails } = request;
+    return answered({ ...request, recordId: undefined, draftCells: undefined, approvalStatus, multiApprovalDetails, changed: true });
+  }
+  const { cells, approvalStatus, multiApprovalDetails } = answer.data;
+  if (approvalStatus === 'APPROVED') return failed(new BaseException(409, strings('alert'), strings('draft_approved')));
+  const changed = request.changed || (!!draftCells && contentOf(table, draftCells) !== contentOf(table, cells));
+  return answered({ ...request, draftCells: cells, approvalStatus, multiApprovalDetails, changed });
+}
+
+/** What a row's approvers decide about. */
+function contentOf(table: TableConfiguration, cells: Cells) {
+  return JSON.stringify({ ...payloadIn(table, cells), approvalStatus: undefined, multiApprovalDetails: undefined });
 }
 
 function bodyOf(type: DocumentType, opened: BusinessDocument = {}, request: SaveRequest, asUpdate: boolean): BusinessDocument {
@@ -92,14 +111,23 @@ function bodyOf(type: DocumentType, opened: BusinessDocument = {}, request: Save
 }
 
 /** The status with which it goes into the drafts' table; none when it becomes a document. */
-function statusAsDraft(opened: BusinessDocument | undefined, request: SaveRequest, body: BusinessDocument): ApprovalStatus | undefined {
+function statusAsDraft({ draft, approvalStatus, approvalConditions: rules }: SaveRequest, body: BusinessDocument): ApprovalStatus | undefined {
   const { NOT_REQUIRED, PENDING_FOR_APPROVAL } = APPROVAL_STATUS;
-  // For a new document the caller's status tells only what it expects.
-  const before = (request.recordId && (request.approvalStatus ?? opened?.approvalStatus)) || NOT_REQUIRED;
-  if (request.draft) return before;
-  if (isApprovalRequired(request.approvalConditions, body)) return PENDING_FOR_APPROVAL;
-  // What waits, or was rejected, stays with its approvers, also when it has been changed to slip under the rule.
-  return before !== NOT_REQUIRED && isEditOf(opened) && request.saveAsDraft ? before : undefined;
+  const before = approvalStatus ?? NOT_REQUIRED;
+  if (draft) return before;
+  if (isApprovalRequired(rules, body)) return PENDING_FOR_APPROVAL;
+  // What waits, or was rejected, stays with its approvers, whoever saves it and however it was changed, unless there are surely none.
+  return before !== NOT_REQUIRED && (!rules || isApprovalColumn(rules, body.documentType)) ? before : undefined;
+}
+
+/** What was decided about a document counts no more once it is another one, or comes back after it was rejected. */
+function withApprovalFor(status: ApprovalStatus, request: SaveRequest, opened: BusinessDocument | undefined, body: BusinessDocument): SaveRequest {
+  const { approvalStatus: before = APPROVAL_STATUS.NOT_REQUIRED, multiApprovalDetails: details, draftCells } = request;
+  const isOther = request.changed || roundToScale(body.totalAmount ?? 0) !== roundToScale(opened?.totalAmount ?? 0);
+  const hasBegun = before !== APPROVAL_STATUS.NOT_REQUIRED || !!details;
+  if (!hasBegun || !(isOther || before !== status)) return request;
+  const multiApprovalDetails = { ...details, currentLevel: 1, approverUsers: {}, rejectedUsers: {} };
+  return { ...request, multiApprovalDetails, draftCells: { ...draftCells, approvalStatus: status, multiApprovalDetails } };
 }
 
 async function writeRow(type: DocumentType, request: SaveRequest, document: BusinessDocument): Promise<Result<unknown>> {
@@ -109,10 +137,9 @@ async function writeRow(type: DocumentType, request: SaveRequest, document: Busi
   const table = found.data;
   if (!table) return failed(getFallbackErrorMessageByCode(404));
   const { tableId = table._id, recordId, draftCells, multiApprovalDetails = document.multiApprovalDetails } = request;
-  if (!recordId) return repository.saveNewDraftObject({ tableId, request: { cells: cellsOfNewDraft(table, type, document) } });
   const payload = { ...document, multiApprovalDetails };
-  const cells = draftCells ? cellsWithPayload(table, draftCells, payload) : cellsOfNewDraft(table, type, payload);
-  return repository.updateDraftObject({ tableId, recordId, request: { cells } });
+  if (!recordId) return repository.saveNewDraftObject({ tableId, request: { cells: { ...draftCells, ...cellsOfNewDraft(table, type, payload) } } });
+  return repository.updateDraftObject({ tableId, recordId, request: { cells: cellsWithPayload(table, draftCells ?? {}, payload) } });
 }
 
 function ended(outcome: Saved['outcome'], answer: Result<unknown>): Success<Saved> | Failure {

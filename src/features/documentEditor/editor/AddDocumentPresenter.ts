@@ -10,7 +10,7 @@ import { ApprovalRepository } from '@/features/documents/data/approval/ApprovalR
 import type { ApprovalRules } from '@/features/documents/data/approval/ApprovalRule';
 import { documentDesigns, isBillDocument } from '@/features/documents/data/DocumentDesign';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
-import type { ChosenNumber } from '@/features/product/data/NumberPickerPresenter';
+import { type ChosenNumber, isOtherNumber } from '@/features/product/data/NumberPickerPresenter';
 import { type Saved, saveDocument } from '../data/saveDocument';
 import { AddDocumentAnalytics } from './AddDocumentAnalytics';
 import { DocumentContextPresenter } from './DocumentContextPresenter';
@@ -24,15 +24,17 @@ export interface AddDocumentView {
 /** The last layer of the editor: checking and saving. */
 export class AddDocumentPresenter extends DocumentContextPresenter<AddDocumentView> {
   private approvalConditions = this.params.approvalConditions;
+  private savesDraft = false;
 
   open() {
     super.open();
-    // Whichever screen has opened the editor, nobody gets past approval. Rules that can't be read don't apply.
+    // Whichever screen has opened the editor, nobody gets past approval.
     if (this.approvalConditions || this.rules.isStored || !this.hasDrafts) return;
     const keep = (rules: ApprovalRules) => {
       this.approvalConditions = rules;
     };
-    this.lookUp('approval', () => new ApprovalRepository().getApprovalConditions(), keep, 'silent');
+    const needed = () => !this.savesDraft;
+    this.load<ApprovalRules>(() => new ApprovalRepository().getApprovalConditions(), keep, { key: 'approval', loader: 'never', onError: 'silent', needed });
   }
 
   get hasDrafts() {
@@ -49,6 +51,13 @@ export class AddDocumentPresenter extends DocumentContextPresenter<AddDocumentVi
     return this.rules.isStored || (this.rules.isDraft && (document?.approvalStatus ?? approvalStatus) === APPROVAL_STATUS.PENDING_FOR_APPROVAL);
   }
 
+  /** The number that it was opened with, or its format. */
+  get numberOpened() {
+    const { document } = this.params;
+    const draft = this.rules.isDraft ? document : undefined;
+    return { typed: document?.scanDocSeqNumber ?? draft?.documentSequenceCode, picked: draft?.sequenceFormat };
+  }
+
   /** Whether tax can be withheld on this line from this vendor. */
   isDocumentTDSApplicable(line: DocumentLine) {
     const { type } = this.params;
@@ -58,11 +67,12 @@ export class AddDocumentPresenter extends DocumentContextPresenter<AddDocumentVi
 
   save(draft: boolean, number: () => ChosenNumber) {
     if (!this.isComplete()) return;
+    this.savesDraft = draft;
     AddDocumentAnalytics.saveAsButtonClick(this.params.type, draft);
     return this.send(
       () => this.saveDocument(draft, number),
       (saved) => saved && this.finish(saved),
-      { onError: andRefresh(() => this.params.recordId && this.params.listCallBack?.()) },
+      { confirms: true, onError: andRefresh(() => this.params.recordId && this.params.listCallBack?.()) },
     );
   }
 
@@ -96,17 +106,18 @@ export class AddDocumentPresenter extends DocumentContextPresenter<AddDocumentVi
       if (!budget.data) return { ...budget, data: undefined };
     }
 
-    const { code, formatId } = number();
+    const chosen = number();
     return saveDocument(type, document, {
       ...saveRequestOf(type, state),
       ...{ saveAsDraft, tableId, recordId, draftCells, draftConfigData, approvalStatus, multiApprovalDetails },
       approvalConditions: this.approvalConditions,
       draft,
+      changed: state.changed || isOtherNumber(chosen, this.numberOpened),
       isAutoFulfilled,
       isDropShipped: this.rules.isDropShip || undefined,
       receiptDate: document?.receiptDate,
-      sequenceFormat: formatId,
-      documentSequenceCode: code.trim() || undefined,
+      sequenceFormat: chosen.formatId,
+      documentSequenceCode: chosen.code.trim() || undefined,
     });
   }
 

@@ -38,7 +38,7 @@ import { roundOffOf } from './EditorState';
 /** Writes or changes a document of any of the six types. */
 export function AddDocumentScreen({ navigation, route }: ScreenProps<'AddDocumentScreen' | 'AddDocumentStack'>) {
   const [params] = useState(route.params);
-  const { type, document, isFromDocumentScanner } = params;
+  const { type, isFromDocumentScanner } = params;
   const close = useCloseScreen();
   const onSaved = (code?: string) => {
     if (code) navigation.push('ViewDocumentScreen', { type, code, listCallBack: params.callBackCreateNew });
@@ -49,9 +49,7 @@ export function AddDocumentScreen({ navigation, route }: ScreenProps<'AddDocumen
   const { contact, lines, currencyCode, currencySymbol, linkedDocument, taxInvoiceNo } = state;
   const { rules, country, itemType } = presenter;
   const [form] = useState(() => getAddEditDocumentViewProvider(type, rules.edit));
-  const draft = rules.isDraft ? document : undefined;
-  const chosen = { typed: document?.scanDocSeqNumber ?? draft?.documentSequenceCode, picked: draft?.sequenceFormat };
-  const number = useNumberPicker(form.moduleName, { enabled: !rules.isStored, ...chosen });
+  const number = useNumberPicker(form.moduleName, { enabled: !rules.isStored, ...presenter.numberOpened });
   const [showsSaveOptions, showSaveOptions] = useState(false);
   const [lineWithTds, offerActions] = useState<DocumentLine>();
 

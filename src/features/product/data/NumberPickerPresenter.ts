@@ -28,6 +28,12 @@ export interface NumberPickerOptions {
   silentDeletion?: boolean;
 }
 
+/** Whether the user has chosen another number than the record brought along. */
+export function isOtherNumber({ source, code, formatId }: ChosenNumber, { typed, picked }: Pick<NumberPickerOptions, 'typed' | 'picked'>) {
+  if (source === 'picked') return formatId !== picked;
+  return source === 'typed' ? code !== typed : !!typed;
+}
+
 /** See `useNumberPicker`. */
 export class NumberPickerPresenter extends Presenter {
   readonly state: Store<{ number: ChosenNumber; rows: SequenceRow[]; visibility: boolean }>;

@@ -4,7 +4,7 @@ import type { RouteParams } from '@/core/navigation/routes';
 import { useUnsaved } from '@/core/navigation/useUnsaved';
 import { useStore } from '@/core/screen/Store';
 import { usePresenter } from '@/core/screen/usePresenter';
-import { type NumberPickerOptions, NumberPickerPresenter } from './NumberPickerPresenter';
+import { isOtherNumber, type NumberPickerOptions, NumberPickerPresenter } from './NumberPickerPresenter';
 import { type SequenceFormat, type SequenceRow, sequenceModuleOf } from './sequenceFormats';
 
 export type NumberPicker = ReturnType<typeof useNumberPicker>;
@@ -20,11 +20,7 @@ export function useNumberPicker(kind: string, options: NumberPickerOptions = {})
   const { number, rows, visibility } = useStore(presenter.state);
   const { type, open, close, latest, loadFormats } = presenter;
 
-  useUnsaved(() => {
-    const { source, code, formatId } = latest();
-    if (source === 'picked') return formatId !== options.picked;
-    return source === 'typed' ? code !== options.typed : !!options.typed;
-  });
+  useUnsaved(() => isOtherNumber(latest(), options));
 
   const openFormat = (editItem?: SequenceFormat) => {
     const params: RouteParams<'CustomNumberFormatScreen'> = { module: sequenceModuleOf(kind), editItem, updateNumberFormat: loadFormats };

@@ -144,6 +144,42 @@ test.each<[string, RuleField[], Step[]]>([
   }
 });
 
+/** Rewrites the waiting invoice, as a save from the editor does. */
+async function change(document: Partial<Draft>) {
+  const { cells, ...draft } = await waiting();
+  rows().replace(draft._id, cellsWithPayload(table(), cells, { ...draft, ...document }));
+}
+
+test('after a change all levels decide again, also who has rejected; what is said in the history counts no more', async () => {
+  await rule(levels(['ALL', sam, nina], ['ANY', maya]));
+  await decide(sam, 'APPROVED');
+  await decide(nina, 'REJECTED');
+  const { multiApprovalDetails } = await waiting();
+  await change({ multiApprovalDetails: { ...multiApprovalDetails, currentLevel: 1, approverUsers: {}, rejectedUsers: {} } });
+  expect([await offers(sam), await offers(nina), await offers(maya)]).toEqual([['APPROVED', 'REJECTED'], ['APPROVED', 'REJECTED'], []]);
+  await decide(nina, 'APPROVED');
+  expect((await waiting()).multiApprovalDetails).toMatchObject({ currentLevel: 1, approverUsers: { 1: [nina] }, approvalHistory: { length: 3 } });
+  await decide(sam, 'APPROVED');
+  expect([await offers(sam), await offers(maya)]).toEqual([[], ['APPROVED', 'REJECTED']]);
+});
+
+test('who has decided is read from the history where a row tells it nowhere else', async () => {
+  await rule(levels(['ALL', sam, nina]));
+  const approvalHistory = [{ level: 1, approvedBy: sam, approvedDate: '', status: 'APPROVED' as const, Remarks: '' }];
+  await change({ multiApprovalDetails: { currentLevel: 1, approvalHistory } });
+  expect(await offers(sam)).toEqual([]);
+  await decide(nina, 'APPROVED');
+  expect(createdInvoices()).toHaveLength(1);
+});
+
+test('what was changed until no rule applies is decided by the approvers of its type; while one applies, by its own', async () => {
+  const above = (value: string) => ({ conditions: [{ code: 'totalAmount', opr: 'gt', value }] });
+  await rule({ approver: nina, ...above('9000000') }, { approver: maya, ...above('8000000') });
+  expect([await offers(sam), await offers(nina), await offers(maya)]).toEqual([[], ['APPROVED', 'REJECTED'], ['APPROVED', 'REJECTED']]);
+  await rule({ approver: nina, ...above('9000000') }, { approver: maya, ...above('1') });
+  expect([await offers(nina), await offers(maya)]).toEqual([[], ['APPROVED', 'REJECTED']]);
+});
+
 test('a decision from an old list builds on what others have decided since, and creates no second invoice', async () => {
   await rule(levels(['ALL', nina, maya]));
   const old = await waiting();

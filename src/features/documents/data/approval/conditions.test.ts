@@ -41,20 +41,26 @@ function signInAsMe() {
   onTestFinished(() => TokenManager.shared().forgetUser());
 }
 
-test.each<[string, RuleField[], boolean]>([
+test.each<[string, RuleField[], boolean, exchangeRate?: number]>([
   ['no rules', [], false],
   ['a rule without conditions', [{}], true],
   ['a rule of another type', [{ field_type: 'QUOTATION' }], false],
   ['an address after a blank', [{ approvalFor: 'x@x, me@x' }], false],
   ['the sum of its lines', [when(['totalAmount', 'gteq', '0.8'])], true],
+  [
+    'the same sum at eighty rupees to the dollar: 64',
+    [{ ...when(['totalAmount', 'gt', '63.9'], ['totalAmount', 'lt', '64.1']), logicalOperator: 'and' }],
+    true,
+    0.0125,
+  ],
   ['not its own total', [when(['totalAmount', 'gt', '0.8'])], false],
   ['its own dates', [{ ...when(['purchaseRequestDate', 'eq', '05-01-2024'], ['purchaseRequestDueDate', 'gteq', '01-02-2024']), logicalOperator: 'and' }], true],
   ['one of two conditions', [when(['contact', 'eq', 'Ada'], ['memo', 'c', 'rush'])], true],
   ['one of two that must both hold', [{ ...when(['contact', 'eq', 'Ada'], ['memo', 'c', 'rush']), logicalOperator: 'and' }], false],
   ['a rule that fails beside one without conditions', [when(['contact', 'eq', 'Bo']), {}], true],
-])('whether a sales order needs approval: %s', (_, fields, required) => {
+])('whether a sales order needs approval: %s', (_, fields, required, exchangeRate) => {
   signInAsMe();
-  expect(ApprovalUtils.isApprovalRequired(rulesOf(fields), order)).toBe(required);
+  expect(ApprovalUtils.isApprovalRequired(rulesOf(fields), { ...order, exchangeRate })).toBe(required);
 });
 
 test('names who decides next, and at which level', () => {

@@ -1,4 +1,5 @@
 import { getDateFromDDMMYYString } from '@/core/format/dates';
+import { CurrencyUtils } from '@/core/format/money';
 import type { BusinessDocument } from '../BusinessDocument';
 import { getDesignByServerType } from '../DocumentDesign';
 import type { DocumentLine } from '../DocumentLine';
@@ -30,16 +31,16 @@ export function getValueForConditions({ code }: Pick<RuleCondition, 'code'>, doc
     case 'purchaseRequestDueDate':
       return document[design?.dueDateKey ?? 'dueDate'];
     case 'totalAmount':
-      return design && sumOf(document[design.linesKey]);
+      return design && sumInBaseCurrency(document[design.linesKey], document.exchangeRate || 1);
     default:
       return document[code as keyof BusinessDocument];
   }
 }
 
-/** Without the crumbs of binary fractions, which would keep 1000 from being "at least 1000". */
-function sumOf(lines: DocumentLine[] | undefined) {
+/** Limits are in the organisation's currency. Rounded, or the crumbs of binary fractions would keep 1000 from being "at least 1000". */
+function sumInBaseCurrency(lines: DocumentLine[] | undefined, exchangeRate: number) {
   const sum = lines?.reduce((total, line) => total + Number(line.totalAmount ?? Number.NaN), 0);
-  return sum === undefined || Number.isNaN(sum) ? undefined : Number(sum.toFixed(6));
+  return sum === undefined || Number.isNaN(sum) ? undefined : CurrencyUtils.convertToBase(sum, exchangeRate);
 }
 
 export const hasConditions = (rule: ApprovalRule) => !!fieldOf(rule).conditions?.length;

@@ -1,13 +1,15 @@
 import { getDateInDDMMYYYYFormat } from '@/core/format/dates';
 import type { ApprovalDetails, BusinessDocument, Decision } from '../BusinessDocument';
 import { type ApprovalRules, fieldOf, levelOf } from './ApprovalRule';
-import { currentLevelOf, getDecidingRule, getUserSpecificAutomation, isComplete, userEmail } from './rules';
+import { currentLevelOf, decidersOf, getDecidingRule, getUserSpecificAutomation, isComplete, userEmail } from './rules';
 
 export interface Outcome {
   /** Whether more decisions are needed after this one. */
   multiApproveRequired: boolean;
   multiApprovalHistory: ApprovalDetails;
 }
+
+const decisions: Decision[] = ['APPROVED', 'REJECTED'];
 
 /** What the user's decision about a draft leads to. */
 export function checkMultiApprovalRequired(
@@ -20,7 +22,7 @@ export function checkMultiApprovalRequired(
   const level = currentLevelOf(draft);
   const entry = oneStep ? undefined : levelOf(rule, level);
   const before = draft.multiApprovalDetails ?? {};
-  const isFirst = !before.approvalHistory?.length;
+  const isFirst = !decisions.some((earlier) => Object.values(decidersOf(before, earlier)).some((users) => users.length));
   const details = withDecision(isFirst ? firstDetails(before, level) : laterDetails(before), level, decision);
 
   const isLast = !!oneStep || level >= (levels?.length || 1);
@@ -30,25 +32,25 @@ export function checkMultiApprovalRequired(
   return { multiApproveRequired: !isLast || awaitsOthers, multiApprovalHistory: { currentLevel: complete && !isLast ? level + 1 : level, ...details } };
 }
 
-function firstDetails({ approvalRequiredFor }: ApprovalDetails, level: number): ApprovalDetails {
-  return { currentLevelName: '', approverUsers: { [level]: [] }, rejectedUsers: { [level]: [] }, approvalRequiredFor: approvalRequiredFor ?? '' };
+/** The history may go back to what the document was before. */
+function firstDetails({ approvalHistory, approvalRequiredFor }: ApprovalDetails, level: number): ApprovalDetails {
+  const nobody = { approverUsers: { [level]: [] }, rejectedUsers: { [level]: [] } };
+  return { currentLevelName: '', approvalHistory, ...nobody, approvalRequiredFor: approvalRequiredFor ?? '' };
 }
 
-function laterDetails({ approvalHistory, approverUsers, rejectedUsers, approvalRequiredFor }: ApprovalDetails): ApprovalDetails {
-  return { approvalHistory, approverUsers: approverUsers ?? {}, rejectedUsers: rejectedUsers ?? {}, approvalRequiredFor: approvalRequiredFor ?? '' };
+function laterDetails(details: ApprovalDetails): ApprovalDetails {
+  const { approvalHistory, approvalRequiredFor } = details;
+  const deciders = { approverUsers: decidersOf(details, 'APPROVED'), rejectedUsers: decidersOf(details, 'REJECTED') };
+  return { approvalHistory, ...deciders, approvalRequiredFor: approvalRequiredFor ?? '' };
 }
 
 function withDecision(details: ApprovalDetails, level: number, status: Decision): ApprovalDetails {
   const user = userEmail() ?? '';
   const entry = { level, approvedBy: user, approvedDate: getDateInDDMMYYYYFormat(new Date()), status, Remarks: '' };
   const approvalHistory = [...(details.approvalHistory ?? []), entry];
-  const deciders = [...new Set(approvalHistory.filter((other) => other.level === level && other.status === status).map(({ approvedBy }) => approvedBy))];
-  if (status === 'REJECTED') return { ...details, approvalHistory, rejectedUsers: { ...details.rejectedUsers, [level]: deciders } };
-  const rejected = details.rejectedUsers?.[level]?.filter((email) => email !== user);
-  return {
-    ...details,
-    approvalHistory,
-    approverUsers: { ...details.approverUsers, [level]: deciders },
-    rejectedUsers: { ...details.rejectedUsers, ...(rejected && { [level]: rejected }) },
-  };
+  const { approverUsers, rejectedUsers } = details;
+  const withUser = (users?: Record<number, string[]>) => ({ ...users, [level]: [...new Set([...(users?.[level] ?? []), user])] });
+  if (status === 'REJECTED') return { ...details, approvalHistory, rejectedUsers: withUser(rejectedUsers) };
+  const rejected = rejectedUsers?.[level]?.filter((email) => email !== user);
+  return { ...details, approvalHistory, approverUsers: withUser(approverUsers), rejectedUsers: { ...rejectedUsers, ...(rejected && { [level]: rejected }) } };
 }

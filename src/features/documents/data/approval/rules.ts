@@ -1,12 +1,26 @@
 import { APPROVAL_STATUS_LIST } from '@/core/constants/AppModules';
 import { TokenManager } from '@/core/session/TokenManager';
-import type { BusinessDocument, Decision } from '../BusinessDocument';
+import type { ApprovalDetails, BusinessDocument, Decision } from '../BusinessDocument';
 import { type ApprovalLevel, type ApprovalRule, type ApprovalRules, fieldOf, levelOf } from './ApprovalRule';
 import { appliesTo, hasConditions } from './conditions';
 
 export const userEmail = () => TokenManager.shared().getZelkUser()?.email || undefined;
 
 export const currentLevelOf = (draft: BusinessDocument) => draft.multiApprovalDetails?.currentLevel || 1;
+
+/**
+ * Who has decided so, by level. The history also holds decisions about what the document was before it was changed, so it
+ * counts only in rows that lack the map.
+ */
+export function decidersOf(details: ApprovalDetails | null | undefined, decision: Decision): Record<number, string[]> {
+  const kept = decision === 'APPROVED' ? details?.approverUsers : details?.rejectedUsers;
+  if (kept) return kept;
+  const deciders: Record<number, string[]> = {};
+  for (const { level, approvedBy, status } of details?.approvalHistory ?? []) {
+    if (status === decision) deciders[level] = [...new Set([...(deciders[level] ?? []), approvedBy])];
+  }
+  return deciders;
+}
 
 /** Addresses are compared exactly: one after ", " is nobody's. */
 function names(addresses: string | string[] | null | undefined, email: string | undefined) {
@@ -46,15 +60,18 @@ export function getDecidingRule(rules: ApprovalRules, type: string | undefined, 
 export function isApproverButtonShow(rules: ApprovalRules, type: string | undefined, draft: BusinessDocument, decision: Decision) {
   if (!draft.approvalStatus || draft.approvalStatus === 'NOT_REQUIRED') return false;
   const rule = getDecidingRule(rules, type, draft);
-  if (!rule || !(fieldOf(rule).multiApprovalDetails?.length ? isUsersTurn(rule, draft) : appliesTo(rule, draft))) return false;
-  const { approverUsers, rejectedUsers } = draft.multiApprovalDetails ?? {};
-  const decided = decision === 'APPROVED' ? [approverUsers] : [approverUsers, rejectedUsers];
-  return !decided.some((users) => names(users?.[currentLevelOf(draft)], userEmail()));
+  if (!rule || !(fieldOf(rule).multiApprovalDetails?.length ? isUsersTurn(rule, draft) : isStillUnder(rule, rules, draft))) return false;
+  const decided: Decision[] = decision === 'APPROVED' ? ['APPROVED'] : ['APPROVED', 'REJECTED'];
+  return !decided.some((earlier) => names(decidersOf(draft.multiApprovalDetails, earlier)[currentLevelOf(draft)], userEmail()));
 }
+
+/** What waits may have been changed until no rule applies to it. Then every rule of its type does, or nobody could decide. */
+const isStillUnder = (rule: ApprovalRule, rules: ApprovalRules, draft: BusinessDocument) =>
+  appliesTo(rule, draft) || !ofType(rules, fieldOf(rule).field_type).some((other) => appliesTo(other, draft));
 
 function isUsersTurn(rule: ApprovalRule, draft: BusinessDocument) {
   const level = currentLevelOf(draft);
-  const approved = (draft.multiApprovalDetails?.approvalHistory ?? []).filter(({ status }) => status === 'APPROVED').map(({ approvedBy }) => approvedBy);
+  const approved = Object.values(decidersOf(draft.multiApprovalDetails, 'APPROVED')).flat();
   if (names(levelOf(rule, level)?.approver, userEmail())) return true;
   return isComplete(levelOf(rule, level), approved) && names(levelOf(rule, level + 1)?.approver, userEmail());
 }

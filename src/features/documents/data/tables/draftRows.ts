@@ -2,7 +2,7 @@ import type { DocumentType } from '@/core/constants/AppModules';
 import type { TableConfiguration } from '@/core/session/records';
 import { type DocumentDesign, documentDesigns, getDesignByServerType } from '../DocumentDesign';
 import { type Cells, COLUMN_CODE, getColumnId } from './columns';
-import { type Draft, encodeDraft } from './payload';
+import { type Draft, decodeDraft, encodeDraft } from './payload';
 
 export interface DraftQuery {
   logicalOperator: 'and';
@@ -43,6 +43,8 @@ export function cellsOfNewDraft(table: TableConfiguration, type: DocumentType, d
 export function cellsWithPayload(table: TableConfiguration, cells: Cells, ...payload: Parameters<typeof encodeDraft>): Cells {
   return { ...cells, [cellKey(table, 'Payload')]: encodeDraft(...payload) };
 }
+
+export const payloadIn = (table: TableConfiguration, cells: Cells) => decodeDraft(cells[cellKey(table, 'Payload')]);
 
 /** Rows that the web application wrote may name their type only by its text. */
 export function designOfDraft(table: TableConfiguration | undefined, { cells = {}, documentType }: Partial<Draft>): DocumentDesign | undefined {
