@@ -69,7 +69,7 @@ test("an employee's leave is approved by the manager and his claim by the owner,
     .do(shows({ [pendingLeave]: '3.5 days', [approvedLeave]: '7.5 days' }))
     .tap(newLeave, 'leaveTypeIdSelectTextAction')
     .do(shows({ 'bottomActionsItemAction_Casual Leave': /Leave\s+5\.5$/ }))
-    .tap('bottomActionsItemAction_Casual Leave', back, back)
+    .tap('bottomActionsItemAction_Casual Leave', back, 'Yes', back)
     .tile('Expense claims')
     .do(shows({ claimStatus_PENDING: /\b2\s+₹\s4,335\.00/, claimStatus_APPROVED: /\b5\s+₹\s3,802\.00/ }))
     .tap('claimStatus_APPROVED', 'Vembanad Ferries')
