@@ -142,11 +142,14 @@ export class Visit {
   async type(target: Target, text: string) {
     await (await this.find(target)).focus();
     await this.page.keyboard.press('End');
+    const typing = (goesOn: boolean) => this.page.evaluate((now) => void Object.assign(window.watcher, { typing: now && !window.watcher.unhurried }), goesOn);
+    await typing(true);
     for (const key of text) {
       await this.page.keyboard.type(key);
       // Keys that follow one another without a frame between them would be one long task.
       await this.page.evaluate(() => new Promise(requestAnimationFrame));
     }
+    await typing(false);
   }
 
   scroll(points: number) {

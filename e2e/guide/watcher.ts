@@ -7,6 +7,8 @@ export interface Watcher {
   asked: number;
   /** Timers and animations take their real time. */
   unhurried: boolean;
+  /** What waits for the end of typing, such as a search, does so also where a slow machine takes its time between two keys. */
+  typing: boolean;
   /** Since `measure`: the length of each task over 50 ms, the times between frames, and the points that were scrolled. */
   measured: { tasks: number[]; frames: number[]; scrolled: number };
   measure(): void;
@@ -82,7 +84,12 @@ export function watch() {
       events++;
       action(...values);
     };
-    const id = real.setTimeout(run, delay);
+    const comeDue = () => {
+      if (!timers.has(id)) return;
+      if (watcher.typing && delay >= 100) real.setTimeout(comeDue, 20);
+      else run();
+    };
+    const id = real.setTimeout(comeDue, delay);
     timers.set(id, { due: Date.now() + delay, delay, run });
     return id;
   }) as never;
@@ -129,7 +136,7 @@ export function watch() {
     drawn();
   }
 
-  const watcher: Watcher = { asked: 0, unhurried: false, measured: { tasks: [], frames: [], scrolled: 0 }, measure, rest };
+  const watcher: Watcher = { asked: 0, unhurried: false, typing: false, measured: { tasks: [], frames: [], scrolled: 0 }, measure, rest };
   // The name of a window is the one thing that a page can hand to the next without leaving a trace.
   const { device, trouble } = JSON.parse(window.name || '{}');
   Object.assign(window, { watcher: Object.assign(watcher, { trouble }), simulatedDevice: device });
