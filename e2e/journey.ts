@@ -2,7 +2,7 @@ import { test as base, expect } from '@playwright/test';
 import type { SimulatedDevice } from '../src/platform/simulatedDevice';
 import { demoPassword, people } from '../suite/demo/demo';
 import { type Suite, startSuite } from '../suite/suite';
-import { devToolsOf } from './pace';
+import { slowDown } from './pace';
 
 interface Journey {
   /** What the browser lacks: camera, fingerprint, contacts … */
@@ -41,7 +41,7 @@ export const test = base.extend<Journey, { suite: Suite }>({
   clean: [
     async ({ page, device, suite }, use) => {
       suite.reset();
-      await devToolsOf(page);
+      await slowDown(await page.context().newCDPSession(page));
       const faults: string[] = [];
       const keepsSecrets = (place: string, text: string) => {
         if (secrets.some((secret) => text.includes(secret))) faults.push(`A secret in the ${place}: ${text}`);

@@ -31,7 +31,6 @@ async function drag(page: Page, id: number, by: 'mouse' | 'finger', dx: number, 
     await screen.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: [{ x: x + (dx * step) / steps, y: y + (dy * step) / steps }] });
   }
   await screen.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
-  await screen.detach();
 }
 
 /** The share of a picture's points that are dark. */

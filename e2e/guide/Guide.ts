@@ -1,6 +1,6 @@
 import type { Browser, CDPSession, Page } from '@playwright/test';
 import { type Suite, startSuite } from '../../suite/suite';
-import { devToolsOf, patience } from '../pace';
+import { patience, slowDown } from '../pace';
 import { demoOf } from './Demo';
 import { Visit } from './Visit';
 import { type Trouble, watch } from './watcher';
@@ -33,7 +33,7 @@ export class Guide {
     // tsx names the functions that it compiles with this helper, also those that are sent to the page.
     await context.addInitScript(`window.__name = (named) => named; (${watch})()`);
     const page = await context.newPage();
-    return new Guide(page, await startSuite({ app: 'dist' }), await devToolsOf(page));
+    return new Guide(page, await startSuite({ app: 'dist' }), await context.newCDPSession(page));
   }
 
   /** Nothing is left of the visit before, and no step of this one has been taken. */
@@ -41,6 +41,7 @@ export class Guide {
     const { page, suite } = this;
     await page.goto(`${suite.url}/blank`);
     await this.devTools.send('Storage.clearDataForOrigin', { origin: suite.url, storageTypes: 'cookies,indexeddb,local_storage,file_systems' });
+    await slowDown(this.devTools);
     await page.setViewportSize(sizes[size]);
     suite.reset();
     const demo = demoOf(suite, setting.person);

@@ -107,7 +107,6 @@ export class Visit {
     await page.goto(`${demo.suite.url}/blank`);
     const devTools = await page.context().newCDPSession(page);
     await devTools.send('Storage.clearDataForOrigin', { origin: demo.suite.url, storageTypes: 'cookies,indexeddb,local_storage,file_systems' });
-    await devTools.detach();
     this.demo = demoOf(demo.suite, person);
     await this.start();
   }
