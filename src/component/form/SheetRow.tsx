@@ -8,17 +8,23 @@ interface Options<Option> {
   title?: string;
   options: readonly Option[];
   nameOf(option: Option): string;
+  /** In a long list of short names: the one that shows at first. */
+  opensAt?: NoInfer<Option>;
+  /** What the sheet says without options. */
+  empty?: string;
   /** The option for which it holds is drawn bold. */
   isChosen?(option: Option): boolean;
   onChosen(option: NoInfer<Option>): void;
 }
 
-function useOptionSheet<Option>({ label, title = label, options, nameOf, isChosen, onChosen }: Options<Option> & { label: string }) {
+function useOptionSheet<Option>({ label, title = label, options, opensAt, empty, nameOf, isChosen, onChosen }: Options<Option> & { label: string }) {
   const [isOpen, setOpen] = useState(false);
   const sheet = (
     <BottomActionView
       visibility={isOpen}
       title={title}
+      opensAt={opensAt === undefined ? undefined : Math.max(options.indexOf(opensAt), 0)}
+      empty={empty}
       dataSource={options.map((option) => ({ name: nameOf(option), isSelected: isChosen?.(option), option }))}
       onItemClicked={({ option }) => {
         setOpen(false);

@@ -26,6 +26,10 @@ interface BottomActionViewProps<Row extends ActionRow> {
   visibility: boolean;
   title?: string;
   dataSource: readonly Row[];
+  /** The row that shows at first. All then have one line. */
+  opensAt?: number;
+  /** Stands in place of the rows where there are none. */
+  empty?: string;
   /** Any value draws the rows in two columns. */
   type?: unknown;
   onItemClicked(row: Row): void;
@@ -38,6 +42,8 @@ export function BottomActionView<Row extends ActionRow>({
   visibility,
   title,
   dataSource,
+  opensAt,
+  empty,
   type,
   onItemClicked,
   onPickerClosed,
@@ -65,11 +71,17 @@ export function BottomActionView<Row extends ActionRow>({
         data={dataSource}
         keyExtractor={({ name }, place) => `${place} ${name}`}
         renderItem={({ item }) => (
-          <Touchable style={styles.row} onPress={() => onItemClicked(item)} testID={`bottomActionsItemAction_${item.name}`}>
+          <Touchable
+            style={[styles.row, opensAt !== undefined && styles.oneLine]}
+            onPress={() => onItemClicked(item)}
+            testID={`bottomActionsItemAction_${item.name}`}
+          >
             {type ? <Columns row={item} /> : <Choice row={item} />}
           </Touchable>
         )}
         ItemSeparatorComponent={AppDivider}
+        {...(opensAt !== undefined && { initialScrollIndex: opensAt, getItemLayout })}
+        ListEmptyComponent={empty ? <Text style={[styles.text, styles.empty]}>{empty}</Text> : undefined}
         showsVerticalScrollIndicator={false}
         style={styles.list}
         contentContainerStyle={styles.rows}
@@ -78,6 +90,10 @@ export function BottomActionView<Row extends ActionRow>({
     </Sheet>
   );
 }
+
+const rowHeight = 50;
+
+const getItemLayout = (_: unknown, index: number) => ({ index, length: rowHeight, offset: index * (rowHeight + dimension.dividerHeight) });
 
 function Columns({ row: { name, data, isCancel } }: { row: ActionRow }) {
   const look = [styles.text, isCancel && styles.cancelColumn];
@@ -105,10 +121,12 @@ const styles = StyleSheet.create({
   list: { flexGrow: 0, flexShrink: 1 },
   rows: { paddingBottom: Platform.OS === 'ios' ? dimension.verticalLarge : 0 },
   row: { flexDirection: 'row', alignItems: 'center', padding: dimension.horizontalDefault },
+  oneLine: { height: rowHeight, paddingVertical: 0 },
   text: { fontSize: fontSizes.small, fontWeight: AppFonts.InterRegular, color: colors.black },
   cancel: { color: colors.red, fontWeight: AppFonts.InterBold },
   cancelColumn: { color: colors.red, fontWeight: AppFonts.InterSemiBold },
   selected: { fontWeight: AppFonts.InterBold },
+  empty: { padding: dimension.horizontalDefault, textAlign: 'center' },
   centred: { flex: 1, textAlign: 'center' },
   withIcon: { flex: 1, flexDirection: 'row', alignItems: 'center' },
   beside: { flex: 1, marginLeft: dimension.horizontalDefault },

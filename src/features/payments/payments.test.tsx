@@ -158,6 +158,7 @@ test('files stay when their deletion fails, and go when it is tried again', asyn
   open('AttachmentListScreen', { type: AppModules.SalesOrder, documentId: 7, attachments, callbackOffsetData });
   const goOnline = goOffline();
   await tap(`deleteAttachment_${attachments[0]?.id}`);
+  await answer('Delete “a.pdf”?', 'Yes');
   const again = await screen.findByText(/^try again$/i);
   expect(screen.getAllByText(/\.pdf$/)).toHaveLength(2);
   goOnline();

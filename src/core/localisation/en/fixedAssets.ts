@@ -35,6 +35,8 @@ export const fixedAssets = {
   please_input_rate: 'Enter the yearly rate.',
   asset_group_name_exists: 'Another asset group has this name already.',
 
+  no_asset_group: 'There is no active asset group yet. Create one first, under “Asset groups”.',
+  delete_asset_question: 'Delete “{name}”? This can’t be undone.',
   add_fixed_asset: 'New asset',
   update_fixed_asset: 'Edit asset',
   asset_auto_numbering_format: 'Asset number',

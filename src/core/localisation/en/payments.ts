@@ -36,6 +36,7 @@ export const payments = {
   details_of_payment: '{type} Details',
   reference_date: 'Reference date',
   reference_number: 'Reference number',
+  delete_file_question: 'Delete “{name}”?',
   delete_payment_alert_message: 'Delete this payment?',
 
   // Setting off

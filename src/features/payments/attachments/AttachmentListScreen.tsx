@@ -6,6 +6,7 @@ import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { ListRow } from '@/component/list/ListRow';
 import { Icon } from '@/component/picture/Icon';
 import { AppText } from '@/component/text/AppText';
+import { askToConfirm } from '@/core/errors/askToConfirm';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -13,6 +14,7 @@ import { useOwnBack } from '@/core/navigation/useOwnBack';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { dimension } from '@/core/theme/ThemeConstants';
+import type { DocumentAttachment } from '@/features/documents/data/BusinessDocument';
 import { AttachmentListPresenter, type AttachmentListView } from './AttachmentListPresenter';
 
 /** The files of one record: a tap opens one, the bin deletes it. */
@@ -28,6 +30,11 @@ export function AttachmentListScreen({ route: { params } }: ScreenProps<'Attachm
     close();
   };
   useOwnBack(true, back);
+  const askToDelete = (attachment: DocumentAttachment) =>
+    askToConfirm({
+      title: strings('delete_file_question', { name: attachment.name }),
+      onYes: () => void presenter.deleteAttachment(attachment, params.callbackOffsetData),
+    });
 
   return (
     <ScreenFrame title={strings('attached_docs')} onBack={back} work={work}>
@@ -49,7 +56,7 @@ export function AttachmentListScreen({ route: { params } }: ScreenProps<'Attachm
               color={ApplicationTheme.error}
               label={`${strings('delete')}: ${item.name}`}
               disabled={work.sendingKeys.includes(item.id)}
-              onPress={() => presenter.deleteAttachment(item, params.callbackOffsetData)}
+              onPress={() => askToDelete(item)}
               testID={`deleteAttachment_${item.id}`}
             />
           </ListRow>

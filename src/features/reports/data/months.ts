@@ -18,4 +18,7 @@ export const months: [key: string, name: TextKey][] = [
 
 export const monthKeys = months.map(([key]) => key);
 
+/** The year in which the financial year of a day began. All begin on the day and month of the first. */
+export const financialYearOf = (day: Date, first: Date) => day.getFullYear() - Number(day < new Date(day.getFullYear(), first.getMonth(), first.getDate()));
+
 export const yearsFrom = (first: number, count: number) => Array.from({ length: count }, (_, index) => String(first + index));

@@ -11,7 +11,7 @@ import { Icon } from '@/component/picture/Icon';
 import { BottomActionView } from '@/component/sheet/BottomActionView';
 import { AppText } from '@/component/text/AppText';
 import { BottomSheetState } from '@/core/constants/AppModules';
-import { formatDate } from '@/core/format/dates';
+import { getYearStartDate, stringToDate } from '@/core/format/dates';
 import { usePagedList } from '@/core/lists/usePagedList';
 import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -19,14 +19,14 @@ import { TokenManager } from '@/core/session/TokenManager';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { dimension } from '@/core/theme/ThemeConstants';
 import { alert } from '@/platform/alert';
-import { yearsFrom } from '../data/months';
+import { financialYearOf, yearsFrom } from '../data/months';
 import { DepreciationPresenter } from './DepreciationPresenter';
 import { ExpandableDepreciationView } from './ExpandableDepreciationView';
 
 /** The entry for all groups has no id. */
 type GroupChoice = { id?: number; value: string; isSelected?: boolean };
 
-const firstYear = () => formatDate(TokenManager.shared().getSelectedTenant()?.financialStartDate ?? null, 'YYYY') || String(new Date().getFullYear());
+const financialStart = () => stringToDate(TokenManager.shared().getSelectedTenant()?.financialStartDate || getYearStartDate());
 
 export function DepreciationListScreen({ navigation }: ScreenProps<'DepreciationListScreen'>) {
   const [groups, showGroups] = useState<GroupChoice[]>([]);
@@ -34,7 +34,7 @@ export function DepreciationListScreen({ navigation }: ScreenProps<'Depreciation
   const hide = () => show(undefined);
   const list = usePagedList(
     DepreciationPresenter,
-    { year: firstYear() },
+    { year: String(financialYearOf(new Date(), financialStart())) },
     { showGroups: ({ content }) => showGroups([{ value: strings('all_asset_groups') }, ...content.map(({ id, name }) => ({ id, value: name }))]) },
   );
   const { presenter, question } = list;
@@ -47,7 +47,7 @@ export function DepreciationListScreen({ navigation }: ScreenProps<'Depreciation
     hide();
   };
   const preview = (route: 'PostDepreciationScreen' | 'RollBackPreview') =>
-    navigation.navigate(route, { assetIds: [...new Set(list.rows.map(({ assetId }) => assetId))], callbackRefresh: () => list.ask() });
+    presenter.withAllAssets((assetIds) => navigation.navigate(route, { assetIds, callbackRefresh: () => list.ask() }));
 
   return (
     <ScreenFrame title={strings('depreciation_schedule')} work={list.work}>
@@ -79,7 +79,7 @@ export function DepreciationListScreen({ navigation }: ScreenProps<'Depreciation
       <BottomActionView
         visibility={sheet === 'year'}
         title={strings('financial_year')}
-        dataSource={yearsFrom(Number(firstYear()), 100).map((name) => ({ name, isSelected: name === question.year }))}
+        dataSource={yearsFrom(financialStart().getFullYear(), 100).map((name) => ({ name, isSelected: name === question.year }))}
         onItemClicked={({ name }) => {
           hide();
           list.ask({ year: name });

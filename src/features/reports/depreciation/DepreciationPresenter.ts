@@ -1,5 +1,7 @@
 import { type ListOptions, ListPresenter } from '@/core/lists/ListPresenter';
 import type { Page, PageQuery } from '@/core/lists/PagedList';
+import { answered, type Result } from '@/core/network/result';
+import { schedulePageSize } from '../data/fixedAssets/FixedAssetApiClient';
 import { FixedAssetRepository } from '../data/fixedAssets/FixedAssetRepository';
 import type { AssetGroup, ScheduleRow } from '../data/fixedAssets/fixedAssets';
 
@@ -15,6 +17,25 @@ export class DepreciationPresenter extends ListPresenter<ScheduleRow, ScheduleQu
 
   getPage({ year, assetGroupIds, page }: ScheduleQuestion & PageQuery) {
     return this.repository.fetchDepreciationList(year, assetGroupIds, page);
+  }
+
+  /** Hands on the assets of the year and groups on view, also of the pages that nobody has scrolled to. */
+  withAllAssets(then: (assetIds: number[]) => void) {
+    return this.send(() => this.askForAllAssets(), then);
+  }
+
+  private async askForAllAssets(): Promise<Result<number[]>> {
+    const { rows, question, answer, waiting } = this.list.get();
+    const isOnView = !!answer && waiting !== 'question';
+    const assetIds = new Set(isOnView ? rows.map(({ assetId }) => assetId) : []);
+    let last = isOnView && answer.last;
+    for (let page = Math.floor(assetIds.size / schedulePageSize); !last; page++) {
+      const next = await this.repository.fetchDepreciationList(question.year, question.assetGroupIds, page);
+      if (!next.success) return next;
+      for (const { assetId } of next.data.content) assetIds.add(assetId);
+      last = next.data.last || !next.data.content.length;
+    }
+    return answered([...assetIds]);
   }
 
   fetchAssetGroups() {

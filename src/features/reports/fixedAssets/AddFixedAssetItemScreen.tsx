@@ -36,8 +36,8 @@ export function AddFixedAssetItemScreen({ route }: ScreenProps<'AddFixedAssetIte
     AddFixedAssetItemPresenter,
     {
       showGroups({ content }) {
-        setGroups(content);
         const stored = initialData?.assetGroup;
+        setGroups(content.filter(({ active, id, name }) => active || (stored && (stored.id == null ? name === stored.name : id === stored.id))));
         if (stored && stored.id == null) form.fill({ group: content.find(({ name }) => name === stored.name) ?? stored });
       },
       onSaved() {
@@ -84,6 +84,7 @@ export function AddFixedAssetItemScreen({ route }: ScreenProps<'AddFixedAssetIte
             required
             value={values.group?.name}
             options={groups ?? []}
+            empty={strings('no_asset_group')}
             nameOf={({ name }) => name}
             isChosen={({ id }) => id === values.group?.id}
             onChosen={(group) => change({ group })}

@@ -1,4 +1,5 @@
 import { Chip } from '@/component/text/Chip';
+import { askToConfirm } from '@/core/errors/askToConfirm';
 import { usePagedList } from '@/core/lists/usePagedList';
 import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -17,7 +18,7 @@ export function AssetGroupListScreen({ navigation }: ScreenProps<'AssetGroupList
       aside={({ active }) => <Chip text={strings(active ? 'active' : 'inactive')} colour={active ? 'blue' : 'red'} />}
       actionsOf={(group) => [
         { text: 'Edit', run: () => openForm(group) },
-        { text: 'delete', run: () => list.presenter.deleteAssetGroup(group.id) },
+        { text: 'delete', run: () => askToConfirm({ title: strings('delete_asset_question', group), onYes: () => list.presenter.deleteAssetGroup(group.id) }) },
         { text: group.active ? 'deactivate' : 'activate', run: () => list.presenter.updateAssetGroupStatus(group.id, !group.active) },
       ]}
       onAdd={() => openForm()}

@@ -1,6 +1,8 @@
 import { StyleSheet } from 'react-native';
 import { AppText } from '@/component/text/AppText';
+import { askToConfirm } from '@/core/errors/askToConfirm';
 import { usePagedList } from '@/core/lists/usePagedList';
+import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
 import type { FixedAsset } from '../data/fixedAssets/fixedAssets';
 import { AssetList } from './AssetList';
@@ -26,7 +28,7 @@ export function FixedAssetListScreen({ navigation }: ScreenProps<'FixedAssetList
       )}
       actionsOf={(asset) => [
         { text: 'Edit', run: () => openForm(asset) },
-        { text: 'delete', run: () => list.presenter.deleteFixedAsset(asset.id) },
+        { text: 'delete', run: () => askToConfirm({ title: strings('delete_asset_question', asset), onYes: () => list.presenter.deleteFixedAsset(asset.id) }) },
       ]}
       onAdd={() => openForm()}
     />

@@ -1,8 +1,11 @@
 import { screen, waitFor } from '@testing-library/react';
 import { expect, test } from 'vitest';
+import { FixedAssets } from '@/../suite/engines/fixedAssets';
 import { answer, choice, comesToShow, isAt, opener, readAlert, rightButton, shown, tap, tapAgain, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
-import { getDateInYYYYMMDDFormat } from '@/core/format/dates';
+import { getDateInYYYYMMDDFormat, stringToDate } from '@/core/format/dates';
+import { TokenManager } from '@/core/session/TokenManager';
+import { financialYearOf } from '../data/months';
 import { assetScreens } from '../routes';
 import { assetBody, assetChecks, assetValuesOf } from './assetValues';
 
@@ -33,6 +36,10 @@ test('a group is activated, found by a name with an "&", and deleted', async () 
   await tap('assetRow_Fax Machines', choice('Activate'));
   await waitFor(() => expect(screen.getByTestId('assetRow_Fax Machines').textContent).toMatch(/Active$/));
   await tap('assetRow_Fax Machines', choice('Delete'));
+  await answer('Delete “Fax Machines”?', 'No');
+  expect(suite.sent(/^DELETE/)).toEqual([]);
+  await tap('assetRow_Fax Machines', choice('Delete'));
+  await answer('Delete “Fax Machines”?', 'Yes');
   await waitFor(() => expect(screen.queryByText('Fax Machines')).toBeNull());
   await type('Search by name', 'Vehicles&');
   await screen.findByText('Nothing found');
@@ -61,7 +68,7 @@ test('amounts are compared as numbers, and only what the method needs is sent', 
   expect(keys('INSTANT_ASSET_WRITE_OFF')).toEqual(['residualValue', 'depreciationThreshold']);
 });
 
-test('the schedule opens on the first financial year, and keeps its groups in another', async () => {
+test('the schedule opens on the current financial year, and keeps its groups in another', async () => {
   await signIn(suite, 'unitedStates');
   open('DepreciationListScreen');
   await tap('expandableSectionHeaderDisplay Shelves');
@@ -76,6 +83,30 @@ test('the schedule opens on the first financial year, and keeps its groups in an
   await tap('filter-list', 'filterItemTouchable_All Asset Groups', 'doneButtonTouchable');
   await screen.findByTestId('expandableSectionHeaderDisplay Shelves');
   expect(suite.seen.at(-1)?.path).not.toContain('assetGroupIds');
+});
+
+test.each([
+  ['2026-02-15', 2025],
+  ['2026-04-01', 2026],
+  ['2026-05-20', 2026],
+])('with years from April, %s lies in that of %d', (day, year) => {
+  expect(financialYearOf(stringToDate(day), stringToDate('2025-04-01'))).toBe(year);
+});
+
+test('all 44 assets are posted, wherever the schedule was scrolled to, and none if a page fails', async () => {
+  await signIn(suite, 'unitedStates');
+  const { assets } = new FixedAssets(suite.records, Number(TokenManager.shared().getSelectedTenant()?.id));
+  const [laptop] = assets.rows;
+  while (assets.rows.length < 44) assets.add({ ...structuredClone(laptop as (typeof assets.rows)[number]), name: `Laptop ${assets.rows.length}` });
+  open('DepreciationListScreen');
+  await screen.findAllByTestId(/^expandableSectionHeader/);
+  suite.failNext(/page=3/, { status: 500, body: { message: 'Not now.' } });
+  await tap('postDepreciation');
+  await answer('Not now.');
+  await isAt('DepreciationListScreen');
+  await tapAgain('postDepreciation');
+  await screen.findByTestId('previewGroup_Equipment');
+  expect(suite.sent(/schedule.post/).map(({ body }) => (body as { assetIds: number[] }).assetIds.length)).toEqual([44]);
 });
 
 test('after a failed preview the month on screen is posted, and can be rolled back', async () => {

@@ -52,12 +52,13 @@ function balanceSheetTables(answer: BalanceSheetAnswer, symbol: string): PageTab
 }
 
 function trialBalanceTables(answer: TrialBalanceAnswer, symbol: string): PageTable[] {
-  const rows = (answer.trialBalanceDetailDto ?? []).map((account): PageRow => {
-    const [label, balance] = [{ text: account.name ?? '', className: 'pl-1' }, { text: money(symbol, account.totalBalance) }];
-    return { cells: isCredit(account) ? [label, {}, balance] : [label, balance, {}] };
-  });
+  const row = (name: string, amount: Amount, credit: boolean, className?: string): PageRow => {
+    const [label, balance] = [{ text: name, className: 'pl-1' }, { text: money(symbol, amount) }];
+    return { className, cells: credit ? [label, {}, balance] : [label, balance, {}] };
+  };
+  const rows = (answer.trialBalanceDetailDto ?? []).map((account) => row(account.name ?? '', account.totalBalance, isCredit(account)));
   const { diffOpeningBalance: difference } = answer;
-  if (difference) rows.unshift(line({ text: 'Difference in Opening Balances', className: 'pl-1' }, { text: money(symbol, difference) }, 'different-warning'));
+  if (difference) rows.unshift(row('Difference in Opening Balances', Math.abs(difference), difference > 0, 'different-warning'));
   const { debit, credit } = columnTotals(answer);
   rows.push({ className: 'total-container', cells: [bold(`Total in ${symbol}`), bold(money(symbol, debit)), bold(money(symbol, credit))] });
   return [{ heading: ['Account', 'Debit', 'Credit'], rows }];

@@ -71,7 +71,7 @@ test('a trial balance puts each balance in its column, and the difference in the
     footers: [{ value: 1000 }, { value: 1000 }],
   });
   expect(printed(statementPages.trialBalance.tables(answer, '$'))).toEqual([
-    ['Difference in Opening Balances||$-150.00', 'Till|$850.00|', 'Sales||$1000.00', 'Total in $|$1000.00|$1000.00'],
+    ['Difference in Opening Balances|$150.00|', 'Till|$850.00|', 'Sales||$1000.00', 'Total in $|$1000.00|$1000.00'],
   ]);
   expect(toTrialBalance({ diffOpeningBalance: 150 }).sections[0]).toMatchObject({ records: [], footers: [{ value: 0 }, { value: 150 }] });
 });

@@ -30,7 +30,10 @@ function Choice({ text, chosen, onPress, testID }: { text: string; chosen: boole
 }
 
 /** The years at the left, and the months of the marked one. A tap on a month chooses it. */
-export function MonthPicker({ year = firstYear, month = 2, onChosen, onClose }: MonthPickerProps) {
+export function MonthPicker({ onChosen, onClose, ...stored }: MonthPickerProps) {
+  const today = new Date();
+  const year = stored.year ?? today.getFullYear();
+  const month = stored.month ?? today.getMonth() + 1;
   const [marked, mark] = useState(year);
   return (
     <Sheet visibility onClose={onClose} place="centre" label={strings('close_period_date')} style={styles.card}>

@@ -25,6 +25,8 @@ export function PeriodRows({ type, choice, onChange, log }: PeriodRowsProps) {
   const { calendar, open } = useRangeCalendar((...days) => onChange({ days }));
   const range = log ? { startDate: log.fromDate, endDate: log.toDate } : periodTypes[type].periodOf(choice)?.range;
   const days = range && `${range.startDate} ${range.endDate}`;
+  // A stored one is called "QUARTER1".
+  const quarter = log ? Number(log.period.slice(-1)) : choice.quarter;
   const locked = { disabled: !!log, disableIcon: !!log };
 
   if (type === 'MONTHLY' || type === 'CUSTOM') {
@@ -54,11 +56,11 @@ export function PeriodRows({ type, choice, onChange, log }: PeriodRowsProps) {
           {...locked}
           label={strings('close_period_quarter')}
           title={strings('select_quarter')}
-          value={log?.period ?? (choice.quarter && quarterName(choice.quarter))}
+          value={quarter && quarterName(quarter)}
           options={[1, 2, 3, 4]}
           nameOf={quarterName}
-          isChosen={(quarter) => quarter === choice.quarter}
-          onChosen={(quarter) => onChange({ quarter })}
+          isChosen={(one) => one === quarter}
+          onChosen={(chosen) => onChange({ quarter: chosen })}
           testIdPrefix="periodQuarter"
         />
       )}
@@ -68,6 +70,7 @@ export function PeriodRows({ type, choice, onChange, log }: PeriodRowsProps) {
         title={strings('select_year')}
         value={type === 'YEARLY' ? days : (log?.fromDate.slice(0, 4) ?? choice.year)}
         options={years}
+        opensAt={String(choice.year ?? new Date().getFullYear())}
         nameOf={String}
         isChosen={(year) => Number(year) === choice.year}
         onChosen={(year) => onChange({ year: Number(year) })}

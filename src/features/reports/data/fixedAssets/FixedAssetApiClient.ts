@@ -8,6 +8,8 @@ const paged = { needs: 'content' };
 const unread = { mayBeEmpty: true };
 
 /** The fixed assets' own service. Nothing of it is cached. */
+export const schedulePageSize = 10;
+
 export class FixedAssetApiClient extends BaseApiClient {
   getBaseUrl() {
     return settings.FIXED_ASSET_URL;
@@ -20,7 +22,7 @@ export class FixedAssetApiClient extends BaseApiClient {
   fetchDepreciationList(year: string, assetGroupIds: number[] | undefined, page: number) {
     const query = buildQueryParam([
       { key: 'year', value: year },
-      { key: 'limit', value: '10' },
+      { key: 'limit', value: String(schedulePageSize) },
       { key: 'page', value: String(page) },
       { key: 'assetGroupIds', value: assetGroupIds?.join(',') },
     ]);
