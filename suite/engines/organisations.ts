@@ -1,5 +1,5 @@
 import { accounts } from '../reference/accounts';
-import { currencies, exchangeRate } from '../reference/currencies';
+import { currencies, exchangeRate, symbolOf } from '../reference/currencies';
 import { blankAccount } from './accounts';
 import { activateCurrency, currenciesOf, datedRate } from './currencies';
 import { type Person, withoutOrganisation } from './people';
@@ -135,7 +135,8 @@ export class Organisations {
     for (const known of currencies.toReversed()) {
       const { currencyCode } = known;
       const currencyStatus = currencyCode === currency ? 'ACTIVE' : 'INACTIVE';
-      configured.add({ ...known, code: currencyCode, ...datedRate(currencyCode === currency ? 1 : exchangeRate(currencyCode, currency)), currencyStatus });
+      const rate = currencyCode === currency ? 1 : exchangeRate(currencyCode, currency);
+      configured.add({ ...known, code: currencyCode, currencySymbol: symbolOf(currencyCode, currency), ...datedRate(rate), currencyStatus });
     }
     this.activate(id, currencyCodesToActivate);
     if (isNew) this.onBooksOpened(this.get(id));

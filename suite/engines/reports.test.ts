@@ -1,9 +1,14 @@
 import { expect, test } from 'vitest';
 import { businesses } from '../demo/businesses';
+import { codeOf } from '../reference/accounts';
 import { useSuite } from '../testing';
+import { Books } from './books';
 import { closingsOf } from './closings';
-import { daysAgo, today } from './days';
+import { contactsOf } from './contacts';
+import { daysAgo, today, turned } from './days';
+import { Notes } from './notes';
 import { organisationsIn } from './organisations';
+import { found } from './refusal';
 import { Statements } from './statements';
 import { salesTaxByState } from './taxReports';
 
@@ -23,8 +28,11 @@ test.each([
   expect([statements.profitAndLoss(days), assets, liabilities].flatMap(emptyGroups)).toEqual([]);
   expect([diffOpeningBalance, statements.trialBalance(days).diffOpeningBalance]).toEqual([difference, difference]);
 
-  const { totalEquity, totalCurrentLiabilities, totalNonCurrentLiabilities, totalOtherCurrentLiabilities } = liabilities;
-  expect(totalEquity + totalCurrentLiabilities + totalNonCurrentLiabilities + totalOtherCurrentLiabilities + difference).toBeCloseTo(assets.totalAsset, 1);
+  const { totalPayable, totalEquity, totalCurrentLiabilities, totalNonCurrentLiabilities, totalOtherCurrentLiabilities } = liabilities;
+  expect(totalPayable + totalEquity + totalCurrentLiabilities + totalNonCurrentLiabilities + totalOtherCurrentLiabilities + difference).toBeCloseTo(
+    assets.totalAsset,
+    1,
+  );
   const closed = closingsOf(suite.records, idOf(business)).rows.reduce((sum, { closingAmount }) => sum + Number(closingAmount), 0);
   const { netProfitOrLoss } = statements.profitAndLoss({ from: '', to: today() });
   expect(netProfitOrLoss).toBeGreaterThan(0);
@@ -48,7 +56,17 @@ test('goods that go out cost what they were bought for, and a closing moves what
   expect(statements().profitAndLoss(days).netProfitOrLoss).toBe(netProfitOrLoss);
 });
 
-test('Harbor Bikes has collected tax in two states', () => {
-  const { CA, NY } = salesTaxByState(suite.records, idOf('unitedStates'));
+test('Harbor Bikes has collected tax in two states, and a credit note gives it back in the books and in the report', () => {
+  const tenantId = idOf('unitedStates');
+  const { CA, NY } = salesTaxByState(suite.records, tenantId);
   for (const entry of [CA?.['State California'], CA?.['County Alameda County'], NY?.['City New York']]) expect(entry?.taxAmount).toBeGreaterThan(0);
+
+  const customer = found(contactsOf(suite.records, tenantId).rows.find(({ name }) => name === 'Mission Couriers'));
+  const note = { contactCode: customer.code, currency: 'USD', currencyExchangeRate: 1, cnDate: turned(today()) };
+  new Notes(suite.records, tenantId, 'credit').create({ ...note, lineItems: [{ accountCode: codeOf('Sales'), amount: 200, taxAmount: 17.25 }] });
+  const after = salesTaxByState(suite.records, tenantId);
+  const entries = Object.values(after).flatMap((state) => Object.values(state));
+  const account = new Books(suite.records, tenantId).withBalances().find(({ name }) => name === 'Tax Payable');
+  expect(entries.reduce((sum, { taxAmount }) => sum + taxAmount, 0)).toBeCloseTo(Number(account?.totalCOABalance));
+  expect(after.CA?.['State California']?.taxable).toBeCloseTo(Number(CA?.['State California']?.taxable) - 200);
 });

@@ -58,13 +58,22 @@ export class Statements {
     return { income, costOfGoodsSold, expenses, otherIncome, otherExpenses, ...totals, ...results };
   }
 
-  /** Receivables and payables count among the current assets and liabilities. */
   balanceSheet({ to }: Days) {
     const { round } = this.books;
-    const balances = this.balances(
+    const all = this.balances(
       this.bookings.filter(({ day }) => day <= to),
       true,
     );
+    // Groups of their own, whatever the chart says.
+    const ofContacts = [codeOf('Accounts Receivable'), codeOf('Accounts Payable')];
+    const balances = all.filter(({ account }) => !ofContacts.includes(String(account.code)));
+    const only = (code: string | undefined, side: Side) =>
+      this.listed(
+        all.filter(({ account }) => account.code === code),
+        side,
+      );
+    const [receivables, totalReceivables] = only(ofContacts[0], 'DEBIT');
+    const [payable, totalPayable] = only(ofContacts[1], 'CREDIT');
     const [bank, totalBank] = this.group(balances, 'DEBIT', 'Bank');
     const [cash, totalCash] = this.group(balances, 'DEBIT', 'Cash');
     const [currentAsset, totalCurrentAsset] = this.group(balances, 'DEBIT', 'Current Assets', 'Other Current Assets');
@@ -73,12 +82,26 @@ export class Statements {
     const [currentLiabilities, totalCurrentLiabilities] = this.group(balances, 'CREDIT', 'Current Liabilities');
     const [nonCurrentLiabilities, totalNonCurrentLiabilities] = this.group(balances, 'CREDIT', 'Long Term Liabilities');
     const [otherCurrentLiabilities, totalOtherCurrentLiabilities] = this.group(balances, 'CREDIT', 'Other Current Liabilities');
-    const result = round(-sumOf(balances.filter(({ account }) => isResult(account))));
-    const diffOpeningBalance = round(sumOf(balances));
-    const totalAsset = round(totalBank + totalCash + totalCurrentAsset + totalNonCurrentAsset);
+    const result = round(-sumOf(all.filter(({ account }) => isResult(account))));
+    const diffOpeningBalance = round(sumOf(all));
+    const totalAsset = round(totalReceivables + totalBank + totalCash + totalCurrentAsset + totalNonCurrentAsset);
     return {
-      assets: { bank, totalBank, cash, totalCash, currentAsset, totalCurrentAsset, nonCurrentAsset, totalNonCurrentAsset, totalAsset },
+      assets: {
+        receivables,
+        totalReceivables,
+        bank,
+        totalBank,
+        cash,
+        totalCash,
+        currentAsset,
+        totalCurrentAsset,
+        nonCurrentAsset,
+        totalNonCurrentAsset,
+        totalAsset,
+      },
       liabilities: {
+        payable,
+        totalPayable,
         equity: { ...capital, ...(result !== 0 && { 'Profit or Loss to Date': result }) },
         totalEquity: round(totalCapital + result),
         currentLiabilities,
@@ -131,12 +154,16 @@ export class Statements {
       .filter(({ debit }) => this.books.round(debit) !== 0);
   }
 
+  /** Those of one group of accounts, or of several. */
+  private group(balances: Balance[], side: Side, ...names: string[]) {
+    const isWanted = ({ account }: Balance) => names.includes(account.accountGroup);
+    return this.listed(balances.filter(isWanted), side);
+  }
+
   /** The amounts by account name, positive on this side, and their total. */
-  private group(balances: Balance[], side: Side, ...names: string[]): [Record<string, number>, number] {
+  private listed(balances: Balance[], side: Side): [Record<string, number>, number] {
     const { round } = this.books;
-    const lines = balances
-      .filter(({ account }) => names.includes(account.accountGroup))
-      .map(({ account, debit }) => [account.name, round(signed(side, debit))] as const);
+    const lines = balances.map(({ account, debit }) => [account.name, round(signed(side, debit))] as const);
     return [Object.fromEntries(lines), round(lines.reduce((sum, [, amount]) => sum + amount, 0))];
   }
 }

@@ -1,14 +1,16 @@
 import { statesOf } from '../reference/states';
 import { amountOf, sumOf } from './amounts';
+import { contactsOf } from './contacts';
 import { type DocumentKindName, dayOf, type Line, linesOf } from './documentKinds';
 import { type Document, Documents } from './documents';
+import { notesOf } from './notes';
+import { netOf, rateOf } from './purchases';
 import type { Days } from './statements';
 import type { Store } from './store';
 
-type Address = { state?: string; city?: string };
+type Address = { state?: string; city?: string; preferred?: boolean };
 type Section = [displayName: string, description: string, kind: DocumentKindName, holds: (document: Document) => boolean];
 
-const net = (line: Line) => amountOf(line.totalAmount) - amountOf(line.taxAmount);
 const issued = (documents: Documents, kind: DocumentKindName) => documents.of(kind).filter(({ draft, openingInvoice }) => !draft && !openingInvoice);
 
 const isAbroad = ({ gstTreatment }: Document) => /OVERSEAS|ECONOMIC|EXPORT/i.test(String(gstTreatment));
@@ -32,7 +34,7 @@ export function gstReturn(records: Store, tenantId: number, form: keyof typeof g
   const documents = new Documents(records, tenantId);
   return gstForms[form].map(([displayName, description, kind, holds]: Section) => {
     const held = issued(documents, kind).filter((one) => holds(one) && dayOf(one, 'dateKey') >= from && dayOf(one, 'dateKey') <= to);
-    const shares = (of: (line: Line) => unknown) => held.flatMap((one) => linesOf(one).map((line) => amountOf(of(line)) / (one.exchangeRate || 1)));
+    const shares = (of: (line: Line) => unknown) => held.flatMap((one) => linesOf(one).map((line) => amountOf(of(line)) / rateOf(one)));
     const total = (of: (line: Line) => unknown) => documents.round(sumOf(shares(of)));
     return {
       displayName,
@@ -42,7 +44,7 @@ export function gstReturn(records: Store, tenantId: number, form: keyof typeof g
       sgstAmount: total((line) => line.sgstAmount),
       cessAmount: total((line) => line.cessAmount),
       totalAmount: total((line) => line.totalAmount),
-      totalTaxableAmount: total(net),
+      totalTaxableAmount: total(netOf),
     };
   });
 }
@@ -51,13 +53,34 @@ const counties: Record<string, string> = { Berkeley: 'Alameda', Oakland: 'Alamed
 
 const initials = (name: string) => name.replaceAll(' ', '').slice(0, 3).toUpperCase();
 
-/** The invoices by the state that they went to. Of each tax the state takes 70%, the county 20% and the city the rest. */
+/** What was sold or credited: where, and net with its tax, in the organisation's currency. */
+interface Sale {
+  place?: Address;
+  lines: { amount: number; tax: number }[];
+}
+
+/** Invoices, and credit notes, which count against the place where their customer gets the goods. */
+function taxedSales(records: Store, tenantId: number): Sale[] {
+  const sold = issued(new Documents(records, tenantId), 'SALES_INVOICE').map((invoice): Sale => {
+    const lines = linesOf(invoice).map((line) => ({ amount: netOf(line) / rateOf(invoice), tax: amountOf(line.taxAmount) / rateOf(invoice) }));
+    return { place: invoice.shipTo as Address | undefined, lines };
+  });
+  const credited = notesOf(records, tenantId, 'credit').rows.map(({ contactCode, currencyExchangeRate, lineItems = [] }): Sale => {
+    const contact = contactsOf(records, tenantId).find(contactCode);
+    const addresses = [contact?.shippingAddress, contact?.billingAddress].flatMap((list) => (list ?? []) as Address[]);
+    const rate = -(currencyExchangeRate || 1);
+    const lines = lineItems.map(({ amount, taxAmount }) => ({ amount: amountOf(amount) / rate, tax: amountOf(taxAmount) / rate }));
+    return { place: addresses.find(({ preferred }) => preferred) ?? addresses[0], lines };
+  });
+  return [...sold, ...credited];
+}
+
+/** By the state that the goods went to. Of each tax the state takes 70%, the county 20% and the city the rest. */
 export function salesTaxByState(records: Store, tenantId: number) {
-  const documents = new Documents(records, tenantId);
-  const { round } = documents;
+  const { round } = new Documents(records, tenantId);
   const states: Record<string, Record<string, ReturnType<typeof blankEntry>>> = {};
-  for (const invoice of issued(documents, 'SALES_INVOICE')) {
-    const { state, city = state } = (invoice.shipTo ?? {}) as Address;
+  for (const { place = {}, lines } of taxedSales(records, tenantId)) {
+    const { state, city = state } = place;
     const code = statesOf('US').find(({ name }) => name === state)?.code;
     if (!state || !city || !code) continue;
     const county = counties[city] ?? city;
@@ -73,12 +96,11 @@ export function salesTaxByState(records: Store, tenantId: number) {
       const key = `${jurisType} ${jurisName}`;
       const entry = entries[key] ?? blankEntry(jurisType, jurisName, jurisCode);
       entries[key] = entry;
-      for (const line of linesOf(invoice)) {
-        const sold = net(line) / (invoice.exchangeRate || 1);
-        const column = line.taxAmount ? 'taxable' : 'totalExempt';
-        entry.totalAmount = round(entry.totalAmount + sold);
-        entry[column] = round(entry[column] + sold);
-        entry.taxAmount = round(entry.taxAmount + shareOf(amountOf(line.taxAmount) / (invoice.exchangeRate || 1)));
+      for (const { amount, tax } of lines) {
+        const column = tax ? 'taxable' : 'totalExempt';
+        entry.totalAmount = round(entry.totalAmount + amount);
+        entry[column] = round(entry[column] + amount);
+        entry.taxAmount = round(entry.taxAmount + shareOf(tax));
       }
     }
   }

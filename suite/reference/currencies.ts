@@ -6,13 +6,25 @@ const perDollar: Record<string, number> = {
 
 const names = new Intl.DisplayNames('en', { type: 'currency' });
 
-function symbolOf(currency: string) {
-  const parts = new Intl.NumberFormat('en', { style: 'currency', currency, currencyDisplay: 'narrowSymbol' }).formatToParts(0);
+function written(currency: string, currencyDisplay: 'symbol' | 'narrowSymbol') {
+  const parts = new Intl.NumberFormat('en', { style: 'currency', currency, currencyDisplay }).formatToParts(0);
   return parts.find(({ type }) => type === 'currency')?.value ?? currency;
 }
 
+const codes = Intl.supportedValuesOf('currency');
+const short = new Map(codes.map((code) => [code, written(code, 'narrowSymbol')]));
+
+/** An organisation's own currency has its short symbol. Those of others tell whose they are: "CA$", and "US$" where "$" is the own one. */
+export function symbolOf(currency: string, own?: string): string {
+  const symbol = short.get(currency) ?? currency;
+  if (currency === own) return symbol;
+  const isShared = [...short.values()].filter((other) => other === symbol).length > 1;
+  const told = { SGD: 'S$' }[currency] ?? (isShared ? written(currency, 'symbol') : symbol);
+  return own && told === short.get(own) ? currency.slice(0, 2) + told : told;
+}
+
 /** Every currency in use today, by name. */
-export const currencies = Intl.supportedValuesOf('currency')
+export const currencies = codes
   .map((currencyCode) => ({ currencyCode, currencyName: names.of(currencyCode) ?? currencyCode, currencySymbol: symbolOf(currencyCode) }))
   .filter(({ currencyCode, currencyName }) => currencyName !== currencyCode && !/\d{4}/.test(currencyName) && !['XDR', 'XSU'].includes(currencyCode))
   .sort((one, other) => one.currencyName.localeCompare(other.currencyName));

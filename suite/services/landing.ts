@@ -58,7 +58,7 @@ export const landingService: Service = (api, { sessions, organisations, records 
     if (!membership) throw new Refusal(400, 'This person is not a member of the organisation.');
     const ended = appName === 'CRM_VEXA' ? [appName, 'CRM'] : [appName];
     membership.roles = [...membership.roles.filter((role) => !ended.includes(role.appName)), ...groups.flatMap((group) => rolesOf(appName, group))];
-    if (appName === 'PEOPLE' && groups.length) new Staff(records, tenantId).welcome(person);
+    if (['ORGANISATION', 'PEOPLE'].includes(appName) && groups.length) new Staff(records, tenantId).welcome(person);
   };
 
   for (const change of ['assign', 'unassign']) {

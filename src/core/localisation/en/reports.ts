@@ -25,6 +25,8 @@ export const reports = {
   statement_net_profit: 'Net Profit/Loss',
   statement_assets: 'Assets',
   statement_liabilities: 'Liabilities',
+  statement_receivables: 'Receivables',
+  statement_payable: 'Payable',
   statement_bank: 'Bank',
   statement_cash: 'Cash',
   statement_current_assets: 'Current Assets',

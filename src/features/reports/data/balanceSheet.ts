@@ -13,8 +13,8 @@ export interface BalanceSheetSide {
   total: Total;
   title: string;
   onPage: string;
-  /** A group stands only where it has a title. */
-  groups: { accounts: Accounts; total: Total; onScreen?: string; onPage?: string }[];
+  /** The page has some words of its own, and leaves out what the answer lacks. So does the screen where a group is `optional`. */
+  groups: { accounts: Accounts; total: Total; title: string; onPage?: string; optional?: boolean }[];
 }
 
 export const balanceSheetSides: BalanceSheetSide[] = [
@@ -24,11 +24,11 @@ export const balanceSheetSides: BalanceSheetSide[] = [
     title: 'Assets',
     onPage: 'Asset',
     groups: [
-      { accounts: 'receivables', total: 'totalReceivables', onPage: 'Receivables' },
-      { accounts: 'bank', total: 'totalBank', onScreen: 'Bank', onPage: 'Bank' },
-      { accounts: 'cash', total: 'totalCash', onScreen: 'Cash', onPage: 'Cash' },
-      { accounts: 'currentAsset', total: 'totalCurrentAsset', onScreen: 'Current Assets', onPage: 'Current Asset' },
-      { accounts: 'nonCurrentAsset', total: 'totalNonCurrentAsset', onScreen: 'Non Current Assets', onPage: 'Non Current Asset' },
+      { accounts: 'receivables', total: 'totalReceivables', title: 'Receivables', optional: true },
+      { accounts: 'bank', total: 'totalBank', title: 'Bank' },
+      { accounts: 'cash', total: 'totalCash', title: 'Cash' },
+      { accounts: 'currentAsset', total: 'totalCurrentAsset', title: 'Current Assets', onPage: 'Current Asset' },
+      { accounts: 'nonCurrentAsset', total: 'totalNonCurrentAsset', title: 'Non Current Assets', onPage: 'Non Current Asset' },
     ],
   },
   {
@@ -37,11 +37,11 @@ export const balanceSheetSides: BalanceSheetSide[] = [
     title: 'Liabilities',
     onPage: 'Liabilities and Equity',
     groups: [
-      { accounts: 'payable', total: 'totalPayable', onPage: 'Payable' },
-      { accounts: 'equity', total: 'totalEquity', onScreen: 'Equity', onPage: 'Equity' },
-      { accounts: 'currentLiabilities', total: 'totalCurrentLiabilities', onScreen: 'Current Liabilities', onPage: 'Current Liabilities' },
-      { accounts: 'nonCurrentLiabilities', total: 'totalNonCurrentLiabilities', onScreen: 'Non Current Liabilities', onPage: 'Non Current Liabilities' },
-      { accounts: 'otherCurrentLiabilities', total: 'totalOtherCurrentLiabilities', onScreen: 'Other Current Liabilities' },
+      { accounts: 'payable', total: 'totalPayable', title: 'Payable', optional: true },
+      { accounts: 'equity', total: 'totalEquity', title: 'Equity' },
+      { accounts: 'currentLiabilities', total: 'totalCurrentLiabilities', title: 'Current Liabilities' },
+      { accounts: 'nonCurrentLiabilities', total: 'totalNonCurrentLiabilities', title: 'Non Current Liabilities' },
+      { accounts: 'otherCurrentLiabilities', total: 'totalOtherCurrentLiabilities', title: 'Other Current Liabilities' },
     ],
   },
 ];
@@ -63,9 +63,9 @@ export function toBalanceSheet(answer: BalanceSheetAnswer): FinanceReport {
     const { difference, total } = sumUp(answer, side);
     return {
       title: side.title,
-      groups: side.groups.flatMap(({ onScreen: title, ...group }) =>
-        title ? { title, records: parseRecords(figures[group.accounts]), footers: [createFooter(title, figures[group.total])] } : [],
-      ),
+      groups: side.groups
+        .filter(({ accounts, optional }) => !optional || figures[accounts])
+        .map(({ title, accounts, total: sum }) => ({ title, records: parseRecords(figures[accounts]), footers: [createFooter(title, figures[sum])] })),
       records: difference === undefined ? [] : [{ title: differenceTitle, value: difference }],
       footers: [createExtraFooter(`Total ${side.title}`, total)],
     };

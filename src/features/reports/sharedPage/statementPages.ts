@@ -33,15 +33,14 @@ function balanceSheetTables(answer: BalanceSheetAnswer, symbol: string): PageTab
   return balanceSheetSides.flatMap((side): PageTable[] => {
     const figures = answer[side.member];
     if (!figures) return [];
-    const groups = side.groups.filter(({ onPage }) => onPage);
+    const groups = side.groups.filter(({ accounts }) => figures[accounts]);
     const rows = groups.flatMap((group) => {
-      const accounts = figures[group.accounts];
-      if (!accounts) return [];
+      const title = group.onPage ?? group.title;
       const totalClass = group === groups.at(-1) ? 'group-total-container-last' : 'group-total-container';
       return [
-        line(bold(group.onPage, 'pl-1')),
-        ...Object.entries(accounts).map(([name, amount]) => line({ text: name, className: 'pl-2' }, { text: money(symbol, amount) })),
-        line(bold(`Total ${group.onPage}`, 'pl-1'), bold(money(symbol, figures[group.total])), totalClass),
+        line(bold(title, 'pl-1')),
+        ...Object.entries(figures[group.accounts] ?? {}).map(([name, amount]) => line({ text: name, className: 'pl-2' }, { text: money(symbol, amount) })),
+        line(bold(`Total ${title}`, 'pl-1'), bold(money(symbol, figures[group.total])), totalClass),
       ];
     });
     const { difference, total } = sumUp(answer, side);

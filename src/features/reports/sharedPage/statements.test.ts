@@ -45,13 +45,33 @@ test.each([
   expect(printed(statementPages.balanceSheet.tables(answer, '$'))).toEqual(page);
 });
 
+test('the lines of a balance sheet add up to its totals, on the screen and on the page', () => {
+  const assets = { receivables: { Debtors: 82000.25 }, totalReceivables: 82000.25, bank: { 'Bank A': 2500 }, totalBank: 2500, totalAsset: 84500.25 };
+  const owed = { payable: { Creditors: 4000 }, totalPayable: 4000, otherCurrentLiabilities: { Advances: 500.25 }, totalOtherCurrentLiabilities: 500.25 };
+  const answer = { assets, liabilities: { ...owed, equity: { Capital: 80000 }, totalEquity: 80000, totalLiabilities: 84500.25 } };
+  const { sections } = toBalanceSheet(answer);
+  const titles = sections.map(({ groups }) => groups.map(({ title }) => title));
+  expect(titles).toEqual([
+    ['Receivables', 'Bank', 'Cash', 'Current Assets', 'Non Current Assets'],
+    ['Payable', 'Equity', 'Current Liabilities', 'Non Current Liabilities', 'Other Current Liabilities'],
+  ]);
+  for (const { groups, footers } of sections) {
+    const lines = groups.flatMap(({ records }) => records.map(({ value }) => Number(value)));
+    expect(lines.reduce((sum, value) => sum + value, 0)).toBeCloseTo(Number(footers[0]?.value));
+  }
+  expect(printed(statementPages.balanceSheet.tables(answer, '$')).map((rows) => rows.filter((row) => row.startsWith('Total')))).toEqual([
+    ['Total Receivables||$82000.25', 'Total Bank||$2500.00', 'Total Assets||$84500.25'],
+    ['Total Payable||$4000.00', 'Total Equity||$80000.00', 'Total Other Current Liabilities||$500.25', 'Total Liabilities||$84500.25'],
+  ]);
+});
+
 test("a balance sheet's page leaves out what is absent, its screen counts it as nothing", () => {
   const answer = { assets: { receivables: {}, bank: { 'Bank A': 2500 }, totalBank: 2500, totalAsset: 2500 } };
   expect(printed(statementPages.balanceSheet.tables(answer, '$'))).toEqual([
     ['Receivables||', 'Total Receivables||$0.00', 'Bank||', 'Bank A||$2500.00', 'Total Bank||$2500.00', 'Total Assets||$2500.00'],
   ]);
   expect(toBalanceSheet(answer).sections.map(({ groups }) => groups.map(({ footers }) => footers[0]?.value))).toEqual([
-    [2500, 0, 0, 0],
+    [0, 2500, 0, 0, 0],
     [0, 0, 0, 0],
   ]);
 });

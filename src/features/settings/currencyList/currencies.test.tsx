@@ -39,7 +39,7 @@ test('ticked currencies of one status change together; a refusal keeps the ticks
   expect(ticked()).toEqual(['Australian Dollar', 'Canadian Dollar']);
 
   await tap(rightButton);
-  await waitFor(() => expect(inSession('CAD')?.currencySymbol).toBe('$'));
+  await waitFor(() => expect(inSession('CAD')?.currencySymbol).toBe('CA$'));
   expect(bodies('bulkUpdateCurrencyStatus')[1]).toEqual(['CAD', 'AUD'].map((currencyCode) => ({ currencyCode, currencyStatus: 'ACTIVE' })));
   expect(inSession('AFN')).toBeUndefined();
   expect(ticked()).toEqual([]);

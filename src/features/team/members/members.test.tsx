@@ -60,7 +60,7 @@ test('people are added, removed, promoted and demoted in one save; the owner and
   await isAt('Home');
 
   expect([bodies('DELETE tenants/users'), bodies('POST tenants/users')]).toEqual([[[id('Omar')]], [[id('Priya')]]]);
-  for (const name of ['Priya', 'Hari']) expect(rolesOf(name)).toEqual(['Attendance User', 'Expense User', 'Organisation User']);
+  for (const name of ['Priya', 'Hari']) expect(rolesOf(name)).toEqual(['Attendance User', 'Expense User', 'Organisation User', 'User']);
   for (const name of ['Kavya', 'Anil']) expect(rolesOf(name)).toContain('Organisation Admin');
   expect(rolesOf('Asha')).toEqual(['ADMIN', 'Owner']);
   await expect.poll(() => ['Priya', 'Omar', 'Kavya'].map(attending)).toEqual([1, 0, 1]);
