@@ -52,7 +52,7 @@ test('a new account takes a journal of three lines, and its balance follows the 
     });
   const edited = postageShows(edit.tap(rightButton, back, back), '£ 165.00', [/Dr£ 45.00/]);
 
-  await guide.walk(postageShows(viewed(edited).tap('actionsHeaderRightButton2Action', back), '£ 120.00', []));
+  await guide.walk(postageShows(viewed(edited).tap('actionsHeaderRightButton2Action', 'Yes', back), '£ 120.00', []));
 });
 
 test('the list loads page after page, without a gap or a double', async ({ guide }) => {
