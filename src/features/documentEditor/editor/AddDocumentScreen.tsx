@@ -56,8 +56,10 @@ export function AddDocumentScreen({ navigation, route }: ScreenProps<'AddDocumen
   const [{ openLine, selectLine }] = useState(() => {
     const open = (documentItem?: DocumentLine) => {
       const callback = (line: DocumentLine) => (documentItem ? presenter.replaceLine(documentItem, line) : presenter.putLine(line));
-      const own = { type: itemType, documentItem, moduleName: form.moduleName, isFromDocumentScanner, callback };
-      presenter.whenPriced(() => navigation.push('AddProductScreen', { ...presenter.lineParams(), ...own }));
+      const own = { type: itemType, moduleName: form.moduleName, isFromDocumentScanner, callback };
+      presenter.whenPriced(() =>
+        navigation.push('AddProductScreen', { ...presenter.lineParams(), ...own, documentItem: documentItem && presenter.newestOf(documentItem) }),
+      );
     };
     return { openLine: open, selectLine: (line: DocumentLine) => (presenter.isDocumentTDSApplicable(line) ? offerActions(line) : open(line)) };
   });

@@ -67,12 +67,17 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
     this.loadContactTax(contact);
   }
 
-  /** Runs `then` once the document has the contact's tax and rate. A line that was begun before would be priced in the organisation's currency. */
+  /**
+   * Runs `then` once the document has the contact's tax and rate, and its lines theirs. A line that was begun before would be priced
+   * in the organisation's currency, and one that was opened would come back without its tax.
+   */
   whenPriced(then: () => void) {
     const isPending = [...this.lookUps.values()].includes('contactTax');
-    if (!isPending && this.currency.isRated) return then();
+    if (!isPending && this.currency.isRated && !this.lacks.taxes) return then();
     const request = async () => {
       await this.lookUpsEnded('contactTax');
+      const taxes = await this.readLineTaxes();
+      if (!taxes.success) return taxes;
       return this.currency.confirmRate();
     };
     return this.send(request, () => this.isOpen && then(), { key: 'line' });

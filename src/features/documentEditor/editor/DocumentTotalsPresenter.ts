@@ -11,6 +11,7 @@ import { convertEntered, type EnteredAmount } from '@/features/documents/data/li
 import { type LineContext, sideOf } from '@/features/documents/data/lines/LineContext';
 import { calculateLines, loadLineTaxes } from '@/features/documents/data/lines/lines';
 import { prepareAfterExchangeRateChange, prepareItems } from '@/features/documents/data/lines/prepareItems';
+import { loadPurchaseRates } from '@/features/documents/data/lines/purchaseRates';
 import type { Tax } from '@/features/documents/data/tax/Tax';
 import { type AddEditDataProvider, getAddEditDataProvider } from '../data/AddEditDataProvider';
 import type { AddDocumentParams } from '../data/editorParams';
@@ -37,8 +38,8 @@ export class DocumentTotalsPresenter<View extends object> extends Presenter<View
   private turn = 0;
   private roundOffTyped: boolean;
   private enteredRoundOff?: EnteredAmount;
-  /** What a draft doesn't hold, and no calculation can do without. */
-  private readonly lacks: { taxes: boolean; exemption: boolean };
+  /** What a draft or an American purchase doesn't hold, and no calculation can do without. */
+  protected readonly lacks: { taxes: boolean; exemption: boolean };
 
   constructor(
     view: View,
@@ -49,16 +50,19 @@ export class DocumentTotalsPresenter<View extends object> extends Presenter<View
     this.rules = rulesOf(params);
     this.dataProvider = getAddEditDataProvider(params.type);
     const { isDraft, isStored } = this.rules;
-    const { roundOff, summary } = this.state.get();
+    const { lines, roundOff, summary } = this.state.get();
     // A kept round-off that isn't the rule's was typed.
     this.roundOffTyped = (isDraft || isStored) && roundOff !== roundOffByRule(summary.totalAmount);
-    this.lacks = { taxes: isDraft, exemption: isDraft && this.country === 'us' && sideOf(params.type) === 'SALES' };
+    const isSale = sideOf(params.type) === 'SALES';
+    const isAmerican = this.country === 'us';
+    this.lacks = { taxes: isAmerican ? !isSale && !!lines.length : isDraft, exemption: isDraft && isAmerican && isSale };
   }
 
   open() {
     const { tcs } = this.state.get();
     if (tcs) this.load(() => this.readTcsRate(tcs.id), ignore, { key: 'tcs', loader: 'never', onError: 'silent' });
     if (this.rules.isDraft || (this.rules.isPartialInvoice && !this.rules.isStored)) this.recalculate();
+    else if (this.lacks.taxes) this.load(() => this.readLineTaxes(), ignore, { key: 'lineTaxes', loader: 'never', onError: 'silent' });
   }
 
   /** In the place of the line with the same key, or else as a new one. */
@@ -170,16 +174,25 @@ export class DocumentTotalsPresenter<View extends object> extends Presenter<View
       const { taxExempted, taxExemptionNo } = answer.data;
       if (contact?.code === code) this.state.set({ contact: { ...contact, taxExempted, taxExemptionNo } });
     }
+    const taxes = await this.readLineTaxes();
+    if (!taxes.success) return taxes;
+    const { tcs } = this.state.get();
+    return tcs && tcs.ratePercentage === undefined ? this.readTcsRate(tcs.id) : done;
+  }
+
+  /** The line as it is by now: it may have been read, or calculated, since it was drawn. */
+  readonly newestOf = (line: DocumentLine) => this.state.get().lines.find((other) => getDocumentItemKey(other) === getDocumentItemKey(line)) ?? line;
+
+  protected async readLineTaxes(): Promise<Result<unknown>> {
     while (this.lacks.taxes) {
       const { lines } = this.state.get();
-      const answer = await loadLineTaxes(lines);
+      const answer = await (this.country === 'us' ? loadPurchaseRates : loadLineTaxes)(lines);
       if (!answer.success) return answer;
       if (lines !== this.state.get().lines) continue;
       this.lacks.taxes = false;
       this.state.set({ lines: answer.data });
     }
-    const { tcs } = this.state.get();
-    return tcs && tcs.ratePercentage === undefined ? this.readTcsRate(tcs.id) : done;
+    return done;
   }
 
   /** Brings the name. The percentage stays the document's, where it has one. */

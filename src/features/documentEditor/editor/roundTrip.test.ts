@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { addContact } from '@/../suite/engines/contacts';
 import { documentsOf } from '@/../suite/engines/documents';
 import { productsOf } from '@/../suite/engines/products';
-import { taxesOf } from '@/../suite/reference/taxes';
+import { taxesOf, taxNamed } from '@/../suite/reference/taxes';
 import { signIn, signInFrom, useSuite } from '@/../suite/testing';
 import { AppModules, type DocumentType } from '@/core/constants/AppModules';
 import { roundToScale } from '@/core/format/money';
@@ -99,4 +99,23 @@ test('a price that was changed stays in every currency, and whatever was entered
   expect(await into('USD', 1 / 80)).toEqual([[4.44, 2.95, 12.88], 0.38, 12.5, 0.38, '-0.01']);
   await into('EUR', 1 / 90);
   expect(await into('INR', 1)).toEqual([[354, 236, 1029.96], 30, 1000, 30, '-0.6']);
+});
+
+test('an American bill is taxed at the rate of the tax that it names, also in a copy, and at that of its amounts where it was another', async () => {
+  const tenantId = await signInFrom(suite, 'US');
+  const { code, name } = taxNamed(suite.records, tenantId, 'Purchase Tax 8.625%');
+  const line = { productCode: 'P1', productQuantity: 1, unitPrice: 10, taxName: name };
+  const lines = [
+    { ...line, id: 1, taxAmount: 0.86, totalAmount: 10.86, product: { purchaseTaxCode: code } },
+    { ...line, id: 2, taxAmount: 0.86, totalAmount: 10.86 },
+    { ...line, id: 3, taxAmount: 0.5, totalAmount: 10.5 },
+  ];
+  for (const id of [7, undefined]) {
+    const { presenter, atRest } = editor(AppModules.PurchaseInvoiceProduct, { id, purchaseInvoiceProducts: lines });
+    for (const opened of presenter.state.get().lines) {
+      await presenter.whenPriced(() => presenter.putLine({ ...presenter.newestOf(opened), productQuantity: 100 }));
+    }
+    await atRest();
+    expect(presenter.state.get().lines.map(({ taxAmount }) => taxAmount)).toEqual([86.25, 86.25, 50]);
+  }
 });
