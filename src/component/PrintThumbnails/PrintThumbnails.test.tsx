@@ -29,10 +29,8 @@ test('what is printed is what the preview shows, however the answers arrive', as
   tap('printAction');
   tap('printTemplate');
   tap('bottomActionsItemAction_Letter');
-  expect(asked()).toEqual(['Modern']); // both would write the same file
-
+  await waitFor(() => expect(asked()).toEqual(['Modern', 'Letter']));
   await answer('Modern', file('blob:modern'));
-  expect(asked()).toEqual(['Modern', 'Letter']);
   tap('printAction');
   expect(onItemClicked).not.toHaveBeenCalled();
   await answer('Letter', file('blob:letter'));

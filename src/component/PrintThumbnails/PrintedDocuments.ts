@@ -15,16 +15,17 @@ interface View<Entry> {
 
 const never = new Promise<never>(() => {});
 
-/** Fetches the document in the template chosen last. All its files bear one name, so each waits until the one before is written. */
+/** Fetches the document in the template chosen last. Each template has a file of its own, which is written once at a time. */
 export class PrintedDocuments<Entry extends PrintEntry> {
-  private writing: Promise<unknown> = Promise.resolve();
+  private readonly writing = new Map<string, Promise<unknown>>();
   private readonly newest: Newest<Entry, string>;
 
   constructor(view: View<Entry>) {
     const load = (entry: Entry) => {
       // Once the sheet is gone nobody asks for the file any more.
-      const file = this.writing.then(() => view.loadPdf(entry) ?? never);
-      this.writing = file;
+      const before = this.writing.get(entry.name) ?? Promise.resolve();
+      const file = before.then(() => view.loadPdf(entry) ?? never);
+      this.writing.set(entry.name, file);
       return file;
     };
     const show = (pdfFilePath: string, entry: Entry) => view.showDocument({ ...entry, pdfFilePath });

@@ -14,12 +14,13 @@ export class TemplateApiClient extends BaseApiClient {
     return this.post<PrintTemplateAnswer>('/template-print-info', { ...documentKinds[type], event: 'PRINT', ...document });
   }
 
-  /** Answers where the printed document lies on the device. Word templates go by the document's own code, all others by its print code. */
+  /** Answers where the printed document lies on the device, with a file for each template. Word templates go by the document's own code, all others by its print code. */
   getPDFPrintDocument(code: string, { id, wordDoc }: PrintTemplate, type: DocumentType) {
     const { documentType } = documentKinds[type];
     const base = this.getFullBaseUrl();
-    if (wordDoc) return this.download(`${base}/print`, `${code}.pdf`, { documentCode: code, documentType, templateId: id, preview: true });
-    return this.download(`${base}/print-info/print-design-doc-by-uid/${code}&${id === undefined ? '' : `tid=${id}`}`, `${code}.pdf`);
+    const name = `${[code, id].filter((part) => part !== undefined).join('-')}.pdf`;
+    if (wordDoc) return this.download(`${base}/print`, name, { documentCode: code, documentType, templateId: id, preview: true });
+    return this.download(`${base}/print-info/print-design-doc-by-uid/${code}&${id === undefined ? '' : `tid=${id}`}`, name);
   }
 
   /** Answers where a pay slip lies on the device, as `fileName` with ".pdf". */

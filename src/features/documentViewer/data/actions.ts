@@ -8,11 +8,10 @@ import {
   hasPermissionFor,
   PERMISSIONS_BY_MODULE,
 } from '@/core/permissions/permissions';
-import { RECEIVE_PAYMENT } from '@/core/permissions/roles';
 import { isBillDocument } from '@/features/documents/data/DocumentDesign';
 import { device } from '@/platform/device';
 import type { DocumentInfo } from './ViewDataProvider';
-import { rightsIn, usesSalesOrders } from './viewDesigns';
+import { usesSalesOrders } from './viewDesigns';
 
 export const DocumentInfoActions = {
   EDIT: 0,
@@ -62,10 +61,9 @@ export function getDocumentActions(info: DocumentInfo): DocumentAction[] {
   const [isInvoice, isProductBill] = [type === AppModules.SalesInvoice, type === AppModules.PurchaseInvoiceProduct];
   const isDue = (info.dueAmount?.value ?? 0) > 0;
   const movesGoods = info.showFRG && !(type === AppModules.Quotation && usesSalesOrders());
-  // An action that has no right of its own is kept from those who may only look.
-  const mayChange = info.hasCreatePermission || info.hasWritePermission;
-  const recurs = type !== AppModules.SalesOrder && getRecurringPermission(type) && (isInvoice || isBillDocument(type) || mayChange);
-  const settlesInvoice = isInvoice && isDue && (mayChange || rightsIn(RECEIVE_PAYMENT).can_write);
+  // What has no right of its own is offered to everybody: the server refuses what a user may not do.
+  const recurs = type !== AppModules.SalesOrder && getRecurringPermission(type);
+  const settlesInvoice = isInvoice && isDue;
   const takesPrepayment = isProductBill && isDue && getTransactionsPermission(type);
   const takesReturn = returnTitle && hasPermissionFor(PERMISSIONS_BY_MODULE.PURCHASE_SELL_RETURN.VIEW);
   const takesOffset = (settlesInvoice || (isProductBill && isDue)) && getOffsetPermission(type);

@@ -26,16 +26,16 @@ test('asks for the templates of a document, and has it printed in one of them', 
   expect(suite.sent('template-print-info').at(-1)?.body).toEqual({ ...document, parentDocumentType: null, parentDocumentCode: null });
 
   const [designed, standard, , word] = getPrintTemplates(data as never).filter((template) => template.pageFormat !== 'four_six');
-  const print = async (template = designed, type: Parameters<typeof repository.getPDFPrintDocument>[2] = AppModules.SalesOrder) => {
+  const print = async (name: string, template = designed, type: Parameters<typeof repository.getPDFPrintDocument>[2] = AppModules.SalesOrder) => {
     const { data: address } = await repository.getPDFPrintDocument('SO/7', template as never, type);
-    expect(await files.list()).toContainEqual({ name: 'SO_7.pdf', address });
+    expect(await files.list()).toContainEqual({ name, address });
     expect((await (await fetch(address ?? '')).text()).slice(0, 5)).toBe('%PDF-');
     await files.remove(address ?? '');
     return suite.seen.at(-1);
   };
-  expect((await print())?.path).toMatch(/by-uid\/SO\/7&tid=11$/);
-  expect((await print(standard))?.path).toMatch(/by-uid\/SO\/7&$/);
-  expect((await print(word, AppModules.PurchaseInvoiceExpense))?.body).toEqual({
+  expect((await print('SO_7-11.pdf'))?.path).toMatch(/by-uid\/SO\/7&tid=11$/);
+  expect((await print('SO_7.pdf', standard))?.path).toMatch(/by-uid\/SO\/7&$/);
+  expect((await print('SO_7-31.pdf', word, AppModules.PurchaseInvoiceExpense))?.body).toEqual({
     documentCode: 'SO/7',
     documentType: 'PURCHASE_INVOICE',
     templateId: 31,

@@ -1,4 +1,4 @@
-import type { Ref } from 'react';
+import { type Ref, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { IconButton } from '@/component/button/IconButton';
 import { Touchable } from '@/component/button/Touchable';
@@ -22,9 +22,20 @@ interface DesignerPageProps {
   ref: Ref<View>;
 }
 
+const headerHeight = 100;
+const addresses = ['#Bill To#', '#Ship To#', '#Tenant Billing Address#', '#Tenant Shipping Address#'];
+
 /** The form: what is fixed on it, and over that the user's elements. With a document it takes no touches. */
 export function DesignerPage({ form: { manager, data }, editor, state, ref }: DesignerPageProps) {
   const { banner, signature, elements } = state.template;
+  const [heights, setHeights] = useState<Partial<Record<number, number>>>({});
+  const leastHeight = Math.max(115, 1.8 * (data?.record.billingAddress?.length ?? 0));
+  // An address that begins in the details ends in them, however many lines it takes.
+  const addressEnds = elements.flatMap(({ id, y, ...element }) => {
+    const isWithin = element.kind === 'label' && element.systemField && addresses.includes(element.systemField) && y < headerHeight + leastHeight;
+    return isWithin ? y + (heights[id] ?? 0) - headerHeight : [];
+  });
+  const detailsHeight = Math.max(leastHeight, ...addressEnds);
   return (
     <View
       ref={ref}
@@ -39,7 +50,7 @@ export function DesignerPage({ form: { manager, data }, editor, state, ref }: De
         <View style={styles.header}>
           <Banner index={banner} style={styles.banner} />
         </View>
-        <View style={{ height: Math.max(115, 1.8 * (data?.record.billingAddress?.length ?? 0)) }} />
+        <View style={{ height: detailsHeight }} />
         <Amounts record={data?.record} isSale={manager.selectedModule !== 'PO'} layout={state.layout} />
       </View>
       {data && !signature && <View style={styles.spacer} />}
@@ -65,7 +76,17 @@ export function DesignerPage({ form: { manager, data }, editor, state, ref }: De
         const selected = element.id === state.currentId;
         if (element.kind === 'image') return <DraggableImage key={element.id} element={element} editor={editor} selected={selected} />;
         const text = element.systemField ? manager.getMappingData(element.systemField, data) : element.text;
-        return <DraggableText key={element.id} element={element} editor={editor} selected={selected} text={text} typing={selected ? state.typing : 0} />;
+        return (
+          <DraggableText
+            key={element.id}
+            element={element}
+            editor={editor}
+            selected={selected}
+            text={text}
+            typing={selected ? state.typing : 0}
+            onHeight={(height) => setHeights((before) => (before[element.id] === height ? before : { ...before, [element.id]: height }))}
+          />
+        );
       })}
       {!data && (
         <Touchable onPress={() => editor.nextLayout()} hitSlop={8} style={styles.layout} testID="designerLayout">
@@ -147,7 +168,7 @@ function Line({ line, layout, isHeading }: { line: LineRow; layout: number; isHe
 const styles = StyleSheet.create({
   page: { overflow: 'hidden', backgroundColor: colors.white },
   fixed: { pointerEvents: 'none' },
-  header: { height: 100, borderBottomWidth: 1, borderColor: colors.grey5 },
+  header: { height: headerHeight, borderBottomWidth: 1, borderColor: colors.grey5 },
   banner: { height: 70 },
   line: { flexDirection: 'row', marginHorizontal: 15, paddingHorizontal: 7, paddingVertical: 8, borderBottomWidth: 1, borderColor: colors.grey5 },
   heading: { alignItems: 'center', height: 40, marginTop: 5, paddingVertical: 0, backgroundColor: colors.background },

@@ -87,10 +87,14 @@ export class DocTemplateManager {
     };
     const bold = { textFontWeight: 'bold' } as const;
     const right = { textAlignment: 'right' } as const;
+    const heading = { ...bold, textFontSize: 14 };
+    // A purchase order goes to the vendor, and its bill to the organisation.
+    const addressed =
+      this.selectedModule === 'PO'
+        ? [label(1, 'To:', 15, 115, heading), label(2, '#Bill To#', 15, 195), label(3, 'Bill To:', 15, 168, heading)]
+        : [label(1, 'Bill To:', 15, 115, heading), label(2, '#Bill To#', 15, 168), label(3, '', 20, 160)];
     return [
-      label(1, 'Bill To:', 15, 115, { ...bold, textFontSize: 14 }),
-      label(2, '#Bill To#', 15, 168),
-      label(3, '', 20, 160),
+      ...addressed,
       label(4, 'Module No:', captionsEdge - (numberIndents[this.selectedModule] ?? 227), 120, bold),
       label(5, 'Date:', captionsEdge - 192, 145, bold),
       label(6, 'Due Date:', captionsEdge - 215, 170, bold),

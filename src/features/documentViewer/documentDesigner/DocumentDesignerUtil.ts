@@ -101,6 +101,8 @@ function recordOf(type: DocumentType, document: BusinessDocument) {
     currencySymbol: getCurrencySymbol(),
     totalAmount: moneyText(document.totalAmount),
     dueAmount: moneyText(type === AppModules.SalesInvoice ? document.dueAmount : document.totalAmount),
+    tcsAmount: moneyText(document.tcsAmount),
+    roundOffAmount: moneyText(document.roundOffAmountInDocumentCurrency),
     itemList: lines.map(itemOf),
     advanceChargesList: (additionalChargesDetails ?? []).map(getAdvanceChargeItem),
     totalTax: total((line) => line.taxAmount),

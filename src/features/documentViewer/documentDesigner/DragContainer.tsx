@@ -15,6 +15,7 @@ interface DragContainerProps extends Place {
   onShortPressRelease(): void;
   onDragging(dragging: boolean): void;
   onDragRelease(box: Place & PictureSize): void;
+  onHeight?(height: number): void;
   children: ReactNode;
 }
 
@@ -61,7 +62,10 @@ export function DragContainer(props: DragContainerProps) {
   return (
     <View
       {...responder.panHandlers}
-      onLayout={({ nativeEvent: { layout } }) => measure({ width: layout.width, height: layout.height })}
+      onLayout={({ nativeEvent: { layout } }) => {
+        measure({ width: layout.width, height: layout.height });
+        props.onHeight?.(layout.height);
+      }}
       style={[styles.box, ownGestures, { left: x, top: y, zIndex: z }, moved && { transform: [{ translateX: moved.x }, { translateY: moved.y }] }]}
     >
       <Pressable aria-label={label} onPress={onShortPressRelease} testID={testID} style={[styles.frame, { borderWidth }, (selected || moved) && highlight]}>

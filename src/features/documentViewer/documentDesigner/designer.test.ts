@@ -20,7 +20,9 @@ test('a converted quotation keeps its sub-total and all its digits, and leaves t
   await signIn(suite, 'india');
   const quotation = {
     currency: 'INR',
-    totalAmount: 20000400,
+    totalAmount: 20000432.79,
+    tcsAmount: 33.04,
+    roundOffAmountInDocumentCurrency: -0.25,
     quotationItemDtoList: [{ unitPrice: 10000000, productQuantity: 2, pendingQuantity: 0, pendingAmount: 0, totalAmount: 20000000 }],
     additionalCharges: {
       globalDiscount: { amount: 190, isSubTotalOnly: true },
@@ -38,7 +40,9 @@ test('a converted quotation keeps its sub-total and all its digits, and leaves t
     'Freight (GST 18): ₹ 500.00',
     'Freight (IGST): ₹ 90.00',
     'Tax: ₹ 0.00',
-    'Total: ₹ 2,00,00,400.00',
+    'TCS: ₹ 33.04',
+    'Rounding Off: ₹ -0.25',
+    'Total: ₹ 2,00,00,432.79',
   ]);
   expect(await preferences.get('DOCUMENT_DESIGNER_MODULE_DATA')).toBeFalsy();
   expect(await takeDesignerSelection()).toEqual({ designerType: 'Quotation' });

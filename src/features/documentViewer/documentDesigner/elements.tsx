@@ -24,13 +24,13 @@ const dragProps = ({ element, editor, selected }: ElementProps<PageElement>) => 
 
 const wideFields = ['#Contact Name#', '#Tenant Name#'];
 
-export function DraggableText(props: ElementProps<Label> & { text: string; typing: number }) {
-  const { element, editor, selected, text, typing } = props;
+export function DraggableText(props: ElementProps<Label> & { text: string; typing: number; onHeight(height: number): void }) {
+  const { element, editor, selected, text, typing, onHeight } = props;
   const { systemField, textFontSize, textFontStyle, textFontWeight, textAlignment } = element;
   const font: TextStyle = { fontSize: textFontSize, fontStyle: textFontStyle, fontWeight: textFontWeight, textAlign: textAlignment };
   const width = systemField ? (wideFields.includes(systemField) ? 200 : 120) : undefined;
   return (
-    <DragContainer {...dragProps(props)} z={selected ? 3 : 2} borderWidth={2} label={text || strings('designer_empty_label')}>
+    <DragContainer {...dragProps(props)} onHeight={onHeight} z={selected ? 3 : 2} borderWidth={2} label={text || strings('designer_empty_label')}>
       <View style={styles.label}>
         <AppText allowFontScaling={false} color={element.textFontColor} style={[font, { width }]}>
           {/* An empty last line takes no room. */}

@@ -57,6 +57,8 @@ export function totalRows(record: DocumentDesigner | undefined, discountTitle: s
     ['SGST', sgstAmount, designing || isAboveZero(sgstAmount)],
     ['IGST', igstAmount, isAboveZero(igstAmount)],
     ['CESS', cessAmount, isAboveZero(cessAmount)],
+    ['TCS', sums.tcsAmount, !isZero(sums.tcsAmount)],
+    ['Rounding Off', sums.roundOffAmount, !isZero(sums.roundOffAmount)],
     ['Total', sums.totalAmount],
   ];
   return rows.flatMap(([title, money, isShown = true]) => (isShown ? { title, value: priced(record, money) } : []));
