@@ -11,6 +11,7 @@ interface CustomFieldDateProps {
   /** As it is stored: month first. */
   date?: string | null;
   label?: string;
+  required?: boolean;
   /** Looks like the other rows of a form. */
   isFromDocument?: boolean;
   disabled?: boolean;
@@ -23,6 +24,7 @@ interface CustomFieldDateProps {
 export function CustomFieldDateComponent({
   date,
   label = strings('label_default_value'),
+  required,
   isFromDocument,
   disabled,
   onSelectDate,
@@ -33,6 +35,7 @@ export function CustomFieldDateComponent({
     <>
       <SelectTextView
         label={label}
+        required={required}
         value={date ? showStoredDate(String(date)) : !disabled ? strings('select_date') : ''}
         iconName="event"
         iconStyle={styles.icon}

@@ -86,10 +86,10 @@ export function CustomFieldIntegrationComponent(props: CustomFieldIntegrationPro
         selectedItems={shown}
         onAddClicked={report}
       />
-      {shown.map(({ code, label, value, fieldType, maxLength }) => (
+      {shown.map(({ code, label, value, fieldType, maxLength, mandatory }) => (
         <CustomFieldRow
           key={code}
-          {...{ code, label, value, fieldType, maxLength }}
+          {...{ code, label, value, fieldType, maxLength, mandatory }}
           layoutType={layoutType}
           disabled={isViewMode}
           onChange={change}

@@ -1,6 +1,7 @@
 import { type ComponentType, memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Touchable } from '@/component/button/Touchable';
+import { RequiredMark } from '@/component/form/RequiredMark';
 import { SelectTextInputView } from '@/component/form/SelectTextInputView';
 import { SelectTextView } from '@/component/form/SelectTextView';
 import { TextInputView } from '@/component/form/TextInputView';
@@ -29,7 +30,7 @@ const rows: Record<CustomFieldIntegrationLayoutType, Rows> = {
   NEXT_LINE: { TEXT: InputBelowLabel, DATE: DateRow, DROPDOWN: OptionBelowLabel, USER: OptionBelowLabel },
 };
 
-interface CustomFieldRowProps extends Pick<CustomFieldInput, 'code' | 'label' | 'value' | 'fieldType' | 'maxLength'> {
+interface CustomFieldRowProps extends Pick<CustomFieldInput, 'code' | 'label' | 'value' | 'fieldType' | 'maxLength' | 'mandatory'> {
   layoutType?: CustomFieldIntegrationLayoutType;
   disabled?: boolean;
   onChange(code: string, value: string): void;
@@ -58,24 +59,28 @@ function getInputProps({ input, disabled, onChange }: RowProps) {
   } as const;
 }
 
+const isRequired = ({ input, disabled }: RowProps) => !!input.mandatory && !disabled;
+
 function InputBesideLabel(row: RowProps) {
   const { placeholder, ...field } = getInputProps(row);
-  return <SelectTextInputView {...field} placeHolder={placeholder} />;
+  return <SelectTextInputView {...field} placeHolder={placeholder} required={isRequired(row)} />;
 }
 
 function InputBelowLabel(row: RowProps) {
   return (
     <>
-      <LabelLine input={row.input} />
+      <LabelLine {...row} />
       <TextInputView {...getInputProps(row)} autoCorrect={false} />
     </>
   );
 }
 
-function OptionBesideLabel({ input, disabled, onOpenOptions }: RowProps) {
+function OptionBesideLabel(row: RowProps) {
+  const { input, disabled, onOpenOptions } = row;
   return (
     <SelectTextView
       label={getShownLabel(input)}
+      required={isRequired(row)}
       value={input.value}
       onClick={onOpenOptions}
       disabled={disabled}
@@ -85,11 +90,12 @@ function OptionBesideLabel({ input, disabled, onOpenOptions }: RowProps) {
   );
 }
 
-function OptionBelowLabel({ input, disabled, onOpenOptions }: RowProps) {
+function OptionBelowLabel(row: RowProps) {
+  const { input, disabled, onOpenOptions } = row;
   return (
     <>
       <Touchable onPress={onOpenOptions} disabled={disabled} testID={`${input.code}SelectTextAction`}>
-        <LabelLine input={input} />
+        <LabelLine {...row} />
         <View style={styles.optionLine}>
           <AppText style={styles.option} testID={`${input.code}SelectTextValueText`}>
             {input.value}
@@ -102,12 +108,14 @@ function OptionBelowLabel({ input, disabled, onOpenOptions }: RowProps) {
   );
 }
 
-function DateRow({ input, disabled, onChange }: RowProps) {
+function DateRow(row: RowProps) {
+  const { input, disabled, onChange } = row;
   return (
     <>
       <CustomFieldDateComponent
         date={input.value}
         label={getShownLabel(input)}
+        required={isRequired(row)}
         isFromDocument
         disabled={disabled}
         onSelectDate={(picked) => onChange(toStoredDate(picked))}
@@ -118,10 +126,11 @@ function DateRow({ input, disabled, onChange }: RowProps) {
   );
 }
 
-function LabelLine({ input }: Pick<RowProps, 'input'>) {
+function LabelLine(row: RowProps) {
   return (
     <AppText kind="detail" tone="secondary" style={styles.labelLine}>
-      {getShownLabel(input)}
+      {getShownLabel(row.input)}
+      {isRequired(row) && <RequiredMark />}
     </AppText>
   );
 }
