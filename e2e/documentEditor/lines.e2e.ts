@@ -55,7 +55,8 @@ test('a line in cartons is stored in packs, and opens in cartons again', async (
     withChai(invoiceFor(start, 'Backwater'))
       .tap('AddProductUnitToggle', /^Carton/)
       .do(fill('AddProductQuantity', '2'))
-      .tap(putLine)
+      // The customer's list has a price for it.
+      .tap(putLine, 'No')
       // 24 packs at 340, with 5% GST.
       .do(totalIs(/8,568\.00/))
       .tap(right, 'documentButtonAction')
@@ -67,7 +68,7 @@ test('a line in cartons is stored in packs, and opens in cartons again', async (
       .do((page) => expect(page.getByTestId('AddProductUnit')).toHaveValue(/^Carton/))
       .do((page) => expect(page.getByTestId('textInputViewAddProductAmount')).toHaveValue('4080'))
       .do(fill('AddProductQuantity', '3'))
-      .tap(putLine, right),
+      .tap(putLine, 'No', right),
   );
   expect(demo.first('documents')).toMatchObject({
     totalAmount: 12_852,
@@ -86,8 +87,8 @@ test("the customer's list price, a TCS rate and a typed exchange rate reach the 
       .do(totalIs(/31,70[89]\./))
       .tap('changeCurrencyAction', 'currencyChooserList_USD')
       .do(fill('ExchangeRate', '100'))
-      // Another currency asks the price lists again.
-      .tap(right, 'No')
+      // The price is that of the list in this currency too, so there is nothing to ask.
+      .tap(right)
       .do(totalIs(/\$.*317\./))
       .tap(right, 'documentButtonAction'),
   );

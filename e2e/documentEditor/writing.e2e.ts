@@ -87,7 +87,7 @@ test('an American invoice is saved with the sales tax that it shows', async ({ g
   const { demo } = await guide.walk(
     withProduct(forContact(signedIn('unitedStates').open('AddDocumentScreen', invoice), 'Golden Gate'), 'Commuter Helmet')
       .do((form) => form.getByTestId('textInputViewAddProductAmount').fill('200'))
-      .tap(putLine)
+      .tap(putLine, 'No')
       .do(async (page) => {
         expect(await amount(page, 'DocumentSummaryItemValueText1')).toBe(200);
         Object.assign(shown, { tax: await amount(page, 'DocumentSummaryItemValueText2'), total: await amount(page, 'documentTotal') });

@@ -55,7 +55,7 @@ test('the invoice is saved with the dates and lines of the page, one of which is
       .type('contactField', 'Backwater')
       .tap(/^Backwater/, 'documentItemClick')
       .do((page) => page.getByTestId('AddProductItem').fill('Masala Chai B'))
-      .tap(/^Masala Chai Blend/, 'addProductScreenActionsHeaderRightButtonAction', right, 'documentButtonAction'),
+      .tap(/^Masala Chai Blend/, 'addProductScreenActionsHeaderRightButtonAction', 'No', right, 'documentButtonAction'),
   );
   expect(demo.first('documents')).toMatchObject({
     currency: 'INR',

@@ -28,6 +28,7 @@ export const documentEditor = {
   // India's tax collected at source
   tcs_setup: 'TCS setup',
   manage_tcs: 'Manage TCS',
+  remove_tcs: 'Remove TCS',
   name_of_collection: 'Nature of collection',
   tcs_payable_account: 'TCS payable account',
   tcs_receivable_account: 'TCS receivable account',

@@ -94,7 +94,7 @@ export function AddDocumentScreen({ navigation, route }: ScreenProps<'AddDocumen
   };
 
   const labels = form.getSummaryFormLabel(linkedDocument);
-  const scan = () => presenter.whenPriced(() => navigation.push('DocBarcodeScannerScreen', { ...presenter.lineParams(), callback: presenter.addLines }));
+  const scan = () => presenter.whenPriced(() => navigation.push('DocBarcodeScannerScreen', { ...presenter.lineParams(), callback: presenter.addScannedLines }));
   const above = (
     <View style={[styles.above, !rules.canChangeItems && styles.closed]}>
       <ContactField
@@ -123,11 +123,17 @@ export function AddDocumentScreen({ navigation, route }: ScreenProps<'AddDocumen
         shipping={form.sellModule ? chosenAddress(contact?.shippingAddress) : state.shippingAddressOrg}
         billing={form.sellModule ? chosenAddress(contact?.billingAddress) : state.billingAddressOrg}
       />
-      {rules.canChangeItems && <AddItemRow displayText={form.addItemText} onAddItem={openLine} onScanItem={form.scanItem ? scan : undefined} />}
     </View>
   );
+  const add = rules.canChangeItems && <AddItemRow displayText={form.addItemText} onAddItem={openLine} onScanItem={form.scanItem ? scan : undefined} />;
 
   const chooseTcs = () => navigation.push('TcsSetupScreen', { isFromDocument: true, selectedItem: presenter.setTcsRate });
+  const tcs = {
+    taxName: state.tcs?.taxName,
+    amount: state.tcsAmount,
+    onSelect: hasTcs(type) ? chooseTcs : undefined,
+    onRemove: state.tcs && (() => presenter.setTcsRate(undefined)),
+  };
   const chooseCurrency = () => navigation.push('CurrencyChooser', presenter.currencyChooserParams());
   const totals = (
     <View>
@@ -148,7 +154,7 @@ export function AddDocumentScreen({ navigation, route }: ScreenProps<'AddDocumen
         currencySymbol={currencySymbol}
         taxDetails={getTaxGroupDetails(lines)}
         showsTds={country === 'in' && isBillDocument(type)}
-        tcs={country === 'in' ? { taxName: state.tcs?.taxName, amount: state.tcsAmount, onSelect: hasTcs(type) ? chooseTcs : undefined } : undefined}
+        tcs={country === 'in' ? tcs : undefined}
         roundOff={type === AppModules.PurchaseInvoiceExpense ? undefined : { value: state.roundOff, onChange: presenter.setRoundOff }}
       />
     </View>
@@ -183,6 +189,7 @@ export function AddDocumentScreen({ navigation, route }: ScreenProps<'AddDocumen
       <DocumentLines
         documentItems={lines}
         above={above}
+        add={add}
         totals={totals}
         below={below}
         currencySymbol={currencySymbol}

@@ -20,10 +20,11 @@ import type { DocumentPrice } from '@/features/product/data/productLookUps';
 import type { ChosenCurrency } from '@/features/settings/data/ChosenCurrency';
 import { DocumentCurrency } from '@/features/settings/data/DocumentCurrency';
 import type { LineParams } from '../data/editorParams';
+import { getDocumentItemKey } from '../form/viewProviders';
 import { priceListUnit } from '../line/units';
 import { DocumentTotalsPresenter } from './DocumentTotalsPresenter';
 import { type EditorState, getOrgAddress, usualTermDays } from './EditorState';
-import { pricedQuantity, taxesValidOn, withContactTax, withListPrices, withValidTaxes } from './lineChanges';
+import { newListPrices, pricedQuantity, taxesValidOn, withContactTax, withListPrices, withValidTaxes } from './lineChanges';
 
 const noTax = { percent: null, code: null, name: null };
 
@@ -46,6 +47,8 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
   private readonly taxesRepository = new TaxesRepository();
   /** Those under way, each with its key. */
   private readonly lookUps = new Map<Promise<unknown>, string>();
+  /** The lines whose list prices are still to be asked for, by their keys. */
+  private readonly unpriced = new Set<ReturnType<typeof getDocumentItemKey>>();
   private termDays = usualTermDays;
   private dueDateChosen = false;
   /** Those of its date, until the user chooses another. */
@@ -109,7 +112,8 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
   };
 
   readonly setContact = (contact?: Contact) => {
-    const { lines } = this.state.get();
+    // Another customer has other prices.
+    const lines = this.state.get().lines.map((line) => (line.offeredPrice === undefined ? line : { ...line, offeredPrice: undefined }));
     // No line could get rid of the TDS that was deducted from the vendor before.
     const deducts = !contact || contact.tdsInfoIndia?.deductionApplicable;
     this.changeAddresses({ contact, lines: deducts ? lines : lines.map(withoutTds) });
@@ -280,8 +284,17 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
     if (valid.some(({ taxCode }, place) => taxCode !== lines[place]?.taxCode)) this.changeAmounts({ lines: valid });
   }
 
-  private offerListPrices() {
-    const { contact, lines, currencyCode, exchangeRate, docDate } = this.state.get();
+  /** Lines that were scanned: their prices are asked for together. */
+  readonly addScannedLines = (scanned: DocumentLine[]) => {
+    this.addLines(scanned);
+    if (scanned.length) this.offerListPrices(this.state.get().lines.slice(-scanned.length));
+  };
+
+  /** A save waits for the prices and for the user's answer. Lines of a partial conversion keep theirs. */
+  private offerListPrices(changed = this.state.get().lines) {
+    const { contact, currencyCode, exchangeRate, docDate } = this.state.get();
+    for (const line of changed) if (!line.isPartialInvoice && !line.isPartialSalesOrder) this.unpriced.add(getDocumentItemKey(line));
+    const lines = this.state.get().lines.filter((line) => this.unpriced.has(getDocumentItemKey(line)));
     if (!contact || !lines.length || !docDate || this.dataProvider.getItemType() !== AppModules.Product) return;
     const request = () =>
       new DocProductRepository().getDocumentPrices({
@@ -297,16 +310,34 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
         type: isSale(this.lineContext) ? 'SELL' : 'BUY',
       });
     const ask = (answer: DocumentPrice[]) => {
-      const prices = answer.filter(({ priceListShortInfos }) => priceListShortInfos?.length);
       const now = this.state.get();
-      const isOutdated = now.contact?.code !== contact.code || now.exchangeRate !== exchangeRate;
-      if (!prices.length || isOutdated || !this.isOpen || this.work.get().sending) return;
-      showAlertDialog(strings('update_unit_price'), strings('update_unit_price_msg'), strings('yes'), strings('no'), () => {
-        this.changeAmounts({ lines: withListPrices(this.state.get().lines, prices, this.lineContext) });
-        this.applyContactTax();
-      });
+      const prices = newListPrices(
+        now.lines.filter((line) => this.unpriced.has(getDocumentItemKey(line))),
+        answer,
+      );
+      if (now.contact?.code !== contact.code || now.exchangeRate !== exchangeRate || !this.isOpen) return;
+      this.unpriced.clear();
+      if (prices.size) this.askAboutPrices(prices);
     };
-    this.load<DocumentPrice[]>(request, ask, { key: 'prices', loader: 'never', onError: 'silent' });
+    this.lookUp<DocumentPrice[]>('prices', request, ask, 'silent');
+  }
+
+  private askAboutPrices(prices: ReturnType<typeof newListPrices>) {
+    const question = new Promise<boolean>((answer) => {
+      const [yes, no] = [true, false].map((taken) => () => answer(taken));
+      showAlertDialog(strings('update_unit_price'), strings('update_unit_price_msg'), strings('yes'), strings('no'), yes, no);
+    });
+    const ended = question.then((taken) => {
+      this.lookUps.delete(ended);
+      const lines = withListPrices(this.state.get().lines, prices, taken, this.lineContext);
+      this.state.set({ lines, warned: false });
+      if (!taken) return;
+      this.changeAmounts({});
+      this.applyContactTax();
+    });
+    // The loader of a save that waits makes room for the question.
+    this.state.set({ warned: true });
+    this.lookUps.set(ended, 'question');
   }
 
   private get location() {

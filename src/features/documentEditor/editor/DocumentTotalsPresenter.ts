@@ -94,7 +94,8 @@ export class DocumentTotalsPresenter<View extends object> extends Presenter<View
   };
 
   readonly setInclusive = (inclusive: boolean) => this.changeAmounts({ inclusive });
-  readonly setTcsRate = (tcs: TcsRate) => this.changeAmounts({ tcs });
+  /** Without a rate, a stored one is taken out. */
+  readonly setTcsRate = (tcs?: TcsRate) => this.changeAmounts({ tcs });
 
   /** No more than the sub-total. From now on the organisation's rule leaves it alone. */
   readonly setRoundOff = (typed: string) => {

@@ -135,6 +135,31 @@ test('a price list is offered, and changes the first line of its product', async
   expect(state().lines.map(({ subTotal }) => subTotal)).toEqual([299, 100]);
 });
 
+test('scanned lines get the price of their customer, and a save waits for the answer', async () => {
+  await signIn(suite, 'india');
+  const { presenter, state, atRest, save } = editor();
+  presenter.setContact(contactNamed('Backwater Resorts'));
+  await atRest();
+  presenter.addLines([chai({ unitPrice: 250 })]);
+  presenter.addScannedLines([chai(), chai({ isPartialInvoice: true })]);
+  await Promise.all([save(), answer('Yes')]);
+  expect(bodies('POST v1/invoices/sales/in')).toMatchObject([{ salesInvoiceItems: [{ unitPrice: 250 }, { unitPrice: 299 }, { unitPrice: 100 }] }]);
+  presenter.setDocDate(new Date());
+  await answer('No');
+  expect(state().lines[0]?.unitPrice).toBe(250);
+});
+
+test('TCS that was taken off leaves a stored document with the next save', async () => {
+  await signIn(suite, 'india');
+  const salesInvoiceItems = [chai({ id: 1, taxAmount: 5, totalAmount: 105 })];
+  const document = { id: 9999, contact: contactNamed('Fort Kochi Bakery'), salesInvoiceItems, tcsAmount: 1.05, tcsRateId: 1, tcsPercentage: 1 };
+  const { presenter, save } = editor({ document });
+  presenter.setTcsRate(undefined);
+  await save();
+  const [update] = bodies(/^PUT v1\/invoices\/sales/);
+  expect([update?.totalAmount, update?.tcsAmount, update?.tcsRateId, update?.tcsPercentage]).toEqual([105, undefined, undefined, undefined]);
+});
+
 test('another product takes the place of the line that was opened, and none of its discount', async () => {
   await signIn(suite, 'india');
   const { presenter, state, atRest } = editor();

@@ -8,6 +8,7 @@ import type { Tax } from '@/features/documents/data/tax/Tax';
 import { appendTaxInfo, findSameTax, taxFields } from '@/features/documents/data/tax/taxBreakdown';
 import type { DocumentPrice } from '@/features/product/data/productLookUps';
 import { contactTaxApplies } from '@/features/product/data/productTaxes';
+import { getDocumentItemKey } from '../form/viewProviders';
 
 // What another contact, date or price list does to the lines. All answer copies, which are calculated afterwards.
 
@@ -37,15 +38,26 @@ export function withValidTaxes(lines: DocumentLine[], valid: Tax[]): DocumentLin
 
 export const pricedQuantity = (line: DocumentLine) => Number(line.productQuantity) || 1;
 
-/** Each price goes to the first line of its product and quantity. */
-export function withListPrices(given: DocumentLine[], prices: DocumentPrice[], context: LineContext): DocumentLine[] {
-  const lines = [...given];
+/** What is news to the first line of its product and quantity: neither its price, nor one that the user was already asked about. By the lines' keys. */
+export function newListPrices(lines: DocumentLine[], prices: DocumentPrice[]) {
+  const news = new Map<ReturnType<typeof getDocumentItemKey>, number>();
   for (const { productId, quantity, price, priceListShortInfos } of prices) {
-    const place = lines.findIndex((line) => line.productCode === productId && pricedQuantity(line) === Number(quantity));
-    const line = lines[place];
-    const unitPrice = priceListShortInfos?.[0]?.price ?? price;
-    if (!line || unitPrice == null) continue;
-    lines[place] = { ...changeLine(line, { unitPrice }, context), unitPriceInBaseCurrency: CurrencyUtils.convertToBase(unitPrice, context.exchangeRate || 1) };
+    const listed = priceListShortInfos?.length ? (priceListShortInfos[0]?.price ?? price) : undefined;
+    if (listed == null) continue;
+    const isMeant = (line: DocumentLine) => line.productCode === productId && pricedQuantity(line) === Number(quantity);
+    const line = lines.find((other) => isMeant(other) && other.unitPrice !== listed && other.offeredPrice !== listed);
+    if (line) news.set(getDocumentItemKey(line), listed);
   }
-  return lines;
+  return news;
+}
+
+/** The lines after the user's answer. */
+export function withListPrices(lines: DocumentLine[], prices: ReturnType<typeof newListPrices>, taken: boolean, context: LineContext): DocumentLine[] {
+  return lines.map((given) => {
+    const unitPrice = prices.get(getDocumentItemKey(given));
+    if (unitPrice === undefined) return given;
+    const line = { ...given, offeredPrice: unitPrice };
+    const unitPriceInBaseCurrency = CurrencyUtils.convertToBase(unitPrice, context.exchangeRate || 1);
+    return taken ? { ...changeLine(line, { unitPrice }, context), unitPriceInBaseCurrency } : line;
+  });
 }

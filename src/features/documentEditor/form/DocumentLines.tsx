@@ -25,6 +25,8 @@ interface RowProps extends LineLook {
 interface DocumentLinesProps extends RowProps {
   documentItems: DocumentLine[];
   above: ReactElement;
+  /** Where one is after adding a line: under the last one. */
+  add: ReactElement | false;
   /** Under the lines, or beside them and always in view where there is room. */
   totals: ReactElement;
   below: ReactElement;
@@ -36,7 +38,7 @@ const twoColumnsFrom = 840;
 const keyboardScroll = (scroll: ScrollViewProps) => <ScrollAboveKeyboard {...scroll} />;
 
 /** The whole page is the list of the lines, so that a long document draws only those in view. */
-export function DocumentLines({ documentItems, above, totals, below, testID, ...row }: DocumentLinesProps) {
+export function DocumentLines({ documentItems, above, add, totals, below, testID, ...row }: DocumentLinesProps) {
   const isWide = useWindowDimensions().width >= twoColumnsFrom;
   useOwnKeyboardRoom();
   return (
@@ -48,6 +50,7 @@ export function DocumentLines({ documentItems, above, totals, below, testID, ...
         ListHeaderComponent={above}
         ListFooterComponent={
           <>
+            {add}
             {!isWide && totals}
             {below}
           </>

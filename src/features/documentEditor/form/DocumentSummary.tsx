@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { IconButton } from '@/component/button/IconButton';
 import { DocumentSummaryItem } from '@/component/document/DocumentSummaryItem';
 import { DocumentTaxDetails } from '@/component/document/DocumentTaxDetails';
 import { SelectTextInputView } from '@/component/form/SelectTextInputView';
@@ -19,7 +20,7 @@ interface DocumentSummaryProps {
   taxDetails: TaxDetail[];
   showsTds: boolean;
   /** India. Without `onSelect` the type bears none. */
-  tcs?: { taxName?: string; amount: number; onSelect?(): void };
+  tcs?: { taxName?: string; amount: number; onSelect?(): void; onRemove?(): void };
   roundOff?: { value: string; onChange(text: string): void };
 }
 
@@ -48,15 +49,18 @@ export function DocumentSummary({ summary, extras, total, currencySymbol, taxDet
         )}
       </View>
       {tcs && (
-        <ListRow onPress={tcs.onSelect} style={styles.tcs} testID="tcsRow">
-          <AppText kind="detail" tone="secondary" style={styles.shrinks}>
-            {tcs.taxName ?? 'TCS'}
-          </AppText>
-          {tcs.onSelect && <Icon name="expand-more" size={20} />}
-          <AppText kind="label" style={styles.amount} testID="tcsAmount">
+        <View style={styles.tcs}>
+          <ListRow onPress={tcs.onSelect} style={styles.tcsRate} testID="tcsRow">
+            <AppText kind="detail" tone="secondary" style={styles.shrinks}>
+              {tcs.taxName ?? 'TCS'}
+            </AppText>
+            {tcs.onSelect && <Icon name="expand-more" size={20} />}
+          </ListRow>
+          {tcs.onRemove && <IconButton name="close" size={20} label={strings('remove_tcs')} onPress={tcs.onRemove} testID="removeTcs" />}
+          <AppText kind="label" testID="tcsAmount">
             {convertCurrencyWithSymbol(tcs.amount, currencySymbol)}
           </AppText>
-        </ListRow>
+        </View>
       )}
       {roundOff && (
         <View style={styles.margins}>
@@ -90,7 +94,14 @@ const styles = StyleSheet.create({
     borderBottomColor: colors.navigationColor,
   },
   margins: { marginHorizontal: dimension.horizontalDefault },
-  tcs: { gap: dimension.horizontalExtraSmall, minHeight: 48 },
+  tcs: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingRight: dimension.horizontalDefault,
+    borderBottomWidth: dimension.dividerHeight,
+    borderBottomColor: colors.navigationColor,
+  },
+  tcsRate: { flex: 1, gap: dimension.horizontalExtraSmall, minHeight: 48, borderBottomWidth: 0 },
   shrinks: { flexShrink: 1 },
   amount: { flexGrow: 1, textAlign: 'right' },
   total: { borderBottomWidth: 0, backgroundColor: colors.surface },

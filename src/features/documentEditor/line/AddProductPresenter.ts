@@ -6,7 +6,7 @@ import { showAlertDialog } from '@/core/errors/showErrors';
 import { getDateInDDMMYYYYFormat, getDateInYYYYMMDDFormat } from '@/core/format/dates';
 import { toAmount } from '@/core/format/quantity';
 import { strings } from '@/core/localisation/strings';
-import type { Result } from '@/core/network/result';
+import { answered, type Result } from '@/core/network/result';
 import { hasPriceChangePermission } from '@/core/permissions/permissions';
 import { Presenter } from '@/core/screen/Presenter';
 import { Store } from '@/core/screen/Store';
@@ -16,8 +16,9 @@ import type { DocumentLine, LineUnit } from '@/features/documents/data/DocumentL
 import type { LineAccount, LineProduct } from '@/features/documents/data/embeddedRecords';
 import type { LineChange } from '@/features/documents/data/lines/ItemDataProvider';
 import { isSale, type LineContext } from '@/features/documents/data/lines/LineContext';
-import { changeLine, newLine, recompute, taxed } from '@/features/documents/data/lines/lines';
+import { changeLine, isProduct, newLine, recompute, taxed } from '@/features/documents/data/lines/lines';
 import { getDocumentDetails } from '@/features/documents/data/lines/lineTexts';
+import { toBaseUnitPrice } from '@/features/documents/data/lines/quantities';
 import type { Tax } from '@/features/documents/data/tax/Tax';
 import { DocProductRepository } from '@/features/product/data/DocProductRepository';
 import { areBothTaxesSame, type CustomTaxRow, getTaxRequestData, prepareTaxList } from '@/features/product/data/productTaxes';
@@ -53,6 +54,12 @@ export interface LineState {
   popup?: 'discount' | 'taxes' | 'customTax';
 }
 
+/** Of a product in a unit and a quantity, for the document's contact. */
+interface ListPrice {
+  subject?: string;
+  price?: number | null;
+}
+
 const shortestSearch = 3;
 
 /** Without the noise of binary fractions, and never with an exponent. */
@@ -66,7 +73,15 @@ export class AddProductPresenter extends Presenter<{ onFinished(line: DocumentLi
   private readonly uomRepo = new UnitOfMeasurementRepository();
   private readonly isProduct: boolean;
   private delayedPrice?: ReturnType<typeof setTimeout>;
+  private quantityTyped?: ReturnType<typeof setTimeout>;
   private finished = false;
+  /** An account line whose account was cleared: all but the account stays. */
+  private cleared?: DocumentLine;
+  /** The user has chosen or changed what a list price depends on. */
+  private priceDue = false;
+  private known?: { subject: string; answer: Promise<Result<ListPrice>> };
+  private offered?: number;
+  private question?: Promise<void>;
 
   constructor(
     view: { onFinished(line: DocumentLine): void },
@@ -102,10 +117,16 @@ export class AddProductPresenter extends Presenter<{ onFinished(line: DocumentLi
     this.load(ask, ({ content }) => isNewest() && this.state.set({ foundItems: content ?? [] }), { key: 'search', loader: 'never' });
   }
 
-  /** The quantity that was typed stays, and so does an account line's amount. */
+  /** The quantity that was typed stays. An account line only changes its account. */
   choose(item: Item) {
     clearTimeout(this.delayedPrice);
     const prepare = async () => {
+      const before = this.state.get().line ?? this.cleared;
+      if (!isProduct(item) && before) {
+        const { price, description } = this.state.get();
+        const entered = { price: toAmount(price), description: description || (item.description ?? '') };
+        return taxed(recompute(before, { account: item, ...entered }, this.context));
+      }
       const made = await taxed(newLine(item, this.context));
       if (!made.success) return made;
       const { price, quantity } = this.state.get();
@@ -116,12 +137,17 @@ export class AddProductPresenter extends Presenter<{ onFinished(line: DocumentLi
       this.show(line);
       this.search('');
       this.getUOMList();
+      this.offered = undefined;
+      this.getDocumentPrices(true);
     });
   }
 
   clear() {
     clearTimeout(this.delayedPrice);
-    this.state.set({ line: undefined, product: undefined, amounts: 'calculated', description: '', price: '', quantity: '1', customField: [] });
+    const { line, description, price } = this.state.get();
+    this.cleared = this.isProduct ? undefined : (line ?? this.cleared);
+    const kept = this.isProduct ? { description: '', price: '' } : { description, price };
+    this.state.set({ ...kept, line: undefined, product: undefined, amounts: 'calculated', quantity: '1', customField: [] });
     this.search('');
   }
 
@@ -188,6 +214,9 @@ export class AddProductPresenter extends Presenter<{ onFinished(line: DocumentLi
   calculateWithQuantity(quantity: string) {
     this.state.set({ quantity });
     this.change({ quantity: toAmount(quantity) || 1 }, true);
+    this.priceDue = true;
+    clearTimeout(this.quantityTyped);
+    this.quantityTyped = setTimeout(() => this.isOpen && !this.finished && this.getDocumentPrices(true), AppConstants.DebounceTimeout);
   }
 
   chooseUnit(unit: LineUnit | null) {
@@ -196,6 +225,8 @@ export class AddProductPresenter extends Presenter<{ onFinished(line: DocumentLi
     clearTimeout(this.delayedPrice);
     this.change({ unit });
     this.state.set({ price: textOf(getDocumentDetails(this.state.get().line ?? before, this.params.type).price) });
+    this.offered = undefined;
+    this.getDocumentPrices(true);
   }
 
   showPopup(popup?: LineState['popup']) {
@@ -230,38 +261,78 @@ export class AddProductPresenter extends Presenter<{ onFinished(line: DocumentLi
     return taxed(recompute(line, {}, this.context));
   }
 
-  /** Asks the contact's price lists for the quantity that was typed. */
-  getDocumentPrices() {
-    const { line, product, quantity } = this.state.get();
-    const { contact, currencyCode: currency, docDate, exchangeRate, documentType } = this.params;
-    if (!line || !product || !contact || this.isPartialInvoiceItem()) return;
-    const subjectOf = (asked?: DocumentLine) => `${asked?.productCode} ${asked?.documentUOMSchemaDefinition?.sinkUOM}`;
-    const uomId = chosenUnitId(line, product) ?? product.stockUom ?? priceListUnit;
-    const ask = () =>
-      this.repository.getDocumentPrices({
-        contactCode: contact.code,
-        currency,
-        documentDate: getDateInDDMMYYYYFormat(docDate),
-        exchangeRate,
-        priceListPricingItems: [{ productId: product.productId, quantity: toAmount(quantity) || 1, uomId }],
-        type: isSale(this.context) ? 'SELL' : 'BUY',
-      });
+  // The contact's price lists
 
-    this.load(
-      ask,
-      (prices) => {
-        const entry = prices.find(({ priceListShortInfos }) => priceListShortInfos?.length);
-        const listed = entry?.priceListShortInfos?.[0]?.price ?? entry?.price;
-        const now = this.state.get();
-        const isOutdated = this.finished || !this.isOpen || subjectOf(now.line) !== subjectOf(line);
-        if (isOutdated || listed == null || listed === toAmount(now.price)) return;
-        const take = () => this.calculateWithAmount(textOf(listed));
-        clearTimeout(this.delayedPrice);
-        if (!now.price || !hasPriceChangePermission(documentType)) this.delayedPrice = setTimeout(take, AppConstants.DebounceTimeout);
-        else showAlertDialog(strings('update_unit_price'), strings('update_unit_price_msg'), strings('yes'), strings('no'), take);
-      },
-      { key: 'prices', loader: 'never', onError: 'silent' },
-    );
+  /** What a list price depends on; nothing where none is asked for. */
+  private get priced() {
+    const { line, product, quantity } = this.state.get();
+    if (!line || !product || !this.params.contact || this.isPartialInvoiceItem()) return undefined;
+    return `${line.productCode} ${line.documentUOMSchemaDefinition?.sinkUOM} ${toAmount(quantity) || 1}`;
+  }
+
+  /** Asks for the line as it is now, and puts the question. Until the user leaves the quantity it is only asked ahead, so that "Add" seldom has to wait. */
+  getDocumentPrices(ahead = false) {
+    this.priceDue = true;
+    const show = (listed: ListPrice) => void (ahead && this.mayKeepPrice ? undefined : this.offer(listed));
+    if (this.priced) this.load(this.listPrice, show, { key: 'prices', loader: 'never', onError: 'silent' });
+  }
+
+  /** The question comes a moment later: the tap that has left the field may be that on "Add", and must still meet its button. */
+  leaveQuantity() {
+    this.getDocumentPrices(true);
+    clearTimeout(this.quantityTyped);
+    this.quantityTyped = setTimeout(() => this.isOpen && !this.finished && this.getDocumentPrices(), AppConstants.DebounceTimeout);
+  }
+
+  private get mayKeepPrice() {
+    return !!this.state.get().price && hasPriceChangePermission(this.params.documentType);
+  }
+
+  private readonly listPrice = async (): Promise<Result<ListPrice>> => {
+    const { line, product, quantity } = this.state.get();
+    const { contact, currencyCode: currency, docDate, exchangeRate } = this.params;
+    const subject = this.priced;
+    if (!subject || !line || !product || !contact) return answered({});
+    if (this.known?.subject === subject) return this.known.answer;
+    const answer = this.repository.getDocumentPrices({
+      contactCode: contact.code,
+      currency,
+      documentDate: getDateInDDMMYYYYFormat(docDate),
+      exchangeRate,
+      priceListPricingItems: [
+        { productId: product.productId, quantity: toAmount(quantity) || 1, uomId: chosenUnitId(line, product) ?? product.stockUom ?? priceListUnit },
+      ],
+      type: isSale(this.context) ? 'SELL' : 'BUY',
+    });
+    const read = answer.then((result) => {
+      if (!result.success) {
+        this.known = undefined;
+        return result;
+      }
+      const entry = result.data.find(({ priceListShortInfos }) => priceListShortInfos?.length);
+      return answered({ subject, price: entry?.priceListShortInfos?.[0]?.price ?? entry?.price });
+    });
+    this.known = { subject, answer: read };
+    return read;
+  };
+
+  /** Ends with the user's answer, where there is a question. It comes once for the same price. */
+  private offer({ subject, price }: ListPrice, atOnce = false): Promise<void> | undefined {
+    const isOutdated = this.finished || !this.isOpen || subject !== this.priced;
+    if (isOutdated || price == null || price === toAmount(this.state.get().price)) return this.question;
+    const take = () => this.calculateWithAmount(textOf(price));
+    if (!this.mayKeepPrice) {
+      clearTimeout(this.delayedPrice);
+      if (atOnce) take();
+      else this.delayedPrice = setTimeout(take, AppConstants.DebounceTimeout);
+    } else if (price !== this.offered) {
+      this.offered = price;
+      this.question = new Promise((end) => {
+        const yes = () => end(take());
+        showAlertDialog(strings('update_unit_price'), strings('update_unit_price_msg'), strings('yes'), strings('no'), yes, end);
+      });
+    }
+    return this.question;
   }
 
   // Taxes
@@ -291,8 +362,16 @@ export class AddProductPresenter extends Presenter<{ onFinished(line: DocumentLi
     );
   }
 
-  /** Hands the line back, once its amounts are those of what was entered. */
+  /** Hands the line back, once the price list was asked for it, and its amounts are those of what was entered. */
   finish() {
+    clearTimeout(this.quantityTyped);
+    if (!this.priceDue || !this.priced) return this.calculateAndHandBack();
+    // A line goes without a list price that can't be had.
+    const listed = async () => answered((await this.listPrice()).data ?? {});
+    void this.send(listed, (price) => void Promise.resolve(this.offer(price, true)).then(() => this.calculateAndHandBack()), { key: 'prices' });
+  }
+
+  private calculateAndHandBack() {
     const { line, amounts } = this.state.get();
     if (!line || amounts === 'calculated') return this.handBack();
     void this.send(
@@ -312,6 +391,7 @@ export class AddProductPresenter extends Presenter<{ onFinished(line: DocumentLi
     if (!line || this.finished) return;
     this.finished = true;
     const described = changeLine(line, { description }, this.context);
-    this.view.onFinished(this.isProduct ? { ...described, customField, ...unitFields(line, product) } : described);
+    const offeredPrice = this.offered === undefined ? line.offeredPrice : toBaseUnitPrice(this.offered, line.documentUOMSchemaDefinition);
+    this.view.onFinished(this.isProduct ? { ...described, offeredPrice, customField, ...unitFields(line, product) } : described);
   }
 }

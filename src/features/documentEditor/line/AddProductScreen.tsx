@@ -116,7 +116,7 @@ export default function AddProductScreen({ route: { params } }: ScreenProps<'Add
               value={quantity}
               onChange={(text) => presenter.calculateWithQuantity(text)}
               onFocus={() => track('QuantityTCTapped')}
-              onBlur={() => presenter.getDocumentPrices()}
+              onBlur={() => presenter.leaveQuantity()}
               placeHolder="1"
               keyboardType="decimal-pad"
               decimalPrecision={decimalsFor(quantity)}

@@ -111,24 +111,35 @@ test('another unit converts the price, and the line counts base units', async ()
   expect(await finish()).toMatchObject({ documentUOMSchemaDefinition, uomQuantity: 2, uomUnitPrice: 600, productQuantity: 24, unitPrice: 50, subTotal: 1200 });
 });
 
-test('a price list asks before it replaces a price, and never replaces what is being typed', async () => {
+test('a price list asks once before it replaces a price, also when "Add" is tapped at once, and never replaces what is being typed', async () => {
   const { productId } = await productIn('india');
-  suite.records.collection('listPrices', tenantId()).add({ productId, type: 'SELL', price: 80, contactCode: 'C-1' });
-  open({ contact: { code: 'C-1' } });
+  const listed = suite.records.collection<{ price: number }>('listPrices', tenantId()).add({ productId, type: 'SELL', price: 80, contactCode: 'C-1' } as never);
+  const finish = open({ contact: { code: 'C-1' } });
   await choose('Ool');
   await comesToShow(price, '100');
-  const leaveQuantity = () => fireEvent.blur(screen.getByTestId(quantity));
-  leaveQuantity();
-  fireEvent.click(await screen.findByText('Yes'));
-  await totals('94.40');
+  const leaveQuantity = async () => {
+    fireEvent.blur(screen.getByTestId(quantity));
+    await pause();
+    await requestsEnd();
+  };
+  await leaveQuantity();
+  fireEvent.click(await screen.findByText('No'));
+  await type(quantity, '3');
+  await leaveQuantity();
+  expect(screen.queryByText('No')).toBeNull();
 
   await type(price, '');
-  leaveQuantity();
-  await waitFor(() => expect(suite.sent('document-prices')).toHaveLength(2));
-  await requestsEnd();
+  await type(quantity, '4');
+  await leaveQuantity();
   await type(price, '7');
   await pause();
   expect(shown(price)).toBe('7');
+
+  listed.price = 90;
+  await type(quantity, '5');
+  const line = finish();
+  fireEvent.click(await screen.findByText('Yes'));
+  expect(await line).toMatchObject({ productQuantity: 5, unitPrice: 90, totalAmount: 531 });
 });
 
 test('an American sale is handed back only with the tax of what was typed last', async () => {
@@ -161,6 +172,17 @@ test('an account line has an amount, and no quantity', async () => {
   await totals('500.00');
   expect(screen.queryByTestId(quantity)).toBeNull();
   expect(await finish()).toMatchObject({ accountName: expect.stringMatching(/rent/i), amount: 500, amountInBaseCurrency: 250 });
+});
+
+test.each(['cleared', 'typed over'])('an account that is %s and chosen anew leaves the amount, the tax and the description to its line', async (how) => {
+  await signIn(suite, 'unitedKingdom');
+  const tax = { taxCode: 'TAX-VAT20', taxRate: 20, taxAmount: 100, totalAmount: 600 };
+  const documentItem = { id: 5, accountCode: '1', accountName: 'Wages', accountDescription: 'May', amount: 500, ...tax };
+  const finish = open({ type: AppModules.Accounts, documentType: AppModules.PurchaseInvoiceExpense, documentItem });
+  if (how === 'cleared') await tap('AddProductItemClear');
+  await choose('Rent');
+  await totals('600.00');
+  expect(await finish()).toMatchObject({ ...documentItem, accountCode: expect.not.stringMatching(/^1$/), accountName: expect.stringMatching(/rent/i) });
 });
 
 test.each([

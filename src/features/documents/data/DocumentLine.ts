@@ -137,6 +137,8 @@ export interface DocumentLine extends CountryFields, Progress {
   totalAmount?: number;
   customField?: CustomFieldInput[] | null;
 
+  /** The list price that the user has already been asked about, of one base unit. It is never sent. */
+  offeredPrice?: number;
   /** By field, what was entered before the document's currency changed. It is never sent. */
   entered?: Partial<Record<string, EnteredAmount>>;
 }

@@ -13,8 +13,11 @@ export const AccountItemDataProvider: ItemDataProvider<LineAccount> = {
     return AccountItemDataProvider.computeItem(line, context);
   },
 
-  changeItem: (line, { price, tax, description }) => ({
+  changeItem: (line, { price, tax, description, account }) => ({
     ...line,
+    ...(account && { account, accountCode: account.code, accountName: account.name, productName: account.name }),
+    // Nothing is withheld on another account that bears none, where nobody could take it off.
+    ...(account && !account.isTdsApplicable && { tdsInfoIndia: undefined, isTdsApplicableAccount: false }),
     // An opened document's lines show their amount as `unitPrice`.
     ...(price !== undefined && { amount: toNumber(price), ...('unitPrice' in line && { unitPrice: toNumber(price) }) }),
     ...(tax && taxFields(tax)),

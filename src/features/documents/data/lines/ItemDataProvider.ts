@@ -1,7 +1,7 @@
 import type { CustomFieldInput } from '@/component/customFields/data/records';
 import type { Amount } from '@/core/format/money';
 import type { DocumentLine, LineUnit } from '../DocumentLine';
-import type { LineTax } from '../embeddedRecords';
+import type { LineAccount, LineTax } from '../embeddedRecords';
 import type { CalculatedLine } from '../tax/TaxCalculator';
 import type { LineContext } from './LineContext';
 
@@ -17,6 +17,8 @@ export interface LineChange {
   discount?: Amount;
   discountInPercent?: boolean;
   tax?: LineTax;
+  /** Another account; amount, tax and description stay. */
+  account?: LineAccount;
   description?: string;
   customField?: CustomFieldInput[] | null;
 }

@@ -17,7 +17,7 @@ import { ProductItemDataProvider } from './ProductItemDataProvider';
 
 export const getDocumentItemDataProvider = (itemType: string) => (itemType === AppModules.Accounts ? AccountItemDataProvider : ProductItemDataProvider);
 
-const isProduct = (record: LineProduct | LineAccount): record is LineProduct => 'productId' in record;
+export const isProduct = (record: LineProduct | LineAccount): record is LineProduct => 'productId' in record;
 
 /** One unit of a product with the tax that it bears in this document, or an account without an amount. It has no `_localId` yet. */
 export function newLine(record: LineProduct | LineAccount, context: LineContext): Promise<CalculatedLine> {
