@@ -20,8 +20,13 @@ for (const { file, name, way, own } of linesIn('e2e/tour', process.env.FEATURES?
 
     await test.step('good answers', async () => {
       const visit = await guide.prepare(way, size);
-      for (const step of way.steps) if ((await visit.take(step)) && own.includes(step)) asking.push(step);
-      await inspectGood(visit);
+      const passed = new Set<string>();
+      for (const step of way.steps) {
+        for (const key of await visit.shownRoutes()) passed.add(key);
+        if ((await visit.take(step)) && own.includes(step)) asking.push(step);
+      }
+      const hasOpened = !passed.has((await visit.shownRoutes()).at(-1) ?? '');
+      await inspectGood(visit, hasOpened ? way.steps.at(-1) : undefined);
     });
 
     for (const failing of asking) {

@@ -1,6 +1,7 @@
 import { expect, type Page } from '@playwright/test';
 import type { Visit } from './Visit';
 import type { Trouble } from './watcher';
+import type { Step } from './way';
 
 export const troubles = {
   'no connection': 'offline',
@@ -9,14 +10,39 @@ export const troubles = {
   '{} for an answer': { status: 200, body: '{}' },
 } satisfies Record<string, Trouble>;
 
-/** With good answers nothing may go wrong, not even what the app catches. */
-export async function inspectGood(visit: Visit) {
+/** With good answers nothing may go wrong, not even what the app catches. `opening` is the last step, if it has opened the screen. */
+export async function inspectGood(visit: Visit, opening?: Step) {
   await inspectPage(visit);
   if (!visit.setting.allowed.includes('failure')) {
     expect(visit.faults.logged, 'errors in the log').toEqual([]);
     expect((await look(visit.page)).offersRetry, 'the screen could not be loaded or drawn').toBe(false);
   }
-  await inspectBack(visit);
+  const isForm = opening && !visit.setting.allowed.includes('dropping') && (await typeAnew(visit.page, false));
+  await inspectBack(visit, !!opening && !visit.setting.allowed.includes('asking'));
+  if (isForm) await inspectInput(visit, opening);
+}
+
+/** Back asks before it drops what was entered. */
+async function inspectInput(visit: Visit, opening: Step) {
+  await visit.take(opening);
+  await typeAnew(visit.page);
+  await visit.rest();
+  await pressBack(visit);
+  expect((await look(visit.page)).alerts, 'questions before what was typed is lost').toBe(1);
+}
+
+/** Puts a digit, which all fields take, in place of what the screen's first field holds. Searches and suggestions are no input. Answers whether there is one. */
+async function typeAnew(page: Page, really = true) {
+  if ((await look(page)).dialogs) return false;
+  for (const field of await page.locator('input:enabled:read-write:not([type=checkbox], [autocomplete=off]), textarea:enabled:read-write').all()) {
+    const isInput = await field.evaluate(
+      (element) => element.checkVisibility() && !element.closest('[aria-hidden=true]') && !/search/i.test(element.dataset.testid ?? ''),
+    );
+    if (!isInput) continue;
+    if (really) await field.fill((await field.inputValue()) === '1' ? '2' : '1');
+    return true;
+  }
+  return false;
 }
 
 /** The app may say what it likes of a failure; once that is put away, the screen must still be of use. */
@@ -48,7 +74,7 @@ async function inspectPage({ page, setting, faults }: Visit) {
 }
 
 /** Back closes what lies over the screen, and then the screen. A question on the way is answered with its last button. */
-async function inspectBack(visit: Visit) {
+async function inspectBack(visit: Visit, isUntouched = false) {
   if (visit.setting.allowed.includes('staying')) return;
   const screen = (await visit.shownRoutes()).at(-1) ?? '';
   const isFirst = await visit.isAtFirstScreen();
@@ -59,6 +85,7 @@ async function inspectBack(visit: Visit) {
       break;
     }
     expect(presses, `presses of back that did not close ${screen.split('-')[0]}`).toBeLessThan(8);
+    if (isUntouched) expect(alerts && presses, 'questions about a screen that nobody has touched').toBeFalsy();
     await (alerts && presses ? answerAlert(visit) : pressBack(visit));
   }
   expect(visit.faults.thrown, 'errors on the way back').toEqual([]);

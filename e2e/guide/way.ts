@@ -12,9 +12,10 @@ export type Size = keyof typeof sizes;
 
 /**
  * What would otherwise fail a line. `loader`: one may stay. `failure`: the line shows a failure on purpose.
- * `staying`: the back key does not close the screen.
+ * `staying`: the back key does not close the screen. `asking`: it asks although nothing was typed, since something was
+ * scanned. `dropping`: it asks nothing, whatever was typed.
  */
-type Allowance = 'loader' | 'failure' | 'staying';
+type Allowance = 'loader' | 'failure' | 'staying' | 'asking' | 'dropping';
 
 export interface Setting {
   person?: DemoPersonName;

@@ -10,9 +10,18 @@ import type { TaxInput } from './TaxLayout';
 /** The decimal fields hold rates, which can have more decimals than the organisation's amounts. */
 const rateDecimals = 4;
 
+/**
+ * Registration numbers are pasted as they are printed, and a field that cuts W10-1808-32000001 after 15 characters would
+ * take the end of the number. So what only separates goes first, if the text is too long or the field takes digits alone.
+ */
+function fitted(typed: string, { max = Number.POSITIVE_INFINITY, keyboard }: Pick<TaxInput<unknown>['field'], 'max' | 'keyboard'>) {
+  const bare = typed.length > max || keyboard === 'number-pad' ? typed.replace(/[-./\s]/g, '') : typed;
+  return bare.slice(0, max);
+}
+
 /** A number or another short text. */
 export function TextInput<Values>({ field, values, change, error, disabled }: TaxInput<Values>) {
-  const { key, label, placeholder, required, icon, max, keyboard } = field;
+  const { key, label, placeholder, required, icon, keyboard } = field;
   const value = values[key] as string | undefined;
   const input = (
     <>
@@ -23,7 +32,7 @@ export function TextInput<Values>({ field, values, change, error, disabled }: Ta
         label={strings(label)}
         placeholder={strings(placeholder ?? label)}
         required={required}
-        maxLength={max}
+        tidy={(typed) => fitted(typed, field)}
         keyboardType={keyboard}
         decimalPrecision={rateDecimals}
         editable={!disabled}

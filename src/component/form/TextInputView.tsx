@@ -57,6 +57,8 @@ export interface TextInputViewProps extends ToolkitProps {
   isSingleLine?: boolean;
   /** How many lines a field of several lines has room for from the start. */
   numberOfLines?: number;
+  /** Changes what was typed or pasted before the keyboard's rule looks at it. */
+  tidy?(typed: string): string;
   onFocus?(): void;
   onBlur?(): void;
   style?: StyleProp<ViewStyle>;
@@ -68,6 +70,8 @@ export interface TextInputViewProps extends ToolkitProps {
   /** The field's test id as it stands, in place of that. */
   wholeTestID?: string;
 }
+
+const asTyped = (typed: string) => typed;
 
 /** Keyboards for decimals have no minus. */
 const signedKeyboard = Platform.OS === 'ios' ? 'numbers-and-punctuation' : 'numeric';
@@ -89,6 +93,7 @@ export function TextInputView({
   autoCapitalize = 'none',
   placeholderTextColor = colors.grey3,
   secureTextEntry,
+  tidy = asTyped,
   onFocus,
   onBlur,
   style,
@@ -112,7 +117,7 @@ export function TextInputView({
         testID={wholeTestID ?? `textInputView${testID}`}
         aria-label={label ?? placeholder}
         value={text}
-        onChangeText={(typed) => onChange(getValidDecimalInputValues(typed, keyboardType, value, decimalPrecision, allowNegativeInput))}
+        onChangeText={(typed) => onChange(getValidDecimalInputValues(tidy(typed), keyboardType, value, decimalPrecision, allowNegativeInput))}
         placeholder={required ? `${placeholder ?? ''}*` : placeholder}
         placeholderTextColor={placeholderTextColor}
         keyboardType={allowNegativeInput && keyboardType === 'decimal-pad' ? signedKeyboard : keyboardType}

@@ -2,6 +2,7 @@ import { AppConstants, ROUNDING_METHOD } from '@/core/constants/AppConstants';
 import { COUNTRY_CODE_INDIA } from '@/core/constants/gridItems';
 import { CurrencyManager } from '@/core/session/CurrencyManager';
 import { TokenManager } from '@/core/session/TokenManager';
+import { countDecimals } from './decimals';
 import { writeNumber } from './numberForm';
 
 /** What servers send and fields hold. An absent amount counts as 0. */
@@ -98,6 +99,12 @@ export function convertCurrencyForChart(amount: Amount, showSymbol = true): stri
 export function currencyFormatForConversion(amount: Amount): string {
   const value = Number(amount ?? 0);
   return Number.isFinite(value) ? value.toFixed(session().getDecimalScale()) : '';
+}
+
+/** A tax's rate with all its decimals, and no fewer than an amount has: 14.975, but 20.00. */
+export function rateText(rate: Amount): string {
+  const value = Number(rate ?? 0);
+  return Number.isFinite(value) ? value.toFixed(Math.max(session().getDecimalScale(), countDecimals(value.toPrecision(12)))) : '';
 }
 
 // Rounding

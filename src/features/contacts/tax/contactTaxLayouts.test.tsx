@@ -1,6 +1,6 @@
 import { screen, waitFor } from '@testing-library/react';
 import { describe, expect, test } from 'vitest';
-import { answer, flip, tap, topRoute, type } from '@/../suite/steps';
+import { answer, flip, shown, tap, topRoute, type } from '@/../suite/steps';
 import { useSuite } from '@/../suite/testing';
 import { pick, save, stepsOn } from '../contacts.test.steps';
 
@@ -114,6 +114,8 @@ test('Emirates: a registered contact needs 15 characters, and another treatment 
 test('Indonesia: the numbers take digits only, and an emptied one is gone', async () => {
   await signInTo('ID');
   const { id } = await openStored({ npwpNumber: '12345' });
+  await type('NPWP number', '01.234.567.8-901.000');
+  expect(shown('NPWP number'), 'pasted as it is printed').toBe('012345678901000');
   await type('NPWP number', '');
   await type('NIK number', '9171234567890123');
   await type('NIK number', '917123456789012x');

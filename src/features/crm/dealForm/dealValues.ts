@@ -1,4 +1,5 @@
 import type { CustomFieldInput } from '@/component/customFields/data/records';
+import { getCountryInfo } from '@/core/constants/countries';
 import { readPhoneNumber } from '@/core/format/phoneNumber';
 import { toAmount } from '@/core/format/quantity';
 import type { RouteParams } from '@/core/navigation/routes';
@@ -30,11 +31,12 @@ export interface DealValues extends Ownership, Phone {
   custom_field: CustomFieldInput[];
 }
 
-const noPhone: Phone = { countryCode: '+65', mobile: '' };
+/** A number that is typed without choosing its calling code is one of the organisation's country. */
+const noPhone = (): Phone => ({ countryCode: getCountryInfo(TokenManager.shared().getSelectedTenantCountry())?.dial_code ?? '+65', mobile: '' });
 
 export async function phoneOf(text?: string | null): Promise<Phone> {
   const read = await readPhoneNumber(text).catch(() => undefined);
-  return read ? { countryCode: read.countryCode, mobile: read.nationalNumber } : noPhone;
+  return read ? { countryCode: read.countryCode, mobile: read.nationalNumber } : noPhone();
 }
 
 export const namedChoice = ({ id, name }: Named): Choice => ({ id, title: name ?? '' });
@@ -46,7 +48,7 @@ export const openingContact = (params: RouteParams<'CreateNewDeal'>) =>
 export function newDealValues(params: RouteParams<'CreateNewDeal'>): DealValues {
   const contact = openingContact(params);
   return {
-    ...noPhone,
+    ...noPhone(),
     dealName: '',
     assignToContact: params.contactToConsider,
     organisationContact: params.organizationToConsider,

@@ -33,7 +33,17 @@ export function getDocumentInfo(type: DocumentType, document: BusinessDocument) 
   const totalTdsAmount = (hasTds && document.totalTdsAmount) || 0;
   const { additionalChargeAmount = 0, additionalChargeTaxAmount = 0, globalDiscount } = document.additionalCharges ?? {};
   const summaryWith = (rounding?: number) => ({
-    ...getSummary(documentItems, type, rounding, tcs, totalTdsAmount, additionalChargeAmount, additionalChargeTaxAmount, globalDiscount),
+    ...getSummary(
+      documentItems,
+      type,
+      rounding,
+      tcs,
+      totalTdsAmount,
+      additionalChargeAmount,
+      additionalChargeTaxAmount,
+      globalDiscount,
+      document.unitPriceGstInclusive,
+    ),
     totalTdsAmount,
   });
   return {

@@ -5,7 +5,7 @@ import { AppText } from '@/component/text/AppText';
 import { Chip } from '@/component/text/Chip';
 import type { TaxComplianceCode } from '@/core/constants/AppConstants';
 import { taxCountries } from '@/core/constants/countryRules';
-import { convertCurrencyWithSymbol, currencyFormatForConversion as withDecimals } from '@/core/format/money';
+import { convertCurrencyWithSymbol, rateText, currencyFormatForConversion as withDecimals } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { dimension } from '@/core/theme/ThemeConstants';
@@ -71,7 +71,7 @@ function taxTexts(line: DocumentLine, { currencySymbol: symbol, country, isAccou
   const excise = taxCountries[country].excise && getExciseAmount(line);
   return [
     ...(excise ? [`${strings('excise')}: ${convertCurrencyWithSymbol(excise, symbol)}`] : []),
-    ...(line.taxRate == null ? [] : [`${strings('tax')}: ${withDecimals(line.taxRate)}%`]),
+    ...(line.taxRate == null ? [] : [`${strings('tax')}: ${rateText(line.taxRate)}%`]),
   ];
 }
 

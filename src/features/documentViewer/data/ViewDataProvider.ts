@@ -65,6 +65,7 @@ export class ViewDataProvider {
         charges?.additionalChargeAmount,
         charges?.additionalChargeTaxAmount,
         charges?.globalDiscount,
+        document.unitPriceGstInclusive,
       ),
       additionalCharges: hasProducts ? charges : undefined,
       documentInfo: this.documentInfo(document),

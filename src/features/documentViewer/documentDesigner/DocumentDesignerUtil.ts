@@ -5,6 +5,7 @@ import { TokenManager } from '@/core/session/TokenManager';
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
 import { documentDesigns } from '@/features/documents/data/DocumentDesign';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
+import { EditDataProviderUtils } from '@/features/documents/data/lines/EditDataProviderUtils';
 import { getDocumentItemPrice, getDocumentItemQuantity } from '@/features/documents/data/lines/quantities';
 import { sumOf, toNumber } from '@/features/documents/data/tax/amounts';
 import { printedLines } from '../data/printedLines';
@@ -113,7 +114,7 @@ function recordOf(type: DocumentType, document: BusinessDocument) {
     totalDiscount: total((line) => line.totalDiscount),
     globalDiscount: moneyText(globalDiscount?.amount),
     preTax: globalDiscount?.isSubTotalOnly,
-    totalAmountExtTax: total((line) => toNumber(line.unitPrice) * toNumber(line.productQuantity)),
+    totalAmountExtTax: total((line) => EditDataProviderUtils.costOf(line, type, document.unitPriceGstInclusive)),
   };
 }
 

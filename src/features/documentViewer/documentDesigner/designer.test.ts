@@ -48,6 +48,15 @@ test('a converted quotation keeps its sub-total and all its digits, and leaves t
   expect(await takeDesignerSelection()).toEqual({ designerType: 'Quotation' });
 });
 
+test('where prices include tax, the printed totals add up', async () => {
+  await signIn(suite, 'unitedKingdom');
+  const line = { unitPrice: 20.3, productQuantity: 1, taxRate: 5, totalAmount: 20.3, taxAmount: 0.97 };
+  const invoice = { currency: 'GBP', totalAmount: 60.9, unitPriceGstInclusive: true, salesInvoiceItems: [line, line, line] };
+  await storeDesignerSelection(AppModules.SalesInvoice, invoice as unknown as BusinessDocument, 'PRINT');
+  const { output } = await takeDesignerSelection();
+  expect(output?.record).toMatchObject({ totalAmountExtTax: ' 57.99', totalTax: ' 2.91', totalAmount: ' 60.90' });
+});
+
 test.each([
   [
     { x: 285, y: 5 },

@@ -30,7 +30,7 @@ export function MaterialAllotmentScannerScreen({ route, navigation }: ScreenProp
   );
   const state = useStore(presenter.state);
   const { workOrder, code, choices } = state;
-  useEdited(workOrder);
+  useEdited(state.warehouseProducts && workOrder);
   const finish = () => presenter.finish();
 
   return (

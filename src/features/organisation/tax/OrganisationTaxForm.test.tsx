@@ -49,6 +49,13 @@ it('says what is wrong under the field until it is edited', async () => {
   expect(await form.save()).toEqual({ uenNo: '201912345K', peppolOptIn: true, peppolId: '0195:sguen201912345K', vendorId: '' });
 });
 
+it('takes what separates out of a number that is too long, and leaves others as they are printed', async () => {
+  const form = open('MY', { businessRegistrationNo: '1', salesTaxRegistrationNo: '' });
+  type('salesTaxRegistrationNo', 'W10-1808-32000001');
+  type('serviceTaxRegistrationNo', 'W10-1808-3200');
+  expect(await form.save()).toMatchObject({ salesTaxRegistrationNo: 'W10180832000001', serviceTaxRegistrationNo: 'W10-1808-3200' });
+});
+
 it('changes the reporting method only once that is acknowledged', async () => {
   const form = open('AU', {});
   const pick = () => {

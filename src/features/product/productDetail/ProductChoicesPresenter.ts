@@ -67,6 +67,12 @@ export class ProductChoicesPresenter extends Presenter<FormView> {
     this.view.change({ productType, ...follows });
   }
 
+  /** Each has codes of its own, and a service has no stock to be delivered from. */
+  chooseOffering(isGoods: boolean) {
+    this.view.change({ isGoods, hsnSACValue: undefined, tariffServiceData: undefined });
+    this.chooseType(isGoods ? 'TRACKED' : 'NONTRACKED');
+  }
+
   async chooseItcAdjustment(itcAdjustment: ProductForm['itcAdjustment']) {
     this.view.change({ itcAdjustment, itcAdjustmentAccount: undefined });
     const account = (await this.itcAdjustmentDefaultAccounts)?.find(({ type }) => type === itcAdjustment);

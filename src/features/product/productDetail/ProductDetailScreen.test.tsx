@@ -4,6 +4,7 @@ import { expect, test, vi } from 'vitest';
 import { productNamed } from '@/../suite/demo/products';
 import { back, readAlert, shown, tap, tapAgain, topRoute, type } from '@/../suite/steps';
 import { signIn, signInFrom, useSuite } from '@/../suite/testing';
+import { AppModules } from '@/core/constants/AppModules';
 import { navigationRef, openRoute } from '@/core/navigation/navigation';
 import type { RouteName, RouteParams } from '@/core/navigation/routes';
 import { ScreenStack } from '@/core/navigation/ScreenStack';
@@ -124,6 +125,29 @@ test('a Malaysian product gets a tax of its own for both sides; a refused one ke
   await tap('customTaxAddTaxAction');
   await shows('taxRate', 'Tourism');
   expect(suite.sent('POST v1/taxes').at(-1)?.body).toMatchObject({ name: 'Tourism', percent: 4, type: 'BOTH' });
+});
+
+test('a service has no stock, and nothing to choose its type from; a component is always goods', async () => {
+  await signInFrom(suite, 'MY');
+  await openNew();
+  const offering = () => screen.getByRole('switch', { name: 'Services / Goods' });
+  fireEvent.click(offering());
+  await shows('purchaseAccount', 'Purchases');
+  expect(screen.queryByTestId(row('productType'))).toBeNull();
+  fireEvent.click(offering());
+  await shows('productType', 'Tracked');
+  await shows('purchaseAccount', 'Goods Received Not Billed');
+  fireEvent.click(offering());
+  await tap(row('tariffService'));
+  await arrivesAt('SearchItemScreen');
+  act(() => {
+    paramsOf('SearchItemScreen').callback?.({ code: '9901', description: 'Repairs' } as never);
+    navigationRef.goBack();
+  });
+  expect(await saved(tapAgain)).toMatchObject({ offeringType: 'SERVICES', type: 'NONTRACKED', inventory: { openingQuantity: 0 } });
+
+  act(() => openRoute('ProductDetailScreen', { viewType: 'CREATE', document: AppModules.Product }));
+  await waitFor(() => expect(offering().hasAttribute('disabled') || offering().getAttribute('aria-disabled')).toBeTruthy());
 });
 
 test('late default accounts leave what the user has picked, and go by the type chosen meanwhile', async () => {

@@ -16,7 +16,7 @@ import { dimension } from '@/core/theme/ThemeConstants';
 import type { WithholdingSection } from '@/features/documents/data/tax/Tax';
 import { ProductAnalytics } from '../data/ProductAnalytics';
 import { navigateToHsnSacCodesListScreen, navigateToQUCListScreen } from '../data/pickerOpeners';
-import { getProductTransactionTypeText, getProductTypeText } from '../data/productChoices';
+import { getProductTransactionTypeText, getProductTypeList, getProductTypeText } from '../data/productChoices';
 import type { HsnSacCode, ProductTaxCode } from '../data/productCodes';
 import { NetworkBannerView } from '../picture/NetworkBannerView';
 import { PickRow } from './rows';
@@ -26,6 +26,8 @@ import type { SectionProps } from './useProductForm';
 export function ProductDetailTopView({ detail }: SectionProps) {
   const { form, product, country, isViewMode, choices, search } = detail;
   const { values, change } = form;
+  const mayBeService = getProductTypeList(detail.fromDocument).some(({ action }) => action === 'NONTRACKED');
+  const trackSwitchVisible = values.isGoods || !!product;
   const usedOnBothSides = !!product?.isUsedInAnyMobTransactions && product.productTransactionType === 'BOTH';
   const chooseWithholding = ({ sectionName, tdsId }: WithholdingSection) => change({ whtTypeDetails: { name: sectionName, code: tdsId } });
   return (
@@ -38,19 +40,21 @@ export function ProductDetailTopView({ detail }: SectionProps) {
             leftText={strings('services')}
             rightText={strings('goods')}
             isSwitched={values.isGoods}
-            disabled={!!product}
-            onValueChange={(isGoods) => change({ isGoods, hsnSACValue: undefined, tariffServiceData: undefined })}
+            disabled={!!product || !mayBeService}
+            onValueChange={(isGoods) => choices.chooseOffering(isGoods)}
           />
         )}
-        <PickRow
-          label={strings('type')}
-          value={getProductTypeText(values.productType)}
-          required
-          sheet
-          locked={!!product}
-          onPress={() => choices.open('type')}
-          testID="productType"
-        />
+        {trackSwitchVisible && (
+          <PickRow
+            label={strings('type')}
+            value={getProductTypeText(values.productType)}
+            required
+            sheet
+            locked={!!product}
+            onPress={() => choices.open('type')}
+            testID="productType"
+          />
+        )}
         <PickRow
           label={strings('transaction_type')}
           value={getProductTransactionTypeText(values.productTransactionType)}

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { useForm } from '@/component/form/useForm';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
+import { useUnsaved } from '@/core/navigation/useUnsaved';
 import { useStore } from '@/core/screen/Store';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { TokenManager } from '@/core/session/TokenManager';
@@ -40,6 +41,7 @@ export function useProductForm({ navigation, route: { params } }: ScreenProps<'P
     faults: 'alert',
     send: (values) => presenter.saveProduct(values, number.latest()),
   });
+  useUnsaved(() => !!localImage);
   const [choices, choosing] = usePresenter(ProductChoicesPresenter, { change: form.change, fill: form.fill, latest: form.latest }, (opened) =>
     opened.start(product, country),
   );

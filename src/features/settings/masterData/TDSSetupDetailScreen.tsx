@@ -2,9 +2,9 @@ import type { ReactElement } from 'react';
 import { AppText } from '@/component/text/AppText';
 import { AppConstants } from '@/core/constants/AppConstants';
 import { getDateFromDDMMYYString, getDisplayDate } from '@/core/format/dates';
+import { rateText } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { TokenManager } from '@/core/session/TokenManager';
 import { ContactsRepository } from '@/features/contacts/data/ContactsRepository';
 import type { DeducteeType, TDSRate } from '@/features/contacts/data/tdsRecords';
 import { ProductRepository } from '@/features/product/data/ProductRepository';
@@ -35,7 +35,7 @@ const rates: MasterDataDesign<TDSRate> = {
         <AppText kind="detail" tone="secondary">
           {getDisplayDate(getDateFromDDMMYYString(applicableFromDate))}
         </AppText>
-        <AppText kind="heading">{`${Number(tdsRate ?? 0).toFixed(TokenManager.shared().getDecimalScale())}%`}</AppText>
+        <AppText kind="heading">{`${rateText(tdsRate)}%`}</AppText>
       </>
     ),
   }),

@@ -21,6 +21,7 @@ type Amounts = [
   additionalChargeAmount?: number,
   additionalChargeTaxAmount?: number,
   globalDiscount?: AdditionalCharges['globalDiscount'],
+  inclusive?: boolean,
 ];
 
 const inBase = (amount: Amount, exchangeRate: Rate) => CurrencyUtils.convertToBase(toNumber(amount), exchangeRate || 1);
@@ -69,16 +70,20 @@ export const EditDataProviderUtils = {
     return line;
   },
 
+  /** What a prepared line counts in a document's sub-total: its price without tax, before its discount. */
+  costOf(line: DocumentLine, type: string, inclusive?: boolean) {
+    if (inclusive) return toNumber(line.subTotal) + toNumber(line.totalDiscount);
+    return type === AppModules.PurchaseInvoiceExpense ? toNumber(line.amount) : toNumber(line.unitPrice) * toNumber(line.productQuantity);
+  },
+
   /** Unlike a calculator's, its `subTotal` is before discounts, and its `totalAmount` holds the round-off. */
   getSummary(lines: DocumentLine[], type: string, ...amounts: Amounts) {
-    const [roundOff, tcsAmount, tdsAmount, additionalChargeAmount, additionalChargeTaxAmount, globalDiscount] = amounts;
+    const [roundOff, tcsAmount, tdsAmount, additionalChargeAmount, additionalChargeTaxAmount, globalDiscount, inclusive] = amounts;
     const { totalDiscount, taxAmount, totalAmount } = summaryOf(lines);
-    const costOf = (line: DocumentLine) =>
-      type === AppModules.PurchaseInvoiceExpense ? line.amount : toNumber(line.unitPrice) * toNumber(line.productQuantity);
     const added = sumOf([roundOff, tcsAmount, additionalChargeAmount, additionalChargeTaxAmount], toNumber);
     return {
       totalDiscount: Math.abs(totalDiscount),
-      subTotal: isDocumentType(type) ? sumOf(lines, costOf) : 0,
+      subTotal: isDocumentType(type) ? sumOf(lines, (line) => EditDataProviderUtils.costOf(line, type, inclusive)) : 0,
       taxAmount,
       additionalChargeAmount,
       additionalChargeTaxAmount,
@@ -88,8 +93,8 @@ export const EditDataProviderUtils = {
   },
 
   getSummaryWithTotalAmountInBaseCurrency(lines: DocumentLine[], exchangeRate: Rate, type: string, ...amounts: Amounts) {
-    const [roundOff, tcsAmount, tdsAmount, charge, chargeTax, globalDiscount] = amounts;
-    const summary = EditDataProviderUtils.getSummary(lines, type, roundOff, tcsAmount, tdsAmount, charge ?? 0, chargeTax ?? 0, globalDiscount);
+    const [roundOff, tcsAmount, tdsAmount, charge, chargeTax, ...others] = amounts;
+    const summary = EditDataProviderUtils.getSummary(lines, type, roundOff, tcsAmount, tdsAmount, charge ?? 0, chargeTax ?? 0, ...others);
     return { ...summary, totalAmountInBaseCurrency: inBase(summary.totalAmount, exchangeRate), totalTdsAmount: toNumber(tdsAmount) };
   },
 

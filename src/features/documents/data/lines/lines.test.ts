@@ -128,6 +128,17 @@ test("a stored line's discount is read from its totals, and a document's total f
   const lines = [prepareItem({ ...stored, unitPrice: 118, cgstRate: 9, sgstRate: 9 }, true), prepareItem({ ...stored, unitPrice: 100, taxRate: 18 })];
   for (const line of lines) expect(line).toMatchObject({ subTotal: 90, totalDiscount: expect.closeTo(10) });
 
+  // Prices that include 5 %: three of 20.30, and one of 21 with a tenth off.
+  const taxed = { productQuantity: 1, taxRate: 5 };
+  const withTax = [20.3, 20.3, 20.3].map((price) => prepareItem({ ...taxed, unitPrice: price, totalAmount: price, taxAmount: 0.97 }, true));
+  withTax.push(prepareItem({ ...taxed, unitPrice: 21, discount: 10, totalAmount: 18.9, taxAmount: 0.9 }, true));
+  expect(getSummary(withTax, AppModules.SalesInvoice, 0, 0, 0, 0, 0, undefined, true)).toMatchObject({
+    subTotal: expect.closeTo(77.99),
+    totalDiscount: expect.closeTo(2),
+    taxAmount: expect.closeTo(3.81),
+    totalAmount: expect.closeTo(79.8),
+  });
+
   const line = { unitPrice: 500, productQuantity: 2, pendingQuantity: 0, totalAmount: 1000 };
   expect(getSummary([line], AppModules.Quotation).subTotal).toBe(1000);
   expect(getSummaryWithTotalAmountInBaseCurrency([line], 4, AppModules.PurchaseInvoiceProduct, 0.4, 10, 100, 50, 9, { amount: 20 })).toMatchObject({
