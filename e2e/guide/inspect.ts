@@ -17,9 +17,10 @@ export async function inspectGood(visit: Visit, opening?: Step) {
     expect(visit.faults.logged, 'errors in the log').toEqual([]);
     expect((await look(visit.page)).offersRetry, 'the screen could not be loaded or drawn').toBe(false);
   }
-  const isForm = opening && !visit.setting.allowed.includes('dropping') && (await typeAnew(visit.page, false));
+  // What a tap has opened may be gone from below it.
+  const isForm = !!opening?.name.startsWith('open ') && !visit.setting.allowed.includes('dropping') && (await typeAnew(visit.page, false));
   await inspectBack(visit, !!opening && !visit.setting.allowed.includes('asking'));
-  if (isForm) await inspectInput(visit, opening);
+  if (opening && isForm) await inspectInput(visit, opening);
 }
 
 /** Back asks before it drops what was entered. */

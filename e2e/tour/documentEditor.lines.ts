@@ -38,7 +38,7 @@ export default {
   'line, stored, units': stored.tap('AddProductUnitToggle'),
   'line of an account': signedIn().open('AddProductScreen', { ...invoice, type: AppModules.Accounts, documentType: AppModules.PurchaseInvoiceExpense }),
   scanning: scanning(),
-  'scanning, added': scanned,
+  'scanning, added': scanned.allow('asking'),
   'scanning, quantity': scanned.tap('scanBarAction'),
   'scanning, list': scanned.tap('scanListToggle'),
   'scanning, unknown code': scanning('0000').allow('failure'),

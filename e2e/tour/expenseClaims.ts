@@ -39,6 +39,6 @@ export default {
   scanner: scanner.tap('multiple_claims', 'camera'),
   'scanner, unreadable': scanner.given(({ records }) => void plannedAnalyses(records).add({ answer: {} })).tap('camera'),
   'scanner, photos': scanner.tap('multiple_claims', 'image'),
-  scanned,
+  scanned: scanned.allow('asking'),
   'scanned, saved': scanned.tap(right),
 };

@@ -32,6 +32,6 @@ export default {
     .tap('newSerialWarehouse', /Kozhikode/)
     .type('newSerial', 'CB5-2001')
     .tap('assignSerial'),
-  scanner: scanning,
+  scanner: scanning.allow('asking'),
   'scanner, the numbers read': scanning.tap('scannedToggle'),
 };

@@ -24,5 +24,8 @@ export default {
   'audit, counted': audit.tap('stockLine0ProductToggle', 'Masala Chai Blend 250 g').type('textInputViewStockQuantity0', '300'),
   'audit, stored': signedIn().open('InventoryAudit', { stock: { audit_code: 'IA-0000001', adjustment_date: '' } }),
   'scanning a product': audit.tap('stockLine0Scan'),
-  'scanning serials': boilers.device({ scans: ['CB5-1006'] }).tap('stockLine0Tracking'),
+  'scanning serials': boilers
+    .device({ scans: ['CB5-1006'] })
+    .tap('stockLine0Tracking')
+    .allow('asking'),
 };

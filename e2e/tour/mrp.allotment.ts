@@ -14,7 +14,7 @@ export default {
   'allotment, scanner': scanner,
   'allotment, scanned so far': scanner.tap('materialSheetToggle'),
   'allotment, which product': scannerOf(sharedBarcode, 'WO-1011').do((page, _, words) => page.getByText(words('Select product')).waitFor()),
-  'allotment, materials': materials,
+  'allotment, materials': materials.allow('asking'),
   'allotment, serials': numbersOf('Hub Motor 250 W').tap('allocationAdd'),
   'allotment, which serial': choosingInNewRow(numbersOf('Hub Motor 250 W'), 'number'),
   'allotment, batches': numbersOf('Bearing Grease 2 oz'),

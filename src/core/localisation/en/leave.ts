@@ -18,6 +18,7 @@ export const leave = {
   time_off_selected: 'Time off',
   time_off_details: 'Your days',
   no_leave_type: 'There is no type of leave that you can apply for yet. Please ask your administrator.',
+  create_leave_type_first: 'There is no type of leave yet. Create the first one in the leave settings, under “Leave types”.',
   msg_selected_day_holiday: 'This day is a holiday, so you need no leave for it.',
   confirmation_date_before: 'This type of leave can only be taken from the day on which your employment is confirmed.',
   leave_type_date_exist: 'You have already applied for leave on one of these days.',

@@ -7,7 +7,6 @@ import { ListRow } from '@/component/list/ListRow';
 import { FilterSelectionMode, FilterSelectionView } from '@/component/picker/FilterSelectionView';
 import { Icon } from '@/component/picture/Icon';
 import { AppText } from '@/component/text/AppText';
-import { BottomSheetState } from '@/core/constants/AppModules';
 import { convertCurrency } from '@/core/format/money';
 import { toAmount } from '@/core/format/quantity';
 import { strings } from '@/core/localisation/strings';
@@ -82,7 +81,6 @@ export function DealStageListScreen({ navigation, route }: ScreenProps<'DealStag
       )}
       <FilterSelectionView
         visibility={picking}
-        filterType={BottomSheetState.TAGS}
         titleText={strings('select_named', { what: strings('Pipeline') })}
         selectionMode={FilterSelectionMode.Single}
         listData={pipelines.map(({ id, name }) => ({ id, value: name ?? '' }))}

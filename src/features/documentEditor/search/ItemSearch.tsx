@@ -48,9 +48,9 @@ export function ItemSearch({ params: given, paged }: { params?: SearchItemParams
 
   const invites = type === (paged ? AppModules.Product : AppModules.Customer);
   const offersCreation = invites && canCreate && (paged || displayAddOption || alwaysDisplayAddOption);
-  const nothing = (
+  const nothing = (text: string) => (
     <NoItemsView
-      text={params.noDataText ?? strings('no_records_found')}
+      text={text}
       withPicture={invites}
       action={offersCreation ? { text: strings(paged ? 'add_new_product' : 'Add New Contact'), onPress: create } : undefined}
     />
@@ -65,8 +65,8 @@ export function ItemSearch({ params: given, paged }: { params?: SearchItemParams
         keyOf={({ key }) => key}
         heading={({ group }, before) => group !== undefined && group !== before?.group && getSectionHeader(group)}
         row={(row) => <ItemRowView row={row} kind={kind} onPick={pick} />}
-        empty={nothing}
-        notFound={nothing}
+        empty={nothing(params.noDataText ?? strings('no_records_found'))}
+        notFound={nothing(strings('no_records_found'))}
         refreshable={!params.disableRefreshControl}
         testID={params.useSectionList ? 'searchItemSectionList' : 'searchItemList'}
       />

@@ -70,6 +70,8 @@ test('codes are asked for only with a text, once typing rests', async () => {
   for (const text of ['0', '09', '0904']) search(text);
   await screen.findByTestId('searchItemClickAction0904');
   expect(suite.sent(/GET v1\/products/).map(({ path }) => path)).toEqual([expect.stringContaining('search=0904')]);
+  search('no such code');
+  await screen.findByText('Nothing found');
 });
 
 test('accounts stand in their groups, are filtered on the device, and one that is added shows at once', async () => {

@@ -6,6 +6,7 @@ import { TokenManager } from '@/core/session/TokenManager';
 import { documents } from '@/platform/documents';
 import { AttendanceRepository } from '../data/AttendanceRepository';
 import { ELeavesRepository } from '../data/ELeavesRepository';
+import { EleaveUtils } from '../data/EleaveUtils';
 import { LeaveApplicationRepository } from '../data/LeaveApplicationRepository';
 import { LeaveManagementRepository } from '../data/LeaveManagementRepository';
 import type { CompOffFilter, LeaveBalance, LeaveBalances, LeaveDocument, LeaveRequest, LeaveType } from '../data/leaveRecords';
@@ -113,7 +114,10 @@ export class LeaveApplicationPresenter extends Presenter<LeaveApplicationView> {
 
   private readonly showLeaveTypes = ({ leaveDetails }: LeaveBalances) => {
     if (leaveDetails?.length) this.view.showBalances(leaveDetails);
-    else if (this.isOpen) showMessage(strings('no_leave_type'), this.view.close);
+    else if (this.isOpen) {
+      const mayCreate = EleaveUtils.checkAdminOrOwner(TokenManager.shared().getPeopleUser());
+      showMessage(strings(mayCreate ? 'create_leave_type_first' : 'no_leave_type'), this.view.close);
+    }
   };
 }
 

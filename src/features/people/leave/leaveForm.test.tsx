@@ -92,10 +92,14 @@ test('days beyond the balance are sent only after a yes, and a save that fails k
   expect(saved()).toMatchObject([{ _id: '', duration: 9, fromDate: day(0), toDate: day(11), leaveReason: 'An operation' }]);
 });
 
-test('without a type of leave the form closes', async () => {
+test.each([
+  ['USER', /ask your administrator/],
+  ['ADMIN', /Create the first one/],
+])('without a type of leave the form closes, and tells a %s whose turn it is', async (name, message) => {
   await signIn(suite, 'employee');
+  TokenManager.shared().setPeopleUser({ roles: [{ appName: 'PEOPLE', name }] });
   suite.failNext(/leavebalance/, { status: 200, body: { leaveDetails: [] } });
   open('CreateLeaveScreen', { callbackRefresh: vi.fn() });
-  await answer(/no type of leave/);
+  await answer(message);
   await isAt('Home');
 });
