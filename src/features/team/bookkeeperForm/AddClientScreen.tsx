@@ -9,6 +9,7 @@ import { AppText } from '@/component/text/AppText';
 import { showMessage } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
+import { useEdited } from '@/core/navigation/useUnsaved';
 import { useSingleTap } from '@/core/screen/useSingleTap';
 import { colors } from '@/core/theme/ThemeConstants';
 import type { ClientOrganisation, PersonRequest } from '../data/bookKeeperRecords';
@@ -21,6 +22,8 @@ import { useBookKeeperForm } from './useBookKeeperForm';
 export function AddClientScreen({ navigation, route: { params } }: ScreenProps<'AddClientScreen'>) {
   const { user, presenter, form, isEmailGood, submitTo, frame, userView, accessView } = useBookKeeperForm('CLIENT', params, AddClientPresenter, {});
   const [organisation, setOrganisation] = useState<ClientOrganisation | undefined>(user && { tenantName: user.organizationName });
+
+  useEdited({ organisation });
 
   const addOrganisation = useSingleTap(() =>
     navigation.push('SaveTenantStack', { isBookKeeperClient: true, saveTenantCallback: (request) => request && setOrganisation(request) }),

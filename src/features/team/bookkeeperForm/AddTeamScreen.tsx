@@ -7,6 +7,7 @@ import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { showSingleActionAlertDialog } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
+import { useEdited } from '@/core/navigation/useUnsaved';
 import { nameOfRole } from '@/core/permissions/roles';
 import { AddTeamPresenter, type Role } from './AddTeamPresenter';
 import { SelectedUserView } from './SelectedUserView';
@@ -26,6 +27,8 @@ export function AddTeamScreen({ route: { params } }: ScreenProps<'AddTeamScreen'
   const storedRole = user?.roleNames?.[0];
   const [role, setRole] = useState<Role | undefined>(storedRole ? { name: storedRole, ownName: storedRole } : undefined);
   const [manageClient, setManageClient] = useState(!!user?.manageClient);
+
+  useEdited({ role, manageClient });
 
   const requireRole = () => {
     if (!role) showSingleActionAlertDialog(strings('missing_field'), strings('Please select role'), strings('ok'));

@@ -1,8 +1,10 @@
 import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
 import { showMessage } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
+import { useUnsaved } from '@/core/navigation/useUnsaved';
 import { useStore } from '@/core/screen/Store';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { useSingleTap } from '@/core/screen/useSingleTap';
@@ -51,9 +53,15 @@ export function useBookKeeperForm<View extends object, Made extends PersonFormPr
   );
 
   const { records: access } = useStore(presenter.access);
+  const [hasChosen, noteChoice] = useState(false);
+  useUnsaved(() => hasChosen);
+  const choose = (records: BookKeeperRecord[]) => {
+    noteChoice(true);
+    presenter.setAccess(records);
+  };
   const openPicker = useSingleTap(() =>
     presenter.withAccess((initialSelectedItems) =>
-      navigation.push('BookKeeperListScreen', { listType, isSearch: true, initialSelectedItems, onSearchSelect: presenter.setAccess }),
+      navigation.push('BookKeeperListScreen', { listType, isSearch: true, initialSelectedItems, onSearchSelect: choose }),
     ),
   );
 
@@ -77,7 +85,7 @@ export function useBookKeeperForm<View extends object, Made extends PersonFormPr
       type: listType,
       itemData: access,
       onAddTeamClicked: openPicker,
-      onDeleteItemClicked: (entry: BookKeeperRecord) => access && presenter.setAccess(removeTeam(access, entry)),
+      onDeleteItemClicked: (entry: BookKeeperRecord) => access && choose(removeTeam(access, entry)),
     },
   };
 }

@@ -6,6 +6,7 @@ import type { DeviceContact } from '@/core/format/deviceContacts';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
+import { useUnsaved } from '@/core/navigation/useUnsaved';
 import { useStore } from '@/core/screen/Store';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { TokenManager } from '@/core/session/TokenManager';
@@ -39,6 +40,9 @@ export default function OrgUsersDashBoardScreen({ navigation }: ScreenProps<'Org
   const [presenter, work] = usePresenter(OrgUsersDashboardPresenter, { popScreen }, (opened) => opened.getUserList());
   const roster = useStore(presenter.roster);
   const { baseline, owner, admins, members } = roster;
+
+  // Those who were picked are in no group until they are saved.
+  useUnsaved(presenter.hasPicked);
 
   const add = (section: Section) => {
     track(sections[section].added);

@@ -1,7 +1,8 @@
-import { convertToDeviceContact } from '@/core/format/deviceContacts';
+import { convertToDeviceContact, type DeviceContact } from '@/core/format/deviceContacts';
 import { strings } from '@/core/localisation/strings';
 import { answered, type Result } from '@/core/network/result';
 import type { ZelkOrgMembers } from '@/core/permissions/members';
+import { isSameInput } from '@/core/screen/isSameInput';
 import { Presenter } from '@/core/screen/Presenter';
 import { Store } from '@/core/screen/Store';
 import type { User } from '@/core/session/records';
@@ -26,6 +27,12 @@ export class OrgUsersDashboardPresenter extends Presenter<{ popScreen(): void }>
 
   readonly onSelectedPermission = ({ zelkUser, isUserRemoved }: PermissionResult) =>
     this.roster.set((isUserRemoved ? userRemoved : userChanged)(this.roster.get(), zelkUser));
+
+  readonly hasPicked = () => {
+    const { baseline, admins, members } = this.roster.get();
+    const isSame = (picked: DeviceContact[], held: User[]) => isSameInput(idsOf(usersOf(picked)).sort(), idsOf(held).sort());
+    return !!baseline && !(isSame(admins, baseline.admin) && isSame(members, baseline.member));
+  };
 
   updateOrgMembers() {
     return this.send(() => this.sendChanges(), this.view.popScreen);
