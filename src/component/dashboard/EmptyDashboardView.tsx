@@ -11,6 +11,7 @@ export type EmptyDashboardPicture = keyof typeof seals;
 interface EmptyDashboardProps {
   /** Which of the drawings. */
   imagePath: EmptyDashboardPicture;
+  /** No button without it. */
   buttonName: string;
   onCreateNewClick(): void;
 }
@@ -28,11 +29,13 @@ export function EmptyDashboardView({ imagePath, buttonName, onCreateNewClick }: 
           <Icon name={seals[imagePath]} size={30} color={colors.white} />
         </View>
       </View>
-      <Touchable style={styles.button} onPress={() => onCreateNewClick()} testID="emptyDashboardCreate">
-        <AppText kind="action" tone="accent">
-          {buttonName}
-        </AppText>
-      </Touchable>
+      {!!buttonName && (
+        <Touchable style={styles.button} onPress={() => onCreateNewClick()} testID="emptyDashboardCreate">
+          <AppText kind="action" tone="accent">
+            {buttonName}
+          </AppText>
+        </Touchable>
+      )}
     </View>
   );
 }

@@ -57,7 +57,7 @@ export function SortAndRangeChoices({ chosen: { sort, range }, ask, sortChipFirs
       <SortModalComponent
         visibility={isSorting}
         sortByAmount={sortName(sort === SORT_AMOUNT_SMALLEST ? sort : SORT_AMOUNT_LARGEST)}
-        sortByDate={sortName(sort === SORT_DATE_LATEST ? sort : SORT_DATE_OLDEST)}
+        sortByDate={sortName(sort === SORT_DATE_OLDEST ? sort : SORT_DATE_LATEST)}
         onSelectSort={(picked) => ask({ sort: picked })}
         onDismiss={() => setSorting(false)}
       />

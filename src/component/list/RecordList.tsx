@@ -70,6 +70,12 @@ export function RecordList<Row>({ list, keyOf, row, heading, empty, notFound, no
     if (rows.length && heights.current.rows <= reach && !failed) next();
   };
 
+  // What a screen hides of a page must not pass for the end of the list.
+  const lacksRows = !rows.length && !waiting && !failed;
+  useLayoutEffect(() => {
+    if (lacksRows) next();
+  }, [lacksRows, next]);
+
   // When a page is asked for or arrives, only its own rows are drawn at once; the others are looked through between the frames.
   const progress = `${rows.length} ${waiting === 'more'}`;
   const paging = useDeferredValue(progress) !== progress;

@@ -5,7 +5,7 @@ import { SelectTextInputView } from '@/component/form/SelectTextInputView';
 import { TextInputView } from '@/component/form/TextInputView';
 import { ListRow } from '@/component/list/ListRow';
 import { AppText, textKinds } from '@/component/text/AppText';
-import { convertCurrencyWithSymbol, currencyCodeToSymbol } from '@/core/format/money';
+import { currencyCodeToSymbol, wholeAmountWithSymbol } from '@/core/format/money';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { dimension } from '@/core/theme/ThemeConstants';
 import type { OpenDocument, OpenItem, OpenItemsDesign } from './OpenItemsDesign';
@@ -22,7 +22,7 @@ interface OpenItemRowProps extends OpenItem {
 /** A keystroke redraws its own row alone, of what may be hundreds. */
 export const OpenItemRow = memo(function OpenItemRow({ look, position, text, onType, code = '', date = '', rest, currency, blockID }: OpenItemRowProps) {
   const { texts } = look;
-  const left = convertCurrencyWithSymbol(rest, currencyCodeToSymbol(currency));
+  const left = wholeAmountWithSymbol(rest, currencyCodeToSymbol(currency));
   const field = {
     value: text,
     onChange: (typed: string) => onType(position, typed),

@@ -8,7 +8,7 @@ import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { baseStyles, pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { useAnnouncement } from '@/component/text/useAnnouncement';
-import { convertCurrencyWithSymbol, currencyCodeToSymbol, roundToScale } from '@/core/format/money';
+import { currencyCodeToSymbol, roundToScale, wholeAmountWithSymbol } from '@/core/format/money';
 import { toAmount } from '@/core/format/quantity';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
@@ -60,7 +60,7 @@ export function OpenItemsForm<Row, Document extends OpenDocument, Body>(props: O
   const total = totalOf(values.typed);
   const warning = design.warning?.(total, document);
   useAnnouncement(warning);
-  const written = (amount: number) => convertCurrencyWithSymbol(amount, currencyCodeToSymbol(document.currency));
+  const written = (amount: number) => wholeAmountWithSymbol(amount, currencyCodeToSymbol(document.currency));
   const isTable = design.rowLayout === 'line';
   const sum = (
     <View style={[styles.page, styles.sum]}>

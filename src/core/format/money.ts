@@ -55,7 +55,7 @@ export function setNumberFormat(amount: Amount): string {
 }
 export const currencyFormat = setNumberFormat;
 
-function shortened(amount: Amount, symbol: string, write: (size: number) => string, by = steps): string {
+function shortened(amount: Amount, symbol: string, write: (size: number) => string, by: Record<keyof typeof steps, Step[]> = steps): string {
   const value = Number(amount ?? 0);
   const size = Math.abs(value);
   const step = by[organisation()?.country === COUNTRY_CODE_INDIA ? 'india' : 'elsewhere'].find(({ from }) => size >= from);
@@ -66,6 +66,11 @@ function shortened(amount: Amount, symbol: string, write: (size: number) => stri
 
 export function convertCurrencyWithSymbol(amount: Amount, symbol: string, showSymbol = true): string {
   return shortened(amount, showSymbol ? symbol : '', setNumberFormat);
+}
+
+/** In full, where it has to be met exactly. */
+export function wholeAmountWithSymbol(amount: Amount, symbol: string): string {
+  return shortened(amount, symbol, setNumberFormat, { india: [], elsewhere: [] });
 }
 
 export function convertCurrency(amount: Amount, showSymbol = true): string {

@@ -1,7 +1,7 @@
 import { cleanup, screen, waitFor } from '@testing-library/react';
 import { expect, test } from 'vitest';
 import { documentsOf } from '@/../suite/engines/documents';
-import { answer, back, choice, goOffline, isAt, opener, rightButton, tap, type } from '@/../suite/steps';
+import { answer, back, choice, goOffline, isAt, opener, rightButton, shown, tap, type } from '@/../suite/steps';
 import { signIn, signInFrom, useSuite } from '@/../suite/testing';
 import { navigationRef } from '@/core/navigation/navigation';
 import { TokenManager } from '@/core/session/TokenManager';
@@ -93,6 +93,37 @@ test('the dashboard asks by days again on the return from a list of this month',
   expect(handed()).toMatchObject({ segment: 2, invoicesListType: 0 });
   await tap(back);
   await waitFor(() => expect(suite.sent(/overview/).map(({ path }) => path.match(/interval=(\w+)/)?.[1])).toEqual(['MONTH', 'DAY', 'DAY']));
+});
+
+test('a tile opens its documents, the filter shows their status, and "All" clears it', async () => {
+  await signIn(suite, 'india');
+  open('InvoiceDashBoardScreenNew');
+  await screen.findByTestId('chartBar_Feb');
+  const count = Number(screen.getByTestId('dashboardTile_0').textContent?.match(/Overdue(\d+)/)?.[1]);
+  await tap('dashboardTile_0');
+  await isAt('AllInvoicesScreen');
+  await waitFor(() => expect(rows().length - drafts().length).toBe(count));
+  await tap('centerAction');
+  expect(shown('filterStatusSelectTextValueText')).toBe('Overdue');
+  await tap('filterStatusSelectTextAction', choice('All'), 'filterApply');
+  await waitFor(() => expect(lastAsked(invoices)).toBe('limit=10&page=0&sort=salesInvoiceDate&sortDir=desc'));
+});
+
+test('who may not create invoices is not offered to on their dashboard', async () => {
+  await signIn(suite, 'auditor');
+  open('InvoiceDashBoardScreenNew');
+  await screen.findByTestId('chartBar_Feb');
+  expect([screen.queryByTestId(rightButton), screen.queryByTestId('dashboardCreate')]).toEqual([null, null]);
+});
+
+test('orders below ten without a date are found', async () => {
+  await signIn(suite, 'india');
+  const orders = stored().filter(({ documentType }) => documentType === 'SALES_ORDER');
+  const [dated] = orders;
+  const undated = Array.from({ length: 10 }, (_, place) => ({ ...dated, salesOrderCode: `SO-${place}`, documentDate: undefined, salesOrderDate: undefined }));
+  suite.failNext(/GET v1.*page=0/, { status: 200, body: { content: undated, last: false } });
+  open('AllSalesOrderScreen');
+  await waitFor(() => expect(rows().length).toBeGreaterThan(0));
 });
 
 test('offline the dashboard shows its last figures', async () => {

@@ -231,24 +231,26 @@ test('an opening bill is checked, totalled without stray digits, and then stands
   await screen.findByText('K-1');
 });
 
-test.each([
-  ['0.25', 4],
-  ['none', 0],
-  ['0', null],
-])('after a failed look-up, the typed rate %s of an opening invoice is sent as %s', async (typed, exchangeRate) => {
+test('after a failed look-up an opening invoice takes the typed rate, but neither none nor 0', async () => {
   await signIn(suite, 'india');
   open('CreateOpeningInvoiceScreen', { onCreated() {} });
   suite.failNext(lookUpRate, { status: 500, body: { message: 'No rates.' } });
   await pick('inputItemClickableActionContact', 'Brooklyn Tea Traders', 'CreateOpeningInvoiceScreen');
   await answer('No rates.');
-  await type('openingRate', typed);
   await type('openingNumber', 'B-1');
   await type('openingReference', 'PO-7');
-  await tap(rightButton);
+  for (const typed of ['', '0']) {
+    await type('openingRate', typed);
+    await tapAgain(rightButton);
+    await screen.findByText('Please enter an exchange rate above 0.');
+  }
+  await type('openingRate', '80,5');
+  expect(shown('openingRate')).toBe('80.5');
+  await tapAgain(rightButton);
   await isAt('Home');
   expect(suite.sent(lookUpRate)).toHaveLength(1);
   expect(bodies('POST v1/invoices/sales')).toMatchObject([
-    { currency: 'USD', exchangeRate, customerPoRefNo: 'PO-7', purchaseOrderRefNo: 'PO-7', totalAmount: 0 },
+    { currency: 'USD', exchangeRate: 1 / 80.5, customerPoRefNo: 'PO-7', purchaseOrderRefNo: 'PO-7', totalAmount: 0 },
   ]);
 });
 

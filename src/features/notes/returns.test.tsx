@@ -49,6 +49,12 @@ test('a serial, part of a batch and plain goods come back in a further return, w
   await scan(0);
   await tap('CHT-1901', rightButton);
   await isAt('CreateReturnScreen');
+  await scan(0);
+  await tap('CHT-1901', rightButton);
+  await isAt('CreateReturnScreen');
+  await scan(0);
+  await tap('CHT-1901', rightButton);
+  await isAt('CreateReturnScreen');
   await scan(1);
   await type('batchQuantity1', '3');
   await type('batchQuantity1', '5');
@@ -112,13 +118,19 @@ test.each([
   await isAt(next);
 });
 
-test('nothing can be returned while the products can’t be read', async () => {
-  const { params } = await source('SPLIT-OUT', AppModules.SalesInvoice);
-  suite.failNext('POST v1/products/uk/details', { status: 500, body: {} });
-  open('ReturnListScreen', params);
-  await screen.findByText('SR-0000001');
-  expect(screen.queryByTestId(rightButton)).toBeNull();
-});
+test.each(['POST v1/products/uk/details', /adv.*track/i, /GET v1.*fulfil/i])(
+  'while %s fails nothing can be returned, until it is tried again',
+  async (request) => {
+    const { params } = await source('SPLIT-OUT', AppModules.SalesInvoice);
+    suite.failNext(request, { status: 500, body: { message: 'Not now.' } });
+    open('ReturnListScreen', params);
+    await answer('Not now.');
+    expect(screen.queryByTestId(rightButton)).toBeNull();
+    await tap('tryAgain');
+    await screen.findByText('SR-0000001');
+    expect(screen.getByTestId(rightButton)).toBeTruthy();
+  },
+);
 
 test.each([
   ['the way back after a deletion', 1],

@@ -45,6 +45,9 @@ export function DocumentDashboardScreen({ design }: { design: DashboardDesign })
   const figures = figuresOf(design, summary ?? {}, segment);
   const isEmpty = !!summary && segment === 0 && getTotalCount(design, figures) <= 0;
 
+  const mayCreate = list.mayCreate();
+  const createText = mayCreate ? strings(design.createText) : '';
+
   const openEditor = (type: DocumentType) => {
     askKind(false);
     if (navigation.isFocused()) navigation.push('AddDocumentStack', { type, callBackCreateNew: presenter.callAPI });
@@ -79,7 +82,7 @@ export function DocumentDashboardScreen({ design }: { design: DashboardDesign })
         track(salesEvent('navBackButtonTapped'));
         close();
       }}
-      rightButtonIconName={addButtonIconName}
+      rightButtonIconName={mayCreate ? addButtonIconName : undefined}
       onRightButtonClick={create}
       // Without figures the tiles show zeros and still lead to the list.
       loading={work.loading}
@@ -100,7 +103,7 @@ export function DocumentDashboardScreen({ design }: { design: DashboardDesign })
         ) : (
           <View style={[dashboardStyles.card, styles.chart]} onLayout={({ nativeEvent: { layout } }) => layout.width && setChartWidth(layout.width)}>
             {isEmpty ? (
-              <EmptyDashboardView imagePath={design.picture} buttonName={strings(design.createText)} onCreateNewClick={create} />
+              <EmptyDashboardView imagePath={design.picture} buttonName={createText} onCreateNewClick={create} />
             ) : (
               <>
                 <DocumentDashboardStatusView uiData={{ statusTotalUIList: [{ label: strings(design.chartLabel) }] }} />
@@ -120,7 +123,7 @@ export function DocumentDashboardScreen({ design }: { design: DashboardDesign })
           uiData={{ rowItemUIDataList }}
           // Also of an empty dashboard: they are the only road to the list, and so to drafts and to the orders of earlier years.
           onRecordItemClick={({ tile }) => openList(tile)}
-          buttonName={isEmpty ? '' : strings(design.createText)}
+          buttonName={isEmpty ? '' : createText}
           onCreateNewClick={create}
         />
       </ScrollView>

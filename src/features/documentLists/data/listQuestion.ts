@@ -19,24 +19,30 @@ export interface DocumentFilter {
 export interface ListQuestion {
   search: string;
   segment: Segment;
-  /** That of the dashboard's tile. */
-  kind?: number;
+  /** The filter is still what the dashboard's tile has put there. */
+  fromTile?: boolean;
   range?: DayRange;
   filter?: DocumentFilter;
   /** The latest first until the user chooses; null, once the choice is taken back, leaves the order to the server. */
   sort?: ValueOf<typeof SortState> | null;
 }
 
-/** Over all time the filter chooses the status, within a period the tile has. */
-export const kindOf = ({ segment, kind, filter }: ListQuestion) => (segment ? kind : filter?.docStatus);
+/** A dashboard's tile opens its documents, as if the filter had chosen their status. */
+export const questionOf = ({ segment = 0 }: { segment?: Segment } = {}, docStatus?: number): ListQuestion => ({
+  search: '',
+  segment,
+  ...(docStatus !== undefined && { filter: { docStatus }, fromTile: true }),
+});
 
 export function createQuery(design: ListDesign, question: ListQuestion) {
-  const { segment, range, filter: { ffOrGRStatus, recurringStatus } = {} } = question;
+  const { segment, fromTile, range, filter: { docStatus, ffOrGRStatus, recurringStatus } = {} } = question;
   const { dateKey, dueDateKey } = documentDesigns[design.type];
   const days = (range ?? daysOf(segment, design.allTimeIsThisYear))?.map((day) => getDateInYYYYMMDDFormat(day));
-  const kind = kindOf(question);
+  // The tiles count what is paid in part as unpaid, also over all time.
+  const counted: Segment = fromTile ? 1 : 0;
+  const status = { segment: segment || counted, due: dueDateKey, today: getDateInYYYYMMDDFormat(new Date()) };
   return [
-    kind !== undefined && design.statusParts({ segment, due: dueDateKey, today: getDateInYYYYMMDDFormat(new Date()) })[kind],
+    docStatus !== undefined && design.statusParts(status)[docStatus],
     days && `${dateKey}<=${days[1]},${dateKey}>=${days[0]}`,
     ffOrGRStatus && `${design.goodsCondition}=${ffOrGRStatus}`,
     recurringStatus !== undefined && `recurring=${recurringStatus}`,

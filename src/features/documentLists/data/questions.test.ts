@@ -2,7 +2,7 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { documentDashboards } from '../dashboard/dashboardDesigns';
 import { chartOf, figuresOf } from '../dashboard/figures';
 import { documentLists } from './listDesigns';
-import { createQuery, customFieldsOf, type ListQuestion } from './listQuestion';
+import { createQuery, customFieldsOf, type ListQuestion, questionOf } from './listQuestion';
 
 afterEach(() => void vi.useRealTimers());
 const justAfterMidnight = (year: number, month: number, day: number) => vi.useFakeTimers({ toFake: ['Date'], now: new Date(year, month - 1, day, 0, 5) });
@@ -10,17 +10,20 @@ const justAfterMidnight = (year: number, month: number, day: number) => vi.useFa
 const may = (field: string) => `${field}<=2024-05-31,${field}>=2024-05-01`;
 
 test.each<[keyof typeof documentLists, Partial<ListQuestion>, string]>([
-  ['quotation', { kind: 0 }, ''],
+  ['quotation', questionOf(), ''],
   ['quotation', { filter: { docStatus: 0, recurringStatus: false } }, 'status=OPEN,validTillDate<2024-05-31,recurring=false'],
-  ['quotation', { segment: 1, kind: 2, filter: { docStatus: 0 } }, 'status=PROCESSED,documentDate<=2024-05-31,documentDate>=2024-02-29'],
+  ['quotation', questionOf({ segment: 1 }, 2), 'status=PROCESSED,documentDate<=2024-05-31,documentDate>=2024-02-29'],
   ['salesOrder', { filter: { docStatus: 2 }, range: [new Date(2024, 4, 1), new Date(2024, 4, 31)] }, `status=CLOSED,${may('salesOrderDate')}`],
-  ['invoice', { segment: 2, kind: 0 }, `dueAmount>0.0001,draft=false,salesInvoiceDueDate<=2024-05-31,${may('salesInvoiceDate')}`],
+  ['invoice', questionOf({ segment: 2 }, 0), `dueAmount>0.0001,draft=false,salesInvoiceDueDate<=2024-05-31,${may('salesInvoiceDate')}`],
+  // The dashboard's "Unpaid" holds what is paid in part, the filter's doesn't.
+  ['invoice', questionOf({ segment: 0 }, 1), 'dueAmount>0.0001,draft=false,salesInvoiceDueDate>=2024-05-31'],
+  ['invoice', { filter: { docStatus: 1 } }, 'paymentStatus=PENDING,draft=false,salesInvoiceDueDate>=2024-05-31'],
   ['invoice', { filter: { docStatus: 4 } }, 'paymentStatus=PARTIAL,draft=false,salesInvoiceDueDate>=2024-05-31'],
   ['invoice', { filter: { docStatus: 2, ffOrGRStatus: 'UNFULFILLED' } }, 'paymentStatus=RECEIVED,draft=false,fulfillmentStatus=UNFULFILLED'],
-  ['bill', { segment: 2, kind: 0 }, `dueAmount>0.0001,draft=false,purchaseInvoiceDueDate<2024-05-31,${may('purchaseInvoiceDate')}`],
-  ['bill', { segment: 2, kind: 1 }, `dueAmount>0.0001,draft=false,${may('purchaseInvoiceDate')}`],
+  ['bill', questionOf({ segment: 2 }, 0), `dueAmount>0.0001,draft=false,purchaseInvoiceDueDate<2024-05-31,${may('purchaseInvoiceDate')}`],
+  ['bill', questionOf({ segment: 2 }, 1), `dueAmount>0.0001,draft=false,${may('purchaseInvoiceDate')}`],
   ['purchaseOrder', { filter: { ffOrGRStatus: 'UNRECEIVED' } }, 'documentDate<=2024-12-31,documentDate>=2024-01-01,receiptStatus=UNRECEIVED'],
-  ['purchaseOrder', { segment: 2, kind: 0 }, `draft=false,billed=false,pendingReceipt=true,${may('documentDate')}`],
+  ['purchaseOrder', questionOf({ segment: 2 }, 0), `draft=false,billed=false,pendingReceipt=true,${may('documentDate')}`],
 ])('the %s list asks for %j', (list, question, query) => {
   justAfterMidnight(2024, 5, 31);
   expect(createQuery(documentLists[list], { search: '', segment: 0, ...question })).toBe(query);

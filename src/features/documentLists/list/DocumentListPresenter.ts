@@ -17,7 +17,7 @@ import { CRMTableRepository } from '@/features/documents/data/tables/CRMTableRep
 import { draftQuery } from '@/features/documents/data/tables/draftRows';
 import type { Draft } from '@/features/documents/data/tables/payload';
 import type { ListDesign } from '../data/listDesigns';
-import { createQuery, customFieldsOf, kindOf, type ListQuestion, orderOf } from '../data/listQuestion';
+import { createQuery, customFieldsOf, type ListQuestion, orderOf } from '../data/listQuestion';
 
 /** A draft with the table that it lies in. */
 export interface ListedDraft {
@@ -130,7 +130,7 @@ export class DocumentListPresenter extends ListPresenter<ListedDocument, ListQue
       currencyCode: record[currencyKey],
       documentDate: record[dateKey],
       expiryDate: record[dueDateKey],
-      hideExpiry: kindOf(question) === settledKind,
+      hideExpiry: question.filter?.docStatus === settledKind,
       frgStatus: goodsOf?.(record),
     };
   }

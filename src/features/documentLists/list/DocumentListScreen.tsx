@@ -17,6 +17,7 @@ import { documentDesigns } from '@/features/documents/data/DocumentDesign';
 import type { Draft } from '@/features/documents/data/tables/payload';
 import type { ListDesign } from '../data/listDesigns';
 import type { ListParams, ListRoute } from '../data/listParams';
+import { questionOf } from '../data/listQuestion';
 import { billOptions, CreateDocOptionComponent } from './CreateDocOptionComponent';
 import { DocumentListPresenter, type DocumentListView, type ListedDocument, type ListedDraft } from './DocumentListPresenter';
 import { DraftActions } from './DraftActions';
@@ -30,11 +31,9 @@ export function DocumentListScreen({ design, params }: { design: ListDesign; par
   const [rules, showApprovalRules] = useState<ApprovalRule[]>();
   const [tapped, offerActions] = useState<ListedDraft>();
   const [asksKind, askKind] = useState(false);
-  const list = usePagedList(
-    { create: (view: DocumentListView) => new DocumentListPresenter(view, design) },
-    { search: '', segment: params?.segment ?? 0, kind: params?.[design.kindParam] },
-    { showApprovalRules },
-  );
+  const list = usePagedList({ create: (view: DocumentListView) => new DocumentListPresenter(view, design) }, questionOf(params, params?.[design.kindParam]), {
+    showApprovalRules,
+  });
   const { presenter, reload } = list;
   useEffect(() => presenter.getApprovalConditions(), [presenter]);
 

@@ -34,7 +34,7 @@ export function ListChoices({ type, question, ask }: ListChoicesProps) {
         onDismiss={() => showFilter(false)}
         onFilterAction={(filter) => {
           showFilter(false);
-          ask({ filter });
+          ask({ filter, fromTile: false });
         }}
       />
     </>

@@ -9,16 +9,16 @@ import { TextInputView } from '@/component/form/TextInputView';
 import { required, useForm } from '@/component/form/useForm';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { getDefaultMaxDate, getDefaultMinDate, getDisplayDate } from '@/core/format/dates';
-import { getCurrencyCode, isMultiCurrencyEnabled } from '@/core/format/money';
+import { CurrencyUtils, getCurrencyCode, isMultiCurrencyEnabled } from '@/core/format/money';
+import { toAmount } from '@/core/format/quantity';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePresenter } from '@/core/screen/usePresenter';
 import type { Contact } from '@/features/contacts/data/Contact';
-import type { ChosenCurrency } from '@/features/settings/data/ChosenCurrency';
 import { contactSearch } from '../data/contactSearch';
 import { CreateOpeningDocumentPresenter } from './CreateOpeningDocumentPresenter';
-import { openingDesigns, startValues, totalOf } from './openingDesigns';
+import { openingDesigns, rateTextOf, startValues, totalOf } from './openingDesigns';
 
 const figure = { placeHolder: '0', keyboardType: 'decimal-pad', isSingleLine: true } as const;
 
@@ -31,22 +31,25 @@ export function CreateOpeningDocumentScreen({ navigation, route }: ScreenProps<k
     checks: {
       contact: (contact) => !contact && strings('create_opening_document_contact_required_error'),
       documentNumber: required(strings('create_opening_document_number_required_error')),
+      rateText: (rate) => !toAmount(rate) && strings('msg_enter_exchange_rate'),
     },
   });
   const [presenter, work] = usePresenter(CreateOpeningDocumentPresenter, {
     close,
     showCurrency({ currencyCode, exchangeRate }, before) {
       form.change({ currencyCode, exchangeRate });
-      if (!Object.is(exchangeRate, before.exchangeRate)) form.change({ rateText: String(1 / exchangeRate) });
+      if (!Object.is(exchangeRate, before.exchangeRate)) form.change({ rateText: rateTextOf(exchangeRate) });
     },
   });
   const { values } = form;
 
-  const setRate = (chosen: ChosenCurrency) => {
-    presenter.currency.choose(chosen);
-    form.change({ rateText: chosen.currencyAmount });
+  const typeRate = (rateText: string) => {
+    const { currency } = presenter;
+    // An emptied field is the user's too: no look-up fills it again.
+    currency.choose({ exchangeRate: toAmount(rateText) ? 1 / toAmount(rateText) : currency.current.exchangeRate });
+    form.change({ rateText });
   };
-  const pickCurrency = () => navigation.push('CurrencyChooser', { docCurrency: values.currencyCode, onSetCurrency: setRate });
+  const pickCurrency = () => navigation.push('CurrencyChooser', presenter.currency.chooserParams());
   const pickContact = () =>
     navigation.push('SearchItemScreen', {
       ...contactSearch(),
@@ -105,10 +108,10 @@ export function CreateOpeningDocumentScreen({ navigation, route }: ScreenProps<k
         <FormBlock last>
           <SelectTextInputView
             label={strings('create_opening_document_ex_rate_placeholder')}
-            placeHolder="0"
-            isSingleLine
-            value={values.rateText}
-            onChange={(text) => setRate({ currencyAmount: text, exchangeRate: 1 / Number.parseFloat(text) })}
+            {...figure}
+            {...form.field('rateText')}
+            onChange={typeRate}
+            decimalPrecision={CurrencyUtils.decimalPlaces}
             editable={isMultiCurrencyEnabled() && values.currencyCode !== getCurrencyCode()}
             wholeTestID="openingRate"
           />

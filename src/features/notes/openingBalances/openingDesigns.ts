@@ -1,5 +1,5 @@
 import { getDatePlusDays, getMaxOfTodayOrBBDate, toServerFormat } from '@/core/format/dates';
-import { getCurrencyCode, roundToScale } from '@/core/format/money';
+import { CurrencyUtils, getCurrencyCode, roundToScale } from '@/core/format/money';
 import { toAmount } from '@/core/format/quantity';
 import type { TextKey } from '@/core/localisation/strings';
 import type { Contact } from '@/features/contacts/data/Contact';
@@ -33,6 +33,8 @@ export function startValues(): OpeningDocumentForm {
   return { currencyCode: getCurrencyCode(), exchangeRate: 1, rateText: '1', date, dueDate: getDatePlusDays(date, 30), ...texts };
 }
 
+export const rateTextOf = (exchangeRate: number) => String(Number((1 / exchangeRate).toFixed(CurrencyUtils.decimalPlaces)));
+
 export const totalOf = ({ amount, taxAmount }: OpeningDocumentForm) => roundToScale(toAmount(amount) + toAmount(taxAmount));
 
 function getAddressString(contact?: Contact) {
@@ -48,7 +50,7 @@ function commonBody(form: OpeningDocumentForm, accountKey: 'receivableAccountCod
     currency: form.currencyCode,
     documentSequenceCode: form.documentNumber,
     dueAmount: totalOf(form),
-    exchangeRate: form.exchangeRate || 0,
+    exchangeRate: form.exchangeRate,
     memo: form.memo,
     openingInvoice: true,
     // The server takes an invoice's receivable account under this name too.

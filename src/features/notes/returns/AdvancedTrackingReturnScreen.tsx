@@ -18,7 +18,7 @@ import { useEdited } from '@/core/navigation/useUnsaved';
 import { dimension } from '@/core/theme/ThemeConstants';
 import { returnSideOf } from '../data/returns/ReturnSide';
 import type { ReturnEntry } from '../data/returns/returns';
-import { chosenBatches, chosenSerials, offeredEntries, withTypedQuantity } from './entryChoice';
+import { chosenBatches, chosenSerials, hasMarks, offeredEntries, withTypedQuantity } from './entryChoice';
 
 const batches = { title: 'title_return_batch_pro', none: 'r_no_batches_found', missing: 'r_missing_batch_quantity', chosenOf: chosenBatches } as const;
 const serials = { title: 'title_return_serial_pro', none: 'r_no_serials_found', missing: 'msg_missing_serial_number', chosenOf: chosenSerials } as const;
@@ -39,7 +39,8 @@ export function AdvancedTrackingReturnScreen({ route: { params } }: ScreenProps<
   const mode = line.advancedTracking === 'BATCH' ? batches : serials;
 
   const done = () => {
-    const choice = mode.chosenOf(entries);
+    const takesBack = !!line.advancedTrackingMetaData?.length && !hasMarks(entries);
+    const choice = takesBack ? { totalReturnedQty: 0, advancedTracking: [] } : mode.chosenOf(entries);
     if (!choice) return showApiError(strings('alert'), strings(mode.missing));
     onSave?.(choice, entries);
     close();

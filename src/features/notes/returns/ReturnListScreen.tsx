@@ -24,17 +24,20 @@ export function ReturnListScreen({ route: { params }, navigation }: ScreenProps<
   const [details, showDetails] = useState(noDetails);
   const [selected, select] = useState<ReturnRow>();
   const [offersSettling, offerSettling] = useState(false);
-  const [presenter, work] = usePresenter(
+  const [presenter, loading] = usePresenter(
     { create: (view: ReturnListView) => new ReturnListPresenter(view, params) },
     { showDetails, onDeleted: () => select(undefined) },
     (opened) => opened.getReturns(),
   );
 
+  // After a change, what was read before it would offer the same goods again.
+  const work = loading.failedKeys.includes('returns') ? { ...loading, retry: presenter.retryLoads } : loading;
+
   const { documentType, documentCode, document } = params;
   const side = returnSideOf(documentType);
   const rows = returnRows(details, side);
   const lines = creationLines(details, side);
-  const canAddMore = !work.loading && side.mayAdd() && !returnCompleted(lines);
+  const canAddMore = !work.loading && !work.retry && side.mayAdd() && !returnCompleted(lines);
   const hasButton = canAddMore && mayCreateReturns();
 
   const onCreated = () => {

@@ -10,11 +10,14 @@ export interface EntryChoice {
 /** The line's entries that have a number. They carry the marks of the last choice. */
 export const offeredEntries = ({ advTrackingData }: CreationLine) => advTrackingData.filter((entry) => entry.serialBatchNumber?.trim());
 
-/** What is above the side's limit, or no number, leaves the batch as it was. */
+/** More than can still go back, or no number, leaves the batch as it was. */
 export function withTypedQuantity(batch: ReturnEntry, text: string, side: ReturnSide): ReturnEntry {
-  const fits = !text.trim() || (isQuantityText(text) && Number(text) <= toAmount(batch[side.batchLimit]));
+  const fits = !text.trim() || (isQuantityText(text) && Number(text) <= side.leftOf(batch));
   return fits ? { ...batch, returnedQtyValue: text } : batch;
 }
+
+/** Without any mark a line's earlier choice is taken back. */
+export const hasMarks = (entries: ReturnEntry[]) => entries.some(({ isSelected, returnedQtyValue }) => isSelected || toAmount(returnedQtyValue) > 0);
 
 export function chosenBatches(entries: ReturnEntry[]): EntryChoice | undefined {
   const chosen = entries.map((entry) => ({ ...entry, batchSize: toAmount(entry.returnedQtyValue) })).filter(({ batchSize }) => batchSize > 0);

@@ -2,7 +2,7 @@ import type { OpenItemsDesign } from '@/component/openItems/OpenItemsDesign';
 import { AppModules } from '@/core/constants/AppModules';
 import { handleError } from '@/core/errors/showErrors';
 import { getDisplayDate } from '@/core/format/dates';
-import { convertCurrencyWithSymbol, currencyCodeToSymbol, roundToScale } from '@/core/format/money';
+import { currencyCodeToSymbol, roundToScale, wholeAmountWithSymbol } from '@/core/format/money';
 import { toAmount } from '@/core/format/quantity';
 import { strings } from '@/core/localisation/strings';
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
@@ -29,7 +29,7 @@ const withInvoices = {
 
 function warning(total: number, { dueAmount = 0, currency }: BusinessDocument) {
   if (total <= dueAmount) return undefined;
-  return strings('warn_amount_exceeds_due_amount', { amount: convertCurrencyWithSymbol(roundToScale(total - dueAmount), currencyCodeToSymbol(currency)) });
+  return strings('warn_amount_exceeds_due_amount', { amount: wholeAmountWithSymbol(roundToScale(total - dueAmount), currencyCodeToSymbol(currency)) });
 }
 
 /** For a contact who is both customer and vendor: an invoice is set off against bills, a bill against invoices. */

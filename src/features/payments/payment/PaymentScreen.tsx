@@ -11,7 +11,7 @@ import { useForm } from '@/component/form/useForm';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { getPaymentTermName, hasWHTOption } from '@/core/format/countryFeatures';
 import { getDisplayDate } from '@/core/format/dates';
-import { convertCurrencyWithSymbol, currencyCodeToSymbol, isMultiCurrencyEnabled } from '@/core/format/money';
+import { currencyCodeToSymbol, isMultiCurrencyEnabled, wholeAmountWithSymbol } from '@/core/format/money';
 import { toAmount } from '@/core/format/quantity';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
@@ -84,7 +84,7 @@ export function PaymentScreen({ navigation, route: { name, params } }: ScreenPro
 
   const { currencyCode } = values.currencyItem;
   const paysOthers = !!values.allocation?.others.length;
-  const outstanding = convertCurrencyWithSymbol(getOutstandingInSelectedCurrency(document, values), currencyCodeToSymbol(currencyCode));
+  const outstanding = wholeAmountWithSymbol(getOutstandingInSelectedCurrency(document, values), currencyCodeToSymbol(currencyCode));
   return (
     <ScreenFrame title={strings(texts.title)} onBack={back} work={work} rightButtonTextName={strings('save')} onRightButtonClick={save}>
       <FormScroll form={form}>

@@ -65,7 +65,11 @@ export function PaymentItemDetailScreen({ navigation, route: { params } }: Scree
       onRightButton2Click={remove}
     >
       {shown ? (
-        <Details payment={isAdvance ? { ...shown, amount: item.amount } : shown} isMoney={!!side} />
+        <Details
+          payment={isAdvance ? { ...shown, amount: item.amount } : shown}
+          isMoney={!!side}
+          counterpart={side ? undefined : item.linkedDocumentSequence}
+        />
       ) : (
         !work.loading && <EmptyView icon="file" message={strings('payment_not_found')} />
       )}
@@ -78,7 +82,14 @@ function nameOfType(type: string) {
   return getPaymentTermName(type.split('_').map(camelCase).join(' '));
 }
 
-function Details({ payment, isMoney }: { payment: PaymentRecord; isMoney: boolean }) {
+interface DetailsProps {
+  payment: PaymentRecord;
+  isMoney: boolean;
+  /** The number of the note or document that was set off. */
+  counterpart?: string | null;
+}
+
+function Details({ payment, isMoney, counterpart }: DetailsProps) {
   const paymentType = nameOfType(payment.paymentType ?? '');
   const amount = (
     <AppText kind="title" testID="amountSettled">
@@ -90,6 +101,7 @@ function Details({ payment, isMoney }: { payment: PaymentRecord; isMoney: boolea
       <FormBlock title={strings('amount_settled')} action={amount} last={!isMoney}>
         <View style={styles.rows}>
           {isMoney && getAmountBreakupItem(strings('payment_type'), paymentType, 'paymentType')}
+          {!!counterpart && getAmountBreakupItem(strings('document_code'), counterpart, 'counterpart')}
           {getAmountBreakupItem(strings('payment_date'), getDisplayDate(payment.documentDate ?? null), 'paymentDate')}
         </View>
       </FormBlock>

@@ -3,6 +3,7 @@ import { answered, type Result } from '@/core/network/result';
 import { documentDesigns } from '@/features/documents/data/DocumentDesign';
 import { getViewDocumentRepository } from '@/features/documents/data/services/documentRepositories';
 import { ProductApiClient } from '@/features/product/data/ProductApiClient';
+import { isValidTrackingType } from '@/features/product/data/tracking';
 import { WarehouseApiClient } from '@/features/product/data/WarehouseApiClient';
 import { ReturnApiClient } from './ReturnApiClient';
 import { type ReturnSide, returnSideOf } from './ReturnSide';
@@ -21,12 +22,13 @@ export class ReturnRepository {
     this.apiClient = new ReturnApiClient(this.side);
   }
 
-  /** Fails only with the returns themselves: what else can't be read is left out. */
+  /** Without the goods that have moved, nothing would seem to be left to return. The warehouses' names can be missing. */
   async getReturnDetails(documentCode: string): Promise<Result<ReturnDetails>> {
     const returns = await this.apiClient.getReturns(documentCode, this.serverType);
     if (!returns.success) return returns;
     const [goods, stock] = await Promise.all([this.getGoods(documentCode), new WarehouseApiClient().getWarehouseProducts()]);
-    return answered({ returns: returns.data, ...goods, warehouses: stock.data?.warehouses ?? [] });
+    if (!goods.success) return goods;
+    return answered({ returns: returns.data, ...goods.data, warehouses: stock.data?.warehouses ?? [] });
   }
 
   createReturn(request: object) {
@@ -37,12 +39,15 @@ export class ReturnRepository {
     return this.apiClient.deleteReturn(code);
   }
 
-  private async getGoods(documentCode: string): Promise<Partial<ReturnDetails>> {
-    const { data: records } = await getViewDocumentRepository(this.type).getFRGList(documentCode);
-    if (!records) return {};
-    const codes = records.flatMap((record) => record[this.side.goods.linesKey] ?? []).flatMap((line) => line.productCode ?? []);
-    const products = codes.length ? await this.productApiClient.getProductDetails(codes) : undefined;
-    const { data: tracking } = await this.productApiClient[this.side.trackingRequest]<TrackingRecord[]>(documentCode, this.serverType);
-    return { fulfilmentOrReceipts: records, products: products?.data ?? undefined, advTrackingData: Array.isArray(tracking) ? tracking : [] };
+  private async getGoods(documentCode: string): Promise<Result<Partial<ReturnDetails>>> {
+    const records = await getViewDocumentRepository(this.type).getFRGList(documentCode);
+    if (!records.success) return records.error.status === 404 ? answered({}) : records;
+    const codes = records.data.flatMap((record) => record[this.side.goods.linesKey] ?? []).flatMap((line) => line.productCode ?? []);
+    if (!codes.length) return answered({ fulfilmentOrReceipts: records.data });
+    const products = await this.productApiClient.getProductDetails(codes);
+    if (!products.success) return products;
+    const tracking = await this.productApiClient[this.side.trackingRequest]<TrackingRecord[]>(documentCode, this.serverType);
+    if (!tracking.success && products.data.some(({ advancedTracking }) => isValidTrackingType(advancedTracking))) return tracking;
+    return answered({ fulfilmentOrReceipts: records.data, products: products.data, advTrackingData: Array.isArray(tracking.data) ? tracking.data : [] });
   }
 }

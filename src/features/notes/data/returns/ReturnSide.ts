@@ -1,4 +1,5 @@
 import { AppModules, type DocumentType } from '@/core/constants/AppModules';
+import { roundQuantity, toAmount } from '@/core/format/quantity';
 import type { TextKey } from '@/core/localisation/strings';
 import { hasPermissionFor, PERMISSIONS_BY_MODULE } from '@/core/permissions/permissions';
 import { GOODS_RECEIPT_RECEIPT, hasWriteAccess } from '@/core/permissions/roles';
@@ -7,7 +8,7 @@ import { type GoodsSide, goodsSideOf, goodsSides } from '@/features/documents/da
 import { DepositListType, ExpenseListType } from '@/features/payments/data/listTypes';
 import type { AddExpenseDepositParams } from '@/features/payments/data/params';
 import type { NoteType } from '../notes';
-import type { BatchQuantityKey } from './returns';
+import type { BatchQuantityKey, ReturnEntry } from './returns';
 
 /** What differs between goods that a customer sends back and goods that go back to a vendor. */
 export interface ReturnSide {
@@ -20,7 +21,8 @@ export interface ReturnSide {
   /** What a request's line tells of the quantity that had moved. */
   movedFields(quantity?: number): object;
   mayAdd(): boolean;
-  batchLimit: BatchQuantityKey;
+  /** How much of a batch can still go back. */
+  leftOf(batch: ReturnEntry): number;
   batchFacts: [label: TextKey, key: BatchQuantityKey][];
   /** The two ways to settle the money afterwards. */
   noteType: NoteType;
@@ -40,7 +42,7 @@ const returnSides = {
     trackingRequest: 'getSalesReturnAdvTrackingData',
     movedFields: (quantityFulfilled) => ({ quantityFulfilled }),
     mayAdd: mayCreateReturns,
-    batchLimit: 'batchSizeFulfilled',
+    leftOf: ({ batchSizeFulfilled, batchSizeReturned }) => roundQuantity(toAmount(batchSizeFulfilled) - toAmount(batchSizeReturned)),
     batchFacts: [
       ['r_fulfilled_quantity', 'batchSizeFulfilled'],
       ['r_returned_quantity', 'batchSizeReturned'],
@@ -66,7 +68,7 @@ const returnSides = {
     trackingRequest: 'getPurchaseReturnAdvTrackingData',
     movedFields: (quantityReceived) => ({ quantityReceived, value: 0 }),
     mayAdd: () => hasWriteAccess(TokenManager.shared().getZelkUser()?.appUserRoleXrefs, GOODS_RECEIPT_RECEIPT),
-    batchLimit: 'batchSizeAvailableForReturn',
+    leftOf: ({ batchSizeAvailableForReturn }) => toAmount(batchSizeAvailableForReturn),
     batchFacts: [
       ['r_received_quantity', 'batchSizeFulfilled'],
       ['r_available_quantity', 'batchSizeAvailableForReturn'],

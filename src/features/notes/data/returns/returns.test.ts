@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { AppModules } from '@/core/constants/AppModules';
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
 import { goodsSides } from '@/features/documents/data/GoodsSide';
+import { withTypedQuantity } from '../../returns/entryChoice';
 import { getDeleteRequest, getItemCountLabel } from '../goodsRecords';
 import { returnSideOf } from './ReturnSide';
 import { type CreationLine, creationLines, type ReturnDetails, returnBody, returnCompleted, typedQuantity } from './returns';
@@ -24,6 +25,11 @@ test('lines of one product are added up, and none is offered while the products 
   };
   expect(creationLines(details, sales)).toEqual([line('A', 6, { returnedQuantity: 0.3 })]);
   expect(creationLines({ ...details, products: undefined }, sales)).toEqual([]);
+});
+
+test('of a batch of 5 of which 2 came back, 3 are left to return', () => {
+  const batch = { batchSizeFulfilled: 5, batchSizeReturned: '2' };
+  expect(['3', '4'].map((typed) => withTypedQuantity(batch, typed, sales).returnedQtyValue)).toEqual(['3', undefined]);
 });
 
 test('returned and moved are compared over the whole document', () => {
