@@ -1,6 +1,7 @@
 import { act, screen, waitFor } from '@testing-library/react';
 import { expect, test } from 'vitest';
 import type { DemoPersonName } from '@/../suite/demo/demo';
+import { productNamed } from '@/../suite/demo/products';
 import { addCustomField } from '@/../suite/engines/customFields';
 import { requestsEnd } from '@/../suite/openRequests';
 import { answer, isAt, opener, rightButton, tap, tapAgain, type } from '@/../suite/steps';
@@ -9,6 +10,7 @@ import { TokenManager } from '@/core/session/TokenManager';
 import { JournalEntryRepository } from '@/features/accounting/data/journals/JournalEntryRepository';
 import { journalStackScreens } from '@/features/accounting/routes';
 import { paymentScreens } from '@/features/payments/routes';
+import { ProductRepository } from '@/features/product/data/ProductRepository';
 import { productFormScreens } from '@/features/product/routes';
 
 const { suite } = useSuite();
@@ -60,6 +62,19 @@ const cases: Record<string, Case> = {
     },
     sends: checkBudget,
     body: { customField: { branch: 'Kochi' } },
+  },
+  'the usual accounts of an adjustment of the input tax credit': {
+    as: 'india',
+    fails: /query=name=ITC/,
+    async fill() {
+      const { productId } = productNamed(suite.records, Number(TokenManager.shared().getSelectedTenant()?.id), 'Banana Chips 200 g');
+      const { data } = await new ProductRepository().getProductsWithTaxAndAccount(productId);
+      open('ProductDetailScreen', { viewType: 'VIEW', product: data ?? undefined });
+      await tap('productDetailScreenActionsHeaderRightButtonAction', 'itcAdjustmentSelectTextAction', 'ITC is blocked');
+    },
+    save: 'productDetailScreenActionsHeaderRightButtonAction',
+    sends: /PUT v1.products/,
+    body: { itcAdjustment: 'ITC_IS_BLOCKED', glAccountCode: expect.any(String) },
   },
   'the warehouses, behind a new product with stock': {
     as: 'unitedKingdom',

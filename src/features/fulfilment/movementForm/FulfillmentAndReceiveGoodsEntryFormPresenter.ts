@@ -69,17 +69,18 @@ export class FulfillmentAndReceiveGoodsEntryFormPresenter extends Presenter<Good
     const getDetails = async (): Promise<Result<FormDetails>> => {
       const warehouses = await getWarehouses();
       if (!warehouses.success) return warehouses;
-      const request = await formFRGData(await this.getHistory(input));
+      const history = await this.getHistory(input);
+      if (!history.success) return history;
+      const request = await formFRGData(history.data);
       return request.success ? answered({ request: request.data, warehouses: warehouses.data ?? [] }) : request;
     };
     this.load(getDetails, this.view.displayFRGDetails, { onError: (error, retry) => this.view.displayError(error, retry, true) });
   }
 
-  /** The form can do without it: the document's lines know what is pending. */
-  private async getHistory({ documentType = AppModules.SalesInvoice, code = '', documentSequenceCode }: FRGRequest) {
-    const { data, error } = await getViewDocumentRepository(documentType).getFRGList(typed(documentSequenceCode ?? code));
-    if (error && Number(error.code) !== 404) this.view.displayError(error, () => {}, true);
-    return data ?? [];
+  /** The earlier movements, which also tell how a line is tracked and what it is linked to. */
+  private async getHistory({ documentType = AppModules.SalesInvoice, code = '', documentSequenceCode }: FRGRequest): Promise<Result<GoodsRecord[]>> {
+    const history = await getViewDocumentRepository(documentType).getFRGList(typed(documentSequenceCode ?? code));
+    return history.success || Number(history.error.code) !== 404 ? history : answered([]);
   }
 
   /** A partial invoice is fulfilled against the quotation or sales order that it was made from. */

@@ -93,13 +93,13 @@ test.each([{ fulfillmentStatus: 'PARTIAL_FULFILLED' }, { receiveGoodsStatus: 'PA
   },
 );
 
-test('after a failed history the form opens all the same; after failed warehouses "Cancel" closes it', async () => {
+test('"Retry" repeats what the form needs, and "Cancel" closes it', async () => {
   await openForm(kits, (code) => {
     suite.failNext('POST v1/inventories/warehouses/warehouse-products', { status: 500, body: { message: 'No warehouses.' } });
-    suite.failNext(`GET v1/products/fulfillment/documentCode/${code}`, { status: 500, body: { message: 'No history.' } });
+    suite.failNext(`GET v1/products/fulfillment/documentCode/${code}`, { status: 500, body: { message: 'No history.' } }, 2);
   });
   await answer('No warehouses.', 'Retry');
-  await screen.findAllByTestId('quantity');
+  await answer('No history.', 'Retry');
   await answer('No history.', 'Cancel');
   await returnsTo('Home');
 });

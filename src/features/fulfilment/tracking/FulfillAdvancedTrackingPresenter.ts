@@ -13,6 +13,7 @@ interface TrackingView {
 export class FulfillAdvancedTrackingPresenter extends Presenter<TrackingView> {
   private readonly trackingRepository = new AdvancedTrackingRepo();
   private readonly productRepository = new ProductRepository();
+  private product?: Product | null;
 
   search(productCode: string) {
     this.load(
@@ -25,14 +26,21 @@ export class FulfillAdvancedTrackingPresenter extends Presenter<TrackingView> {
   getProductDetail(productCode: string) {
     this.load(
       () => this.productRepository.getProductsWithTaxAndAccount(productCode),
-      (product) => this.view.showProduct?.(product),
-      { key: 'product', loader: 'never', onError: 'silent' },
+      (product) => {
+        this.product = product;
+        this.view.showProduct?.(product);
+      },
+      { key: 'product', loader: 'never', onError: 'silent', awaited: true },
     );
   }
 
   /** Makes new numbers known to the product. The movement itself carries them too, so a failure holds nothing up. */
-  updateProduct(product: Product, entries: TrackingEntry[], then: () => void) {
-    const request = { ...product, advancedTrackingMetaData: entries };
-    return this.send(async () => answered(await this.productRepository.updateProduct({ id: product.id, request })), then);
+  addToProduct(entries: TrackingEntry[], then: () => void) {
+    const update = async () => {
+      if (!this.product) return answered(undefined);
+      const { id } = this.product;
+      return answered(await this.productRepository.updateProduct({ id, request: { ...this.product, advancedTrackingMetaData: entries } }));
+    };
+    return this.send(update, then, { confirms: ['product'] });
   }
 }

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { toAmount } from '@/core/format/quantity';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -55,7 +56,7 @@ export function FulfillAdvancedTrackingScreen({ route: { params }, navigation }:
   const onAdvTrackingItemValueChanged = (index: number, row: TrackingEntry) =>
     changeRows((latest) => {
       const candidate = latest.map((other, place) => (place === index ? row : other));
-      const stock = product?.inventory?.availableQuantity ?? 0;
+      const stock = product ? toAmount(product.inventory?.availableQuantity) : undefined;
       const isTaken = takesChange(candidate, row, known ?? none, stock, params);
       return isTaken ? candidate : latest;
     });
@@ -92,7 +93,7 @@ export function FulfillAdvancedTrackingScreen({ route: { params }, navigation }:
     // Before a search has succeeded, every number would pass for new.
     const registers = known && !isFromInventoryAudit && !(isBuyModule && trackingType === 'SERIAL');
     const newRows = registers ? result.filter((row) => !findKnown(known, row)) : none;
-    if (product && newRows.length) presenter.updateProduct(product, prepareCreatingData(trackingType, newRows), handBack);
+    if (newRows.length) presenter.addToProduct(prepareCreatingData(trackingType, newRows), handBack);
     else handBack();
   };
 

@@ -56,13 +56,13 @@ export function withKnownFigures(rows: TrackingEntry[], known: TrackingEntry[], 
   });
 }
 
-/** Whether the rows may become `candidate`, in which `row` has changed. `stock` is all that the product has. */
-export function takesChange(candidate: TrackingEntry[], row: TrackingEntry, known: TrackingEntry[], stock: number, params: TrackingParams) {
+/** Whether the rows may become `candidate`, in which `row` has changed. `stock` is all that the product has, once that is known. */
+export function takesChange(candidate: TrackingEntry[], row: TrackingEntry, known: TrackingEntry[], stock: number | undefined, params: TrackingParams) {
   const { fulfillment, isBuyModule, isTypeFulfill } = params;
   if (calculateToAssignQty(quantityToCommit(fulfillment), candidate) < 0) return false;
   if (isBuyModule && trackingTypeOf(fulfillment) !== 'SERIAL') return true;
   if (units(row.qtyToFulfil) > unitsLeft(row)) return false;
-  const namesUnnumberedStock = isTypeFulfill && row.serialBatchNumber && !findKnown(known, row);
+  const namesUnnumberedStock = stock !== undefined && isTypeFulfill && row.serialBatchNumber && !findKnown(known, row);
   if (namesUnnumberedStock && calculateTotalQtyInBatch([...known.filter((entry) => unitsLeft(entry) > 0), row]) > stock) return false;
   return !findDuplicates(candidate.map(({ serialBatchNumber }) => serialBatchNumber).filter(Boolean)).length;
 }

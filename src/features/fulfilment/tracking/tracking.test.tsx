@@ -58,8 +58,8 @@ test('a delivery takes from two batches, no more than each holds, and hands back
   expect(updates()).toEqual([]);
 });
 
-test('a new batch is made known to the product, and a refusal of that holds nothing up', async () => {
-  const handedBack = await assign('BATCH', { isBuyModule: true });
+test('a new batch is made known to the product, also when that loads late, and a refusal holds nothing up', async () => {
+  const handedBack = await assign('BATCH', { isBuyModule: true }, {}, () => suite.failNext('GET v1/products/in?query=pid', { status: 500, body: {} }));
   await tap('addTrackingRow', 'number', 'customNumberOption');
   await type('customNumber', 'A');
   await tap('numberPickerDone');

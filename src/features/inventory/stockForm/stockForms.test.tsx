@@ -98,6 +98,26 @@ test('stock comes in at its purchase price or the typed one, and a refusal keeps
   expect([await heldIn('WH-2', kettle), saveStockCallback.mock.calls.length]).toEqual([17.5, 1]);
 });
 
+test('a line whose new product has no price yet is not saved with its former one', async () => {
+  const [kettle, mug] = [await stocked('Kettle'), await stocked('Mug')];
+  open('SaveStockAdjustment');
+  await isAt('SaveStockAdjustment');
+  await choose('stockWarehouse', second);
+  await choose('stockType', 'Stock in');
+  await tap('stockAddLine');
+  await chooseProduct(0, kettle);
+  await comesToShow('stockLine0System', '5');
+  await type(quantity(0), '3');
+  suite.failNext('doc-seq-codes', { status: 500, body: { message: 'No price.' } }, 2);
+  await chooseProduct(0, mug);
+  await answer('No price.');
+  await tapAgain(rightButton);
+  await answer('No price.');
+  await tapAgain(rightButton);
+  await answer(/Mug/);
+  expect(suite.sent('POST v1/stock/stockAdjustments')).toEqual([]);
+});
+
 test('a stored adjustment whose stock fails to load keeps its reason and notes', async () => {
   const stock = (await client.getStockAdjustmentsList(10, 0)).data?.content?.[0] as StockAdjustment;
   suite.failNext('GET v1/stock/warehouse-products', { status: 500, body: { message: 'Not now.' } });

@@ -4,8 +4,8 @@ import { Presenter } from '@/core/screen/Presenter';
 import { ProductRepository } from '@/features/product/data/ProductRepository';
 import type { WarehouseProduct } from '../data/StockProductEntry';
 
-/** Of two choices only the later one counts, however slow the earlier one's price is. */
-const newestChoice = { key: 'product', loader: 'never' } as const;
+/** Of two choices only the later one counts, however slow the earlier one's price is. Until it has come, the line still holds its former product. */
+const newestChoice = { key: 'product', loader: 'never', needed: true, refusable: false } as const;
 
 /** Gives one line its product. */
 export class InventoryAuditPresenter extends Presenter<{ takeProduct(product: WarehouseProduct): void }> {
@@ -19,7 +19,7 @@ export class InventoryAuditPresenter extends Presenter<{ takeProduct(product: Wa
   chooseAtPurchasePrice(product: WarehouseProduct) {
     this.load(
       () => this.repository.getProductDetailsForStock([product.documentSequenceCode]),
-      ([found]) => found && this.view.takeProduct({ ...product, unitPrice: toAmount(found.purchasePrice) || product.unitPrice }),
+      ([found]) => this.view.takeProduct({ ...product, unitPrice: toAmount(found?.purchasePrice) || product.unitPrice }),
       newestChoice,
     );
   }

@@ -141,15 +141,15 @@ test('a warehouse is saved with its places, and switched off by a query that say
   expect((await repository.getAllActiveWarehouses()).data?.content.map(({ code }) => code)).toEqual(['WH-1', 'WH-2']);
 });
 
-test('the default accounts come with their names, and those of the input tax credit as far as they are found', async () => {
+test('the default accounts come with their names, and those of the input tax credit as far as there are any', async () => {
   await signIn(suite, 'india');
   expect((await repository.getDefaultAccountsData()).data).toMatchObject({ salesAccountName: 'Sales', manufacturingCost: expect.any(String) });
   await expect.poll(getDefaultAccounts).toContain('"inventoryAccountName":"Inventory"');
 
-  const types = async () => (await repository.getDefaultITCAccountDetails()).map(({ type }) => type);
+  const types = async () => (await repository.getDefaultITCAccountDetails()).data?.map(({ type }) => type);
   expect(await types()).toEqual(['ITC_IS_BLOCKED', 'ITC_IS_REVERSED']);
   suite.failNext('GET v1/account', { status: 200, body: { content: [] } });
   expect(await types()).toEqual(['ITC_IS_REVERSED']);
   suite.failNext('GET v1/account', refused);
-  expect(await types()).toEqual([]);
+  expect(await types()).toBeUndefined();
 });

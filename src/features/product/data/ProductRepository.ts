@@ -5,7 +5,7 @@ import { getFallbackErrorMessageByCode } from '@/core/errors/BaseException';
 import { AttachmentApiClient, AttachmentModule, type PickedFile } from '@/core/files/AttachmentApiClient';
 import type { Page } from '@/core/lists/PagedList';
 import { forwarded } from '@/core/network/forwarded';
-import { failed, type Result } from '@/core/network/result';
+import { answered, failed, type Result } from '@/core/network/result';
 import type { DefaultAccountSettings } from '@/core/session/defaultAccounts';
 import { TokenManager } from '@/core/session/TokenManager';
 import { AccountApiClient } from '@/features/accounting/data/AccountApiClient';
@@ -117,16 +117,16 @@ export class ProductRepository extends BaseRepository {
     return named.success ? settings : named;
   }
 
-  /** Those that could be found. */
-  async getDefaultITCAccountDetails(): Promise<ItcAccount[]> {
+  /** Those that the organisation has. */
+  async getDefaultITCAccountDetails(): Promise<Result<ItcAccount[]>> {
     const found: ItcAccount[] = [];
     for (const { type, name } of itcAccounts) {
-      const { data } = await this.accountsApiClient.getAccountDetailsByName(name);
-      if (!data?.content) break;
-      const [account] = data.content;
+      const accounts = await this.accountsApiClient.getAccountDetailsByName(name);
+      if (!accounts.success) return accounts;
+      const [account] = accounts.data.content ?? [];
       if (account) found.push({ type, code: account.code, name: account.name });
     }
-    return found;
+    return answered(found);
   }
 
   // India's codes

@@ -47,13 +47,15 @@ export class ProductChoicesPresenter extends Presenter<FormView> {
   readonly state = new Store<Choices>({ sheet: undefined, warehouses: [], taxSide: 'both', taxList: [] });
   private readonly repository = new ProductRepository();
   private defaults?: DefaultAccountSettings;
-  private itcAdjustmentDefaultAccounts?: Promise<ItcAccount[]>;
+  private itcAccounts: ItcAccount[] = [];
+  /** The adjustment that the user has chosen, until its account is known. */
+  private awaitsItcAccount?: ProductForm['itcAdjustment'];
   /** The rate of the chosen HSN or SAC code, until the user picks a tax. */
   private codeRate?: number;
 
   start(product: Product | undefined, country: Country) {
     this.setActiveWarehouses();
-    if (country.itcAndTds) this.itcAdjustmentDefaultAccounts = this.repository.getDefaultITCAccountDetails();
+    if (country.itcAndTds) this.getItcAccounts();
     if (!product) return this.getDefaultAccountDetails();
     this.getUOMNameById(product.stockUom);
     if (product.manufacturingCostAccountCode) this.nameAccounts([product.manufacturingCostAccountCode]);
@@ -73,11 +75,28 @@ export class ProductChoicesPresenter extends Presenter<FormView> {
     this.chooseType(isGoods ? 'TRACKED' : 'NONTRACKED');
   }
 
-  async chooseItcAdjustment(itcAdjustment: ProductForm['itcAdjustment']) {
+  chooseItcAdjustment(itcAdjustment: ProductForm['itcAdjustment']) {
+    this.awaitsItcAccount = itcAdjustment === 'NONE' ? undefined : itcAdjustment;
     this.view.change({ itcAdjustment, itcAdjustmentAccount: undefined });
-    const account = (await this.itcAdjustmentDefaultAccounts)?.find(({ type }) => type === itcAdjustment);
-    this.view.change((form) =>
-      form.itcAdjustment === itcAdjustment && !form.itcAdjustmentAccount ? { itcAdjustmentAccount: named(account?.code, account?.name) } : {},
+    this.fillItcAccount();
+  }
+
+  private fillItcAccount() {
+    const account = this.itcAccounts.find(({ type }) => type === this.awaitsItcAccount);
+    if (!account) return;
+    this.awaitsItcAccount = undefined;
+    this.view.change(({ itcAdjustmentAccount }) => ({ itcAdjustmentAccount: itcAdjustmentAccount ?? named(account.code, account.name) }));
+  }
+
+  /** The accounts that adjustments of the input tax credit are usually booked to. */
+  private getItcAccounts() {
+    this.load(
+      () => this.repository.getDefaultITCAccountDetails(),
+      (accounts) => {
+        this.itcAccounts = accounts;
+        this.fillItcAccount();
+      },
+      { key: 'itcAccounts', loader: 'never', onError: 'silent', needed: () => !!this.awaitsItcAccount && !this.view.latest().itcAdjustmentAccount },
     );
   }
 
