@@ -7,6 +7,10 @@ const edited = designer.allow('staying');
 const invoice = (demo: Demo) => demo.first('documents', { documentType: 'SALES_INVOICE' }) as { code: string };
 const viewer = signedIn().open('ViewDocumentScreen', (demo) => ({ type: '01-002' as const, code: invoice(demo).code }));
 
+const order = (demo: Demo) => demo.first('documents', { documentType: 'PURCHASE_ORDER' }) as { code: string };
+const longAddress = { address1: 'Third Floor, Marine Drive Trade Centre', address2: 'Opposite the Old Harbour Gate', city: 'Kochi', state: 'Kerala' };
+const inFull = { billTo: longAddress, tcsAmount: 33.04, roundOffAmountInDocumentCurrency: -0.25 };
+
 const receipt = signedIn().open('ThermalPrinter', (demo) => ({
   type: '01-002' as const,
   code: invoice(demo).code,
@@ -27,7 +31,11 @@ export default {
   'designer, pictures and signature': edited.tap('designerTab_Signature', 'designerTab_Watermark'),
   'designer, banners': edited.tap('designerTab_Banner', 'Banner 2'),
   'designer, system fields': designer.tap('designerTab_Sys-Fields'),
-  'designer, an invoice': viewer.tap('invoiceViewPrint', 'Print with the document designer'),
+  'designer, an invoice': viewer.given((demo) => Object.assign(invoice(demo), inFull)).tap('invoiceViewPrint', 'Print with the document designer'),
+  'designer, a purchase order': signedIn()
+    .given((demo) => Object.assign(order(demo), { billTo: longAddress }))
+    .open('ViewDocumentScreen', (demo) => ({ type: '01-003' as const, code: order(demo).code }))
+    .tap('Print', 'Print with the document designer'),
   'receipt, no printer': receipt,
   receipt: withPrinters,
   'receipt, kinds': receipt.tap('Select Printer Type'),

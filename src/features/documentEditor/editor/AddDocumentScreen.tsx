@@ -96,7 +96,7 @@ export function AddDocumentScreen({ navigation, route }: ScreenProps<'AddDocumen
   const labels = form.getSummaryFormLabel(linkedDocument);
   const scan = () => presenter.whenPriced(() => navigation.push('DocBarcodeScannerScreen', { ...presenter.lineParams(), callback: presenter.addScannedLines }));
   const above = (
-    <View style={[styles.above, !rules.canChangeItems && styles.closed]}>
+    <View style={[styles.above, lines.length > 0 && styles.closed]}>
       <ContactField
         placeholder={labels.contact}
         contact={contact}
