@@ -37,6 +37,7 @@ export default {
     .allow('staying'),
   'stored invoice': stored,
   'stored invoice, totals': stored.scroll(),
+  'stored invoice, with TCS': stored.tap(/^TCS/, 'TCS on scrap').scroll(),
   'stored invoice, tax details': stored.tap(/Tax details/),
   'stored invoice, with charges': signedIn('unitedKingdom')
     .open('AddDocumentScreen', async (demo) => {

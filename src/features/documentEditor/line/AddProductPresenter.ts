@@ -266,7 +266,7 @@ export class AddProductPresenter extends Presenter<{ onFinished(line: DocumentLi
   /** What a list price depends on; nothing where none is asked for. */
   private get priced() {
     const { line, product, quantity } = this.state.get();
-    if (!line || !product || !this.params.contact || this.isPartialInvoiceItem()) return undefined;
+    if (!line || !product || !this.params.contact || this.isPartialInvoiceItem() || line.isPartialSalesOrder) return undefined;
     return `${line.productCode} ${line.documentUOMSchemaDefinition?.sinkUOM} ${toAmount(quantity) || 1}`;
   }
 
