@@ -27,8 +27,11 @@ test('from the dashboard to the overdue invoices, narrowed by date and search, i
   );
 });
 
-test('an order that needs approval waits in the list until its approver approves it', async ({ guide }) => {
-  const rule = { field_type: 'SALES_ORDER', approvalFor: 'sam@harborbikes.example', approver: 'maya@harborbikes.example' };
+test('an order waits for its approver, who can not save it past the approval, and decides anew after it was changed', async ({ guide }) => {
+  const maya = ['maya@harborbikes.example'];
+  const levels = [1, 2].map((level) => ({ level, condition: 'ANY', approver: maya }));
+  const rule = { field_type: 'SALES_ORDER', approvalFor: 'sam@harborbikes.example', approver: '', multiApprovalDetails: levels };
+  const waits = (page: Page) => expect(rows(page).first()).toContainText('Pending for approval');
   const { demo } = await guide.walk(
     signedIn('secondFactor')
       .given(({ records, tenantId }) => setApprovalRules(records, tenantId, rule))
@@ -42,8 +45,26 @@ test('an order that needs approval waits in the list until its approver approves
       .do((page) => expect(page.getByTestId(/^bottomActionsItemAction_/)).toHaveText([/Edit/, /History/, /Delete/, /Cancel/]))
       .as('unitedStates')
       .open('AllSalesOrderScreen')
+      .tap(/^Pending for approval/, 'Edit', right)
+      .do(waits)
+      .tap(/^Pending for approval/, 'Approve')
+      .do(waits)
+      .as('secondFactor')
+      .open('AllSalesOrderScreen')
+      .tap(/^Pending for approval/, 'Edit')
+      .type('remarkTextInput', 'In red')
+      .tap(right)
+      .do(waits)
+      .as('unitedStates')
+      .open('AllSalesOrderScreen')
+      .tap(/^Pending for approval/, 'Approve')
+      .do(waits)
       .tap(/^Pending for approval/, 'Approve')
       .do((page) => expect(rows(page)).toHaveText([/^S.*Mission Couriers/])),
   );
-  expect(demo.first('documents')).toMatchObject({ documentType: 'SALES_ORDER', contactCode: demo.first('contacts', { name: 'Mission Couriers' }).code });
+  expect(demo.first('documents')).toMatchObject({
+    documentType: 'SALES_ORDER',
+    contactCode: demo.first('contacts', { name: 'Mission Couriers' }).code,
+    memo: 'In red',
+  });
 });

@@ -13,6 +13,7 @@ import { PaymentTermsRepository } from '@/features/contacts/data/PaymentTermsRep
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
 import type { LineTax } from '@/features/documents/data/embeddedRecords';
 import { chosenAddress, isSale } from '@/features/documents/data/lines/LineContext';
+import { isShippedElsewhere } from '@/features/documents/data/lines/purchaseAddress';
 import type { Tax } from '@/features/documents/data/tax/Tax';
 import { TaxesRepository } from '@/features/documents/data/tax/TaxesRepository';
 import { DocProductRepository } from '@/features/product/data/DocProductRepository';
@@ -23,7 +24,7 @@ import type { LineParams } from '../data/editorParams';
 import { getDocumentItemKey } from '../form/viewProviders';
 import { priceListUnit } from '../line/units';
 import { DocumentTotalsPresenter } from './DocumentTotalsPresenter';
-import { type EditorState, getOrgAddress, usualTermDays } from './EditorState';
+import { type EditorState, getOrgAddress, ownAddressIn, usualTermDays } from './EditorState';
 import { newListPrices, pricedQuantity, taxesValidOn, withContactTax, withListPrices, withValidTaxes } from './lineChanges';
 
 const noTax = { percent: null, code: null, name: null };
@@ -88,12 +89,12 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
 
   /** What the line editor and the scanner are told. */
   lineParams(): LineParams {
-    const { contact, shippingAddressOrg, inclusive, currencyCode, currencySymbol, exchangeRate, docDate } = this.state.get();
+    const { contact, inclusive, currencyCode, currencySymbol, exchangeRate, docDate } = this.state.get();
     const taxes = { taxDetails: this.contactTax, allFilteredTaxes: this.filteredTaxes };
     return {
       documentType: this.params.type,
       contact,
-      shippingAddressOrg,
+      shippingAddressOrg: this.lineContext.orgAddress ?? undefined,
       isDocumentInclusiveTax: inclusive,
       currencyCode,
       currencySymbol,
@@ -215,8 +216,9 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
 
   /** India's GST is split by the two states, and America's tax goes by both addresses. */
   private changeAddresses(patch: Partial<EditorState>) {
-    const { lines, contact, shippingAddressOrg } = { ...this.state.get(), ...patch };
-    this.state.set({ ...patch, lines: this.dataProvider.reArrangeDocumentItem(lines, chosenAddress(contact?.shippingAddress), shippingAddressOrg) });
+    const state = { ...this.state.get(), ...patch };
+    const addresses = [chosenAddress(state.contact?.shippingAddress), ownAddressIn(this.params.type, state)];
+    this.state.set({ ...patch, lines: this.dataProvider.reArrangeDocumentItem(state.lines, ...addresses) });
     if ('contact' in patch) this.change({});
     this.recalculate();
   }
@@ -344,13 +346,16 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
     return this.state.get().customField?.find(({ label }) => label === 'LOCATION')?.value;
   }
 
-  /** The address of the chosen location takes the place of the organisation's own. */
+  /** The address of the chosen location takes the place of the organisation's own, not that of a customer. */
   private followLocation() {
     if (!this.location) return;
     const show = (locations: LocationEntry[]) => {
       this.locations = locations;
       const address = locations.find(({ label }) => label === this.location)?.locationDetails?.address;
-      if (address) this.changeAddresses({ shippingAddressOrg: address, billingAddressOrg: address });
+      if (!address) return;
+      const { shippingAddressOrg, billingAddressOrg } = this.state.get();
+      const staysAway = !isSale(this.lineContext) && isShippedElsewhere(shippingAddressOrg, billingAddressOrg);
+      this.changeAddresses({ billingAddressOrg: address, ...(!staysAway && { shippingAddressOrg: address }) });
     };
     if (this.locations) show(this.locations);
     else this.lookUp('locations', () => new CustomFieldRepository().getLocationDimension(), show);

@@ -18,7 +18,7 @@ import type { AddDocumentParams } from '../data/editorParams';
 import type { TcsRate } from '../data/indiaTaxes';
 import { TcsRepository } from '../data/TcsRepository';
 import { getDocumentItemKey } from '../form/viewProviders';
-import { type EditorState, openingState, roundOffOf, rulesOf } from './EditorState';
+import { type EditorState, openingState, ownAddressIn, roundOffOf, rulesOf } from './EditorState';
 
 const done: Result<unknown> = answered(null);
 
@@ -119,7 +119,8 @@ export class DocumentTotalsPresenter<View extends object> extends Presenter<View
   }
 
   protected get lineContext(): LineContext {
-    const { inclusive, contact, shippingAddressOrg: orgAddress, exchangeRate, docDate } = this.state.get();
+    const { inclusive, contact, exchangeRate, docDate } = this.state.get();
+    const orgAddress = ownAddressIn(this.params.type, this.state.get());
     const { contactTax, filteredTaxes } = this;
     return { side: sideOf(this.params.type), inclusive, contact, orgAddress, exchangeRate, docDate, contactTax, filteredTaxes };
   }

@@ -1,4 +1,5 @@
 import type { CustomFieldInput } from '@/component/customFields/data/records';
+import { type DocumentType, isSalesDocument } from '@/core/constants/AppModules';
 import { getDatePlusDays, getMaxOfTodayOrBBDate } from '@/core/format/dates';
 import { currencyCodeToSymbol, getCurrencyCode } from '@/core/format/money';
 import type { Address } from '@/core/session/records';
@@ -9,6 +10,7 @@ import type { DocumentLine } from '@/features/documents/data/DocumentLine';
 import type { DocumentContact } from '@/features/documents/data/embeddedRecords';
 import { chosenAddress } from '@/features/documents/data/lines/LineContext';
 import { prepareItems } from '@/features/documents/data/lines/prepareItems';
+import { purchaserAddress } from '@/features/documents/data/lines/purchaseAddress';
 import { toNumber } from '@/features/documents/data/tax/amounts';
 import type { DocumentSummary } from '@/features/documents/data/tax/TaxCalculator';
 import type { FormCurrency } from '@/features/settings/data/DocumentCurrency';
@@ -55,6 +57,11 @@ export const roundOffOf = ({ roundOff }: Pick<EditorState, 'roundOff'>) => Numbe
 export function getOrgAddress() {
   const organisation = TokenManager.shared().getSelectedTenant();
   return [chosenAddress(organisation?.shippingAddresses), chosenAddress(organisation?.billingAddresses)] as const;
+}
+
+/** The organisation's own address, by which a document is taxed. A purchase may be shipped to a customer. */
+export function ownAddressIn(type: DocumentType, { shippingAddressOrg, billingAddressOrg }: Pick<EditorState, 'shippingAddressOrg' | 'billingAddressOrg'>) {
+  return isSalesDocument(type) ? shippingAddressOrg : purchaserAddress(shippingAddressOrg, billingAddressOrg);
 }
 
 /** What may be changed in a document that others are linked to. */

@@ -367,6 +367,25 @@ test('a location moves the organisation to its state, but not when a stored docu
   ]);
 });
 
+test('a drop-ship order goes to the customer, and is taxed where the organisation is, also when it is opened again', async () => {
+  await signIn(suite, 'india');
+  suite.failNext(/dimension\/location/, { status: 200, body: [{ label: 'Depot', locationDetails: { address: { state: 'Tamil Nadu' } } }] });
+  const [shipTo, billTo] = [{ address1: '1 Beach Road', state: 'Goa' }, TokenManager.shared().getFirstBillingAddress()];
+  const purchaseOrderItems = [chai({ igstRate: 5, cgstRate: undefined, sgstRate: undefined })];
+  const type = AppModules.PurchaseOrder;
+  const { presenter, save, atRest } = editor({ type, document: { shipTo, billTo, purchaseOrderItems, dropShip: true } });
+  presenter.setContact(contactNamed('Fort Kochi Bakery'));
+  await save();
+  const [body] = bodies(/^POST v1\/orders\/purchase/);
+  expect(body).toMatchObject({ shipTo, placeOfSupply: billTo?.state, purchaseOrderItems: [{ cgstRate: 2.5, sgstRate: 2.5 }] });
+  expect(editor({ type, document: { ...body, id: 1 } }).presenter.lineParams().shippingAddressOrg).toEqual(billTo);
+
+  presenter.setFieldDefinitions([]);
+  presenter.setCustomFields([{ code: 'L', label: 'LOCATION', value: 'Depot' }]);
+  await atRest();
+  expect(presenter.state.get()).toMatchObject({ shippingAddressOrg: shipTo, billingAddressOrg: { state: 'Tamil Nadu' }, lines: [{ igstRate: 5 }] });
+});
+
 const linkedDocuments = [{ documentSequenceCode: 'QU-1' }];
 test.each<[string, BusinessDocument, boolean[]]>([
   ['a new document', {}, [true, true, true]],

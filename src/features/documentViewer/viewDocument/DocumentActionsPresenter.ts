@@ -56,8 +56,8 @@ export class DocumentActionsPresenter extends ViewDocumentPresenter<ViewerView> 
     const { type, code } = this.params;
     const openItems = { data: { document, documentType: type }, callbackOffsetData: reload };
     const effects: Record<DocumentInfoAction, () => void> = {
-      [DocumentInfoActions.EDIT]: () => this.edit(),
-      [DocumentInfoActions.DELETE]: () => this.askToDelete(),
+      [DocumentInfoActions.EDIT]: () => this.whenFree(() => !!this.shown.viewData.documentInfo.showEdit, this.edit),
+      [DocumentInfoActions.DELETE]: () => this.whenLinksKnown(this.askToDelete),
       [DocumentInfoActions.PRINT]: () => this.openSheet('print'),
       [DocumentInfoActions.SHARE]: () => this.openSheet('share'),
       [DocumentInfoActions.COPY]: () =>
@@ -114,6 +114,12 @@ export class DocumentActionsPresenter extends ViewDocumentPresenter<ViewerView> 
 
   /** The card: its button, or with `item` the row of a document that was made from this one. */
   readonly goOn = (toSalesOrder: boolean, item?: ActionItem) => {
+    const go = () => this.takeStep(toSalesOrder, item);
+    if (item) go();
+    else this.whenFree(() => !this.shown.actionDetails.actionCompleted, go);
+  };
+
+  private takeStep(toSalesOrder: boolean, item?: ActionItem) {
     const { document, actionDetails } = this.shown;
     const { type } = this.params;
     const step = stepOfCard(document, { ...item, ...actionDetails }, toSalesOrder);
@@ -125,7 +131,7 @@ export class DocumentActionsPresenter extends ViewDocumentPresenter<ViewerView> 
     if (step?.does !== 'pay') return;
     ViewDocumentAnalytics.paymentClick(type);
     this.view.push(step.route, { invoiceData: document, callbackPayment: this.reload });
-  };
+  }
 
   readonly openSource = () => {
     const { documentType, documentCode } = this.shown.linkedDocument ?? {};
@@ -173,13 +179,19 @@ export class DocumentActionsPresenter extends ViewDocumentPresenter<ViewerView> 
     this.view.push('AddDocumentScreen', { type, document, callBackCreateNew: this.reload, ...more });
   }
 
-  private edit() {
+  /** `then` only happens if it still may, once it is known what was made from the document. */
+  private whenFree(mayStill: () => boolean, then: () => void) {
+    const wasKnown = !this.document.linksUnknown;
+    this.whenLinksKnown(() => (wasKnown || mayStill() ? then() : showApiError(strings('Error'), strings('already_taken_further'))));
+  }
+
+  private readonly edit = () => {
     if (hasAdditionalCharges(this.shown.viewData.additionalCharges)) return warn('edit');
     ViewDocumentAnalytics.editButtonClick(this.params.type);
     this.write(this.params.type, this.document);
-  }
+  };
 
-  private askToDelete() {
+  private readonly askToDelete = () => {
     const { id } = this.document;
     if (!id || !this.shown.viewData.documentInfo.allowDelete) return showApiError(strings('Error'), strings('cannot_delete_document_message'));
     askToConfirm({
@@ -187,7 +199,7 @@ export class DocumentActionsPresenter extends ViewDocumentPresenter<ViewerView> 
       message: strings('delete_document_alert_message'),
       onYes: () => this.deleteDocument(id, () => this.leave(true)),
     });
-  }
+  };
 
   private convert({ target, partial, isAutoFulfilled }: Conversion) {
     this.getApprovalConditions((rules) => {

@@ -79,6 +79,21 @@ export class ViewDocumentPresenter<View extends object> extends Presenter<View> 
     void this.getPrintTemplate(document);
   }
 
+  /** Runs `then` once it is known what was made from the document. The screen shows it by then. */
+  protected whenLinksKnown(then: () => unknown) {
+    const { shown } = this.state.get();
+    if (!shown?.document.linksUnknown) return then();
+    return this.send(
+      () => this.repository.getLinks(this.params.code),
+      (links) => {
+        const document = { ...shown.document, ...links, linksUnknown: undefined };
+        const viewData = { ...shown.viewData, documentInfo: this.dataProvider.documentInfo(document) };
+        this.state.set({ shown: { ...shown, document, viewData, actionDetails: this.dataProvider.getActionDetails(document) } });
+        return then();
+      },
+    );
+  }
+
   private normaliseDocument(record: BusinessDocument): BusinessDocument {
     const { type, linkedSalesInvoices } = this.params;
     const { resident, tdsApplicableIndia, tdsInfoIndia } = record.contactDto ?? {};

@@ -147,6 +147,8 @@ export interface BusinessDocument extends KeysOfTheTypes {
   linkedSalesInvoices?: LinkedDocument[];
   linkedDocument?: LinkedDocument[];
   linkedSalesOrders?: LinkedDocument[] | null;
+  /** Whether there are such invoices or bills could not be found out: `getLinks` first, before it is changed, deleted or taken further. */
+  linksUnknown?: true;
   isPartialInvoice?: boolean;
   isPartialSalesOrder?: boolean;
   hasPartialSalesOrder?: boolean;

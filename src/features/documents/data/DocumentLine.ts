@@ -1,6 +1,7 @@
 import type { CustomFieldInput } from '@/component/customFields/data/records';
 import type { LineAccount, LineProduct, LineTax } from './embeddedRecords';
 import type { EnteredAmount } from './lines/enteredAmounts';
+import type { WholeLine } from './lines/partsOfLines';
 import type { TaxDetail } from './tax/Tax';
 
 /** India: the tax that is withheld from the vendor on one line. */
@@ -141,4 +142,6 @@ export interface DocumentLine extends CountryFields, Progress {
   offeredPrice?: number;
   /** By field, what was entered before the document's currency changed. It is never sent. */
   entered?: Partial<Record<string, EnteredAmount>>;
+  /** What a line from another document had before its quantity was changed. Nor is this. */
+  whole?: WholeLine;
 }

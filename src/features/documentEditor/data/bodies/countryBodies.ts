@@ -2,6 +2,7 @@ import type { TaxComplianceCode } from '@/core/constants/AppConstants';
 import { AppModules, type DocumentType, isSalesDocument } from '@/core/constants/AppModules';
 import { TokenManager } from '@/core/session/TokenManager';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
+import { purchaserAddress } from '@/features/documents/data/lines/purchaseAddress';
 import { ExciseType } from '@/features/product/data/productEnums';
 import { type DocumentBody, pick, totalTds } from './DocumentBody';
 
@@ -32,7 +33,7 @@ const additions: Record<TaxComplianceCode | '', (type: DocumentType) => Partial<
   in: (type) => ({
     line: gst,
     create(state) {
-      const own = isSalesDocument(type) ? state.shipFrom : state.shipTo;
+      const own = isSalesDocument(type) ? state.shipFrom : purchaserAddress(state.shipTo, state.billTo);
       return {
         placeOfSupply: own === null ? null : own?.state,
         gstin: TokenManager.shared().getSelectedTenant()?.gstin,

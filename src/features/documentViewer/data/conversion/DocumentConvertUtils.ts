@@ -5,6 +5,7 @@ import { TokenManager } from '@/core/session/TokenManager';
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
 import { documentDesigns, getDocumentLines, isDocumentType } from '@/features/documents/data/DocumentDesign';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
+import { partOfLine } from '@/features/documents/data/lines/partsOfLines';
 
 const { Quotation, SalesOrder, SalesInvoice, PurchaseOrder, PurchaseInvoiceProduct: Bill, PurchaseInvoiceExpense: ExpenseBill } = AppModules;
 
@@ -68,7 +69,7 @@ function pendingPart(lines: DocumentLine[], flag: 'isPartialInvoice' | 'isPartia
     const { pendingQuantity, productQuantity, uomQuantity, documentUOMSchemaDefinition: unit } = line;
     if (!pendingQuantity || pendingQuantity < 0) return [];
     const inItsUnit = unit && uomQuantity && productQuantity ? roundQuantity((uomQuantity * pendingQuantity) / productQuantity) : pendingQuantity;
-    return [{ ...line, productQuantity: pendingQuantity, uomQuantity: inItsUnit, [flag]: true }];
+    return [{ ...partOfLine(line, pendingQuantity), uomQuantity: inItsUnit, [flag]: true }];
   });
 }
 
@@ -115,7 +116,7 @@ function nextSale(source: BusinessDocument, from: DocumentType, to: typeof Sales
   return {
     ...nextDocument(source, from, to, partial ? pendingPart(getDocumentLines(from, source), flag) : undefined),
     ...reduceObject(source, ['isPartialInvoice', flag, 'fulfillmentStatus', 'fulfillmentType']),
-    ...(partial && { [flag]: true }),
+    ...(partial && { [flag]: true, roundOffAmountInDocumentCurrency: 0 }),
     tcsAmount: source.tcsAmount ?? 0,
     tcsRateId: source.tcsRateId || undefined,
     tcsPercentage: source.tcsPercentage || undefined,
@@ -142,13 +143,13 @@ export const DocumentConvertUtils = {
     return { ...nextDocument(document, PurchaseOrder, Bill), receiptDate: dueDate, receiveGoodsStatus: receiptStatus, purchaseInvoiceType };
   },
 
-  /** It has no vendor yet, and the dates of the sale. */
+  /** It has no vendor yet, and the dates of the sale, and goes to the customer. */
   createPurchaseOrderForDropShip(document: BusinessDocument, sourceType: string): BusinessDocument | undefined {
     if (sourceType !== Quotation && sourceType !== SalesOrder && sourceType !== SalesInvoice) return undefined;
     const { dateKey, dueDateKey } = documentDesigns[sourceType];
     return {
       ...madeFrom(document, sourceType, PurchaseOrder),
-      shipTo: document.shipFrom,
+      shipTo: document.shipTo,
       billTo: TokenManager.shared().getFirstBillingAddress(),
       currency: document.currency,
       documentDate: document[dateKey],

@@ -45,6 +45,20 @@ test.each([
   expect(quotation).toEqual(before);
 });
 
+test('each part takes its share of a flat discount and of typed taxes, and no round-off', () => {
+  const share = { ...quotation, roundOffAmountInDocumentCurrency: -0.4 };
+  const line = { productQuantity: 3, pendingQuantity: 1, discount: 100, taxAmount: 54, igstAmount: 54 };
+  share.quotationItemDtoList = [line, { ...line, discountInPercent: true, userSetTaxes: true }];
+  expect(generate(share, SalesInvoice, true)).toMatchObject({
+    roundOffAmountInDocumentCurrency: 0,
+    salesInvoiceItems: [
+      { discount: 33.33, igstAmount: 54 },
+      { discount: 100, taxAmount: 18, igstAmount: 18 },
+    ],
+  });
+  expect(generate(share, SalesInvoice)).toMatchObject({ roundOffAmountInDocumentCurrency: -0.4, salesInvoiceItems: [{ discount: 100 }, {}] });
+});
+
 test('a copy is due by the contact’s terms, and has no history', () => {
   const copied = copy(quotation, Quotation);
   expect(copied).toMatchObject({ documentDate: inDays(0), validTillDate: inDays(15), customerType: 'EXPORT_WO_PAY' });
@@ -58,8 +72,14 @@ test('copies keep the rates that their taxes are worked out from', () => {
   for (const type of [SalesInvoice, Bill]) expect(copy({ tcsPercentage: 1 }, type).tcsPercentage).toBe(1);
 });
 
-test('a drop-ship order has the sale’s lines and dates, and nothing of its customer', () => {
-  const order = createPurchaseOrderForDropShip(quotation, Quotation);
-  expect(order).toMatchObject({ dropShip: true, documentDate: '01-02-2024', purchaseOrderItems: [{ _itemId: 1 }, { _itemId: 2 }, { _itemId: 3 }] });
+test('a drop-ship order has the sale’s lines and dates, and nothing of its customer but the address that it goes to', () => {
+  const addresses = { shipTo: { city: 'Goa' }, shipFrom: { city: 'Kochi' } };
+  const order = createPurchaseOrderForDropShip({ ...quotation, ...addresses }, Quotation);
+  expect(order).toMatchObject({
+    dropShip: true,
+    shipTo: { city: 'Goa' },
+    documentDate: '01-02-2024',
+    purchaseOrderItems: [{ _itemId: 1 }, { _itemId: 2 }, { _itemId: 3 }],
+  });
   expect(Object.keys(order ?? {}).filter((key) => /contact|vendor|customer/i.test(key))).toEqual([]);
 });

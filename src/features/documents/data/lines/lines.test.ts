@@ -49,6 +49,25 @@ test("Canada takes the contact's tax, and Singapore the rate of the document's d
   expect(await newLine(product({ salesTaxCode: 'TAX-SR7' }), { ...sale, filteredTaxes })).toMatchObject({ taxCode: 'TAX-SR8', totalAmount: 108 });
 });
 
+test('of a line from a quotation, each part has its share of what was one amount for all; what is typed here stays', async () => {
+  await signIn(suite, 'india');
+  const tables = { productCode: 'T', productQuantity: 2, unitPrice: 1000, discount: 200, cgstRate: 9, sgstRate: 9 };
+  const totals = async (opened: DocumentLine, ...changes: Parameters<typeof recompute>[1][]) => {
+    const found: unknown[] = [];
+    let line = opened;
+    for (const change of changes) {
+      line = await recompute(line, change, sale);
+      found.push(line.totalAmount);
+    }
+    return found;
+  };
+  const quoted = { ...tables, _itemId: 1 };
+  expect(await totals(quoted, { quantity: 1 }, { quantity: 2 }, { quantity: 1 })).toEqual([1062, 2124, 1062]);
+  expect(await totals(quoted, { quantity: 1 }, { discount: 50 }, { quantity: 2 })).toEqual([1062, 1121, 2301]);
+  expect(await totals({ ...quoted, userSetTaxes: true, taxAmount: 324, cgstAmount: 162, sgstAmount: 162 }, { quantity: 1 })).toEqual([1062]);
+  expect(await totals(tables, { quantity: 1 })).toEqual([944]);
+});
+
 test('an Indian line counts its cess once, in the currency of its document', async () => {
   await signIn(suite, 'india');
   const cola = product({ salesTaxCode: 'TAX-GST28', cessRule: 'amount*12/100' });

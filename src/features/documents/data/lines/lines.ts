@@ -11,6 +11,7 @@ import { AccountItemDataProvider } from './AccountItemDataProvider';
 import type { LineChange } from './ItemDataProvider';
 import { calculatorFor, isSale, type LineContext } from './LineContext';
 import { ProductItemDataProvider } from './ProductItemDataProvider';
+import { keepingToItsPart } from './partsOfLines';
 
 // Whoever makes or changes a line does it here. Nothing that is given is changed. A sale in the United States is answered
 // by the tax service: keep only the newest answer, and save none that has `error`.
@@ -38,8 +39,9 @@ export async function taxed(calculation: Promise<CalculatedLine>): Promise<Resul
 /** The change alone, at once: for a line that is calculated later, or with its whole document. */
 export function changeLine(line: DocumentLine, change: LineChange, context: LineContext): DocumentLine {
   const { discount, discountInPercent, customField } = change;
+  const changed = providerOf(line).changeItem(line, change, context);
   return {
-    ...providerOf(line).changeItem(line, change, context),
+    ...(isSale(context) ? keepingToItsPart(line, changed, change) : changed),
     ...(discount !== undefined && { discount: toNumber(discount) }),
     ...(discountInPercent !== undefined && { discountInPercent }),
     ...(customField !== undefined && { customField }),

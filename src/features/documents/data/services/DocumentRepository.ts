@@ -1,5 +1,6 @@
+import { isRefusal } from '@/core/errors/BaseException';
 import type { Page } from '@/core/lists/PagedList';
-import type { Result } from '@/core/network/result';
+import { answered, type Result } from '@/core/network/result';
 import type { BusinessDocument, PaymentEntry } from '../BusinessDocument';
 import { documentDesigns } from '../DocumentDesign';
 import type { DocumentSummary } from '../DocumentSummary';
@@ -47,12 +48,24 @@ export class DocumentRepository extends RepositoryWithAttachments {
     return this.apiClient.delete(id);
   }
 
-  /** The whole document with the names on its lines. It opens also when its attachments or what was made from it can't be loaded. */
+  /** The whole document with the names on its lines. It opens also when its attachments or what was made from it can't be loaded, and tells the latter. */
   async getDocumentData(code: string): Promise<Result<BusinessDocument>> {
     const details = await this.apiClient.getDocumentDetails(code);
     if (!details.success || !details.data) return details;
     const [links, attachments] = await Promise.all([this.getLinks(code), this.getAttachments(details.data.id)]);
-    return { ...details, data: { ...details.data, ...links, attachments: attachments.data, ...this.namedLines(details.data) } };
+    return {
+      ...details,
+      data: { ...details.data, ...(links.data ?? { linksUnknown: true }), attachments: attachments.data, ...this.namedLines(details.data) },
+    };
+  }
+
+  /** What was made from a document of this type. A server that refuses to tell has none for this user. */
+  async getLinks(code: string): Promise<Result<Pick<BusinessDocument, 'linkedSalesInvoices' | 'linkedDocument'>>> {
+    const { links } = this.design;
+    if (!links) return answered({});
+    const answer = await new DocumentApiClient(documentDesigns[links.type]).getLinked(links.part, code);
+    if (!answer.success) return isRefusal(answer.error) ? answered({}) : answer;
+    return answered(answer.data.length ? { [links.into]: answer.data } : {});
   }
 
   /** Answers nothing, and asks nobody, for a kind of payment that this type of document doesn't have. */
@@ -67,13 +80,6 @@ export class DocumentRepository extends RepositoryWithAttachments {
 
   deleteFRGRecord(suffix: string) {
     return this.apiClient.deleteGoodsRecord(suffix);
-  }
-
-  private async getLinks(code: string) {
-    const { links } = this.design;
-    if (!links) return undefined;
-    const { data } = await new DocumentApiClient(documentDesigns[links.type]).getLinked(links.part, code);
-    return data?.length ? { [links.into]: data } : undefined;
   }
 
   /** One repository serves both kinds of bill, so the filled list decides. */

@@ -127,7 +127,9 @@ test('a conversion takes from its source, and gives it back when it is deleted',
   suite.failNext(/linked-order/, { status: 500 });
   suite.failNext('attachment/getAttachments', { status: 500 });
   const opened = await order.read();
-  expect([opened.attachments, opened.linkedDocument]).toEqual([null, undefined]);
+  expect([opened.attachments, opened.linkedDocument, opened.linksUnknown]).toEqual([null, undefined, true]);
+  suite.failNext(/linked-order/, { status: 403 });
+  expect(await order.read()).not.toHaveProperty('linksUnknown');
 });
 
 test('stored lines get the name of their tax, and from their product whether they are taxed', async () => {
