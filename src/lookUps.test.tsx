@@ -1,20 +1,26 @@
 import { act, screen, waitFor } from '@testing-library/react';
 import { expect, test } from 'vitest';
-import type { DemoPersonName } from '@/../suite/demo/demo';
+import { type DemoPersonName, people } from '@/../suite/demo/demo';
 import { productNamed } from '@/../suite/demo/products';
+import { setApprovalRules } from '@/../suite/engines/approvalRules';
 import { addCustomField } from '@/../suite/engines/customFields';
 import { requestsEnd } from '@/../suite/openRequests';
-import { answer, isAt, opener, rightButton, tap, tapAgain, type } from '@/../suite/steps';
+import { answer, isAt, opener, pause, rightButton, tap, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
+import { AppModules } from '@/core/constants/AppModules';
 import { TokenManager } from '@/core/session/TokenManager';
 import { JournalEntryRepository } from '@/features/accounting/data/journals/JournalEntryRepository';
 import { journalStackScreens } from '@/features/accounting/routes';
+import { documentEditorScreens } from '@/features/documentEditor/routes';
+import { InvoiceRepository } from '@/features/documents/data/services/documentRepositories';
+import { DocumentConvertUtils } from '@/features/documentViewer/data/conversion/DocumentConvertUtils';
 import { paymentScreens } from '@/features/payments/routes';
 import { ProductRepository } from '@/features/product/data/ProductRepository';
 import { productFormScreens } from '@/features/product/routes';
 
 const { suite } = useSuite();
-const open = await opener({ ...journalStackScreens, ...paymentScreens, ...productFormScreens });
+const { AddDocumentScreen } = documentEditorScreens;
+const open = await opener({ ...journalStackScreens, ...paymentScreens, ...productFormScreens, ...(AddDocumentScreen && { AddDocumentScreen }) });
 const rowsOf = (collection: string) => suite.records.collection(collection, Number(TokenManager.shared().getSelectedTenant()?.id)).rows;
 const checkBudget = 'POST v1/account/budgeting/check-budget-limit-exceed';
 
@@ -31,7 +37,8 @@ interface Case {
   fails: string | RegExp;
   /** Opens the form, and fills it in. */
   fill(): Promise<unknown>;
-  save?: string;
+  /** What is tapped to save it, one after the other. */
+  save?: string | string[];
   /** Only this may go out, and only once the request has succeeded. */
   sends: string | RegExp;
   body: object;
@@ -76,6 +83,21 @@ const cases: Record<string, Case> = {
     sends: /PUT v1.products/,
     body: { itcAdjustment: 'ITC_IS_BLOCKED', glAccountCode: expect.any(String) },
   },
+  'the rules of approval, behind an invoice that has to wait for it': {
+    as: 'india',
+    fails: 'books_vexa_approval',
+    async fill() {
+      const [tenantId, approvalFor] = [Number(TokenManager.shared().getSelectedTenant()?.id), people.india.email];
+      setApprovalRules(suite.records, tenantId, { field_type: 'SALES_INVOICE', approvalFor, approver: 'boss@chai.example' });
+      const { code } = rowsOf('documents').find(({ documentType }) => documentType === 'SALES_INVOICE') ?? {};
+      const { data } = await new InvoiceRepository().getDocumentData(String(code));
+      open('AddDocumentScreen', { type: AppModules.SalesInvoice, document: DocumentConvertUtils.copy(data ?? {}, AppModules.SalesInvoice) });
+      await isAt('AddDocumentScreen');
+    },
+    save: [rightButton, 'documentButtonAction'],
+    sends: /POST .*(invoices.sales|table.*.record$)/,
+    body: { cells: { documentType: 'SALES_INVOICE' } },
+  },
   'the warehouses, behind a new product with stock': {
     as: 'unitedKingdom',
     fails: 'inventories/warehouses/search',
@@ -96,9 +118,11 @@ test.each(Object.entries(cases))('%s', async (_, { as, fails, fill, save = right
   suite.failNext(fails, { status: 500, body: { message: 'Out of order.' } }, 2);
   await fill();
   await act(() => requestsEnd());
-  await tapAgain(save);
+  await pause();
+  await tap(...[save].flat());
   await answer('Out of order.');
   expect(suite.sent(sends)).toEqual([]);
-  await tapAgain(save);
+  await pause();
+  await tap(...[save].flat());
   await waitFor(() => expect(suite.sent(sends).at(-1)?.body).toMatchObject(body));
 });
