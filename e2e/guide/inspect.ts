@@ -79,6 +79,7 @@ async function inspectBack(visit: Visit, isUntouched = false) {
   if (visit.setting.allowed.includes('staying')) return;
   const screen = (await visit.shownRoutes()).at(-1) ?? '';
   const isFirst = await visit.isAtFirstScreen();
+  let closesAtOnce = isUntouched;
   for (let presses = 0; ; presses++) {
     const { alerts, dialogs, empty } = await look(visit.page);
     if (isFirst ? !dialogs : !(await visit.shownRoutes()).includes(screen)) {
@@ -86,7 +87,9 @@ async function inspectBack(visit: Visit, isUntouched = false) {
       break;
     }
     expect(presses, `presses of back that did not close ${screen.split('-')[0]}`).toBeLessThan(8);
-    if (isUntouched) expect(alerts && presses, 'questions about a screen that nobody has touched').toBeFalsy();
+    // A screen can open with an alert of its own.
+    closesAtOnce &&= !!presses || !alerts;
+    if (closesAtOnce) expect(alerts, 'questions about a screen that nobody has touched').toBe(0);
     await (alerts && presses ? answerAlert(visit) : pressBack(visit));
   }
   expect(visit.faults.thrown, 'errors on the way back').toEqual([]);

@@ -28,6 +28,7 @@ export default {
   'new, its middle': india.tap('singleTextSwitch', row('itcAdjustment'), /blocked/i),
   'new, its end': india.tap('productTrackingSwitch').scroll(),
   'new, no name': india.tap(editOrSave),
+  'new, a service': india.tap('multiTextSwitch'),
   'new, number formats': india.tap('productCodeSelectorAction'),
   'new, picture': india.tap('productBanner'),
   'new, types': india.tap(row('productType')),
