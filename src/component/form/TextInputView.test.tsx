@@ -33,6 +33,28 @@ test.each<[string, Design, typed: string, shown: string]>([
   expect(field().value).toBe(shown);
 });
 
+test.each([
+  ['1,250', '1250'],
+  ['1,250,000', '1250000'],
+  ['1,00,000', '100000'],
+  ['12,34,567.89', '1234567.89'],
+  ['2,5', '2.5'],
+  ['2,50', '2.50'],
+  ['0,125', '0.12'],
+  ['1234,567', '1234.56'],
+  ['1.250', '1.25'],
+  ['1,,5', '1.5'],
+  ['1,250{Backspace},5', '125.5'],
+  ['1,25{Backspace}50', '1250'],
+  ['1,250', '1.250', { decimalPrecision: 3 }],
+  ['1,250', '1.25', {}, 'es'],
+])('where commas group digits, a typed %s is %s', async (typed, text, design = {}, numberFormat = 'us') => {
+  TokenManager.shared().setSelectedTenant({ numberFormat });
+  render(<Owned keyboardType="decimal-pad" {...design} />);
+  await userEvent.type(field(), typed);
+  expect(field().value).toBe(text);
+});
+
 test('a required field keeps its name in view, and an error only shows while there is one', () => {
   const { rerender } = render(<TextInputView required placeholder="Name" value="" error="Enter a name" onChange={() => {}} />);
   expect(field().placeholder).toBe('Name*');

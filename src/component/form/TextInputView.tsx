@@ -1,4 +1,4 @@
-import type { Ref } from 'react';
+import { type Ref, useRef } from 'react';
 import {
   Platform,
   type StyleProp,
@@ -17,6 +17,7 @@ import { FieldError } from './FieldError';
 import { belowLabel, getFieldStyle } from './getFieldStyle';
 import { getRequiredText } from './getRequiredText';
 import { getValidDecimalInputValues } from './getValidDecimalInputValues';
+import { mayGroup, type TypedComma, withTypedComma } from './typedComma';
 import { useFocus } from './useFocus';
 
 type ToolkitProps = Pick<
@@ -108,6 +109,14 @@ export function TextInputView({
   const [focused, focusHandlers] = useFocus(onFocus, onBlur);
   const text = value ? String(value) : '';
   const multiline = !isSingleLine && !secureTextEntry;
+  const typedComma = useRef<TypedComma>(undefined);
+  const take = (typed: string) => {
+    const valid = (meant: string) => getValidDecimalInputValues(meant, keyboardType, value, decimalPrecision, allowNegativeInput);
+    if (keyboardType !== 'decimal-pad' || !mayGroup(decimalPrecision)) return onChange(valid(tidy(typed)));
+    const taken = withTypedComma(tidy(typed), text, typedComma.current, valid);
+    typedComma.current = taken.comma;
+    onChange(taken.text);
+  };
   return (
     <View style={[style, { pointerEvents }]}>
       {/* The label's room is kept, so that the field stays in its place when the first letter is typed. */}
@@ -117,7 +126,7 @@ export function TextInputView({
         testID={wholeTestID ?? `textInputView${testID}`}
         aria-label={label ?? placeholder}
         value={text}
-        onChangeText={(typed) => onChange(getValidDecimalInputValues(tidy(typed), keyboardType, value, decimalPrecision, allowNegativeInput))}
+        onChangeText={take}
         placeholder={required ? `${placeholder ?? ''}*` : placeholder}
         placeholderTextColor={placeholderTextColor}
         keyboardType={allowNegativeInput && keyboardType === 'decimal-pad' ? signedKeyboard : keyboardType}
