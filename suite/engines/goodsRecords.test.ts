@@ -59,6 +59,19 @@ test('a complete invoice moves only what its source has not, and a refused one i
   expect(stock()[0]).toBe(Number(before[0]) - 1);
 });
 
+test('the last piece of a box of 250 is still to be delivered', async () => {
+  const { documents, goods } = await inIndia();
+  const { productId: productCode } = productNamed(suite.records, Number(TokenManager.shared().getSelectedTenant()?.id), 'Banana Chips 200 g');
+  const documentUOMSchemaDefinition = { name: 'Piece', sourceConversionFactor: 1, sinkConversionFactor: 250 };
+  const lines = [{ productCode, productQuantity: 1, uomQuantity: 250, documentUOMSchemaDefinition }];
+  const order = documents.create('SALES_ORDER', { contactCode: documents.of('SALES_INVOICE')[0]?.contactCode, salesOrderItems: lines });
+  const statuses = [0.996, 0.004].map((quantity) => {
+    goods.add(order, { fulfillmentItems: [goods.lineFor(order, found(linesOf(order)[0]), quantity)] });
+    return order.fulfillmentStatus;
+  });
+  expect(statuses).toEqual(['PARTIAL_FULFILLED', 'FULLY_FULFILLED']);
+});
+
 /** Orders, and what is made from them. */
 const trades = {
   sale: { order: 'SALES_ORDER', next: 'SALES_INVOICE', link: 'linkedQuoteItem', complete: 'fulfillmentComplete', state: 'fulfillmentStatus', sign: -1 },

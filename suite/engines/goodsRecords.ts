@@ -9,8 +9,8 @@ import { found, Refusal } from './refusal';
 import type { Fields, Row } from './store';
 import { warehouseIn } from './warehouses';
 
-/** Quantities are sent with two decimals, so less than this can never be delivered. */
-const negligible = 0.005;
+/** Less than this can never be delivered: quantities are sent with two decimals, and on a line in another unit with six. */
+const negligibleOf = ({ documentUOMSchemaDefinition }: Line) => (documentUOMSchemaDefinition ? 0.000005 : 0.005);
 
 /** One organisation's fulfilments and goods receipts. Reached through `Documents.goods`. */
 export class GoodsRecords extends GoodsShares {
@@ -59,7 +59,7 @@ export class GoodsRecords extends GoodsShares {
     for (const line of productLines(document)) {
       const asked = sumQuantities(sentLines.map((sent) => (sent.documentItemCode === codeOf(document, line) ? sent[doneKey] : 0)));
       const pending = this.pending(document, line);
-      if (roundQuantity(asked - pending) > negligible)
+      if (roundQuantity(asked - pending) > negligibleOf(line))
         throw new Refusal(400, `No more than ${pending} of ${line.productName ?? 'this product'} can still be moved.`);
     }
   }
@@ -105,7 +105,7 @@ export class GoodsRecords extends GoodsShares {
     for (const line of productLines(before)) {
       const moved = this.moved(before, line);
       const kept = linesOf(after).find(({ id, productCode }) => Number(id) === line.id && productCode === line.productCode);
-      if (moved - amountOf(kept?.productQuantity) > negligible)
+      if (moved - amountOf(kept?.productQuantity) > negligibleOf(line))
         throw new Refusal(400, `${moved} of ${line.productName ?? 'a product'} were ${goodsSideOf(before).done} already.`);
     }
   }
@@ -156,7 +156,7 @@ export class GoodsRecords extends GoodsShares {
       else Object.assign(line, { quantityFulfilled: done, fulfilledQuantity: done });
     }
     const hasBegun = lines.some((line) => this.done(document, line));
-    const status = !hasBegun ? statuses.none : lines.every((line) => this.pending(document, line) < negligible) ? statuses.all : statuses.part;
+    const status = !hasBegun ? statuses.none : lines.every((line) => this.pending(document, line) < negligibleOf(line)) ? statuses.all : statuses.part;
     document[statusKey] = document.purchaseInvoiceType === 'EXPENSE' ? 'NOT_APPLICABLE' : status;
     const told = this.of(document);
     if (told.length) document[listKey] = told.map(({ code }) => ({ [codeKey]: code }));

@@ -1,5 +1,6 @@
 import { screens } from '@/core/navigation/routes';
 import { nestedStack } from '@/core/navigation/ScreenStack';
+import type { LineUnit } from '@/features/documents/data/DocumentLine';
 import type { WarehouseShare } from '@/features/documents/data/GoodsSide';
 import type { FRGRequest } from '@/features/documentViewer/data/ViewDataProvider';
 import type { TrackingEntry } from '@/features/product/data/tracking';
@@ -43,6 +44,8 @@ export interface LineToTrack {
   unitPrice?: number;
   isQuickCommit?: boolean;
   advancedTrackingMetaData?: TrackingEntry[] | null;
+  /** The unit in which the document counts. */
+  documentUOMSchemaDefinition?: LineUnit | null;
 }
 
 export interface TrackingParams {

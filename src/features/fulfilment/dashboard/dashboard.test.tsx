@@ -70,7 +70,7 @@ test.each<[(values: FilterValues) => string, FilterValues, string]>([
 
 test('the pending documents tell whether their goods are there, and are filtered by contact and by days', async () => {
   await open('pending');
-  await waitFor(() => expect(textOf(`pending_${order('WEB-110').code}`)).toMatch(/WEB-110.*Backwater Resorts.*In stock.*Ship by:/));
+  await waitFor(() => expect(textOf(`pending_${order('WEB-110').code}`)).toMatch(/WEB-110.*Backwater Resorts.*Sales order.*In stock.*Ship by:/));
   expect(textOf(`pending_${order('WEB-111').code}`)).toMatch('Short of stock');
   expect(screen.queryByText('WEB-109')).toBeNull();
   const list = 'v1/reports/document/sales/details?limit=20&page=0&query=fulfillmentType=NONE&sort=documentDate&sortDir=DESC';

@@ -1,10 +1,11 @@
 import { expect, test } from 'vitest';
 import { AppModules } from '@/core/constants/AppModules';
+import { roundQuantity } from '@/core/format/quantity';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
 import type { GoodsRecord } from '@/features/documents/data/GoodsSide';
-import { faultsOf, goodsBody, type Movement, usualWarehouse, withBuilt } from './goodsEntry';
-import { assignedEntries, cleanQuantity, directions, type GoodsLine, mergeScanned, splitOver, typedQuantity } from './goodsLine';
-import { getFulfilmentDetails, getGoodsReceiptDetails, linkedTo } from './goodsRequest';
+import { faultsOf, goodsBody, isShort, type Movement, usualWarehouse, withBuilt } from './goodsEntry';
+import { assignedEntries, cleanQuantity, directions, type GoodsLine, inBothUnits, mergeScanned, splitOver, typedQuantity } from './goodsLine';
+import { type FulfillmentRequest, getFulfilmentDetails, getGoodsReceiptDetails, linkedTo } from './goodsRequest';
 
 const out: Movement = { ...directions.sales, isDropShip: false };
 const into: Movement = { ...directions.purchase, isDropShip: false };
@@ -70,6 +71,38 @@ test('a quantity in another unit goes with its base value', () => {
   expect(splitOver(line, out, [{ quantity: 18 }, { quantity: 6 }])).toMatchObject({ uomFulfilledQuantity: 2, fulfilledQuantity: 24 });
 });
 
+test.each([12, 250])('single pieces of a box of %i complete it, and one too many is told', (count) => {
+  const pieces = { name: 'Piece', sourceConversionFactor: 1, sinkConversionFactor: count };
+  const ofBox = (quantityFulfilled: number) => invoice([{ productQuantity: 1, uomQuantity: count, documentUOMSchemaDefinition: pieces, quantityFulfilled }]);
+  let gone = 0;
+  for (let piece = 0; piece < count; piece++) {
+    const request = ofBox(gone);
+    const entry = entryOf(request.fulfillmentItems.map((line) => ({ ...line, ...typedQuantity(line, out, '1') })));
+    expect(faultsOf(entry, out)).toEqual([]);
+    const [sent] = (goodsBody(request, entry, out) as FulfillmentRequest).fulfillmentItems;
+    gone = roundQuantity(gone + Number(sent?.fulfilledQuantity));
+  }
+  expect(gone).toBe(1);
+  const [last] = ofBox(1 - 2 / count).fulfillmentItems as [GoodsLine];
+  expect(faultsOf(entryOf([{ ...last, ...typedQuantity(last, out, '3') }]), out)).toMatchObject([{ text: 'quantity_should_not_be_more_than_required' }]);
+});
+
+test('a split that takes all that is shown takes all that is pending, and shows both units', () => {
+  const third = lineOf({
+    productQuantity: 1,
+    uomQuantity: 12,
+    documentUOMSchemaDefinition: { name: 'Piece', sinkConversionFactor: 12 },
+    quantityFulfilled: 7 / 12,
+  });
+  expect(third.pendingQuantity).toBe(0.416667);
+  expect(splitOver(third, out, [{ quantity: 0.12 }, { quantity: 0.3 }])).toMatchObject({
+    fulfilledQuantity: 0.416667,
+    uomFulfilledQuantity: 5.000004,
+    warehouseInventoryData: [{ quantity: 0.12 }, { quantity: 0.296667 }],
+  });
+  expect([inBothUnits(24, boxes.documentUOMSchemaDefinition), inBothUnits(24), inBothUnits(2.346)]).toEqual(['24 (2 Box)', 24, 2.35]);
+});
+
 const serial = { advancedTracking: 'SERIAL' };
 test.each<[string, Movement, DocumentLine, Partial<GoodsLine>, string[], boolean?]>([
   ['an emptied box', out, {}, { fulfilledQuantity: -1 }, ['quantity_should_not_be_empty']],
@@ -89,6 +122,7 @@ test.each<[string, Movement, DocumentLine, Partial<GoodsLine>, string[], boolean
 test('two lines of one product share its stock', () => {
   const { fulfillmentItems } = invoice([{ productQuantity: 2 }, { productQuantity: 2 }]);
   expect(faultsOf(entryOf(fulfillmentItems), out)).toEqual([{ text: 'quantity_should_not_be_more_than_available', productName: undefined }]);
+  expect([fulfillmentItems, fulfillmentItems.slice(1)].map((lines) => isShort(lines.at(-1) as GoodsLine, entryOf(lines)))).toEqual([true, false]);
 });
 
 test('the body of a fulfilment', () => {
@@ -118,6 +152,8 @@ test('scanned batches keep their quantities, and assigned ones get size, cost an
   const line = { ...lineOf({ advancedTracking: 'BATCH', unitPrice: 2.5 }, into), advancedTrackingMetaData: had };
   expect(mergeScanned(line, numbered('B2', 'B1')).map(({ qtyToFulfil }) => qtyToFulfil)).toEqual([0, 4]);
   expect(mergeScanned(line, [])).toBe(had);
+  const inTwo = ['A', 'B'].map((warehouseCode, place) => ({ serialBatchNumber: 'B1', batchSize: 9, qtyToFulfil: place + 1, warehouseCode }));
+  expect(mergeScanned({ ...line, advancedTrackingMetaData: inTwo }, inTwo)).toMatchObject([{ qtyToFulfil: 1 }, { qtyToFulfil: 2 }]);
   expect(assignedEntries(line, into, [{ serialBatchNumber: 'B1', batchSize: 9, qtyToFulfil: '3.' }], 'B')).toMatchObject([
     { qtyToFulfil: 3, committingValue: 3, batchSize: 3, acquiredCost: 7.5, warehouseCode: 'B' },
   ]);

@@ -1,8 +1,19 @@
 import { getDateInDDMMYYYYFormat } from '@/core/format/dates';
-import { toAmount } from '@/core/format/quantity';
+import { sumQuantities, toAmount } from '@/core/format/quantity';
 import type { TextKey } from '@/core/localisation/strings';
 import { calculateAssignedQty } from '@/features/product/data/tracking';
-import { availableOf, baseQuantity, type Direction, type GoodsLine, isStocked, isTracked, toHundredths } from './goodsLine';
+import {
+  availableOf,
+  baseQuantity,
+  type Direction,
+  type GoodsLine,
+  isStocked,
+  isTracked,
+  sentQuantity,
+  shownPending,
+  toDocumentUnit,
+  toHundredths,
+} from './goodsLine';
 import type { GoodsRequest } from './goodsRequest';
 import type { WarehouseProducts } from './PickPackShip';
 
@@ -24,6 +35,10 @@ export interface GoodsFault {
   productName?: string;
 }
 
+/** The stock of the line's product doesn't suffice for all lines that ask for it. */
+export const isShort = ({ productCode }: GoodsLine, { lines, warehouses }: GoodsEntry) =>
+  sumQuantities(lines.map((line) => (line.productCode === productCode ? line.quantityRequired : 0))) > availableOf(productCode, warehouses);
+
 /** Where goods come from or go to, unless a line says otherwise. */
 export const usualWarehouse = (warehouses: WarehouseProducts[]) => warehouses.find(({ primary }) => Number(primary) === 1) ?? warehouses[0];
 
@@ -31,7 +46,7 @@ const goesByEntries = (line: GoodsLine, movement: Movement) => isTracked(line) &
 
 /** In base units. */
 const quantityOf = (line: GoodsLine, movement: Movement) =>
-  goesByEntries(line, movement) ? calculateAssignedQty(line.advancedTrackingMetaData) : toHundredths(toAmount(line[movement.doneKey]));
+  goesByEntries(line, movement) ? calculateAssignedQty(line.advancedTrackingMetaData) : sentQuantity(line, toAmount(line[movement.doneKey]));
 
 /** A receipt leaves out the lines whose serials or batches weren't entered. */
 const linesToSend = (lines: GoodsLine[], movement: Movement) =>
@@ -46,14 +61,17 @@ export function faultsOf(entry: GoodsEntry, movement: Movement, allowNegativeInv
   const stock = new Map(lines.map(({ productCode }) => [productCode, availableOf(productCode, entry.warehouses)]));
   return lines.flatMap((line) => {
     const { productName, productCode, advancedTracking, pendingQuantity } = line;
-    const quantity = toHundredths(quantityOf(line, movement));
+    const moved = quantityOf(line, movement);
+    const quantity = toHundredths(moved);
     const needsStock = movement.isFulfillment && isStocked(line) && !(allowNegativeInventory && advancedTracking === 'NONE');
     const faults: GoodsFault[] = [];
     // What one line takes is gone for the product's next one.
     const available = stock.get(productCode) ?? 0;
-    stock.set(productCode, Math.max(0, available - quantity));
+    stock.set(productCode, Math.max(0, available - moved));
     if (needsStock && quantity > toHundredths(available)) faults.push({ text: 'quantity_should_not_be_more_than_available', productName });
-    if (quantity > toHundredths(pendingQuantity)) faults.push({ text: 'quantity_should_not_be_more_than_required', productName });
+    // Of a box of 250, a piece too much shows only in pieces.
+    const isBeyond = toHundredths(toDocumentUnit(moved, line.documentUOMSchemaDefinition)) > shownPending(line);
+    if (quantity > toHundredths(pendingQuantity) || isBeyond) faults.push({ text: 'quantity_should_not_be_more_than_required', productName });
     return faults;
   });
 }
@@ -65,7 +83,7 @@ export function goodsBody(request: GoodsRequest, entry: GoodsEntry, movement: Mo
   const lines = linesToSend(entry.lines, movement).map((line) => {
     const { advancedTrackingMetaData: entries, warehouseInventoryData: split, ...fields } = line;
     const quantity = quantityOf(line, movement);
-    const pendingQuantity = toHundredths(line.pendingQuantity);
+    const pendingQuantity = sentQuantity(line, line.pendingQuantity);
     const usualShare = warehouseCode && !isTracked(line) ? [{ quantity, warehouseCode }] : [];
     return {
       ...fields,

@@ -48,11 +48,21 @@ export const directions = {
 /** Stands for an emptied quantity box. */
 export const noQuantity = -1;
 
-/** Quantities are shown, compared and sent with two decimals at most. */
+/** Quantities are shown and compared with two decimals at most. */
 export const toHundredths = (quantity: number) => Number(quantity.toFixed(2));
+
+/** They are sent so too, unless the line has a unit of its own: of a box of 12, one piece is 0.083333, and twelve must make a box. */
+export const sentQuantity = ({ documentUOMSchemaDefinition: unit }: Pick<GoodsLine, 'documentUOMSchemaDefinition'>, quantity: number) =>
+  unit ? roundQuantity(quantity) : toHundredths(quantity);
 
 export const toDocumentUnit = (quantity: number, unit?: LineUnit | null) =>
   roundQuantity((quantity * (unit?.sinkConversionFactor || 1)) / (unit?.sourceConversionFactor || 1));
+
+/** A quantity in base units, and in the line's own unit where that is another one: "24 (2 Box)". */
+export function inBothUnits(quantity: number, unit?: LineUnit | null) {
+  const isOther = unit && toDocumentUnit(1, unit) !== 1;
+  return isOther ? `${toHundredths(quantity)} (${toHundredths(toDocumentUnit(quantity, unit))} ${unit.name})` : toHundredths(quantity);
+}
 
 export const isTracked = (line: GoodsLine) => isValidTrackingType(line.advancedTracking);
 
@@ -90,17 +100,27 @@ export function baseQuantity({ documentUOMSchemaDefinition: unit }: GoodsLine, s
   return { [side.doneKey]: quantity, ...(unit && { [side.unitDoneKey]: toDocumentUnit(quantity, unit) }) };
 }
 
+/** As with a typed quantity, all that is shown as pending is all that is pending: the largest share then takes the rest. */
 export function splitOver(line: GoodsLine, side: GoodsSide, shares: WarehouseShare[]): Partial<GoodsLine> {
-  return { ...baseQuantity(line, side, sumQuantities(shares.map(({ quantity }) => quantity))), warehouseInventoryData: shares };
+  const entered = sumQuantities(shares.map(({ quantity }) => quantity));
+  const takesAll = !!line.documentUOMSchemaDefinition && entered === toHundredths(line.pendingQuantity);
+  const rest = takesAll ? line.pendingQuantity - entered : 0;
+  const largest = shares.reduce<WarehouseShare | undefined>((most, share) => (toAmount(share.quantity) > toAmount(most?.quantity) ? share : most), undefined);
+  const warehouseInventoryData = rest
+    ? shares.map((share) => (share === largest ? { ...share, quantity: roundQuantity(toAmount(share.quantity) + rest) } : share))
+    : shares;
+  return { ...baseQuantity(line, side, roundQuantity(entered + rest)), warehouseInventoryData };
 }
 
 /** The line's entries after a scan: those of the scanner's list, with the quantities that they had. */
 export function mergeScanned({ advancedTracking, advancedTrackingMetaData: had }: GoodsLine, scanned?: TrackingEntry[]) {
   if (!scanned?.length) return had;
   const usual = advancedTracking === 'SERIAL' ? 1 : 0;
-  const known = new Map(had.map((entry) => [entry.serialBatchNumber, entry]));
+  // A batch can lie in several warehouses.
+  const liesElsewhere = (one: TrackingEntry, other: TrackingEntry) =>
+    advancedTracking !== 'SERIAL' && !!one.warehouseCode && !!other.warehouseCode && one.warehouseCode !== other.warehouseCode;
   return scanned.map((entry) => {
-    const before = known.get(entry.serialBatchNumber);
+    const before = had.find((held) => held.serialBatchNumber === entry.serialBatchNumber && !liesElsewhere(held, entry));
     return { ...(before ?? entry), qtyToFulfil: toAmount(before?.qtyToFulfil) || usual, committingValue: before?.committingValue || usual };
   });
 }

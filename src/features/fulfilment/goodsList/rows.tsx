@@ -30,6 +30,8 @@ const More = ({ onPress }: { onPress(): void }) => (
   <IconButton name="more-vert" label={strings('more_actions')} onPress={onPress} style={styles.more} testID="more" />
 );
 
+const kinds: Record<string, TextKey> = { [ZelkDocumentType.QUOTATION]: 'quote', [ZelkDocumentType.SALES_ORDER]: 'sales_order' };
+
 export function PendingPickItemView({ pendingPickItem, onPress }: { pendingPickItem: PendingSalesDocument; onPress(): void }) {
   const { code, type, documentSequenceCode, documentDate, contactName, quantityAvailable, shipByDate } = pendingPickItem;
   return (
@@ -42,7 +44,7 @@ export function PendingPickItemView({ pendingPickItem, onPress }: { pendingPickI
         <Title text={contactName} />
         <View style={styles.ends}>
           <View style={styles.line}>
-            {type === ZelkDocumentType.QUOTATION ? <Chip text={strings('quote')} colour="blue" /> : <Chip text={strings('invoice')} colour="yellow" />}
+            <Chip text={strings(kinds[type ?? ''] ?? 'invoice')} colour={type === ZelkDocumentType.QUOTATION ? 'blue' : 'yellow'} />
             {quantityAvailable ? <Chip text={strings('sufficient')} colour="green" /> : <Chip text={strings('insufficient')} colour="red" />}
           </View>
           <Detail text={shipByDate && `${strings('ship_by:')} ${getDisplayDate(shipByDate)}`} />

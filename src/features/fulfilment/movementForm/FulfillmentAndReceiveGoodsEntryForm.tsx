@@ -9,7 +9,7 @@ import { getDefaultMaxDate, getDefaultMinDate, getDisplayDate } from '@/core/for
 import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { dimension } from '@/core/theme/ThemeConstants';
-import { availableOf } from '../data/goodsLine';
+import { isShort } from '../data/goodsEntry';
 import { FulfillmentAndReceiveGoodsRowView, quantityColumn } from './FulfillmentAndReceiveGoodsRowView';
 import { getAssembleBomModal } from './getAssembleBomModal';
 import { useGoodsForm } from './useGoodsForm';
@@ -71,7 +71,7 @@ export function FulfillmentAndReceiveGoodsEntryForm(props: ScreenProps<'FRGEntry
         keyExtractor={({ documentItemCode }) => documentItemCode}
         ListHeaderComponent={head}
         renderItem={({ item: line }) => (
-          <FulfillmentAndReceiveGoodsRowView line={line} available={availableOf(line.productCode, warehouses)} movement={movement} actions={actions} />
+          <FulfillmentAndReceiveGoodsRowView line={line} isShort={isShort(line, form.values)} movement={movement} actions={actions} />
         )}
         initialNumToRender={8}
         maxToRenderPerBatch={4}

@@ -17,17 +17,17 @@ import type { LineActions } from './lineActions';
 
 interface RowProps {
   line: GoodsLine;
-  /** What all warehouses hold of its product. */
-  available: number;
+  /** All lines of its product together ask for more than there is. */
+  isShort: boolean;
   movement: Movement;
   actions: LineActions;
 }
 
 /** One line, and how much of it moves. A change of one row leaves the others undrawn, in browsers too. */
 export const FulfillmentAndReceiveGoodsRowView = memo(function Row(props: RowProps) {
-  const { line, available, movement, actions } = props;
+  const { line, movement, actions } = props;
   const unit = line.documentUOMSchemaDefinition?.name;
-  const isShort = line.productType === 'BILL_OF_MATERIALS' && line.quantityRequired > available;
+  const canBuild = line.productType === 'BILL_OF_MATERIALS' && props.isShort;
   return (
     <ListRow style={styles.row} testID={`fulfilmentLine_${line.documentItemCode}`}>
       <View style={styles.product}>
@@ -38,7 +38,7 @@ export const FulfillmentAndReceiveGoodsRowView = memo(function Row(props: RowPro
           </AppText>
         )}
         {!movement.isDropShip && <Chip text={`${strings('required_colon')}${shownPending(line)}`} colour="blue" testID="required" />}
-        {isShort && <TextButton icon="build" text={strings('build')} onPress={() => actions.onAssembleClicked(line)} testID="build" />}
+        {canBuild && <TextButton icon="build" text={strings('build')} onPress={() => actions.onAssembleClicked(line)} testID="build" />}
       </View>
       <View style={styles.quantity}>
         <Quantity {...props} />

@@ -45,8 +45,11 @@ const kits = { documentSequenceCode: 'KITS-1' };
 
 test('missing kits are built, and a refusal and a lost connection leave what was entered', async () => {
   const { document, callbackPayment } = await openForm(kits);
-  await type('quantity', '1');
+  await type('quantity', '');
   await tap(rightButton);
+  await answer(/Banana Chips.*Enter a quantity/);
+  await type('quantity', '1');
+  await tapAgain(rightButton);
   await answer(/Gift Box.*more than you have in stock/);
 
   await tap('build');

@@ -10,7 +10,7 @@ import { TokenManager } from '@/core/session/TokenManager';
 import { isValidAdvancedTrackingQty } from '@/features/product/data/tracking';
 import { alert } from '@/platform/alert';
 import { faultsOf, type GoodsEntry, goodsBody, type Movement, usualWarehouse, withBuilt } from '../data/goodsEntry';
-import { directions, type GoodsLine } from '../data/goodsLine';
+import { directions, type GoodsLine, isTracked } from '../data/goodsLine';
 import { type GoodsRequest, linesIn } from '../data/goodsRequest';
 import { FulfillmentAndReceiveGoodsEntryFormPresenter } from './FulfillmentAndReceiveGoodsEntryFormPresenter';
 import { lineActions } from './lineActions';
@@ -58,7 +58,7 @@ export function useGoodsForm({ navigation, route }: ScreenProps<'FRGEntryForm'>)
   const [actions] = useState(() => lineActions(form, movement, navigation, presenter));
 
   function send(entry: GoodsEntry) {
-    if (!request || !entry.lines.every(isValidAdvancedTrackingQty)) return alert(strings('Error'), strings('goods_invalid'));
+    if (!request || !entry.lines.filter(isTracked).every(isValidAdvancedTrackingQty)) return alert(strings('Error'), strings('goods_invalid'));
     const faults = faultsOf(entry, movement, TokenManager.shared().getSelectedTenant()?.allowNegativeInventory);
     for (const { productName, text } of faults) alert(productName ?? strings('alert'), strings(text));
     if (faults.length) return;

@@ -58,7 +58,7 @@ export function FulfillAdvancedTrackingAssignUI(props: AssignProps) {
     if (!picking || !option) return;
     const row = rows[picking.index];
     const isUnchanged = option.serialBatchNumber === row?.serialBatchNumber && option.warehouseCode === row.warehouseCode;
-    if (!isUnchanged) onAdvTrackingItemValueChanged(picking.index, rowOfOption(option, known, trackingType));
+    if (!isUnchanged) onAdvTrackingItemValueChanged(picking.index, rowOfOption(option, known, trackingType, isBuyModule ? row : undefined));
   };
 
   const draw = (row: TrackingEntry, index: number) =>

@@ -127,6 +127,7 @@ export function FulfillAdvancedTrackingScreen({ route: { params }, navigation }:
             requiredQty={fulfillment.quantityRequired}
             toCommitQty={toCommit}
             toAssignQty={toAssign}
+            unit={fulfillment.documentUOMSchemaDefinition}
           />
         }
       />

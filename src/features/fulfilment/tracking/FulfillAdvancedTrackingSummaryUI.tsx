@@ -4,7 +4,9 @@ import { SelectTextView } from '@/component/form/SelectTextView';
 import { getFormattedDecimalVal } from '@/core/format/quantity';
 import { strings } from '@/core/localisation/strings';
 import { colors, dimension } from '@/core/theme/ThemeConstants';
+import type { LineUnit } from '@/features/documents/data/DocumentLine';
 import type { AdvancedTrackingType } from '@/features/product/data/tracking';
+import { inBothUnits } from '../data/goodsLine';
 
 interface SummaryProps {
   isTypeFulfill?: boolean;
@@ -17,10 +19,12 @@ interface SummaryProps {
   requiredQty?: number;
   toCommitQty: number;
   toAssignQty: number;
+  /** Of the document's line, where it isn't the base unit. */
+  unit?: LineUnit | null;
 }
 
 export function FulfillAdvancedTrackingSummaryUI(props: SummaryProps) {
-  const { isTypeFulfill, trackingType, productName, batchAssigned, stockAvailable, requiredQty, toCommitQty, toAssignQty } = props;
+  const { isTypeFulfill, trackingType, productName, batchAssigned, stockAvailable, requiredQty, toCommitQty, toAssignQty, unit } = props;
   const isBatch = trackingType === 'BATCH';
   const isFree = requiredQty === undefined && !isBatch;
   return (
@@ -32,17 +36,17 @@ export function FulfillAdvancedTrackingSummaryUI(props: SummaryProps) {
         <SelectTextView {...fact} label={strings(isBatch ? 'batch_assigned' : 'serial_assigned')} value={batchAssigned} testIdPrefix="entries" />
       </FormBlock>
       <FormBlock title={strings(isTypeFulfill ? 'fulfillment_details' : 'goods_receipt_details_title')}>
-        {requiredQty !== undefined && <SelectTextView {...fact} label={strings('required_')} value={getFormattedDecimalVal(requiredQty)} />}
+        {requiredQty !== undefined && <SelectTextView {...fact} label={strings('required_')} value={inBothUnits(requiredQty, unit)} />}
         <SelectTextView
           {...fact}
           label={strings(isTypeFulfill ? 'to_commit' : 'receive_qty')}
-          value={getFormattedDecimalVal(isFree ? toCommitQty - toAssignQty : toCommitQty)}
+          value={inBothUnits(isFree ? toCommitQty - toAssignQty : toCommitQty, unit)}
         />
         {!isFree && (
           <SelectTextView
             {...fact}
             label={strings('to_assign')}
-            value={getFormattedDecimalVal(toAssignQty)}
+            value={inBothUnits(toAssignQty, unit)}
             rightTextStyle={toAssignQty > 0 && styles.open}
             testIdPrefix="toAssign"
           />

@@ -19,7 +19,7 @@ interface TrackingRowProps {
   isBatch: boolean;
   /** The dates and the size of a batch that the product has are the server's. */
   isKnown: boolean;
-  movement: Pick<TrackingParams, 'isStockTransfer' | 'isFromInventoryAudit'>;
+  movement: Pick<TrackingParams, 'isStockTransfer' | 'isFromInventoryAudit' | 'isBuyModule'>;
   warehouses: { code: string; name: string }[];
   warehouseName?: string;
   onChange(row: TrackingEntry): void;
@@ -40,7 +40,7 @@ export function TrackingRow({ row, index, isBatch, isKnown, movement, warehouses
           <WarehouseRow
             warehouse={{ code: row.warehouseCode, name: warehouseName }}
             options={warehouses}
-            onChosen={({ code }) => code.trim() !== row.warehouseCode && onChange(movedTo(row, code))}
+            onChosen={({ code }) => code.trim() !== row.warehouseCode && onChange(movedTo(row, code, movement.isBuyModule))}
             wholeTestID="warehouse"
           />
         )}

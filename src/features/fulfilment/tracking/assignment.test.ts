@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
-import type { TrackingEntry } from '@/features/product/data/tracking';
+import { buildSerialBatchSelectItem, type TrackingEntry } from '@/features/product/data/tracking';
 import type { TrackingParams } from '../routes';
-import { earlierRows, entriesInReach, faultOf, movedTo, numberOptions, takesChange, withKnownFigures, withScanned } from './assignment';
+import { earlierRows, entriesInReach, faultOf, movedTo, numberOptions, rowOfOption, takesChange, withKnownFigures, withScanned } from './assignment';
 import { readBatch, readSerial } from './scanRules';
 
 const entry = (serialBatchNumber: string, batchSize: number, more: Partial<TrackingEntry> = {}) => ({
@@ -20,7 +20,9 @@ test.each([
   ['all that is left of a batch', out, [], { ...known[0], qtyToFulfil: '4' }, true],
   ['more than is left of it', out, [], { ...known[0], qtyToFulfil: '4.5' }, false],
   ['more than the line moves', out, [entry('B', 9, { qtyToFulfil: 2 })], { ...known[0], qtyToFulfil: 4 }, false],
-  ['a number twice', out, [known[1]], known[0], false],
+  ['a batch twice', out, [known[0]], known[0], false],
+  ['a batch from two warehouses', out, [known[1]], known[0], true],
+  ['a serial from two warehouses', { ...out, fulfillment: { ...line, advancedTracking: 'SERIAL' } }, [known[1]], known[0], false],
   ['a warehouse for a new row, beside partly used batches', out, [], entry('', 0), true],
   ['a new number beyond the stock', out, [], entry('NEW', 1), false],
   ['a receipt of more than the batch holds', coming, [], entry('NEW', 0, { qtyToFulfil: 5 }), true],
@@ -49,6 +51,16 @@ test('a used row that moves to another warehouse is emptied, and the change is t
   const moved = movedTo(entry('A', 10, { batchSizeFulfilled: 6, qtyToFulfil: 2 }), 'W2');
   expect(moved).toMatchObject({ serialBatchNumber: '', warehouseCode: 'W2' });
   expect(takesChange([moved], moved, known, 7, out)).toBe(true);
+});
+
+test('goods that come in stay in the warehouse that was chosen for them, whichever way a batch is named', () => {
+  const row = entry('A', 10, { qtyToFulfil: '2', expiryDate: '10-01-2027' });
+  const moved = movedTo(row, 'W3', true);
+  expect(moved).toEqual({ ...row, warehouseCode: 'W3' });
+  const typed = (number: string, before: TrackingEntry) => rowOfOption(buildSerialBatchSelectItem(number, 'W3', true, true), known, 'BATCH', before);
+  expect(typed('A', { ...moved, serialBatchNumber: 'a' })).toMatchObject({ serialBatchNumber: 'A', warehouseCode: 'W3', qtyToFulfil: '2' });
+  expect(typed('NEW', { ...moved, serialBatchNumber: 'NWE' })).toEqual({ ...moved, serialBatchNumber: 'NEW' });
+  expect(typed('NEW', moved)).toMatchObject({ expiryDate: '', warehouseCode: 'W3', qtyToFulfil: '2' });
 });
 
 test('the picker offers the warehouse’s numbers, and a typed one only for stock that comes in', () => {

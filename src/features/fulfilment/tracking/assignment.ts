@@ -64,7 +64,9 @@ export function takesChange(candidate: TrackingEntry[], row: TrackingEntry, know
   if (units(row.qtyToFulfil) > unitsLeft(row)) return false;
   const namesUnnumberedStock = stock !== undefined && isTypeFulfill && row.serialBatchNumber && !findKnown(known, row);
   if (namesUnnumberedStock && calculateTotalQtyInBatch([...known.filter((entry) => unitsLeft(entry) > 0), row]) > stock) return false;
-  return !findDuplicates(candidate.map(({ serialBatchNumber }) => serialBatchNumber).filter(Boolean)).length;
+  const isSerial = trackingTypeOf(fulfillment) === 'SERIAL';
+  const numbered = candidate.filter(({ serialBatchNumber }) => serialBatchNumber);
+  return !findDuplicates(numbered.map((entry) => (isSerial ? entry.serialBatchNumber : JSON.stringify([entry.serialBatchNumber, entry.warehouseCode])))).length;
 }
 
 /** The scanner's list holds the rows that it was given too, but for the serials that were deleted there. */
@@ -84,9 +86,9 @@ export const withNumbers = (row: TrackingEntry): TrackingEntry => ({
   ...(row.qtyToFulfil != null && { qtyToFulfil: units(row.qtyToFulfil) }),
 });
 
-/** A number belongs to its warehouse, so a row that moves to another one starts afresh. */
-export function movedTo(row: TrackingEntry, warehouseCode: string): TrackingEntry {
-  if (isEmptyWithTrim(row.warehouseCode) || isEmptyWithTrim(row.serialBatchNumber)) return { ...row, warehouseCode };
+/** The stock of a number lies in its warehouse, so a row that takes it from another one starts afresh. What comes in can go anywhere. */
+export function movedTo(row: TrackingEntry, warehouseCode: string, isBuyModule?: boolean): TrackingEntry {
+  if (isBuyModule || isEmptyWithTrim(row.warehouseCode) || isEmptyWithTrim(row.serialBatchNumber)) return { ...row, warehouseCode };
   return { ...buildSerialBatchItem('BATCH', '', warehouseCode), newBatchName: row.newBatchName };
 }
 
@@ -104,8 +106,15 @@ export function numberOptions(row: TrackingEntry, known: TrackingEntry[], isType
   return isTypeFulfill ? options : [...options, buildSerialBatchSelectItem('', place, false, true, true)];
 }
 
-export function rowOfOption(option: NumberOption, known: TrackingEntry[], kind: AdvancedTrackingType): TrackingEntry {
+/** The row of a picked number. Of goods that come in, `before` keeps its warehouse and quantity, and a known number brings only its dates. */
+export function rowOfOption(option: NumberOption, known: TrackingEntry[], kind: AdvancedTrackingType, before?: TrackingEntry): TrackingEntry {
   const entry = findKnown(known, option);
+  if (before) {
+    const { serialBatchNumber } = option;
+    const { qtyToFulfil, committingValue, warehouseCode } = before;
+    if (!entry && !findKnown(known, before)) return { ...before, serialBatchNumber };
+    return { ...(entry ?? buildSerialBatchItem(kind, serialBatchNumber, '')), qtyToFulfil, committingValue, warehouseCode };
+  }
   if (entry) return kind === 'SERIAL' ? { ...entry, qtyToFulfil: unitsLeft(entry) } : { ...entry };
   const row = buildSerialBatchItem(kind, option.serialBatchNumber, option.warehouseCode);
   return kind === 'SERIAL' ? { ...row, batchSize: 1, qtyToFulfil: 1 } : row;

@@ -11,7 +11,7 @@ import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { dimension } from '@/core/theme/ThemeConstants';
 import { alert } from '@/platform/alert';
-import { toHundredths } from '../data/goodsLine';
+import { inBothUnits, sentQuantity, toHundredths } from '../data/goodsLine';
 import { allocatedIn, freeQuantity, newRow, placesIn, restoredRows, type SplitRow, shareOf, warehouseOptions } from './splitRows';
 import { WarehouseArrangementRowView } from './WarehouseArrangementRowView';
 
@@ -19,7 +19,7 @@ function faultOf(rows: SplitRow[], required: number) {
   if (!rows.length) return strings('msg_select_one_warehouse');
   if (rows.some(({ warehouseCode }) => !warehouseCode)) return strings('msg_select_warehouse');
   if (rows.some(({ quantity }) => quantity === undefined)) return strings('warehouse_quantity_missing');
-  return allocatedIn(rows) > required && `${strings('quantity_should_not_be_more_than_required')} (${required})`;
+  return allocatedIn(rows) > required && `${strings('quantity_should_not_be_more_than_required')} (${toHundredths(required)})`;
 }
 
 /** Splits one line over warehouses, in the product's base unit. */
@@ -27,7 +27,9 @@ export function WarehouseArrangementScreen({ navigation, route }: ScreenProps<'W
   const { data: line, warehousesData, isTypeFulfill, multipleWarehouses, onSave } = route.params;
   const close = useCloseScreen();
   const options = warehouseOptions(warehousesData, line.productCode, isTypeFulfill);
-  const required = toHundredths(line.pendingQuantity);
+  const unit = line.documentUOMSchemaDefinition;
+  // What shows as required may be entered, and so may what is.
+  const required = Math.max(toHundredths(line.pendingQuantity), sentQuantity(line, line.pendingQuantity));
   const saved = multipleWarehouses ? (line.warehouseInventoryData ?? []) : [];
 
   const form = useForm({
@@ -62,8 +64,8 @@ export function WarehouseArrangementScreen({ navigation, route }: ScreenProps<'W
         <FormBlock>
           <SelectTextView label={strings('product_code')} value={line.productCode} disableIcon />
           <SelectTextView label={strings('product_name')} value={line.productName} disableIcon />
-          <SelectTextView label={strings('required_qty')} value={required} disableIcon testIdPrefix="required" />
-          <SelectTextView label={strings('qty_allocated')} value={allocatedIn(rows)} disableIcon hideDivider testIdPrefix="allocated" />
+          <SelectTextView label={strings('required_qty')} value={inBothUnits(required, unit)} disableIcon testIdPrefix="required" />
+          <SelectTextView label={strings('qty_allocated')} value={inBothUnits(allocatedIn(rows), unit)} disableIcon hideDivider testIdPrefix="allocated" />
         </FormBlock>
         {rows.map((row, position) => {
           const warehouse = warehousesData.find(({ code }) => code === row.warehouseCode);
