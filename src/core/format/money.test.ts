@@ -14,6 +14,7 @@ import {
   currencyFormatForConversion,
   getCurrencySymbolByCode,
   getRoundOffValue,
+  rateText,
   roundingOff,
   setNumberFormat,
 } from './money';
@@ -121,3 +122,9 @@ describe('exchange rates', () => {
     expect(CurrencyUtils.convertToBase(0, 0)).toBeNaN();
   });
 });
+
+test.each([
+  [20, '20.00'],
+  [9.975 + 5, '14.975'],
+  [null, '0.00'],
+])('a tax rate of %s reads %s', (rate, text) => expect(rateText(rate)).toBe(text));

@@ -57,6 +57,12 @@ test('a new deal whose pipelines failed to load still finds its place on the boa
   expect(bodies('POST v1/crm/deals')).toMatchObject([{ name: 'Tea van', pipeline_id: 2, stage_id: 1 }]);
 });
 
+test("a phone number starts from the code of the organisation's country", async () => {
+  expect(await phoneOf(undefined)).toEqual({ countryCode: '+91', mobile: '' });
+  await signIn(suite, 'unitedKingdom');
+  expect(await phoneOf('ask for Ann')).toEqual({ countryCode: '+44', mobile: '' });
+});
+
 test('an edit keeps the currency, outcome and phone that it did not touch', async () => {
   const values = storedDealValues({ id: 7, currency_code: 'EUR', status: '1', stage: { id: 3 }, mobile: '98470 555' }, await phoneOf('98470 555'));
   expect(dealBody(values, [])).toMatchObject({ id: 7, currency_code: 'EUR', status: 1, mobile: '98470 555' });
