@@ -166,7 +166,9 @@ function addProducts(records: Store, tenantId: number) {
       advancedTrackingMetaData: entries,
       ...more,
     });
-    if (depot) products.ledger.put(product.productId, { warehouseCode: 'WH-2' }, depot);
+    if (!depot) return product;
+    products.ledger.put(product.productId, { warehouseCode: 'WH-2' }, depot);
+    products.reopen(product.id, stock + depot, (stock + depot) * price);
     return product;
   };
   const { gelSaddle, ...needed } = parts;
