@@ -6,21 +6,11 @@ import { planPage } from '../../suite/engines/analysis';
 import { demoOf } from '../guide/Demo';
 import { test } from '../guide/test';
 import { signedOut, type Way } from '../guide/way';
-import { back, expectNoFaults, right, shown, shows, signingIn } from './steps';
+import { back, expectNoFaults, inPeople, leaveDay, newLeave, right, shown, shows, signingIn } from './steps';
 
 const picture = receipts.map(({ bytes }) => `data:image/png;base64,${Buffer.from(bytes).toString('base64')}`);
-const newLeave = 'eleavesDashboardScreenActionsHeaderRightButtonAction';
 const [pendingLeave, approvedLeave] = ['leaveDashboardTile_1', 'leaveDashboardTile_2'];
 
-/** From the first Monday of the month after the next, which lies behind the demo's leave. */
-function calendarDay(after: number) {
-  const now = new Date();
-  const first = new Date(Date.UTC(now.getFullYear(), now.getMonth() + 2, 1));
-  first.setUTCDate(1 + ((8 - first.getUTCDay()) % 7) + after);
-  return `calendarDay_${first.toISOString().slice(0, 10)}`;
-}
-
-const inPeople = (home: Way) => home.tap('appsMenuAction', 'drawerApp_PEOPLE');
 /** All three use one phone. */
 const handedTo = (home: Way, person: DemoPersonName) => inPeople(signingIn(home.tap('appsMenuAction', 'drawerSignOut', 'Yes'), person));
 
@@ -40,7 +30,7 @@ test("an employee's leave is approved by the manager and his claim by the owner,
   way = way
     .tile('Leave')
     .tap(newLeave, 'leaveTypeIdSelectTextAction', 'bottomActionsItemAction_Casual Leave')
-    .tap('fromDateSelectTextAction', 'Next month', 'Next month', calendarDay(0), calendarDay(3))
+    .tap('fromDateSelectTextAction', 'Next month', 'Next month', leaveDay(0), leaveDay(3))
     .type('textInputViewLeaveReason', 'A wedding')
     .tap(right)
     .do(shows({ [pendingLeave]: '7.5 days', [approvedLeave]: '3.5 days' }))

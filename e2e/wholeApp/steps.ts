@@ -20,12 +20,25 @@ export const shows = (texts: Record<string, string | RegExp | (string | RegExp)[
 };
 
 /** From the choice of ways to sign in, to the home. */
-export const signingIn = (way: Way, person: DemoPersonName) =>
-  way.tap('signInWithEmail').do(fill('email', people[person].email)).do(fill('password', demoPassword)).tap('submitButton');
+export const signingInAs = (way: Way, email: string, password = demoPassword) =>
+  way.tap('signInWithEmail').do(fill('email', email)).do(fill('password', password)).tap('submitButton');
+
+export const signingIn = (way: Way, person: DemoPersonName) => signingInAs(way, people[person].email);
 
 /** From the very first start to a home that has nothing more to explain. */
 export const firstSignIn = (way: Way, person: DemoPersonName) =>
   signingIn(way.tap('startButton'), person).tap('appsMenuAction', 'drawerClose', 'guidelineSkip');
+
+export const inPeople = (home: Way) => home.tap('appsMenuAction', 'drawerApp_PEOPLE');
+export const newLeave = 'eleavesDashboardScreenActionsHeaderRightButtonAction';
+
+/** From the first Monday of the month after the next, which lies behind the demo's leave. */
+export function leaveDay(after: number) {
+  const now = new Date();
+  const first = new Date(Date.UTC(now.getFullYear(), now.getMonth() + 2, 1));
+  first.setUTCDate(1 + ((8 - first.getUTCDay()) % 7) + after);
+  return `calendarDay_${first.toISOString().slice(0, 10)}`;
+}
 
 export const forContact = (editor: Way, name: string) => editor.type('contactField', name).tap(/^contactField_/);
 
