@@ -36,6 +36,8 @@ export const closingsService: Service = (api, { records }) => {
   api.post('/v1/reports/fyclosinglog', (c) => {
     const sent = bodyOf<Closing>(c);
     if (!sent.name || dayOf(sent.fromDate) > dayOf(sent.toDate)) throw new Refusal(400, 'A closing needs a name and a period.');
+    const closed = closings(c).rows.find((earlier) => dayOf(earlier.fromDate) <= dayOf(sent.toDate) && dayOf(earlier.toDate) >= dayOf(sent.fromDate));
+    if (closed) throw new Refusal(400, `"${closed.name}" has closed some of these days already.`);
     return c.json(closings(c).add(sent));
   });
 
