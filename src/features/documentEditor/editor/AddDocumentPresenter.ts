@@ -72,9 +72,16 @@ export class AddDocumentPresenter extends DocumentContextPresenter<AddDocumentVi
     return this.send(
       () => this.saveDocument(draft, number),
       (saved) => saved && this.finish(saved),
-      { confirms: true, onError: andRefresh(() => this.params.recordId && this.params.listCallBack?.()) },
+      { confirms: true, onError: andRefresh(this.onRefused) },
     );
   }
+
+  /** The draft, the document that is changed, or the one that this was made from may have been taken further by others. */
+  private readonly onRefused = () => {
+    const { recordId, generated, listCallBack, callBackCreateNew } = this.params;
+    if (recordId) listCallBack?.();
+    if (generated || this.rules.isStored) callBackCreateNew?.();
+  };
 
   private isComplete() {
     const { contact, lines, docDate, dueDate, customField } = this.state.get();

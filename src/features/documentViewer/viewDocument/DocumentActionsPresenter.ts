@@ -201,7 +201,19 @@ export class DocumentActionsPresenter extends ViewDocumentPresenter<ViewerView> 
     });
   };
 
-  private convert({ target, partial, isAutoFulfilled }: Conversion) {
+  /** Of a document that others have taken further meanwhile, only the rest; if nothing is left, it shows what they have made. */
+  private convert(chosen: Conversion) {
+    return this.renewed(() => {
+      const { actionDetails } = this.shown;
+      const [made] = actionDetails.actionItems ?? [];
+      const step = stepOfCard(this.document, actionDetails, chosen.target === AppModules.SalesOrder);
+      if (step?.does === 'view') this.openViewer(step.type, step.code);
+      else if (!actionDetails.actionCompleted) this.makeNext(step?.does === 'convert' ? step : chosen);
+      else if (made?.documentSequenceCode) this.openViewer(made.documentType, made.documentSequenceCode);
+    });
+  }
+
+  private makeNext({ target, partial, isAutoFulfilled }: Conversion) {
     this.getApprovalConditions((rules) => {
       const document = DocumentConvertUtils.generate(this.document, target, partial, this.params.type === AppModules.SalesOrder);
       const { approvalConditions, draftFlag } = approvalOf(target, rules);
@@ -232,17 +244,21 @@ export class DocumentActionsPresenter extends ViewDocumentPresenter<ViewerView> 
   }
 
   private moveGoods(isDropShipFulfillment = false) {
-    this.view.push('FRGStack', {
-      isDropShipFulfillment,
-      isTypeFulfill: isSalesDocument(this.params.type),
-      shippingAddresses: shipToText(this.document),
-      receivedFRGRequest: this.dataProvider.getFRGRequestDetails(this.document),
-      callbackPayment: this.reload,
+    return this.renewed(() => {
+      if (!this.shown.viewData.documentInfo.showFRG) return;
+      this.view.push('FRGStack', {
+        isDropShipFulfillment,
+        isTypeFulfill: isSalesDocument(this.params.type),
+        shippingAddresses: shipToText(this.document),
+        receivedFRGRequest: this.dataProvider.getFRGRequestDetails(this.document),
+        callbackPayment: this.reload,
+      });
     });
   }
 
   private askToDropShip() {
-    const order = () => this.write(AppModules.PurchaseOrder, DocumentConvertUtils.createPurchaseOrderForDropShip(this.document, this.params.type));
+    const order = () =>
+      this.renewed(() => this.write(AppModules.PurchaseOrder, DocumentConvertUtils.createPurchaseOrderForDropShip(this.document, this.params.type)));
     const buttons = [
       { text: strings('Cancel'), style: 'cancel' as const },
       { text: strings('ok'), onPress: order },

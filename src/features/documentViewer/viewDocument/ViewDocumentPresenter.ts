@@ -65,7 +65,20 @@ export class ViewDocumentPresenter<View extends object> extends Presenter<View> 
     if (this.isOpen) this.getDocument();
   };
 
+  /** Others may have taken it further since it was shown: what is made from it starts from how it is now. */
+  protected renewed(then: () => unknown) {
+    const goOn = (record: BusinessDocument) => {
+      this.take(record);
+      return this.isOpen && then();
+    };
+    return this.send(() => this.repository.getDocumentData(this.params.code), goOn, { key: 'renew' });
+  }
+
   private show(record: BusinessDocument) {
+    void this.getPrintTemplate(this.take(record));
+  }
+
+  private take(record: BusinessDocument) {
     const { dataProvider } = this;
     const document = this.normaliseDocument(record);
     const shown = {
@@ -76,7 +89,7 @@ export class ViewDocumentPresenter<View extends object> extends Presenter<View> 
       linkedDocument: dataProvider.getLinkedDocumentDetails(document),
     };
     this.state.set({ shown });
-    void this.getPrintTemplate(document);
+    return document;
   }
 
   /** Runs `then` once it is known what was made from the document. The screen shows it by then. */

@@ -1,8 +1,9 @@
 import { PrintThumbnails } from '@/component/PrintThumbnails/PrintThumbnails';
 import { BottomActionView } from '@/component/sheet/BottomActionView';
 import { ImagePickerModuleAlert } from '@/component/sheet/ImagePickerModuleAlert';
-import { AppModules, type DocumentType } from '@/core/constants/AppModules';
+import { ActionType, AppModules, type DocumentType } from '@/core/constants/AppModules';
 import { strings } from '@/core/localisation/strings';
+import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
 import {
   getFRGActionsList,
   getGeneratePurchaseInvoiceActionsList,
@@ -11,22 +12,34 @@ import {
   getMoreInfoActionList,
   getPrintActionsList,
   getShareActionsList,
+  type SheetAction,
 } from '../data/actions';
 import type { DocumentInfo } from '../data/ViewDataProvider';
 import type { DocumentActionsPresenter } from './DocumentActionsPresenter';
 import type { ViewerState } from './ViewerState';
 
-function choicesOf(type: DocumentType) {
+/** What is on its way through the warehouse is delivered from there. */
+function stillToFulfil<Row extends { action: SheetAction }>(rows: Row[], document?: BusinessDocument) {
+  const all: SheetAction[] = [ActionType.GenerateAutoFulfilledInvoice, ActionType.GenerateAutoFulfilledSO];
+  return document?.fulfillmentType === 'PICK_PACK_SHIP' ? rows.filter(({ action }) => !all.includes(action)) : rows;
+}
+
+function choicesOf(type: DocumentType, document?: BusinessDocument) {
   const makesBill = type === AppModules.PurchaseOrder;
   return [
     { name: 'print', title: 'print', rows: getPrintActionsList(type), testID: 'documentPrintOptions' },
     { name: 'share', title: 'share', rows: getShareActionsList(type), testID: 'documentShareOptions' },
     { name: 'fulfilment', title: 'fulfillment', rows: getFRGActionsList(type), testID: 'documentFulfilmentAction' },
-    { name: 'generateSalesOrder', title: 'generate_sales_order', rows: getGenerateSalesOrderActionsList(type), testID: 'documentGenerateSalesOrderAction' },
+    {
+      name: 'generateSalesOrder',
+      title: 'generate_sales_order',
+      rows: stillToFulfil(getGenerateSalesOrderActionsList(type), document),
+      testID: 'documentGenerateSalesOrderAction',
+    },
     {
       name: 'generateInvoice',
       title: makesBill ? 'generate_bill' : 'generate_invoice',
-      rows: makesBill ? getGeneratePurchaseInvoiceActionsList() : getGenerateSalesInvoiceActionsList(),
+      rows: makesBill ? getGeneratePurchaseInvoiceActionsList() : stillToFulfil(getGenerateSalesInvoiceActionsList(), document),
       testID: 'documentGenerateInvoiceAction',
     },
   ] as const;
@@ -36,7 +49,7 @@ export function ViewerSheets({ info, state, presenter }: { info: DocumentInfo; s
   const { sheet, previewFor, templates } = state;
   return (
     <>
-      {choicesOf(info.type).map(({ name, title, rows, testID }) => (
+      {choicesOf(info.type, state.shown?.document).map(({ name, title, rows, testID }) => (
         <BottomActionView
           key={name}
           visibility={sheet === name}

@@ -125,6 +125,19 @@ export function mergeScanned({ advancedTracking, advancedTrackingMetaData: had }
   });
 }
 
+/** The entered lines, over what is pending of the document now. */
+export function overPending(lines: GoodsLine[], latest: GoodsLine[]): GoodsLine[] {
+  return lines.map((line) => {
+    const {
+      pendingQuantity = 0,
+      quantityRequired = 0,
+      uomPendingQuantity = 0,
+      uomQuantityRequired = 0,
+    } = latest.find(({ documentItemCode }) => documentItemCode === line.documentItemCode) ?? {};
+    return { ...line, pendingQuantity, quantityRequired, ...(line.documentUOMSchemaDefinition && { uomPendingQuantity, uomQuantityRequired }) };
+  });
+}
+
 /** The entries as the line keeps them once they are assigned. */
 export function assignedEntries(line: GoodsLine, direction: Direction, entries: TrackingEntry[], warehouseCode?: string): TrackingEntry[] {
   return entries.map((entry) => {

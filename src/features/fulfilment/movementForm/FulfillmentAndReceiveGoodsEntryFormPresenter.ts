@@ -1,5 +1,6 @@
 import { AppModules } from '@/core/constants/AppModules';
 import type { BaseException } from '@/core/errors/BaseException';
+import { andRefresh } from '@/core/errors/showErrors';
 import { toAmount } from '@/core/format/quantity';
 import { typed } from '@/core/network/requests';
 import { answered, type Result } from '@/core/network/result';
@@ -7,7 +8,7 @@ import { Presenter } from '@/core/screen/Presenter';
 import { documentDesigns, getDesignByServerType, getDocumentLines } from '@/features/documents/data/DocumentDesign';
 import type { GoodsRecord } from '@/features/documents/data/GoodsSide';
 import { getViewDocumentRepository } from '@/features/documents/data/services/documentRepositories';
-import type { FRGRequest } from '@/features/documentViewer/data/ViewDataProvider';
+import { type FRGRequest, getViewDataProvider } from '@/features/documentViewer/data/ViewDataProvider';
 import { FufillmentAndReceiveGoodsRepository } from '../data/FufillmentAndReceiveGoodsRepository';
 import type { GoodsBody } from '../data/goodsEntry';
 import type { GoodsLine } from '../data/goodsLine';
@@ -21,6 +22,8 @@ interface FormDetails {
 
 interface GoodsFormView {
   displayFRGDetails(details: FormDetails): void;
+  /** After a refusal: how the goods stand now. */
+  displayRenewed(details: FormDetails): void;
   /** Giving up on the load closes the form; giving up on a save or an assembly returns to it. */
   displayError(error: BaseException, retry: () => void, closesForm: boolean): void;
   notifyFRGCreationSuccess(): void;
@@ -29,21 +32,28 @@ interface GoodsFormView {
 }
 
 type Warehouses = Promise<Result<WarehouseProducts[] | undefined>>;
+type FormRequest = (history: GoodsRecord[], input: FRGRequest) => Promise<Result<GoodsRequest>>;
 
 export class FulfillmentAndReceiveGoodsEntryFormPresenter extends Presenter<GoodsFormView> {
   private readonly frgRepository = new FufillmentAndReceiveGoodsRepository();
-  private readonly sending = { onError: (error: BaseException, retry: () => void) => this.view.displayError(error, retry, false) };
+  private renew?: () => void;
+  private readonly sending = {
+    onError: andRefresh(
+      () => this.renew?.(),
+      (error, retry = () => {}) => this.view.displayError(error as BaseException, retry, false),
+    ),
+  };
 
   /** Opens a fulfilment. */
   getWarehouseProductsAndFRGDetails(input: FRGRequest) {
     const productCodes = (input.items ?? []).flatMap(({ productCode }) => productCode || []);
     const getWarehouses = async () => (productCodes.length ? this.frgRepository.getWarehousesByProducts(productCodes) : answered([]));
-    this.getFRGDetails(input, getWarehouses, (history) => this.getFRGLinkedDetails(getFulfilmentDetails(history, input)));
+    this.getFRGDetails(input, getWarehouses, (history, latest) => this.getFRGLinkedDetails(getFulfilmentDetails(history, latest)));
   }
 
   /** Opens a goods receipt. */
   getAllWarehouses(input: FRGRequest) {
-    const formFRGData = async (history: GoodsRecord[]) => answered(getGoodsReceiptDetails(history, input));
+    const formFRGData: FormRequest = async (history, latest) => answered(getGoodsReceiptDetails(history, latest));
     this.getFRGDetails(input, () => this.frgRepository.getWarehouseProducts(), formFRGData);
   }
 
@@ -65,16 +75,22 @@ export class FulfillmentAndReceiveGoodsEntryFormPresenter extends Presenter<Good
     return this.send(() => this.frgRepository.buildAssembleBom(line.productCode, warehouseCode, quantity), show, this.sending);
   }
 
-  private getFRGDetails(input: FRGRequest, getWarehouses: () => Warehouses, formFRGData: (history: GoodsRecord[]) => Promise<Result<GoodsRequest>>) {
-    const getDetails = async (): Promise<Result<FormDetails>> => {
+  private getFRGDetails(input: FRGRequest, getWarehouses: () => Warehouses, formFRGData: FormRequest) {
+    const getDetails = async (latest: FRGRequest): Promise<Result<FormDetails>> => {
       const warehouses = await getWarehouses();
       if (!warehouses.success) return warehouses;
-      const history = await this.getHistory(input);
+      const history = await this.getHistory(latest);
       if (!history.success) return history;
-      const request = await formFRGData(history.data);
+      const request = await formFRGData(history.data, latest);
       return request.success ? answered({ request: request.data, warehouses: warehouses.data ?? [] }) : request;
     };
-    this.load(getDetails, this.view.displayFRGDetails, { onError: (error, retry) => this.view.displayError(error, retry, true) });
+    const getDetailsAnew = async () => {
+      const { documentType = AppModules.SalesInvoice, code = '' } = input;
+      const document = await getViewDocumentRepository(documentType).getDocumentData(code);
+      return document.success ? getDetails(getViewDataProvider(documentType).getFRGRequestDetails(document.data)) : document;
+    };
+    this.load(() => getDetails(input), this.view.displayFRGDetails, { onError: (error, retry) => this.view.displayError(error, retry, true) });
+    this.renew = () => this.load(getDetailsAnew, this.view.displayRenewed, { loader: 'never', onError: 'silent' });
   }
 
   /** The earlier movements, which also tell how a line is tracked and what it is linked to. */

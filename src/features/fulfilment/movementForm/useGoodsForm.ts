@@ -10,7 +10,7 @@ import { TokenManager } from '@/core/session/TokenManager';
 import { isValidAdvancedTrackingQty } from '@/features/product/data/tracking';
 import { alert } from '@/platform/alert';
 import { faultsOf, type GoodsEntry, goodsBody, type Movement, usualWarehouse, withBuilt } from '../data/goodsEntry';
-import { directions, type GoodsLine, isTracked } from '../data/goodsLine';
+import { directions, type GoodsLine, isTracked, overPending } from '../data/goodsLine';
 import { type GoodsRequest, linesIn } from '../data/goodsRequest';
 import { FulfillmentAndReceiveGoodsEntryFormPresenter } from './FulfillmentAndReceiveGoodsEntryFormPresenter';
 import { lineActions } from './lineActions';
@@ -31,6 +31,7 @@ export function useGoodsForm({ navigation, route }: ScreenProps<'FRGEntryForm'>)
   const [movement] = useState<Movement>(() => ({ ...directions[isTypeFulfill ? 'sales' : 'purchase'], isDropShip: !!isDropShipFulfillment }));
   const [request, setRequest] = useState<GoodsRequest>();
   const [assembly, setAssembly] = useState<Assembly>();
+  const [wasRefused, setRefused] = useState(false);
   const form = useForm<GoodsEntry>({ start: () => ({ date: new Date(), lines: [], warehouses: [] }) });
 
   const [presenter, work] = usePresenter(
@@ -40,7 +41,11 @@ export function useGoodsForm({ navigation, route }: ScreenProps<'FRGEntryForm'>)
         form.fill({ lines: linesIn(loaded), warehouses });
         setRequest(loaded);
       },
+      displayRenewed({ request: latest, warehouses }) {
+        form.change(({ lines }) => ({ warehouses, lines: overPending(lines, linesIn(latest)) }));
+      },
       displayError({ title, message }, retry, closesForm) {
+        if (!closesForm) setRefused(true);
         showAlertDialog(title, message, strings('Retry'), strings('Cancel'), retry, closesForm ? close : undefined);
       },
       notifyFRGCreationSuccess() {
@@ -72,6 +77,12 @@ export function useGoodsForm({ navigation, route }: ScreenProps<'FRGEntryForm'>)
     else presenter.processAssembleBom(line, usualWarehouse(form.latest().warehouses)?.code ?? '', quantity);
   }
 
+  /** The viewer below is as old as the form was. */
+  function leave() {
+    if (wasRefused) callbackPayment?.();
+    close();
+  }
+
   const assembleDialog = assembly && {
     ...assembly,
     visible: true,
@@ -82,5 +93,5 @@ export function useGoodsForm({ navigation, route }: ScreenProps<'FRGEntryForm'>)
     onCloseClicked: () => setAssembly(undefined),
   };
 
-  return { form, movement, work, actions, assembleDialog, close, save: () => form.submitTo(send) };
+  return { form, movement, work, actions, assembleDialog, close: leave, save: () => form.submitTo(send) };
 }

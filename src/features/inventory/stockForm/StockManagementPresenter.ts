@@ -1,3 +1,4 @@
+import { andRefresh } from '@/core/errors/showErrors';
 import { getDateInDDMMYYYYFormat } from '@/core/format/dates';
 import type { Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
@@ -19,7 +20,7 @@ export interface Stock {
 }
 
 /** Loads and saves for the three stock forms. */
-export class StockManagementPresenter extends Presenter<{ onStockSaved(): void }> {
+export class StockManagementPresenter extends Presenter<{ onStockSaved(): void; onStockRenewed(warehouses: WarehouseStock[]): void }> {
   private readonly repository = new StockTransfersRepository();
   private readonly warehouseClient = new WarehouseApiClient();
 
@@ -70,6 +71,11 @@ export class StockManagementPresenter extends Presenter<{ onStockSaved(): void }
 
   /** Does nothing while a loader shows. */
   save(request: SaveRequest) {
-    return !this.work.get().loading && this.send(() => request(this.repository.apiClient), this.view.onStockSaved);
+    if (this.work.get().loading) return false;
+    return this.send(() => request(this.repository.apiClient), this.view.onStockSaved, { onError: andRefresh(this.renewStock) });
   }
+
+  /** What is held has changed since the form was opened. */
+  private readonly renewStock = () =>
+    this.getWarehouses((active) => this.getWarehouseAndProducts(active, ({ warehouses }) => this.view.onStockRenewed(warehouses)));
 }

@@ -50,6 +50,14 @@ export function inWarehouse({ products, place, warehouse: former }: StockValues,
   return { warehouse, items, lines: [], place: warehouse?.code === former?.code ? place : {} };
 }
 
+/** The same lines over what the warehouses hold now. */
+export function overStock({ warehouse, destination, items, lines }: StockValues, warehouses: WarehouseStock[]): Partial<StockValues> {
+  const source = withCode(warehouses, warehouse?.code) ?? warehouse;
+  const renewed = <Row extends { pid?: string; availableQuantity?: number }>(rows: Row[]) =>
+    rows.map((row) => ({ ...row, availableQuantity: heldBy(source, row.pid) }));
+  return { warehouses, warehouse: source, destination: withCode(warehouses, destination?.code), items: renewed(items), lines: renewed(lines) };
+}
+
 export const toDestination = (values: StockValues, destination?: WarehouseStock): Partial<StockValues> => ({
   destination,
   destinationPlace: destination?.code === values.destination?.code ? values.destinationPlace : {},

@@ -3,10 +3,11 @@ import { askToConfirm } from '@/core/errors/askToConfirm';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import { usePresenter } from '@/core/screen/usePresenter';
+import type { WarehouseStock } from '@/features/product/data/Warehouse';
 import type { StockKind } from '../data/stockTypes';
 import type { StockFormParams } from '../routes';
 import { type SaveRequest, StockManagementPresenter } from './StockManagementPresenter';
-import { emptyValues, type StockValues } from './stockValues';
+import { emptyValues, overStock, type StockValues } from './stockValues';
 
 export type ChangeValues = (patch: Partial<StockValues> | ((latest: StockValues) => Partial<StockValues>)) => void;
 
@@ -35,7 +36,9 @@ export function useStockForm(design: StockDesign, { stock, saveStockCallback }: 
     saveStockCallback?.();
     close();
   };
-  const [presenter, work] = usePresenter(StockManagementPresenter, { onStockSaved }, (opened) => design.load(opened, form.fill, close));
+  /** Something has moved since the form was opened. A stored record tells of its own day. */
+  const onStockRenewed = (warehouses: WarehouseStock[]) => !stock && form.change((values) => overStock(values, warehouses));
+  const [presenter, work] = usePresenter(StockManagementPresenter, { onStockSaved, onStockRenewed }, (opened) => design.load(opened, form.fill, close));
   /** Another warehouse or day has other stock and prices, so the lines start anew. What is typed goes only after a question. */
   const startLinesAnew = (isSame: boolean, change: () => void) => {
     const { lines } = form.latest();

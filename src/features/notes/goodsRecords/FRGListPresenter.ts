@@ -1,3 +1,4 @@
+import { andRefresh } from '@/core/errors/showErrors';
 import { answered } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { documentDesigns } from '@/features/documents/data/DocumentDesign';
@@ -32,12 +33,15 @@ export class FRGListPresenter extends Presenter<FRGListView> {
 
   deleteItem(record: GoodsRecord) {
     const query = getDeleteRequest(record, goodsSides[goodsSideOf(this.params.documentType)], this.params.documentSequenceCode);
-    const showRest = () => {
+    const reload = () => {
       this.isUpdated = true;
-      this.view.showRecords([]);
       this.getFRGList();
     };
-    return this.send(() => this.repository.deleteFRGRecord(query), showRest);
+    const showRest = () => {
+      this.view.showRecords([]);
+      reload();
+    };
+    return this.send(() => this.repository.deleteFRGRecord(query), showRest, { onError: andRefresh(reload) });
   }
 
   leave() {

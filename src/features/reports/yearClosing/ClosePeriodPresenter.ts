@@ -1,4 +1,4 @@
-import { displayError } from '@/core/errors/showErrors';
+import { andRefresh, displayError } from '@/core/errors/showErrors';
 import type { Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import type { ClosingJeRow, ClosingRange, ClosingSettings } from '../data/yearClosing/closings';
@@ -10,6 +10,8 @@ interface ClosePeriodView {
   showPreview(rows: ClosingJeRow[]): void;
   onNoSettings(): void;
   onDone(): void;
+  /** Somebody else may have closed the period. */
+  onRefused(): void;
 }
 
 const told = { onError: displayError };
@@ -44,11 +46,11 @@ export class ClosePeriodPresenter extends Presenter<ClosePeriodView> {
       const result = await this.client.createClosingLog(closingLog(closing, rows));
       return result.success ? this.view.onDone() : result;
     };
-    return this.send(() => this.previewOf(closing.period.range), create, told);
+    return this.send(() => this.previewOf(closing.period.range), create, { onError: andRefresh(this.view.onRefused, displayError) });
   }
 
   deleteClosingLog(id: number) {
-    return this.send(() => this.client.deleteClosingLog(id), this.view.onDone, told);
+    return this.send(() => this.client.deleteClosingLog(id), this.view.onDone, { onError: andRefresh(this.view.onRefused, displayError) });
   }
 
   /** A closing carries the preview of its own range: the one under way is waited for, a failed one asked again. */

@@ -36,6 +36,7 @@ export function ClosePeriodScreen({ route }: ScreenProps<'ClosePeriodScreen'>) {
         refreshData();
         close();
       },
+      onRefused: refreshData,
     },
     (opened) => opened.getClosingSettings(),
   );

@@ -1,7 +1,9 @@
 import { screen, waitFor } from '@testing-library/react';
 import { expect, test } from 'vitest';
+import { closingsOf } from '@/../suite/engines/closings';
 import { answer, choice, opener, returnsTo, rightButton, shown, tap, tapAgain, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
+import { TokenManager } from '@/core/session/TokenManager';
 import { assetScreens, closingScreens } from '../routes';
 import { computeClosingAmount, periodTypes } from './periodTypes';
 
@@ -26,6 +28,7 @@ test('the amount has no stray digits', async () => {
 
 test('a closing is sent only with the preview of its own range', async () => {
   await signIn(suite, 'unitedKingdom');
+  closingsOf(suite.records, Number(TokenManager.shared().getSelectedTenant()?.id)).rows = [];
   open('ClosePeriodScreen', { refreshData() {} });
   await type('textInputViewClosingName', 'March');
   const rows = (accountName: string) => [{ accountName, accountAmount: 5, cdType: 'CREDIT' }];
