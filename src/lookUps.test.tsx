@@ -14,13 +14,20 @@ import { journalStackScreens } from '@/features/accounting/routes';
 import { documentEditorScreens } from '@/features/documentEditor/routes';
 import { InvoiceRepository } from '@/features/documents/data/services/documentRepositories';
 import { DocumentConvertUtils } from '@/features/documentViewer/data/conversion/DocumentConvertUtils';
+import { claimScreens } from '@/features/expenseClaims/routes';
 import { paymentScreens } from '@/features/payments/routes';
 import { ProductRepository } from '@/features/product/data/ProductRepository';
 import { productFormScreens } from '@/features/product/routes';
 
 const { suite } = useSuite();
 const { AddDocumentScreen } = documentEditorScreens;
-const open = await opener({ ...journalStackScreens, ...paymentScreens, ...productFormScreens, ...(AddDocumentScreen && { AddDocumentScreen }) });
+const open = await opener({
+  ...claimScreens,
+  ...journalStackScreens,
+  ...paymentScreens,
+  ...productFormScreens,
+  ...(AddDocumentScreen && { AddDocumentScreen }),
+});
 const rowsOf = (collection: string) => suite.records.collection(collection, Number(TokenManager.shared().getSelectedTenant()?.id)).rows;
 const checkBudget = 'POST v1/account/budgeting/check-budget-limit-exceed';
 
@@ -69,6 +76,20 @@ const cases: Record<string, Case> = {
     },
     sends: checkBudget,
     body: { customField: { branch: 'Kochi' } },
+  },
+  "the employer's currency, behind a claim": {
+    as: 'employee',
+    fails: 'people/tenants',
+    async fill() {
+      const session = TokenManager.shared();
+      session.setPeopleTenant(undefined);
+      suite.organisations.get(Number(session.getSelectedTenant()?.id)).currency = 'SGD';
+      open('MultipleManualEntryScreen', { isAdmin: false, submitted() {} });
+      await type('textInputViewClaimMerchant0', 'Cabs');
+      await type('textInputViewClaimAmount0', '12');
+    },
+    sends: 'POST v1/expenses/multi',
+    body: { expneses: [{ merchant: 'Cabs', currency: 'SGD' }] },
   },
   'the usual accounts of an adjustment of the input tax credit': {
     as: 'india',

@@ -28,7 +28,7 @@ interface Loaded {
   bookKeeperUserData?: BookKeeperUser;
   tenantSetupStatus?: boolean;
   tenantIsComplianceSaved?: boolean;
-  peopleTenant?: PeopleTenant;
+  peopleTenant?: PeopleTenant | null;
   peopleUser?: PeopleUser;
   appCustomization?: AppCustomization;
   iamUser?: IamUser;
@@ -217,10 +217,12 @@ export class TokenManager {
     return this.loaded.bookKeeperUserData?.isDefaultUser ?? false;
   }
 
-  setPeopleTenant(tenant?: PeopleTenant) {
+  /** Null: the HR service doesn't know the organisation. */
+  setPeopleTenant(tenant?: PeopleTenant | null) {
     this.loaded.peopleTenant = tenant;
   }
 
+  /** Undefined while nothing is known. */
   getPeopleTenant() {
     return this.loaded.peopleTenant;
   }

@@ -77,7 +77,6 @@ export interface ManualEntryData {
   categoryId?: number;
   spendDate: string;
   otherDetails?: string;
-  currency: string;
   status: string;
   attachmentImageArray: Picture[];
 }
@@ -85,7 +84,7 @@ export interface ManualEntryData {
 /** The service spells both keys so. */
 export interface GroupClaimBody {
   expneseGroupName?: string;
-  expneses: ManualEntryData[];
+  expneses: (ManualEntryData & { currency: string })[];
 }
 
 /** Of a receipt that couldn't be read there is only the picture. */
@@ -101,7 +100,7 @@ export function getUserRoleDetails(answer: RolesAnswer): UserRoleDetails {
 }
 
 export function getDefaultManualEntryData(): ManualEntryData {
-  return { spendDate: getDateInYYYYMMDDFormat(new Date()), currency: getClaimCurrency(), status: ClaimStatus.PENDING, attachmentImageArray: [] };
+  return { spendDate: getDateInYYYYMMDDFormat(new Date()), status: ClaimStatus.PENDING, attachmentImageArray: [] };
 }
 
 export function entryOfReceipt({ docExpenseContactName, docExpenseTotalAmount, documentDate, documentImageObject }: AnalysedReceipt): ManualEntryData {
@@ -122,6 +121,7 @@ export function groupClaimBody(name: string, entries: ManualEntryData[]): GroupC
     ...(name && { expneseGroupName: name }),
     expneses: entries.map((entry) => ({
       ...entry,
+      currency: getClaimCurrency(),
       status: firstStatus(entry),
       attachmentImageArray: entry.attachmentImageArray.map((picture) => ({ ...picture, path: picture.uri })),
     })),
@@ -129,7 +129,8 @@ export function groupClaimBody(name: string, entries: ManualEntryData[]): GroupC
 }
 
 export function singleClaimRecord(entry: ManualEntryData) {
-  const { categoryId = '', currency, merchant, otherDetails = '', spendDate } = entry;
+  const { categoryId = '', merchant, otherDetails = '', spendDate } = entry;
   const unused = { attachments: [], invoiceNo: '', purpose: '', valid: true };
-  return { ...unused, categoryId, currency, merchant, otherDetails, spendDate, status: firstStatus(entry), totalAmount: Number(entry.totalAmount) };
+  const [currency, status, totalAmount] = [getClaimCurrency(), firstStatus(entry), Number(entry.totalAmount)];
+  return { ...unused, categoryId, currency, merchant, otherDetails, spendDate, status, totalAmount };
 }

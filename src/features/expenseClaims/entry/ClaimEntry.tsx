@@ -19,6 +19,7 @@ interface ClaimEntryProps {
   entry: ManualEntryData;
   change(patch: EntryPatch): void;
   categories: ExpenseCategory[];
+  currency: string;
   /** Its place in the form. */
   index: number;
   /** The form's only entry: its category comes from a sheet, and its pictures have a row. */
@@ -31,7 +32,7 @@ async function pickReceipt() {
 }
 
 /** The fields of one claim. */
-export function ClaimEntry({ entry, change, categories, index, single }: ClaimEntryProps) {
+export function ClaimEntry({ entry, change, categories, currency, index, single }: ClaimEntryProps) {
   const category = categories.find(({ id }) => id === entry.categoryId);
 
   async function addPicture() {
@@ -77,7 +78,7 @@ export function ClaimEntry({ entry, change, categories, index, single }: ClaimEn
         label={strings('total_amount')}
         placeHolder="0"
         enableCurrency
-        currencyCode={entry.currency}
+        currencyCode={currency}
         keyboardType="decimal-pad"
         value={String(entry.totalAmount ?? '')}
         onChange={(totalAmount) => change({ totalAmount })}

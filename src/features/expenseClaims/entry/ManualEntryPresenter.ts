@@ -1,13 +1,15 @@
 import { handleError } from '@/core/errors/showErrors';
-import type { Result } from '@/core/network/result';
+import { answered, type Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
-import { type ExpenseCategory, type GroupClaimBody, type ManualEntryData, singleClaimRecord } from '../data/claims';
+import { confirmPeopleTenant } from '@/features/people/data/peopleTenant';
+import { type ExpenseCategory, type GroupClaimBody, getClaimCurrency, type ManualEntryData, singleClaimRecord } from '../data/claims';
 import { completeClaim, completeGroup, type DraftClaim, draftOf, tellStillDraft } from '../data/completeClaim';
 import { ExpenseClaimsRepository } from '../data/ExpenseClaimsRepository';
 import { ClaimStatus } from '../data/statuses';
 
 interface ManualEntryView {
   showCategories(categories: ExpenseCategory[]): void;
+  showCurrency(currency: string): void;
   onSaved(draft?: ManualEntryData): void;
 }
 
@@ -17,9 +19,14 @@ export class ManualEntryPresenter extends Presenter<ManualEntryView> {
   /** What the single form has created and not yet completed. Saving again goes on with it. */
   private draft?: DraftClaim;
 
-  /** A claim can be filed without them. */
-  getCategories(isAdmin: boolean) {
+  open(isAdmin: boolean) {
+    // A claim can be filed without them.
     this.load(() => this.repository.getCategories(isAdmin), this.view.showCategories, { loader: 'never' });
+    const getCurrency = async () => {
+      const employer = await confirmPeopleTenant();
+      return employer.success ? answered(getClaimCurrency()) : employer;
+    };
+    this.load(getCurrency, this.view.showCurrency, { loader: 'never', needed: true, onError: 'silent' });
   }
 
   createMultipleExpenseClaim(body: GroupClaimBody) {

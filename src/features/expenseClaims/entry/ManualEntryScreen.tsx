@@ -8,7 +8,7 @@ import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePresenter } from '@/core/screen/usePresenter';
-import { type ExpenseCategory, entryOfReceipt, getDefaultManualEntryData, type ManualEntryData } from '../data/claims';
+import { type ExpenseCategory, entryOfReceipt, getClaimCurrency, getDefaultManualEntryData, type ManualEntryData } from '../data/claims';
 import { ClaimEntry } from './ClaimEntry';
 import { amountFault } from './checks';
 import { ManualEntryPresenter } from './ManualEntryPresenter';
@@ -18,11 +18,12 @@ export function ManualEntryScreen({ route }: ScreenProps<'ManualEntryScreen'>) {
   const { claimData, isAdmin, submitted } = route.params;
   const close = useCloseScreen();
   const [categories, showCategories] = useState<ExpenseCategory[]>([]);
+  const [currency, showCurrency] = useState(getClaimCurrency);
   function onSaved() {
     submitted();
     close();
   }
-  const [presenter, work] = usePresenter(ManualEntryPresenter, { showCategories, onSaved }, (opened) => opened.getCategories(isAdmin));
+  const [presenter, work] = usePresenter(ManualEntryPresenter, { showCategories, showCurrency, onSaved }, (opened) => opened.open(isAdmin));
   const form = useForm<ManualEntryData>({
     start: () =>
       claimData?.documentImageObject ? { ...entryOfReceipt(claimData), totalAmount: claimData.docExpenseTotalAmount } : getDefaultManualEntryData(),
@@ -41,7 +42,7 @@ export function ManualEntryScreen({ route }: ScreenProps<'ManualEntryScreen'>) {
     <ScreenFrame title={strings('new_claim')} work={work} rightButtonIconName="done" onRightButtonClick={save}>
       <FormScroll form={form}>
         <FormBlock last>
-          <ClaimEntry single index={0} entry={form.values} change={form.change} categories={categories} />
+          <ClaimEntry single index={0} entry={form.values} change={form.change} categories={categories} currency={currency} />
         </FormBlock>
       </FormScroll>
     </ScreenFrame>

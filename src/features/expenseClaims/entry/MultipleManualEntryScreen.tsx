@@ -16,7 +16,15 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { useUnsaved } from '@/core/navigation/useUnsaved';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { colors, dimension } from '@/core/theme/ThemeConstants';
-import { type AnalysedReceipt, type ExpenseCategory, entryOfReceipt, getDefaultManualEntryData, groupClaimBody, type ManualEntryData } from '../data/claims';
+import {
+  type AnalysedReceipt,
+  type ExpenseCategory,
+  entryOfReceipt,
+  getClaimCurrency,
+  getDefaultManualEntryData,
+  groupClaimBody,
+  type ManualEntryData,
+} from '../data/claims';
 import { ClaimEntry, type EntryPatch } from './ClaimEntry';
 import { groupFault } from './checks';
 import { ManualEntryPresenter } from './ManualEntryPresenter';
@@ -40,11 +48,12 @@ export function MultipleManualEntryScreen({ route }: ScreenProps<'MultipleManual
   const { claimData, isAdmin, submitted, cancelled } = route.params;
   const close = useCloseScreen();
   const [categories, showCategories] = useState<ExpenseCategory[]>([]);
+  const [currency, showCurrency] = useState(getClaimCurrency);
   function onSaved(draft?: ManualEntryData) {
     submitted(draft);
     close();
   }
-  const [presenter, work] = usePresenter(ManualEntryPresenter, { showCategories, onSaved }, (opened) => opened.getCategories(isAdmin));
+  const [presenter, work] = usePresenter(ManualEntryPresenter, { showCategories, showCurrency, onSaved }, (opened) => opened.open(isAdmin));
   const form = useForm({
     start: () => ({ name: '', rows: firstRows(claimData), added: 0 }),
     checks: { rows: (rows) => groupFault(entriesOf(rows)) },
@@ -79,7 +88,7 @@ export function MultipleManualEntryScreen({ route }: ScreenProps<'MultipleManual
         </FormBlock>
         {form.values.rows.map(({ key, entry }, index) => (
           <FormBlock key={key}>
-            <ClaimEntry index={index} entry={entry} change={(patch) => change(key, patch)} categories={categories} />
+            <ClaimEntry index={index} entry={entry} change={(patch) => change(key, patch)} categories={categories} currency={currency} />
             <RemoveButton onPress={() => remove(key)} testID={`claimRemove${index}`} />
           </FormBlock>
         ))}

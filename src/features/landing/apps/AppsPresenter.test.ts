@@ -123,6 +123,22 @@ test('after a switch the rights in the new organisation count, and its accounts 
   expect(view.showError).not.toHaveBeenCalled();
 });
 
+test('a refresh that fails keeps what was known before; a refusal says that there is none', async () => {
+  const { presenter } = await open('asha@chai.example');
+  presenter.loadData();
+  const known = () => [session.getIamUser(), session.getPeopleTenant(), session.getTableConfiguration()];
+  await waitFor(() => expect(known().every(Boolean)).toBe(true));
+  const before = known();
+  const refresh = async (status: number) => {
+    for (const request of [/iam.users/, 'people/tenants', 'core/table']) suite.failNext(request, { status });
+    await Promise.all([presenter.getIamUserDetails(), presenter.getPeopleTenant(), presenter.getTableConfig()]);
+  };
+  await refresh(503);
+  expect(known()).toEqual(before);
+  await refresh(403);
+  expect(known()).toEqual([undefined, null, undefined]);
+});
+
 test('a refused switch changes nothing and can be repeated', async () => {
   const { presenter, view, tiles } = await open('asha@chai.example');
   presenter.loadData();

@@ -7,6 +7,7 @@ import { rememberSession } from '@/core/session/rememberSession';
 import { PreferenceKeys } from '@/core/session/storedSession';
 import { TokenManager } from '@/core/session/TokenManager';
 import { CRMTableRepository } from '@/features/documents/data/tables/CRMTableRepository';
+import { loadPeopleTenant } from '@/features/people/data/peopleTenant';
 import { preferences } from '@/platform/preferences';
 import { DashboardRepository } from '../data/DashboardRepository';
 import type { OrganisationEntry } from '../data/records';
@@ -125,9 +126,7 @@ export class AppsPresenter extends Presenter<AppsView> {
   }
 
   async getPeopleTenant() {
-    const isSameSession = rememberSession();
-    const { data } = await this.repository.getPeopleTenant();
-    if (isSameSession()) this.session.setPeopleTenant(data?.tenant);
+    await loadPeopleTenant();
   }
 
   async getIamUserDetails() {

@@ -1,3 +1,4 @@
+import { isRefusal } from '@/core/errors/BaseException';
 import { forwarded } from '@/core/network/forwarded';
 import type { Result } from '@/core/network/result';
 import type { BookKeeperUser, IamUser, User } from '@/core/session/records';
@@ -5,7 +6,6 @@ import { rememberSession } from '@/core/session/rememberSession';
 import { TokenManager } from '@/core/session/TokenManager';
 import { AccountApiClient } from '@/features/accounting/data/AccountApiClient';
 import { IamUserApiClient } from '@/features/auth/data/IamUserApiClient';
-import { PeopleApiClient } from '@/features/people/data/PeopleApiClient';
 import { CurrencyRepository } from '@/features/settings/data/CurrencyRepository';
 import { BookKeeperApiClient } from '@/features/team/data/BookKeeperApiClient';
 import { type SelectedTenant, type SetupStatus, TenantApiClient } from './TenantApiClient';
@@ -26,7 +26,6 @@ export class DashboardRepository {
   private readonly accounts = new AccountApiClient();
   private readonly currencies = new CurrencyRepository();
   private readonly bookKeepers = new BookKeeperApiClient();
-  private readonly people = new PeopleApiClient();
   private readonly iamUsers = new IamUserApiClient();
 
   readonly getUsersRole = forwarded(this.users, 'getUsersRole');
@@ -34,7 +33,6 @@ export class DashboardRepository {
   readonly getUserTenants = forwarded(this.users, 'getUserTenants');
   readonly getClientTenants = forwarded(this.tenants, 'getClientTenants');
   readonly getUserPermissions = forwarded(this.tenants, 'getUserPermissions');
-  readonly getPeopleTenant = forwarded(this.people, 'getPeopleTenant');
   readonly getTeamDetail = forwarded(this.bookKeepers, 'getTeamDetail');
   readonly confirmCurrencies = forwarded(this.currencies, 'confirmCurrencies');
 
@@ -70,13 +68,13 @@ export class DashboardRepository {
     return answer;
   }
 
-  /** The user's record must be there. */
+  /** The user's record must be there. After a failure the former answer holds. */
   async getIAMUserDetails(): Promise<Result<IamUser> | undefined> {
     const id = TokenManager.shared().getZelkUser()?.iamUserId;
     if (id === undefined) return undefined;
     const isSameSession = rememberSession();
     const answer = await this.iamUsers.getIAMUserDetails(id);
-    if (isSameSession()) TokenManager.shared().setIamUser(answer.data ?? undefined);
+    if (isSameSession() && (answer.success || isRefusal(answer.error))) TokenManager.shared().setIamUser(answer.data ?? undefined);
     return answer;
   }
 }

@@ -1,4 +1,5 @@
 import type { DocumentType } from '@/core/constants/AppModules';
+import { isRefusal } from '@/core/errors/BaseException';
 import { forwarded } from '@/core/network/forwarded';
 import { answered, type Result } from '@/core/network/result';
 import type { TableConfiguration } from '@/core/session/records';
@@ -20,11 +21,11 @@ export class CRMTableRepository {
   readonly updateDraftObject = forwarded(this.client, 'updateDraftObject');
   readonly deleteDraftObject = forwarded(this.client, 'deleteDraftObject');
 
-  /** Keeps the tables of the books for the session. After a failure there are none. */
+  /** Keeps the tables of the books for the session. Where the server refuses there are none; after any other failure the former ones hold. */
   async loadTables() {
     const isSameSession = rememberSession();
     const answer = await this.getTableConfig('books');
-    if (isSameSession()) TokenManager.shared().setTableConfiguration(answer.data?.data);
+    if (isSameSession() && (answer.success || isRefusal(answer.error))) TokenManager.shared().setTableConfiguration(answer.data?.data);
     return answer;
   }
 
