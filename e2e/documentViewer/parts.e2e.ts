@@ -27,7 +27,7 @@ test('two tables less a flat discount, invoiced one by one, come to what was quo
     viewing(quoted, AppModules.Quotation, { memo: 'Two tables' })
       .do((page) => expect(page.getByTestId('quotationViewTotal')).toContainText('2,124.00'))
       .tap('quotationViewDocumentAction', 'Invoice only', 'documentItemClick')
-      .type('AddProductQuantity', '1')
+      .do((page) => page.getByTestId('textInputViewAddProductQuantity').fill('1'))
       .tap('addProductScreenActionsHeaderRightButtonAction', save, 'documentButtonAction')
       .do((page) => expect(page.getByTestId('invoiceViewTotal')).toContainText('1,062.00'))
       .tap(back, 'quotationViewDocumentAction', save, 'documentButtonAction')
