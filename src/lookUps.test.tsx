@@ -1,17 +1,20 @@
-import { act, screen, waitFor } from '@testing-library/react';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { expect, test } from 'vitest';
 import { type DemoPersonName, people } from '@/../suite/demo/demo';
 import { productNamed } from '@/../suite/demo/products';
 import { setApprovalRules } from '@/../suite/engines/approvalRules';
-import { addCustomField } from '@/../suite/engines/customFields';
+import { addContact, contactsOf } from '@/../suite/engines/contacts';
+import { addCustomField, locationsOf } from '@/../suite/engines/customFields';
 import { requestsEnd } from '@/../suite/openRequests';
+import { taxNamed } from '@/../suite/reference/taxes';
 import { answer, isAt, opener, pause, rightButton, tap, type } from '@/../suite/steps';
-import { signIn, useSuite } from '@/../suite/testing';
+import { signIn, signInFrom, useSuite } from '@/../suite/testing';
 import { AppModules } from '@/core/constants/AppModules';
 import { TokenManager } from '@/core/session/TokenManager';
-import { JournalEntryRepository } from '@/features/accounting/data/journals/JournalEntryRepository';
 import { journalStackScreens } from '@/features/accounting/routes';
+import type { Contact } from '@/features/contacts/data/Contact';
 import { documentEditorScreens } from '@/features/documentEditor/routes';
+import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
 import { InvoiceRepository } from '@/features/documents/data/services/documentRepositories';
 import { DocumentConvertUtils } from '@/features/documentViewer/data/conversion/DocumentConvertUtils';
 import { claimScreens } from '@/features/expenseClaims/routes';
@@ -20,26 +23,52 @@ import { ProductRepository } from '@/features/product/data/ProductRepository';
 import { productFormScreens } from '@/features/product/routes';
 
 const { suite } = useSuite();
-const { AddDocumentScreen } = documentEditorScreens;
 const open = await opener({
   ...claimScreens,
   ...journalStackScreens,
   ...paymentScreens,
   ...productFormScreens,
-  ...(AddDocumentScreen && { AddDocumentScreen }),
+  ...documentEditorScreens,
+  ViewDocumentScreen: () => null,
 });
-const rowsOf = (collection: string) => suite.records.collection(collection, Number(TokenManager.shared().getSelectedTenant()?.id)).rows;
+const tenantId = () => Number(TokenManager.shared().getSelectedTenant()?.id);
+const rowsOf = (collection: string) => suite.records.collection(collection, tenantId()).rows;
 const checkBudget = 'POST v1/account/budgeting/check-budget-limit-exceed';
 
 /** A drop-down that budgets are kept by, and what a record holds of it. */
 function branchOf(module: string) {
-  const tenantId = Number(TokenManager.shared().getSelectedTenant()?.id);
-  addCustomField(suite.records, tenantId, { code: 'branch', label: 'Branch', fieldType: 'DROPDOWN', modules: [module], attributes: [{ value: 'Kochi' }] });
+  addCustomField(suite.records, tenantId(), { code: 'branch', label: 'Branch', fieldType: 'DROPDOWN', modules: [module], attributes: [{ value: 'Kochi' }] });
   return { customField: [{ code: 'branch', label: 'Branch', value: 'Kochi', module }] };
 }
 
+const asDocument = [rightButton, 'documentButtonAction'];
+const invoicing = /^POST v1.invoices.sales/;
+
+async function openInvoice(document: BusinessDocument, line: object = {}) {
+  const salesInvoiceItems = [{ id: document.id, productCode: 'P1', productQuantity: 1, unitPrice: 100, ...line }];
+  open('AddDocumentScreen', { type: AppModules.SalesInvoice, document: { ...document, salesInvoiceItems } });
+  await isAt('AddDocumentScreen');
+}
+
+function taxedBy(name: string) {
+  const tax = taxNamed(suite.records, tenantId(), name);
+  return { tax, taxCode: tax.code, taxRate: tax.percent, product: { tax } };
+}
+
+const keralan = () => contactsOf(suite.records, tenantId()).rows.find(({ name }) => name === 'Fort Kochi Bakery') as Contact;
+
+/** An invoice within Kerala, whose organisation sells from a depot in Goa unless another place is chosen. */
+async function openInvoiceFromDepot() {
+  const location = { code: 'location', label: 'LOCATION', fieldType: 'DROPDOWN', defaultValue: 'Depot', attributes: [{ value: 'Depot' }] };
+  addCustomField(suite.records, tenantId(), { ...location, modules: ['INVOICE'] });
+  locationsOf(suite.records, tenantId()).add({ label: 'Depot', locationDetails: { address: { state: 'Goa' } } });
+  await openInvoice({ contact: keralan(), shipTo: { state: 'Kerala' } }, { ...taxedBy('GST 5%'), cgstRate: 2.5, sgstRate: 2.5 });
+}
+const soldFromDepot = { shipFrom: { state: 'Goa' }, salesInvoiceItems: [{ igstAmount: 5 }] };
+
 interface Case {
-  as: DemoPersonName;
+  /** One of the demo, or the owner of a new organisation in a country. */
+  as: DemoPersonName | 'SG';
   /** The one request that fails, at first and at the first save. */
   fails: string | RegExp;
   /** Opens the form, and fills it in. */
@@ -69,9 +98,8 @@ const cases: Record<string, Case> = {
     as: 'india',
     fails: /module=JOURNAL/,
     async fill() {
-      const { data } = await new JournalEntryRepository().getAllJournalEntries(0, '', 'desc', () => {});
-      const journal = data?.content.find((entry) => entry.type === 'NORMAL_JE');
-      open('CreateJournalScreen', { journalEntryToDisplay: { ...journal, ...branchOf('JOURNAL') } as never });
+      const lineItems = ['DEBIT', 'CREDIT'].map((cdType) => ({ accountCode: cdType, accountName: cdType, amount: 5, cdType }));
+      open('CreateJournalScreen', { journalEntryToDisplay: { id: 1, lineItems, ...branchOf('JOURNAL') } as never });
       await isAt('CreateJournalScreen');
     },
     sends: checkBudget,
@@ -95,7 +123,7 @@ const cases: Record<string, Case> = {
     as: 'india',
     fails: /query=name=ITC/,
     async fill() {
-      const { productId } = productNamed(suite.records, Number(TokenManager.shared().getSelectedTenant()?.id), 'Banana Chips 200 g');
+      const { productId } = productNamed(suite.records, tenantId(), 'Banana Chips 200 g');
       const { data } = await new ProductRepository().getProductsWithTaxAndAccount(productId);
       open('ProductDetailScreen', { viewType: 'VIEW', product: data ?? undefined });
       await tap('productDetailScreenActionsHeaderRightButtonAction', 'itcAdjustmentSelectTextAction', 'ITC is blocked');
@@ -108,16 +136,66 @@ const cases: Record<string, Case> = {
     as: 'india',
     fails: 'books_vexa_approval',
     async fill() {
-      const [tenantId, approvalFor] = [Number(TokenManager.shared().getSelectedTenant()?.id), people.india.email];
-      setApprovalRules(suite.records, tenantId, { field_type: 'SALES_INVOICE', approvalFor, approver: 'boss@chai.example' });
+      const rule = { field_type: 'SALES_INVOICE', approvalFor: people.india.email, approver: 'boss@chai.example' };
+      setApprovalRules(suite.records, tenantId(), rule);
       const { code } = rowsOf('documents').find(({ documentType }) => documentType === 'SALES_INVOICE') ?? {};
       const { data } = await new InvoiceRepository().getDocumentData(String(code));
       open('AddDocumentScreen', { type: AppModules.SalesInvoice, document: DocumentConvertUtils.copy(data ?? {}, AppModules.SalesInvoice) });
       await isAt('AddDocumentScreen');
     },
-    save: [rightButton, 'documentButtonAction'],
+    save: asDocument,
     sends: /POST .*(invoices.sales|table.*.record$)/,
     body: { cells: { documentType: 'SALES_INVOICE' } },
+  },
+  "the contact's tax, behind an invoice to a zero-rated customer": {
+    as: 'unitedKingdom',
+    fails: 'POST v1/taxes/codes',
+    async fill() {
+      addContact(suite.records, tenantId(), { name: 'Hospice', ukDefaultSalesTaxRate: taxedBy('VAT 0%').taxCode });
+      await openInvoice({}, taxedBy('VAT 20%'));
+      fireEvent.focus(screen.getByTestId('contactField'));
+      await type('contactField', 'Hospice');
+      fireEvent.click(await screen.findByText('Hospice'));
+    },
+    save: asDocument,
+    sends: invoicing,
+    body: { taxAmount: 0 },
+  },
+  "Singapore's taxes, behind the copy of an old invoice": {
+    as: 'SG',
+    fails: /^GET v1.taxes/,
+    fill: () => openInvoice({ contact: addContact(suite.records, tenantId(), { name: 'Raffles' }) as Contact }, taxedBy('SR 8%')),
+    save: asDocument,
+    sends: invoicing,
+    body: { taxAmount: 9 },
+  },
+  "the custom fields' definitions, behind an invoice that is sent from another state": {
+    as: 'india',
+    fails: /module=INVOICE/,
+    fill: openInvoiceFromDepot,
+    save: asDocument,
+    sends: invoicing,
+    body: soldFromDepot,
+  },
+  'the locations, behind an invoice that is sent from another state': {
+    as: 'india',
+    fails: 'dimension/location',
+    fill: openInvoiceFromDepot,
+    save: asDocument,
+    sends: invoicing,
+    body: soldFromDepot,
+  },
+  "the customer's payment term, behind a stored invoice whose date is changed": {
+    as: 'india',
+    fails: 'contacts/paymentTerms',
+    async fill() {
+      await openInvoice({ id: 9, contact: { ...keralan(), paymentTermCode: '3' } });
+      await tap('inputItemClickableActionSelectDate');
+      await type('datePickerInput', '2026-05-01');
+      await tap('Confirm');
+    },
+    sends: /^PUT v1.invoices.sales/,
+    body: { salesInvoiceDueDate: '16-05-2026' },
   },
   'the warehouses, behind a new product with stock': {
     as: 'unitedKingdom',
@@ -135,7 +213,7 @@ const cases: Record<string, Case> = {
 
 // One request behind a form fails, everything else answers: nothing is saved on a guess, and the next try sends what the form would have sent from the start.
 test.each(Object.entries(cases))('%s', async (_, { as, fails, fill, save = rightButton, sends, body }) => {
-  await signIn(suite, as);
+  await (as in people ? signIn(suite, as as DemoPersonName) : signInFrom(suite, as));
   suite.failNext(fails, { status: 500, body: { message: 'Out of order.' } }, 2);
   await fill();
   await act(() => requestsEnd());

@@ -47,6 +47,11 @@ test.each([undefined, '', '0', '0.00'])('nothing is chosen by a save with %j typ
   expect(await saved()).toBeUndefined();
 });
 
+test('before the list has come, a save chooses nothing either, least of all a rate of 1', async () => {
+  const { saved } = await open(true);
+  expect(await saved()).toBeUndefined();
+});
+
 test('a list that comes late is searched, and leaves the typed rate alone', async () => {
   const { saved, release } = await open(true);
   await type('searchBar', 'RUP');

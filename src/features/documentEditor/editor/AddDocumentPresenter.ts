@@ -4,7 +4,7 @@ import { MixPanelManager } from '@/core/analytics/MixPanelManager';
 import { APPROVAL_STATUS, AppModules } from '@/core/constants/AppModules';
 import { andRefresh, handleError, showSingleActionAlertDialog } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
-import type { Result } from '@/core/network/result';
+import { answered, type Result } from '@/core/network/result';
 import { passesBudget } from '@/features/accounting/data/passesBudget';
 import { ApprovalRepository } from '@/features/documents/data/approval/ApprovalRepository';
 import type { ApprovalRules } from '@/features/documents/data/approval/ApprovalRule';
@@ -66,7 +66,6 @@ export class AddDocumentPresenter extends DocumentContextPresenter<AddDocumentVi
   }
 
   save(draft: boolean, number: () => ChosenNumber) {
-    if (!this.isComplete()) return;
     this.savesDraft = draft;
     AddDocumentAnalytics.saveAsButtonClick(this.params.type, draft);
     return this.send(
@@ -95,11 +94,9 @@ export class AddDocumentPresenter extends DocumentContextPresenter<AddDocumentVi
     return !missing && !fields;
   }
 
-  /** Nothing where the user has given way to the budget. */
+  /** Nothing where something is missing, or the user has given way to the budget. */
   private async saveDocument(draft: boolean, number: () => ChosenNumber): Promise<Result<Saved | undefined>> {
-    await this.lookUpsEnded();
-    const rate = await this.currency.confirmRate();
-    if (!rate.success) return rate;
+    if (!this.isComplete()) return answered(undefined);
     const totals = await this.confirmTotals();
     if (!totals.success) return totals;
 

@@ -169,6 +169,7 @@ export function AddDocumentScreen({ navigation, route }: ScreenProps<'AddDocumen
           appName="ERP"
           layoutType="NEXT_LINE"
           showDefault
+          needed
           existingCFData={state.customField}
           onDataChanged={presenter.setCustomFields}
           mainList={presenter.setFieldDefinitions}

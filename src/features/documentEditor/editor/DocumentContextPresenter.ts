@@ -1,6 +1,7 @@
 import { CustomFieldRepository } from '@/component/customFields/data/CustomFieldRepository';
 import type { CustomFieldDimension, CustomFieldInput, LocationEntry } from '@/component/customFields/data/records';
 import { AppModules } from '@/core/constants/AppModules';
+import { isRefusal } from '@/core/errors/BaseException';
 import { displayError, showAlertDialog } from '@/core/errors/showErrors';
 import { getDateInDDMMYYYYFormat, getDatePlusDays } from '@/core/format/dates';
 import type { Page } from '@/core/lists/PagedList';
@@ -34,6 +35,10 @@ const defaultTaxKeys = {
   uk: { SALES: 'ukDefaultSalesTaxRate', PURCHASE: 'ukDefaultPurchaseTaxRate' },
 } as const;
 
+/** Quietly, since nothing goes wrong before the next line or the save, which ask again. */
+const needed = (key: string) => ({ key, loader: 'never', onError: 'silent', needed: true }) as const;
+const awaited = (key: string) => ({ key, loader: 'never', onError: 'silent', awaited: true }) as const;
+
 const withoutTds = (line: DocumentLine) => (line.tdsInfoIndia ? { ...line, tdsInfoIndia: undefined, isTdsApplicableContact: false } : line);
 
 /**
@@ -46,12 +51,13 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
   });
   protected fieldDefinitions?: CustomFieldDimension[];
   private readonly taxesRepository = new TaxesRepository();
-  /** Those under way, each with its key. */
-  private readonly lookUps = new Map<Promise<unknown>, string>();
   /** The lines whose list prices are still to be asked for, by their keys. */
   private readonly unpriced = new Set<ReturnType<typeof getDocumentItemKey>>();
+  /** Ends when the user has answered all questions about prices. */
+  private pricesDecided: Promise<unknown> = Promise.resolve();
   private termDays = usualTermDays;
-  private dueDateChosen = false;
+  /** The due date is that of the contact's term once the contact or the date is changed, until the user chooses one. */
+  private dueDateBy?: 'term' | 'user';
   /** Those of its date, until the user chooses another. */
   private keepsRates = this.rules.isStored || this.rules.isDraft;
   /** Until the next contact's tax has been put in its place. */
@@ -72,20 +78,14 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
   }
 
   /**
-   * Runs `then` once the document has the contact's tax and rate, and its lines theirs. A line that was begun before would be priced
+   * Runs `then` once the document has its taxes and its rate, and its lines theirs. A line that was begun before would be priced
    * in the organisation's currency, and one that was opened would come back without its tax.
    */
-  whenPriced(then: () => void) {
-    const isPending = [...this.lookUps.values()].includes('contactTax');
-    if (!isPending && this.currency.isRated && !this.lacks.taxes) return then();
-    const request = async () => {
-      await this.lookUpsEnded('contactTax');
-      const taxes = await this.readLineTaxes();
-      if (!taxes.success) return taxes;
-      return this.currency.confirmRate();
-    };
-    return this.send(request, () => this.isOpen && then(), { key: 'line' });
-  }
+  readonly whenPriced = (then: () => unknown) => {
+    const begin = () => this.isOpen && then();
+    const withLineTaxes = () => (this.lacks.taxes ? this.send(() => this.readLineTaxes(), begin, { key: 'line' }) : begin());
+    return this.whenLoaded(['contactTax', 'taxes', 'rate'], withLineTaxes);
+  };
 
   /** What the line editor and the scanner are told. */
   lineParams(): LineParams {
@@ -118,21 +118,20 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
     // No line could get rid of the TDS that was deducted from the vendor before.
     const deducts = !contact || contact.tdsInfoIndia?.deductionApplicable;
     this.changeAddresses({ contact, lines: deducts ? lines : lines.map(withoutTds) });
-    this.loadPaymentTerm(contact, () => this.moveDueDate());
+    const isScanned = this.params.isFromDocumentScanner && this.state.get().dueDate;
+    if (!this.rules.edit && !isScanned) this.dueDateBy ??= 'term';
+    this.loadPaymentTerm(contact);
     if (!contact) {
       this.keepContactTax();
       return;
     }
     this.loadContactTax(contact, () => this.applyContactTax());
-    const followed = !this.rules.edit && this.rules.canChangeCurrency ? contact : undefined;
-    let asked = false;
-    // A retry must not bring the contact's currency back over one that was chosen meanwhile.
-    const rate = () => {
-      const answer = asked ? this.currency.confirmRate() : this.currency.followContact(followed);
-      asked = true;
-      return answer;
-    };
-    this.lookUp('rate', rate, () => this.offerListPrices());
+    void this.currency.followContact(!this.rules.edit && this.rules.canChangeCurrency ? contact : undefined);
+    this.load(
+      () => this.currency.confirmRate(),
+      () => this.offerListPrices(),
+      this.currency.loading,
+    );
   };
 
   /** A contact of which only the name is known; the rest is the organisation's. */
@@ -162,15 +161,16 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
   };
 
   readonly setDocDate = (docDate: Date) => {
-    this.dueDateChosen = false;
+    this.dueDateBy = 'term';
     this.keepsRates = false;
-    this.changeAmounts({ docDate, dueDate: getDatePlusDays(docDate, this.termDays) });
+    this.changeAmounts({ docDate });
+    this.followTerm();
     this.followTaxDates();
     this.offerListPrices();
   };
 
   readonly setDueDate = (dueDate: Date) => {
-    this.dueDateChosen = true;
+    this.dueDateBy = 'user';
     this.change({ dueDate });
   };
 
@@ -195,25 +195,6 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
     if (byUser ? this.location !== before : !this.rules.isStored && !this.rules.isDraft) this.followLocation();
   };
 
-  /** Resolves when nothing that could still change the document is on its way, or none of the look-ups with this key. */
-  protected async lookUpsEnded(wanted?: string) {
-    const pending = () => [...this.lookUps].flatMap(([ended, key]) => (!wanted || key === wanted ? [ended] : []));
-    while (pending().length) await Promise.all(pending());
-  }
-
-  /** A load behind the form that a save waits for. */
-  protected lookUp<Data>(key: string, request: (showCached: (data: Data) => void) => Promise<Result<Data>>, show: (data: Data) => void, onError?: OnError) {
-    const awaited = (showCached: (data: Data) => void) => {
-      const answer = request(showCached);
-      // A task later, by when its answer has been shown.
-      const end = () => new Promise((shown) => setTimeout(shown)).then(() => this.lookUps.delete(ended));
-      const ended: Promise<unknown> = answer.then(end, end);
-      this.lookUps.set(ended, key);
-      return answer;
-    };
-    this.load<Data>(awaited, show, { key, loader: 'never', onError });
-  }
-
   /** India's GST is split by the two states, and America's tax goes by both addresses. */
   private changeAddresses(patch: Partial<EditorState>) {
     const state = { ...this.state.get(), ...patch };
@@ -223,36 +204,41 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
     this.recalculate();
   }
 
-  private loadPaymentTerm(contact?: Contact, then?: () => void) {
+  private loadPaymentTerm(contact?: Contact) {
     const code = contact?.paymentTermCode;
     const request = async (): Promise<Result<number | undefined>> => {
       if (!code) return answered(undefined);
       const answer = await new PaymentTermsRepository().getPaymentTermById(code);
-      return answer.success ? answered(answer.data.content?.[0]?.termDays) : answer;
+      if (!answer.success && !isRefusal(answer.error)) return answer;
+      return answered(answer.data?.content?.[0]?.termDays);
     };
-    const show = (days?: number) => {
-      this.termDays = days ?? usualTermDays;
-      then?.();
+    const show = (days = usualTermDays) => {
+      this.termDays = days;
+      this.followTerm();
     };
-    this.lookUp('term', request, show, then ? undefined : 'silent');
+    this.load<number | undefined>(request, show, { ...needed('term'), needed: () => this.dueDateBy === 'term' });
   }
 
-  private moveDueDate() {
-    const { docDate, dueDate } = this.state.get();
-    const isScanned = this.params.isFromDocumentScanner && dueDate;
-    if (docDate && !this.rules.edit && !this.dueDateChosen && !isScanned) this.state.set({ dueDate: getDatePlusDays(docDate, this.termDays) });
+  private followTerm() {
+    const { docDate } = this.state.get();
+    if (docDate && this.dueDateBy === 'term') this.state.set({ dueDate: getDatePlusDays(docDate, this.termDays) });
   }
 
-  /** A tax that can't be read counts as none. */
+  /** A tax that the user may not read counts as none. */
   private loadContactTax(contact: Contact, then?: () => void) {
     if (this.country !== 'ca' && this.country !== 'uk') return;
     const code = contact[defaultTaxKeys[this.country][this.lineContext.side]]?.trim();
-    const request = async () => answered((code && (await this.taxesRepository.getTaxDetailsForCodes([code])).data?.[0]) || noTax);
-    this.lookUp('contactTax', request, (tax) => {
+    const request = async (): Promise<Result<LineTax>> => {
+      const answer = code ? await this.taxesRepository.getTaxDetailsForCodes([code]) : answered([]);
+      if (!answer.success && !isRefusal(answer.error)) return answer;
+      return answered(answer.data?.[0] ?? noTax);
+    };
+    const show = (tax: LineTax) => {
       if (this.state.get().contact?.code !== contact.code) return;
       this.keepContactTax(tax);
       then?.();
-    });
+    };
+    this.load<LineTax>(request, show, needed('contactTax'));
   }
 
   private keepContactTax(tax?: LineTax) {
@@ -267,13 +253,13 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
   }
 
   private loadTaxes() {
-    this.lookUp<Page<Tax>>(
-      'taxes',
+    this.load<Page<Tax>>(
       (showCached) => this.taxesRepository.getAllActiveTaxes(showCached),
       ({ content }) => {
         this.allTaxes = content ?? [];
         this.followTaxDates();
       },
+      needed('taxes'),
     );
   }
 
@@ -321,7 +307,7 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
       this.unpriced.clear();
       if (prices.size) this.askAboutPrices(prices);
     };
-    this.lookUp<DocumentPrice[]>('prices', request, ask, 'silent');
+    this.load<DocumentPrice[]>(request, ask, awaited('prices'));
   }
 
   private askAboutPrices(prices: ReturnType<typeof newListPrices>) {
@@ -329,17 +315,21 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
       const [yes, no] = [true, false].map((taken) => () => answer(taken));
       showAlertDialog(strings('update_unit_price'), strings('update_unit_price_msg'), strings('yes'), strings('no'), yes, no);
     });
-    const ended = question.then((taken) => {
-      this.lookUps.delete(ended);
+    const decide = (taken: boolean) => {
       const lines = withListPrices(this.state.get().lines, prices, taken, this.lineContext);
       this.state.set({ lines, warned: false });
       if (!taken) return;
       this.changeAmounts({});
       this.applyContactTax();
-    });
+    };
     // The loader of a save that waits makes room for the question.
     this.state.set({ warned: true });
-    this.lookUps.set(ended, 'question');
+    this.pricesDecided = Promise.all([this.pricesDecided, question.then(decide)]);
+    this.load(
+      () => this.pricesDecided.then(answered),
+      () => {},
+      awaited('question'),
+    );
   }
 
   private get location() {
@@ -358,6 +348,6 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
       this.changeAddresses({ billingAddressOrg: address, ...(!staysAway && { shippingAddressOrg: address }) });
     };
     if (this.locations) show(this.locations);
-    else this.lookUp('locations', () => new CustomFieldRepository().getLocationDimension(), show);
+    else this.load<LocationEntry[]>(() => new CustomFieldRepository().getLocationDimension(), show, { ...needed('locations'), needed: () => !!this.location });
   }
 }
