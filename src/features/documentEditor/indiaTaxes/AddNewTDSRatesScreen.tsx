@@ -60,7 +60,8 @@ export function AddNewTDSRatesScreen({ navigation, route: { params } }: ScreenPr
   });
   const { values, change } = form;
 
-  const [presenter, work] = usePresenter(AddNewTDSRatesPresenter, { showAccount: (account: PayableAccount) => form.fill({ account }) }, (opened) => {
+  const view = { showAccount: (account: PayableAccount) => form.fill({ account }), hasAccount: () => !!form.latest().account };
+  const [presenter, work] = usePresenter(AddNewTDSRatesPresenter, view, (opened) => {
     const account = data?.payableAccountData;
     if (!data) opened.getAccountDetails();
     else if (account?.code && !account.name) opened.getAccountByCode(account.code);

@@ -41,20 +41,25 @@ export function TDSCalculationScreen({ navigation, route: { params } }: ScreenPr
 
   const view = {
     showAccount: (account: PayableAccount) => form.fill({ account }),
+    hasAccount: () => !!form.latest().account,
+    hasRate: () => !!form.latest().rate,
     showRate(rate?: number) {
       setRateFound(!!rate);
-      // The rate of the nature that was chosen replaces a typed one; the first is none of the user's doing.
-      const take = form.isChanged() ? form.change : form.fill;
-      take({ rate: String(rate ?? '') });
+      // One that was typed meanwhile stays.
+      if (!rate || !form.latest().rate) form.supplement(() => ({ rate: String(rate ?? '') }));
     },
   };
   const [presenter, work] = usePresenter(TDSCalculationPresenter, view, (opened) => {
-    if (!line.tdsInfoIndia) opened.getAccountDetails(() => opened.getTDSRateDetails(form.latest().nature, params));
-    else if (line.tdsInfoIndia.payableAccount) opened.getAccountByCode(line.tdsInfoIndia.payableAccount);
+    const { tdsInfoIndia } = line;
+    if (tdsInfoIndia?.payableAccount) opened.getAccountByCode(tdsInfoIndia.payableAccount);
+    if (tdsInfoIndia) return;
+    opened.getAccountDetails();
+    opened.getTDSRateDetails(form.latest().nature, params);
   });
 
   function changeNature(nature: string) {
-    form.change({ nature });
+    form.change({ nature, rate: '' });
+    setRateFound(true);
     presenter.getTDSRateDetails(nature, params);
   }
 

@@ -1,3 +1,4 @@
+import { answered, type Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { AccountsRepository } from '@/features/contacts/data/AccountsRepository';
 import { ContactsRepository } from '@/features/contacts/data/ContactsRepository';
@@ -7,47 +8,45 @@ import type { PayableAccount, TdsCalculationParams } from '../data/indiaTaxes';
 
 interface AccountView {
   showAccount(account: PayableAccount): void;
+  hasAccount(): boolean;
 }
 
-/** Finds the account that TDS is payable to. Its look-ups are sent, not loaded: the form stays usable when one fails. */
+/** Finds the account that TDS is payable to. The form stays usable when a look-up fails, and asks again when it is saved. */
 class TdsPresenter<View extends AccountView> extends Presenter<View> {
   protected readonly contacts = new ContactsRepository();
   private readonly accounts = new AccountsRepository();
 
-  getAccountDetails(then?: () => void) {
-    const show = ({ content }: { content?: PayableAccount[] | null }) => {
-      this.show(content?.[0]);
-      then?.();
-    };
-    return this.send(() => this.accounts.getAccountDetailsByName(), show, { key: 'account' });
+  getAccountDetails() {
+    this.findAccount(async () => {
+      const answer = await this.accounts.getAccountDetailsByName();
+      return answer.success ? answered(answer.data.content ?? []) : answer;
+    });
   }
 
   getAccountByCode(code: string) {
-    return this.send(
-      () => this.accounts.getAccountDetailsByCodes([code]),
-      (found) => this.show(found[0]),
-      { key: 'account' },
-    );
+    this.findAccount(() => this.accounts.getAccountDetailsByCodes([code]));
   }
 
-  private show(account?: PayableAccount) {
-    if (account) this.view.showAccount({ code: account.code, name: account.name });
+  private findAccount(request: () => Promise<Result<PayableAccount[]>>) {
+    const show = ([account]: PayableAccount[]) => account && this.view.showAccount({ code: account.code, name: account.name });
+    this.load<PayableAccount[]>(request, show, { key: 'account', loader: 'never', needed: () => !this.view.hasAccount() });
   }
 }
 
 interface CalculationView extends AccountView {
-  /** Without a rate none was found. */
+  /** Without a rate there is none. */
   showRate(rate?: number): void;
+  hasRate(): boolean;
 }
 
 export class TDSCalculationPresenter extends TdsPresenter<CalculationView> {
   getTDSRateDetails(natureOfPayment: string, { contact, extraData }: Pick<TdsCalculationParams, 'contact' | 'extraData'>) {
     const { deducteeType, higherRate, specialRate } = contact.tdsInfoIndia ?? {};
     const query = { deducteeType, documentDate: extraData.documentDate, natureOfPayment, resident: isResident(contact) };
-    return this.send(
+    this.load(
       () => this.contacts.getTDSRateDetails(query),
       ({ tdsRate }) => this.view.showRate(tdsRate ? Number(higherRate) || Number(specialRate) || tdsRate : undefined),
-      { key: natureOfPayment, onError: () => this.view.showRate() },
+      { key: 'rate', loader: 'never', needed: () => !this.view.hasRate() },
     );
   }
 }

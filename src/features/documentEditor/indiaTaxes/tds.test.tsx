@@ -1,6 +1,6 @@
 import { act, screen, waitFor } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
-import { comesToShow, readAlert, shown, tap, topRoute, type } from '@/../suite/steps';
+import { comesToShow, readAlert, shown, tap, tapAgain, topRoute, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import { AppModules } from '@/core/constants/AppModules';
 import { strings } from '@/core/localisation/strings';
@@ -101,7 +101,7 @@ test("a line's own TDS comes back unchanged, even when its account can't be look
 
 test('without a rate the line can only be finished once one has been added', async () => {
   await signIn(suite, 'india');
-  calculate({ subTotal: 500, account: { natureOfIncomePayment: 'Dividends' } });
+  const callback = calculate({ subTotal: 500, account: { natureOfIncomePayment: 'Dividends' } });
   await screen.findByTestId('tdsAddRate');
   await type(rate, '10');
   expect(screen.queryByTestId(right)).toBeNull();
@@ -128,10 +128,11 @@ test('without a rate the line can only be finished once one has been added', asy
   expect(screen.getByTestId(right)).toBeTruthy();
 
   await tap('tdsNatureSelectTextAction');
-  suite.failNext('tds-rate-detail', { status: 500 });
+  suite.failNext('tds-rate-detail', { status: 500, body: { message: 'Down' } });
   act(() => topParams().nopCallback?.({ natureOfPayment: 'Payments to contractors' }));
-  await comesToShow(rate, '');
-  expect(screen.queryByRole('alertdialog')).toBeNull();
+  expect([await readAlert(), shown(rate), screen.queryByTestId('tdsAddRate')]).toEqual([expect.stringContaining('Down'), '', null]);
+  await tapAgain(right);
+  await waitFor(() => expect(callback.mock.lastCall?.[0]).toMatchObject({ tdsInfoIndia: { incomePayment: 'Payments to contractors', tdsRate: 2 } }));
 });
 
 test('a stored rate is changed under its id, and a failed save keeps the form', async () => {
