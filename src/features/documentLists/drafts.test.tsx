@@ -96,9 +96,12 @@ describe.each([
   });
 });
 
-test('drafts are listed although the tables did not load with the home', async () => {
+test('drafts are listed although the tables did not load with the home, and a list never seems to have none because that fails again', async () => {
   await signIn(suite, 'india');
   TokenManager.shared().setTableConfiguration(undefined);
+  suite.failNext('crm/core/table', { status: 500, body: { message: 'Out of order.' } });
   open('AllInvoicesScreen');
+  await answer('Out of order.');
+  await tap('tryAgain');
   expect((await screen.findAllByTestId(/^documentItem_/))[0]?.textContent).toMatch(/^DraftBackwater Resorts/);
 });

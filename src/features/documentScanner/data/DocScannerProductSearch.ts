@@ -1,3 +1,5 @@
+import { answered, type Result } from '@/core/network/result';
+import type { Product } from '@/features/product/data/Product';
 import { ProductRepository } from '@/features/product/data/ProductRepository';
 
 export class DocScannerProductSearch {
@@ -8,8 +10,10 @@ export class DocScannerProductSearch {
   }
 
   /** The product of a scanned name, where the search finds just one. */
-  async findProduct(name: string) {
-    const found = (await this.getSearchedProducts(name)).data?.content;
-    return found?.length === 1 ? found[0] : undefined;
+  async findProduct(name: string): Promise<Result<Product | null>> {
+    const answer = await this.getSearchedProducts(name);
+    if (!answer.success) return answer;
+    const [first, second] = answer.data.content ?? [];
+    return answered(first && !second ? first : null);
   }
 }

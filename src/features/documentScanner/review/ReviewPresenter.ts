@@ -1,5 +1,6 @@
 import { AppModules } from '@/core/constants/AppModules';
 import { rememberScreen } from '@/core/navigation/navigation';
+import { answered, type Failure, type Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { Store } from '@/core/screen/Store';
 import type { AddDocumentParams, OpenedDocument } from '@/features/documentEditor/data/editorParams';
@@ -37,15 +38,25 @@ export class ReviewPresenter extends Presenter<ReviewView> {
     this.state = new Store({ lines: items.map((scanned): ReviewLine => ({ scanned })), changed: false as boolean, attaching: false as boolean });
   }
 
-  /** A search that fails finds nothing. What the user has picked meanwhile stays. */
-  async matchProducts() {
-    const found: (LineProduct | undefined)[] = [];
-    const waiting = this.state.get().lines.entries();
-    const findNext = async () => {
-      for (const [index, { scanned }] of waiting) found[index] = await this.search.findProduct(scanned.productName);
+  /** The bill waits for it. What a search has found stays when another fails, and so does what the user has picked meanwhile. */
+  matchProducts() {
+    const answers: (LineProduct | null)[] = [];
+    const findAll = async (): Promise<Result<unknown>> => {
+      let failure: Failure | undefined;
+      const waiting = this.state.get().lines.entries();
+      const findNext = async () => {
+        for (const [index, { scanned }] of waiting) {
+          if (answers[index] !== undefined) continue;
+          const found = await this.search.findProduct(scanned.productName);
+          if (found.success) answers[index] = found.data;
+          else failure ??= found;
+        }
+      };
+      await Promise.all(Array.from({ length: searches }, findNext));
+      this.state.set({ lines: this.state.get().lines.map((line, index) => (line.product ? line : { ...line, product: answers[index] ?? undefined })) });
+      return failure ?? answered(undefined);
     };
-    await Promise.all(Array.from({ length: searches }, findNext));
-    this.state.set({ lines: this.state.get().lines.map((line, index) => (line.product ? line : { ...line, product: found[index] })) });
+    this.load(findAll, () => {}, { key: 'products', loader: 'never', onError: 'silent', awaited: true });
   }
 
   applyProduct(index: number, product: LineProduct) {
@@ -58,7 +69,7 @@ export class ReviewPresenter extends Presenter<ReviewView> {
       const built = await convertToPurchaseDocument(type, this.header, this.state.get().lines);
       return built.success ? { ...built, data: this.editorParams(type, built.data) } : built;
     };
-    return this.send(build, this.view.openEditor);
+    return this.send(build, this.view.openEditor, { confirms: true });
   }
 
   private editorParams(type: PurchaseType, document: OpenedDocument): AddDocumentParams {
