@@ -251,7 +251,7 @@ test('dollars are never transferred without their rate, also when the home could
   const form = 'CreateJournalFundTransferScreen';
   await signIn(suite, 'india');
   CurrencyManager.getCurrencyInstance().setCurrencyConfig([]);
-  suite.failNext('multicurrency/getCurrencyConfigurations', { status: 503, body: { message: 'Busy.' } });
+  suite.failNext('multicurrency/getCurrencyConfigurations', { status: 503, body: { message: 'Busy.' } }, 2);
   open(form);
   await isAt(form);
   await pick('fromAccountSelectTextAction', 'Export Dollar Account', form);

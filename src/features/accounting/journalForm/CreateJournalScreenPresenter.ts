@@ -11,12 +11,22 @@ import { askBudgets, askToCross } from '../data/passesBudget';
 import type { RecurrenceSchedule } from '../data/recurrence/schedule';
 import { tellUnfinished, type Unfinished } from '../data/unfinished';
 
-export class CreateJournalScreenPresenter extends Presenter<{ displaySuccess(saved: JournalBody): void }> {
+interface JournalFormView {
+  displaySuccess(saved: JournalBody): void;
+  /** Whether the journal, as it is by then, is booked at today's rates. */
+  needsRates(): boolean;
+}
+
+export class CreateJournalScreenPresenter extends Presenter<JournalFormView> {
   private readonly repository = new JournalEntryRepository();
 
-  /** Whether the rates are there. If not, `again` repeats the whole save. */
-  confirmRates(again: () => void) {
-    return this.send(() => new CurrencyRepository().confirmCurrencies(), undefined, { onError: (error) => handleError(error, again) });
+  loadRates() {
+    const options = { key: 'rates', loader: 'never', onError: 'silent', needed: () => this.view.needsRates(), refusable: false } as const;
+    this.load(
+      () => new CurrencyRepository().confirmCurrencies(),
+      () => {},
+      options,
+    );
   }
 
   /** Whether it may be booked. After a check that failed `again` repeats the whole save. */

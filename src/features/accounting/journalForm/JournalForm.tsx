@@ -46,12 +46,12 @@ export function JournalForm<Draft extends CommonDraft>({ design, params, childre
     else refreshDashboardCallback?.();
     close();
   };
-  const [presenter, work] = usePresenter(CreateJournalScreenPresenter, { displaySuccess });
+  const needsRates = () => !!design.needsRates?.(form.latest().draft);
+  const [presenter, work] = usePresenter(CreateJournalScreenPresenter, { displaySuccess, needsRates }, (opened) => opened.loadRates());
   const logFinish = () => MixPanelManager.shared().trackWithInfo(MixPanelAnalyticsConstant.Finishjournalentrycreation, { type: design.finishType });
 
   const book = async (draft: Draft) => {
     const again = () => void book(draft);
-    if (design.needsRates?.(draft) && !(await presenter.confirmRates(again))) return;
     const { code, formatId, source } = number.latest();
     const body: JournalBody = {
       ...design.body(draft, stored),

@@ -5,6 +5,7 @@ import { getDateInYYYYMMDDFormat } from '@/core/format/dates';
 import { CurrencyUtils, convertCurrency } from '@/core/format/money';
 import type { Page } from '@/core/lists/PagedList';
 import { strings } from '@/core/localisation/strings';
+import type { Result } from '@/core/network/result';
 import type { AccountName } from '@/features/accounting/data/AccountApiClient';
 import type { Tax } from '@/features/documents/data/tax/Tax';
 import { TaxesRepository } from '@/features/documents/data/tax/TaxesRepository';
@@ -45,16 +46,14 @@ export class AddCreditDebitNotePresenter extends NotePresenter<NoteEditorView> {
     MixPanelManager.shared().trackWithSessionTime(getMixPanelTrackerFinishTag(this.design.type));
     const lines = this.params.document?.lineItems ?? [];
     const taxCodes = lines.flatMap(({ taxCode }) => taxCode || []);
-    this.lookUpAccounts(lines, (accounts) => {
-      this.view.showAccounts(accounts);
-      if (taxCodes.length) this.load(() => new TaxesRepository().getTaxDetailsForCodes(taxCodes), this.view.showLineTaxes, lookUp);
-    });
+    this.lookUpAccounts(lines, this.view.showAccounts);
+    // By which the tax of a changed amount is worked out.
+    if (taxCodes.length) this.load(() => new TaxesRepository().getTaxDetailsForCodes(taxCodes), this.view.showLineTaxes, { ...lookUp, needed: true });
   }
 
   followContact(contact: NoteForm['contact']) {
     void this.currency.followContact(contact);
-    // A retry must not bring the contact's currency back over one that was chosen meanwhile.
-    return this.send(() => this.currency.confirmRate(), undefined, { key: 'rate' });
+    this.load(() => this.currency.confirmRate(), this.view.showCurrency, this.currency.loading);
   }
 
   getTaxList(line: NoteFormLine, date: Date) {
@@ -66,18 +65,12 @@ export class AddCreditDebitNotePresenter extends NotePresenter<NoteEditorView> {
     return this.send(() => this.repository.getTaxes(getDateInYYYYMMDDFormat(date)), show, { key: 'taxes', onError: displayError });
   }
 
-  /** Waits for the rate of the contact's currency. A refused note offers no retry: "Save" is the way to try again. */
-  save(latest: () => NoteForm) {
-    const store = async () => {
-      const { document } = this.params;
-      const form = latest();
-      const answer = await (document
-        ? this.repository.update(document.id, updateBody(this.design, form, document))
-        : this.repository.create(createBody(this.design, form)));
-      if (answer.success) this.onSaved(form);
-      else displayError(answer.error);
-    };
-    return this.send(() => this.currency.confirmRate(), store);
+  /** A refused note offers no retry: "Save" is the way to try again. */
+  save(form: NoteForm) {
+    const { document } = this.params;
+    const store = (): Promise<Result<unknown>> =>
+      document ? this.repository.update(document.id, updateBody(this.design, form, document)) : this.repository.create(createBody(this.design, form));
+    return this.send(store, () => this.onSaved(form), { onError: displayError });
   }
 
   private onSaved({ currencyCode, exchangeRate, accountItems }: NoteForm) {

@@ -131,7 +131,7 @@ export function AddCreditDebitNoteScreen({ navigation, route: { params } }: Scre
       title={strings(document ? texts.edit : texts.create)}
       work={work}
       rightButtonTextName={strings('save')}
-      onRightButtonClick={() => form.submitTo(() => presenter.save(form.latest))}
+      onRightButtonClick={() => form.submitTo((checked) => presenter.save(checked))}
     >
       <FormScroll form={form}>
         <View {...form.place('contact')}>{head}</View>

@@ -7,7 +7,7 @@ import { handleError, showSingleActionAlertDialog } from '@/core/errors/showErro
 import { getDateInYYYYMMDDFormat } from '@/core/format/dates';
 import type { Page } from '@/core/lists/PagedList';
 import { strings } from '@/core/localisation/strings';
-import type { Result } from '@/core/network/result';
+import { answered, type Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { TokenManager } from '@/core/session/TokenManager';
 import type { Account } from '@/features/accounting/data/accounts';
@@ -69,7 +69,7 @@ export class AddExpenseDepositPresenter extends Presenter<EditorView> {
     const payeeCode = this.params.document?.contactCode;
     // India splits a tax by the payee's state, which the record doesn't hold.
     if (payeeCode && TokenManager.shared().getTaxComplianceCode() === 'in') {
-      this.load<Contact>(() => this.contacts.getContactByCode(payeeCode), this.view.showPayee, { loader: 'never', onError: 'silent' });
+      this.load<Contact>(() => this.contacts.getContactByCode(payeeCode), this.view.showPayee, { loader: 'never', onError: 'silent', needed: true });
     }
   }
 
@@ -86,8 +86,7 @@ export class AddExpenseDepositPresenter extends Presenter<EditorView> {
   followPayee(payee: Contact) {
     if (this.params.document) return;
     void this.currency.followContact(payee);
-    // A retry must not bring the payee's currency back over one that was chosen meanwhile.
-    this.load(() => this.currency.confirmRate(), this.view.showCurrency, { loader: 'never' });
+    this.load(() => this.currency.confirmRate(), this.view.showCurrency, this.currency.loading);
   }
 
   getTaxList(line: ExpenseDepositLine, date: Date) {
@@ -115,11 +114,9 @@ export class AddExpenseDepositPresenter extends Presenter<EditorView> {
     return this.send(() => this.mayBeSaved(latest), create, { onError: (error) => handleError(error, () => void this.save(latest)) });
   }
 
-  /** Waits for the rate of the payee's currency, and asks an expense's budgets. */
+  /** Asks an expense's budgets. */
   private async mayBeSaved(latest: () => ExpenseDepositFormData): Promise<Result<boolean>> {
-    const rate = await this.currency.confirmRate();
-    if (!rate.success) return rate;
-    if (!this.design.spends) return { ...rate, data: true };
+    if (!this.design.spends) return answered(true);
     const values = latest();
     const onWarning = () => this.view.showWarned(true);
     const answer = await passesBudget(budgetRequestOf(values, this.definitions), { subject: 'expense', exchangeRate: values.exchangeRate, onWarning });

@@ -1,10 +1,12 @@
 import { MixPanelAnalyticsConstant } from '@/core/analytics/events';
 import { FirebaseAnalyticsUtil } from '@/core/analytics/FirebaseAnalyticsUtil';
 import { MixPanelManager } from '@/core/analytics/MixPanelManager';
+import { getCurrencyCode } from '@/core/format/money';
 import { Presenter } from '@/core/screen/Presenter';
 import type { AccountName } from '@/features/accounting/data/AccountApiClient';
 import { AccountsRepository } from '@/features/contacts/data/AccountsRepository';
 import type { PaymentRecord } from '@/features/documents/data/PaymentRecord';
+import { CurrencyRepository } from '@/features/settings/data/CurrencyRepository';
 import { PaymentEventsAnalyticsConstants } from '../data/PaymentEventsAnalyticsConstants';
 import { PaymentRepository } from '../data/PaymentRepository';
 import type { PaymentParams } from '../data/params';
@@ -13,15 +15,20 @@ import { getDueAfterwards, type PaymentValues, paymentBody } from './paymentValu
 
 export interface PaymentView {
   showPayment(payment: PaymentRecord): void;
+  /** The currencies have come, and with them today's rates. */
+  showRates(): void;
   showAccount(account: AccountName | undefined): void;
   close(): void;
 }
+
+const isForeign = ({ currency }: { currency?: string | null } = {}) => !!currency && currency !== getCurrencyCode();
 
 const { Name, Action } = PaymentEventsAnalyticsConstants;
 
 export class PaymentPresenter extends Presenter<PaymentView> {
   private readonly repository: PaymentRepository;
   private readonly accounts = new AccountsRepository();
+  private payment?: PaymentRecord;
 
   constructor(
     view: PaymentView,
@@ -37,12 +44,15 @@ export class PaymentPresenter extends Presenter<PaymentView> {
       MixPanelManager.shared().trackWithSessionTime(MixPanelAnalyticsConstant.FinishGetPaid);
       MixPanelManager.shared().trackWithInfo(MixPanelAnalyticsConstant.StartGetPaid);
     }
-    const { isEdit, paymentId = '' } = this.params;
+    const { isEdit, paymentId = '', invoiceData } = this.params;
+    const needed = () => isForeign(invoiceData) || isForeign(this.payment);
+    this.load(() => new CurrencyRepository().confirmCurrencies(), this.view.showRates, { loader: 'never', onError: 'silent', needed });
     if (isEdit) this.load(() => this.repository.getPaymentInfo(paymentId), this.paymentInfoFetched, { key: 'payment' });
   }
 
   private readonly paymentInfoFetched = ([payment]: PaymentRecord[]) => {
     if (!payment) return;
+    this.payment = payment;
     this.view.showPayment(payment);
     const code = payment[this.design.side.accountKey]?.trim();
     if (!code) return;

@@ -48,7 +48,16 @@ export function PaymentScreen({ navigation, route: { name, params } }: ScreenPro
   const { values } = form;
   const [presenter, work] = usePresenter(
     { create: (view: PaymentView) => new PaymentPresenter(view, design, params) },
-    { showPayment: (payment) => form.reset(startValues(design, document, payment)), showAccount: (account) => form.fill({ account }), close },
+    {
+      showPayment: (payment) => form.reset(startValues(design, document, payment)),
+      // All that follows from a rate: two rates would mix.
+      showRates() {
+        const { amount, currencyItem, allocation } = startValues(design, document, form.latest().stored);
+        form.fill({ amount, currencyItem, allocation });
+      },
+      showAccount: (account) => form.fill({ account }),
+      close,
+    },
     (opened) => opened.open(),
   );
 
