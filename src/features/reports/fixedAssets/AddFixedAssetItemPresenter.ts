@@ -3,11 +3,18 @@ import { Presenter } from '@/core/screen/Presenter';
 import { FixedAssetRepository } from '../data/fixedAssets/FixedAssetRepository';
 import type { AssetGroup, FixedAssetBody } from '../data/fixedAssets/fixedAssets';
 
-export class AddFixedAssetItemPresenter extends Presenter<{ showGroups(page: Page<AssetGroup>): void; onSaved(): void }> {
+interface FixedAssetView {
+  showGroups(page: Page<AssetGroup>): void;
+  /** A stored asset may know its group by name alone. */
+  lacksGroup(): boolean;
+  onSaved(): void;
+}
+
+export class AddFixedAssetItemPresenter extends Presenter<FixedAssetView> {
   private readonly repository = new FixedAssetRepository();
 
   fetchAssetGroups() {
-    this.load(() => this.repository.fetchAssetGroups(), this.view.showGroups, { loader: 'never' });
+    this.load(() => this.repository.fetchAssetGroups(), this.view.showGroups, { loader: 'never', needed: () => this.view.lacksGroup() });
   }
 
   saveFixedAssets(asset: FixedAssetBody) {

@@ -40,6 +40,7 @@ export function AddFixedAssetItemScreen({ route }: ScreenProps<'AddFixedAssetIte
         setGroups(content.filter(({ active, id, name }) => active || (stored && (stored.id == null ? name === stored.name : id === stored.id))));
         if (stored && stored.id == null) form.fill({ group: content.find(({ name }) => name === stored.name) ?? stored });
       },
+      lacksGroup: () => form.latest().group?.id == null,
       onSaved() {
         refreshList();
         close();

@@ -23,7 +23,10 @@ const { SINGLE_SELECTION, MULTI_SELECTION, MULTI_SELECTION_NOCALLBACK } = Curren
 
 export const currencyListModes: Record<(typeof CurrencyListSelectionType)[keyof typeof CurrencyListSelectionType], CurrencyListMode> = {
   [SINGLE_SELECTION]: {
-    load: async () => answered({ content: CurrencyManager.getCurrencyInstance().currencyConfig(), last: true }),
+    async load() {
+      const confirmed = await repository.confirmCurrencies();
+      return confirmed.success ? answered({ content: CurrencyManager.getCurrencyInstance().currencyConfig(), last: true }) : confirmed;
+    },
     tap: 'pick',
     hasAutomaticUpdate: false,
   },

@@ -15,12 +15,12 @@ export class AddTaxAgencyPresenter extends MasterDataFormPresenter<AddTaxAgencyV
   private readonly repository = new TaxAgencyApiClient();
   private readonly usTaxApiClient = new USTaxApiClient();
 
-  /** Without the states an agency that exists can still be saved, so a failure takes nothing from the screen. */
-  getStatesForCountry(countryCode: string) {
+  /** An agency that exists can be saved without them, a new one is chosen among them. */
+  getStatesForCountry(countryCode: string, isNew: boolean) {
     this.load(
       () => this.usTaxApiClient.getStatesForCountry(countryCode),
       (states) => this.view.showStates(Array.isArray(states) ? states.map(({ code, name }) => ({ id: code, title: name })) : []),
-      { key: 'states', loader: 'never', onError: 'silent' },
+      { key: 'states', loader: 'never', onError: 'silent', needed: isNew },
     );
   }
 

@@ -25,7 +25,7 @@ export function AddTaxAgencyScreen({ route: { params } }: ScreenProps<'AddTaxAge
   const edited = params?.data;
   const close = useCloseScreen();
   const [states, showStates] = useState<AgencyOption[]>();
-  const [presenter, work] = usePresenter(AddTaxAgencyPresenter, { showStates, onSaved: close }, (opened) => opened.getStatesForCountry('US'));
+  const [presenter, work] = usePresenter(AddTaxAgencyPresenter, { showStates, onSaved: close }, (opened) => opened.getStatesForCountry('US', !edited));
 
   const form = useForm({
     start: {
