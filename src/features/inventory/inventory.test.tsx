@@ -7,7 +7,7 @@ import { ProductApiClient } from '@/features/product/data/ProductApiClient';
 import { device } from '@/platform/device';
 import { links } from '@/platform/links';
 import { ShipmentTrackingRepository } from './data/ShipmentTrackingRepository';
-import { trackingRequest } from './data/shipments';
+import { currentEntry, trackingRequest } from './data/shipments';
 import { WarehouseRepository } from './data/WarehouseRepository';
 import { stockFormScreens, warehouseScreens } from './routes';
 import { StockManagementListPresenter } from './stockList/StockManagementListPresenter';
@@ -26,7 +26,8 @@ function showCodes(...scans: string[]) {
   });
 }
 
-const withBarcode = async (name: string) => (await new ProductApiClient().createProduct({ name, type: 'NONTRACKED', barcode: '4711' })).data;
+const withBarcode = async (name: string, type: 'TRACKED' | 'NONTRACKED' = 'TRACKED') =>
+  (await new ProductApiClient().createProduct({ name, type, barcode: '4711' })).data;
 
 test('a date range is asked for on every page, and never passes for the whole list offline', async () => {
   const range: [Date, Date] = [new Date(2024, 2, 5), new Date(2024, 2, 9)];
@@ -59,11 +60,14 @@ test('a stored adjustment that was just edited cannot be opened as it had been',
 });
 
 test('the scanner reads on after a failure, a cancel and a "No", and gives way to the form', async () => {
-  const [, second] = [await withBarcode('Kettle'), await withBarcode('Mug')];
+  const [service, second] = [await withBarcode('Repair', 'NONTRACKED'), await withBarcode('Mug')];
   showCodes('4711');
   suite.failNext('GET v1/products/in/barcode-generate', { status: 422, body: { message: 'Not now.' } });
   open('GlobalBarcodeScannerScreen');
   await answer('Not now.');
+  showCodes('4711');
+  await tap(`productChoice_${service?.id}`);
+  await answer('No stock is kept of Repair.');
   showCodes('4711');
   await tap(`productChoice_${second?.id}`, choice('Cancel'));
   showCodes('none');
@@ -164,6 +168,10 @@ test('an order keeps its tracking number, and events show oldest first', async (
 
 test('an unknown carrier is asked nothing', () => {
   expect(trackingRequest({ carrier: 'DHL', trackingId: '1' })).toEqual({});
+});
+
+test('an order shows the tracking number that was added last', () => {
+  expect(currentEntry(['1', '2', '3'].map((trackingId) => ({ trackingId })))).toEqual({ trackingId: '3' });
 });
 
 test('the search keeps the newest answer, and hands back the product', async () => {

@@ -17,6 +17,8 @@ export const productForm = {
   purchase_account: 'Purchase account',
   sales_price: 'Sales price',
   purchase_price: 'Purchase price',
+  code_rate_keeps_tax: 'You have no tax of {rate} %, which this code asks for. The product keeps {tax}. Choose the right tax, or add it.',
+  code_rate_without_tax: 'You have no tax of {rate} %, which this code asks for. Choose a tax for the product, or add one.',
   itc_adjustment: 'ITC adjustment',
   itc_adjustment_account: 'ITC adjustment account',
   select_itc_adjustment: 'Choose the ITC adjustment',

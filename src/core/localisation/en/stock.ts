@@ -32,6 +32,7 @@ export const stock = {
   stock_serials_and_batches: 'Serial numbers and batches',
   msg_serial_batch_missing: '{product} has no serial numbers or batches on record yet.',
   scanned_product_not_exists: 'No product of this warehouse has this barcode. Scan another one?',
+  scanned_without_stock: 'No stock is kept of {product}.',
   serial_number_not_exists: 'The warehouse does not hold this serial number.',
   batch_not_exists: 'The warehouse does not hold this batch.',
   stock_select_item: 'Select Item',

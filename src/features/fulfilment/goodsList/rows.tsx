@@ -8,7 +8,7 @@ import { Chip } from '@/component/text/Chip';
 import { formatDateFromToFormat, getDisplayDate, getDisplayDateFormat } from '@/core/format/dates';
 import { strings, type TextKey } from '@/core/localisation/strings';
 import { colors, dimension } from '@/core/theme/ThemeConstants';
-import { ZelkDocumentType } from '@/features/documents/data/ZelkDocumentType';
+import { saleKind, ZelkDocumentType } from '@/features/documents/data/ZelkDocumentType';
 import type { PendingSalesDocument, PickList, PPSDocument } from '../data/PickPackShip';
 import type { ZelkPickItemStatus } from '../data/pickPackShipStatuses';
 import { documentActions, pickStatusNames, stepOf } from './statuses';
@@ -30,8 +30,6 @@ const More = ({ onPress }: { onPress(): void }) => (
   <IconButton name="more-vert" label={strings('more_actions')} onPress={onPress} style={styles.more} testID="more" />
 );
 
-const kinds: Record<string, TextKey> = { [ZelkDocumentType.QUOTATION]: 'quote', [ZelkDocumentType.SALES_ORDER]: 'sales_order' };
-
 export function PendingPickItemView({ pendingPickItem, onPress }: { pendingPickItem: PendingSalesDocument; onPress(): void }) {
   const { code, type, documentSequenceCode, documentDate, contactName, quantityAvailable, shipByDate } = pendingPickItem;
   return (
@@ -44,7 +42,7 @@ export function PendingPickItemView({ pendingPickItem, onPress }: { pendingPickI
         <Title text={contactName} />
         <View style={styles.ends}>
           <View style={styles.line}>
-            <Chip text={strings(kinds[type ?? ''] ?? 'invoice')} colour={type === ZelkDocumentType.QUOTATION ? 'blue' : 'yellow'} />
+            <Chip text={strings(saleKind(type))} colour={type === ZelkDocumentType.QUOTATION ? 'blue' : 'yellow'} />
             {quantityAvailable ? <Chip text={strings('sufficient')} colour="green" /> : <Chip text={strings('insufficient')} colour="red" />}
           </View>
           <Detail text={shipByDate && `${strings('ship_by:')} ${getDisplayDate(shipByDate)}`} />

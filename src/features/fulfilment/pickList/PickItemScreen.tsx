@@ -74,7 +74,10 @@ export function PickItemScreen({ route: { params } }: ScreenProps<'PickItemScree
   };
 
   return (
-    <ScreenFrame title={strings(isManual ? 'manual_input' : 'scan_code')} onBack={isManual ? undefined : handBack}>
+    <ScreenFrame
+      title={strings(isManual ? 'manual_input' : 'scan_code')}
+      {...(!isManual && { onBack: handBack, rightButtonTextName: strings('Done'), onRightButtonClick: handBack })}
+    >
       <View style={styles.page}>
         {!isManual && <BarcodeScannerView maskVisible paused={!scanNextBarcode} onBarcodeRead={read} style={StyleSheet.absoluteFill} />}
         {item && (

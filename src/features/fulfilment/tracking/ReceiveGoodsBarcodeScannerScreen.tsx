@@ -1,19 +1,26 @@
 import { useEffect, useRef, useState } from 'react';
+import { StyleSheet } from 'react-native';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { BarcodeScannerView } from '@/component/scanning/BarcodeScannerView';
 import { ScannedNumbers } from '@/component/scanning/ScannedNumbers';
 import { useOneRead } from '@/component/scanning/useOneRead';
+import { AppText } from '@/component/text/AppText';
 import { showAlertDialog, showMessage } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useEdited } from '@/core/navigation/useUnsaved';
 import { usePresenter } from '@/core/screen/usePresenter';
+import { dimension } from '@/core/theme/ThemeConstants';
 import type { TrackingEntry } from '@/features/product/data/tracking';
 import { trackingTypeOf } from './assignment';
 import { FulfillAdvancedTrackingPresenter } from './FulfillAdvancedTrackingPresenter';
 import { SearchFailure } from './SearchFailure';
 import { readBatch, readSerial } from './scanRules';
+
+const styles = StyleSheet.create({
+  progress: { padding: dimension.horizontalDefault, textAlign: 'center' },
+});
 
 /** Time to move the camera on, before the same label would be read again. */
 const pauseAfterSerial = 1200;
@@ -57,6 +64,11 @@ export function ReceiveGoodsBarcodeScannerScreen({ route: { params } }: ScreenPr
       loading={work.loading}
     >
       <SearchFailure retry={work.retry} />
+      {isSerial && (
+        <AppText kind="label" style={styles.progress} testID="scanProgress">
+          {[data.productName, [scanned.length, data.quantityRequired].filter((count) => count !== undefined).join(' / ')].join(' ').trim()}
+        </AppText>
+      )}
       <BarcodeScannerView vibrate maskVisible paused={paused || raised || !known} onBarcodeRead={read} />
       {isSerial && (
         <ScannedNumbers

@@ -107,11 +107,12 @@ test('typed serials need a warehouse and a new number, up to the required quanti
 
 test('the scanner refuses a known serial, reads on, and its serials join the rows', async () => {
   window.simulatedDevice = { scans: ['A', 'C', 'D'] };
-  const handedBack = await assign('SERIAL', { isBuyModule: true });
+  const handedBack = await assign('SERIAL', { isBuyModule: true }, { productName: 'Kettle' });
   await tap('scanAction');
   await screen.findByRole('alertdialog');
   await answer('exists already');
   await screen.findByText('Records (2)');
+  expect(shown('scanProgress')).toBe('Kettle 2 / 3');
   await tap('scannedDelete_C', rightButton);
   await returnsTo('FulfillAdvancedTrackingScreen');
   await comesToShow(toAssign, '2');

@@ -30,6 +30,8 @@ export interface StockProductEntry {
   unitPrice: number;
   /** As typed on stock in, where it counts in place of `unitPrice`. */
   perUnitValue: string;
+  /** What the app has put into that field. It leaves with its product. */
+  givenPrice?: string;
   advancedTracking: string;
   serialNumbers: TrackingEntry[];
   batchDetails: TrackingEntry[];

@@ -38,8 +38,8 @@ export interface TrackingResult {
   trackingUrl?: string | null;
 }
 
-/** The only one, or the second of two. Among more, none is known to be the current one. */
-export const currentEntry = (entries?: TrackingDetailsDto[] | null) => (entries && entries.length <= 2 ? entries.at(-1) : undefined);
+/** The one that was added last. */
+export const currentEntry = (entries?: TrackingDetailsDto[] | null) => entries?.at(-1);
 
 export function trackingRequest(entry?: TrackingDetailsDto): TrackingRequest {
   if (entry?.carrier !== ShipmentCarrier.Fedex && entry?.carrier !== ShipmentCarrier.USPS) return {};

@@ -4,7 +4,7 @@ import { BarcodeScannerView } from '@/component/scanning/BarcodeScannerView';
 import { ProductChoice } from '@/component/scanning/ProductChoice';
 import { useOneRead } from '@/component/scanning/useOneRead';
 import { BottomActionView } from '@/component/sheet/BottomActionView';
-import { showAlertDialog } from '@/core/errors/showErrors';
+import { showAlertDialog, showMessage } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -28,6 +28,13 @@ export function GlobalBarcodeScannerScreen({ navigation, route: { params } }: Sc
     setHeld(false);
     reads.resume();
   };
+  /** Without stock there is nothing to adjust, transfer or count. */
+  const choose = (chosen: Product) => {
+    if (chosen.type !== 'NONTRACKED') return showProducts([chosen]);
+    showProducts([]);
+    setHeld(true);
+    showMessage(strings('scanned_without_stock', { product: chosen.name }), resume);
+  };
   const answerWebPage = (result: ScanForWebPage) => {
     params?.onBarcodeRead?.(result);
     close();
@@ -37,7 +44,7 @@ export function GlobalBarcodeScannerScreen({ navigation, route: { params } }: Sc
     else navigation.push('ProductDetailScreen', { viewType: ViewType.CREATE, barcode, onAddProduct });
   };
   const [presenter, work] = usePresenter(GlobalBarcodeScannerPresenter, {
-    showProducts,
+    showProducts: (found) => (found.length === 1 && found[0] ? choose(found[0]) : showProducts(found)),
     hold: () => setHeld(true),
     resume,
     offerCreation: (barcode, onAddProduct) =>
@@ -63,7 +70,7 @@ export function GlobalBarcodeScannerScreen({ navigation, route: { params } }: Sc
   return (
     <ScreenFrame title={strings('scan_barcode')} work={work}>
       <BarcodeScannerView vibrate maskVisible paused={paused} onBarcodeRead={(text) => reads.admits() && presenter.getProductWithBarcode(text)} />
-      <ProductChoice products={product ? undefined : products} onChoose={(chosen) => showProducts([chosen])} onDismiss={resume} />
+      <ProductChoice products={product ? undefined : products} onChoose={choose} onDismiss={resume} />
       <BottomActionView
         visibility={!!product}
         title={strings('title_scanned_prod')}

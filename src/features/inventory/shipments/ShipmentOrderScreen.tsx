@@ -10,6 +10,7 @@ import { usePagedList } from '@/core/lists/usePagedList';
 import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { dimension } from '@/core/theme/ThemeConstants';
+import { saleKind } from '@/features/documents/data/ZelkDocumentType';
 import { currentEntry, type ShipmentOrder, ShipmentOrderType, type TrackingDetailsDto } from '../data/shipments';
 import { ShipmentOrderPresenter } from './shipmentPresenters';
 
@@ -61,7 +62,7 @@ function OrderCard({ order, onEdit, onTrack }: { order: ShipmentOrder; onEdit():
           />
         </View>
         <AppDivider />
-        <SelectTextView label={strings('type')} value={strings(documentType === 'QUOTATION' ? 'quote' : 'invoice')} disableIcon />
+        <SelectTextView label={strings('type')} value={strings(saleKind(documentType))} disableIcon />
         <SelectTextView label={strings('document_date')} value={documentDate} disableIcon />
         <SelectTextView label={strings('ship_by_date')} value={shipByDate} disableIcon hideDivider={!entry} />
         {entry && (

@@ -36,6 +36,7 @@ function returning(values: StockValues, scanned: ScannedProduct[]): Partial<Stoc
     ...line,
     stockType: 'STOCK_IN' as const,
     perUnitValue: storedCount(line.unitPrice),
+    givenPrice: storedCount(line.unitPrice),
   }));
   return { ...inWarehouse(values, warehouse), ...inDirection({ ...values, lines }, 'STOCK_IN') };
 }
@@ -114,7 +115,8 @@ export const newAudit = (scanned?: ScannedProduct[]): StockDesign => ({
   load: (presenter, fill) =>
     presenter.getWarehouses((warehouses) => {
       fill({ warehouses });
-      if (warehouses[0]) auditIn(warehouses[0], presenter, fill, scanned);
+      const warehouse = (scanned && homeOf(warehouses, scanned)) ?? warehouses[0];
+      if (warehouse) auditIn(warehouse, presenter, fill, scanned);
     }),
   faultOf: auditFault,
   requestFor: (values) => (client) => client.createInventoryAudit(auditBody(values, new Date())),

@@ -219,6 +219,15 @@ test('an audit is booked on the warehouse that was chosen last, and removing a l
   expect(await heldIn('WH-2', kettle)).toBe(4.7);
 });
 
+test.each([
+  ['its own warehouse', {}, '5'],
+  ['the primary one, if it names none', { inventory: null }, '0'],
+])('the audit of a scanned product opens in %s', async (_, more, held) => {
+  const kettle = await stocked('Kettle');
+  open('InventoryAudit', { items: [{ ...kettle, ...more }] });
+  await comesToShow('stockLine0System', held);
+});
+
 test('a transfer with one refused line books none', async () => {
   const kettle = await stocked('Kettle');
   const item = (count: number) => ({ productVariantCode: kettle.productId, productName: 'Kettle', quantity: count });

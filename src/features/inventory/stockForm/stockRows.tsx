@@ -12,7 +12,7 @@ import { strings } from '@/core/localisation/strings';
 import { openRoute } from '@/core/navigation/navigation';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { dimension } from '@/core/theme/ThemeConstants';
-import { type ChosenPlace, placeNames } from '@/features/product/data/rowRackBin';
+import { type ChosenPlace, levelsOf, placeNames } from '@/features/product/data/rowRackBin';
 import type { WarehouseStock } from '@/features/product/data/Warehouse';
 import { hasRows } from './stockValues';
 
@@ -56,9 +56,9 @@ interface PlaceRowProps {
   testID: string;
 }
 
-/** Only for a warehouse with rows. */
+/** Only for a warehouse with rows, and where there is a level to choose on. */
 export function PlaceRow({ warehouse, place, onChosen, testID }: PlaceRowProps) {
-  if (!hasRows(warehouse)) return null;
+  if (!hasRows(warehouse) || !levelsOf(warehouse).length) return null;
   const choose = () =>
     openRoute('WarehouseRRBOptionSelectorComponent', { warehouse, selectedRRBData: place, callbackRefresh: (row, rack, bin) => onChosen({ row, rack, bin }) });
 

@@ -63,28 +63,22 @@ export const toDestination = (values: StockValues, destination?: WarehouseStock)
   destinationPlace: destination?.code === values.destination?.code ? values.destinationPlace : {},
 });
 
-/** The warehouse that the last of the scanned products names. */
-export const homeOf = (warehouses: WarehouseStock[], scanned: ScannedProduct[]) =>
-  withCode(
-    warehouses,
-    scanned
-      .map(({ inventory }) => inventory?.warehouseCode)
-      .filter(Boolean)
-      .pop(),
-  );
+/** The warehouse of the last scanned product: the primary one, unless it names another. */
+export function homeOf(warehouses: WarehouseStock[], scanned: ScannedProduct[]) {
+  const code = scanned.at(-1)?.inventory?.warehouseCode;
+  return code ? withCode(warehouses, code) : warehouses.find(({ primary }) => primary);
+}
 
 export function scannedLines(scanned: ScannedProduct[], products: PricedProduct[], warehouse?: WarehouseStock): StockProductEntry[] {
-  return scanned
-    .filter(({ inventory }) => inventory?.warehouseCode)
-    .map(({ productId, name, perUnitValue, purchasePrice }) =>
-      newLine({
-        pid: productId,
-        name,
-        availableQuantity: heldBy(warehouse, productId),
-        unitPrice: toAmount(perUnitValue ?? purchasePrice),
-        advancedTracking: products.find(({ pid }) => pid === productId)?.advancedTracking ?? 'NONE',
-      }),
-    );
+  return scanned.map(({ productId, name, perUnitValue, purchasePrice }) =>
+    newLine({
+      pid: productId,
+      name,
+      availableQuantity: heldBy(warehouse, productId),
+      unitPrice: toAmount(perUnitValue ?? purchasePrice),
+      advancedTracking: products.find(({ pid }) => pid === productId)?.advancedTracking ?? 'NONE',
+    }),
+  );
 }
 
 export const storedCount = (quantity?: number) => (quantity ? String(quantity) : '');

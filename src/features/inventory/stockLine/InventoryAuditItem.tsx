@@ -42,7 +42,7 @@ export const InventoryAuditItem = memo(function InventoryAuditItem({ line, index
     return !list.holds(pid);
   };
   // Another line may have taken the product while its price was on the way.
-  const [presenter] = usePresenter(InventoryAuditPresenter, { takeProduct: (product) => isNew(product) && change(withProduct(product, kind)) });
+  const [presenter] = usePresenter(InventoryAuditPresenter, { takeProduct: (product) => isNew(product) && change(withProduct(line, product, kind)) });
 
   const choose = (product: WarehouseProduct) => {
     if (line.stockType !== 'STOCK_IN') presenter.choose(product);

@@ -1,5 +1,15 @@
 import { expect, test } from 'vitest';
-import { type LinePatch, lineFault, newLine, offersTracking, turnedTo, withScanned } from './lineRules';
+import type { WarehouseProduct } from '../data/StockProductEntry';
+import { type LinePatch, lineFault, newLine, offersTracking, turnedTo, withProduct, withScanned } from './lineRules';
+
+test.each([
+  ['80', ''],
+  ['75', '75'],
+])('of a scanned price of 80, %s in the field is "%s" after another product was chosen', (perUnitValue, kept) => {
+  const paint = { pid: 'Q', id: 'Q', name: 'Paint', title: 'Paint', availableQuantity: 2, unitPrice: 250 } as WarehouseProduct;
+  const changed = withProduct(newLine({ unitPrice: 80, perUnitValue, givenPrice: '80' }), paint, 'STOCK_ADJUSTMENT');
+  expect(changed).toMatchObject({ unitPrice: 250, perUnitValue: kept });
+});
 
 const serials = (numbers: string) => [...numbers].map((serialBatchNumber) => ({ serialBatchNumber, batchSize: 1, qtyToFulfil: 1 }));
 const batches = (...quantities: string[]) => quantities.map((qtyToFulfil) => ({ serialBatchNumber: 'B', batchSize: 9, qtyToFulfil }));

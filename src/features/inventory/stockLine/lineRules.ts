@@ -46,9 +46,19 @@ export function withCount(line: StockProductEntry, physicalCount: string, kind: 
   return { physicalCount, stockType: toAmount(physicalCount) > line.availableQuantity ? 'STOCK_IN' : 'STOCK_OUT' };
 }
 
-export function withProduct(product: WarehouseProduct, kind: StockKind): LinePatch {
+export function withProduct({ perUnitValue, givenPrice }: StockProductEntry, product: WarehouseProduct, kind: StockKind): LinePatch {
   const { pid, name, availableQuantity, unitPrice, advancedTracking } = product;
-  const taken = { ...withoutNumbers, pid, name, availableQuantity, unitPrice, advancedTracking: advancedTracking ?? 'NONE', physicalCount: '' };
+  const taken = {
+    ...withoutNumbers,
+    pid,
+    name,
+    availableQuantity,
+    unitPrice,
+    advancedTracking: advancedTracking ?? 'NONE',
+    physicalCount: '',
+    perUnitValue: perUnitValue === givenPrice ? '' : perUnitValue,
+    givenPrice: undefined,
+  };
   return kind === 'INVENTORY_AUDIT' ? { ...taken, stockType: 'STOCK_OUT' } : taken;
 }
 

@@ -101,17 +101,26 @@ export class ProductChoicesPresenter extends Presenter<FormView> {
   }
 
   /** Both sides get the first of today's taxes with this rate. */
-  mapHsnWithTaxData(rate: number) {
-    this.codeRate = Number(rate);
+  mapHsnWithTaxData(rate?: number | null) {
+    this.codeRate = rate == null ? undefined : Number(rate);
+    if (this.codeRate === undefined) return;
     this.load<Page<Tax>>(
       (showCached) => this.repository.getTaxes(today(), showCached),
       ({ content }, cached) => {
         const tax = content?.find(({ percent }) => percent === this.codeRate);
         if (tax) this.setTax(tax, 'both');
         else if (!content?.length && !cached) tellNoTax();
+        else if (!cached && this.codeRate !== undefined) this.tellKeptTax(this.codeRate);
       },
       { key: 'codeTax', loader: 'never', needed: true },
     );
+  }
+
+  /** Without any tax the product would be sold untaxed, so the former one stays until the user has chosen. */
+  private tellKeptTax(rate: number) {
+    const { salesTax, purchaseTax } = this.view.latest();
+    const tax = [...new Set([salesTax?.name, purchaseTax?.name])].filter(Boolean).join(', ');
+    displayError({ title: strings('alert'), message: tax ? strings('code_rate_keeps_tax', { rate, tax }) : strings('code_rate_without_tax', { rate }) });
   }
 
   /** The first answer opens the list; a later one only brings it up to date. */

@@ -104,7 +104,7 @@ function ProductInventoryView({ detail }: SectionProps) {
         onPress={() => offered.warehouses.length > 0 && choices.open('warehouse')}
         testID="warehouse"
       />
-      {warehouse && levelsOf(warehouse).length > 0 && (
+      {isTracked(values) && warehouse && levelsOf(warehouse).length > 0 && (
         <PickRow
           label={strings('places_title')}
           value={placeNames(place)}

@@ -15,6 +15,7 @@ import { useListOnView } from '@/core/lists/usePagedList';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { RouteParams, ScreenProps } from '@/core/navigation/routes';
+import { useOwnBack } from '@/core/navigation/useOwnBack';
 import { hasPermissionFor, PERMISSIONS_BY_MODULE } from '@/core/permissions/permissions';
 import { useStore } from '@/core/screen/Store';
 import { usePresenter } from '@/core/screen/usePresenter';
@@ -47,6 +48,7 @@ export function ProductDashboardPage({ navigation }: ScreenProps<'ProductDashboa
     ProductAnalytics.track('navBackButtonTapped');
     close();
   };
+  useOwnBack(!!hits || !!selected, () => (hits ? presenter.showSection() : presenter.toggleSelecting()));
   const create = useSingleTap(() => {
     ProductAnalytics.track('navAddButtonTapped');
     openForm({ viewType: ViewType.CREATE, callback: presenter.productChanged });

@@ -18,10 +18,10 @@ import { useSingleTap } from '@/core/screen/useSingleTap';
 import { dimension } from '@/core/theme/ThemeConstants';
 import { alert } from '@/platform/alert';
 import type { Product } from '../data/Product';
-import { calculateTotalQtyInBatch, type TrackingEntry } from '../data/tracking';
+import type { TrackingEntry } from '../data/tracking';
 import { AddAdvancedTrackingPresenter } from './AddAdvancedTrackingPresenter';
 import { type DateField, TrackingRowView } from './TrackingRowView';
-import { availableOf, newRow, type TrackingRow, unassignedOf, withChange } from './trackingRows';
+import { availableOf, leftInRows, newRow, type TrackingRow, unassignedOf, withChange } from './trackingRows';
 
 /** Records the serial numbers or batches of a product's stock, below those that are recorded already. */
 export function AddAdvancedTrackingScreen({ route }: ScreenProps<'AddAdvancedTrackingScreen'>) {
@@ -71,13 +71,7 @@ export function AddAdvancedTrackingScreen({ route }: ScreenProps<'AddAdvancedTra
                   {`${strings('unassigned_quantity')}: `}
                   <TextSpan tone={unassigned > 0 ? 'error' : undefined}>{Math.max(unassigned, 0)}</TextSpan>
                 </AppText>
-                {isBatch && (
-                  <AppText
-                    kind="detail"
-                    tone="secondary"
-                    testID="trackingTotal"
-                  >{`${strings('total_qty_in_batch')}: ${calculateTotalQtyInBatch(rows)}`}</AppText>
-                )}
+                {isBatch && <AppText kind="detail" tone="secondary" testID="trackingTotal">{`${strings('total_qty_in_batch')}: ${leftInRows(rows)}`}</AppText>}
               </View>
             </View>
             <Band />

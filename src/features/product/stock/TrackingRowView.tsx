@@ -4,6 +4,7 @@ import { SelectTextView } from '@/component/form/SelectTextView';
 import { TextInputView, type TextInputViewProps } from '@/component/form/TextInputView';
 import { AppDivider } from '@/component/frame/AppDivider';
 import { AppText, textKinds } from '@/component/text/AppText';
+import { getDateFromDDMMYYString, getDisplayDate } from '@/core/format/dates';
 import { getCurrencyCode } from '@/core/format/money';
 import { toAmount } from '@/core/format/quantity';
 import { strings } from '@/core/localisation/strings';
@@ -33,7 +34,7 @@ export function TrackingRowView({ row, index, title, isBatch, onChange, onPickDa
   const date = (label: string, field: DateField) => (
     <SelectTextView
       label={label}
-      value={row[field] || (recorded ? '–' : '')}
+      value={row[field] ? getDisplayDate(getDateFromDDMMYYString(row[field])) : recorded ? '–' : ''}
       iconName="event"
       iconSize={20}
       iconStyle={styles.calendar}

@@ -6,7 +6,7 @@ import { AdvancedTrackingRepo } from '../data/AdvancedTrackingRepo';
 import type { Product } from '../data/Product';
 import { ProductRepository } from '../data/ProductRepository';
 import { open } from '../productPickers.test.steps';
-import { newEntriesOf, newRow } from './trackingRows';
+import { leftInRows, newEntriesOf, newRow, unassignedOf, withChange } from './trackingRows';
 
 const { suite } = useSuite();
 const repository = new ProductRepository();
@@ -78,6 +78,14 @@ test('nothing can be entered while the recorded entries are unknown, and back st
   expect([screen.queryByTestId(add), screen.queryByTestId(rightButton)]).toEqual([null, null]);
   await tap(back);
   expect(params.callBack.mock.calls).toEqual([[params.product]]);
+});
+
+test('of a batch of 10 with 6 sold, 4 cover the stock', () => {
+  const rows = [{ key: 1, recorded: true, serialBatchNumber: 'B', batchSize: 10, batchSizeFulfilled: 6 }];
+  const product = { inventory: { availableQuantity: 7 } } as Product;
+  expect([leftInRows(rows), unassignedOf(product, rows)]).toEqual([4, 3]);
+  const added = [...rows, { key: 2, serialBatchNumber: 'C', batchSize: '' }];
+  expect(['3', '4'].map((batchSize) => withChange(product, added, 2, { batchSize })[1]?.batchSize)).toEqual(['3', '']);
 });
 
 test('an offered name is unused, also after a removal, and costs nothing without an opening quantity', () => {

@@ -1,4 +1,4 @@
-import { roundQuantity, toAmount } from '@/core/format/quantity';
+import { roundQuantity, sumQuantities, toAmount } from '@/core/format/quantity';
 import type { Product } from '../data/Product';
 import { type AdvancedTrackingType, buildSerialBatchItem, calculateTotalQtyInBatch, type TrackingEntry } from '../data/tracking';
 
@@ -11,8 +11,12 @@ export interface TrackingRow extends TrackingEntry {
 
 export const availableOf = ({ inventory }: Product) => toAmount(inventory?.availableQuantity);
 
+/** What is left in the rows. What was used of a batch covers no stock. */
+export const leftInRows = (rows: TrackingEntry[]) =>
+  roundQuantity(calculateTotalQtyInBatch(rows) - sumQuantities(rows.map(({ batchSizeFulfilled }) => batchSizeFulfilled)));
+
 /** The stock that none of the rows covers; below 0 where they hold more than there is. */
-export const unassignedOf = (product: Product, rows: TrackingEntry[]) => roundQuantity(availableOf(product) - calculateTotalQtyInBatch(rows));
+export const unassignedOf = (product: Product, rows: TrackingEntry[]) => roundQuantity(availableOf(product) - leftInRows(rows));
 
 /** Named after its place, "Serial4" or "Batch4", or after the next one whose name is free. */
 export function newRow({ inventory }: Product, kind: AdvancedTrackingType, rows: TrackingRow[]): TrackingRow {
