@@ -74,7 +74,8 @@ function DocumentDashboardRecordItemView({ itemUIData }: { itemUIData: DocumentD
         )}
       </View>
       <AppText kind="heading" tone="inverse" style={styles.value}>
-        {String(statusValue ?? '')}
+        {/* The symbol stays on the line of its amount. */}
+        {String(statusValue ?? '').replace(' ', '\u00a0')}
       </AppText>
     </View>
   );
@@ -94,7 +95,7 @@ const styles = StyleSheet.create({
   status: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: dimension.horizontalSmall },
   label: { flexShrink: 1 },
   count: { overflow: 'hidden', paddingVertical: 4, paddingHorizontal: 8, borderRadius: 8, backgroundColor: colors.rowCount },
-  value: { maxWidth: '50%', textAlign: 'right' },
+  value: { maxWidth: '60%', textAlign: 'right' },
   createText: { paddingHorizontal: dimension.horizontalSmall, textAlign: 'center' },
   create: {
     alignItems: 'center',
