@@ -18,6 +18,7 @@ test('a receipt is downloaded under its name, and its expense counts one file le
   expect(readFileSync(await file.path(), 'latin1')).toMatch(/^%PDF/);
 
   await page.getByLabel('Delete: Receipt.pdf').click();
+  await page.getByText('Yes', { exact: true }).click();
   await expect(page.getByText('Receipt.pdf')).toBeHidden();
   await page.getByTestId('actionsHeaderLeftButtonAction').filter({ visible: true }).click();
   await expect(page.getByTestId('detailsAttachments')).toContainText('Attachments (1)');

@@ -94,6 +94,33 @@ test('a second edit knows what the first has left due, and a deletion gives it a
   expect([invoice.dueAmount, callbackPayment.mock.calls.length]).toEqual([800, 1]);
 });
 
+test('a new reference number leaves a payment for two invoices with both, and its currency as it is', async () => {
+  const { settlement, invoice, viewed, leaveDue } = await books();
+  const other = settlement.documents.create('SALES_INVOICE', { ...structuredClone(invoice), documentSequenceCode: 'twin' });
+  leaveDue(invoice, 400);
+  leaveDue(other, 100);
+  const allocations = [
+    { documentType: 'SALES_INVOICE', documentCode: invoice.code, paymentAmount: 400, exchangeRate: 1 },
+    { documentType: 'SALES_INVOICE', documentCode: other.code, paymentAmount: 100, exchangeRate: 1 },
+  ];
+  const paid = { amount: 500, currency: 'INR', exchangeRate: 1, paymentType: 'BANK_TRANSFER', documentDate: '2026-03-05', accountCodePayTo: '1010' };
+  const { code: paymentId } = settlement.savePayment('receive', { ...paid, receivePaymentItemDtoList: allocations });
+  const params = { invoiceData: viewed(invoice), callbackPayment() {}, isEdit: true, paymentId };
+  open('ReceivePaymentScreen', params);
+  await comesToShow(amount, '500');
+  await screen.findByText('Current Account');
+  expect(screen.getByTestId('currencySelectTextAction').getAttribute('role')).not.toBe('button');
+  await type(amount, '100');
+  await tap(rightButton);
+  await answer('greater than 0');
+  await type(amount, '500');
+  await type('textInputViewPaymentReference', 'UTR 7');
+  await tapAgain(rightButton);
+  await returnsTo('Home');
+  expect([invoice.dueAmount, other.dueAmount]).toEqual([0, 0]);
+  expect(suite.sent(/PUT v1.payments.receive/)).toMatchObject([{ body: { amount: 500, receivePaymentItemDtoList: allocations } }]);
+});
+
 test('a payment that is not found cannot be saved as a new one', async () => {
   const { invoice, viewed } = await books();
   open('ReceivePaymentScreen', { invoiceData: viewed(invoice), callbackPayment() {}, isEdit: true, paymentId: 'RP-404' });
