@@ -14,7 +14,6 @@ import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { dimension } from '@/core/theme/ThemeConstants';
-import { alert } from '@/platform/alert';
 import { type ClosingJeRow, type ClosingSettings, checklistKeys } from '../data/yearClosing/closings';
 import { ClosePeriodPresenter } from './ClosePeriodPresenter';
 import { PeriodRows } from './PeriodRows';
@@ -31,7 +30,6 @@ export function ClosePeriodScreen({ route }: ScreenProps<'ClosePeriodScreen'>) {
     {
       showSettings,
       showPreview,
-      onNoSettings: () => alert('', strings('select_close_period')),
       onDone() {
         refreshData();
         close();
@@ -46,12 +44,12 @@ export function ClosePeriodScreen({ route }: ScreenProps<'ClosePeriodScreen'>) {
     start: { name: log?.name ?? '', choice: {} as PeriodChoice, checklist: log?.fyChecklist ?? {} },
     checks: {
       name: (name) => !name && strings('error_close_period_name'),
-      choice: (choice) => design && !design.periodOf(choice) && strings(design.missing(choice)),
+      choice: (choice) => !design?.periodOf(choice) && strings(design?.missing(choice) ?? 'select_close_period'),
     },
     faults: 'alert',
     send({ name, choice, checklist }) {
       const period = design?.periodOf(choice);
-      return settings && period ? presenter.createClosingLog({ name, period, settings, checklist }) : presenter.getSettingsAgain();
+      return settings && period && presenter.createClosingLog({ name, period, settings, checklist }, preview);
     },
   });
   const { choice, checklist } = form.values;
@@ -60,7 +58,7 @@ export function ClosePeriodScreen({ route }: ScreenProps<'ClosePeriodScreen'>) {
   const startDate = range?.startDate;
   const endDate = range?.endDate;
   useEffect(() => {
-    if (startDate && endDate) void presenter.getJEData({ startDate, endDate });
+    if (startDate && endDate) presenter.getJEData({ startDate, endDate });
   }, [presenter, startDate, endDate]);
 
   const askToDelete = (id: number) =>

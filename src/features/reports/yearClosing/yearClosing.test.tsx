@@ -1,6 +1,7 @@
-import { screen, waitFor } from '@testing-library/react';
+import { act, screen, waitFor } from '@testing-library/react';
 import { expect, test } from 'vitest';
 import { closingsOf } from '@/../suite/engines/closings';
+import { requestsEnd } from '@/../suite/openRequests';
 import { answer, choice, opener, returnsTo, rightButton, shown, tap, tapAgain, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import { TokenManager } from '@/core/session/TokenManager';
@@ -37,7 +38,9 @@ test('a closing is sent only with the preview of its own range', async () => {
   await screen.findByText('Rent of February');
 
   suite.failNext('jedata', { status: 500, body: { message: 'No preview.' } }, 2);
-  await tap('periodDateSelectTextAction', 'monthPickerMonth_3', rightButton);
+  await tap('periodDateSelectTextAction', 'monthPickerMonth_3');
+  await act(() => requestsEnd());
+  await tap(rightButton);
   await answer('No preview.');
   expect(screen.queryByText('Rent of February')).toBeNull();
   expect(suite.sent('POST v1/reports/fyclosinglog')).toHaveLength(0);
