@@ -10,6 +10,7 @@ import { taxNamed } from '@/../suite/reference/taxes';
 import { answer, isAt, opener, pause, rightButton, tap, type } from '@/../suite/steps';
 import { signIn, signInFrom, useSuite } from '@/../suite/testing';
 import { AppModules } from '@/core/constants/AppModules';
+import { CurrencyManager } from '@/core/session/CurrencyManager';
 import { TokenManager } from '@/core/session/TokenManager';
 import { journalStackScreens } from '@/features/accounting/routes';
 import type { Contact } from '@/features/contacts/data/Contact';
@@ -196,6 +197,19 @@ const cases: Record<string, Case> = {
     },
     sends: /^PUT v1.invoices.sales/,
     body: { salesInvoiceDueDate: '16-05-2026' },
+  },
+  "the organisation's currencies, behind a payment in dollars": {
+    as: 'india',
+    fails: 'getCurrencyConfigurations',
+    async fill() {
+      CurrencyManager.getCurrencyInstance().setCurrencyConfig([]);
+      open('ReceivePaymentScreen', { invoiceData: { currency: 'USD', exchangeRate: 0.02, dueAmount: 100 }, callbackPayment() {} });
+      fireEvent.click(await screen.findByText(/^Deposited to/));
+      await tap('Current Account');
+      await isAt('ReceivePaymentScreen');
+    },
+    sends: 'POST v1/payments/receive',
+    body: { currency: 'USD', amount: 100, exchangeRate: expect.closeTo(85.4, 1) },
   },
   'the warehouses, behind a new product with stock': {
     as: 'unitedKingdom',

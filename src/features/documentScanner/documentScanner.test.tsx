@@ -125,15 +125,16 @@ test('a page that adds no tax gives an order without; saved as a draft it goes h
   expect(suite.sent('POST v1/attachment/upload')).toEqual([]);
 });
 
-test('a picked product outlasts a late match, and brings its purchase price only where the page has none', async () => {
+test('the bill waits for a late match; a picked product outlasts it, and brings its purchase price only where the page has none', async () => {
   const search = suite.holdNext(/search=Gift/);
   await scan({ table: [bill.table?.[0] ?? [], ['Gift Cart', '25', '40', ''], ['Twine', '3', '', ''], ['Wild Honey', '1', '9', '9']] });
   const foil = { productId: 'P-FOIL', name: 'Foil', salesPrice: 99, purchasePrice: 7 };
   await pick(0, foil);
   await pick(1, foil);
+  await tapAgain(rightButton);
   search.release();
-  await isMatched(2);
-  expect((await create()).document?.purchaseInvoiceProducts).toMatchObject([
+  await returnsTo('AddDocumentStack');
+  expect(paramsOf('AddDocumentStack').document?.purchaseInvoiceProducts).toMatchObject([
     { productCode: 'P-FOIL', unitPrice: 40, totalAmount: 1000 },
     { productCode: 'P-FOIL', unitPrice: 7, totalAmount: 21 },
     { productName: 'Wild Honey 250 g' },

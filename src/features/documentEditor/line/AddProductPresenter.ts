@@ -185,7 +185,7 @@ export class AddProductPresenter extends Presenter<{ onFinished(line: DocumentLi
       this.state.set({ product });
       this.getUOMList();
     };
-    this.load(() => this.repository.getProductsWithTaxAndAccount(code), show, { key: 'product', loader: 'never' });
+    this.load(() => this.repository.getProductsWithTaxAndAccount(code), show, { key: 'product', loader: 'never', awaited: true });
   }
 
   private getUOMList() {
@@ -362,9 +362,13 @@ export class AddProductPresenter extends Presenter<{ onFinished(line: DocumentLi
     );
   }
 
-  /** Hands the line back, once the price list was asked for it, and its amounts are those of what was entered. */
+  /** Hands the line back, once its product's units are known, the price list was asked for it, and its amounts are those of what was entered. */
   finish() {
     clearTimeout(this.quantityTyped);
+    void this.whenLoaded(['product'], () => this.priceAndHandBack());
+  }
+
+  private priceAndHandBack() {
     if (!this.priceDue || !this.priced) return this.calculateAndHandBack();
     // A line goes without a list price that can't be had.
     const listed = async () => answered((await this.listPrice()).data ?? {});
