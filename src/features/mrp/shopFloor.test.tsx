@@ -5,8 +5,7 @@ import { TokenManager } from '@/core/session/TokenManager';
 import { Manufacturing } from '../../../suite/engines/manufacturing';
 import { answer, back, choice, comesToShow, isAt, opener, returnsTo, rightButton, shown, tap, tapAgain, type } from '../../../suite/steps';
 import { signIn, useSuite } from '../../../suite/testing';
-import { MRPRepository } from './data/MRPRepository';
-import type { JobCard } from './data/records';
+import type { JobCard, WorkOrder } from './data/records';
 import { JobCardsPresenter } from './jobCards/JobCardsPresenter';
 import { shopFloorScreens } from './routes';
 import { WorkOrdersPresenter } from './workOrders/WorkOrdersPresenter';
@@ -64,7 +63,7 @@ test('without the right to edit, an operator neither scans, saves nor chooses a 
   await waitFor(() => expect(stored('JC-1037').status).toBe('IN_PROGRESS'));
 });
 
-test('a card whose drop is refused goes back to its column', async () => {
+test('a card whose drop is refused goes back to its column, and a drop keeps what a colleague has booked', async () => {
   await signIn(suite, 'unitedStates');
   const presenter = new JobCardsPresenter({ openEditor() {} }).prepare({ search: '' });
   presenter.ask();
@@ -75,6 +74,10 @@ test('a card whose drop is refused goes back to its column', async () => {
   expect(newest().status).toBe('ON_HOLD');
   await dropped;
   expect(newest().status).toBe('OPEN');
+
+  stored(newest().documentSequenceCode).actualTime = 90;
+  await presenter.changeStatus({ ...newest(), status: 'ON_HOLD' });
+  expect(stored(newest().documentSequenceCode)).toMatchObject({ status: 'ON_HOLD', actualTime: 90 });
 });
 
 test('a refused start does not look started', async () => {
@@ -152,17 +155,51 @@ test('the work orders show how far their materials are allotted', async () => {
   expect([shown('status0'), shown('status11')]).toEqual(['Pending', 'Completed']);
 });
 
-test("allotting from a cached row waits for the server's record", async () => {
+test('allotting starts from the work order as it is by then, and not at all without it', async () => {
   await signIn(suite, 'unitedStates');
-  await new MRPRepository().getWorkOrders({});
-  Object.assign(plant().workOrders.find(12) ?? {}, { status: 'ON_HOLD' });
-  const held = suite.holdNext('GET v1/mrp/workorder/search');
   const openAllotment = vi.fn();
   const presenter = new WorkOrdersPresenter({ openAllotment }).prepare({ search: '' });
   presenter.ask();
   await waitFor(() => expect(presenter.list.get().rows).toHaveLength(12));
-  presenter.allocate(12);
+  const [row] = presenter.list.get().rows as [WorkOrder];
+  Object.assign(plant().workOrders.find(row.id) ?? {}, { status: 'ON_HOLD' });
+  suite.failNext('GET v1/mrp/workorder/search', { status: 500 });
+  await presenter.allocate(row);
   expect(openAllotment).not.toHaveBeenCalled();
-  held.release();
-  await waitFor(() => expect(openAllotment.mock.calls[0]?.[0]).toMatchObject({ id: 12, status: 'ON_HOLD' }));
+  await presenter.allocate(row);
+  expect(openAllotment.mock.calls[0]?.[0]).toMatchObject({ id: row.id, status: 'ON_HOLD' });
+});
+
+/** What a colleague books while the card is open here. */
+const booked = { operatorDetails: { operatorId: 2, operatorName: 'June Park' }, actualTime: 90, operationCostDetails: { plannedCost: 35, actualCost: 95 } };
+
+test.each([
+  ['a start', ['Start Job'], { status: 'IN_PROGRESS' }],
+  ['a save', ['dependentOnToggle', 'dependentOn_None', 'Save'], { status: 'OPEN', jobcardDependency: { jobcardDependencyList: [] } }],
+])('%s keeps what a colleague has booked meanwhile', async (_, steps, changed) => {
+  await openCard('JC-1037');
+  await screen.findByTestId('dependentOnToggle');
+  Object.assign(stored('JC-1037'), booked);
+  await tap(...steps);
+  await waitFor(() => expect(stored('JC-1037')).toMatchObject({ ...booked, ...changed }));
+});
+
+test('a job that a colleague has put on hold is not started, and shows as it is now', async () => {
+  await openCard('JC-1037');
+  stored('JC-1037').status = 'ON_HOLD';
+  await tap('Start Job');
+  await answer(/colleague has set job card JC-1037 to "On hold"/);
+  await comesToShow(status, 'On hold');
+  expect(stored('JC-1037').status).toBe('ON_HOLD');
+});
+
+test('a workstation beyond the first hundred is known by its name', async () => {
+  await signIn(suite, 'unitedStates');
+  for (let number = 0; number < 100; number++)
+    plant()
+      .masters('workstations')
+      .add({ workstationName: `Bench ${number}` });
+  const presenter = new JobCardsPresenter({ openEditor() {} }).prepare({ search: '' });
+  presenter.ask();
+  await waitFor(() => expect(presenter.list.get().rows[0]?.workStationName).toBeDefined());
 });

@@ -67,7 +67,7 @@ export function SubstituteMaterialScreen({ route, navigation }: ScreenProps<'Sub
     const { productCode } = substitute;
     const offer = offerFor(workOrder, substitute, { warehouseProducts, productShortInfo, advanceTrackingData });
     const onAllocated = (result: AllocationResult) => setRows((shown = []) => getUpdatedSubstituteAdvanceTrackingObj(shown, productCode, result));
-    const stillFree = { totalRequiredQuantity: roundQuantity(required - allocated), totalAllocatedQuantity: allocated };
+    const leftByOthers = { totalRequiredQuantity: roundQuantity(required - allocated + ownOf(substitute)), totalAllocatedQuantity: allocated };
     return (
       <MaterialRow
         key={productCode}
@@ -77,7 +77,7 @@ export function SubstituteMaterialScreen({ route, navigation }: ScreenProps<'Sub
         green={ownOf(substitute) > 0}
         control={{
           onAllocated,
-          onOpen: () => openAllocation(navigation, offer, onAllocated, { quantityDetails: stillFree }),
+          onOpen: () => openAllocation(navigation, offer, onAllocated, { quantityDetails: leftByOthers }),
           mayType: (quantity) => quantity <= required,
           mayRaiseTo: () => allocated < required,
         }}

@@ -78,7 +78,7 @@ export class WorkStationApiClient extends MRPListApiClient<Workstation> {
   protected readonly list = mrpLists.workstations;
 
   getWorkStation(params: ListParams) {
-    return this.search({ ...params, pageNumber: 0 });
+    return this.search(params);
   }
 }
 

@@ -1,16 +1,18 @@
 import { showAlertDialog, showSingleActionAlertDialog } from '@/core/errors/showErrors';
 import { toAmount } from '@/core/format/quantity';
 import { strings } from '@/core/localisation/strings';
+import { answered, type Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { Store } from '@/core/screen/Store';
 import { allowEditJobCard } from '../data/access';
 import { dependentDataOf, isCyclicDependency, isSingularCyclicDependency, predecessorIn } from '../data/dependencies';
 import { MRPRepository } from '../data/MRPRepository';
 import { type JobCard, type JobCardsStatus, sameId } from '../data/records';
-import { designOf } from '../data/statuses';
+import { designOf, isClosed } from '../data/statuses';
+import { tellOfStatus } from '../data/tellOfStatus';
 import type { JobCardEditParams } from '../routes';
 import { type Clock, elapsedMinutes, secondsOf } from './counters';
-import { buildUpdatedJobCard, changesOperator, type JobCardValues, validateJobCard, valuesOf } from './jobCardValues';
+import { buildUpdatedJobCard, changedOn, changesOperator, type JobCardValues, validateJobCard, valuesOf } from './jobCardValues';
 
 export interface JobCardEditView {
   /** Sets what the user hasn't touched. */
@@ -115,33 +117,47 @@ export class JobCardEditPresenter extends Presenter<JobCardEditView> {
 
   private changeJobCardStatus(values: JobCardValues, status: JobCardsStatus) {
     if (status === 'COMPLETED') return values.actualTime.trim() ? this.saveJobCards(values, status) : tell(strings('warn_missing_actual_time'));
-    const update = async () => {
-      // The list's row may be a cached one, which must not go back to the server.
-      if (!this.held.get().cards) {
-        const cards = await this.getCards();
-        if (!cards.success) return cards;
-        this.takeCards(cards.data);
-      }
-      const { dependentOprData: _dependentData, ...card } = this.card;
-      return this.repository.updateJobCard(card.id, { ...card, status });
-    };
-    void this.send(
-      () => this.showing(status, update),
-      (saved) => this.takeCard(saved),
-    );
+    const update = ({ dependentOprData: _dependentData, ...card }: JobCard) => this.repository.updateJobCard(card.id, { ...card, status });
+    this.sendNewest(status, update, (saved) => this.takeCard(saved));
   }
 
-  /** The server takes the work order's cards as a whole. They are read right before, or a colleague's work on them would be undone. */
+  /** The server takes the work order's cards as a whole. */
   private saveJobCards(values: JobCardValues, status?: JobCardsStatus, notice?: string) {
-    const save = async () => {
+    const shown = this.card;
+    const save = (card: JobCard, cards: JobCard[]) => {
+      const others = cards.filter(({ jobCardCode }) => jobCardCode !== card.jobCardCode);
+      return this.repository.updateBulkJobCards([...others, buildUpdatedJobCard(card, changedOn(card, shown, values, this.params), this.params, status)]);
+    };
+    this.sendNewest(status, save, () => (notice ? tell(notice, strings('alert'), this.view.close) : this.view.close()));
+  }
+
+  /**
+   * Reads the cards right before, or a colleague's work on them would be undone. If the colleague has changed the status
+   * that the user saw, nothing is sent; a save without a new status only minds a card that was closed.
+   */
+  private sendNewest<Saved>(
+    status: JobCardsStatus | undefined,
+    request: (card: JobCard, cards: JobCard[]) => Promise<Result<Saved>>,
+    then: (saved: Saved) => void,
+  ) {
+    const seen = this.card.status;
+    const save = async (): Promise<Result<() => void>> => {
       const cards = await this.getCards();
       if (!cards.success) return cards;
-      const others = cards.data.filter(({ jobCardCode }) => jobCardCode !== this.card.jobCardCode);
-      return this.repository.updateBulkJobCards([...others, buildUpdatedJobCard(this.ownIn(cards.data), values, this.params, status)]);
+      const card = this.ownIn(cards.data);
+      const isOutdated = status ? card.status !== seen : isClosed(card.status);
+      if (isOutdated) {
+        return answered(() => {
+          this.takeCards(cards.data);
+          tellOfStatus(card);
+        });
+      }
+      const saved = await request(card, cards.data);
+      return saved.success ? answered(() => then(saved.data)) : saved;
     };
     void this.send(
       () => this.showing(status, save),
-      () => (notice ? tell(notice, strings('alert'), this.view.close) : this.view.close()),
+      (finish) => finish(),
     );
   }
 

@@ -2,7 +2,7 @@ import { toAmount } from '@/core/format/quantity';
 import { getBase64DecStr } from '@/core/format/text';
 import { isOwnEmail } from '../data/access';
 import { predecessorCodeOf } from '../data/dependencies';
-import { type Id, type JobCard, type Operation, type OperatorDetails, type Rates, sameId } from '../data/records';
+import { type CostDetails, type Id, type JobCard, type Operation, type OperatorDetails, type Rates, sameId } from '../data/records';
 import { isClosed } from '../data/statuses';
 import { calculateMinutesInHours } from '../data/time';
 import type { JobCardEditParams } from '../routes';
@@ -83,19 +83,34 @@ export function costsOf(card: JobCard, values: JobCardValues, masters: Masters) 
   return { operation, operator };
 }
 
-/** The card for a bulk save. Only a completion carries the actual time and costs. */
+/** What the user has changed on the card that was shown; everything else as the card has it by now. */
+export function changedOn(card: JobCard, shown: JobCard, values: JobCardValues, masters: Masters): JobCardValues {
+  const before = valuesOf(shown, masters);
+  const now = valuesOf(card, masters);
+  const newest = <Name extends keyof JobCardValues>(name: Name) => (values[name] === before[name] ? now[name] : values[name]);
+  return {
+    workstationId: newest('workstationId'),
+    // A proposed operator stands in the values from the start, and counts all the same.
+    operator: changesOperator(shown, values) ? values.operator : (card.operatorDetails ?? undefined),
+    predecessor: newest('predecessor'),
+    actualTime: newest('actualTime'),
+    operationAdditionalCost: newest('operationAdditionalCost'),
+    operatorAdditionalCost: newest('operatorAdditionalCost'),
+  };
+}
+
+/** The card for a bulk save. Typed time, and the costs that follow from it, count only on completion. */
 export function buildUpdatedJobCard(card: JobCard, values: JobCardValues, masters: Masters, status?: string): JobCard {
   const { dependentOprData: _dependentData, ...held } = card;
   const { operator, predecessor } = values;
-  // A colleague has closed it meanwhile, and a plain save must not empty what they have booked.
-  if (!status && isClosed(card.status)) return held;
   const completes = status === 'COMPLETED';
   const costs = costsOf(card, values, masters);
-  const details = ({ plannedCost, actualCost }: typeof costs.operation, typed: string) => ({
+  const details = ({ plannedCost, actualCost }: CostDetails, typed: string, booked?: CostDetails | null) => ({
     plannedCost,
     additionalCost: typed.trim() ? toAmount(typed) : undefined,
-    actualCost: completes ? actualCost : 0,
+    actualCost: completes ? actualCost : (booked?.actualCost ?? 0),
   });
+  const keepsPredecessor = predecessor === undefined || predecessor === predecessorCodeOf(card);
   const workOrder = masters.workOrderList.find(({ workOrderCode }) => workOrderCode === card.workOrderCode);
   return {
     ...held,
@@ -114,13 +129,13 @@ export function buildUpdatedJobCard(card: JobCard, values: JobCardValues, master
       fixedRatePerUnit: null,
       costPerHourPerUnit: null,
     },
-    operationCostDetails: details(costs.operation, values.operationAdditionalCost),
-    operatorCostDetails: details(costs.operator, values.operatorAdditionalCost),
-    actualTime: completes ? toAmount(values.actualTime) : 0,
+    operationCostDetails: details(costs.operation, values.operationAdditionalCost, card.operationCostDetails),
+    operatorCostDetails: details(costs.operator, values.operatorAdditionalCost, card.operatorCostDetails),
+    actualTime: completes ? toAmount(values.actualTime) : (card.actualTime ?? 0),
     plannedTime: toAmount(card.plannedTime),
     instructions: card.instructions || null,
     status: status ?? card.status,
-    jobcardDependency: predecessor === undefined ? card.jobcardDependency : { jobcardDependencyList: predecessor ? [predecessor] : [] },
+    jobcardDependency: keepsPredecessor ? card.jobcardDependency : { jobcardDependencyList: predecessor ? [predecessor] : [] },
   };
 }
 

@@ -7,7 +7,6 @@ import { searchFieldAbove } from '@/component/list/SearchableList';
 import { usePagedList } from '@/core/lists/usePagedList';
 import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { useStore } from '@/core/screen/Store';
 import { useSingleTap } from '@/core/screen/useSingleTap';
 import { dimension } from '@/core/theme/ThemeConstants';
 import { device } from '@/platform/device';
@@ -22,7 +21,6 @@ const boardFrom = 600;
 export function JobCardListScreen({ navigation }: ScreenProps<'JobCardListScreen'>) {
   const list = usePagedList(JobCardsPresenter, { search: '' }, { openEditor: (params) => navigation.push('JobCardEditScreen', params) });
   const { presenter, rows, waiting } = list;
-  const { hasAnswered } = useStore(presenter.server);
   const mayEdit = allowEditJobCard();
   const hasRoom = useWindowDimensions().width >= boardFrom;
   const showsBoard = device.tablet && hasRoom && rows.length > 0;
@@ -46,7 +44,7 @@ export function JobCardListScreen({ navigation }: ScreenProps<'JobCardListScreen
         </View>
       )}
       {showsBoard ? (
-        <TabletKanbanView jobList={rows} editable={mayEdit && hasAnswered} clickListener={open} onChangeStatus={presenter.changeStatus} />
+        <TabletKanbanView jobList={rows} editable={mayEdit} clickListener={open} onChangeStatus={presenter.changeStatus} />
       ) : (
         <RecordList
           list={list}

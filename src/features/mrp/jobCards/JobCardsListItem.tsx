@@ -24,6 +24,7 @@ export function JobCardsListItem({ card, onOpen }: { card: JobCard; onOpen(card:
           </AppText>
           <StatusChip status={card.status} />
         </View>
+        <FactLine name={strings('jc_operation')} value={card.operationName || strings('jc_no_value')} />
         <FactLine name={strings('jc_posting_date')} value={getTenantSelectedDate(card.jobCardDate)} />
         <FactLine name={strings('jc_sales_order')} value={salesOrdersOf(card) || strings('jc_no_value')} />
         <FactLine name={strings('jc_order')} value={card.workOrderSequenceCode || strings('jc_no_value')} />

@@ -3,23 +3,15 @@ import type { Page } from '@/core/lists/PagedList';
 import { strings } from '@/core/localisation/strings';
 import { answered, type Result } from '@/core/network/result';
 import { findOwnOperatorId, isMRPOwnerOrAdmin } from '../data/access';
+import { allPages } from '../data/allPages';
 import type { ListParams } from '../data/apiClients';
 import { dependentDataOf, predecessorCodeOf, withAddedFields } from '../data/dependencies';
 import { MRPListPresenter } from '../data/MRPListPresenter';
 import { type JobCard, type Operation, type Operator, sameId, type WorkOrder, type Workstation } from '../data/records';
+import { tellOfStatus } from '../data/tellOfStatus';
 import type { JobCardEditParams } from '../routes';
 
 const noPredecessor = () => showMessage(strings('jc_predecessor_not_found'));
-
-async function allPages<Row>(getPage: (params: ListParams) => Promise<Result<Page<Row>>>): Promise<Result<Row[]>> {
-  const rows: Row[] = [];
-  for (let pageNumber = 0; ; pageNumber++) {
-    const result = await getPage({ pageNumber });
-    if (!result.success) return result;
-    rows.push(...result.data.content);
-    if (result.data.last !== false || !result.data.content.length) return answered(rows);
-  }
-}
 
 export class JobCardsPresenter extends MRPListPresenter<JobCard, { openEditor(params: JobCardEditParams): void }> {
   private operators?: Operator[];
@@ -60,13 +52,26 @@ export class JobCardsPresenter extends MRPListPresenter<JobCard, { openEditor(pa
       { onError: 'silent' },
     );
 
-  /** The card stands in its new column at once, and goes back if the server refuses. */
+  /**
+   * The card stands in its new column at once, and goes back if the server refuses. It is read right before, since the row
+   * lacks what colleagues have booked meanwhile. If they have moved it themselves, it stays where they put it.
+   */
   readonly changeStatus = (moved: JobCard) => {
-    const show = (card?: JobCard) => this.changeRows((rows) => rows.map((row) => (card && sameId(row.id, card.id) ? card : row)));
-    const before = this.held.find(({ id }) => sameId(id, moved.id));
+    const { id, jobCardCode, status, workStationName, dependentOprData } = moved;
+    const show = (card?: JobCard) => this.changeRows((rows) => rows.map((row) => (card && sameId(row.id, id) ? card : row)));
+    const before = this.held.find((row) => sameId(row.id, id));
+    const update = async (): Promise<Result<JobCard | undefined>> => {
+      const found = await this.find(`jobCardCode=${jobCardCode}`);
+      if (!found.success || !found.data) return found;
+      const card = { ...found.data, workStationName, dependentOprData };
+      if (card.status === before?.status) return this.repository.updateJobCard(id, { ...card, status });
+      show(card);
+      tellOfStatus(card);
+      return found;
+    };
     return this.send(async () => {
       show(moved);
-      const result = await this.repository.updateJobCard(moved.id, moved);
+      const result = await update();
       if (!result.success) show(before);
       return result;
     }, this.reloadCovered);
@@ -76,12 +81,12 @@ export class JobCardsPresenter extends MRPListPresenter<JobCard, { openEditor(pa
   private async loadMasterLists() {
     const { repository } = this;
     const [workstations, operators, operations, workOrders] = await Promise.all([
-      repository.getWorkStations({}),
+      allPages((params) => repository.getWorkStations(params)),
       this.operators ? answered(this.operators) : allPages((params) => repository.getOperatorsList(params)),
       this.operations ? answered(this.operations) : allPages((params) => repository.getOperationList(params)),
       this.workOrders ? undefined : repository.getWorkOrders({}),
     ]);
-    if (workstations.success) this.workstations = workstations.data.content;
+    if (workstations.success) this.workstations = workstations.data;
     if (operators.success) this.operators = operators.data;
     if (operations.success) this.operations = operations.data;
     // The editor can do without these: a card names its work order itself.

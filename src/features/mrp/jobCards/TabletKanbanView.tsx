@@ -44,6 +44,7 @@ export function TabletKanbanView({ jobList, editable, clickListener, onChangeSta
 
 function BoardCard({ card }: { card: JobCard }) {
   const facts = [
+    ['jc_operation', card.operationName],
     ['jc_due_date', getTenantSelectedDate(card.deliveryDate)],
     ['jc_sales_order', card.salesOrderSequenceCode],
     ['jc_order', card.workOrderSequenceCode],

@@ -1,4 +1,5 @@
 import type { Page } from '@/core/lists/PagedList';
+import { allPages } from '../data/allPages';
 import type { ListParams } from '../data/apiClients';
 import { MRPListPresenter } from '../data/MRPListPresenter';
 import type { WorkOrder } from '../data/records';
@@ -8,18 +9,15 @@ export class WorkOrdersPresenter extends MRPListPresenter<WorkOrder, { openAllot
     return this.repository.getWorkOrders(params, showCached);
   }
 
-  /** A cached row would overwrite what has been allotted since, so it waits for the server's record. */
-  allocate(id: number) {
-    const openFrom = (rows: WorkOrder[]) => {
-      const workOrder = rows.find((row) => row.id === id);
-      if (workOrder) this.view.openAllotment(workOrder, this.reloadCovered);
-    };
-    if (this.server.get().hasAnswered) return openFrom(this.held);
-    if (!this.list.get().waiting) this.refresh();
-    void this.send(
-      () => this.firstPage,
-      ({ content }) => openFrom(content),
-      { onError: 'silent' },
+  /** A row may be old, and saving it would overwrite what colleagues have allotted since: the work order is read anew. */
+  allocate({ id, documentSequenceCode: search }: WorkOrder) {
+    return this.send(
+      () => allPages((params) => this.repository.getWorkOrders({ ...params, search, noCache: true })),
+      (found) => {
+        const workOrder = found.find((row) => row.id === id);
+        if (workOrder) this.view.openAllotment(workOrder, this.reloadCovered);
+        else void this.reloadCovered();
+      },
     );
   }
 }

@@ -43,7 +43,7 @@ export function WorkOrdersScreen({ navigation }: ScreenProps<'WorkOrdersScreen'>
         dataSource={getMRPListActions()}
         onItemClicked={({ action }) => {
           select(undefined);
-          if (selected && action === MRPActionType.ALLOCATE_MATERIAL) list.presenter.allocate(selected.id);
+          if (selected && action === MRPActionType.ALLOCATE_MATERIAL) void list.presenter.allocate(selected);
         }}
         onPickerClosed={() => select(undefined)}
         testID="MRPListActions"
