@@ -9,10 +9,20 @@ export function withPlainAmounts(text: string) {
   return text.replace(/[\d.,]*\d/g, (amount) => amount.replace(/[.,](?!\d{1,2}$)/g, '').replace(',', '.'));
 }
 
-/** The digits and points of a printed amount. */
-export const readAmountText = (text: string) => cleanData(withPlainAmounts(text));
+/** Leaves a number its own points: not that of an abbreviation, as in "Rs.850.00", nor one after a sign before another, as in "₹.850.00". */
+export function withoutStrayPoints(text: string) {
+  return text
+    .replace(/\.(?!\d)/g, '')
+    .replace(/([a-z\u00c0-\u1fff])\./gi, '$1')
+    .replace(/([$£¥\u20a0-\u20cf])\.(?=[\d,]*\.)/g, '$1');
+}
 
-export const readAmount = (label: Label) => amountTextToNumber(typeof label === 'string' ? withPlainAmounts(label) : label) || 0;
+const printed = (text: string) => withPlainAmounts(withoutStrayPoints(text));
+
+/** The digits and points of a printed amount. */
+export const readAmountText = (text: string) => cleanData(printed(text));
+
+export const readAmount = (label: Label) => amountTextToNumber(typeof label === 'string' ? printed(label) : label) || 0;
 
 export const isContainsNumber = (value: unknown) => typeof value === 'string' && /\d/.test(value);
 export const isOnlyLetters = (value: unknown) => typeof value === 'string' && /^[a-zA-Z]+$/.test(value);

@@ -1,3 +1,4 @@
+import { sumQuantities } from '@/core/format/quantity';
 import { isContainsNumber, readAmountText } from './amounts';
 import { dateStringToZelkDocumentDate } from './dates';
 import { getDataFromKeyValueItemLst, ScannerKeywordLists, withCleanKeys } from './keywords';
@@ -23,13 +24,15 @@ export function processKeyMappingDocument(keyMapping: KeyValueItem[], totals?: I
   const withoutRates = pairs.filter(({ value }) => isContainsNumber(value) && !String(value).includes('%'));
   const { documentNumber, documentDate, subTotal, discount, tax, net_total, amount } = ScannerKeywordLists;
   const amountOf = (...lookup: Parameters<typeof getDataFromKeyValueItemLst>) => readAmountText(getDataFromKeyValueItemLst(...lookup));
+  // India's bills often tell the parts of the tax alone.
+  const taxParts = sumQuantities((['cgst', 'sgst', 'igst', 'cess'] as const).map((part) => amountOf(withoutRates, ScannerKeywordLists[part])));
   return {
     docNumber: getDataFromKeyValueItemLst(pairs, documentNumber),
     document_date: dateStringToZelkDocumentDate(getDataFromKeyValueItemLst(pairs, documentDate)),
     Due: '',
     sub_total: amountOf(pairs, subTotal) || String(totals?.subTotal ?? ''),
     Discount: amountOf(pairs, discount),
-    tax_amount: amountOf(withoutRates, tax) || String(totals?.totalTaxAmount ?? ''),
+    tax_amount: amountOf(withoutRates, tax) || String(taxParts || (totals?.totalTaxAmount ?? '')),
     total_amount: amountOf(pairs, net_total) || amountOf(pairs, amount, true) || String(totals?.totalAmount ?? ''),
   };
 }

@@ -2,7 +2,7 @@ import { getCurrencySymbol } from '@/core/format/money';
 import { withPlainAmounts } from './amounts';
 import { buildLabel, buildLineData, getKeyValuesList, getLineDetailsList, getTablesList } from './blocks';
 import { alignLineData, buildLineDetailLst } from './geometry';
-import { cleanProductLabel, findProductKeyword } from './keywords';
+import { cleanProductLabel, findProductKeyword, hasWords, isSumLabel } from './keywords';
 import type { AnalysisBlock, DataFrame, KeyValueItem, Label, LineData, Row, Table } from './records';
 
 /** The server's pairs before those of the text lines; the table of the text lines before the server's. */
@@ -20,9 +20,9 @@ export function getKeyValueFromLineDetails(lines: LineData[]): KeyValueItem[] {
     const row = text.replace(timeOfDay, '');
     const parts = row.split(/[:;]/);
     const [key = '', value = ''] = parts.slice(-2);
-    const isPair = row.includes(':') || (!/[a-z]/i.test(value) && /[\d.]/.test(value));
+    const isPair = row.includes(':') || (!hasWords(value) && /[\d.]/.test(value));
     if (!isPair || parts.length < 2 || parts.length > 3) return [];
-    return [{ key: parts[0] === 'Total' ? 'Total' : key.trim(), value: value.trim() }];
+    return [{ key: (isSumLabel(parts[0] ?? '') ? (parts[0] ?? '') : key).trim(), value: value.trim() }];
   });
 }
 

@@ -1,3 +1,4 @@
+import { getCountryData } from '@/core/constants/countries';
 import type { KeyValueItem } from './records';
 
 const words = (text: string): readonly string[] => text.split(', ');
@@ -55,10 +56,22 @@ export function findProductKeyword(label: string, taken: ProductField[], lists =
   return productFields.find((field) => !taken.includes(field) && lists[field].includes(label));
 }
 
-const before = (text: string, end: RegExp) => (text.split(end)[0] ?? '').trim().toLowerCase();
+const currencies = ['rs', ...new Set(getCountryData().map(({ currencyCode }) => currencyCode.toLowerCase()))].join('|');
+const currencyBefore = new RegExp(`^(?:${currencies})(?![a-z])`, 'i');
+export const hasWords = (amount: string) => /[a-z]/i.test(amount.replace(currencyBefore, ''));
+
+/** Signs but "%" and "#", which tell what a column holds, and currencies, as in "Qty.", "Rate ₹" or "Amount in INR". */
+const endOfTitle = new RegExp(`(?:[\\s!"$&-/:-@[-\`{-\\u00bf\\u2000-\\u2bff]| (?:in )?(?:${currencies}))+$`);
+export const bareTitle = (text: string) => text.toLowerCase().replace(endOfTitle, '').trim();
+
+const before = (text: string, end: RegExp) => bareTitle(text.split(end)[0] ?? '');
 
 export const cleanKeyData = (key: string | null | undefined) => before(key ?? '', /[\d()/:.]/);
 export const cleanProductLabel = (label: string) => before(label, /[\d()/]/);
+
+const sums = (['amount', 'subTotal', 'discount', 'tax', 'cgst', 'sgst', 'igst', 'cess'] as const).flatMap((name) => ScannerKeywordLists[name]);
+/** What stands beside a sum below the goods, such as "CGST @ 9%". */
+export const isSumLabel = (label: string) => sums.includes(cleanProductLabel(label));
 
 export const withCleanKeys = (items: KeyValueItem[]) => items.map(({ key, value }) => ({ key: cleanKeyData(key), value }));
 

@@ -1,6 +1,6 @@
 import { cleanData, roundQuantity, sumQuantities, toAmount } from '@/core/format/quantity';
 import { readAmount } from './amounts';
-import { cleanProductLabel, findProductKeyword, type ProductField } from './keywords';
+import { cleanProductLabel, findProductKeyword, isSumLabel, type ProductField } from './keywords';
 import type { Label, Row, Table } from './records';
 
 export interface ProductColumn {
@@ -50,7 +50,8 @@ export function findProductHeader(row: Row): ProductColumn[] {
     const data = findProductKeyword(cleanProductLabel(cell.label), taken);
     if (data) columns.push({ index, data, optional: data === 'productDescription' });
   }
-  return columns;
+  if (columns.some(({ data }) => data === 'productName')) return columns;
+  return columns.map((column) => (column.data === 'productDescription' ? { ...column, data: 'productName', optional: false } : column));
 }
 
 export function findValidTableAndRowIndex(tables: Table[]) {
@@ -61,6 +62,12 @@ export function findValidTableAndRowIndex(tables: Table[]) {
 }
 
 export const isValidProductRow = (row: Row, columns: ProductColumn[]) => columns.every(({ index, optional }) => optional || row[index]?.label != null);
+
+/** The first text of a row tells whether it is one of the sums below the goods. */
+function isSumRow(row: Row) {
+  const texts = row.map((cell) => String(cell?.label ?? ''));
+  return isSumLabel(texts.find((text) => text.toLowerCase() !== text.toUpperCase()) ?? '');
+}
 
 export function buildProductRecord(row: Row, columns: ProductColumn[]): ScannedLineItem {
   const labels: Partial<Record<ProductField, Label>> = Object.fromEntries(columns.map(({ data, index }) => [data, row[index]?.label]));
@@ -131,6 +138,6 @@ export function processTableMappingDocument([lineTable = [], ...serverTables]: T
   if (!found) return [];
   const [header, ...rows] = tables[found.tableIndex]?.slice(found.rowIndex) ?? [];
   const columns = findProductHeader(header ?? []);
-  const items = rows.flatMap((row) => (row && isValidProductRow(row, columns) ? [buildProductRecord(row, columns)] : []));
+  const items = rows.flatMap((row) => (row && isValidProductRow(row, columns) && !isSumRow(row) ? [buildProductRecord(row, columns)] : []));
   return applyTaxAmountAndRate(applyGSTDataFromTableMapping(items));
 }

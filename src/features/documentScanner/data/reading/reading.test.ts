@@ -1,6 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { blocksOf, type PrintedPage } from '@/../suite/engines/analysis';
 import { TokenManager } from '@/core/session/TokenManager';
+import { readAmount } from './amounts';
 import { buildLabel } from './blocks';
 import { buildDataFrame } from './buildDataFrame';
 import { DateUtils, getDocumentDateData } from './dates';
@@ -86,6 +87,7 @@ test('pairs are also read off the text lines', () => {
 
 test.each<[string, string, object]>([
   ['Item|Qty (pcs)|Rate|Amount', 'Tea|2 Nos|120.50|', { quantity: 2, unitPrice: 120.5, amount: 241 }],
+  ['Item #|Item Description|Qty.|Rate INR', '7|Tea|2|10', { productName: 'Tea', quantity: 2, unitPrice: 10 }],
   ['Item|Qty|Rate|Amount', 'Tea|||250', { quantity: 1, unitPrice: 250, amount: 250 }],
   ['Item|Qty|Total', 'Tea|5|500', { quantity: 5, unitPrice: 100, amount: 500 }],
   ['Item|Rate|Total', 'Tea|100|500', { quantity: 1, unitPrice: 500, amount: 500 }],
@@ -127,6 +129,26 @@ test('unknown ids and cells out of order are skipped; only what is no list of bl
     undefined,
     undefined,
   ]);
+});
+
+test.each([
+  ['Rs.850.00', 850],
+  ['Rs.1,250.00', 1250],
+  ['₹.850.00', 850],
+  ['$.50', 0.5],
+  ['.50', 0.5],
+  ['रु.850', 850],
+  ['INR 1,234.50.', 1234.5],
+])('the printed amount %s', (text, amount) => expect(readAmount(text)).toBe(amount));
+
+test('the rows below the goods are no goods, and tell the tax', () => {
+  const goods = table('Sl #|Description of Goods|Qty.|Rate ₹|Amount in Rs.', '1|Total Station|10 Nos.|Rs.85.00|Rs.850.00');
+  const page = { table: [...goods, ...table('|CGST|||76.50', '|SGST @ 9%|||76.50', 'Total||10||Rs.1,003.00')] };
+  expect(read(blocks(page))).toMatchObject({
+    items: [{ productName: 'Total Station', quantity: 10, unitPrice: 85, amount: 850 }],
+    header: { tax_amount: '153', total_amount: '1003.00' },
+  });
+  expect(read(blocks(page)).items).toHaveLength(1);
 });
 
 test('Indonesian amounts group with points', () => {

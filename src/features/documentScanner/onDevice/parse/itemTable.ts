@@ -1,3 +1,5 @@
+import { withoutStrayPoints } from '@/features/documentScanner/data/reading/amounts';
+import { bareTitle } from '@/features/documentScanner/data/reading/keywords';
 import { type DataBlock, DocumentItemDetail } from '@/features/documentScanner/data/ScanResult';
 import { DocumentScanKeywords, fieldNamed } from './DocumentScanKeywords';
 import { byLeftEdge, diff, pairOf } from './lines';
@@ -8,14 +10,18 @@ const rowTolerance = 50;
 /** The table's box reaches this far beyond its last cell. */
 const boxMargin = 250;
 
-const isColumnTitle = ({ text }: DataBlock) => DocumentScanKeywords.keyword.includes(text.toLowerCase());
-const isHeaderBand = (band: DataBlock[]) => band.filter(isColumnTitle).length / band.length > 0.8;
+const isColumnTitle = ({ text }: DataBlock) => DocumentScanKeywords.keyword.includes(bareTitle(text));
+/** A lone "Total" is none. */
+function isHeaderBand(band: DataBlock[]) {
+  const titles = band.filter(isColumnTitle).length;
+  return titles >= 2 && titles / band.length > 0.8;
+}
 
 /** The header's fields stand above the first column title. */
 export const keywordTopLimit = (lines: DataBlock[]) => Math.min(9999, ...lines.filter(isColumnTitle).map(({ topLeftY }) => topLeftY));
 
 const getCenter = ({ topLeftX, topRightX }: DataBlock) => Math.abs(topLeftX + topRightX) / 2;
-const getSystemLineItemField = (title: string) => fieldNamed(title, DocumentScanKeywords.documentItemDetail);
+const getSystemLineItemField = (title: string) => fieldNamed(bareTitle(title), DocumentScanKeywords.documentItemDetail);
 
 /** The nearest column, but none to the left of the cell's own place in its row. */
 function detectFieldPosition(header: DataBlock[], cell: DataBlock, column: number): number {
@@ -46,7 +52,7 @@ function readItem(row: DataBlock[], header: DataBlock[]) {
   for (const [place, cell] of row.entries()) {
     const field = getSystemLineItemField(header[detectFieldPosition(header, cell, place)]?.text ?? '');
     if (field === 'productDescription') item[field] = cell.text;
-    else if (field) item[field] = Number.parseFloat(cell.text.replace(/[^\d.-]/g, ''));
+    else if (field) item[field] = Number.parseFloat(withoutStrayPoints(cell.text).replace(/[^\d.-]/g, ''));
   }
   return item;
 }

@@ -74,5 +74,10 @@ test.each<[string, Blocks, Partial<ScanResult>]>([
 test.each<[string, Blocks, object[]]>([
   ['a cell goes to the nearest column', [row(100, 'ITEM', 'Qty', 'Rate', 'Amount'), row(200, 'Tea', '', '', '$1,234.50')], [{ unitPrice: 0, amount: 1234.5 }]],
   ['a column without a field is skipped', [row(100, 'Item', 'HSN', 'Qty'), row(200, 'Tea', '902', 'two')], [{ productQuantity: Number.NaN, unitPrice: 0 }]],
+  [
+    'a lone total is no header',
+    [row(100, 'Item', 'Qty.', 'Rate'), row(200, 'Tea', '2', 'Rs.8.50'), row(400, 'Total')],
+    [{ productQuantity: 2, unitPrice: 8.5 }],
+  ],
   ['four titles of five are no header', [row(100, 'Item', 'Qty', 'Rate', 'Amount', 'Note'), row(200, 'Tea', '1')], []],
 ])('%s', (_name, blocks, lineItem) => expect(read([...blocks, ...end])).toMatchObject({ lineItem, positionDetail: null }));
