@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { BarcodeScannerView } from '@/component/scanning/BarcodeScannerView';
 import { ScannedNumbers } from '@/component/scanning/ScannedNumbers';
@@ -19,7 +19,8 @@ import { SearchFailure } from './SearchFailure';
 import { readBatch, readSerial } from './scanRules';
 
 const styles = StyleSheet.create({
-  progress: { padding: dimension.horizontalDefault, textAlign: 'center' },
+  progress: { flexDirection: 'row', gap: dimension.horizontalDefault, padding: dimension.horizontalDefault },
+  product: { flex: 1 },
 });
 
 /** Time to move the camera on, before the same label would be read again. */
@@ -65,9 +66,14 @@ export function ReceiveGoodsBarcodeScannerScreen({ route: { params } }: ScreenPr
     >
       <SearchFailure retry={work.retry} />
       {isSerial && (
-        <AppText kind="label" style={styles.progress} testID="scanProgress">
-          {[data.productName, [scanned.length, data.quantityRequired].filter((count) => count !== undefined).join(' / ')].join(' ').trim()}
-        </AppText>
+        <View style={styles.progress}>
+          <AppText kind="label" style={styles.product} testID="scannedProduct">
+            {data.productName}
+          </AppText>
+          <AppText kind="label" testID="scannedOfAll">
+            {[scanned.length, data.quantityRequired].filter((count) => count !== undefined).join(' / ')}
+          </AppText>
+        </View>
       )}
       <BarcodeScannerView vibrate maskVisible paused={paused || raised || !known} onBarcodeRead={read} />
       {isSerial && (

@@ -112,7 +112,7 @@ test('the scanner refuses a known serial, reads on, and its serials join the row
   await screen.findByRole('alertdialog');
   await answer('exists already');
   await screen.findByText('Records (2)');
-  expect(shown('scanProgress')).toBe('Kettle 2 / 3');
+  expect([shown('scannedProduct'), shown('scannedOfAll')]).toEqual(['Kettle', '2 / 3']);
   await tap('scannedDelete_C', rightButton);
   await returnsTo('FulfillAdvancedTrackingScreen');
   await comesToShow(toAssign, '2');

@@ -117,6 +117,18 @@ test('only the newest search counts, and a change made from its hits reaches bot
   await screen.findByText('De-listed products (3)');
 });
 
+test('the device’s back first ends a search or a selection', async () => {
+  await open();
+  await tap('productListEditAction');
+  const deviceBack = () => fireEvent.keyUp(document.body, { key: 'Escape' });
+  deviceBack();
+  await waitFor(() => expect(screen.getByTestId('productListEditAction').textContent).not.toBe('Cancel'));
+  await tap('actionsHeaderRightButton2Action');
+  await screen.findByTestId('searchBar');
+  deviceBack();
+  await screen.findByText('Listed products (23)');
+});
+
 test('a scan shows the products that carry the code', async () => {
   await open();
   await scan(productNamed(suite.records, tenantId(), 'Wild Honey 250 g').barcode ?? '');
