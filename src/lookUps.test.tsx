@@ -22,6 +22,7 @@ import { claimScreens } from '@/features/expenseClaims/routes';
 import { paymentScreens } from '@/features/payments/routes';
 import { ProductRepository } from '@/features/product/data/ProductRepository';
 import { productFormScreens } from '@/features/product/routes';
+import { shopScreens } from '@/features/shop/routes';
 
 const { suite } = useSuite();
 const open = await opener({
@@ -31,6 +32,7 @@ const open = await opener({
   ...productFormScreens,
   ...documentEditorScreens,
   ViewDocumentScreen: () => null,
+  ...shopScreens,
 });
 const tenantId = () => Number(TokenManager.shared().getSelectedTenant()?.id);
 const rowsOf = (collection: string) => suite.records.collection(collection, tenantId()).rows;
@@ -119,6 +121,17 @@ const cases: Record<string, Case> = {
     },
     sends: 'POST v1/expenses/multi',
     body: { expneses: [{ merchant: 'Cabs', currency: 'SGD' }] },
+  },
+  "the shop's categories, behind a new product that was given none": {
+    as: 'india',
+    fails: 'shop/categories',
+    async fill() {
+      open('SaveShopProductStack', { image: { uri: 'data:image/png,100x100', fileName: 'cup.png', fileSize: 10, width: 100, height: 100 } });
+      await type('textInputViewProductName', 'Kulhad');
+      await type('textInputViewPrice', '90');
+    },
+    sends: 'POST v1/shop/products',
+    body: { product: { name: 'Kulhad', categoryCodes: [expect.any(String)] } },
   },
   'the usual accounts of an adjustment of the input tax credit': {
     as: 'india',

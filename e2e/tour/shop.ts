@@ -6,8 +6,7 @@ const picture = `data:image/png;base64,${Buffer.from(productPicture('green can')
 
 const seller = signedIn().device({ country: 'IN', picture });
 const tab = seller.only('phone').tap('homeTab_shop');
-// After their failure the categories' spinner stays until the next full reload.
-const store = seller.open('ShopLandingPage').allow('loader');
+const store = seller.open('ShopLandingPage');
 const category = store.tap('categories_DRINKS');
 const search = store.tap('searchProducts');
 const ownShop = tab.tap('myShop');

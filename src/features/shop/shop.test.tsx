@@ -85,6 +85,33 @@ test('the store keeps its products when they cannot be brought up to date', asyn
   expect(screen.queryByText('There are no products here.')).toBeNull();
 });
 
+test('a store that could not be loaded offers to try again, and its categories are asked for at each visit until they are there', async () => {
+  const categories = 'GET v1/ws/shop/categories';
+  await openTab('india', () => {
+    suite.failNext(SEARCH, refusal, 2);
+    suite.failNext(categories, refusal, 5);
+  });
+  await see('Not today.');
+  await press('OK');
+  expect(screen.getAllByTestId('tryAgain')).toHaveLength(3);
+  expect(screen.queryByText('There are no products here.')).toBeNull();
+  await tap('tryAgain');
+  await see('Not today.');
+  await press('OK');
+  await see('Festival Tea Chest');
+  expect(screen.getAllByTestId('tryAgain')).toHaveLength(1);
+  act(() => openRoute('SaveShopProductStack', {}));
+  await tap('categorySelectTextAction');
+  await see('Not today.');
+  await press('OK');
+  await tap('tryAgain');
+  await see('Tea & Coffee');
+  const asked = suite.sent(categories).length;
+  act(() => ShopDataManager.fireLandingPageRefreshCallback());
+  await act(() => productNamed(''));
+  expect(suite.sent(categories)).toHaveLength(asked);
+});
+
 test('a failed search is told and keeps its rows; an emptied field drops them', async () => {
   await openTab('unitedKingdom');
   act(() => openRoute('ProductSearchPage'));

@@ -21,9 +21,13 @@ export class CreateShopPresenter extends Presenter<CreateShopView> {
   private readonly merchants = new MerchantRepository();
   private readonly session = TokenManager.shared();
 
+  /** They are for the store, which asks again and tells of a failure itself. */
   getCategories() {
-    const request = () => new CategoryRepository().getCategoryListData();
-    this.load(request, () => {}, { key: 'categories', loader: 'never' });
+    this.load(
+      () => new CategoryRepository().confirmCategories(),
+      () => {},
+      { key: 'categories', loader: 'never', onError: 'silent' },
+    );
   }
 
   /** A creation names no shop and would replace an existing one, so the server must have said that there is none. */

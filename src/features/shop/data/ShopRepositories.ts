@@ -1,5 +1,6 @@
 import { AttachmentApiClient } from '@/core/files/AttachmentApiClient';
 import { forwarded } from '@/core/network/forwarded';
+import { answered, type Result } from '@/core/network/result';
 import { rememberSession } from '@/core/session/rememberSession';
 import type { Picture } from '@/platform/pictures';
 import type { ProductSearch } from './getSearchRequestData';
@@ -15,6 +16,11 @@ export class CategoryRepository {
     const answer = await this.client.getCategoryList();
     if (answer.success) ShopDataManager.getInstance().setShopCategories(answer.data);
     return answer;
+  }
+
+  /** Asks only while none are held, which one failed load would otherwise be the end of. */
+  async confirmCategories(): Promise<Result<unknown>> {
+    return ShopDataManager.getInstance().getShopCategories().length ? answered(undefined) : this.getCategoryListData();
   }
 }
 

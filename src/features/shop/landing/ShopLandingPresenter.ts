@@ -1,18 +1,16 @@
 import { getCountryInfo } from '@/core/constants/countries';
 import { handleError } from '@/core/errors/showErrors';
 import { organisationCountryCode } from '@/core/format/currentCountry';
-import { Newest } from '@/core/lists/Newest';
 import type { Page } from '@/core/lists/PagedList';
-import { Presenter } from '@/core/screen/Presenter';
+import { type OnError, Presenter } from '@/core/screen/Presenter';
 import { device } from '@/platform/device';
-import type { ShopCategory, ShopProduct } from '../data/records';
+import type { ShopProduct } from '../data/records';
 import { ShopDataManager } from '../data/ShopDataManager';
 import { CategoryRepository, ShopProductRepository } from '../data/ShopRepositories';
 
 interface LandingView {
-  showCategories(categories: ShopCategory[]): void;
-  showFeatured(products: ShopProduct[]): void;
-  showNewlyAdded(products: ShopProduct[]): void;
+  showFeatured(products?: ShopProduct[]): void;
+  showNewlyAdded(products?: ShopProduct[]): void;
 }
 
 function regionOfDevice() {
@@ -25,21 +23,9 @@ function regionOfDevice() {
 
 const region = () => ShopDataManager.getInstance().countryCode;
 
-/** After a failed search a section keeps what it shows of the same region; else it is empty. */
-function section(show: (products: ShopProduct[]) => void) {
-  let shown: string | undefined | null = null;
-  return new Newest<undefined, Page<ShopProduct>>(
-    () => new ShopProductRepository().getProductListData({ by: { phrase: '' } }),
-    ({ content }) => {
-      shown = region();
-      show(content ?? []);
-    },
-    () => shown !== region() && show([]),
-  );
-}
-
 export class ShopLandingPresenter extends Presenter<LandingView> {
-  private readonly sections = [section((products) => this.view.showFeatured([...products].reverse())), section(this.view.showNewlyAdded)];
+  /** The region of the products that each section shows. */
+  private readonly shown: Partial<Record<'featured' | 'newlyAdded', string>> = {};
 
   open() {
     ShopDataManager.setLandingPageRefreshCallback(() => this.isOpen && this.refresh());
@@ -52,14 +38,27 @@ export class ShopLandingPresenter extends Presenter<LandingView> {
     this.fetchData();
   }
 
-  readonly fetchData = () => {
-    this.refresh();
-    const held = ShopDataManager.getInstance().getShopCategories();
-    if (held.length) this.view.showCategories(held);
-    else this.load(() => new CategoryRepository().getCategoryListData(), this.view.showCategories, { onError: (error) => handleError(error, this.fetchData) });
-  };
+  readonly fetchData = () => this.refresh((error) => handleError(error, this.fetchData));
 
-  private refresh() {
-    for (const products of this.sections) products.ask(undefined);
+  /** The categories come once, and are asked for until they have. */
+  private refresh(onError: OnError = 'silent') {
+    this.search('featured', (products) => this.view.showFeatured(products && [...products].reverse()));
+    this.search('newlyAdded', this.view.showNewlyAdded);
+    this.load(
+      () => new CategoryRepository().confirmCategories(),
+      () => {},
+      { key: 'categories', onError },
+    );
+  }
+
+  /** After a failure a section keeps what it shows of the same region. */
+  private search(key: 'featured' | 'newlyAdded', show: (products?: ShopProduct[]) => void) {
+    const asked = region();
+    const request = () => new ShopProductRepository().getProductListData({ by: { phrase: '' } });
+    const showPage = ({ content }: Page<ShopProduct>) => {
+      this.shown[key] = asked;
+      show(content ?? []);
+    };
+    this.load(request, showPage, { key, onError: () => this.shown[key] !== asked && show(undefined) });
   }
 }

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { FlatList, ScrollView, StyleSheet, View } from 'react-native';
 import { Touchable } from '@/component/button/Touchable';
 import { LoaderAnimation } from '@/component/feedback/LoaderAnimation';
+import { TryAgain } from '@/component/feedback/TryAgain';
 import { Icon } from '@/component/picture/Icon';
 import { BottomActionView } from '@/component/sheet/BottomActionView';
 import { AppText } from '@/component/text/AppText';
@@ -10,7 +11,7 @@ import { usePresenter } from '@/core/screen/usePresenter';
 import { useSingleTap } from '@/core/screen/useSingleTap';
 import { colors } from '@/core/theme/ThemeConstants';
 import { CountryListType } from '@/features/auth/data/places';
-import type { ShopCategory, ShopProduct } from '../data/records';
+import type { ShopProduct } from '../data/records';
 import { useShop } from '../data/useShop';
 import { CategoryItem } from '../pieces/CategoryItem';
 import { ProductCell } from '../pieces/ProductCell';
@@ -29,15 +30,17 @@ export function StoreFront({ onBack }: { onBack?(): void }) {
   const { columns, side } = useGrid();
   const myShop = useShop((shop) => shop.getMyShopDetails());
   const region = useShop((shop) => shop.countryCode);
-  const [categories, showCategories] = useState<ShopCategory[]>();
+  const categories = useShop((shop) => shop.getShopCategories());
   const [featured, showFeatured] = useState<ShopProduct[]>();
   const [newlyAdded, showNewlyAdded] = useState<ShopProduct[]>();
   const [showRegionOptions, setShowRegionOptions] = useState(false);
-  const [presenter] = usePresenter(ShopLandingPresenter, { showCategories, showFeatured, showNewlyAdded }, (opened) => opened.open());
+  const [presenter, work] = usePresenter(ShopLandingPresenter, { showFeatured, showNewlyAdded }, (opened) => opened.open());
 
   const selectCountry = useSingleTap(() =>
     navigation.push('SelectCountryScreen', { countryCallback: ({ code }) => presenter.setRegion(code), countryListType: CountryListType.COUNTRY }),
   );
+  const failed = (part: string) => work.failedKeys.includes(part);
+  const missing = (part: string, products?: ShopProduct[]) => <Missing arrived={!!products} retry={failed(part) ? presenter.fetchData : undefined} />;
   const cell = (product: ShopProduct, listName: string, size: number) => (
     <ProductCell product={product} listName={listName} side={size} onPicture={() => openDetails(product, presenter.fetchData)} onDetails={toShopOf(product)} />
   );
@@ -53,12 +56,15 @@ export function StoreFront({ onBack }: { onBack?(): void }) {
         <View style={styles.panelEdge} />
       </View>
       <SectionHeader title={strings('all_categories')} />
-      {!categories && <Missing />}
-      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.categories}>
-        {categories?.map((category) => (
-          <CategoryItem key={category.categoryCode} category={category} onPress={() => openList({ type: 'CATEGORY', category })} />
-        ))}
-      </ScrollView>
+      {categories.length ? (
+        <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.categories}>
+          {categories.map((category) => (
+            <CategoryItem key={category.categoryCode} category={category} onPress={() => openList({ type: 'CATEGORY', category })} />
+          ))}
+        </ScrollView>
+      ) : (
+        (work.refreshing || failed('categories')) && missing('categories')
+      )}
       <SectionHeader title={strings('featured_items')} onSeeAll={() => openList({ type: 'FEATURED_ITEM' })} testID="seeAll_featured" />
       {featured?.length ? (
         <FlatList
@@ -73,14 +79,14 @@ export function StoreFront({ onBack }: { onBack?(): void }) {
           contentContainerStyle={pageStyles.gridRow}
         />
       ) : (
-        <Missing arrived={!!featured} />
+        missing('featured', featured)
       )}
       <SectionHeader title={strings('newly_added')} onSeeAll={() => openList({ type: 'NEWLY_ADDED' })} testID="seeAll_newlyAdded" />
     </>
   );
 
   return (
-    <ShopPage loading={!featured && !newlyAdded}>
+    <ShopPage loading={!featured && !newlyAdded && !failed('featured') && !failed('newlyAdded')}>
       <ShopHeader dark title={strings('shop')} subtitle={strings('explore_and_sell_products_in_easy_way')} onBack={onBack}>
         {myShop && (
           <Tap onPress={() => openList({ type: 'MERCHANT_PAGE', merchant: myShop })} testID="myShop" hitSlop={6} style={styles.chip}>
@@ -106,7 +112,7 @@ export function StoreFront({ onBack }: { onBack?(): void }) {
         initialNumToRender={1}
         maxToRenderPerBatch={3}
         ListHeaderComponent={top}
-        ListEmptyComponent={<Missing arrived={!!newlyAdded} />}
+        ListEmptyComponent={missing('newlyAdded', newlyAdded)}
       />
       <BottomActionView
         visibility={showRegionOptions}
@@ -125,8 +131,9 @@ export function StoreFront({ onBack }: { onBack?(): void }) {
   );
 }
 
-/** In place of a section's content: it is still on its way, or there is none. */
-function Missing({ arrived }: { arrived?: boolean }) {
+/** In place of a section's content: it is still on its way, it couldn't be loaded, or there is none. */
+function Missing({ arrived, retry }: { arrived: boolean; retry?: () => void }) {
+  if (retry) return <TryAgain message={strings('not_loaded')} onPress={retry} />;
   return (
     <View style={styles.missing}>
       {arrived ? (

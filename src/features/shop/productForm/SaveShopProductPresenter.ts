@@ -6,7 +6,7 @@ import type { Picture } from '@/platform/pictures';
 import { pause } from '../data/pause';
 import type { ShopProduct } from '../data/records';
 import { ShopDataManager } from '../data/ShopDataManager';
-import { ShopProductRepository } from '../data/ShopRepositories';
+import { CategoryRepository, ShopProductRepository } from '../data/ShopRepositories';
 import { type ProductValues, productRecord } from './productValues';
 import { CELLS, type Cell } from './strip';
 
@@ -19,7 +19,13 @@ export class SaveShopProductPresenter extends Presenter<{ close(): void }> {
   private readonly stored = new Set<number>();
   private readonly uploaded = new Map<Picture, number>();
 
-  open(product?: ShopProduct) {
+  /** A product that was given no category goes into the last one. */
+  open(product: ShopProduct | undefined, lacksCategory: () => boolean) {
+    this.load(
+      () => new CategoryRepository().confirmCategories(),
+      () => {},
+      { key: 'categories', loader: 'never', needed: lacksCategory, refusable: false, onError: 'silent' },
+    );
     this.id = product?.id;
     for (const { attachmentId } of product?.images?.slice(0, CELLS) ?? []) this.stored.add(attachmentId);
   }

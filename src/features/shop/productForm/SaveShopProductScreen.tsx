@@ -29,7 +29,6 @@ export function SaveShopProductScreen({ navigation, route }: ScreenProps<'SaveSh
   const categories = useShop((shop) => shop.getShopCategories());
   const [editsDimensions, setEditsDimensions] = useState(false);
   const [editsWeight, setEditsWeight] = useState(false);
-  const [presenter, work] = usePresenter(SaveShopProductPresenter, { close }, (opened) => opened.open(product));
   const form = useForm({
     start: () => startValues({ product, image }, TokenManager.shared().getSelectedTenant()?.country),
     checks: {
@@ -39,8 +38,9 @@ export function SaveShopProductScreen({ navigation, route }: ScreenProps<'SaveSh
     },
     faults: 'alert',
     alertTitle: strings('alert'),
-    send: (values) => presenter.saveProduct(values, refreshProduct),
   });
+  const [presenter, work] = usePresenter(SaveShopProductPresenter, { close }, (opened) => opened.open(product, () => !form.latest().categoryCodes.length));
+  const save = () => void form.submitTo((checked) => presenter.saveProduct(checked, refreshProduct));
   const { values } = form;
   const [categoryCode] = values.categoryCodes;
 
@@ -57,7 +57,7 @@ export function SaveShopProductScreen({ navigation, route }: ScreenProps<'SaveSh
   );
 
   return (
-    <ScreenFrame title={strings(product ? 'edit_product' : 'add_product')} work={work} rightButtonTextName={strings('save')} onRightButtonClick={form.submit}>
+    <ScreenFrame title={strings(product ? 'edit_product' : 'add_product')} work={work} rightButtonTextName={strings('save')} onRightButtonClick={save}>
       <FormScroll form={form}>
         <View {...form.place('strip')}>
           <PictureStrip strip={values.strip} onChange={(change) => form.change({ strip: change(form.latest().strip) })} />

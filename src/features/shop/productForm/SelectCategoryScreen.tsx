@@ -7,17 +7,33 @@ import { SearchField } from '@/component/list/SearchField';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
+import { Presenter } from '@/core/screen/Presenter';
+import { usePresenter } from '@/core/screen/usePresenter';
+import { ShopDataManager } from '../data/ShopDataManager';
+import { CategoryRepository } from '../data/ShopRepositories';
 import { useShop } from '../data/useShop';
 import { CategoryItem } from '../pieces/CategoryItem';
 import { pageStyles } from '../pieces/ShopPage';
 
+class CategoriesPresenter extends Presenter {
+  open() {
+    if (ShopDataManager.getInstance().getShopCategories().length) return;
+    this.load(
+      () => new CategoryRepository().confirmCategories(),
+      () => {},
+      { key: 'categories' },
+    );
+  }
+}
+
 export function SelectCategoryScreen({ route }: ScreenProps<'SelectCategoryScreen'>) {
   const close = useCloseScreen();
+  const [, work] = usePresenter(CategoriesPresenter, {}, (opened) => opened.open());
   const width = Math.floor((Math.min(useWindowDimensions().width - 8, 720) - 56) / 3);
   const [search, setSearch] = useState('');
   const found = useShop((shop) => shop.getShopCategories()).filter(({ categoryDesc }) => categoryDesc.toLowerCase().includes(search.toLowerCase()));
   return (
-    <ScreenFrame title={strings('category')}>
+    <ScreenFrame title={strings('category')} work={work} inScreenLoader>
       <SearchField value={search} onChange={setSearch} placeholder={strings('search_category')} style={searchFieldAbove} />
       {found.length ? (
         <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={[pageStyles.column, styles.grid]}>
