@@ -23,7 +23,7 @@ import { paymentMethods } from '../data/paymentTypes';
 import { PaymentBanner } from './PaymentBanner';
 import { PaymentPresenter, type PaymentView } from './PaymentPresenter';
 import { type PaymentRoute, paymentDesigns } from './paymentDesigns';
-import { getAllocatedAmount, getMaxAllowedAmount, getOutstandingInSelectedCurrency, inCurrency, paidBy, startValues } from './paymentValues';
+import { getAllocatedAmount, getMaxAllowedAmount, getOutstandingInSelectedCurrency, inCurrency, isSharedOut, paidBy, startValues } from './paymentValues';
 
 /** Records or edits one payment: received against an invoice, or made against a bill, as the route's name says. */
 export function PaymentScreen({ navigation, route: { name, params } }: ScreenProps<PaymentRoute>) {
@@ -92,7 +92,7 @@ export function PaymentScreen({ navigation, route: { name, params } }: ScreenPro
   }
 
   const { currencyCode } = values.currencyItem;
-  const paysOthers = !!values.allocation?.others.length;
+  const keepsCurrency = isSharedOut(values);
   const outstanding = wholeAmountWithSymbol(getOutstandingInSelectedCurrency(document, values), currencyCodeToSymbol(currencyCode));
   return (
     <ScreenFrame title={strings(texts.title)} onBack={back} work={work} rightButtonTextName={strings('save')} onRightButtonClick={save}>
@@ -128,8 +128,8 @@ export function PaymentScreen({ navigation, route: { name, params } }: ScreenPro
             <SelectTextView
               label={strings('currency')}
               value={currencyCode}
-              onClick={paysOthers ? undefined : pickCurrency}
-              disableIcon={paysOthers}
+              onClick={keepsCurrency ? undefined : pickCurrency}
+              disableIcon={keepsCurrency}
               testIdPrefix="currency"
             />
           )}

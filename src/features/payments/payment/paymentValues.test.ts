@@ -98,6 +98,15 @@ test.each([
   expect([getMaxAllowedAmount(invoice, values), getDueAfterwards(invoice, values)]).toEqual([700, 700 - sent.amount]);
 });
 
+test.each([
+  { name: 'a rest that settles nothing stays so', lines: [{ documentCode: 'SI-1', paymentAmount: 400, exchangeRate: 1 }], settles: 400 },
+  { name: 'a payment that settles only others takes nothing from them', lines: [{ documentCode: 'SI-2', paymentAmount: 500, exchangeRate: 1 }], settles: 0 },
+])('of a payment of 500 that is saved as it was, $name', ({ lines, settles }) => {
+  const invoice = { currency: 'INR', salesInvoiceCode: 'SI-1', dueAmount: 200 };
+  const body = paymentBody(design, invoice, startValues(design, invoice, { currency: 'INR', amount: 500, receivePaymentItemDtoList: lines }));
+  expect([body.amount, body.receivePaymentItemDtoList?.[0]?.paymentAmount]).toEqual([500, settles]);
+});
+
 test('what is due afterwards is in the currency of the document', () => {
   const values = startValues(design, dollars, { currency: 'INR', amount: 2400 });
   expect(getDueAfterwards(dollars, { ...values, amount: '4000' })).toBe(80);

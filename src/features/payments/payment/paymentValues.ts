@@ -69,9 +69,13 @@ export function getMaxAllowedAmount(document: BusinessDocument, values: Priced) 
   return inPaymentCurrency(document, dueOn(document) + getSettled(values), values);
 }
 
-/** What of the payment settles the document: all, or what its other documents leave of it. */
+/** It settles other documents too, or is booked with a rest that settles none. */
+export const isSharedOut = ({ stored, allocation }: Pick<PaymentValues, 'stored' | 'allocation'>) =>
+  !!allocation && (allocation.others.length > 0 || roundToScale(allocation.paymentAmount - toAmount(stored?.amount)) !== 0);
+
+/** What of the payment settles the document: all, or as much more or less than before as the whole payment is. */
 export const getAllocatedAmount = ({ amount, stored, allocation }: Pick<PaymentValues, 'amount' | 'stored' | 'allocation'>) =>
-  allocation?.others.length ? roundToScale(allocation.paymentAmount + toAmount(amount) - toAmount(stored?.amount)) : toAmount(amount);
+  allocation && isSharedOut({ stored, allocation }) ? roundToScale(allocation.paymentAmount + toAmount(amount) - toAmount(stored?.amount)) : toAmount(amount);
 
 function priced(document: BusinessDocument, values: Priced) {
   const amount = values.stored ? getStoredAmount(document, values) : getOutstandingInSelectedCurrency(document, values);
@@ -85,7 +89,7 @@ function allocationOf({ side }: PaymentDesign, document: BusinessDocument, store
   const others = lines.filter((line) => line !== own);
   const item = { currencyCode: currencyOf(stored), exchangeRate: getExchangeRate(document, stored) };
   return {
-    paymentAmount: toAmount(own?.paymentAmount ?? stored.amount),
+    paymentAmount: own?.paymentAmount ?? others.reduce((rest, line) => rest - toAmount(line.paymentAmount), toAmount(stored.amount)),
     exchangeRate: own?.exchangeRate || getAllocationRate(document, item),
     others,
   };
