@@ -117,7 +117,7 @@ describe('exchange rates', () => {
   });
 
   test('show the reciprocal of what is stored, and keep all decimals between two currencies', () => {
-    expect([82.5, 0.5, 0].map(CurrencyUtils.relativeExchangeRate)).toEqual([0.01, 2, Number.POSITIVE_INFINITY]);
+    expect([115.606, 250, 1.35, 0.5, 0].map(CurrencyUtils.relativeExchangeRate)).toEqual([0.00865, 0.004, 0.74, 2, Number.POSITIVE_INFINITY]);
     expect(CurrencyUtils.convertExchangeRate(0.0121, 0.92)).toBe(76.03305785123968);
     expect(CurrencyUtils.convertToBase(0, 0)).toBeNaN();
   });

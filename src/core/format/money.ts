@@ -159,11 +159,13 @@ export class CurrencyUtils {
     return CurrencyUtils.convertFromBase(CurrencyUtils.convertToBase(amount, from), to);
   }
 
+  /** What one unit of a currency is worth, for the screen. That of a small one keeps three digits, or a rupiah would be worth nothing. */
   static relativeExchangeRate(rate: number) {
-    return roundToScale(1 / rate);
+    const worth = 1 / rate;
+    return worth < 0.1 ? Number(worth.toPrecision(3)) : roundToScale(worth);
   }
 
-  /** What one unit of a currency is worth in the organisation's own. With all the digits that count, since one of a small currency is worth next to nothing. */
+  /** The same for a request, with all the digits that count. */
   static worthOfOne(rate: number) {
     return Number((1 / rate).toPrecision(12));
   }
