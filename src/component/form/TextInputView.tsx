@@ -1,4 +1,4 @@
-import { type Ref, useRef } from 'react';
+import type { Ref } from 'react';
 import {
   Platform,
   type StyleProp,
@@ -17,7 +17,7 @@ import { FieldError } from './FieldError';
 import { belowLabel, getFieldStyle } from './getFieldStyle';
 import { getRequiredText } from './getRequiredText';
 import { getValidDecimalInputValues } from './getValidDecimalInputValues';
-import { mayGroup, type TypedComma, withTypedComma } from './typedComma';
+import { useDecimalText } from './useDecimalText';
 import { useFocus } from './useFocus';
 
 type ToolkitProps = Pick<
@@ -109,14 +109,9 @@ export function TextInputView({
   const [focused, focusHandlers] = useFocus(onFocus, onBlur);
   const text = value ? String(value) : '';
   const multiline = !isSingleLine && !secureTextEntry;
-  const typedComma = useRef<TypedComma>(undefined);
-  const take = (typed: string) => {
-    const valid = (meant: string) => getValidDecimalInputValues(meant, keyboardType, value, decimalPrecision, allowNegativeInput);
-    if (keyboardType !== 'decimal-pad' || !mayGroup(decimalPrecision)) return onChange(valid(tidy(typed)));
-    const taken = withTypedComma(tidy(typed), text, typedComma.current, valid);
-    typedComma.current = taken.comma;
-    onChange(taken.text);
-  };
+  const decimalText = useDecimalText();
+  const valid = (typed: string) =>
+    keyboardType === 'decimal-pad' ? decimalText(typed, value, decimalPrecision, allowNegativeInput) : getValidDecimalInputValues(typed, keyboardType, value);
   return (
     <View style={[style, { pointerEvents }]}>
       {/* The label's room is kept, so that the field stays in its place when the first letter is typed. */}
@@ -126,7 +121,7 @@ export function TextInputView({
         testID={wholeTestID ?? `textInputView${testID}`}
         aria-label={label ?? placeholder}
         value={text}
-        onChangeText={take}
+        onChangeText={(typed) => onChange(valid(tidy(typed)))}
         placeholder={required ? `${placeholder ?? ''}*` : placeholder}
         placeholderTextColor={placeholderTextColor}
         keyboardType={allowNegativeInput && keyboardType === 'decimal-pad' ? signedKeyboard : keyboardType}

@@ -5,9 +5,9 @@ import { Caption } from '@/component/form/Caption';
 import { CaptionedDateRow } from '@/component/form/DateRow';
 import { FormBlock } from '@/component/form/FormBlock';
 import { FormScroll } from '@/component/form/FormScroll';
-import { getValidDecimalInputValues } from '@/component/form/getValidDecimalInputValues';
 import { SelectionRow } from '@/component/form/SelectionRow';
 import { TextRow } from '@/component/form/TextRow';
+import { useDecimalText } from '@/component/form/useDecimalText';
 import { required, useForm } from '@/component/form/useForm';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { ContactView } from '@/component/phoneNumber/ContactView';
@@ -41,6 +41,7 @@ export function CreateNewDeal({ route: { params } }: ScreenProps<'CreateNewDeal'
     },
   });
   const { values, change } = form;
+  const decimalText = useDecimalText();
   const [presenter, work] = usePresenter(
     DealFormPresenter,
     {
@@ -118,7 +119,7 @@ export function CreateNewDeal({ route: { params } }: ScreenProps<'CreateNewDeal'
             label={strings('deal_value')}
             before={<AppText tone="secondary">{currencyOf(values.stored)}</AppText>}
             value={values.dealAmount}
-            onChange={(typed) => change({ dealAmount: getValidDecimalInputValues(typed, 'decimal-pad', values.dealAmount, undefined, true) })}
+            onChange={(typed) => change({ dealAmount: decimalText(typed, values.dealAmount, undefined, true) })}
             placeholder="0.00"
             keyboardType="numeric"
             testID="dealAmount"

@@ -1,8 +1,10 @@
+import { useRef } from 'react';
 import { separatorOf } from '@/core/format/numberForm';
 import { TokenManager } from '@/core/session/TokenManager';
+import { getValidDecimalInputValues } from './getValidDecimalInputValues';
 
 /** A comma that was typed into a decimal field. Whether it is the decimal point or groups digits shows only by what follows it. */
-export interface TypedComma {
+interface TypedComma {
   /** What the field has held since. */
   text: string;
   groups: boolean;
@@ -18,7 +20,7 @@ function ungrouped(typed: string, { text, groups }: TypedComma) {
 }
 
 /** What the field holds after a change, as `valid` cleans it, and what is to be remembered until the next one. */
-export function withTypedComma(typed: string, previous: string, comma: TypedComma | undefined, valid: (text: string) => string) {
+function withTypedComma(typed: string, previous: string, comma: TypedComma | undefined, valid: (text: string) => string) {
   const held = comma?.text === previous ? comma : undefined;
   const meant = held && ungrouped(typed, held);
   const text = valid(meant ?? typed);
@@ -28,5 +30,17 @@ export function withTypedComma(typed: string, previous: string, comma: TypedComm
 }
 
 /** Where decimals can have three digits, 1,250 stays open to both. */
-export const mayGroup = (places = TokenManager.shared().getDecimalScale()) =>
+const mayGroup = (places = TokenManager.shared().getDecimalScale()) =>
   places < 3 && separatorOf(TokenManager.shared().getSelectedTenant()?.numberFormat) === ',';
+
+/** What one decimal field may hold after each change. */
+export function useDecimalText() {
+  const comma = useRef<TypedComma>(undefined);
+  return (typed: string, previous?: string | number | null, places?: number, allowNegative?: boolean) => {
+    const valid = (text: string) => getValidDecimalInputValues(text, 'decimal-pad', previous, places, allowNegative);
+    if (!mayGroup(places)) return valid(typed);
+    const taken = withTypedComma(typed, String(previous || ''), comma.current, valid);
+    comma.current = taken.comma;
+    return taken.text;
+  };
+}
