@@ -153,8 +153,10 @@ test('taxes that are not answered keep the review; a picture that is not attache
   act(() => callBackCreateNewWithId?.({ id: 12 }));
   await returnsTo('LandingScreen');
   goOnline();
+  suite.failNext('POST v1/attachment/upload', { status: 500, body: { message: 'Disk full' } });
   await tap('Try Again');
-  await waitFor(() => expect(suite.sent('POST v1/attachment/upload')).toHaveLength(1));
+  await answer(/document is saved/, 'Try again');
+  await waitFor(() => expect(suite.sent('POST v1/attachment/upload')).toHaveLength(2));
 });
 
 test('a refusal keeps the picture, an expired token is renewed, and an unreadable page brings the camera back', async () => {

@@ -21,6 +21,9 @@ export const documentScanner = {
   scan_header_fields: 'Header Fields',
   scan_system_fields: 'System Fields',
   scan_line_items: 'Line Items',
+  scan_line_left_out: 'The document will leave this line out until it has a product.',
+  scan_picture_missing: 'The picture is missing',
+  scan_saved_without_picture: 'The document is saved. Only its picture could not be attached.',
 
   // The country of the own address, and of the other party’s
   scan_own_country: 'Tenant Country',

@@ -35,6 +35,11 @@ export function ReviewRow({ cell: { id, value, subValue, status, cellType }, onS
       <AppText kind="detail" weight={isMapped ? 'bold' : 'normal'} style={styles.facts}>
         {value}
       </AppText>
+      {!isMapped && (
+        <AppText kind="caption" color={labelColors.unmapped}>
+          {strings('scan_line_left_out')}
+        </AppText>
+      )}
       <View style={styles.ends}>
         <Link name={isMapped ? 'change_product' : 'select_product'} onPress={() => onSelectProduct(Number(id))} />
         {!isMapped && <Link name="add_product" onPress={() => onAddProduct(Number(id))} />}

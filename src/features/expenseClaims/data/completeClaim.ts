@@ -1,7 +1,7 @@
-import { type BaseException, NETWORK_NOT_AVAILABLE } from '@/core/errors/BaseException';
+import type { BaseException } from '@/core/errors/BaseException';
 import { parseHttpError } from '@/core/errors/httpErrors';
-import { showNoInternet } from '@/core/errors/noInternet';
-import { showAlertDialog, showSingleActionAlertDialog } from '@/core/errors/showErrors';
+import { showSingleActionAlertDialog } from '@/core/errors/showErrors';
+import { tellUnfinished } from '@/core/errors/tellUnfinished';
 import { raise } from '@/core/events';
 import { AttachmentApiClient, AttachmentModule } from '@/core/files/AttachmentApiClient';
 import { FILE_SIZE_1MB, getCompressedImagePromise } from '@/core/files/images';
@@ -50,12 +50,9 @@ async function uploadImage({ uploaded, attachments }: DraftClaim, picture: Pictu
   return answered(attachmentId);
 }
 
-/** No approver sees a draft and no screen can finish one, so the user has to hear of it, and no other retry may take the place of this one. */
+/** No approver sees a draft, so the user has to hear of it. */
 export function tellStillDraft(merchants: (string | undefined)[], error: BaseException, retry: () => void) {
-  const message = strings('claim_still_draft', { merchants: merchants.join(', ') });
-  const tell = () => showAlertDialog(strings('fail_try_again'), message, strings('try_again'), strings('Cancel'), retry);
-  if (error.code === NETWORK_NOT_AVAILABLE) showNoInternet(retry, true, tell);
-  else tell();
+  tellUnfinished(strings('fail_try_again'), strings('claim_still_draft', { merchants: merchants.join(', ') }), error, retry);
 }
 
 /** Goes on after the form has closed. The claims that fail share one alert, and one retry. */
