@@ -82,6 +82,7 @@ export function DealActivitiesScreen({ route }: ScreenProps<'DealActivitiesScree
     close();
   };
   useOwnBack(hasFlipped, leave);
+  useOwnBack(actions.deleting, () => {});
   const isLoading = list.waiting === 'first' || list.waiting === 'question';
   const hasRows = !isLoading && list.rows.length > 0;
   const notLoaded = <TryAgain message={strings('not_loaded')} onPress={list.refresh} />;

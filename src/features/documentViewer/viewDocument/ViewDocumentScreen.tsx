@@ -45,9 +45,8 @@ export function ViewDocumentScreen({ navigation, route }: ScreenProps<'ViewDocum
       rightButton2IconName={info?.showDelete ? 'delete' : undefined}
       onRightButton2Click={() => presenter.act(DocumentInfoActions.DELETE)}
       testIdPrefix={getDocumentViewProvider(params.type).testIdPrefix}
-      work={work}
+      work={state.uploading ? { ...work, sending: true } : work}
       inScreenLoader={!shown}
-      loading={state.uploading}
     >
       {shown && <DocumentPage shown={shown} presenter={presenter} />}
       {info && <ViewerSheets info={info} state={state} presenter={presenter} />}

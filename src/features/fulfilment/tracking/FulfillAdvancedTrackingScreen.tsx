@@ -104,7 +104,7 @@ export function FulfillAdvancedTrackingScreen({ route: { params }, navigation }:
       title={strings('advanced_tracking_label')}
       rightButtonTextName={strings('Done')}
       onRightButtonClick={done}
-      loading={work.loading || work.sending}
+      work={{ ...work, retry: undefined }}
     >
       <SearchFailure retry={work.retry} />
       <FulfillAdvancedTrackingAssignUI

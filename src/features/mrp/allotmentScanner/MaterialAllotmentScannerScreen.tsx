@@ -40,7 +40,7 @@ export function MaterialAllotmentScannerScreen({ route, navigation }: ScreenProp
       onRightButtonClick={finish}
       rightButton2TextName={strings('skip')}
       onRightButton2Click={finish}
-      loading={work.loading || work.sending}
+      work={{ ...work, retry: undefined }}
     >
       <BarcodeScannerView vibrate maskVisible paused={!!code || raised || work.loading || !isOnTop} onBarcodeRead={(text) => presenter.read(text)} />
       {!work.loading && <MaterialSheet workOrder={workOrder} stock={stockOf(state)} raised={raised} onRaised={setRaised} />}

@@ -44,7 +44,7 @@ function ReportScreen<Answer, Report extends object>({ design }: { design: Repor
   };
 
   return (
-    <ScreenFrame title={design.title()} onBack={goBack} loading={work.sending || (work.loading && !waitsInList)} panelStyle={styles.ground}>
+    <ScreenFrame title={design.title()} onBack={goBack} work={{ ...work, loading: work.loading && !waitsInList, retry: undefined }} panelStyle={styles.ground}>
       {chip ? (
         <RangeChoices
           period={period}

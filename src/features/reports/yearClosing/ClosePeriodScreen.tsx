@@ -69,7 +69,7 @@ export function ClosePeriodScreen({ route }: ScreenProps<'ClosePeriodScreen'>) {
 
   return (
     // Without the settings the rest of the form stays usable, and "Save" asks for them again.
-    <ScreenFrame title={strings('close_period')} loading={work.loading || work.sending} {...button}>
+    <ScreenFrame title={strings('close_period')} work={{ ...work, retry: undefined }} {...button}>
       <FormScroll form={form}>
         <FormBlock>
           <SelectTextInputView

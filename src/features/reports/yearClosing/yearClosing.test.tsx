@@ -1,4 +1,4 @@
-import { act, screen, waitFor } from '@testing-library/react';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { expect, test } from 'vitest';
 import { closingsOf } from '@/../suite/engines/closings';
 import { requestsEnd } from '@/../suite/openRequests';
@@ -46,7 +46,12 @@ test('a closing is sent only with the preview of its own range', async () => {
   expect(suite.sent('POST v1/reports/fyclosinglog')).toHaveLength(0);
 
   suite.failNext('jedata', { status: 200, body: rows('Rent of March') });
+  const held = suite.holdNext('POST v1/reports/fyclosinglog');
   await tapAgain(rightButton);
+  await held.arrived;
+  fireEvent.keyUp(document.body, { key: 'Escape' });
+  expect(screen.queryByRole('alertdialog'), "the device's back waits while it is sent").toBeNull();
+  held.release();
   await returnsTo('Home');
   expect(suite.sent('POST v1/reports/fyclosinglog')).toMatchObject([{ body: { period: 'MARCH', closingAmount: -5, fyJEData: rows('Rent of March') } }]);
 });

@@ -7,7 +7,6 @@ import { Icon, type IconName } from '@/component/picture/Icon';
 import { Sheet } from '@/component/sheet/Sheet';
 import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
-import { useOwnBack } from '@/core/navigation/useOwnBack';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { colors } from '@/core/theme/ThemeConstants';
 import type { Picture } from '@/platform/pictures';
@@ -47,14 +46,13 @@ export function CreateShopPage({ shopCreatedCallback }: { shopCreatedCallback():
     checks: { shopName: (name) => name === '' && { title: strings('missing_field'), message: strings('please_enter_a_shop_name_to_proceed') } },
     send: ({ shopName, businessType }) => presenter.createMerchant(shopName, businessType),
   });
-  useOwnBack(work.sending, () => {});
   const hideForm = () => {
     form.reset(empty);
     setShowsForm(false);
   };
 
   return (
-    <ShopPage loading={work.sending}>
+    <ShopPage sending={work.sending}>
       {showsForm ? (
         <>
           <ShopHeader dark title={strings('create_shop_title')} onBack={hideForm} />

@@ -4,22 +4,25 @@ import { SafeAreaFrameContext, SafeAreaInsetsContext } from 'react-native-safe-a
 import { FullScreenLoader } from '@/component/feedback/FullScreenLoader';
 import { KeyboardRoom } from '@/component/frame/KeyboardRoom';
 import { baseStyles, pageColumn } from '@/component/styles/baseStyles';
+import { useOwnBack } from '@/core/navigation/useOwnBack';
 import { colors } from '@/core/theme/ThemeConstants';
 
 /** The frame of the shop's pages, which have title bars of their own or a picture in their place. */
-export function ShopPage({ loading, children }: { loading?: boolean; children: ReactNode }) {
+export function ShopPage({ loading, sending, children }: { loading?: boolean; sending?: boolean; children: ReactNode }) {
   const { top = 0, bottom = 0 } = useContext(SafeAreaInsetsContext) ?? {};
   const offset = useContext(SafeAreaFrameContext)?.y ?? 0;
+  const covered = loading || sending;
+  useOwnBack(!!sending, () => {});
   return (
     <KeyboardRoom keyboardVerticalOffset={offset - bottom} style={baseStyles.safeAreaNavigationViewStyle}>
       <View
-        accessibilityElementsHidden={loading}
-        importantForAccessibility={loading ? 'no-hide-descendants' : 'auto'}
+        accessibilityElementsHidden={covered}
+        importantForAccessibility={covered ? 'no-hide-descendants' : 'auto'}
         style={[pageStyles.page, { marginTop: top, paddingBottom: bottom }]}
       >
         {children}
       </View>
-      {loading && <FullScreenLoader />}
+      {covered && <FullScreenLoader />}
     </KeyboardRoom>
   );
 }

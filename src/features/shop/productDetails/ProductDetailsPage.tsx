@@ -45,7 +45,7 @@ export function ProductDetailsPage({ route }: ScreenProps<'ProductDetailsPage'>)
   ];
 
   return (
-    <ShopPage loading={work.sending}>
+    <ShopPage sending={work.sending}>
       <Animated.View style={[styles.pictureArea, { height }]}>
         <View style={{ width, height: full }}>
           {picture ? <NetworkImageLRUCache entityId={product.id} entityName="SHOP_PRODUCT" default={standIn} width={width} height={full} /> : standIn}

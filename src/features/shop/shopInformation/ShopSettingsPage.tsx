@@ -58,7 +58,7 @@ export function ShopSettingsPage({ route }: ScreenProps<'ShopSettingsPage'>) {
   });
 
   return (
-    <ShopPage loading={work.sending}>
+    <ShopPage sending={work.sending}>
       <ShopHeader title={strings('shop_details')} subtitle={strings('edit_your_shop_info')} onBack={close}>
         <Tap onPress={form.submit} testID="check-circle" aria-label={strings('icon_save')} hitSlop={8}>
           <Icon name="check-circle" size={37} color={ApplicationTheme.secondary} />
