@@ -34,8 +34,8 @@ export function CustomFieldSelectDialog(props: CustomFieldSelectDialogProps) {
 
   const close = () => {
     setMoved(undefined);
-    // Without the definitions nothing is marked, and applying that would take every value away.
-    if (allItems) onAddClicked(chosenInputs(allItems.filter(isMarked), selectedItems, moduleName));
+    // Without the definitions nothing is marked, and applying that would take every value away. Whoever only had a look has changed nothing.
+    if (allItems && Object.keys(moved ?? {}).length) onAddClicked(chosenInputs(allItems.filter(isMarked), selectedItems, moduleName));
   };
 
   return (

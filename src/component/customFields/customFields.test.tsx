@@ -35,7 +35,9 @@ describe('custom fields in a form', () => {
     const form = await draw({ inputList: [saved('deliveryNote', 'Side gate'), saved('loyaltyCard', '4711')] });
     await form.loaded();
     expect(suite.seen[0]?.path).toContain('?query=module=CONTACT,status=ACTIVE,appName=ERP&limit=1000');
-    expect(form.onDataChanged).not.toHaveBeenCalled();
+    tap('customFieldChooser_CONTACT');
+    tap('customFieldChooserOverlay');
+    expect(form.onDataChanged, 'after a mere look').not.toHaveBeenCalled();
     type('deliveryNote', 'Back gate');
     expect(form.values()).toEqual({ deliveryNote: 'Back gate', loyaltyCard: '4711' });
 

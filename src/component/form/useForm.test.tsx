@@ -74,12 +74,12 @@ test('a section has its turn among the checks, and the form is sent once', async
 });
 
 test('an answer fills only what the user has not touched, and is no change', () => {
-  const { result } = renderHook(() => useForm({ start: { name: '', unit: '' }, send() {} }));
+  const { result } = renderHook(() => useForm({ start: { name: '', unit: '', marks: undefined as string[] | undefined }, send() {} }));
   act(() => result.current.fill({ unit: 'kg' }));
   expect(result.current.isChanged()).toBe(false);
   act(() => result.current.change({ name: 'Rice' }));
   act(() => result.current.fill({ name: 'Default', unit: 'bag' }));
   expect([result.current.values, result.current.isChanged()]).toEqual([{ name: 'Rice', unit: 'bag' }, true]);
-  act(() => result.current.change({ name: '' }));
+  act(() => result.current.change({ name: '', marks: [] }));
   expect(result.current.isChanged()).toBe(false);
 });
