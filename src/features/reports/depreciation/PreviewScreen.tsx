@@ -52,7 +52,12 @@ export function PreviewScreen<Answer, Group>({ design, assetIds, callbackRefresh
   };
 
   return (
-    <ScreenFrame title={strings(design.title)} work={{ ...work, loading: false, retry: undefined }} rightButtonIconName="done" onRightButtonClick={() => presenter.confirm(shown)}>
+    <ScreenFrame
+      title={strings(design.title)}
+      work={{ ...work, loading: false, retry: undefined }}
+      rightButtonIconName="done"
+      onRightButtonClick={() => presenter.confirm(shown)}
+    >
       <View style={styles.bar}>
         <Touchable style={styles.chip} onPress={open} testID="rangeChip">
           <AppText kind="caption">{formatDateRange(...(work.loading || work.retry ? asked : shown.days))}</AppText>
