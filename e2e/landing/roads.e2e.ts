@@ -118,7 +118,7 @@ const documents = [
       [['Print', 'Receipt printer'], 'ThermalPrinter', { type: Quotation }],
       [['Share', 'Share with the document designer'], 'DocumentDesignerStack'],
     ],
-    auditor: ['Print', 'Share'],
+    auditor: ['Print', 'Share', 'Recurrence'],
   },
   {
     type: SalesOrder,
@@ -143,13 +143,13 @@ const documents = [
       [[more, 'Offset against a bill'], 'DocumentOffsetScreen', { data: { documentType: SalesInvoice } }],
       recurrence(SalesInvoice, more),
     ],
-    auditor: ['Share', 'Return', 'Payment'],
+    auditor: ['Share', 'AdvancePayment', 'Return', 'DocumentOffset', 'Payment'],
   },
   {
     type: PurchaseOrder,
     values: { billed: false, draft: false },
     roads: [[['purchaseOrderViewFRG'], 'FRGStack', { isTypeFulfill: false }], editor(Bill, 'Generate bill', 'Bill only'), recurrence(PurchaseOrder, more)],
-    auditor: ['Share'],
+    auditor: ['Share', 'Recurrence'],
   },
   {
     type: Bill,

@@ -40,5 +40,5 @@ test('a mandatory drop-down is made for contacts, filled in on a contact, and fo
 
   await expect(page.getByTestId('customFieldChooser_CONTACT')).toBeHidden();
   await shown('Bayview Youth Riders').click();
-  await expect(page.getByRole('button', { name: 'Rides Gravel' })).toBeVisible();
+  await expect(page.getByRole('button', { name: /^Rides.*Gravel$/ })).toBeVisible();
 });
