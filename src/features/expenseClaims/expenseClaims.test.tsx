@@ -1,6 +1,7 @@
 import { act, screen, waitFor } from '@testing-library/react';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { people } from '@/../suite/demo/demo';
+import { ExpenseClaims } from '@/../suite/engines/expenseClaims';
 import { answer, back, comesToShow, goOffline, isAt, opener, pause, returnsTo, rightButton, tap, tapAgain, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import { openRoute } from '@/core/navigation/navigation';
@@ -154,6 +155,34 @@ test('the single form stays after a failed update, and saving again completes th
   expect(claims).toHaveLength(before + 1);
   expect(claims[0]).toMatchObject({ status: 'PENDING', totalAmount: 99, spendDate: '2026-01-15', attachments: [expect.any(Number)] });
   expect(suite.sent(upload)).toHaveLength(1);
+});
+
+test('an interrupted claim is filed from the home, as the same claim with its category, group and receipts', async () => {
+  await signIn(suite, 'employee');
+  const draft = (await ownClaims()).find(({ status }) => status === 'DRAFT');
+  if (!draft) throw new Error('The employee has no draft.');
+  const { claims } = new ExpenseClaims(suite.records, Number(TokenManager.shared().getIdTokenDecoded().tenantId));
+  Object.assign(claims.find(draft.id) ?? {}, { expenseGroup: 'Trip', attachments: [7] });
+  const count = claims.rows.length;
+  open('ExpenseClaimsDashboardScreen');
+  await tap('claimStatus_DRAFT', `claims_${draft.id}`);
+  await isAt('ManualEntryScreen');
+  await comesToShow('textInputViewClaimMerchant0', draft.merchant ?? '');
+  await type('textInputViewClaimAmount0', '99');
+  await tap(rightButton);
+  await returnsTo('ClaimsListScreen');
+  const { merchant, category, spendDate, otherDetails } = draft;
+  expect(claims.find(draft.id)).toMatchObject({
+    merchant,
+    category,
+    spendDate,
+    otherDetails,
+    status: 'PENDING',
+    totalAmount: 99,
+    expenseGroup: 'Trip',
+    attachments: [7],
+  });
+  expect(claims.rows).toHaveLength(count);
 });
 
 test('an empty view of everybody does not keep the own claims', async () => {

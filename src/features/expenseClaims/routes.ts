@@ -16,7 +16,8 @@ declare module '@/core/navigation/routes' {
     ExpenseClaimsStack: undefined;
     ExpenseClaimsDashboardScreen: undefined;
     MultipleManualEntryScreen: FilingParams & { claimData?: AnalysedReceipt[] | null; cancelled?(): void };
-    ManualEntryScreen: FilingParams & { claimData?: AnalysedReceipt | null };
+    /** With a draft it completes that one. */
+    ManualEntryScreen: FilingParams & { claimData?: AnalysedReceipt | null; draft?: ExpenseClaim };
     AdminSettingsScreen: undefined;
     ClaimsListScreen: { data: { isAdmin: boolean; status?: ClaimFilter; areClaimsTobeReviewed: boolean }; callback?(): void };
     ClaimDetailScreen: { item: ExpenseClaim; currency: string };

@@ -6,7 +6,7 @@ import { convertPeopleCurrency } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
 import { colors, dimension } from '@/core/theme/ThemeConstants';
 import type { ClaimStatusSummary } from '../data/claims';
-import { type ClaimFilter, claimStatuses } from '../data/statuses';
+import { type ClaimFilter, ClaimStatus, claimStatuses } from '../data/statuses';
 import { figuresOf } from './figures';
 
 /** The user's own claims by status. Without any claim the rows lead nowhere. */
@@ -16,6 +16,7 @@ export function StatusListView({ summary, clickListener }: { summary: ClaimStatu
       {claimStatuses.map(({ status, label, filter, row }) => {
         if (!row) return null;
         const { count, amount } = figuresOf(summary, status);
+        if (status === ClaimStatus.DRAFT && !count) return null;
         return (
           <Touchable key={status} disabled={!summary.length} onPress={() => clickListener(filter)} style={styles.row} testID={`claimStatus_${status}`}>
             <Icon set="feather" name={row.icon} size={20} color={row.color} />

@@ -113,6 +113,14 @@ export function entryOfReceipt({ docExpenseContactName, docExpenseTotalAmount, d
   };
 }
 
+export const entryOfDraft = ({ merchant, totalAmount, spendDate, otherDetails }: ExpenseClaim): ManualEntryData => ({
+  ...getDefaultManualEntryData(),
+  merchant: merchant ?? undefined,
+  totalAmount: totalAmount ?? undefined,
+  otherDetails: otherDetails ?? undefined,
+  ...(spendDate && { spendDate: spendDate.slice(0, 10) }),
+});
+
 /** A claim with pictures is a draft until they have arrived. */
 const firstStatus = (entry: ManualEntryData) => (entry.attachmentImageArray.length ? ClaimStatus.DRAFT : ClaimStatus.PENDING);
 

@@ -7,8 +7,9 @@ import { AttachmentApiClient, AttachmentModule } from '@/core/files/AttachmentAp
 import { FILE_SIZE_1MB, getCompressedImagePromise } from '@/core/files/images';
 import { strings } from '@/core/localisation/strings';
 import { answered, type Result } from '@/core/network/result';
+import { forgetWith } from '@/core/session/leftovers';
 import type { Picture } from '@/platform/pictures';
-import type { ExpenseClaim, GroupClaimBody } from './claims';
+import type { ClaimAttachment, ExpenseClaim, GroupClaimBody } from './claims';
 import { ExpenseClaimsApiClient } from './ExpenseClaimsApiClient';
 import { ClaimStatus } from './statuses';
 
@@ -16,25 +17,41 @@ import { ClaimStatus } from './statuses';
 export interface DraftClaim {
   id: number;
   uploaded: Map<string, number>;
+  /** What the server had of it before. */
+  attached: ClaimAttachment[];
+  expenseGroup?: string;
   /** Of the organisation that the claim was filed in: the user can be in another one before the pictures have arrived. */
   claims: ExpenseClaimsApiClient;
   attachments: AttachmentApiClient;
 }
 
-export const draftOf = ({ id }: ExpenseClaim): DraftClaim => ({
+export const draftOf = ({ id, attachments, expenseGroup }: ExpenseClaim): DraftClaim => ({
   id,
   uploaded: new Map(),
+  attached: attachments ?? [],
+  expenseGroup: expenseGroup || undefined,
   claims: new ExpenseClaimsApiClient().keepSession(),
   attachments: new AttachmentApiClient().keepSession(),
 });
 
+/** The drafts whose pictures are on their way. Completed a second time meanwhile, they would lose them. */
+const arriving = new Set<number>();
+forgetWith('user', () => arriving.clear());
+export const isArriving = ({ id }: ExpenseClaim) => arriving.has(id);
+
 /** Sends the pictures that are still missing, and then files the draft with all of them. */
-export async function completeClaim(draft: DraftClaim, record: object, pictures: Picture[], expenseGroup?: string): Promise<Result<unknown>> {
+export function completeClaim(draft: DraftClaim, record: object, pictures: Picture[], expenseGroup = draft.expenseGroup): Promise<Result<unknown>> {
+  arriving.add(draft.id);
+  return fileDraft(draft, record, pictures, expenseGroup).finally(() => arriving.delete(draft.id));
+}
+
+async function fileDraft(draft: DraftClaim, record: object, pictures: Picture[], expenseGroup?: string): Promise<Result<unknown>> {
   const uploads = await Promise.all(pictures.map((picture) => uploadImage(draft, picture)));
   const failure = uploads.find(({ success }) => !success);
   if (failure) return failure;
-  const ids = uploads.map(({ data }) => data);
-  return draft.claims.updateExpense(draft.id, { ...record, status: ClaimStatus.PENDING, expenseGroup, attachmentIds: ids, attachments: ids });
+  const attachments = [...draft.attached, ...uploads.flatMap(({ data }) => data ?? [])];
+  const attachmentIds = attachments.filter((attachment) => typeof attachment === 'number');
+  return draft.claims.updateExpense(draft.id, { ...record, status: ClaimStatus.PENDING, expenseGroup, attachmentIds, attachments });
 }
 
 async function uploadImage({ uploaded, attachments }: DraftClaim, picture: Picture): Promise<Result<number>> {

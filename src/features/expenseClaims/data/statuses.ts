@@ -17,14 +17,14 @@ interface StatusDesign {
   message?: TextKey;
   colour: ChipColour;
   filter?: ClaimFilter;
-  /** Its row on the dashboard, with a Feather icon. */
+  /** Its row on the dashboard, with a Feather icon. That of drafts shows only while there are any. */
   row?: { icon: string; color: string };
 }
 
 const { orange, green, red } = colors;
 
 export const claimStatuses: StatusDesign[] = [
-  { status: 'DRAFT', word: 'Draft', label: 'draft', colour: 'blue', filter: 'DRAFT' },
+  { status: 'DRAFT', word: 'Draft', label: 'draft', colour: 'blue', filter: 'DRAFT', row: { icon: 'edit-3', color: colors.chipBlue } },
   {
     status: 'PENDING',
     word: 'Pending',

@@ -45,6 +45,7 @@ export function ClaimEntry({ entry, change, categories, currency, index, single 
       <SelectTextInputView
         {...typedRow}
         wide
+        required
         label={strings('merchant')}
         placeHolder={strings('enter_name')}
         value={entry.merchant}

@@ -2,7 +2,7 @@ import { handleError } from '@/core/errors/showErrors';
 import { answered, type Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { confirmPeopleTenant } from '@/features/people/data/peopleTenant';
-import { type ExpenseCategory, type GroupClaimBody, getClaimCurrency, type ManualEntryData, singleClaimRecord } from '../data/claims';
+import { type ExpenseCategory, type ExpenseClaim, type GroupClaimBody, getClaimCurrency, type ManualEntryData, singleClaimRecord } from '../data/claims';
 import { completeClaim, completeGroup, type DraftClaim, draftOf, tellStillDraft } from '../data/completeClaim';
 import { ExpenseClaimsRepository } from '../data/ExpenseClaimsRepository';
 import { ClaimStatus } from '../data/statuses';
@@ -19,9 +19,11 @@ export class ManualEntryPresenter extends Presenter<ManualEntryView> {
   /** What the single form has created and not yet completed. Saving again goes on with it. */
   private draft?: DraftClaim;
 
-  open(isAdmin: boolean) {
-    // A claim can be filed without them.
-    this.load(() => this.repository.getCategories(isAdmin), this.view.showCategories, { loader: 'never' });
+  /** A draft is completed, and no second claim created. */
+  open(isAdmin: boolean, draft?: ExpenseClaim) {
+    if (draft) this.draft = draftOf(draft);
+    // A claim can be filed without them, but a draft would lose the category that it has.
+    this.load(() => this.repository.getCategories(isAdmin), this.view.showCategories, { loader: 'never', needed: !!draft?.category });
     const getCurrency = async () => {
       const employer = await confirmPeopleTenant();
       return employer.success ? answered(getClaimCurrency()) : employer;
@@ -43,7 +45,10 @@ export class ManualEntryPresenter extends Presenter<ManualEntryView> {
     return this.send(
       () => this.fileWithPictures(entry),
       () => this.view.onSaved(),
-      { onError: (error, retry) => (this.draft ? tellStillDraft([entry.merchant], error, retry) : handleError(error, retry)) },
+      {
+        onError: (error, retry) =>
+          this.draft && entry.attachmentImageArray.length ? tellStillDraft([entry.merchant], error, retry) : handleError(error, retry),
+      },
     );
   }
 

@@ -6,6 +6,7 @@ import { EmptyView } from '@/component/feedback/EmptyView';
 import { NoDataView } from '@/component/feedback/NoDataView';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { RecordList } from '@/component/list/RecordList';
+import { raise } from '@/core/events';
 import { usePagedList } from '@/core/lists/usePagedList';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
@@ -27,7 +28,14 @@ export function ClaimsListScreen({ navigation, route }: ScreenProps<'ClaimsListS
   const { data, callback } = route.params;
   const close = useCloseScreen();
   const [status, setStatus] = useState<ClaimFilter>(data.status ?? ClaimStatus.NONE);
-  const list = usePagedList(ClaimsListPresenter, { view: data.isAdmin && data.areClaimsTobeReviewed ? ClaimType.ADMIN : ClaimType.PERSONAL });
+  const list = usePagedList(
+    ClaimsListPresenter,
+    { view: data.isAdmin && data.areClaimsTobeReviewed ? ClaimType.ADMIN : ClaimType.PERSONAL },
+    {
+      openDetails: (item) => navigation.navigate('ClaimDetailScreen', { item, currency: getClaimCurrency() }),
+      openDraft: (draft) => navigation.navigate('ManualEntryScreen', { isAdmin: data.isAdmin, draft, submitted: () => raise('RefreshClaims') }),
+    },
+  );
   const newClaim = useNewClaim(data.isAdmin, list.reload);
 
   function leave() {
@@ -39,7 +47,6 @@ export function ClaimsListScreen({ navigation, route }: ScreenProps<'ClaimsListS
   const showsEverybody = list.question.view === ClaimType.ADMIN;
   const pending = getDataListByStatus(list.rows, ClaimStatus.PENDING);
   const canApprove = showsEverybody && pending.length > 0 && (status === ClaimStatus.NONE || status === ClaimStatus.PENDING);
-  const openClaim = (item: ExpenseClaim) => navigation.navigate('ClaimDetailScreen', { item, currency: getClaimCurrency() });
   const noClaims = strings(showsEverybody && !pending.length ? 'no_one_has_submitted_claims_yet' : 'you_have_no_claims_yet_start_claiming_today');
 
   return (
@@ -58,7 +65,7 @@ export function ClaimsListScreen({ navigation, route }: ScreenProps<'ClaimsListS
         key={status}
         list={{ ...list, rows: getDataListByStatus(list.rows, status) }}
         keyOf={({ id }) => id}
-        row={(item) => <ClaimsListItemView item={item} clickListener={openClaim} />}
+        row={(item) => <ClaimsListItemView item={item} clickListener={(claim) => list.presenter.open(claim)} />}
         empty={
           showsEverybody ? (
             <EmptyView icon="inbox" message={noClaims} />
