@@ -67,7 +67,7 @@ export function CustomFieldIntegrationComponent(props: CustomFieldIntegrationPro
 
   const pick = (text: string) => {
     setPickingCode(undefined);
-    if (!picking) return;
+    if (!picking || text === picking.value) return;
     const picked = withValue(shown, picking.code, text);
     report(picked);
     const followed = followPick(picking, text, picked);

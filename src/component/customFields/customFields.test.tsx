@@ -66,7 +66,9 @@ describe('custom fields in a form', () => {
     tap('pickerCloseClicked_BottomActionView');
     tap('regionSelectTextAction');
     tap('bottomActionsItemAction_Wales');
-    expect(form.onDataChanged).toHaveBeenCalledTimes(2);
+    tap('regionSelectTextAction');
+    tap('bottomActionsItemAction_Wales');
+    expect(form.onDataChanged, 'the second choice is the same').toHaveBeenCalledTimes(2);
     expect(form.values()).toMatchObject({ region: 'Wales', county: 'Monmouthshire' });
     tap('countySelectTextAction');
     expect(offered()).toEqual(['Monmouthshire', 'Powys']);

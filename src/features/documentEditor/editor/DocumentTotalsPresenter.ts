@@ -1,6 +1,7 @@
 import { AppModules } from '@/core/constants/AppModules';
 import { getRoundOffValue, roundToScale } from '@/core/format/money';
 import { answered, failed, type Result } from '@/core/network/result';
+import { isSameInput } from '@/core/screen/isSameInput';
 import { Presenter } from '@/core/screen/Presenter';
 import { Store } from '@/core/screen/Store';
 import { TokenManager } from '@/core/session/TokenManager';
@@ -103,8 +104,13 @@ export class DocumentTotalsPresenter<View extends object> extends Presenter<View
     this.change({ roundOff: Number.parseFloat(typed) > this.state.get().summary.subTotal ? '0' : typed });
   };
 
-  /** What the user enters that bears on no amount. */
-  readonly change = (patch: Partial<EditorState>) => this.state.set({ ...patch, changed: true });
+  /** What the user enters that bears on no amount. Who confirms what was there, such as the date, has changed nothing. */
+  readonly change = (patch: Partial<EditorState>) => {
+    const before = this.state.get();
+    const names = Object.keys(patch) as (keyof EditorState)[];
+    const changed = before.changed || names.some((name) => name === 'lines' || !isSameInput(patch[name], before[name]));
+    this.state.set({ ...patch, changed });
+  };
 
   protected changeAmounts(patch: Partial<EditorState>) {
     this.change(patch);

@@ -423,7 +423,8 @@ test.each(['typed', 'picked'])('a draft opens with its %s number, and is left wi
   const document = how === 'typed' ? { documentSequenceCode: 'MINE-1' } : { sequenceFormat: (data as SequenceFormat).id };
   openPicker('AddDocumentScreen', { type: SalesInvoice, document, recordId: 'draft' });
   await waitFor(() => expect(shown('textInputViewDocumentCode')).toBe('MINE-1'));
-  await tap('actionsHeaderLeftButtonAction');
+  // Confirmed as it stands, a date is no change.
+  await tap('inputItemClickableActionSelectDate', 'datePickerConfirm', 'actionsHeaderLeftButtonAction');
   await waitFor(() => expect(topRoute()).toBe('Home'));
 });
 
