@@ -1,5 +1,5 @@
 import { screen, waitFor } from '@testing-library/react';
-import { describe, expect, test } from 'vitest';
+import { describe, expect, test, vi } from 'vitest';
 import { Clerk } from '@/../suite/demo/documents/Clerk';
 import { addDraft } from '@/../suite/demo/documents/drafts';
 import { trades } from '@/../suite/demo/documents/trades';
@@ -13,6 +13,9 @@ import { TokenManager } from '@/core/session/TokenManager';
 import { documentEditorScreens } from '@/features/documentEditor/routes';
 import { cellsWithPayload } from '@/features/documents/data/tables/draftRows';
 import { decodeDraft } from '@/features/documents/data/tables/payload';
+import { documentLists } from './data/listDesigns';
+import { questionOf } from './data/listQuestion';
+import { DocumentListPresenter } from './list/DocumentListPresenter';
 import { documentListScreens } from './routes';
 
 const { suite } = useSuite();
@@ -79,7 +82,7 @@ describe.each([
     await waitFor(() => expect(draftRow()).toBeTruthy());
     changeTotal(4321);
     await act('Approve');
-    await answer(strings('approval_total_changed'));
+    await answer(strings('approval_outdated'));
     await waitFor(() => expect(draftRow()?.textContent).toContain('4,321'));
     await act('Approve');
     await isMade();
@@ -94,6 +97,18 @@ describe.each([
     await waitFor(() => expect(draftRow()).toBeUndefined());
     expect(made()).toEqual([]);
   });
+});
+
+test('rules of approval that did not load with the list come with its next reload', async () => {
+  await signIn(suite, 'india');
+  const showApprovalRules = vi.fn();
+  const presenter = new DocumentListPresenter({ showApprovalRules }, documentLists.invoice);
+  suite.failNext('books_vexa_approval', { status: 500 });
+  presenter.getApprovalConditions();
+  await waitFor(() => expect(presenter.work.get().refreshing).toBe(false));
+  expect(showApprovalRules).not.toHaveBeenCalled();
+  await presenter.getPage({ ...questionOf(), page: 0, limit: 20 });
+  await waitFor(() => expect(showApprovalRules).toHaveBeenCalledOnce());
 });
 
 test('drafts are listed although the tables did not load with the home, and a list never seems to have none because that fails again', async () => {

@@ -1,7 +1,7 @@
 export const documents = {
   approval_not_recorded: 'Decision not recorded',
   approval_no_longer_open: 'This document no longer waits for your decision.',
-  approval_total_changed: 'The total of this document has changed since you opened the list.',
+  approval_outdated: 'This document has changed since you opened the list.',
   approval_already_created: 'Your approval has already created this document. Approve it once more to take it off the waiting list.',
   draft_approved: 'This draft has been approved since you opened it. Your changes can no longer be saved to it.',
   approval_unknown_type: 'This draft does not say what kind of document it is. Please open it in the web application.',

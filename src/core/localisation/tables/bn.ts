@@ -1073,7 +1073,7 @@ export const texts: Translation = {
   // documents
   approval_not_recorded: 'সিদ্ধান্ত রেকর্ড হয়নি',
   approval_no_longer_open: 'এই নথি আর আপনার সিদ্ধান্তের অপেক্ষায় নেই।',
-  approval_total_changed: 'তালিকা খোলার পর এই নথির মোট বদলেছে।',
+  approval_outdated: 'তালিকা খোলার পর এই নথি বদলেছে।',
   approval_already_created: 'আপনার অনুমোদনে নথিটি আগেই তৈরি হয়েছে। অপেক্ষার তালিকা থেকে সরাতে আরেকবার অনুমোদন করুন।',
   draft_approved: 'আপনি খোলার পর এই খসড়া অনুমোদিত হয়েছে। আপনার পরিবর্তন আর এতে সেভ করা যাবে না।',
   approval_unknown_type: 'এই খসড়ায় নথির ধরন বলা নেই। ওয়েব অ্যাপে এটি খুলুন।',

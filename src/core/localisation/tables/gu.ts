@@ -1073,7 +1073,7 @@ export const texts: Translation = {
   // documents
   approval_not_recorded: 'નિર્ણય નોંધાયો નથી',
   approval_no_longer_open: 'આ દસ્તાવેજ પર હવે તમારો નિર્ણય બાકી નથી.',
-  approval_total_changed: 'તમે યાદી ખોલી પછી આ દસ્તાવેજની કુલ રકમ બદલાઈ છે.',
+  approval_outdated: 'તમે યાદી ખોલી પછી આ દસ્તાવેજ બદલાયો છે.',
   approval_already_created: 'તમારી મંજૂરીથી આ દસ્તાવેજ બની ગયો છે. બાકી યાદીમાંથી હટાવવા ફરી એક વાર મંજૂર કરો.',
   draft_approved: 'તમે ખોલ્યા પછી આ ડ્રાફ્ટ મંજૂર થઈ ગયો છે. તમારા ફેરફાર હવે તેમાં સેવ નહીં થઈ શકે.',
   approval_unknown_type: 'આ ડ્રાફ્ટમાં દસ્તાવેજનો પ્રકાર નથી. તેને વેબ એપ્લિકેશનમાં ખોલો.',

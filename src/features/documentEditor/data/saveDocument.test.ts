@@ -154,10 +154,12 @@ test.each<[row: ApprovalStatus | undefined, choice: 'draft' | 'document', rules:
 });
 
 const approved = { currentLevel: 2, approverUsers: { 1: ['a@x'] }, rejectedUsers: { 1: [] }, approvalHistory: [{ status: 'APPROVED' }] } as never;
+const decided = { currentLevel: 3, approverUsers: { 1: ['a@x'], 2: ['b@x'] } } as never;
 const anew = { currentLevel: 1, approverUsers: {}, rejectedUsers: {}, approvalHistory: [{ status: 'APPROVED' }] };
 
 test.each<[string, row: ApprovalStatus, asked: Partial<SaveRequest>, meanwhile: BusinessDocument, details: object]>([
   ['nothing was changed', 'PENDING_FOR_APPROVAL', {}, {}, approved],
+  ['nothing but somebody else has decided meanwhile', 'PENDING_FOR_APPROVAL', {}, { multiApprovalDetails: decided }, decided],
   ['it was changed', 'PENDING_FOR_APPROVAL', { changed: true }, {}, anew],
   ['it was changed, and kept as a draft', 'REJECTED', { changed: true, draft: true }, {}, anew],
   ['it was rejected and comes back', 'REJECTED', {}, {}, anew],

@@ -12,7 +12,7 @@ import { getAddDocumentRepository } from '@/features/documents/data/services/doc
 import { CRMTableRepository } from '@/features/documents/data/tables/CRMTableRepository';
 import type { Cells } from '@/features/documents/data/tables/columns';
 import { toDraftDocument } from '@/features/documents/data/tables/draftDocuments';
-import { cellsOfNewDraft, cellsWithPayload, payloadIn } from '@/features/documents/data/tables/draftRows';
+import { cellsOfNewDraft, cellsWithPayload, contentOf } from '@/features/documents/data/tables/draftRows';
 import { AddEditDataProvider } from './AddEditDataProvider';
 import type { DocumentEditorState } from './DocumentEditorState';
 
@@ -92,11 +92,6 @@ async function withLatestRow(type: DocumentType, opened: BusinessDocument | unde
   if (approvalStatus === 'APPROVED') return failed(new BaseException(409, strings('alert'), strings('draft_approved')));
   const changed = request.changed || (!!draftCells && contentOf(table, draftCells) !== contentOf(table, cells));
   return answered({ ...request, draftCells: cells, approvalStatus, multiApprovalDetails, changed });
-}
-
-/** What a row's approvers decide about. */
-function contentOf(table: TableConfiguration, cells: Cells) {
-  return JSON.stringify({ ...payloadIn(table, cells), approvalStatus: undefined, multiApprovalDetails: undefined });
 }
 
 function bodyOf(type: DocumentType, opened: BusinessDocument = {}, request: SaveRequest, asUpdate: boolean): BusinessDocument {

@@ -45,6 +45,7 @@ export interface DocumentListView {
 export class DocumentListPresenter extends ListPresenter<ListedDocument, ListQuestion, ListAnswer, DocumentListView> {
   protected readonly options: ListOptions = { searchDelay: AppConstants.DebounceTimeout, keepsRows: true };
   private readonly tables = new CRMTableRepository();
+  private lacksRules = false;
 
   constructor(
     view: DocumentListView,
@@ -53,13 +54,19 @@ export class DocumentListPresenter extends ListPresenter<ListedDocument, ListQue
     super(view);
   }
 
+  /** Without them no approver is offered a decision, so the next reload asks again for those that didn't come. */
   getApprovalConditions() {
-    this.load(() => new ApprovalRepository().getApprovalConditions(), this.view.showApprovalRules, { loader: 'never', onError: 'silent' });
+    const onError = () => {
+      this.lacksRules = true;
+    };
+    this.lacksRules = false;
+    this.load(() => new ApprovalRepository().getApprovalConditions(), this.view.showApprovalRules, { loader: 'never', onError });
   }
 
   async getPage(question: ListQuestion & PageQuery): Promise<Result<ListAnswer>> {
     const { design } = this;
     const { page, limit, search } = question;
+    if (page === 0 && this.lacksRules) this.getApprovalConditions();
     const isSameSession = rememberSession();
     const holdsDrafts = page === 0 && (!search || design.draftsDuringSearch);
     const found = holdsDrafts ? await this.tables.getDraftTable() : answered(undefined);

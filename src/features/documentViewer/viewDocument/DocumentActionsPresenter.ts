@@ -203,14 +203,15 @@ export class DocumentActionsPresenter extends ViewDocumentPresenter<ViewerView> 
 
   /** Of a document that others have taken further meanwhile, only the rest; if nothing is left, it shows what they have made. */
   private convert(chosen: Conversion) {
-    return this.renewed(() => {
+    const goOn = () => {
       const { actionDetails } = this.shown;
       const [made] = actionDetails.actionItems ?? [];
       const step = stepOfCard(this.document, actionDetails, chosen.target === AppModules.SalesOrder);
       if (step?.does === 'view') this.openViewer(step.type, step.code);
       else if (!actionDetails.actionCompleted) this.makeNext(step?.does === 'convert' ? step : chosen);
       else if (made?.documentSequenceCode) this.openViewer(made.documentType, made.documentSequenceCode);
-    });
+    };
+    return this.renewed(() => this.whenLinksKnown(goOn));
   }
 
   private makeNext({ target, partial, isAutoFulfilled }: Conversion) {

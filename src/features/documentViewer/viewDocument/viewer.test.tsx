@@ -129,6 +129,15 @@ test('an order without a bill is billed once that is known', async () => {
   await save(Bill);
 });
 
+test('an order is not billed while it cannot be looked up whether others have billed it since it was opened', async () => {
+  await view(PurchaseOrder, { billed: false, draft: false });
+  await screen.findByText('Generate bill');
+  suite.failNext(/linked-order/, { status: 500, body: { message: 'Out of order.' } }, 2);
+  await tap('purchaseOrderViewDocumentAction', choice('Bill only'));
+  await answer('Out of order.');
+  expect(screen.queryByText('Save')).toBeNull();
+});
+
 test('an edit comes back to the same viewer, which shows it', async () => {
   await view(PurchaseOrder, { billed: false, draft: false });
   await tap('purchaseOrderViewActionsHeaderRightButtonAction');

@@ -5,7 +5,7 @@ import { TokenManager } from '@/core/session/TokenManager';
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
 import { documentDesigns, getDocumentLines, isDocumentType } from '@/features/documents/data/DocumentDesign';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
-import { partOfLine } from '@/features/documents/data/lines/partsOfLines';
+import { restOfLine } from '@/features/documents/data/lines/partsOfLines';
 
 const { Quotation, SalesOrder, SalesInvoice, PurchaseOrder, PurchaseInvoiceProduct: Bill, PurchaseInvoiceExpense: ExpenseBill } = AppModules;
 
@@ -69,7 +69,7 @@ function pendingPart(lines: DocumentLine[], flag: 'isPartialInvoice' | 'isPartia
     const { pendingQuantity, productQuantity, uomQuantity, documentUOMSchemaDefinition: unit } = line;
     if (!pendingQuantity || pendingQuantity < 0) return [];
     const inItsUnit = unit && uomQuantity && productQuantity ? roundQuantity((uomQuantity * pendingQuantity) / productQuantity) : pendingQuantity;
-    return [{ ...partOfLine(line, pendingQuantity), uomQuantity: inItsUnit, [flag]: true }];
+    return [{ ...restOfLine(line, pendingQuantity), uomQuantity: inItsUnit, [flag]: true }];
   });
 }
 

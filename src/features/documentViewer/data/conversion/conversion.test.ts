@@ -3,6 +3,7 @@ import { signIn, useSuite } from '@/../suite/testing';
 import { AppModules } from '@/core/constants/AppModules';
 import { getDateInDDMMYYYYFormat, getTodayPlusDays } from '@/core/format/dates';
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
+import { changeLine, recompute } from '@/features/documents/data/lines/lines';
 import { DocumentConvertUtils } from './DocumentConvertUtils';
 
 const { suite } = useSuite();
@@ -57,6 +58,30 @@ test('each part takes its share of a flat discount and of typed taxes, and no ro
     ],
   });
   expect(generate(share, SalesInvoice)).toMatchObject({ roundOffAmountInDocumentCurrency: -0.4, salesInvoiceItems: [{ discount: 100 }, {}] });
+});
+
+test('however many parts there are, a flat discount and typed taxes are given just once', () => {
+  const line = { id: 1, productCode: 'T', productQuantity: 7, discount: 100, userSetTaxes: true, taxAmount: 50, igstAmount: 50 };
+  const parts = [7, 6, 5, 4, 3, 2, 1].map((pendingQuantity) => {
+    const [rest = {}] = generate({ quotationItemDtoList: [{ ...line, pendingQuantity }] }, SalesInvoice, true)?.salesInvoiceItems ?? [];
+    return changeLine(rest, { quantity: 1 }, { side: 'SALES', inclusive: false });
+  });
+  for (const [key, all] of [
+    ['discount', 100],
+    ['taxAmount', 50],
+  ] as const) {
+    expect(parts.reduce((sum, part) => sum + Number(part[key]), 0)).toBeCloseTo(all, 6);
+  }
+});
+
+test('three pieces for $33.33 less $10, quoted at $106.19 with tax, come to the same one by one', async () => {
+  const line = { id: 1, productCode: 'T', productQuantity: 3, unitPrice: 33.33, discount: 10, cgstRate: 9, sgstRate: 9 };
+  const totals = [3, 2, 1].map(async (pendingQuantity) => {
+    const dollars = { currency: 'USD', exchangeRate: 0.0125, quotationItemDtoList: [{ ...line, pendingQuantity }] };
+    const [rest = {}] = generate(dollars, SalesInvoice, true)?.salesInvoiceItems ?? [];
+    return (await recompute(rest, { quantity: 1 }, { side: 'SALES', inclusive: false, exchangeRate: 0.0125 })).totalAmount;
+  });
+  expect(await Promise.all(totals)).toEqual([35.4, 35.39, 35.4]);
 });
 
 test('a copy is due by the contact’s terms, and has no history', () => {

@@ -189,13 +189,15 @@ test('a decision from an old list builds on what others have decided since, and 
   expect(createdInvoices()).toHaveLength(1);
 });
 
-test('nothing is approved that costs more than the approver saw, or that cannot be read again', async () => {
+test('nothing is approved but what the approver saw, nor what that cannot be read again', async () => {
   await rule({ approver: maya });
   const seen = await waiting();
   suite.failNext('paged-record', { status: 503, body: { message: 'Back soon.' } });
   expect(await decide(maya, 'APPROVED', seen)).toBe('Back soon.');
-  rows().replace(seen._id, cellsWithPayload(table(), seen.cells, { ...seen, totalAmount: 99999 }));
-  expect(await decide(maya, 'APPROVED', seen)).toBe(strings('approval_total_changed'));
+  for (const changed of [{ totalAmount: 99999 }, { contactCode: 'SOMEBODY-ELSE' }]) {
+    rows().replace(seen._id, cellsWithPayload(table(), seen.cells, { ...seen, ...changed }));
+    expect(await decide(maya, 'APPROVED', seen)).toBe(strings('approval_outdated'));
+  }
   expect(createdInvoices()).toEqual([]);
 });
 

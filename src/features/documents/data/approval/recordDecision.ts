@@ -7,7 +7,7 @@ import type { BusinessDocument, Decision } from '../BusinessDocument';
 import { getAddDocumentRepository } from '../services/documentRepositories';
 import { CRMTableRepository } from '../tables/CRMTableRepository';
 import { getTableData, type TableRow } from '../tables/columns';
-import { cellsWithPayload, designOfDraft } from '../tables/draftRows';
+import { cellsWithPayload, contentOf, designOfDraft } from '../tables/draftRows';
 import type { Draft } from '../tables/payload';
 import type { ApprovalRules } from './ApprovalRule';
 import { checkMultiApprovalRequired } from './decisions';
@@ -61,7 +61,9 @@ async function readAgain(seen: Draft, table: TableConfiguration): Promise<Result
   if (!answer.success) return answer;
   const draft = answer.data;
   if (!draft || draft.approvalStatus === 'APPROVED') return refusal('approval_no_longer_open');
-  return draft.totalAmount === seen.totalAmount ? { ...answer, data: { ...draft, documentType: design.serverType } } : refusal('approval_total_changed');
+  // Whom it is for and what is in it count as much as its total.
+  if (contentOf(table, draft.cells) !== contentOf(table, seen.cells)) return refusal('approval_outdated');
+  return { ...answer, data: { ...draft, documentType: design.serverType } };
 }
 
 export async function createDocument(draft: Partial<Draft>, table = getTableData('DRAFT')): Promise<Result<BusinessDocument>> {
@@ -74,6 +76,6 @@ export function writeRow({ _id, cells }: TableRow, tableId: string) {
   return new CRMTableRepository().updateDraftObject({ tableId, recordId: _id, request: { cells } });
 }
 
-function refusal(message: Extract<TextKey, `approval_${'no_longer_open' | 'already_created' | 'total_changed' | 'unknown_type'}`>): Failure {
+function refusal(message: Extract<TextKey, `approval_${'no_longer_open' | 'already_created' | 'outdated' | 'unknown_type'}`>): Failure {
   return failed(new BaseException(409, strings('approval_not_recorded'), strings(message)));
 }

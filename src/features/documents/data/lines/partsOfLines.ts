@@ -7,8 +7,8 @@ import type { LineChange } from './ItemDataProvider';
 
 const typedTaxes = ['taxAmount', 'igstAmount', 'cgstAmount', 'sgstAmount', 'cessAmount'] as const;
 
-/** What a line had in all, when its document was opened. */
-export type WholeLine = Pick<DocumentLine, 'productQuantity' | 'discount' | (typeof typedTaxes)[number]>;
+/** What a line had in all, when its document was opened, and how much of it has gone into earlier parts. */
+export type WholeLine = Pick<DocumentLine, 'productQuantity' | 'discount' | (typeof typedTaxes)[number]> & { taken?: number };
 
 function wholeOf(line: DocumentLine): WholeLine {
   const { productQuantity, discount, discountInPercent, userSetTaxes } = line;
@@ -16,14 +16,18 @@ function wholeOf(line: DocumentLine): WholeLine {
   return { productQuantity, ...(!discountInPercent && { discount }), ...taxes };
 }
 
-/** The amounts of so many base units of it. */
-function partOf({ productQuantity: all, ...amounts }: WholeLine, productQuantity: number): DocumentLine {
-  const share = Math.min(1, productQuantity / (toNumber(all) || productQuantity));
-  const parts = Object.entries(amounts).flatMap(([key, amount]) => (amount ? [[key, roundToScale(amount * share)]] : []));
-  return { ...Object.fromEntries(parts), productQuantity };
+/** The amounts of the next so many base units of it. Each part ends where the next begins, so that however many there are, they add up. */
+function partOf({ productQuantity: all, taken = 0, ...amounts }: WholeLine, productQuantity: number): DocumentLine {
+  const upTo = (quantity: number, amount: number) => roundToScale(amount * Math.min(1, quantity / (toNumber(all) || productQuantity || 1)));
+  const part = (amount: number) => roundToScale(upTo(taken + productQuantity, amount) - upTo(taken, amount));
+  return { ...Object.fromEntries(Object.entries(amounts).flatMap(([key, amount]) => (amount ? [[key, part(amount)]] : []))), productQuantity };
 }
 
-export const partOfLine = (line: DocumentLine, productQuantity: number): DocumentLine => ({ ...line, ...partOf(wholeOf(line), productQuantity) });
+/** What is left of a line. */
+export function restOfLine(line: DocumentLine, pendingQuantity: number): DocumentLine {
+  const whole = { ...wholeOf(line), taken: Math.max(0, toNumber(line.productQuantity) - pendingQuantity) };
+  return { ...line, ...partOf(whole, pendingQuantity), whole };
+}
 
 /** After a change of a line that comes from another document's, the rest of which may follow later. A discount that was typed here stays as typed. */
 export function keepingToItsPart(before: DocumentLine, after: DocumentLine, { discount, discountInPercent }: LineChange): DocumentLine {

@@ -53,9 +53,9 @@ export class CRMTableApiClient extends BaseApiClient {
   async getAllDrafts(query: DraftQuery): Promise<Result<Draft[]>> {
     const rows = await this.getAllRows(query);
     if (!rows.success) return rows;
-    const drafts = rows.data.flatMap((row) => {
-      const document = decodeDraft(row.cells?.[query.payloadId]);
-      return document ? [{ ...document, ...row }] : [];
+    const drafts = rows.data.flatMap(({ _id, cells }) => {
+      const document = decodeDraft(cells?.[query.payloadId]);
+      return document ? [{ ...document, _id, cells }] : [];
     });
     return { ...rows, data: drafts };
   }

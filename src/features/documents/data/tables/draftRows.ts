@@ -46,6 +46,10 @@ export function cellsWithPayload(table: TableConfiguration, cells: Cells, ...pay
 
 export const payloadIn = (table: TableConfiguration, cells: Cells) => decodeDraft(cells[cellKey(table, 'Payload')]);
 
+/** What a row's approvers decide about, for comparison: all of its document but how far the approval has come. */
+export const contentOf = (table: TableConfiguration, cells: Cells) =>
+  JSON.stringify({ ...payloadIn(table, cells), documentType: undefined, approvalStatus: undefined, multiApprovalDetails: undefined });
+
 /** Rows that the web application wrote may name their type only by its text. */
 export function designOfDraft(table: TableConfiguration | undefined, { cells = {}, documentType }: Partial<Draft>): DocumentDesign | undefined {
   const text = table && cells[cellKey(table, 'Type')];
