@@ -111,7 +111,8 @@ export class DocumentListPresenter extends ListPresenter<ListedDocument, ListQue
   decide(decision: Decision, { draft, table }: ListedDraft, rules: ApprovalRules) {
     const loader = decision === 'REJECTED' && this.design.rejectsWithoutLoader ? 'never' : 'always';
     return this.send(() => recordDecision(decision, draft, rules, table), this.reloaded, {
-      key: draft._id,
+      // Whoever thinks better of it while the first decision is still under way is heard, too: decisions take turns.
+      key: `${draft._id} ${decision}`,
       loader,
       onError: andRefresh(this.reload),
     });
