@@ -14,6 +14,7 @@ import { CurrencyManager } from '@/core/session/CurrencyManager';
 import { TokenManager } from '@/core/session/TokenManager';
 import { journalStackScreens } from '@/features/accounting/routes';
 import type { Contact } from '@/features/contacts/data/Contact';
+import { crmContactScreens, formScreens } from '@/features/crm/routes';
 import { documentEditorScreens } from '@/features/documentEditor/routes';
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
 import { InvoiceRepository } from '@/features/documents/data/services/documentRepositories';
@@ -27,6 +28,8 @@ import { shopScreens } from '@/features/shop/routes';
 const { suite } = useSuite();
 const open = await opener({
   ...claimScreens,
+  ...crmContactScreens,
+  ...formScreens,
   ...journalStackScreens,
   ...paymentScreens,
   ...productFormScreens,
@@ -36,6 +39,13 @@ const open = await opener({
 });
 const tenantId = () => Number(TokenManager.shared().getSelectedTenant()?.id);
 const rowsOf = (collection: string) => suite.records.collection(collection, tenantId()).rows;
+
+async function openDeal() {
+  open('CreateNewDeal', { onDealUpdate() {} });
+  await type('dealName', 'Tea van');
+  await tap('person', 'Divya Rao');
+}
+
 const checkBudget = 'POST v1/account/budgeting/check-budget-limit-exceed';
 
 /** A drop-down that budgets are kept by, and what a record holds of it. */
@@ -74,6 +84,8 @@ interface Case {
   as: DemoPersonName | 'SG';
   /** The one request that fails, at first and at the first save. */
   fails: string | RegExp;
+  /** The save can do without it, so it fails only at first. */
+  awaited?: true;
   /** Opens the form, and fills it in. */
   fill(): Promise<unknown>;
   /** What is tapped to save it, one after the other. */
@@ -132,6 +144,26 @@ const cases: Record<string, Case> = {
     },
     sends: 'POST v1/shop/products',
     body: { product: { name: 'Kulhad', categoryCodes: [expect.any(String)] } },
+  },
+  'the colleagues, behind a new deal that belongs to an administrator': {
+    as: 'india',
+    fails: 'crm/users',
+    awaited: true,
+    fill: openDeal,
+    sends: 'POST v1/crm/deals',
+    body: { name: 'Tea van', owner_id: expect.any(Number) },
+  },
+  'the lists, behind a new CRM contact with its owner and label': {
+    as: 'india',
+    fails: 'contacts/labels',
+    awaited: true,
+    async fill() {
+      open('CreateContactScreen');
+      await answer('Out of order.');
+      await type('contactName', 'Ravi');
+    },
+    sends: 'POST v1/crm/contacts',
+    body: { name: 'Ravi', owner_id: expect.any(Number), label_id: expect.any(Number) },
   },
   'the usual accounts of an adjustment of the input tax credit': {
     as: 'india',
@@ -239,16 +271,18 @@ const cases: Record<string, Case> = {
 };
 
 // One request behind a form fails, everything else answers: nothing is saved on a guess, and the next try sends what the form would have sent from the start.
-test.each(Object.entries(cases))('%s', async (_, { as, fails, fill, save = rightButton, sends, body }) => {
+test.each(Object.entries(cases))('%s', async (_, { as, fails, awaited, fill, save = rightButton, sends, body }) => {
   await (as in people ? signIn(suite, as as DemoPersonName) : signInFrom(suite, as));
-  suite.failNext(fails, { status: 500, body: { message: 'Out of order.' } }, 2);
+  suite.failNext(fails, { status: 500, body: { message: 'Out of order.' } }, awaited ? 1 : 2);
   await fill();
   await act(() => requestsEnd());
   await pause();
-  await tap(...[save].flat());
-  await answer('Out of order.');
-  expect(suite.sent(sends)).toEqual([]);
-  await pause();
+  if (!awaited) {
+    await tap(...[save].flat());
+    await answer('Out of order.');
+    expect(suite.sent(sends)).toEqual([]);
+    await pause();
+  }
   await tap(...[save].flat());
   await waitFor(() => expect(suite.sent(sends).at(-1)?.body).toMatchObject(body));
 });

@@ -47,7 +47,7 @@ test('a new deal needs a name and a person, keeps its stage when another pipelin
 });
 
 test('a new deal whose pipelines failed to load still finds its place on the board', async () => {
-  suite.failNext(/^GET v1\/crm\/deals\/pipelines/, refusal);
+  suite.failNext(/^GET v1\/crm\/deals\/pipelines/, { ...refusal, status: 500 });
   open('CreateNewDeal', { onDealUpdate() {} });
   await answer('Not now.');
   await type('dealName', 'Tea van');

@@ -15,14 +15,13 @@ export class AddContactPresenter extends Presenter<{ onSaved(): void }> {
   private readonly repository = new CRMTableRepository();
   private table?: TableConfiguration;
 
-  /** The form stays usable when this fails: a save asks again. */
   getContactTableInfo() {
     this.load(
       () => this.repository.getContactTableInfo(),
       ({ data }) => {
         this.table = data?.[0];
       },
-      { key: 'table', loader: 'never' },
+      { key: 'table', loader: 'never', needed: true, refusable: false },
     );
   }
 
@@ -31,11 +30,6 @@ export class AddContactPresenter extends Presenter<{ onSaved(): void }> {
   }
 
   private async addRecord(values: CardValues): Promise<Result<unknown>> {
-    if (!this.table) {
-      const described = await this.repository.getContactTableInfo();
-      if (!described.success) return described;
-      this.table = described.data.data?.[0];
-    }
     const { table } = this;
     if (!table || getColumnId(NAME, table) === undefined) return failed(getFallbackErrorMessageByCode(-1));
     return this.repository.saveContact({ tableId: table._id, request: { cells: cellsOf(values, table) } });

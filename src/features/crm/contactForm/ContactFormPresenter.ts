@@ -11,7 +11,7 @@ export class ContactFormPresenter extends Presenter<{ showLists(lists: ContactFo
   private readonly repository = new CRMRepository();
 
   open() {
-    this.load(() => this.repository.getCreateContactInitialLoadData(), this.view.showLists);
+    this.load(() => this.repository.getCreateContactInitialLoadData(), this.view.showLists, { awaited: true });
     MixPanelManager.shared().trackWithInfo(StartContactCreation);
     MixPanelManager.shared().trackWithSessionTime(FinishContactCreation);
   }

@@ -23,7 +23,7 @@ import { ContactPickerRow } from '../form/ContactPickerRow';
 import { OwnershipRows } from '../form/OwnershipRows';
 import { OwnFieldRows } from '../form/OwnFieldRows';
 import { DealFormPresenter, type DealLists } from './DealFormPresenter';
-import { currencyOf, type DealValues, dealBody, namedChoice, newDealValues } from './dealValues';
+import { currencyOf, type DealValues, namedChoice, newDealValues } from './dealValues';
 
 const noLists: DealLists = { contactList: [], organizationList: [], subOwnerList: [], pipelineList: [], pipelineStageList: [] };
 
@@ -63,7 +63,7 @@ export function CreateNewDeal({ route: { params } }: ScreenProps<'CreateNewDeal'
     if (!values.dealName.trim()) change({ dealName: '' });
     void form.submitTo((checked) => {
       const missing = validateCustomFieldInput(checked.custom_field);
-      return missing ? showApiError(missing) : presenter.save(() => dealBody(form.latest(), lists.pipelineStageList));
+      return missing ? showApiError(missing) : presenter.save(checked);
     });
   };
 

@@ -4,9 +4,9 @@ import { answered, failed, type Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { CRMRepository } from '../data/CRMRepository';
 import type { CrmContact } from '../data/CrmContact';
-import type { CrmUserEntry, Deal, DealBody, Named, Rows, Stage } from '../data/records';
+import type { CrmUserEntry, Deal, Named, Rows, Stage } from '../data/records';
 import { type Choice, defaultOwner } from '../form/choices';
-import { type DealValues, namedChoice, openingContact, phoneOf, storedDealValues } from './dealValues';
+import { type DealValues, dealBody, namedChoice, openingContact, phoneOf, storedDealValues } from './dealValues';
 
 export interface DealLists {
   contactList: CrmContact[];
@@ -32,8 +32,9 @@ const firstOf = ([first]: Named[]) => first && namedChoice(first);
 
 export class DealFormPresenter extends Presenter<DealFormView> {
   private readonly repository = new CRMRepository();
-  /** Takes the pipelines of a new deal, until they have arrived. */
-  private presetPipeline?: (lists: PipelineLists) => void;
+  /** Those of the deal's pipeline: a stage tells whether the deal is won or lost. */
+  private stages: Stage[] = [];
+  private pipelineChosen = false;
 
   open(params: RouteParams<'CreateNewDeal'>) {
     const { dealIdToConsider, pipelineToConsider } = params;
@@ -51,7 +52,8 @@ export class DealFormPresenter extends Presenter<DealFormView> {
   /** Pipeline and stage change together, once the stages are known. */
   setPipeline(pipeline: Choice) {
     const then = ({ stages }: { stages?: Stage[] | null }) => {
-      this.view.showLists({ pipelineStageList: stages ?? [] });
+      this.pipelineChosen = true;
+      this.showStages(stages);
       this.view.change({ pipeline, pipelineStage: firstOf(stages ?? []) });
     };
     return this.send(() => this.repository.getPipelineStageList(pipeline.id), then);
@@ -63,15 +65,15 @@ export class DealFormPresenter extends Presenter<DealFormView> {
     this.view.change(await phoneOf(phone));
   }
 
-  /** A deal without a pipeline would stand on no board. One whose pipelines failed to load therefore asks for them once more. */
-  save(latest: () => DealBody) {
-    const request = async () => {
-      const pipelines = this.presetPipeline && (await this.repository.getPipelineData());
-      if (pipelines?.success) this.presetPipeline?.(pipelines.data);
-      const body = latest();
-      return body.id === undefined ? this.repository.saveNewDeal(body) : this.repository.updateExistingDeal(body.id, body);
-    };
+  save(values: DealValues) {
+    const body = dealBody(values, this.stages);
+    const request = () => (body.id === undefined ? this.repository.saveNewDeal(body) : this.repository.updateExistingDeal(body.id, body));
     return this.send(request, this.view.onSaved);
+  }
+
+  private showStages(stages?: Stage[] | null) {
+    this.stages = stages ?? [];
+    this.view.showLists({ pipelineStageList: this.stages });
   }
 
   private getList(key: 'contactList' | 'organizationList', request: () => Promise<Result<Rows<CrmContact>>>) {
@@ -83,17 +85,18 @@ export class DealFormPresenter extends Presenter<DealFormView> {
       this.view.showLists({ subOwnerList: data ?? [] });
       if (presetsOwner) this.view.fill({ owner: defaultOwner(data ?? []) });
     };
-    this.load(() => this.repository.getListOfUsers(), show, { key: 'users', ...aside });
+    this.load(() => this.repository.getListOfUsers(), show, { key: 'users', awaited: presetsOwner, ...aside });
   }
 
   private getPipeLineList(presetsFirst: boolean) {
-    const show = (lists: PipelineLists) => {
-      this.presetPipeline = undefined;
-      this.view.showLists(presetsFirst ? lists : { pipelineList: lists.pipelineList });
-      if (presetsFirst) this.view.fill({ pipeline: firstOf(lists.pipelineList), pipelineStage: firstOf(lists.pipelineStageList) });
+    const show = ({ pipelineList, pipelineStageList }: PipelineLists) => {
+      this.view.showLists({ pipelineList });
+      if (!presetsFirst) return;
+      this.showStages(pipelineStageList);
+      this.view.fill({ pipeline: firstOf(pipelineList), pipelineStage: firstOf(pipelineStageList) });
     };
-    if (presetsFirst) this.presetPipeline = show;
-    this.load(() => this.repository.getPipelineData(), show, { key: 'pipelines', ...(!presetsFirst && aside) });
+    // A deal without a pipeline would stand on no board.
+    this.load(() => this.repository.getPipelineData(), show, { key: 'pipelines', ...(presetsFirst ? { needed: true } : aside) });
   }
 
   private fetchDealDetails(id: number) {
@@ -114,10 +117,11 @@ export class DealFormPresenter extends Presenter<DealFormView> {
     this.load(
       () => this.repository.getPipelineById(id),
       ({ name, stages }) => {
-        this.view.showLists({ pipelineStageList: stages ?? [] });
+        if (this.pipelineChosen) return;
+        this.showStages(stages);
         this.view.fill({ pipeline: namedChoice({ id, name }) });
       },
-      { key: 'stages' },
+      { key: 'stages', needed: () => !this.pipelineChosen },
     );
   }
 }
