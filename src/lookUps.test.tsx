@@ -42,6 +42,7 @@ const rowsOf = (collection: string) => suite.records.collection(collection, tena
 
 async function openDeal() {
   open('CreateNewDeal', { onDealUpdate() {} });
+  await act(() => requestsEnd());
   await type('dealName', 'Tea van');
   await tap('person', 'Divya Rao');
 }
