@@ -82,7 +82,7 @@ test('a price that was changed stays in every currency, and whatever was entered
   const box = { sinkUOM: 9, sourceConversionFactor: 12, sinkConversionFactor: 1 };
   const typed = { userSetTaxes: true, cgstAmount: 15, sgstAmount: 15, taxAmount: 30 };
   const lines = [
-    { ...stored, productQuantity: 2, unitPrice: 150 },
+    { ...stored, productQuantity: 2, unitPrice: 150, offeredPrice: 120 },
     { ...stored, productQuantity: 1, unitPrice: 230, discount: 30 },
     { ...stored, ...typed, productQuantity: 12, unitPrice: 83.33, documentUOMSchemaDefinition: box, uomQuantity: 1, uomUnitPrice: 1000 },
   ];
@@ -97,6 +97,7 @@ test('a price that was changed stays in every currency, and whatever was entered
   await again.atRest();
   again.presenter.setRoundOff('-0.60');
   expect(await into('USD', 1 / 80)).toEqual([[4.44, 2.95, 12.88], 0.38, 12.5, 0.38, '-0.01']);
+  expect(again.presenter.state.get().lines[0]?.offeredPrice).toBe(1.5);
   await into('EUR', 1 / 90);
   expect(await into('INR', 1)).toEqual([[354, 236, 1029.96], 30, 1000, 30, '-0.6']);
 });

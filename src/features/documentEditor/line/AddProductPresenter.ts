@@ -18,7 +18,7 @@ import type { LineChange } from '@/features/documents/data/lines/ItemDataProvide
 import { isSale, type LineContext } from '@/features/documents/data/lines/LineContext';
 import { changeLine, isProduct, newLine, recompute, taxed } from '@/features/documents/data/lines/lines';
 import { getDocumentDetails } from '@/features/documents/data/lines/lineTexts';
-import { toBaseUnitPrice } from '@/features/documents/data/lines/quantities';
+import { toBaseUnitPrice, toBaseUnits } from '@/features/documents/data/lines/quantities';
 import type { Tax } from '@/features/documents/data/tax/Tax';
 import { DocProductRepository } from '@/features/product/data/DocProductRepository';
 import { areBothTaxesSame, type CustomTaxRow, getTaxRequestData, prepareTaxList } from '@/features/product/data/productTaxes';
@@ -80,6 +80,7 @@ export class AddProductPresenter extends Presenter<{ onFinished(line: DocumentLi
   /** The user has chosen or changed what a list price depends on. */
   private priceDue = false;
   private known?: { subject: string; answer: Promise<Result<ListPrice>> };
+  /** The last list price that the user was asked about, for the line's unit. */
   private offered?: number;
   private question?: Promise<void>;
 
@@ -90,7 +91,10 @@ export class AddProductPresenter extends Presenter<{ onFinished(line: DocumentLi
     super(view);
     this.context = lineContextOf(params);
     this.isProduct = params.type !== AppModules.Accounts;
-    if (params.documentItem) this.show(params.documentItem);
+    const { documentItem: line } = params;
+    if (!line) return;
+    this.offered = line.offeredPrice && toBaseUnits(line.offeredPrice, line.documentUOMSchemaDefinition);
+    this.show(line);
   }
 
   open() {
@@ -325,7 +329,7 @@ export class AddProductPresenter extends Presenter<{ onFinished(line: DocumentLi
       clearTimeout(this.delayedPrice);
       if (atOnce) take();
       else this.delayedPrice = setTimeout(take, AppConstants.DebounceTimeout);
-    } else if (price !== this.offered) {
+    } else if (this.offered === undefined || textOf(price) !== textOf(this.offered)) {
       this.offered = price;
       this.question = new Promise((end) => {
         const yes = () => end(take());

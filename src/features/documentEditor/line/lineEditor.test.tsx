@@ -39,6 +39,12 @@ function open(params: Partial<AddProductParams> = {}) {
   };
 }
 
+async function leaveQuantity() {
+  fireEvent.blur(screen.getByTestId(quantity));
+  await pause();
+  await requestsEnd();
+}
+
 async function choose(text: string) {
   await screen.findByTestId('AddProductItem');
   await type('AddProductItem', text);
@@ -117,11 +123,6 @@ test('a price list asks once before it replaces a price, also when "Add" is tapp
   const finish = open({ contact: { code: 'C-1' } });
   await choose('Ool');
   await comesToShow(price, '100');
-  const leaveQuantity = async () => {
-    fireEvent.blur(screen.getByTestId(quantity));
-    await pause();
-    await requestsEnd();
-  };
   await leaveQuantity();
   fireEvent.click(await screen.findByText('No'));
   await type(quantity, '3');
@@ -140,6 +141,25 @@ test('a price list asks once before it replaces a price, also when "Add" is tapp
   const line = finish();
   fireEvent.click(await screen.findByText('Yes'));
   expect(await line).toMatchObject({ productQuantity: 5, unitPrice: 90, totalAmount: 531 });
+});
+
+test('a list price that was refused is not offered again when its line is opened', async () => {
+  const { productId } = await productIn('india');
+  const listed = suite.records
+    .collection<{ price: number }>('listPrices', tenantId())
+    .add({ productId, type: 'SELL', price: 960, contactCode: 'C-1' } as never);
+  const inBoxes = { documentUOMSchemaDefinition: { sinkUOM: 9001, sourceConversionFactor: 12, sinkConversionFactor: 1 }, uomQuantity: 1, uomUnitPrice: 1200 };
+  const documentItem = { id: 5, productCode: productId, productQuantity: 12, unitPrice: 100, offeredPrice: 80, ...inBoxes };
+  open({ contact: { code: 'C-1' }, documentItem });
+  await comesToShow(price, '1200');
+  await requestsEnd();
+  await leaveQuantity();
+  expect(suite.sent('document-prices')).toHaveLength(1);
+  expect(screen.queryByText('No')).toBeNull();
+  listed.price = 900;
+  await type(quantity, '2');
+  await leaveQuantity();
+  fireEvent.click(await screen.findByText('No'));
 });
 
 test('an American sale is handed back only with the tax of what was typed last', async () => {

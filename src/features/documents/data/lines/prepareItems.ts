@@ -38,6 +38,7 @@ export function prepareAfterExchangeRateChange(lines: DocumentLine[], fromRate: 
       line.unitPrice = toBaseUnitPrice(line.uomUnitPrice, unit);
       entered.unitPrice = { ...entered.unitPrice, shown: line.unitPrice };
     }
+    convert(line, ['offeredPrice']);
     if (!line.discountInPercent) convert(line, ['discount']);
     if (line.userSetTaxes) convert(line, typedTaxes);
     if (line.tdsInfoIndia) {
