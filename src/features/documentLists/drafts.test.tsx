@@ -88,6 +88,22 @@ describe.each([
     await isMade();
   });
 
+  test.runIf(kind === 'SALES_INVOICE')('still waits after a colleague has saved it, and is approved by whoever was just rejecting it', async () => {
+    const { made, isMade } = await openWithDraft('PENDING_FOR_APPROVAL');
+    await act('Edit');
+    await isAt('AddDocumentScreen');
+    await tap(rightButton);
+    await isAt(route);
+    await waitFor(() => expect(draftRow()?.textContent).toContain('Pending for approval'));
+    expect(made()).toEqual([]);
+    const rejection = suite.holdNext(/^PUT .*record/);
+    await act('Reject');
+    await rejection.arrived;
+    await act('Approve');
+    rejection.release();
+    await isMade();
+  });
+
   test('is rejected, and then deleted', async () => {
     const { made } = await openWithDraft('PENDING_FOR_APPROVAL');
     await act('Reject');
