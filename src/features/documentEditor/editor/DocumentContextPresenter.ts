@@ -2,10 +2,9 @@ import { CustomFieldRepository } from '@/component/customFields/data/CustomField
 import type { CustomFieldDimension, CustomFieldInput, LocationEntry } from '@/component/customFields/data/records';
 import { AppModules } from '@/core/constants/AppModules';
 import { isRefusal } from '@/core/errors/BaseException';
-import { displayError, showAlertDialog } from '@/core/errors/showErrors';
-import { getDateInDDMMYYYYFormat, getDatePlusDays } from '@/core/format/dates';
+import { displayError } from '@/core/errors/showErrors';
+import { getDatePlusDays } from '@/core/format/dates';
 import type { Page } from '@/core/lists/PagedList';
-import { strings } from '@/core/localisation/strings';
 import { answered, type Result } from '@/core/network/result';
 import type { OnError } from '@/core/screen/Presenter';
 import { TokenManager } from '@/core/session/TokenManager';
@@ -17,13 +16,12 @@ import { chosenAddress, isSale } from '@/features/documents/data/lines/LineConte
 import { isShippedElsewhere } from '@/features/documents/data/lines/purchaseAddress';
 import type { Tax } from '@/features/documents/data/tax/Tax';
 import { TaxesRepository } from '@/features/documents/data/tax/TaxesRepository';
-import { DocProductRepository } from '@/features/product/data/DocProductRepository';
 import type { DocumentPrice } from '@/features/product/data/productLookUps';
 import type { ChosenCurrency } from '@/features/settings/data/ChosenCurrency';
 import { DocumentCurrency } from '@/features/settings/data/DocumentCurrency';
 import type { LineParams } from '../data/editorParams';
+import { askToUpdatePrice, loadListPrices } from '../data/listPrices';
 import { getDocumentItemKey } from '../form/viewProviders';
-import { priceListUnit } from '../line/units';
 import { DocumentTotalsPresenter } from './DocumentTotalsPresenter';
 import { type EditorState, getOrgAddress, ownAddressIn, usualTermDays } from './EditorState';
 import { newListPrices, pricedQuantity, taxesValidOn, withContactTax, withListPrices, withValidTaxes } from './lineChanges';
@@ -280,23 +278,12 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
 
   /** A save waits for the prices and for the user's answer. Lines of a partial conversion keep theirs. */
   private offerListPrices(changed = this.state.get().lines) {
-    const { contact, currencyCode, exchangeRate, docDate } = this.state.get();
+    const document = this.state.get();
+    const { contact, exchangeRate } = document;
     for (const line of changed) if (!line.isPartialInvoice && !line.isPartialSalesOrder) this.unpriced.add(getDocumentItemKey(line));
     const lines = this.state.get().lines.filter((line) => this.unpriced.has(getDocumentItemKey(line)));
-    if (!contact || !lines.length || !docDate || this.dataProvider.getItemType() !== AppModules.Product) return;
-    const request = () =>
-      new DocProductRepository().getDocumentPrices({
-        contactCode: contact.code,
-        currency: currencyCode,
-        documentDate: getDateInDDMMYYYYFormat(docDate),
-        exchangeRate,
-        priceListPricingItems: lines.map((line) => ({
-          productId: line.productCode,
-          quantity: pricedQuantity(line),
-          uomId: line.product?.stockUom ?? priceListUnit,
-        })),
-        type: isSale(this.lineContext) ? 'SELL' : 'BUY',
-      });
+    if (!contact || !lines.length || !document.docDate || this.dataProvider.getItemType() !== AppModules.Product) return;
+    const items = lines.map((line) => ({ productId: line.productCode, quantity: pricedQuantity(line), uomId: line.product?.stockUom }));
     const ask = (answer: DocumentPrice[]) => {
       const now = this.state.get();
       const prices = newListPrices(
@@ -307,14 +294,10 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
       this.unpriced.clear();
       if (prices.size) this.askAboutPrices(prices);
     };
-    this.load<DocumentPrice[]>(request, ask, awaited('prices'));
+    this.load<DocumentPrice[]>(() => loadListPrices(document, this.lineContext, items), ask, awaited('prices'));
   }
 
   private askAboutPrices(prices: ReturnType<typeof newListPrices>) {
-    const question = new Promise<boolean>((answer) => {
-      const [yes, no] = [true, false].map((taken) => () => answer(taken));
-      showAlertDialog(strings('update_unit_price'), strings('update_unit_price_msg'), strings('yes'), strings('no'), yes, no);
-    });
     const decide = (taken: boolean) => {
       const lines = withListPrices(this.state.get().lines, prices, taken, this.lineContext);
       this.state.set({ lines, warned: false });
@@ -324,7 +307,7 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
     };
     // The loader of a save that waits makes room for the question.
     this.state.set({ warned: true });
-    this.pricesDecided = Promise.all([this.pricesDecided, question.then(decide)]);
+    this.pricesDecided = Promise.all([this.pricesDecided, askToUpdatePrice().then(decide)]);
     this.load(
       () => this.pricesDecided.then(answered),
       () => {},

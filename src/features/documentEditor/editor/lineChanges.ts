@@ -8,6 +8,7 @@ import type { Tax } from '@/features/documents/data/tax/Tax';
 import { appendTaxInfo, findSameTax, taxFields } from '@/features/documents/data/tax/taxBreakdown';
 import type { DocumentPrice } from '@/features/product/data/productLookUps';
 import { contactTaxApplies } from '@/features/product/data/productTaxes';
+import { listedPrice } from '../data/listPrices';
 import { getDocumentItemKey } from '../form/viewProviders';
 
 // What another contact, date or price list does to the lines. All answer copies, which are calculated afterwards.
@@ -41,10 +42,10 @@ export const pricedQuantity = (line: DocumentLine) => Number(line.productQuantit
 /** What is news to the first line of its product and quantity: neither its price, nor one that the user was already asked about. By the lines' keys. */
 export function newListPrices(lines: DocumentLine[], prices: DocumentPrice[]) {
   const news = new Map<ReturnType<typeof getDocumentItemKey>, number>();
-  for (const { productId, quantity, price, priceListShortInfos } of prices) {
-    const listed = priceListShortInfos?.length ? (priceListShortInfos[0]?.price ?? price) : undefined;
+  for (const entry of prices) {
+    const listed = listedPrice(entry);
     if (listed == null) continue;
-    const isMeant = (line: DocumentLine) => line.productCode === productId && pricedQuantity(line) === Number(quantity);
+    const isMeant = (line: DocumentLine) => line.productCode === entry.productId && pricedQuantity(line) === Number(entry.quantity);
     const line = lines.find((other) => isMeant(other) && other.unitPrice !== listed && other.offeredPrice !== listed);
     if (line) news.set(getDocumentItemKey(line), listed);
   }

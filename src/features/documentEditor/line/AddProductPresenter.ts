@@ -2,8 +2,7 @@ import type { CustomFieldInput } from '@/component/customFields/data/records';
 import type { CustomTaxInput } from '@/component/sheet/CustomTaxInputView';
 import { AppConstants } from '@/core/constants/AppConstants';
 import { AppModules } from '@/core/constants/AppModules';
-import { showAlertDialog } from '@/core/errors/showErrors';
-import { getDateInDDMMYYYYFormat, getDateInYYYYMMDDFormat } from '@/core/format/dates';
+import { getDateInYYYYMMDDFormat } from '@/core/format/dates';
 import { toAmount } from '@/core/format/quantity';
 import { strings } from '@/core/localisation/strings';
 import { answered, type Result } from '@/core/network/result';
@@ -26,8 +25,9 @@ import { UnitOfMeasurementRepository } from '@/features/product/data/UnitOfMeasu
 import { alert } from '@/platform/alert';
 import type { AddProductParams } from '../data/editorParams';
 import { lineContextOf } from '../data/lineContextOf';
+import { askToUpdatePrice, listedPrice, loadListPrices } from '../data/listPrices';
 import { lineFault } from './lineFault';
-import { chosenUnitId, priceListUnit, unitFields } from './units';
+import { chosenUnitId, unitFields } from './units';
 
 export type Item = LineProduct | LineAccount;
 
@@ -294,27 +294,16 @@ export class AddProductPresenter extends Presenter<{ onFinished(line: DocumentLi
 
   private readonly listPrice = async (): Promise<Result<ListPrice>> => {
     const { line, product, quantity } = this.state.get();
-    const { contact, currencyCode: currency, docDate, exchangeRate } = this.params;
     const subject = this.priced;
-    if (!subject || !line || !product || !contact) return answered({});
+    if (!subject || !line || !product) return answered({});
     if (this.known?.subject === subject) return this.known.answer;
-    const answer = this.repository.getDocumentPrices({
-      contactCode: contact.code,
-      currency,
-      documentDate: getDateInDDMMYYYYFormat(docDate),
-      exchangeRate,
-      priceListPricingItems: [
-        { productId: product.productId, quantity: toAmount(quantity) || 1, uomId: chosenUnitId(line, product) ?? product.stockUom ?? priceListUnit },
-      ],
-      type: isSale(this.context) ? 'SELL' : 'BUY',
-    });
-    const read = answer.then((result) => {
+    const item = { productId: product.productId, quantity: toAmount(quantity) || 1, uomId: chosenUnitId(line, product) ?? product.stockUom };
+    const read = loadListPrices(this.params, this.context, [item]).then((result) => {
       if (!result.success) {
         this.known = undefined;
         return result;
       }
-      const entry = result.data.find(({ priceListShortInfos }) => priceListShortInfos?.length);
-      return answered({ subject, price: entry?.priceListShortInfos?.[0]?.price ?? entry?.price });
+      return answered({ subject, price: result.data.map(listedPrice).find((price) => price != null) });
     });
     this.known = { subject, answer: read };
     return read;
@@ -331,10 +320,7 @@ export class AddProductPresenter extends Presenter<{ onFinished(line: DocumentLi
       else this.delayedPrice = setTimeout(take, AppConstants.DebounceTimeout);
     } else if (this.offered === undefined || textOf(price) !== textOf(this.offered)) {
       this.offered = price;
-      this.question = new Promise((end) => {
-        const yes = () => end(take());
-        showAlertDialog(strings('update_unit_price'), strings('update_unit_price_msg'), strings('yes'), strings('no'), yes, end);
-      });
+      this.question = askToUpdatePrice().then((taken) => (taken ? take() : undefined));
     }
     return this.question;
   }

@@ -3,9 +3,6 @@ import type { DocumentLine, LineUnit } from '@/features/documents/data/DocumentL
 import type { LineProduct } from '@/features/documents/data/embeddedRecords';
 import { getDocumentItemPrice, getDocumentItemQuantity, toBaseUnits } from '@/features/documents/data/lines/quantities';
 
-/** The unit that price lists take for a product without one. */
-export const priceListUnit = 2;
-
 export interface UnitChoice {
   /** That of the unit of measure. */
   id: number;
