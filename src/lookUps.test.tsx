@@ -40,9 +40,10 @@ const open = await opener({
 const tenantId = () => Number(TokenManager.shared().getSelectedTenant()?.id);
 const rowsOf = (collection: string) => suite.records.collection(collection, tenantId()).rows;
 
-async function openDeal() {
-  open('CreateNewDeal', { onDealUpdate() {} });
+async function openDeal(start: object = {}) {
+  open('CreateNewDeal', { ...start, onDealUpdate() {} });
   await act(() => requestsEnd());
+  if (screen.queryByText('Out of order.')) await answer('Out of order.');
   await type('dealName', 'Tea van');
   await tap('person', 'Divya Rao');
 }
@@ -150,9 +151,19 @@ const cases: Record<string, Case> = {
     as: 'india',
     fails: 'crm/users',
     awaited: true,
-    fill: openDeal,
+    fill: () => openDeal(),
     sends: 'POST v1/crm/deals',
     body: { name: 'Tea van', owner_id: expect.any(Number) },
+  },
+  "a pipeline's stages, behind a deal that begins as won": {
+    as: 'india',
+    fails: /GET v1.crm.deals.pipelines.1/,
+    async fill() {
+      const { id } = rowsOf('stages').find((stage) => 'pipeline_id' in stage && stage.pipeline_id === 1 && stage.name === 'Won') ?? {};
+      await openDeal({ pipelineToConsider: { id: 1, title: 'Events' }, pipelineStageToConsider: { id: Number(id), title: 'Won' } });
+    },
+    sends: 'POST v1/crm/deals',
+    body: { name: 'Tea van', status: 1 },
   },
   'the lists, behind a new CRM contact with its owner and label': {
     as: 'india',
