@@ -102,7 +102,7 @@ export class SaveContactPresenter extends Presenter<SaveContactView> {
         this.view.showDefaultAccounts({ payableAccountCode, receivableAccountCode });
         this.getAccountsDetailsForPayAndReceivableAccounts({ payableAccountCode, receivableAccountCode });
       },
-      { key: 'defaults', onError: this.giveUp },
+      { key: 'defaults', needed: true, onError: this.giveUp },
     );
   }
 
@@ -115,7 +115,7 @@ export class SaveContactPresenter extends Presenter<SaveContactView> {
     this.load(
       () => this.terms.getPaymentTermById(id),
       ({ content }) => this.view.showPaymentTerm(content?.[0]),
-      { key: 'term', onError: this.giveUp },
+      { key: 'term', needed: true, onError: this.giveUp },
     );
   }
 

@@ -115,6 +115,17 @@ describe('a new contact', () => {
     await answer('No states.');
     expect(await saved()).toMatchObject({ name: 'Acme Ltd' });
   });
+
+  test('is saved with the accounts that it starts with, also when they fail late', async () => {
+    await signInPlainly();
+    const accounts = suite.holdNext(/section=FINANCE/);
+    suite.failNext(/section=FINANCE/, { status: 500, body: { message: 'No settings.' } });
+    open('ContactForm');
+    await type('Name*', 'Acme Ltd');
+    accounts.release();
+    await answer('No settings.');
+    expect(await saved()).toMatchObject({ name: 'Acme Ltd', receivableAccountCode: expect.stringMatching(/./) });
+  });
 });
 
 describe('a stored contact', () => {
