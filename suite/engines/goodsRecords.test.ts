@@ -7,6 +7,7 @@ import { Documents } from './documents';
 import { goodsSideOf } from './goodsShares';
 import { Ledger } from './ledger';
 import { found } from './refusal';
+import { Returns } from './returns';
 
 const { suite } = useSuite();
 
@@ -111,4 +112,24 @@ test.each([
     expect([order[state], made[state]]).toEqual(Array(2).fill(expect.stringMatching(moved === 10 ? /^FULLY/ : /^PARTIAL/)));
     expect(() => goods.add(made, { [goodsSideOf(made).linesKey]: [goods.lineFor(made, found(linesOf(made)[0]), 10)] })).toThrow('can still be moved');
   }
+});
+
+test('an invoice whose goods came back is not deleted, also when its order has delivered them', async () => {
+  const { documents, goods } = await inIndia();
+  const tenantId = Number(TokenManager.shared().getSelectedTenant()?.id);
+  const { productId: productCode } = productNamed(suite.records, tenantId, 'Banana Chips 200 g');
+  const { contactCode } = found(documents.of('SALES_INVOICE')[0]);
+  const line = { productCode, productQuantity: 2 };
+  const order = documents.create('SALES_ORDER', { contactCode, salesOrderItems: [line], fulfillmentComplete: true });
+  const linkedDocuments = [{ documentType: 'SALES_ORDER', documentCode: order.code }];
+  const salesInvoiceItems = [{ ...line, linkedQuoteItem: found(linesOf(order)[0]).id }];
+  const invoice = documents.create('SALES_INVOICE', { contactCode, salesInvoiceItems, linkedDocuments });
+  const returns = new Returns(suite.records, tenantId, 'sales');
+  const { code } = returns.add(invoice, { salesReturnItems: [{ productCode, quantityToReturn: 2 }] });
+  const refusal = 'Delete the return first';
+  expect(() => documents.remove('SALES_INVOICE', invoice.id)).toThrow(refusal);
+  expect(() => goods.remove(order, goods.own(order)[0]?.code)).toThrow(refusal);
+  returns.remove(code);
+  documents.remove('SALES_INVOICE', invoice.id);
+  expect(documents.madeFrom(order.code)).toEqual([]);
 });

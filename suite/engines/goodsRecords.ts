@@ -12,6 +12,8 @@ import { warehouseIn } from './warehouses';
 /** Less than this can never be delivered: quantities are sent with two decimals, and on a line in another unit with six. */
 const negligibleOf = ({ documentUOMSchemaDefinition }: Line) => (documentUOMSchemaDefinition ? 0.000005 : 0.005);
 
+const returnedMessage = 'Some of these goods were returned. Delete the return first.';
+
 /** One organisation's fulfilments and goods receipts. Reached through `Documents.goods`. */
 export class GoodsRecords extends GoodsShares {
   private readonly products = new Products(this.records, this.tenantId);
@@ -73,8 +75,9 @@ export class GoodsRecords extends GoodsShares {
     this.refresh(document);
   }
 
-  /** All that moved on the document itself. */
+  /** All that moved on the document itself. What was returned on it may have moved on its source, and would be forgotten there. */
   removeAll(document: Document) {
+    if (this.returnsOn(document).length) throw new Refusal(400, returnedMessage);
     this.takeBack(document, this.own(document).reverse());
   }
 
@@ -85,7 +88,7 @@ export class GoodsRecords extends GoodsShares {
     try {
       const productCodes = new Set(records.flatMap(({ moves }) => moves.map(({ productCode }) => productCode)));
       if (this.familyOf(document).some((member) => [...productCodes].some((productCode) => this.hasReturnedMore(member, productCode))))
-        throw new Refusal(400, 'Some of these goods were returned. Delete the return first.');
+        throw new Refusal(400, returnedMessage);
       const undo = documentKinds[document.documentType].isSale ? 'unfulfil' : 'unreceive';
       ledger.allOrNothing(() => records.forEach(({ moves }) => void ledger[undo](moves)));
     } catch (refusal) {

@@ -123,11 +123,14 @@ export class GoodsShares {
     return source ? this.familyOf(source) : withMade(document);
   }
 
+  protected returnsOn({ documentType, code }: Document) {
+    const kind = documentKinds[documentType].isSale ? 'sales' : 'purchase';
+    return this.records.collection<Return>(`returns/${kind}`, this.tenantId).rows.filter(({ sourceCode }) => sourceCode === code);
+  }
+
   /** What came back of a product, or went back, from the document and from what was made from it. */
   protected returned(document: Document, productCode: string): number {
-    const kind = documentKinds[document.documentType].isSale ? 'sales' : 'purchase';
-    const own = this.records.collection<Return>(`returns/${kind}`, this.tenantId).rows.filter(({ sourceCode }) => sourceCode === document.code);
-    const moves = own.flatMap((record) => record.moves).filter((move) => move.productCode === productCode);
+    const moves = this.returnsOn(document).flatMap((record) => record.moves.filter((move) => move.productCode === productCode));
     return sumQuantities([...moves.map(({ quantity }) => quantity), ...this.madeFrom(document).map((made) => this.returned(made, productCode))]);
   }
 
