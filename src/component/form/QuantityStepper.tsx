@@ -6,6 +6,7 @@ import { roundQuantity, toAmount } from '@/core/format/quantity';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { colors, dimension } from '@/core/theme/ThemeConstants';
+import { useTypedComma } from './useDecimalText';
 
 /** What a button makes of the number in the box. Nothing leaves it as it is. */
 export type StepRule = (quantity: number) => number | undefined;
@@ -15,6 +16,8 @@ interface QuantityStepperProps {
   value: number | string;
   /** What the box holds after a text was typed. Nothing refuses the change. */
   clean(typed: string): string | undefined;
+  /** The most decimals that `clean` lets through; the organisation's own number of them without it. */
+  places?: number;
   /** The plus button goes no further. */
   most?: number;
   onChange(text: string): void;
@@ -31,12 +34,13 @@ interface QuantityStepperProps {
 const usualIDs = { decrease: 'decrease', quantity: 'quantity', increase: 'increase' };
 
 /** A number between minus and plus. */
-export function QuantityStepper({ value, clean, most, onChange, decrease, increase, label, placeholder, testIDs = usualIDs }: QuantityStepperProps) {
+export function QuantityStepper({ value, clean, places, most, onChange, decrease, increase, label, placeholder, testIDs = usualIDs }: QuantityStepperProps) {
   const quantity = toAmount(value);
   const within = (next: number) => (next >= 0 && (most === undefined || next < quantity || roundQuantity(next) <= most) ? next : undefined);
   const step = (next?: number) => next !== undefined && onChange(String(roundQuantity(next)));
+  const withComma = useTypedComma();
   const type = (typed: string) => {
-    const text = clean(withPoint(typed, String(value)));
+    const text = withComma(typed, String(value), (meant) => clean(withPoint(meant, String(value))), places);
     if (text !== undefined) onChange(text);
   };
   return (

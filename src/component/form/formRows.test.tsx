@@ -1,6 +1,10 @@
 import { fireEvent, render, screen } from '@testing-library/react';
-import { expect, test, vi } from 'vitest';
+import userEvent from '@testing-library/user-event';
+import { useState } from 'react';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { DatePicker } from '@/component/picker/DatePicker';
+import { TokenManager } from '@/core/session/TokenManager';
+import { getValidDecimalInputValues } from './getValidDecimalInputValues';
 import { QuantityStepper } from './QuantityStepper';
 import { SelectTextView } from './SelectTextView';
 import { SingleTextSwitchView } from './SingleTextSwitchView';
@@ -55,11 +59,19 @@ test('a day out of bounds can’t be confirmed', () => {
   expect(confirm).not.toHaveBeenCalled();
 });
 
-test('a comma from the keyboard is the decimal point of a quantity', () => {
-  const change = vi.fn();
-  render(<QuantityStepper value="12" clean={(typed) => typed.replace(',', '')} onChange={change} />);
-  fireEvent.change(screen.getByTestId('quantity'), { target: { value: '12,' } });
-  expect(change).toHaveBeenLastCalledWith('12.');
-  fireEvent.change(screen.getByTestId('quantity'), { target: { value: '2,5' } });
-  expect(change).toHaveBeenLastCalledWith('2.5');
+test.each([
+  ['12,5', '12.5'],
+  ['1,250', '1250'],
+  ['1,00,000', '100000'],
+  ['0,125', '0.12'],
+])('%s, typed into a quantity box, is %s as in every other field', async (keys, quantity) => {
+  TokenManager.shared().setSelectedTenant({ numberFormat: 'us' });
+  onTestFinished(() => TokenManager.shared().setSelectedTenant(undefined));
+  function Box() {
+    const [value, change] = useState('');
+    return <QuantityStepper value={value} clean={(typed) => getValidDecimalInputValues(typed, 'decimal-pad', value)} onChange={change} />;
+  }
+  render(<Box />);
+  await userEvent.type(screen.getByTestId('quantity'), keys);
+  expect(screen.getByTestId<HTMLInputElement>('quantity').value).toBe(quantity);
 });

@@ -19,11 +19,15 @@ function ungrouped(typed: string, { text, groups }: TypedComma) {
   return typed.match(grouped)?.slice(1).join('');
 }
 
+/** What a field makes of a text. Nothing refuses the change. */
+type Clean<Text> = (text: string) => Text;
+
 /** What the field holds after a change, as `valid` cleans it, and what is to be remembered until the next one. */
-function withTypedComma(typed: string, previous: string, comma: TypedComma | undefined, valid: (text: string) => string) {
+function withTypedComma<Text extends string | undefined>(typed: string, previous: string, comma: TypedComma | undefined, valid: Clean<Text>) {
   const held = comma?.text === previous ? comma : undefined;
   const meant = held && ungrouped(typed, held);
   const text = valid(meant ?? typed);
+  if (text === undefined) return { text, comma };
   const isNew = typed.length === previous.length + 1 && typed.includes(',') && !previous.includes('.');
   const isPoint = text.includes('.') && (isNew || held?.groups === false);
   return { text, comma: meant !== undefined || isPoint ? { text, groups: meant !== undefined } : undefined };
@@ -33,14 +37,20 @@ function withTypedComma(typed: string, previous: string, comma: TypedComma | und
 const mayGroup = (places = TokenManager.shared().getDecimalScale()) =>
   places < 3 && separatorOf(TokenManager.shared().getSelectedTenant()?.numberFormat) === ',';
 
-/** What one decimal field may hold after each change. */
-export function useDecimalText() {
+/** What one field for a number holds after each change, by its own rule for what it may hold. */
+export function useTypedComma() {
   const comma = useRef<TypedComma>(undefined);
-  return (typed: string, previous?: string | number | null, places?: number, allowNegative?: boolean) => {
-    const valid = (text: string) => getValidDecimalInputValues(text, 'decimal-pad', previous, places, allowNegative);
+  return <Text extends string | undefined>(typed: string, previous: string, valid: Clean<Text>, places?: number): Text => {
     if (!mayGroup(places)) return valid(typed);
-    const taken = withTypedComma(typed, String(previous || ''), comma.current, valid);
+    const taken = withTypedComma(typed, previous, comma.current, valid);
     comma.current = taken.comma;
     return taken.text;
   };
+}
+
+/** What one decimal field may hold after each change. */
+export function useDecimalText() {
+  const withComma = useTypedComma();
+  return (typed: string, previous?: string | number | null, places?: number, allowNegative?: boolean) =>
+    withComma(typed, String(previous || ''), (text) => getValidDecimalInputValues(text, 'decimal-pad', previous, places, allowNegative), places);
 }

@@ -4,6 +4,7 @@ import { people } from '@/../suite/demo/demo';
 import { ExpenseClaims } from '@/../suite/engines/expenseClaims';
 import { answer, back, comesToShow, goOffline, isAt, opener, pause, returnsTo, rightButton, tap, tapAgain, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
+import { raise } from '@/core/events';
 import { openRoute } from '@/core/navigation/navigation';
 import { TokenManager } from '@/core/session/TokenManager';
 import { getUserRoleDetails } from './data/claims';
@@ -183,6 +184,24 @@ test('an interrupted claim is filed from the home, as the same claim with its ca
     attachments: [7],
   });
   expect(claims.rows).toHaveLength(count);
+});
+
+test('a draft whose pictures are on their way opens its details, and its receipts are kept', async () => {
+  await signIn(suite, 'employee');
+  open('ClaimsListScreen', { data: { isAdmin: false, areClaimsTobeReviewed: false, status: 'DRAFT' } });
+  act(() => openRoute('MultipleManualEntryScreen', { isAdmin: false, claimData: [receipt('Cabs')], submitted() {} }));
+  await isAt('MultipleManualEntryScreen');
+  const arriving = suite.holdNext(upload);
+  await tap(rightButton);
+  await returnsTo('ClaimsListScreen');
+  await arriving.arrived;
+  const [draft] = await ownClaims();
+  expect(draft).toMatchObject({ merchant: 'Cabs', status: 'DRAFT' });
+  act(() => raise('RefreshClaims'));
+  await tap(`claims_${draft?.id}`);
+  await isAt('ClaimDetailScreen');
+  arriving.release();
+  await waitFor(async () => expect((await ownClaims())[0]).toMatchObject({ status: 'PENDING', attachments: [expect.any(Number)] }));
 });
 
 test('an empty view of everybody does not keep the own claims', async () => {

@@ -2,10 +2,12 @@ import '@/component/dragged/dragged';
 import { fireEvent, screen, waitFor, within } from '@testing-library/react';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { TokenManager } from '@/core/session/TokenManager';
+import type { WarehouseStock } from '@/features/product/data/Warehouse';
 import { Manufacturing } from '../../../suite/engines/manufacturing';
+import { productsOf } from '../../../suite/engines/products';
 import { answer, choice, goOffline, isAt, opener, returnsTo, rightButton, shown, tap, tapAgain, type } from '../../../suite/steps';
 import { signIn, useSuite } from '../../../suite/testing';
-import type { WorkOrder } from './data/records';
+import type { WorkOrder, WorkOrderItem } from './data/records';
 import { allotmentScreens } from './routes';
 
 const { suite } = useSuite();
@@ -89,6 +91,40 @@ test('substitutes and the material share the plan', async () => {
   await returnsTo('MaterialAllotmentsScreen');
   press('Touring Saddle', 'plus-circle');
   expect(allotted('Touring Saddle')).toBe('2 / 2');
+});
+
+test('what a substitute has been allotted can be corrected, up to what the other substitutes leave', async () => {
+  await signIn(suite, 'unitedStates');
+  const products = productsOf(suite.records, Number(TokenManager.shared().getIdTokenDecoded().tenantId)).rows;
+  const substitute = (name: string, quantity: number) => {
+    const { productId: productCode = '', documentSequenceCode = '' } = products.find((product) => product.name === name) ?? {};
+    const warehouseInventoryData = [{ warehouseCode: 'WH-2', warehouseName: 'Depot', quantity }];
+    return { productCode, documentSequenceCode, warehouseInventoryData, reservedQuantitiesData: [] };
+  };
+  const productSubstitutesDetails = [substitute('Gel Saddle', 7), substitute('Touring Saddle', 1)];
+  const item = { productCode: 'P-1', plannedQuantity: 10, productSubstitutesDetails } as unknown as WorkOrderItem;
+  const productAvailableQuantity = Object.fromEntries(products.map(({ productId }) => [productId, 20]));
+  const warehouse = (id: number, code: string, name: string) => ({ id, code, name, active: true, productAvailableQuantity }) as unknown as WarehouseStock;
+  open('SubstituteMaterialScreen', {
+    data: {
+      workOrder: { ...stored(), workOrderItems: [item] },
+      item,
+      quantityDetails: { totalRequiredQuantity: 10, totalAllocatedQuantity: 8 },
+      productData: { pid: 'P-1', bomProductSubstitutesDetails: productSubstitutesDetails.map(({ productCode: productId }) => ({ productId })) },
+      warehouseProducts: [warehouse(1, 'WH-1', 'Main'), warehouse(2, 'WH-2', 'Depot')],
+    },
+    onDone() {},
+  });
+  await screen.findByText('Gel Saddle');
+  fireEvent.click(row('Gel Saddle').getByText('Choose warehouses'));
+  await isAt('WOMultipleWarehouseMaterialScreen');
+  expect(shown('requiredSelectTextValueText')).toBe('9');
+  await type('textInputViewQuantity', '10');
+  expect(shown('textInputViewQuantity')).toBe('7');
+  await type('textInputViewQuantity', '5');
+  await tap(rightButton);
+  await returnsTo('SubstituteMaterialScreen');
+  expect(allotted('Gel Saddle')).toBe('5 / 10');
 });
 
 test('after an unknown code the next one is read', async () => {

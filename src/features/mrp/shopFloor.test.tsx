@@ -184,13 +184,30 @@ test.each([
   await waitFor(() => expect(stored('JC-1037')).toMatchObject({ ...booked, ...changed }));
 });
 
-test('a job that a colleague has put on hold is not started, and shows as it is now', async () => {
-  await openCard('JC-1037');
-  stored('JC-1037').status = 'ON_HOLD';
-  await tap('Start Job');
-  await answer(/colleague has set job card JC-1037 to "On hold"/);
+test.each([
+  ['started', 'JC-1037', 'Start Job'],
+  ['completed', 'JC-1033', 'Complete Job'],
+])('a job that a colleague has put on hold is not %s, and shows as it is now', async (_, number, button) => {
+  await openCard(number);
+  await type('textInputViewActualTime', '25');
+  stored(number).status = 'ON_HOLD';
+  await tap(button);
+  await answer(new RegExp(`colleague has set job card ${number} to "On hold"`));
   await comesToShow(status, 'On hold');
-  expect(stored('JC-1037').status).toBe('ON_HOLD');
+  expect(stored(number).status).toBe('ON_HOLD');
+});
+
+test('a card that a colleague has completed is not dropped elsewhere, and goes to where it is now', async () => {
+  await signIn(suite, 'unitedStates');
+  open('JobCardListScreen');
+  const presenter = new JobCardsPresenter({ openEditor() {} }).prepare({ search: '' });
+  presenter.ask();
+  await waitFor(() => expect(presenter.list.get().rows).toHaveLength(40));
+  const [card] = presenter.list.get().rows as [JobCard];
+  stored(card.documentSequenceCode).status = 'COMPLETED';
+  await presenter.changeStatus({ ...card, status: 'ON_HOLD' });
+  await answer(/colleague has set job card/);
+  expect([stored(card.documentSequenceCode).status, presenter.list.get().rows[0]?.status]).toEqual(['COMPLETED', 'COMPLETED']);
 });
 
 test('a workstation beyond the first hundred is known by its name', async () => {

@@ -97,6 +97,7 @@ function QuantityBox({ line, movement, actions }: RowProps) {
       value={commitQty}
       label={line.productName}
       clean={cleanQuantity}
+      places={2}
       onChange={take}
       decrease={(quantity) => (quantity > 1 ? quantity - 1 : undefined)}
       increase={(quantity) => (quantity === shownPending(line) ? undefined : quantity + 1)}

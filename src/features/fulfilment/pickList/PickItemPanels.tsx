@@ -77,6 +77,7 @@ export function PickItemBottomView({ data, isManual, onItemChange, onAction }: B
             value={text}
             label={strings('add_quantity')}
             clean={(typed) => cleanPicked(typed, cap)}
+            places={2}
             most={cap}
             decrease={(quantity) => (quantity ? quantity - 1 : undefined)}
             onChange={updatePickedQuantity}
