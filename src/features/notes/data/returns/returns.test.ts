@@ -51,6 +51,8 @@ test('the body of an order’s return keeps the lines’ places, and is full onl
   const rest = line('B', 0.3, { returnedQuantity: 0.1, quantityToReturn: '0.2' });
   const body = (items: CreationLine[]) => returnBody({ items, date: new Date(2026, 2, 5) }, order, AppModules.PurchaseOrder);
   expect(body([rest]).quantity).toBe('FULL');
+  const twoPiecesOfTwelve = line('B', 0.166667, { quantityToReturn: '0.17' });
+  expect(body([twoPiecesOfTwelve])).toMatchObject({ quantity: 'FULL', purchaseReturnItems: [{ quantityToReturn: 0.166667 }] });
   expect(body([line('A', 5), rest])).toEqual({
     returnType: 'RETURN_ONLY',
     currency: 'USD',

@@ -138,7 +138,15 @@ export function typedQuantity(text: string, line: CreationLine) {
   return countDecimals(quantity) > 2 ? String(Number(quantity.toFixed(2))) : text;
 }
 
-export function returnBody({ items, warehouse, date }: ReturnFormData, document: BusinessDocument, type: DocumentType) {
+/** All that is shown as left is all that is left: of a box of 12, two pieces are 0.166667, and show as 0.17. */
+function exactQuantity(line: CreationLine) {
+  const typed = toAmount(line.quantityToReturn);
+  const rest = remainingOf(line);
+  return typed && countDecimals(rest) > 2 && typed === Number(getFormattedDecimalVal(rest)) ? rest : line.quantityToReturn;
+}
+
+export function returnBody({ items: entered, warehouse, date }: ReturnFormData, document: BusinessDocument, type: DocumentType) {
+  const items = entered.map((line) => ({ ...line, quantityToReturn: exactQuantity(line) }));
   const side = returnSideOf(type);
   const { codeKey, contactKey, currencyKey, serverType } = documentDesigns[type];
   const lines = items.map((line, place) => ({
