@@ -146,7 +146,7 @@ function ofNote(kind: NoteKind, note: Row<Note>): Cause {
 
 /** What was sold leaves the stock for the cost of goods sold; returns go the other way, and those to a vendor wait for its note. Receipts wait for their bill. */
 function ofGoods(records: Store, tenantId: number, stocked: Stocked, purchases: Purchases): Cause[] {
-  const costs = new UnitCosts(records, tenantId);
+  const costs = new UnitCosts(records, tenantId, purchases);
   const worth = ({ productCode, quantity }: Move): Share => {
     const product = stocked.get(productCode);
     return [product && stockAccountOf(product), product ? quantity * costs.of(productCode) : 0];

@@ -13,6 +13,7 @@ import { Products } from './products';
 import { found } from './refusal';
 import { Settlement } from './settlement';
 import { Statements } from './statements';
+import { StockRecords } from './stockRecords';
 
 const { suite } = useSuite();
 const day = turned(today());
@@ -129,6 +130,25 @@ test.each([
   expect(balances()).toEqual({ Inventory: 24, 'Goods Received Not Billed': -36, 'Accounts Payable': 60 });
   receive(found(documents.of('PURCHASE_INVOICE')[0]), 6);
   expect(balances()).toEqual({ Inventory: 60, 'Accounts Payable': 60 });
+});
+
+test('goods leave the stock at what they have cost, whatever price their product names', () => {
+  const { records, id, stocked, bill, invoice, balances } = foundCompany();
+  const { productId: productCode } = stocked('Cups', 10, 40);
+  // 10 at 4, 20 at 7 and 10 found, at 6: 40 at 6 each, and the product says 8.
+  bill([{ productCode, productQuantity: 20, totalAmount: 140 }], { receivedComplete: true });
+  new StockRecords(records, id).adjust({
+    warehouseCode: 'WH-1',
+    adjustmentDate: today(),
+    adjustmentType: 'STOCK_IN',
+    adjustmentReason: 'FOUND',
+    stockAdjustmentItems: [{ productVariantCode: productCode, quantity: 10, perUnitValue: 6 }],
+  });
+  const sell = (productQuantity: number) => invoice([{ productCode, productQuantity, totalAmount: 0 }], { fulfillmentComplete: true });
+  sell(15);
+  expect(balances()).toMatchObject({ Inventory: 150, 'Cost of Goods Sold': 90 });
+  sell(25);
+  expect(balances()).toEqual({ 'Cost of Goods Sold': 240, 'Accounts Payable': 140, 'Stock Adjustment': -60, "Owner's Equity": 40 });
 });
 
 test('what a vendor sends to the customer straight away never enters the stock', () => {

@@ -3,6 +3,7 @@ import { amountOf, sumOf } from './amounts';
 import type { Cause, Share } from './causedJournals';
 import { type Production, productionsOf } from './manufacturing';
 import { type Product, productsOf } from './products';
+import type { Purchases } from './purchases';
 import type { Adjustment, Audit, Item } from './stockRecords';
 import type { Store } from './store';
 
@@ -17,16 +18,17 @@ export class UnitCosts {
   constructor(
     private readonly records: Store,
     private readonly tenantId: number,
+    private readonly purchases: Purchases,
   ) {}
 
-  /** What is bought costs its price. What is made costs its materials and the work on it, on the average. */
+  /** What all that came in has cost on the average: at the opening, bought, booked in, or made with its materials and the work on it. */
   of(productCode: string): number {
     const known = this.known.get(productCode);
     if (known !== undefined) return known;
     const product = productsOf(this.records, this.tenantId).find(productCode);
     // Also for a product that contains itself.
     this.known.set(productCode, amountOf(product?.purchasePrice));
-    const cost = this.whenMade(productCode, product) ?? (amountOf(product?.purchasePrice) || this.ofParts(product));
+    const cost = this.average(productCode, product) ?? (amountOf(product?.purchasePrice) || this.ofParts(product));
     this.known.set(productCode, cost);
     return cost;
   }
@@ -35,11 +37,24 @@ export class UnitCosts {
     return workCost + sumOf(used.map(({ productCode, quantity }) => quantity * this.of(productCode)));
   }
 
-  private whenMade(productCode: string, product?: Product) {
-    const made = productionsOf(this.records, this.tenantId).rows.filter((production) => production.made.productCode === productCode);
+  private average(productCode: string, product?: Product) {
     const { openingQuantity, openingValuation } = product?.inventory ?? {};
-    const quantity = sumOf([openingQuantity, ...made.map((production) => production.made.quantity)]);
-    return made.length && quantity ? sumOf([openingValuation, ...made.map((production) => this.ofProduction(production))]) / quantity : undefined;
+    const made = productionsOf(this.records, this.tenantId).rows.filter((production) => production.made.productCode === productCode);
+    const entered = [
+      { quantity: amountOf(openingQuantity), value: amountOf(openingValuation) },
+      this.purchases.received(productCode),
+      ...made.map((production) => ({ quantity: production.made.quantity, value: this.ofProduction(production) })),
+      ...this.bookedIn(productCode),
+    ];
+    const quantity = sumOf(entered.map((lot) => lot.quantity));
+    return quantity ? sumOf(entered.map(({ value }) => value)) / quantity : undefined;
+  }
+
+  /** By adjustments that name a value. */
+  private bookedIn(productCode: string) {
+    const booked = this.records.collection<Adjustment>('stockAdjustments', this.tenantId).rows.filter(({ adjustmentType }) => adjustmentType === 'STOCK_IN');
+    const items = booked.flatMap((record) => record.stockAdjustmentItems).filter((item) => item.productVariantCode === productCode);
+    return items.flatMap(({ quantity, perUnitValue }) => (perUnitValue === undefined ? [] : [{ quantity, value: quantity * perUnitValue }]));
   }
 
   private ofParts(product?: Product) {
