@@ -10,7 +10,7 @@ import { peopleScreens } from '../routes';
 const { suite } = useSuite();
 const open = await opener(peopleScreens);
 const totalComesTo = (statusId: number, text: string) =>
-  waitFor(() => expect(screen.getByTestId(`leaveDashboardTile_${statusId}`).textContent).toContain(text));
+  waitFor(() => expect(screen.getByTestId(`leaveDashboardTile_${statusId}`).textContent?.replace(/\s/g, ' ')).toContain(text));
 
 /** Somebody else approves the leave with this reason. */
 function decided(reason: string) {
