@@ -1,4 +1,4 @@
-import type { BaseException } from '@/core/errors/BaseException';
+import { type BaseException, isRefusal } from '@/core/errors/BaseException';
 
 export type Success<Data> = { success: true; data: Data; error: null };
 export type Failure = { success: false; data: null; error: BaseException };
@@ -10,3 +10,7 @@ export type Result<Data> = Success<Data> | Failure;
 export const answered = <Data>(data: Data): Success<Data> => ({ success: true, data, error: null });
 
 export const failed = (error: BaseException): Failure => ({ success: false, data: null, error });
+
+/** A server that refuses has none of it for this user. Any other failure tells nothing, and stays one. */
+export const noneIfRefused = <Data, None>(answer: Result<Data>, none: None): Result<Data | None> =>
+  !answer.success && isRefusal(answer.error) ? answered(none) : answer;

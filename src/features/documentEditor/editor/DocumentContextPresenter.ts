@@ -1,11 +1,10 @@
 import { CustomFieldRepository } from '@/component/customFields/data/CustomFieldRepository';
 import type { CustomFieldDimension, CustomFieldInput, LocationEntry } from '@/component/customFields/data/records';
 import { AppModules } from '@/core/constants/AppModules';
-import { isRefusal } from '@/core/errors/BaseException';
 import { displayError } from '@/core/errors/showErrors';
 import { getDatePlusDays } from '@/core/format/dates';
 import type { Page } from '@/core/lists/PagedList';
-import { answered, type Result } from '@/core/network/result';
+import { answered, noneIfRefused, type Result } from '@/core/network/result';
 import type { OnError } from '@/core/screen/Presenter';
 import { TokenManager } from '@/core/session/TokenManager';
 import type { Contact, StoredContact } from '@/features/contacts/data/Contact';
@@ -206,9 +205,8 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
     const code = contact?.paymentTermCode;
     const request = async (): Promise<Result<number | undefined>> => {
       if (!code) return answered(undefined);
-      const answer = await new PaymentTermsRepository().getPaymentTermById(code);
-      if (!answer.success && !isRefusal(answer.error)) return answer;
-      return answered(answer.data?.content?.[0]?.termDays);
+      const answer = noneIfRefused(await new PaymentTermsRepository().getPaymentTermById(code), undefined);
+      return answer.success ? answered(answer.data?.content?.[0]?.termDays) : answer;
     };
     const show = (days = usualTermDays) => {
       this.termDays = days;
@@ -227,9 +225,8 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
     if (this.country !== 'ca' && this.country !== 'uk') return;
     const code = contact[defaultTaxKeys[this.country][this.lineContext.side]]?.trim();
     const request = async (): Promise<Result<LineTax>> => {
-      const answer = code ? await this.taxesRepository.getTaxDetailsForCodes([code]) : answered([]);
-      if (!answer.success && !isRefusal(answer.error)) return answer;
-      return answered(answer.data?.[0] ?? noTax);
+      const answer = code ? noneIfRefused(await this.taxesRepository.getTaxDetailsForCodes([code]), []) : answered([]);
+      return answer.success ? answered(answer.data?.[0] ?? noTax) : answer;
     };
     const show = (tax: LineTax) => {
       if (this.state.get().contact?.code !== contact.code) return;

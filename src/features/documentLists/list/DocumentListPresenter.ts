@@ -1,11 +1,10 @@
 import type { DocumentRow } from '@/component/documentList/DocumentRow';
 import { CacheManager } from '@/core/cache/CacheManager';
 import { AppConstants } from '@/core/constants/AppConstants';
-import { isRefusal } from '@/core/errors/BaseException';
 import { andRefresh } from '@/core/errors/showErrors';
 import { type ListOptions, ListPresenter } from '@/core/lists/ListPresenter';
 import type { Page, PageQuery } from '@/core/lists/PagedList';
-import { answered, type Result } from '@/core/network/result';
+import { answered, noneIfRefused, type Result } from '@/core/network/result';
 import type { TableConfiguration } from '@/core/session/records';
 import { rememberSession } from '@/core/session/rememberSession';
 import { ApprovalRepository } from '@/features/documents/data/approval/ApprovalRepository';
@@ -69,9 +68,9 @@ export class DocumentListPresenter extends ListPresenter<ListedDocument, ListQue
     if (page === 0 && this.lacksRules) this.getApprovalConditions();
     const isSameSession = rememberSession();
     const holdsDrafts = page === 0 && (!search || design.draftsDuringSearch);
-    const found = holdsDrafts ? await this.tables.getDraftTable() : answered(undefined);
     // Whoever may not read the tables has no drafts. Without an answer they would seem lost, and be written again.
-    if (!found.success && !isRefusal(found.error)) return found;
+    const found = holdsDrafts ? noneIfRefused(await this.tables.getDraftTable(), undefined) : answered(undefined);
+    if (!found.success) return found;
     const table = found.data ?? undefined;
     const stored = table && (await this.tables.getPagedRecordForDraft(draftQuery(table, design.type)));
     if (stored && !stored.success) return stored;

@@ -1,6 +1,5 @@
-import { isRefusal } from '@/core/errors/BaseException';
 import { forwarded } from '@/core/network/forwarded';
-import type { Result } from '@/core/network/result';
+import { noneIfRefused, type Result } from '@/core/network/result';
 import type { BookKeeperUser, IamUser, User } from '@/core/session/records';
 import { rememberSession } from '@/core/session/rememberSession';
 import { TokenManager } from '@/core/session/TokenManager';
@@ -74,7 +73,8 @@ export class DashboardRepository {
     if (id === undefined) return undefined;
     const isSameSession = rememberSession();
     const answer = await this.iamUsers.getIAMUserDetails(id);
-    if (isSameSession() && (answer.success || isRefusal(answer.error))) TokenManager.shared().setIamUser(answer.data ?? undefined);
+    const known = noneIfRefused(answer, undefined);
+    if (isSameSession() && known.success) TokenManager.shared().setIamUser(known.data ?? undefined);
     return answer;
   }
 }

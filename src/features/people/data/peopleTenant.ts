@@ -1,5 +1,4 @@
-import { isRefusal } from '@/core/errors/BaseException';
-import { answered, type Result } from '@/core/network/result';
+import { answered, noneIfRefused, type Result } from '@/core/network/result';
 import { rememberSession } from '@/core/session/rememberSession';
 import { TokenManager } from '@/core/session/TokenManager';
 import { PeopleApiClient } from './PeopleApiClient';
@@ -8,7 +7,8 @@ import { PeopleApiClient } from './PeopleApiClient';
 export async function loadPeopleTenant(): Promise<Result<unknown>> {
   const isSameSession = rememberSession();
   const answer = await new PeopleApiClient().getPeopleTenant();
-  if (isSameSession() && (answer.success || isRefusal(answer.error))) TokenManager.shared().setPeopleTenant(answer.data?.tenant ?? null);
+  const known = noneIfRefused(answer, null);
+  if (isSameSession() && known.success) TokenManager.shared().setPeopleTenant(known.data?.tenant ?? null);
   return answer;
 }
 

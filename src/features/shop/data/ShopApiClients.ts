@@ -1,7 +1,6 @@
-import { isRefusal } from '@/core/errors/BaseException';
 import type { Page } from '@/core/lists/PagedList';
 import { BaseApiClient } from '@/core/network/BaseApiClient';
-import { answered, type Result } from '@/core/network/result';
+import { noneIfRefused, type Result } from '@/core/network/result';
 import { getSearchRequestData, type ProductSearch } from './getSearchRequestData';
 import type { Merchant, MerchantChange, NewMerchant, ShopCategory, ShopProduct, WrittenProduct } from './records';
 
@@ -33,8 +32,7 @@ export class MerchantApiClient extends BaseApiClient {
 
   /** A refusal means that there is none (null). A server in trouble says nothing of it, and a shop that is there must not be created anew. */
   async getMyMerchantDetails(): Promise<Result<Merchant | null>> {
-    const answer = await this.get<Merchant>('shop/merchants', { needs: 'id' });
-    return answer.error && isRefusal(answer.error) ? answered(null) : answer;
+    return noneIfRefused(await this.get<Merchant>('shop/merchants', { needs: 'id' }), null);
   }
 
   createMerchant(merchant: NewMerchant) {

@@ -1,6 +1,5 @@
-import { isRefusal } from '@/core/errors/BaseException';
 import type { Page } from '@/core/lists/PagedList';
-import { answered, type Result } from '@/core/network/result';
+import { answered, noneIfRefused, type Result } from '@/core/network/result';
 import type { BusinessDocument, PaymentEntry } from '../BusinessDocument';
 import { documentDesigns } from '../DocumentDesign';
 import type { DocumentSummary } from '../DocumentSummary';
@@ -63,8 +62,8 @@ export class DocumentRepository extends RepositoryWithAttachments {
   async getLinks(code: string): Promise<Result<Pick<BusinessDocument, 'linkedSalesInvoices' | 'linkedDocument'>>> {
     const { links } = this.design;
     if (!links) return answered({});
-    const answer = await new DocumentApiClient(documentDesigns[links.type]).getLinked(links.part, code);
-    if (!answer.success) return isRefusal(answer.error) ? answered({}) : answer;
+    const answer = noneIfRefused(await new DocumentApiClient(documentDesigns[links.type]).getLinked(links.part, code), []);
+    if (!answer.success) return answer;
     return answered(answer.data.length ? { [links.into]: answer.data } : {});
   }
 

@@ -1,7 +1,6 @@
 import type { DocumentType } from '@/core/constants/AppModules';
-import { isRefusal } from '@/core/errors/BaseException';
 import { forwarded } from '@/core/network/forwarded';
-import { answered, type Result } from '@/core/network/result';
+import { answered, noneIfRefused, type Result } from '@/core/network/result';
 import type { TableConfiguration } from '@/core/session/records';
 import { rememberSession } from '@/core/session/rememberSession';
 import { TokenManager } from '@/core/session/TokenManager';
@@ -25,7 +24,8 @@ export class CRMTableRepository {
   async loadTables() {
     const isSameSession = rememberSession();
     const answer = await this.getTableConfig('books');
-    if (isSameSession() && (answer.success || isRefusal(answer.error))) TokenManager.shared().setTableConfiguration(answer.data?.data);
+    const known = noneIfRefused(answer, undefined);
+    if (isSameSession() && known.success) TokenManager.shared().setTableConfiguration(known.data?.data);
     return answer;
   }
 
