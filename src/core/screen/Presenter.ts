@@ -223,6 +223,10 @@ export class Presenter<View extends object = object> {
   }
 }
 
+/** What "Try again" does where one load fills a part of the screen: there while that load has failed. */
+export const retryOf = (presenter: Pick<Presenter, 'retryLoads'>, work: Work, key: string) =>
+  work.failedKeys.includes(key) ? presenter.retryLoads : undefined;
+
 export function tell(onError: OnError | undefined, error: BaseException, retry: () => void) {
   if (onError !== 'silent') (onError ?? handleError)(error, retry);
 }

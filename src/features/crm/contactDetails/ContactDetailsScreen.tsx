@@ -8,6 +8,7 @@ import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useOwnBack } from '@/core/navigation/useOwnBack';
+import { retryOf } from '@/core/screen/Presenter';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { useActivityActions } from '../activities/useActivityActions';
 import type { CrmContact } from '../data/CrmContact';
@@ -66,7 +67,7 @@ export function ContactDetailsScreen({ navigation, route }: ScreenProps<'Contact
     afterDone: (change) => setActivityData((rows) => rows && change(rows)),
     deleteTitle: strings('confirm'),
   });
-  const activitiesTab = useActivitiesTab({ activities, actions, retry: work.failedKeys.includes('activities') ? presenter.retryLoads : undefined });
+  const activitiesTab = useActivitiesTab({ activities, actions, retry: retryOf(presenter, work, 'activities') });
   // The opener must learn of a deletion that is still under way.
   useOwnBack(true, () => work.sending || actions.deleting || leave());
 

@@ -10,6 +10,7 @@ import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useOwnBack } from '@/core/navigation/useOwnBack';
+import { retryOf } from '@/core/screen/Presenter';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { useActivityActions } from '../activities/useActivityActions';
 import { ContactList, SelectionMode } from '../contacts/ContactList';
@@ -67,7 +68,7 @@ export function DealDetailsScreen({ navigation, route }: ScreenProps<'DealDetail
     onDoneError: displayError,
     onDeleteError: (error) => showApiError(error.title, error.message, undefined, leave),
   });
-  const activitiesTab = useActivitiesTab({ activities, actions, retry: work.failedKeys.includes('activities') ? presenter.retryLoads : undefined });
+  const activitiesTab = useActivitiesTab({ activities, actions, retry: retryOf(presenter, work, 'activities') });
   // The list must learn of a change that is still under way.
   useOwnBack(true, () => work.sending || actions.deleting || leave());
 

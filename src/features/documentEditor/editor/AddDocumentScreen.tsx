@@ -14,6 +14,7 @@ import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useOwnBack } from '@/core/navigation/useOwnBack';
 import { useUnsaved } from '@/core/navigation/useUnsaved';
+import { retryOf } from '@/core/screen/Presenter';
 import { useStore } from '@/core/screen/Store';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { colors, dimension } from '@/core/theme/ThemeConstants';
@@ -102,7 +103,7 @@ export function AddDocumentScreen({ navigation, route }: ScreenProps<'AddDocumen
         contact={contact}
         contactList={state.contactList}
         busy={work.refreshing && !contact}
-        retry={work.failedKeys.includes('contacts') ? presenter.retryLoads : undefined}
+        retry={retryOf(presenter, work, 'contacts')}
         disabled={!rules.canChangeCustomer}
         onContactSearch={presenter.loadContacts}
         onSelectedContact={presenter.setContact}

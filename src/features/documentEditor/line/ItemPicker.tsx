@@ -4,7 +4,7 @@ import { AppModules } from '@/core/constants/AppModules';
 import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { hasPermissionFor } from '@/core/permissions/permissions';
-import type { Work } from '@/core/screen/Presenter';
+import { retryOf, type Work } from '@/core/screen/Presenter';
 import { ViewType } from '@/features/product/data/productEnums';
 import type { AddProductParams } from '../data/editorParams';
 import type { AddProductPresenter, Item, LineState } from './AddProductPresenter';
@@ -51,7 +51,7 @@ export function ItemPicker({ presenter, work, state, params, placeholder }: Item
         onSearch={(text) => presenter.search(text)}
         searchDelay={300}
         busy={searching || (work.refreshing && !line)}
-        retry={work.failedKeys.includes(searchText ? 'search' : 'firstItems') ? presenter.retryLoads : undefined}
+        retry={retryOf(presenter, work, searchText ? 'search' : 'firstItems')}
         onSelect={({ item }) => presenter.choose(item)}
         onClear={() => presenter.clear()}
         noHitsText={strings(mayCreate ? 'add_product' : 'not_found')}

@@ -20,6 +20,7 @@ import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { hasPermissionFor, PERMISSIONS_BY_MODULE } from '@/core/permissions/permissions';
+import { retryOf } from '@/core/screen/Presenter';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { TokenManager } from '@/core/session/TokenManager';
 import type { Contact, StoredContact } from '@/features/contacts/data/Contact';
@@ -99,7 +100,7 @@ export function AddExpenseDepositScreen({ navigation, route: { params } }: Scree
           presenter.searchContacts('');
         }}
         busy={work.refreshing}
-        retry={work.failedKeys.includes('contacts') ? presenter.retryLoads : undefined}
+        retry={retryOf(presenter, work, 'contacts')}
         noHitsText={strings(mayAddContact ? 'add_contact' : 'not_found')}
         onNoHits={mayAddContact ? (preFillName) => navigation.push('ContactForm', { preFillName, onContactUpdate: setPayee }) : undefined}
         staysOpen
