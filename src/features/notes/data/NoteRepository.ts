@@ -1,13 +1,22 @@
 import { BaseRepository } from '@/core/cache/BaseRepository';
 import type { Page } from '@/core/lists/PagedList';
+import { forwarded } from '@/core/network/forwarded';
 import { onlyPages } from '@/features/documents/data/services/pages';
 import { TaxApiClient } from '@/features/documents/data/tax/TaxApiClient';
 import { NoteApiClient, type NoteQuery } from './NoteApiClient';
-import type { Note, NoteDesign, NoteKnockOff } from './notes';
+import type { Note, NoteDesign } from './notes';
 
 /** What screens ask about credit notes, or about debit notes. */
 export class NoteRepository extends BaseRepository {
   private readonly client: NoteApiClient;
+
+  readonly getOpenNotes = forwarded(() => this.client, 'getOpenNotes');
+  readonly create = forwarded(() => this.client, 'create');
+  readonly update = forwarded(() => this.client, 'update');
+  readonly delete = forwarded(() => this.client, 'delete');
+  readonly knockOff = forwarded(() => this.client, 'knockOff');
+  /** Those in effect on that day, "YYYY-MM-DD". */
+  readonly getTaxes = forwarded(new TaxApiClient(), 'getAllTaxes');
 
   constructor(design: NoteDesign) {
     super();
@@ -17,30 +26,5 @@ export class NoteRepository extends BaseRepository {
   getList(question: NoteQuery, cached?: (page: Page<Note>) => void) {
     this.loadCache(this.client.listKey(question), onlyPages(cached));
     return this.client.getList(question);
-  }
-
-  getOpenNotes(contactCode: string, currency: string) {
-    return this.client.getOpenNotes(contactCode, currency);
-  }
-
-  create(request: Note) {
-    return this.client.create(request);
-  }
-
-  update(id: Note['id'], request: Note) {
-    return this.client.update(id, request);
-  }
-
-  delete(id: Note['id']) {
-    return this.client.delete(id);
-  }
-
-  knockOff(request: NoteKnockOff[]) {
-    return this.client.knockOff(request);
-  }
-
-  /** Those in effect on that day, "YYYY-MM-DD". */
-  getTaxes(date: string) {
-    return new TaxApiClient().getAllTaxes(date);
   }
 }

@@ -18,6 +18,7 @@ export class JournalEntryRepository extends BaseRepository {
   readonly createJournalFundTransferEntry = forwarded(this.transfers, 'createJournalFundTransferEntry');
   readonly updateJournalEntry = forwarded(this.journals, 'updateJournalEntry');
   readonly updateJournalFundTransferEntry = forwarded(this.transfers, 'updateJournalEntry');
+  readonly getAccountCode = forwarded(new PaymentDetailsApiClient(), 'getAccountCode');
 
   getAllJournalEntries(page: number, query: string, sortDir: string, onCached: (page: Page<JournalEntry>) => void) {
     this.loadCache(journalsKey(page, query), onCached);
@@ -34,9 +35,5 @@ export class JournalEntryRepository extends BaseRepository {
   /** Journals of other types go with the record that caused them. */
   deleteJournalEntry(record: JournalEntry, type: JournalType = JournalEntryType.MANUAL_JE) {
     return (type === JournalEntryType.BANK_TRANSFER ? this.transfers : this.journals).deleteJournalEntry(record);
-  }
-
-  getAccountCode(groupNames: string[], currencyCode?: string) {
-    return new PaymentDetailsApiClient().getAccountCode(groupNames, currencyCode);
   }
 }

@@ -1,9 +1,9 @@
 import type { Page } from '@/core/lists/PagedList';
+import { forwarded } from '@/core/network/forwarded';
 import { answered, noneIfRefused, type Result } from '@/core/network/result';
 import type { BusinessDocument, PaymentEntry } from '../BusinessDocument';
 import { documentDesigns } from '../DocumentDesign';
 import type { DocumentSummary } from '../DocumentSummary';
-import type { GoodsRecord } from '../GoodsSide';
 import { namedAccountLine, namedProductLine } from '../storedLines';
 import { RepositoryWithAttachments } from './AttachmentsRepository';
 import { DocumentApiClient, type Interval, type ListArguments } from './DocumentApiClient';
@@ -11,6 +11,12 @@ import { onlyPages } from './pages';
 
 /** What screens ask about one type of document. */
 export class DocumentRepository extends RepositoryWithAttachments {
+  readonly getSummary = forwarded(() => this.apiClient, 'getSummary');
+  readonly deleteDocument = forwarded(() => this.apiClient, 'delete');
+  /** Its fulfilments, or its goods receipts. */
+  readonly getFRGList = forwarded(() => this.apiClient, 'getGoodsRecords');
+  readonly deleteFRGRecord = forwarded(() => this.apiClient, 'deleteGoodsRecord');
+
   constructor(readonly apiClient: DocumentApiClient) {
     super(apiClient.design.attachments);
   }
@@ -25,10 +31,6 @@ export class DocumentRepository extends RepositoryWithAttachments {
     return this.apiClient.getIntervalSummary(interval, contactCode);
   }
 
-  getSummary() {
-    return this.apiClient.getSummary();
-  }
-
   getList(...[limit, page, query = '', search, sort, sortDir, customField, cacheCallback]: [...ListArguments, ((page: Page<BusinessDocument>) => void)?]) {
     const { list } = this.design.cache;
     if (page === 0 && list) this.loadCache(list + query, onlyPages(cacheCallback));
@@ -41,10 +43,6 @@ export class DocumentRepository extends RepositoryWithAttachments {
 
   update({ id, request }: { id: number | string; request: BusinessDocument }) {
     return this.apiClient.update(id, request);
-  }
-
-  deleteDocument(id: number | string) {
-    return this.apiClient.delete(id);
   }
 
   /** The whole document with the names on its lines. It opens also when its attachments or what was made from it can't be loaded, and tells the latter. */
@@ -70,15 +68,6 @@ export class DocumentRepository extends RepositoryWithAttachments {
   /** Answers nothing, and asks nobody, for a kind of payment that this type of document doesn't have. */
   async deletePayment(payment: PaymentEntry, paymentType: string, code: string): Promise<Result<unknown> | undefined> {
     return this.design.payments?.kinds.some((kind) => kind === paymentType) ? this.apiClient.deletePayment(payment, code) : undefined;
-  }
-
-  /** Its fulfilments, or its goods receipts. */
-  getFRGList<Goods = GoodsRecord>(code: string) {
-    return this.apiClient.getGoodsRecords<Goods>(code);
-  }
-
-  deleteFRGRecord(suffix: string) {
-    return this.apiClient.deleteGoodsRecord(suffix);
   }
 
   /** One repository serves both kinds of bill, so the filled list decides. */

@@ -1,4 +1,5 @@
 import type { Page } from '@/core/lists/PagedList';
+import { forwarded } from '@/core/network/forwarded';
 import type { Result } from '@/core/network/result';
 import type { PaymentEntry } from '../BusinessDocument';
 import { ERPPaymentType } from '../ERPPaymentType';
@@ -11,7 +12,12 @@ import { onlyPages } from './pages';
 
 /** What screens ask about deposits, or about expenses. */
 export class MoneyRepository extends RepositoryWithAttachments {
-  private readonly taxApiClient = new TaxApiClient();
+  readonly search = forwarded(() => this.apiClient, 'search');
+  readonly create = forwarded(() => this.apiClient, 'create');
+  readonly update = forwarded(() => this.apiClient, 'update');
+  readonly delete = forwarded(() => this.apiClient, 'delete');
+  /** Those in effect on that day, "YYYY-MM-DD". */
+  readonly getTaxes = forwarded(new TaxApiClient(), 'getAllTaxes');
 
   constructor(readonly apiClient: MoneyApiClient) {
     super(apiClient.side.attachments);
@@ -20,27 +26,6 @@ export class MoneyRepository extends RepositoryWithAttachments {
   getList(...[limit, page, query, search, filter, cacheCallback]: [...MoneyListArguments, ((page: Page<PaymentRecord>) => void)?]) {
     this.loadCache(this.apiClient.listKey(page, query, search, filter), onlyPages(cacheCallback));
     return this.apiClient.getList(limit, page, query, search, filter);
-  }
-
-  search(code: string) {
-    return this.apiClient.search(code);
-  }
-
-  create(record: { request: PaymentRecord }) {
-    return this.apiClient.create(record);
-  }
-
-  update(id: number | string, record: { request: PaymentRecord }) {
-    return this.apiClient.update(id, record);
-  }
-
-  delete(idOrCode: number | string) {
-    return this.apiClient.delete(idOrCode);
-  }
-
-  /** Those in effect on that day, "YYYY-MM-DD". */
-  getTaxes(taxEffectiveDate: string) {
-    return this.taxApiClient.getAllTaxes(taxEffectiveDate);
   }
 }
 

@@ -1,4 +1,5 @@
 import { AppModules, type DocumentType } from '@/core/constants/AppModules';
+import { forwarded } from '@/core/network/forwarded';
 import type { BusinessDocument } from '../BusinessDocument';
 import { isDocumentType } from '../DocumentDesign';
 import type { RepositoryWithAttachments } from './AttachmentsRepository';
@@ -39,15 +40,12 @@ export class InvoiceRepository extends DocumentRepository {
     super(new InvoiceApiClient());
   }
 
+  readonly getInvoices = forwarded(new InvoicesApiClient(), 'getInvoices');
   getInvoicesList = this.getList;
   getInvoiceIntervalSummary = this.getIntervalSummary;
 
   createOpening({ request }: { request: BusinessDocument }) {
     return new OpeningInvoiceApiClient(AppModules.SalesInvoice).createInvoice(request);
-  }
-
-  getInvoices(relativePart: string) {
-    return new InvoicesApiClient().getInvoices(relativePart);
   }
 }
 

@@ -1,4 +1,5 @@
 import type { DocumentType } from '@/core/constants/AppModules';
+import { forwarded } from '@/core/network/forwarded';
 import { answered, type Result } from '@/core/network/result';
 import { documentDesigns } from '@/features/documents/data/DocumentDesign';
 import { getViewDocumentRepository } from '@/features/documents/data/services/documentRepositories';
@@ -16,6 +17,9 @@ export class ReturnRepository {
   private readonly apiClient: ReturnApiClient;
   private readonly productApiClient = new ProductApiClient();
 
+  readonly createReturn = forwarded(() => this.apiClient, 'createReturn');
+  readonly deleteReturn = forwarded(() => this.apiClient, 'deleteReturn');
+
   constructor(private readonly type: DocumentType) {
     this.side = returnSideOf(type);
     this.serverType = documentDesigns[type].serverType ?? '';
@@ -29,14 +33,6 @@ export class ReturnRepository {
     const [goods, stock] = await Promise.all([this.getGoods(documentCode), new WarehouseApiClient().getWarehouseProducts()]);
     if (!goods.success) return goods;
     return answered({ returns: returns.data, ...goods.data, warehouses: stock.data?.warehouses ?? [] });
-  }
-
-  createReturn(request: object) {
-    return this.apiClient.createReturn(request);
-  }
-
-  deleteReturn(code: string) {
-    return this.apiClient.deleteReturn(code);
   }
 
   private async getGoods(documentCode: string): Promise<Result<Partial<ReturnDetails>>> {
