@@ -52,7 +52,7 @@ test('a comma behind decimals changes nothing', () => expect(validateDecimal('1.
 test.each([
   [-1.2345, 4],
   [-3, 0],
-  [1.5e-7, 7],
+  [1.5e-7, 8],
   ['2.50', 1],
   [undefined, 0],
 ])('%s has %d decimals', (value, count) => expect(countDecimals(value)).toBe(count));

@@ -37,7 +37,6 @@ export function validateDecimal(typed: string, places?: number, previous = '', a
 
 /** How many decimals the number has when written out. */
 export function countDecimals(value?: number | string | null): number {
-  const text = String(Math.abs(Number(value ?? 0)));
-  const exponent = text.match(/e-(\d+)$/)?.[1];
-  return exponent ? Number(exponent) : (text.split('.')[1]?.length ?? 0);
+  const [digits = '', exponent = 0] = String(Math.abs(Number(value ?? 0))).split('e');
+  return Math.max(0, (digits.split('.')[1]?.length ?? 0) - Number(exponent));
 }

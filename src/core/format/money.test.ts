@@ -117,9 +117,20 @@ describe('exchange rates', () => {
   });
 
   test('show the reciprocal of what is stored, and keep all decimals between two currencies', () => {
-    expect([115.606, 250, 1.35, 0.5, 0].map(CurrencyUtils.relativeExchangeRate)).toEqual([0.00865, 0.004, 0.74, 2, Number.POSITIVE_INFINITY]);
+    expect([82.5, 0.5, 0].map(CurrencyUtils.relativeExchangeRate)).toEqual([0.01, 2, Number.POSITIVE_INFINITY]);
     expect(CurrencyUtils.convertExchangeRate(0.0121, 0.92)).toBe(76.03305785123968);
     expect(CurrencyUtils.convertToBase(0, 0)).toBeNaN();
+  });
+
+  test.each([
+    [84.13, '0.0119', '0.0119'],
+    [16_305, '0.0000613', '0.0000613'],
+    [1_640_000, '0.00000061', '0.00000061'],
+    [1.35, '0.74', '0.74'],
+    [0.0121, '82.64', '82.64'],
+    [0.01, '100', '100.00'],
+  ])('a rate of %d reads %s in a list and %s beside an amount', (rate, short, full) => {
+    expect([CurrencyUtils.rateOnScreen(rate), CurrencyUtils.rateOnScreen(rate, 2)]).toEqual([short, full]);
   });
 });
 

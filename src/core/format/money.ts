@@ -159,10 +159,16 @@ export class CurrencyUtils {
     return CurrencyUtils.convertFromBase(CurrencyUtils.convertToBase(amount, from), to);
   }
 
-  /** What one unit of a currency is worth, for the screen. That of a small one keeps three digits, or a rupiah would be worth nothing. */
+  /** What one unit of a currency is worth, as an amount. */
   static relativeExchangeRate(rate: number) {
+    return roundToScale(1 / rate);
+  }
+
+  /** The same for the screen and its fields. That of a small currency keeps three digits that count, or a rupiah would be worth nothing. */
+  static rateOnScreen(rate: number, fewestDecimals = 0) {
     const worth = 1 / rate;
-    return worth < 0.1 ? Number(worth.toPrecision(3)) : roundToScale(worth);
+    const shown = worth < 0.1 ? Number(worth.toPrecision(3)) : CurrencyUtils.relativeExchangeRate(rate);
+    return shown.toFixed(Math.max(fewestDecimals, Math.min(countDecimals(shown), CurrencyUtils.decimalPlaces)));
   }
 
   /** The same for a request, with all the digits that count. */

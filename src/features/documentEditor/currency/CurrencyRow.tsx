@@ -2,12 +2,13 @@ import { StyleSheet, View } from 'react-native';
 import { ListRow } from '@/component/list/ListRow';
 import { Flag } from '@/component/picture/Flag';
 import { AppText } from '@/component/text/AppText';
-import { CurrencyUtils, rateText } from '@/core/format/money';
+import { CurrencyUtils } from '@/core/format/money';
 import type { CurrencyConfiguration } from '@/core/session/records';
+import { TokenManager } from '@/core/session/TokenManager';
 import { colors } from '@/core/theme/ThemeConstants';
 
 /** What one unit of a currency is worth in the organisation's own. */
-export const relativeRateText = (rate: number) => rateText(CurrencyUtils.relativeExchangeRate(rate || 1));
+export const relativeRateText = (rate: number) => CurrencyUtils.rateOnScreen(rate || 1, TokenManager.shared().getDecimalScale());
 
 /** A currency's code begins with that of its country, or of the European Union. Those that several countries share have no flag. */
 const countryOf = (currencyCode: string) => (/^(?!X|ANG)[A-Z]{3}$/.test(currencyCode) ? currencyCode.slice(0, 2) : undefined);

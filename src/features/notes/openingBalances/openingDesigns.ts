@@ -33,7 +33,7 @@ export function startValues(): OpeningDocumentForm {
   return { currencyCode: getCurrencyCode(), exchangeRate: 1, rateText: '1', date, dueDate: getDatePlusDays(date, 30), ...texts };
 }
 
-export const rateTextOf = (exchangeRate: number) => String(Number((1 / exchangeRate).toFixed(CurrencyUtils.decimalPlaces)));
+export const rateTextOf = (exchangeRate: number) => (1 / exchangeRate).toFixed(CurrencyUtils.decimalPlaces).replace(/\.?0+$/, '');
 
 export const totalOf = ({ amount, taxAmount }: OpeningDocumentForm) => roundToScale(toAmount(amount) + toAmount(taxAmount));
 

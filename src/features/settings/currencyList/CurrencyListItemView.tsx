@@ -35,7 +35,7 @@ export function CurrencyListItemView({ currency, tap, selected, onPress, onToggl
       <View style={settingsStyles.texts}>
         <AppText numberOfLines={2}>{currencyName}</AppText>
         <AppText kind="detail" tone="secondary">
-          {currencyExchangeRate ? `1 ${currencyCode} = ${CurrencyUtils.relativeExchangeRate(currencyExchangeRate)}` : `${currencyCode} (${currencySymbol})`}
+          {currencyExchangeRate ? `1 ${currencyCode} = ${CurrencyUtils.rateOnScreen(currencyExchangeRate)}` : `${currencyCode} (${currencySymbol})`}
         </AppText>
       </View>
       {tap !== 'pick' && !!currencyStatus && (
