@@ -25,6 +25,7 @@ if (buildsForPhone && !process.env.EXPO_PUBLIC_SUITE_URL && ownAddresses.some((n
 const why = {
   camera: 'Scan barcodes, documents, receipts and business cards, and take pictures of products.',
   photos: 'Add pictures to your profile, products and documents.',
+  savedPhotos: 'Save pictures of attachments and reports to your photos.',
   contacts: 'Invite people and take over their names and numbers.',
   location: 'Clock in and out at your place of work.',
   bluetooth: 'Print documents on a receipt printer.',
@@ -84,7 +85,7 @@ const config: ExpoConfig = {
       { locationWhenInUsePermission: why.location, locationAlwaysPermission: false, locationAlwaysAndWhenInUsePermission: false, motionUsagePermission: false },
     ],
     // For the scanners' own grid of photos. Google Play wants READ_MEDIA_IMAGES justified.
-    ['expo-media-library', { photosPermission: why.photos, savePhotosPermission: false, granularPermissions: ['photo'] }],
+    ['expo-media-library', { photosPermission: why.photos, savePhotosPermission: why.savedPhotos, granularPermissions: ['photo'] }],
     // Google's recogniser doesn't link for the simulators of newer Macs.
     ['expo-mlkit-ocr', { iosEngine: 'vision' }],
     ['react-native-maps', { androidGoogleMapsApiKey: process.env.EXPO_PUBLIC_ANDROID_MAPS_KEY }],
