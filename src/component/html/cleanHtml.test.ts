@@ -10,3 +10,8 @@ test.each([
   ['&lt;script&gt;x()&lt;/script&gt;<!-- <b> --><b>open', '&lt;script&gt;x()&lt;/script&gt;<b>open</b>'],
   ['<table><tr><td>Tea</td><td>12</td></tr></table>', '<div>Tea 12 </div>'],
 ])('%s is cleaned', (html, clean) => expect(cleanHtml(html)).toBe(clean));
+
+test('of elements nested by the thousand the innermost are left out, but not their text', () => {
+  const nested = (times: number) => `${'<b>'.repeat(times)}deep${'</b>'.repeat(times)}<i>after</i>`;
+  expect(cleanHtml(nested(10_000))).toBe(nested(200));
+});

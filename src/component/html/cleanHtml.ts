@@ -6,29 +6,37 @@ const renamed = new Map(Object.entries({ strong: 'b', em: 'i', strike: 's', del:
 /** These go with all that is in them; of any other tag the text stays. */
 const hidden = new Set('script style title template iframe object svg math textarea select'.split(' '));
 
+/** Phones read nested elements by recursion, and a mail with thousands of them would end the app. */
+const deepest = 200;
+
 const escaped = (text: string) => text.replaceAll('&', '&amp;').replaceAll('<', '&lt;').replaceAll('>', '&gt;').replaceAll('"', '&quot;');
 
 /** Writes a stranger's HTML anew from its text and plain formatting. No attribute stays but a link's address, and nothing is fetched. */
 export function cleanHtml(html: string) {
   let clean = '';
   /** For each open element, what closes it. */
-  const open: { closing: string; hides: boolean }[] = [];
+  const open: { closing: string; hides: boolean; nests: boolean }[] = [];
+  let depth = 0;
   const isHidden = () => open.at(-1)?.hides ?? false;
   const parser = new Parser({
     onopentag(name, attributes) {
       const hides = isHidden() || hidden.has(name);
       const tag = renamed.get(name) ?? name;
       const href = attributes.href?.trim() ?? '';
-      const stays = !hides && allowed.has(tag) && (tag !== 'a' || mayOpen(href));
+      const stays = !hides && depth < deepest && allowed.has(tag) && (tag !== 'a' || mayOpen(href));
       if (stays) clean += tag === 'a' ? `<a href="${escaped(href)}">` : `<${tag}>`;
       const isCell = !hides && (tag === 'td' || tag === 'th');
-      open.push({ hides, closing: isCell ? ' ' : stays && tag !== 'br' ? `</${tag}>` : '' });
+      const nests = stays && tag !== 'br';
+      if (nests) depth++;
+      open.push({ hides, nests, closing: isCell ? ' ' : nests ? `</${tag}>` : '' });
     },
     ontext(text) {
       if (!isHidden()) clean += escaped(text);
     },
     onclosetag() {
-      clean += open.pop()?.closing ?? '';
+      const closed = open.pop();
+      if (closed?.nests) depth--;
+      clean += closed?.closing ?? '';
     },
   });
   parser.end(html);
