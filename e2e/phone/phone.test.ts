@@ -97,6 +97,20 @@ test('the system fetches the files that the user wants to keep, and the app open
   expect(phone.faults).toEqual([]);
   const headers = expect.objectContaining({ 'x-access-token': stored.access_token });
   const copy = 'file:///cache/Zelkora/GSTR3.xlsx';
-  expect(download).toHaveBeenCalledWith(expect.stringContaining('/form-three/export/excel'), headers, 'application/xlsx', 'Zelkora/GSTR3.xlsx', copy);
-  expect(startActivity).toHaveBeenCalledWith('android.intent.action.VIEW', expect.objectContaining({ type: 'application/xlsx' }));
+  const type = 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet';
+  expect(download).toHaveBeenCalledWith(expect.stringContaining('/form-three/export/excel'), headers, type, 'Zelkora/GSTR3.xlsx', copy);
+  expect(startActivity).toHaveBeenCalledWith('android.intent.action.VIEW', expect.objectContaining({ type }));
+});
+
+test('an attachment opens in an app for its type, whatever its name', async () => {
+  const startActivity = vi.fn(async (_action: string, _details: { type: string }) => ({}));
+  const phone = startPhone(bundle, suite.url, {}, { ExpoIntentLauncher: { startActivity } });
+  for (const name of ['Angebot für Müller & Co.docx', 'Stock list.csv', 'Backup.old'])
+    await phone.run(`__r('src/platform/files.ts').files.open(${JSON.stringify(`file:///cache/Zelkora/${encodeURIComponent(name)}`)}, 'application/old')`);
+  phone.switchOff();
+  expect(startActivity.mock.calls.map(([, { type }]) => type)).toEqual([
+    'application/vnd.openxmlformats-officedocument.wordprocessingml.document',
+    'text/comma-separated-values',
+    'application/old',
+  ]);
 });

@@ -22,9 +22,21 @@ class SharedObject {
   async start() {}
 }
 
+const types: Record<string, string> = {
+  docx: 'application/vnd.openxmlformats-officedocument.wordprocessingml.document',
+  xlsx: 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet',
+  csv: 'text/comma-separated-values',
+};
+
 class StoredFile extends SharedObject {
   constructor(readonly uri: string) {
     super();
+    if (/[[\]|]/.test(uri)) throw new Error(`Illegal character in path: ${uri}`);
+  }
+  /** Android looks at the ending of plain names only. */
+  get type() {
+    const name = decodeURIComponent(this.uri.split('/').pop() ?? '');
+    return (/^[\w.()%-]+$/.test(name) && types[name.split('.').pop() ?? '']) || null;
   }
   validatePath() {}
   create() {}
@@ -182,6 +194,8 @@ export function startPhone(bundle: string, server: string, stored: Record<string
       for (const view of pathTo(text, drawn).filter(({ props }) => props.text === undefined)) raise(view[handle], 'topClick', {});
     },
     isLoading: () => requests > 0,
+    /** Runs code within the app; `__r('src/…')` answers one of its modules. */
+    run: <Answer>(code: string): Answer => runInContext(code, phone) as Answer,
     switchOff() {
       on = false;
       for (const event of uncaught) process.off(event, fault);

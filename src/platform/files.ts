@@ -11,6 +11,9 @@ interface Downloads {
   download(url: string, headers: Record<string, string>, type: string, place: string, copy: string): Promise<number>;
 }
 
+/** What Android calls the type of a file with this ending. It finds none for a name with a blank, an umlaut or "&", so it is asked about a plain one. */
+const typeOf = (name: string) => new File(folder, `x.${name.split('.').pop()}`).type;
+
 export interface StoredFile {
   name: string;
   address: string;
@@ -43,7 +46,7 @@ export const files = {
     const manager = Platform.OS === 'android' ? requireOptionalNativeModule<Downloads>('Downloads') : null;
     folder.create({ intermediates: true, idempotent: true });
     const file = new File(folder, name);
-    const status = await manager?.download(url, headers, file.type || type, `${folder.name}/${name}`, file.uri).catch(() => undefined);
+    const status = await manager?.download(url, headers, typeOf(name) || type, `${folder.name}/${name}`, file.uri).catch(() => undefined);
     if (status === undefined) {
       // The user can switch the system's downloads off, and older systems refuse them without the permission for storage.
       const address = await files.download(url, name, headers);
@@ -58,7 +61,7 @@ export const files = {
     if (Platform.OS !== 'android') return;
     try {
       const file = new File(address);
-      const copy = new Directory('file:///storage/emulated/0/Download').createDirectory(folder.name).createFile(file.name, file.type);
+      const copy = new Directory('file:///storage/emulated/0/Download').createDirectory(folder.name).createFile(file.name, typeOf(file.name));
       await file.copy(copy, { overwrite: true });
     } catch (refusal) {
       console.debug('Not copied', refusal);
@@ -71,6 +74,6 @@ export const files = {
     const { startActivityAsync } = await import('expo-intent-launcher');
     const file = new File(address);
     // Apps are found by the type that Android itself knows for the extension.
-    await startActivityAsync('android.intent.action.VIEW', { data: file.contentUri, type: file.type || type, flags: grantReading });
+    await startActivityAsync('android.intent.action.VIEW', { data: file.contentUri, type: typeOf(file.name) || type, flags: grantReading });
   },
 };

@@ -81,7 +81,7 @@ test('stores a download under a name that stays in its folder', async () => {
 });
 
 test('makes safe file names, and finds the type of a file by its extension', () => {
-  expect(['INV/2025\\7|b.pdf', 'Rechnung 50% #1?.pdf'].map(fileNameFor)).toEqual(['INV_2025_7_b.pdf', 'Rechnung 50% #1?.pdf']);
+  expect(['INV/2025\\7|b.pdf', 'Scan[1].pdf', 'Rechnung 50% #1?.pdf'].map(fileNameFor)).toEqual(['INV_2025_7_b.pdf', 'Scan_1_.pdf', 'Rechnung 50% #1?.pdf']);
   for (const name of ['', ' ', '.', '..']) expect(() => fileNameFor(name)).toThrow();
   expect(['PNG', 'mp4', 'docx'].map(getMimeType)).toEqual(['image/PNG', 'video/mp4', 'application/docx']);
 });
