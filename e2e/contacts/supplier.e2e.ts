@@ -48,5 +48,6 @@ test('an overseas supplier with a DTAA rate is added, found, changed and deleted
     { paymentTermCode: '3', resident: false, vendorType: 'IMPORT', tdsInfoIndia: { dttaApplicable: true, specialRate: 12.5, deducteeCode: 'CO' } },
   ]);
   await press('Delete');
+  await press('Yes');
   await expect(shown('Nothing found')).toBeVisible();
 });

@@ -17,7 +17,7 @@ test('a new deal moves on, gets a note and is won; the board and the counts foll
       .type('noteInput', 'Signs on Monday')
       .tap(right)
       .do((page) => expect(page.getByText('Signs on Monday')).toBeVisible())
-      .tap('Deal won', back, back)
+      .tap('Deal won', 'Yes', back, back)
       .do((page) => expect(page.getByTestId('stages_5')).toContainText('2,03,500.00Deals: 5'))
       .tap(back),
   );

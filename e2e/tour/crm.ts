@@ -20,7 +20,7 @@ export default {
   'deal, activities': deal.tap('tab_1'),
   'deal, activity types': deal.tap('tab_1', 'activityFilter'),
   'deal, stages': deal.tap('dealStage'),
-  'deal, won': deal.tap('Deal won'),
+  'deal, won': deal.tap('Deal won', 'Yes'),
   'lost reason': deal.tap('Deal lost'),
   note: deal.tap('Add note'),
 };

@@ -92,7 +92,7 @@ test('after an edit the details show the new pipeline, and the deal is won in th
   await comesToShow('dealStage', 'Enquiry');
   await screen.findByText('Events');
   await screen.findByText('Website');
-  await tap('Deal won');
+  await tap('Deal won', 'Yes');
   await comesToShow('dealOutcome', 'Deal won');
   expect(suite.sent('PATCH v1/crm/deals')[0]?.body).toEqual({ ids: [1], status: 1, pipeline_id: 1, stage_id: 10 });
 });

@@ -26,7 +26,7 @@ test('a won deal shows on the way back, in the list, the board and the counts', 
   await comesToShow('count_won', '6');
   await tap('count_won', 'Lead in', 'deals_1');
   await screen.findByText('Current pipeline');
-  await tap('Deal won');
+  await tap('Deal won', 'Yes');
   await comesToShow('dealOutcome', 'Deal won');
   expect(patches()).toEqual([{ ids: [1], status: 1, pipeline_id: 2, stage_id: 5 }]);
   expect(screen.queryByText('Add note')).toBeNull();

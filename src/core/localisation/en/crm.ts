@@ -23,6 +23,7 @@ export const crm = {
   are_you_sure_you_want_to_delete_this_note: 'Do you want to delete this note?',
   are_you_sure_you_want_to_delete_this_deal: 'Do you want to delete this deal?',
   'Deal Won': 'Deal won',
+  deal_won_question: 'Close this deal as won? It can’t be edited afterwards.',
   'Deal Lost': 'Deal lost',
   // On the rows of closed deals
   deal_chip_won: 'WON',

@@ -94,6 +94,7 @@ export const settings = {
   buy: 'Buy',
   sell: 'Sell',
   missing_information: 'Missing Information',
+  custom_field_delete_question: 'Delete this field for the whole organization? This can’t be undone.',
   custom_field_no_module: 'Please select associated module.',
 
   // The types of custom fields; also `Date`

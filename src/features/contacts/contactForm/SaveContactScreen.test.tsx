@@ -1,6 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { describe, expect, test, vi } from 'vitest';
-import { answer, goOffline, returnsTo, tap, topRoute, type } from '@/../suite/steps';
+import { answer, goOffline, returnsTo, tap, tapAgain, topRoute, type } from '@/../suite/steps';
 import { useSuite } from '@/../suite/testing';
 import { navigationRef } from '@/core/navigation/navigation';
 import type { RouteParams } from '@/core/navigation/routes';
@@ -194,14 +194,18 @@ describe('a stored contact', () => {
     expect(writes()).toMatchObject(sent);
   });
 
-  test('is deleted without a question, also after its addresses were changed; a refusal is told', async () => {
+  test('is deleted after one question, also when its addresses were changed; a refusal is told', async () => {
     await signInPlainly();
     const { id } = await openStored();
     await changeAddresses();
     suite.failNext(`DELETE v1/contacts/${id}`, { status: 400, body: { message: 'It has documents.' } });
     await tap('Delete');
+    await answer('Do you want to delete this contact?', 'No');
+    await tapAgain('Delete');
+    await tap('Yes');
     await answer('It has documents.');
-    await tap('Delete');
+    await tapAgain('Delete');
+    await tap('Yes');
     await returnsTo('Home');
     expect([contacts().find(id), screen.queryByRole('alertdialog')]).toEqual([undefined, null]);
   });

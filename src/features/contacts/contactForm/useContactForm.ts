@@ -1,4 +1,5 @@
 import { section, useForm } from '@/component/form/useForm';
+import { askToConfirm } from '@/core/errors/askToConfirm';
 import { showAlertDialog } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
@@ -74,9 +75,13 @@ export function useContactForm(params: ContactFormParams) {
       if (stored && !loading) form.submit();
     },
     remove() {
-      if (!stored?.id) return;
-      update({ addressesChanged: false });
-      void presenter.deleteContact(stored.id);
+      const id = stored?.id;
+      if (!id) return;
+      const onYes = () => {
+        update({ addressesChanged: false });
+        void presenter.deleteContact(id);
+      };
+      askToConfirm({ title: strings('delete_contact'), onYes });
     },
   };
 }

@@ -75,6 +75,7 @@ export function DealDetailsScreen({ navigation, route }: ScreenProps<'DealDetail
   const isOpen = !!deal && getDealStatusEnum(deal.status) === DealStatus.NONE;
   const edit = () =>
     navigation.navigate('CreateNewDeal', { dealIdToConsider: pipeLineDeal.id, onDealUpdate: (changed) => changed && presenter.refreshDealData() });
+  const win = () => askToConfirm({ title: strings('deal_won_question'), onYes: () => void presenter.updateDealStatus(undefined, DealStatus.WON) });
   const lose = () =>
     navigation.navigate('DealLostReasonScreen', {
       reason: lostReason,
@@ -125,19 +126,7 @@ export function DealDetailsScreen({ navigation, route }: ScreenProps<'DealDetail
       rightButton2IconName={isOpen ? 'delete' : undefined}
       onRightButton2Click={remove}
     >
-      {deal && (
-        <DetailsTabs
-          tabs={tabs(deal)}
-          head={
-            <DealHead
-              deal={deal}
-              onWon={() => presenter.updateDealStatus(undefined, DealStatus.WON)}
-              onLost={lose}
-              onStage={() => presenter.changeDealPipeLineStage()}
-            />
-          }
-        />
-      )}
+      {deal && <DetailsTabs tabs={tabs(deal)} head={<DealHead deal={deal} onWon={win} onLost={lose} onStage={() => presenter.changeDealPipeLineStage()} />} />}
       <FilterSelectionView
         visibility={!!stages}
         filterType={BottomSheetState.DEAL}

@@ -5,6 +5,7 @@ import { InScreenLoader } from '@/component/feedback/InScreenLoader';
 import { TryAgain } from '@/component/feedback/TryAgain';
 import { FormScroll } from '@/component/form/FormScroll';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { askToConfirm } from '@/core/errors/askToConfirm';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -57,7 +58,7 @@ export function CustomFieldDimensionSaveScreen({ route: { params } }: ScreenProp
   };
   // One guard for both steps, or a double tap on "Next" would save.
   const goOn = useSingleTap(() => (step === details ? showStep(modules) : save()));
-  const remove = useSingleTap(() => presenter.deleteCustomField(field));
+  const remove = useSingleTap(() => askToConfirm({ title: strings('custom_field_delete_question'), onYes: () => void presenter.deleteCustomField(field) }));
   const changeStatus = useSingleTap(() => presenter.changeStatus(field));
 
   return (

@@ -110,7 +110,7 @@ test('options outlast the late modules and a change of type, and the marked one 
   expect(created()).toMatchObject([{ defaultValue: 'Sand', attributes: [option('Clay', false), option('Sand', true)] }]);
 });
 
-test('edits that were left reach neither the list nor the next save; a field is switched and deleted at once', async () => {
+test('edits that were left reach neither the list nor the next save; a field is switched at once, and deleted after a question', async () => {
   await openSettings(list);
   await edit('county');
   await type('textInputViewFieldName', 'Shire');
@@ -135,6 +135,6 @@ test('edits that were left reach neither the list nor the next save; a field is 
   await waitFor(() => expect(screen.getByTestId('customField_loyaltyCard').textContent).toContain('Active'));
   await pause();
   await edit('loyaltyCard');
-  await tap('actionsHeaderRightButton2Action');
+  await tap('actionsHeaderRightButton2Action', 'Yes');
   await waitFor(() => expect(codes()).not.toContain('loyaltyCard'));
 });

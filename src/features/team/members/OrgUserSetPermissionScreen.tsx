@@ -2,14 +2,16 @@ import { Fragment, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { AppDivider } from '@/component/frame/AppDivider';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { askToConfirm } from '@/core/errors/askToConfirm';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
+import { RoleModule } from '@/core/permissions/roles';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { OrgUserSetPermissionPresenter, type ShownRole } from './OrgUserSetPermissionPresenter';
 import { cards, OrgSetPermissionDeleteItemComponent, OrgSetPermissionListItemComponent, OrgSetPermissionProfileComponent } from './roleViews';
 
-/** The roles of one app. A tap gives the member one of them, or takes them out of the app. */
+/** The roles of one app. A tap gives the member one of them, or takes them out of the app; out of the organisation only after a question. */
 export default function OrgUserSetPermissionScreen({ route: { params } }: ScreenProps<'OrgUserSetPermissionScreen'>) {
   const { roleGroup: app, zelkUser, onSelectedPermission } = params;
   const close = useCloseScreen();
@@ -18,6 +20,8 @@ export default function OrgUserSetPermissionScreen({ route: { params } }: Screen
   const [presenter] = usePresenter({ create: (own: typeof view) => new OrgUserSetPermissionPresenter(own, onSelectedPermission) }, view, (opened) =>
     opened.getRoleGroups(app.name, zelkUser),
   );
+  const remove = () => presenter.removeUser(app.name, zelkUser, roles);
+  const askToRemove = () => askToConfirm({ title: strings('user_delete_alert_message'), onYes: remove });
 
   return (
     <ScreenFrame title={strings('title_set_permission')}>
@@ -33,7 +37,7 @@ export default function OrgUserSetPermissionScreen({ route: { params } }: Screen
             ))}
           </View>
         )}
-        <OrgSetPermissionDeleteItemComponent appName={app.name} onPress={() => presenter.removeUser(app.name, zelkUser, roles)} />
+        <OrgSetPermissionDeleteItemComponent appName={app.name} onPress={app.name === RoleModule.ORGANISATION ? askToRemove : remove} />
       </ScrollView>
     </ScreenFrame>
   );

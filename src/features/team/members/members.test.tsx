@@ -133,6 +133,7 @@ test('whoever comes back from their roles is the only one who changes, and is no
   await screen.findByTestId(`admins_${id('Indu')}`);
 
   await tap(`members_${id('Jose')}`, 'permissions_ORGANISATION', 'removeUser');
+  await answer('Remove this user from the organization?', 'Yes');
   await isAt(dashboard);
   expect(screen.queryByTestId(`members_${id('Jose')}`)).toBeNull();
 

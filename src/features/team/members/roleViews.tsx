@@ -56,7 +56,7 @@ export const OrgSetPermissionListItemComponent = ({ role, onPress }: { role: Sho
   </Touchable>
 );
 
-/** Nothing is asked after the tap, so it says where the member is removed from. */
+/** It says where the member is removed from, since only the organisation asks after the tap. */
 export const OrgSetPermissionDeleteItemComponent = ({ appName, onPress }: { appName: string; onPress(): void }) => (
   <Touchable onPress={onPress} style={[cards.card, styles.row]} testID="removeUser">
     <AppText tone="error">{strings(appName === RoleModule.ORGANISATION ? 'remove_from_organisation' : 'label_remove_user_from_this_module')}</AppText>
