@@ -2,14 +2,14 @@ import type { TaxComplianceCode } from './AppConstants';
 
 /** What the tax rules of a country ask for or allow. A further country has to answer every question. */
 interface TaxRules {
+  /** Which organisations there follow them: those that have chosen to, with `registered` also those that have a GSTIN. */
+  for: 'all' | 'willing' | 'registered';
   /** A contact's tax can't be told without its addresses. */
   needsAddresses: boolean;
   /** A product has one tax for sales and purchases. */
   oneTax: boolean;
   /** A product can be marked as exempt. */
   exempts: boolean;
-  /** Products can bear an excise. */
-  excise: boolean;
   /** Users make taxes of their own. */
   ownTaxes: boolean;
   /** A line of an account can be taxed. */
@@ -21,19 +21,74 @@ interface TaxRules {
 
 /** By the tax compliance code. Organisations without one have the row ''. */
 export const taxCountries: Record<TaxComplianceCode | '', TaxRules> = {
-  in: { needsAddresses: true, oneTax: true, exempts: true, excise: false, ownTaxes: true, taxesAccounts: false, withholding: false, inPath: true },
-  us: { needsAddresses: true, oneTax: false, exempts: true, excise: false, ownTaxes: false, taxesAccounts: false, withholding: false, inPath: false },
-  ae: { needsAddresses: true, oneTax: false, exempts: false, excise: true, ownTaxes: true, taxesAccounts: false, withholding: false, inPath: true },
-  my: { needsAddresses: false, oneTax: true, exempts: true, excise: false, ownTaxes: true, taxesAccounts: false, withholding: false, inPath: true },
-  id: { needsAddresses: false, oneTax: false, exempts: false, excise: true, ownTaxes: false, taxesAccounts: false, withholding: true, inPath: true },
-  ph: { needsAddresses: false, oneTax: false, exempts: false, excise: false, ownTaxes: true, taxesAccounts: true, withholding: true, inPath: true },
-  sg: { needsAddresses: false, oneTax: false, exempts: false, excise: false, ownTaxes: false, taxesAccounts: false, withholding: false, inPath: false },
-  ca: { needsAddresses: false, oneTax: false, exempts: false, excise: false, ownTaxes: false, taxesAccounts: true, withholding: false, inPath: true },
-  au: { needsAddresses: false, oneTax: false, exempts: false, excise: false, ownTaxes: false, taxesAccounts: true, withholding: false, inPath: true },
-  nz: { needsAddresses: false, oneTax: false, exempts: false, excise: false, ownTaxes: false, taxesAccounts: true, withholding: false, inPath: true },
-  uk: { needsAddresses: false, oneTax: false, exempts: false, excise: false, ownTaxes: false, taxesAccounts: true, withholding: false, inPath: true },
-  '': { needsAddresses: true, oneTax: false, exempts: false, excise: false, ownTaxes: true, taxesAccounts: false, withholding: false, inPath: false },
+  in: { for: 'registered', needsAddresses: true, oneTax: true, exempts: true, ownTaxes: true, taxesAccounts: false, withholding: false, inPath: true },
+  us: { for: 'willing', needsAddresses: true, oneTax: false, exempts: true, ownTaxes: false, taxesAccounts: false, withholding: false, inPath: false },
+  ae: { for: 'willing', needsAddresses: true, oneTax: false, exempts: false, ownTaxes: true, taxesAccounts: false, withholding: false, inPath: true },
+  my: { for: 'willing', needsAddresses: false, oneTax: true, exempts: true, ownTaxes: true, taxesAccounts: false, withholding: false, inPath: true },
+  id: { for: 'willing', needsAddresses: false, oneTax: false, exempts: false, ownTaxes: false, taxesAccounts: false, withholding: true, inPath: true },
+  ph: { for: 'willing', needsAddresses: false, oneTax: false, exempts: false, ownTaxes: true, taxesAccounts: true, withholding: true, inPath: true },
+  sg: { for: 'all', needsAddresses: false, oneTax: false, exempts: false, ownTaxes: false, taxesAccounts: false, withholding: false, inPath: false },
+  ca: { for: 'willing', needsAddresses: false, oneTax: false, exempts: false, ownTaxes: false, taxesAccounts: true, withholding: false, inPath: true },
+  au: { for: 'willing', needsAddresses: false, oneTax: false, exempts: false, ownTaxes: false, taxesAccounts: true, withholding: false, inPath: true },
+  nz: { for: 'willing', needsAddresses: false, oneTax: false, exempts: false, ownTaxes: false, taxesAccounts: true, withholding: false, inPath: true },
+  uk: { for: 'willing', needsAddresses: false, oneTax: false, exempts: false, ownTaxes: false, taxesAccounts: true, withholding: false, inPath: true },
+  '': { for: 'willing', needsAddresses: true, oneTax: false, exempts: false, ownTaxes: true, taxesAccounts: false, withholding: false, inPath: false },
 };
+
+interface ContactTaxFields {
+  SALES: 'canadianDefaultSalesTaxRate' | 'ukDefaultSalesTaxRate';
+  PURCHASE: 'canadianDefaultPurchaseTaxRate' | 'ukDefaultPurchaseTaxRate';
+  always: boolean;
+}
+
+/** How documents are taxed. */
+interface DocumentTaxes {
+  /** Taxes go by the two states: IGST between them, CGST and SGST within one, each with a cess. Products have an HSN or SAC code. */
+  splitByState: boolean;
+  /** TDS is deducted from vendors, TCS collected from customers. */
+  tdsAndTcs: boolean;
+  /** A service works out the tax of sales from both addresses. It comes on top of the prices, and stored lines don't hold its rate. */
+  byService: boolean;
+  /** Only products that are marked as taxed are. */
+  onlyMarked: boolean;
+  /** A new rate is another tax, so a document takes those of its date. */
+  byDate: boolean;
+  /** The contact's own tax takes the place of the products', `always` also where it has none. */
+  ofContact: ContactTaxFields | undefined;
+  /** Products can bear an excise: a percentage or, with `flat`, also an amount. */
+  excise: { flat: boolean; inTotals: boolean } | undefined;
+  /** Invoices and bills name their tax invoice. */
+  invoiceNumber: boolean;
+}
+
+const usual: DocumentTaxes = {
+  splitByState: false,
+  tdsAndTcs: false,
+  byService: false,
+  onlyMarked: false,
+  byDate: false,
+  ofContact: undefined,
+  excise: undefined,
+  invoiceNumber: false,
+};
+
+const documentTaxes: Record<TaxComplianceCode | '', DocumentTaxes> = {
+  in: { ...usual, splitByState: true, tdsAndTcs: true },
+  us: { ...usual, byService: true },
+  ae: { ...usual, excise: { flat: false, inTotals: true } },
+  my: { ...usual, onlyMarked: true },
+  id: { ...usual, excise: { flat: true, inTotals: false }, invoiceNumber: true },
+  ph: usual,
+  sg: { ...usual, byDate: true },
+  ca: { ...usual, ofContact: { SALES: 'canadianDefaultSalesTaxRate', PURCHASE: 'canadianDefaultPurchaseTaxRate', always: true } },
+  au: usual,
+  nz: usual,
+  uk: { ...usual, ofContact: { SALES: 'ukDefaultSalesTaxRate', PURCHASE: 'ukDefaultPurchaseTaxRate', always: false } },
+  '': usual,
+};
+
+/** By the tax compliance code, or the residency. */
+export const taxesIn = (country = ''): DocumentTaxes => (documentTaxes as Record<string, DocumentTaxes | undefined>)[country] ?? usual;
 
 /** What the app offers an organisation by the country that it lies in, whether it follows the tax rules there or not. */
 interface Offers {
@@ -42,6 +97,8 @@ interface Offers {
   hiring: boolean;
   shifts: boolean;
   payroll: boolean;
+  /** Its addresses have to be known: always, or once it is registered for the tax. */
+  addresses: 'needed' | 'neededOnceRegistered' | 'optional';
   /** An address picks its state from the server's list instead of having it typed. */
   stateList: boolean;
   /** The paths of requests about organisations, or about a bookkeeper's clients, name the country. */
@@ -50,17 +107,17 @@ interface Offers {
 }
 
 const offers: Record<Uppercase<TaxComplianceCode>, Offers> = {
-  IN: { taxForm: true, hiring: true, shifts: false, payroll: true, stateList: true, inPath: true, inClientPath: true },
-  US: { taxForm: true, hiring: true, shifts: true, payroll: true, stateList: true, inPath: false, inClientPath: false },
-  AE: { taxForm: true, hiring: false, shifts: false, payroll: false, stateList: true, inPath: true, inClientPath: true },
-  MY: { taxForm: true, hiring: false, shifts: false, payroll: true, stateList: false, inPath: true, inClientPath: true },
-  ID: { taxForm: true, hiring: false, shifts: false, payroll: true, stateList: false, inPath: true, inClientPath: true },
-  PH: { taxForm: true, hiring: false, shifts: false, payroll: false, stateList: false, inPath: true, inClientPath: true },
-  SG: { taxForm: true, hiring: false, shifts: false, payroll: true, stateList: false, inPath: false, inClientPath: false },
-  CA: { taxForm: true, hiring: false, shifts: false, payroll: true, stateList: false, inPath: true, inClientPath: false },
-  AU: { taxForm: true, hiring: false, shifts: false, payroll: true, stateList: false, inPath: true, inClientPath: false },
-  NZ: { taxForm: true, hiring: false, shifts: false, payroll: false, stateList: false, inPath: true, inClientPath: false },
-  UK: { taxForm: true, hiring: false, shifts: false, payroll: false, stateList: false, inPath: false, inClientPath: false },
+  IN: { taxForm: true, hiring: true, shifts: false, payroll: true, addresses: 'neededOnceRegistered', stateList: true, inPath: true, inClientPath: true },
+  US: { taxForm: true, hiring: true, shifts: true, payroll: true, addresses: 'needed', stateList: true, inPath: false, inClientPath: false },
+  AE: { taxForm: true, hiring: false, shifts: false, payroll: false, addresses: 'optional', stateList: true, inPath: true, inClientPath: true },
+  MY: { taxForm: true, hiring: false, shifts: false, payroll: true, addresses: 'optional', stateList: false, inPath: true, inClientPath: true },
+  ID: { taxForm: true, hiring: false, shifts: false, payroll: true, addresses: 'optional', stateList: false, inPath: true, inClientPath: true },
+  PH: { taxForm: true, hiring: false, shifts: false, payroll: false, addresses: 'optional', stateList: false, inPath: true, inClientPath: true },
+  SG: { taxForm: true, hiring: false, shifts: false, payroll: true, addresses: 'optional', stateList: false, inPath: false, inClientPath: false },
+  CA: { taxForm: true, hiring: false, shifts: false, payroll: true, addresses: 'optional', stateList: false, inPath: true, inClientPath: false },
+  AU: { taxForm: true, hiring: false, shifts: false, payroll: true, addresses: 'optional', stateList: false, inPath: true, inClientPath: false },
+  NZ: { taxForm: true, hiring: false, shifts: false, payroll: false, addresses: 'optional', stateList: false, inPath: true, inClientPath: false },
+  UK: { taxForm: true, hiring: false, shifts: false, payroll: false, addresses: 'optional', stateList: false, inPath: false, inClientPath: false },
 };
 
 const elsewhere: Offers = {
@@ -68,6 +125,7 @@ const elsewhere: Offers = {
   hiring: false,
   shifts: false,
   payroll: false,
+  addresses: 'optional',
   stateList: false,
   inPath: false,
   inClientPath: false,

@@ -113,7 +113,7 @@ export class TokenManager {
 
   getTaxComplianceCode(): TaxComplianceCode | '' {
     const code = this.supportedResidency();
-    return code === 'sg' || this.isCompliant(code) ? code : '';
+    return this.isCompliant(code) ? code : '';
   }
 
   /** What the paths of requests carry whose records depend on the organisation's country. */
@@ -127,8 +127,9 @@ export class TokenManager {
     return TaxComplianceSupported.find((code) => code === residency) ?? '';
   }
 
-  private isCompliant(code: string) {
-    return this.claims.complianceEnabled === true || (code === 'in' && !!this.loaded.zelkTenant?.gstin);
+  private isCompliant(code: TaxComplianceCode | '') {
+    const { for: followers } = taxCountries[code];
+    return followers === 'all' || this.claims.complianceEnabled === true || (followers === 'registered' && !!this.loaded.zelkTenant?.gstin);
   }
 
   setZelkUser(user?: User) {

@@ -1,12 +1,13 @@
 import { taxCountries } from '@/core/constants/countryRules';
 import { strings } from '@/core/localisation/strings';
+import { ownTaxes } from '@/core/session/ownTaxes';
 import { TokenManager } from '@/core/session/TokenManager';
 
 const complianceCode = () => TokenManager.shared().getTaxComplianceCode();
 
 export const hasContactTaxComponent = () => complianceCode() !== '';
 
-export const hasContactTDSComponent = () => complianceCode() === 'in';
+export const hasContactTDSComponent = () => ownTaxes().tdsAndTcs;
 
 /** Whether the country's taxes do without a contact's addresses. */
 export const ignoreAddressValidation = () => !taxCountries[complianceCode()].needsAddresses;

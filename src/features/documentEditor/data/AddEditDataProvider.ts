@@ -1,4 +1,5 @@
 import { AppModules, type DocumentType } from '@/core/constants/AppModules';
+import { taxesIn } from '@/core/constants/countryRules';
 import { toServerFormat } from '@/core/format/dates';
 import type { Address } from '@/core/session/records';
 import { TokenManager } from '@/core/session/TokenManager';
@@ -54,7 +55,7 @@ export class AddEditDataProvider {
 
   /** India: the lines with the GST rates for these addresses, of which one without a state counts as none. Calculate them afterwards. */
   reArrangeDocumentItem(lines: DocumentLine[], one?: Address | null, other?: Address | null) {
-    if (this.country !== 'in' || this.getItemType() === AppModules.Accounts) return lines;
+    if (!taxesIn(this.country).splitByState || this.getItemType() === AppModules.Accounts) return lines;
     return reArrangeDocumentItemForIN(lines, one?.state ? one : undefined, other?.state ? other : undefined);
   }
 

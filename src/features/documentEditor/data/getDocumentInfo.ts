@@ -1,5 +1,5 @@
 import { AppModules, type DocumentType, isSalesDocument } from '@/core/constants/AppModules';
-import { TokenManager } from '@/core/session/TokenManager';
+import { ownTaxes } from '@/core/session/ownTaxes';
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
 import { documentDesigns, getDocumentLines } from '@/features/documents/data/DocumentDesign';
 import { EditDataProviderUtils } from '@/features/documents/data/lines/EditDataProviderUtils';
@@ -71,7 +71,7 @@ function contactOf(type: DocumentType, document: BusinessDocument) {
   if (!document.contact || !code) return undefined;
   const contact = { ...document.contact, code };
   const isSale = isSalesDocument(type);
-  if (TokenManager.shared().getTaxComplianceCode() === 'in' && type !== AppModules.PurchaseInvoiceExpense) {
+  if (ownTaxes().splitByState && type !== AppModules.PurchaseInvoiceExpense) {
     // As it was when the document was made. Copies and conversions may not know.
     for (const key of ['gstTreatment', isSale ? 'customerType' : 'vendorType'] as const) contact[key] = document[key] || contact[key];
   }

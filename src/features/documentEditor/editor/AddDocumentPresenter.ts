@@ -62,7 +62,7 @@ export class AddDocumentPresenter extends DocumentContextPresenter<AddDocumentVi
   isDocumentTDSApplicable(line: DocumentLine) {
     const { type } = this.params;
     const bearsTds = type === AppModules.PurchaseInvoiceProduct ? line.product?.tdsApplicableIndia : line.account?.isTdsApplicable;
-    return this.country === 'in' && isBillDocument(type) && !!bearsTds && !!this.state.get().contact?.tdsInfoIndia?.deductionApplicable;
+    return this.taxes.tdsAndTcs && isBillDocument(type) && !!bearsTds && !!this.state.get().contact?.tdsInfoIndia?.deductionApplicable;
   }
 
   save(draft: boolean, number: () => ChosenNumber) {

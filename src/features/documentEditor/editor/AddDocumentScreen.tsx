@@ -48,7 +48,7 @@ export function AddDocumentScreen({ navigation, route }: ScreenProps<'AddDocumen
   const [presenter, work] = usePresenter({ create: (view: AddDocumentView) => new AddDocumentPresenter(view, params) }, { onSaved }, (opened) => opened.open());
   const state = useStore(presenter.state);
   const { contact, lines, currencyCode, currencySymbol, linkedDocument, taxInvoiceNo } = state;
-  const { rules, country, itemType } = presenter;
+  const { rules, country, taxes, itemType } = presenter;
   const [form] = useState(() => getAddEditDocumentViewProvider(type, rules.edit));
   const number = useNumberPicker(form.moduleName, { enabled: !rules.isStored, ...presenter.numberOpened });
   const [showsSaveOptions, showSaveOptions] = useState(false);
@@ -138,7 +138,7 @@ export function AddDocumentScreen({ navigation, route }: ScreenProps<'AddDocumen
   const chooseCurrency = () => navigation.push('CurrencyChooser', presenter.currencyChooserParams());
   const totals = (
     <View>
-      {country !== 'us' && (
+      {!taxes.byService && (
         <View style={styles.margins}>
           <SingleTextSwitchView
             text={form.inclusiveToggleText}
@@ -154,8 +154,8 @@ export function AddDocumentScreen({ navigation, route }: ScreenProps<'AddDocumen
         total={state.summary.totalAmount + roundOffOf(state)}
         currencySymbol={currencySymbol}
         taxDetails={getTaxGroupDetails(lines)}
-        showsTds={country === 'in' && isBillDocument(type)}
-        tcs={country === 'in' ? tcs : undefined}
+        showsTds={taxes.tdsAndTcs && isBillDocument(type)}
+        tcs={taxes.tdsAndTcs ? tcs : undefined}
         roundOff={type === AppModules.PurchaseInvoiceExpense ? undefined : { value: state.roundOff, onChange: presenter.setRoundOff }}
       />
     </View>

@@ -27,11 +27,6 @@ import { newListPrices, pricedQuantity, taxesValidOn, withContactTax, withListPr
 
 const noTax = { percent: null, code: null, name: null };
 
-const defaultTaxKeys = {
-  ca: { SALES: 'canadianDefaultSalesTaxRate', PURCHASE: 'canadianDefaultPurchaseTaxRate' },
-  uk: { SALES: 'ukDefaultSalesTaxRate', PURCHASE: 'ukDefaultPurchaseTaxRate' },
-} as const;
-
 /** Quietly, since nothing goes wrong before the next line or the save, which ask again. */
 const needed = (key: string) => ({ key, loader: 'never', onError: 'silent', needed: true }) as const;
 const awaited = (key: string) => ({ key, loader: 'never', onError: 'silent', awaited: true }) as const;
@@ -67,7 +62,7 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
     const { contact, currencyCode, exchangeRate } = this.state.get();
     this.currency.start(currencyCode, exchangeRate);
     if (this.rules.canChangeCustomer) this.loadContacts('', 'silent');
-    if (this.country === 'sg') this.loadTaxes();
+    if (this.taxes.byDate) this.loadTaxes();
     if (!contact) return;
     // For the lines and dates that the user may still choose.
     this.loadPaymentTerm(contact);
@@ -222,8 +217,9 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
 
   /** A tax that the user may not read counts as none. */
   private loadContactTax(contact: Contact, then?: () => void) {
-    if (this.country !== 'ca' && this.country !== 'uk') return;
-    const code = contact[defaultTaxKeys[this.country][this.lineContext.side]]?.trim();
+    const fields = this.taxes.ofContact;
+    if (!fields) return;
+    const code = contact[fields[this.lineContext.side]]?.trim();
     const request = async (): Promise<Result<LineTax>> => {
       const answer = code ? noneIfRefused(await this.taxesRepository.getTaxDetailsForCodes([code]), []) : answered([]);
       return answer.success ? answered(answer.data?.[0] ?? noTax) : answer;

@@ -1,4 +1,5 @@
 import { AppModules } from '@/core/constants/AppModules';
+import { taxesIn } from '@/core/constants/countryRules';
 import { getRoundOffValue, roundToScale } from '@/core/format/money';
 import { answered, failed, type Result } from '@/core/network/result';
 import { isSameInput } from '@/core/screen/isSameInput';
@@ -30,6 +31,7 @@ export class DocumentTotalsPresenter<View extends object> extends Presenter<View
   readonly state: Store<EditorState>;
   readonly rules: ReturnType<typeof rulesOf>;
   readonly country = TokenManager.shared().getTaxComplianceCode();
+  readonly taxes = taxesIn(this.country);
   protected readonly dataProvider: AddEditDataProvider;
   protected readonly contactRepository = new ContactsRepository();
   protected contactTax?: LineTax;
@@ -55,8 +57,8 @@ export class DocumentTotalsPresenter<View extends object> extends Presenter<View
     // A kept round-off that isn't the rule's was typed.
     this.roundOffTyped = (isDraft || isStored) && roundOff !== roundOffByRule(summary.totalAmount);
     const isSale = sideOf(params.type) === 'SALES';
-    const isAmerican = this.country === 'us';
-    this.lacks = { taxes: isAmerican ? !isSale && !!lines.length : isDraft, exemption: isDraft && isAmerican && isSale };
+    const { byService } = this.taxes;
+    this.lacks = { taxes: byService ? !isSale && !!lines.length : isDraft, exemption: isDraft && byService && isSale };
   }
 
   open() {
@@ -194,7 +196,7 @@ export class DocumentTotalsPresenter<View extends object> extends Presenter<View
   protected async readLineTaxes(): Promise<Result<unknown>> {
     while (this.lacks.taxes) {
       const { lines } = this.state.get();
-      const answer = await (this.country === 'us' ? loadPurchaseRates : loadLineTaxes)(lines);
+      const answer = await (this.taxes.byService ? loadPurchaseRates : loadLineTaxes)(lines);
       if (!answer.success) return answer;
       if (lines !== this.state.get().lines) continue;
       this.lacks.taxes = false;

@@ -1,7 +1,7 @@
 import type { CustomFieldDimension } from '@/component/customFields/data/records';
 import { AppModules, type DocumentType, isSalesDocument } from '@/core/constants/AppModules';
 import { getDateInDDMMYYYYFormat } from '@/core/format/dates';
-import { TokenManager } from '@/core/session/TokenManager';
+import { ownTaxes } from '@/core/session/ownTaxes';
 import type { BudgetCheck } from '@/features/accounting/data/AccountApiClient';
 import { chosenAddress } from '@/features/documents/data/lines/LineContext';
 import { toNumber } from '@/features/documents/data/tax/amounts';
@@ -15,7 +15,7 @@ export function saveRequestOf(type: DocumentType, state: EditorState): SaveReque
   const [shipFrom, billTo, shipTo] = isSalesDocument(type)
     ? [shippingAddressOrg, chosenAddress(contact?.billingAddress), shipping]
     : [shipping, billingAddressOrg, shippingAddressOrg];
-  const isIncomplete = TokenManager.shared().getTaxComplianceCode() === 'us' && !(shipTo?.postalCode && shipTo.address1 && shipTo.state);
+  const isIncomplete = ownTaxes().byService && !(shipTo?.postalCode && shipTo.address1 && shipTo.state);
   return {
     contact,
     shipFrom,

@@ -4,7 +4,7 @@ import { getUOMSchemaView } from '@/component/document/getUOMSchemaView';
 import { AppText } from '@/component/text/AppText';
 import { Chip } from '@/component/text/Chip';
 import type { TaxComplianceCode } from '@/core/constants/AppConstants';
-import { taxCountries } from '@/core/constants/countryRules';
+import { taxesIn } from '@/core/constants/countryRules';
 import { convertCurrencyWithSymbol, rateText, currencyFormatForConversion as withDecimals } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
@@ -62,13 +62,14 @@ function discountText({ discount, discountInPercent }: DocumentLine, symbol: str
 }
 
 function taxTexts(line: DocumentLine, { currencySymbol: symbol, country, isAccount, cessOnly }: LineLook): string[] {
-  if (country === 'in' && !isAccount) {
+  const taxes = taxesIn(country);
+  if (taxes.splitByState && !isAccount) {
     const cess = line.cessAmount ? [`CESS: ${convertCurrencyWithSymbol(line.cessAmount, symbol)}`] : [];
     if (cessOnly || line.taxPreference === false) return [strings('gst_exempt'), ...cess];
     if (line.igstRate) return [getIGSTData(line, symbol), ...cess];
     return line.cgstRate && line.sgstRate ? [getCGSTData(line, symbol), getSGSTData(line, symbol), ...cess] : cess;
   }
-  const excise = taxCountries[country].excise && getExciseAmount(line);
+  const excise = taxes.excise && getExciseAmount(line);
   return [
     ...(excise ? [`${strings('excise')}: ${convertCurrencyWithSymbol(excise, symbol)}`] : []),
     ...(line.taxRate == null ? [] : [`${strings('tax')}: ${rateText(line.taxRate)}%`]),

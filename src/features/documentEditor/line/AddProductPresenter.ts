@@ -9,7 +9,7 @@ import { answered, type Result } from '@/core/network/result';
 import { hasPriceChangePermission } from '@/core/permissions/permissions';
 import { Presenter } from '@/core/screen/Presenter';
 import { Store } from '@/core/screen/Store';
-import { TokenManager } from '@/core/session/TokenManager';
+import { ownTaxes } from '@/core/session/ownTaxes';
 import { COARepository } from '@/features/accounting/data/COARepository';
 import type { DocumentLine, LineUnit } from '@/features/documents/data/DocumentLine';
 import type { LineAccount, LineProduct } from '@/features/documents/data/embeddedRecords';
@@ -256,7 +256,7 @@ export class AddProductPresenter extends Presenter<{ onFinished(line: DocumentLi
       const onError = () => isNewest() && this.state.set({ amounts: 'failed' });
       this.load(() => this.calculateDocumentItem(line), show, { key: 'amounts', loader: 'never', onError });
     };
-    const asksTaxService = isSale(this.context) && TokenManager.shared().getTaxComplianceCode() === 'us';
+    const asksTaxService = isSale(this.context) && ownTaxes().byService;
     if (typed && asksTaxService) setTimeout(calculate, AppConstants.DebounceTimeout);
     else calculate();
   }

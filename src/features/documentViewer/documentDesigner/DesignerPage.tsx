@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { IconButton } from '@/component/button/IconButton';
 import { Touchable } from '@/component/button/Touchable';
 import { AppText } from '@/component/text/AppText';
+import { taxesIn } from '@/core/constants/countryRules';
 import { strings } from '@/core/localisation/strings';
 import { TokenManager } from '@/core/session/TokenManager';
 import { colors } from '@/core/theme/ThemeConstants';
@@ -101,13 +102,14 @@ export function DesignerPage({ form: { manager, data }, editor, state, ref }: De
 
 function Amounts({ record, isSale, layout }: { record?: DocumentDesigner; isSale: boolean; layout: number }) {
   const session = TokenManager.shared();
+  const { splitByState } = taxesIn(session.getSelectedTenantCountry().toLowerCase());
   const labelOf = (key: string, fallback: string) => getFieldLabel(key, fallback, session.getAppCustomization()?.customLabels?.customLabelPair?.en, isSale);
   const discount = labelOf('PRODUCTS.DISCOUNT', 'Discount');
   const headings = { name: labelOf('PRODUCTS.TITLE', 'Item'), quantity: '', discount, tax: 'Tax', amount: labelOf('PRODUCTS.UNITPRICE', 'Amount') };
   return (
     <>
       <Line line={headings} layout={layout} isHeading />
-      {[...lineRows(record, session.getSelectedTenant()?.country === 'IN').entries()].map(([place, line]) => (
+      {[...lineRows(record, splitByState).entries()].map(([place, line]) => (
         <Line key={place} line={line} layout={layout} />
       ))}
       <View style={styles.totals}>

@@ -16,16 +16,16 @@ function taxText(line: DocumentDesignerItem, currency: string) {
 }
 
 /** One sample where there are no lines. */
-export function lineRows(record: DocumentDesigner | undefined, inIndia: boolean): LineRow[] {
+export function lineRows(record: DocumentDesigner | undefined, splitByState: boolean): LineRow[] {
   const currency = record?.currencyCode ?? '';
   if (!record?.itemList?.length) {
-    const tax = inIndia ? 'CGST: 100 SGST: 100' : '100';
+    const tax = splitByState ? 'CGST: 100 SGST: 100' : '100';
     return [{ name: 'Material Item 1', quantity: '1 x 1500', discount: `${currency} 200`, tax, amount: `${currency} 1400` }];
   }
   return record.itemList.map((line) => ({
     name: line.productName,
     quantity: `${line.quantity} x${line.unitPrice}`,
-    hsn: inIndia && line.hsnOrSacCode ? `HSN/SAC: ${line.hsnOrSacCode}` : undefined,
+    hsn: splitByState && line.hsnOrSacCode ? `HSN/SAC: ${line.hsnOrSacCode}` : undefined,
     discount: currency + line.totalDiscount,
     tax: taxText(line, currency),
     amount: currency + line.totalAmount,

@@ -1,3 +1,4 @@
+import { taxesIn } from '@/core/constants/countryRules';
 import { type Amount, convertCurrencyWithSymbolForPrint } from '@/core/format/money';
 import { sumOf } from '@/features/documents/data/tax/amounts';
 import { convertNumberToWords } from './amountInWords';
@@ -26,7 +27,7 @@ const tax: Column = ['Tax', (line) => [line.tax]];
 const amount: Column = ['Amount', (line) => [`${plain(line.amount)} `]];
 
 const columns = {
-  in: [
+  splitByState: [
     ['Item', (line) => [line.productName, `HSN/SAC:${line.hsnOrSacCode ?? ''}`, line.productDescription]],
     price,
     quantity,
@@ -34,7 +35,7 @@ const columns = {
     ['GST', (line) => line.gst.flatMap((gst) => [gst.label, plain(gst.amount)])],
     amount,
   ],
-  ae: [item, price, quantity, groupedDiscount, ['Excise', (line) => [plain(line.excise)]], tax, amount],
+  excise: [item, price, quantity, groupedDiscount, ['Excise', (line) => [plain(line.excise)]], tax, amount],
   other: [item, price, quantity, discount, ['Tax', (line) => [line.tax ?? 0]], amount],
   expense: [['Account', (line) => [line.accountName]], price, groupedDiscount, tax, amount],
 } satisfies Record<string, Column[]>;
@@ -68,14 +69,17 @@ const style = `
 export class DocumentTemplateHtml {
   private readonly model: DocumentTemplateModel;
   private readonly isSales: boolean;
+  private readonly taxes: ReturnType<typeof taxesIn>;
   private readonly layout: keyof typeof columns;
 
   constructor(model: DocumentTemplateModel) {
     const { documentType, tenantCountry } = model;
+    this.taxes = taxesIn(tenantCountry);
     this.model = model;
     this.isSales = documentLayouts[documentType].isSales;
     if (documentType === 'EXPENSE_INVOICE') this.layout = 'expense';
-    else this.layout = tenantCountry === 'in' || tenantCountry === 'ae' ? tenantCountry : 'other';
+    else if (this.taxes.splitByState) this.layout = 'splitByState';
+    else this.layout = this.taxes.excise?.inTotals ? 'excise' : 'other';
   }
 
   getMainBody() {
@@ -108,8 +112,8 @@ ${this.getRemarkView()}
   }
 
   private getTenantTaxSection() {
-    const { tenantCountry, tenantGstin, placeOfSupply } = this.model;
-    return tenantCountry === 'in' ? [`GSTIN: ${tenantGstin ?? ''}`, `Place of Supply:${placeOfSupply ?? ''}`] : [];
+    const { tenantGstin, placeOfSupply } = this.model;
+    return this.taxes.splitByState ? [`GSTIN: ${tenantGstin ?? ''}`, `Place of Supply:${placeOfSupply ?? ''}`] : [];
   }
 
   /** Both are those of the buyer. */
@@ -144,13 +148,13 @@ ${this.getRemarkView()}
   }
 
   private getTaxSection() {
-    const { lineItem, taxAmount, cessAmount, tenantCountry, totalTdsAmount, tcsAmount } = this.model;
-    const written = this.layout === 'in' ? lineItem.flatMap(({ gst }) => gst) : [];
+    const { lineItem, taxAmount, cessAmount, totalTdsAmount, tcsAmount } = this.model;
+    const written = this.layout === 'splitByState' ? lineItem.flatMap(({ gst }) => gst) : [];
     const gst = gstNames.flatMap((name) => {
       const total = sumOf(written, (share) => (share.name === name ? share.amount : 0));
       return total > 0 ? this.sum(name, total) : [];
     });
-    const further = Object.entries({ Cess: cessAmount, ...(tenantCountry === 'in' && { TDS: totalTdsAmount, TCS: tcsAmount }) });
+    const further = Object.entries({ Cess: cessAmount, ...(this.taxes.tdsAndTcs && { TDS: totalTdsAmount, TCS: tcsAmount }) });
     return [...(gst.length ? gst : [this.sum('Total Tax', taxAmount)]), ...further.map(([name, total]) => (total ? this.sum(name, total) : ''))];
   }
 

@@ -1,5 +1,5 @@
 import { isSalesDocument } from '@/core/constants/AppModules';
-import { TokenManager } from '@/core/session/TokenManager';
+import { ownTaxes } from '@/core/session/ownTaxes';
 import type { DocumentLine } from './DocumentLine';
 
 /**
@@ -7,8 +7,8 @@ import type { DocumentLine } from './DocumentLine';
  * line has it from its product, or else from the tax that it was saved with.
  */
 function withTaxSwitches(line: DocumentLine): DocumentLine {
-  const taxedInMalaysia = TokenManager.shared().getTaxComplianceCode() === 'my' && (line.taxAmount ?? 0) > 0;
-  const exemptedMalaysia = line.exemptedMalaysia ?? line.product?.exemptedMalaysia ?? (taxedInMalaysia || undefined);
+  const wasTaxed = ownTaxes().onlyMarked && (line.taxAmount ?? 0) > 0;
+  const exemptedMalaysia = line.exemptedMalaysia ?? line.product?.exemptedMalaysia ?? (wasTaxed || undefined);
   const taxable = line.taxable ?? line.product?.taxable;
   return { ...line, ...(exemptedMalaysia != null && { exemptedMalaysia }), ...(taxable != null && { taxable }) };
 }
@@ -21,8 +21,8 @@ export function withRateOfItsAmounts(line: DocumentLine): DocumentLine {
 
 /** The line of a stored document or a draft, with what a calculation needs to come to its tax again, also in a copy. */
 export function reopenedLine(line: DocumentLine, type: string): DocumentLine {
-  const isAmericanPurchase = TokenManager.shared().getTaxComplianceCode() === 'us' && !isSalesDocument(type);
-  return withTaxSwitches(isAmericanPurchase ? withRateOfItsAmounts(line) : line);
+  const lacksRate = ownTaxes().byService && !isSalesDocument(type);
+  return withTaxSwitches(lacksRate ? withRateOfItsAmounts(line) : line);
 }
 
 export function namedProductLine(line: DocumentLine, type: string): DocumentLine {

@@ -53,7 +53,7 @@ export function getUpdateRequest(entries: OrganisationEntries): OrganisationRequ
     billingAddresses: list('billingAddresses'),
     shippingAddresses: list('shippingAddresses'),
   };
-  return { ...present(request), ...taxResult, ...(country.code === 'US' && taxResult && { nexusStates: taxResult.nexus }) };
+  return { ...present(request), ...taxResult, ...(taxResult?.nexus !== undefined && { nexusStates: taxResult.nexus }) };
 }
 
 /** Whether the request that creates an organisation leaves out something that was entered. */

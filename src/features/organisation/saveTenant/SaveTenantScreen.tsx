@@ -6,6 +6,7 @@ import { FormScroll } from '@/component/form/FormScroll';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { BottomActionView } from '@/component/sheet/BottomActionView';
 import { TextInputPopup } from '@/component/sheet/TextInputPopup';
+import { offersIn } from '@/core/constants/countryRules';
 import { hasTaxComponent } from '@/core/format/countryFeatures';
 import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -66,7 +67,7 @@ export function SaveTenantScreen(props: ScreenProps<'SaveTenantScreen'>) {
               shippingAddresses={zelkTenant.shippingAddresses}
               countryCode={country.code}
               states={states}
-              required={allowEdit && country.code === 'US'}
+              required={allowEdit && offersIn(country.code).addresses === 'needed'}
               disabled={!allowEdit}
               manageable
               onChange={(lists, managed) => {

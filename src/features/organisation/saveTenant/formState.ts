@@ -1,4 +1,5 @@
 import { type Country, getCountryInfo } from '@/core/constants/countries';
+import { offersIn } from '@/core/constants/countryRules';
 import { DateFormatList } from '@/core/constants/dateFormats';
 import { billingAndShippingInfoPresent } from '@/core/format/address';
 import { fromDatePickerFormat, getDateInYYYYMMDDFormat } from '@/core/format/dates';
@@ -54,8 +55,9 @@ export function withCountry({ numberFormat, country: stored, chosenCountry: befo
 
 /** Sales tax, and GST in India, go by where goods come from and go to. */
 export function lacksAddresses(values: OrganisationValues, { gstRegistered }: TaxRegistration): boolean {
-  const code = values.chosenCountry?.code;
-  return (code === 'US' || (code === 'IN' && gstRegistered !== false)) && !billingAndShippingInfoPresent(values);
+  const { addresses } = offersIn(values.chosenCountry?.code);
+  const needed = addresses === 'needed' || (addresses === 'neededOnceRegistered' && gstRegistered !== false);
+  return needed && !billingAndShippingInfoPresent(values);
 }
 
 /** The books start within a financial year. Those that no longer do have to be given a day anew. */

@@ -9,7 +9,7 @@ import type { Page } from '@/core/lists/PagedList';
 import { strings } from '@/core/localisation/strings';
 import { answered, type Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
-import { TokenManager } from '@/core/session/TokenManager';
+import { ownTaxes } from '@/core/session/ownTaxes';
 import type { Account } from '@/features/accounting/data/accounts';
 import { COARepository } from '@/features/accounting/data/COARepository';
 import { passesBudget } from '@/features/accounting/data/passesBudget';
@@ -67,8 +67,8 @@ export class AddExpenseDepositPresenter extends Presenter<EditorView> {
     this.loadAccounts();
     this.loadContacts('');
     const payeeCode = this.params.document?.contactCode;
-    // India splits a tax by the payee's state, which the record doesn't hold.
-    if (payeeCode && TokenManager.shared().getTaxComplianceCode() === 'in') {
+    // A tax can be split by the payee's state, which the record doesn't hold.
+    if (payeeCode && ownTaxes().splitByState) {
       this.load<Contact>(() => this.contacts.getContactByCode(payeeCode), this.view.showPayee, { loader: 'never', onError: 'silent', needed: true });
     }
   }

@@ -15,6 +15,7 @@ import { SuggestionField } from '@/component/form/SuggestionField';
 import { TextInputView } from '@/component/form/TextInputView';
 import { useForm } from '@/component/form/useForm';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { taxesIn } from '@/core/constants/countryRules';
 import { currencyCodeToSymbol, isMultiCurrencyEnabled, roundToScale } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
@@ -31,7 +32,7 @@ import { editorDesignOf } from './editorDesigns';
 import { type ExpenseDepositLine, getDefaultItem, startValues, totalsOf } from './editorValues';
 import { PayAccountView } from './PayAccountView';
 
-const showTaxSelection = () => ![TokenManager.shared().getTaxComplianceCode(), TokenManager.shared().getTaxResidency()].includes('us');
+const showTaxSelection = () => !taxesIn(TokenManager.shared().getTaxResidency()).byService;
 
 /** Writes an expense or a deposit, new or stored. */
 export function AddExpenseDepositScreen({ navigation, route: { params } }: ScreenProps<'AddExpenseDepositStack' | 'AddExpenseDepositScreen'>) {

@@ -12,7 +12,7 @@ import type { HsnSacBody, HsnSacCode, NatureOfPayment, NaturesQuestion, ProductT
 import { TariffServiceType, ZelkProductOfferingType } from './productEnums';
 import type { DocumentPrice, DocumentPricesRequest, ProductShortInfo, WarehouseStockQuestion } from './productLookUps';
 import { addAccountNames, addTaxNames, addWithholdingName } from './productNames';
-import { taxExemptionReasonData, taxExemptionReasonMYData } from './productTaxes';
+import { getTaxExemptionReasons } from './productTaxes';
 import { AdvancedTrackingType, isTrackingType } from './tracking';
 import type { WarehouseStock, WarehouseTracking } from './Warehouse';
 
@@ -120,9 +120,9 @@ export class ProductApiClient extends BaseApiClient {
     return this.get<Page<ProductTaxCode>>(`/${kind}${pageQuery(limit, page, search, 'active', 'true')}`, inCountry);
   }
 
-  /** The app carries these itself. Other countries have none, which is no error to show. */
-  async getTaxExemptionReasonData(country: string = TokenManager.shared().getTaxComplianceCode()) {
-    const data = country === 'in' ? taxExemptionReasonData : country === 'my' ? taxExemptionReasonMYData : undefined;
+  /** Most countries have none, which is no error to show. */
+  async getTaxExemptionReasonData(country = TokenManager.shared().getTaxComplianceCode()) {
+    const data = getTaxExemptionReasons(country);
     return data ? { success: true as const, data, error: null } : { success: false as const, data: null, error: null };
   }
 

@@ -1,7 +1,7 @@
 import { AppModules, BottomListActionType, type ByDocumentType, type DocumentType } from '@/core/constants/AppModules';
 import { strings, type TextKey } from '@/core/localisation/strings';
 import { hasPermissionFor, PERMISSIONS_BY_MODULE } from '@/core/permissions/permissions';
-import { TokenManager } from '@/core/session/TokenManager';
+import { ownTaxes } from '@/core/session/ownTaxes';
 import type { ITCAdjustment, ProductExciseType, ZelkProductTransactionType, ZelkProductType } from './productEnums';
 
 /** A row of a bottom sheet. Ask for the rows when the sheet is drawn, so that they follow a change of language. */
@@ -62,8 +62,7 @@ export function getProductTypeList(documentType?: string | null) {
 }
 
 export function getExciseDetails(): Choice<ProductExciseType>[] {
-  const hasFlatExcise = TokenManager.shared().getTaxComplianceCode() === 'id';
-  return [...choices<ProductExciseType>(hasFlatExcise ? ['FLAT', 'PERCENT'] : ['PERCENT'], getProductExciseName), cancel()];
+  return [...choices<ProductExciseType>(ownTaxes().excise?.flat ? ['FLAT', 'PERCENT'] : ['PERCENT'], getProductExciseName), cancel()];
 }
 
 export function getItcAdjustmentActions(): Choice<ITCAdjustment>[] {

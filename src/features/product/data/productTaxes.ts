@@ -1,6 +1,8 @@
-import { AppModules } from '@/core/constants/AppModules';
-import { taxCountries } from '@/core/constants/countryRules';
+import type { TaxComplianceCode } from '@/core/constants/AppConstants';
+import { type AppModule, AppModules } from '@/core/constants/AppModules';
+import { taxCountries, taxesIn } from '@/core/constants/countryRules';
 import { strings } from '@/core/localisation/strings';
+import { ownTaxes } from '@/core/session/ownTaxes';
 import { TokenManager } from '@/core/session/TokenManager';
 import type { LineTax } from '@/features/documents/data/embeddedRecords';
 import type { NewTax, Tax } from '@/features/documents/data/tax/Tax';
@@ -15,7 +17,7 @@ export const areBothTaxesSame = (country = ownCountry()) => taxCountries[country
 export const showTaxPreferenceView = (country = ownCountry()) => taxCountries[country].exempts;
 
 export function showExciseTypeView(country = ownCountry()): boolean {
-  return taxCountries[country].excise && !!TokenManager.shared().getSelectedTenant()?.exciseApplicable;
+  return !!taxesIn(country).excise && !!TokenManager.shared().getSelectedTenant()?.exciseApplicable;
 }
 
 export const taxExemptionReasonData = [
@@ -33,16 +35,31 @@ export const taxExemptionReasonMYData = [
   { code: 'LIVE_ANIMALS', name: 'Live Animals' },
 ];
 
-const exemptions = new Map([
-  ['in', { type: AppModules.ProductExemptionReason, reasons: taxExemptionReasonData }],
-  ['my', { type: AppModules.ProductExemptionReasonMY, reasons: taxExemptionReasonMYData }],
-]);
+type Exemptions = { type: AppModule; reasons: { code: string; name: string }[] };
+
+const exemptions: Record<TaxComplianceCode | '', Exemptions | undefined> = {
+  in: { type: AppModules.ProductExemptionReason, reasons: taxExemptionReasonData },
+  my: { type: AppModules.ProductExemptionReasonMY, reasons: taxExemptionReasonMYData },
+  us: undefined,
+  ae: undefined,
+  id: undefined,
+  ph: undefined,
+  sg: undefined,
+  ca: undefined,
+  au: undefined,
+  nz: undefined,
+  uk: undefined,
+  '': undefined,
+};
+
+/** The app carries these itself. */
+export const getTaxExemptionReasons = (country = ownCountry()) => exemptions[country]?.reasons;
 
 /** The item search's kind for the country's reasons. */
-export const getTaxExemptionReasonType = (country = ownCountry()) => exemptions.get(country)?.type ?? '';
+export const getTaxExemptionReasonType = (country = ownCountry()) => exemptions[country]?.type ?? '';
 
 export function getTaxExemptReasonValue(reason?: string | null, country = ownCountry()): string {
-  return exemptions.get(country)?.reasons.find(({ code }) => code === reason)?.name ?? '';
+  return exemptions[country]?.reasons.find(({ code }) => code === reason)?.name ?? '';
 }
 
 /** The last row of a list of taxes, which offers to make a new one. */
@@ -63,10 +80,10 @@ export function getTaxRequestData(isSales: boolean, isBoth: boolean, name: strin
   return { name, description: name, taxCode: name, percent, type, category: ZelkTaxCategoryEnum.CUSTOM, deleted: false, status: 'active' };
 }
 
-/** Whether the contact's tax takes the place of the products' own: always in Canada, in the United Kingdom where there is one. */
+/** Whether the contact's tax takes the place of the products' own. */
 export function contactTaxApplies(tax?: LineTax | null): boolean {
-  const country = ownCountry();
-  return country === 'ca' || (country === 'uk' && !!tax?.code);
+  const { ofContact } = ownTaxes();
+  return !!ofContact && (ofContact.always || !!tax?.code);
 }
 
 /** Puts the contact's tax on the product where that applies. Changes the product it is given. */

@@ -1,6 +1,6 @@
 import type { IconName } from '@/component/picture/Icon';
 import { strings, type TextKey } from '@/core/localisation/strings';
-import { TokenManager } from '@/core/session/TokenManager';
+import { ownTaxes } from '@/core/session/ownTaxes';
 
 export const SettingOption = {
   CustomField: 'CustomField',
@@ -35,15 +35,15 @@ const item = <Id extends string>(id: Id, text: TextKey, icon: IconName): Setting
 
 /** The areas that the organisation's tax country has. */
 export function getSettingItems(): SettingItem<SettingArea>[] {
-  const country = TokenManager.shared().getTaxComplianceCode();
+  const { tdsAndTcs, byService } = ownTaxes();
   return [
     item(SettingOption.CustomField, 'label_title_custom_field_list', 'playlist-add'),
     item(SettingOption.Currency, 'currency', 'currency-exchange'),
     item(SettingOption.UOM, 'UOM', 'straighten'),
     item(SettingOption.PAYMENT_TERMS, 'payment_terms', 'event-note'),
-    country === 'in' && item(SettingOption.TCS, 'tcs_setup', 'receipt-long'),
-    country === 'in' && item(SettingOption.TDS, 'tds_setup', 'percent'),
-    country === 'us' && item(SettingOption.TAX_AGENCY, 'agencies', 'account-balance'),
+    tdsAndTcs && item(SettingOption.TCS, 'tcs_setup', 'receipt-long'),
+    tdsAndTcs && item(SettingOption.TDS, 'tds_setup', 'percent'),
+    byService && item(SettingOption.TAX_AGENCY, 'agencies', 'account-balance'),
   ].filter((row) => !!row);
 }
 

@@ -1,5 +1,6 @@
 import type { TaxComplianceCode } from '@/core/constants/AppConstants';
 import { AppModules, type DocumentType, isSalesDocument } from '@/core/constants/AppModules';
+import { taxesIn } from '@/core/constants/countryRules';
 import { TokenManager } from '@/core/session/TokenManager';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
 import { purchaserAddress } from '@/features/documents/data/lines/purchaseAddress';
@@ -23,9 +24,9 @@ const gst = (line: DocumentLine): DocumentLine => ({
   cessAmount: line.cessAmount ?? 0,
 });
 
-/** Indonesia's invoices and bills. */
+/** Invoices and bills, where they name their tax invoice. */
 export const hasTaxInvoiceNumber = (type: DocumentType, country: string) =>
-  country === 'id' && (type === AppModules.SalesInvoice || type === AppModules.PurchaseInvoiceProduct);
+  taxesIn(country).invoiceNumber && (type === AppModules.SalesInvoice || type === AppModules.PurchaseInvoiceProduct);
 
 const noAddition = () => ({});
 

@@ -7,7 +7,7 @@ import { AppText } from '@/component/text/AppText';
 import { AppModules } from '@/core/constants/AppModules';
 import { convertCurrency, convertCurrencyWithSymbol, getCurrencyCode, getCurrencySymbol } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
-import { TokenManager } from '@/core/session/TokenManager';
+import { ownTaxes } from '@/core/session/ownTaxes';
 import { dimension } from '@/core/theme/ThemeConstants';
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
 import { isBillDocument } from '@/features/documents/data/DocumentDesign';
@@ -19,7 +19,7 @@ import { DocumentAdditionalTaxDetails } from './DocumentAdditionalTaxDetails';
 export function AmountBreakup({ document, viewData, symbol, prefix }: { document: BusinessDocument; viewData: ViewData; symbol: string; prefix: string }) {
   const { summary, additionalCharges: charges, documentInfo, currencyCode } = viewData;
   const { type } = documentInfo;
-  const inIndia = TokenManager.shared().getTaxComplianceCode() === 'in';
+  const { tdsAndTcs } = ownTaxes();
   const taxes = getTaxGroupDetails(viewData.documentItems);
   const { amount: discount, isSubTotalOnly } = charges?.globalDiscount ?? {};
   const row = (label: string, amount: number | undefined, testId: string) =>
@@ -28,9 +28,9 @@ export function AmountBreakup({ document, viewData, symbol, prefix }: { document
     <View style={styles.rows}>
       {row(strings('sub_total'), summary.subTotal, 'SubTotal')}
       {row(strings('total_discount'), summary.totalDiscount, 'TotalDiscount')}
-      {inIndia && isBillDocument(type) && row(strings('tds_title'), document.totalTdsAmount, 'Tds')}
+      {tdsAndTcs && isBillDocument(type) && row(strings('tds_title'), document.totalTdsAmount, 'Tds')}
       {type !== AppModules.PurchaseInvoiceExpense && row(strings('rounding_off'), document.roundOffAmountInDocumentCurrency, 'RoundOff')}
-      {inIndia && row('TCS', document.tcsAmount, 'Tcs')}
+      {tdsAndTcs && row('TCS', document.tcsAmount, 'Tcs')}
       {charges?.additionalChargesDetails?.map(({ additionalCharge = '', isPercent, percent, chargeAmount }, place) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: two charges can bear one name, and the rows keep no state
         <Fragment key={place}>{row(isPercent ? `${additionalCharge} (${percent}%)` : additionalCharge, chargeAmount, 'Charge')}</Fragment>

@@ -4,7 +4,7 @@ import { Touchable } from '@/component/button/Touchable';
 import { DocumentTaxDetails, type TaxAmountRow } from '@/component/document/DocumentTaxDetails';
 import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
-import { TokenManager } from '@/core/session/TokenManager';
+import { ownTaxes } from '@/core/session/ownTaxes';
 import type { AdditionalCharge, AdditionalCharges } from '@/features/documents/data/BusinessDocument';
 
 interface Props {
@@ -14,7 +14,7 @@ interface Props {
 }
 
 function taxesOf(charge: AdditionalCharge): TaxAmountRow[] {
-  if (TokenManager.shared().getTaxComplianceCode() !== 'in') return [charge];
+  if (!ownTaxes().splitByState) return [charge];
   return (['sgst', 'cgst', 'igst', 'cess'] as const)
     .filter((part) => Number(charge[part]) > 0)
     .map((part) => ({ code: part.toUpperCase(), taxName: part.toUpperCase(), taxAmount: charge[part] }));

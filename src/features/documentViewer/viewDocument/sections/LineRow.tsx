@@ -5,7 +5,7 @@ import { AppText, TextSpan } from '@/component/text/AppText';
 import { Chip, type ChipColour } from '@/component/text/Chip';
 import { convertCurrencyWithSymbol } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
-import { TokenManager } from '@/core/session/TokenManager';
+import { ownTaxes } from '@/core/session/ownTaxes';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { colors, dimension } from '@/core/theme/ThemeConstants';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
@@ -73,7 +73,7 @@ function chipsOf(line: DocumentLine, symbol: string, cessOnly: boolean) {
 }
 
 function taxNames(line: DocumentLine, symbol: string) {
-  if (TokenManager.shared().getTaxComplianceCode() !== 'in') return [line.taxName ?? ''];
+  if (!ownTaxes().splitByState) return [line.taxName ?? ''];
   if (isPositive(line.igstRate)) return [getIGSTData(line, symbol)];
   return isPositive(line.sgstRate) && isPositive(line.cgstRate) ? [getSGSTData(line, symbol), getCGSTData(line, symbol)] : [];
 }

@@ -1,6 +1,7 @@
 import { AppModules } from '@/core/constants/AppModules';
 import { getDateFromDDMMYYString } from '@/core/format/dates';
 import { type Amount, CurrencyUtils } from '@/core/format/money';
+import { ownTaxes } from '@/core/session/ownTaxes';
 import type { Address } from '@/core/session/records';
 import { TokenManager } from '@/core/session/TokenManager';
 import { ExciseType } from '@/features/product/data/productEnums';
@@ -26,9 +27,9 @@ type Amounts = [
 
 const inBase = (amount: Amount, exchangeRate: Rate) => CurrencyUtils.convertToBase(toNumber(amount), exchangeRate || 1);
 
-/** The excise that a line's total holds. Only the Emirates' totals do; a percentage is stored as that of the price with its tax. */
+/** The excise that a line's total holds; a percentage is stored as that of the price with its tax. */
 function exciseIn({ exciseAmount, exciseType }: DocumentLine, taxRate: number) {
-  if (TokenManager.shared().getTaxComplianceCode() !== 'ae') return 0;
+  if (!ownTaxes().excise?.inTotals) return 0;
   return toNumber(exciseAmount) / (exciseType === ExciseType.PERCENT ? 1 + taxRate / 100 : 1);
 }
 
@@ -46,7 +47,7 @@ export const EditDataProviderUtils = {
 
   /** Quotations and sales orders: `amount` is the line's total, in the United States before tax. */
   prepareItemTotalASAmount(line: DocumentLine, inclusive?: boolean, exchangeRate?: Rate): DocumentLine {
-    if (line.amount) line.totalAmount = line.amount + (TokenManager.shared().getTaxComplianceCode() === 'us' ? toNumber(line.taxAmount) : 0);
+    if (line.amount) line.totalAmount = line.amount + (ownTaxes().byService ? toNumber(line.taxAmount) : 0);
     line.unitPriceInBaseCurrency = inBase(line.unitPrice, exchangeRate);
     return EditDataProviderUtils.prepareItem(line, inclusive, exchangeRate);
   },

@@ -1,6 +1,6 @@
 import type { BaseException } from '@/core/errors/BaseException';
 import { CurrencyUtils } from '@/core/format/money';
-import { TokenManager } from '@/core/session/TokenManager';
+import { ownTaxes } from '@/core/session/ownTaxes';
 import { getComplianceProductDetails } from '@/features/product/data/productTaxes';
 import type { DocumentLine, LineUnit } from '../DocumentLine';
 import type { LineProduct, LineTax } from '../embeddedRecords';
@@ -47,7 +47,7 @@ async function withItsTax(product: LineProduct, context: LineContext): Promise<{
   const answer = code?.trim() ? await new TaxesRepository().getTaxDetailsForCodes([code]) : undefined;
   const own = answer?.data?.[0];
   if (!own) return { taxed: product, failure: answer?.error };
-  const tax = (TokenManager.shared().getTaxComplianceCode() === 'sg' && findSameTax(context.filteredTaxes, own)) || own;
+  const tax = (ownTaxes().byDate && findSameTax(context.filteredTaxes, own)) || own;
   return { taxed: { ...product, tax, [`${side}TaxRate`]: tax.percent, [`${side}TaxName`]: tax.name } };
 }
 

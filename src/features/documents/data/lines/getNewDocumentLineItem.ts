@@ -1,4 +1,5 @@
 import type { TaxComplianceCode } from '@/core/constants/AppConstants';
+import { taxesIn } from '@/core/constants/countryRules';
 import { CurrencyUtils, roundToScale } from '@/core/format/money';
 import { TokenManager } from '@/core/session/TokenManager';
 import type { DocumentLine } from '../DocumentLine';
@@ -63,7 +64,7 @@ export function getNewDocumentLineItem(calculated: LineProduct, isSell: boolean,
   };
 }
 
-/** India: splits the line's `taxRate` and its GST into IGST, or CGST and SGST, and takes the product's cess and exemption. */
+/** Where taxes go by the state: splits the line's `taxRate` and its GST into IGST, or CGST and SGST, and takes the product's cess and exemption. */
 export function getDocumentWithTaxDetails(
   given: DocumentLine,
   product: LineProduct | null | undefined,
@@ -71,7 +72,7 @@ export function getDocumentWithTaxDetails(
   country = ownCountry(),
   exchangeRate = 1,
 ): DocumentLine {
-  if (country !== 'in' || interState == null) return given;
+  if (!taxesIn(country).splitByState || interState == null) return given;
   const line = product ? { ...given, ...indianFields(product, exchangeRate) } : given;
   const gst = roundToScale(toNumber(line.taxAmount) - toNumber(line.cessAmount));
   const half = (!interState && gst / 2) || undefined;

@@ -1,5 +1,5 @@
 import { AppModules } from '@/core/constants/AppModules';
-import { taxCountries } from '@/core/constants/countryRules';
+import { taxCountries, taxesIn } from '@/core/constants/countryRules';
 import { convertCurrencyWithSymbol, currencyFormatForConversion, getCurrencySymbol } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
 import { TokenManager } from '@/core/session/TokenManager';
@@ -51,8 +51,9 @@ export function hasAddTaxAction(
   country = TokenManager.shared().getTaxComplianceCode(),
 ): boolean {
   if (itemType !== AppModules.Product) return taxCountries[country].taxesAccounts;
-  if (country === 'in') return line?.taxPreference !== false && !factors?.cessOnly;
-  return country === 'my' ? !!line?.exemptedMalaysia : country !== 'us';
+  const { splitByState, onlyMarked, byService } = taxesIn(country);
+  if (splitByState) return line?.taxPreference !== false && !factors?.cessOnly;
+  return onlyMarked ? !!line?.exemptedMalaysia : !byService;
 }
 
 /** What the editor's fields start with. */

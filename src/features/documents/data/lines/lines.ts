@@ -1,7 +1,7 @@
 import { AppModules } from '@/core/constants/AppModules';
 import type { Amount } from '@/core/format/money';
 import { answered, failed, type Result } from '@/core/network/result';
-import { TokenManager } from '@/core/session/TokenManager';
+import { ownTaxes } from '@/core/session/ownTaxes';
 import type { DocumentLine } from '../DocumentLine';
 import type { LineAccount, LineProduct } from '../embeddedRecords';
 import { toNumber } from '../tax/amounts';
@@ -66,10 +66,10 @@ export async function loadLineTaxes(lines: DocumentLine[]): Promise<Result<Docum
   const answer = await new TaxesRepository().getTaxDetailsForCodes(codes);
   if (!answer.success) return answer;
   const taxes = new Map(answer.data.map((tax) => [tax.code, tax]));
-  const isIndia = TokenManager.shared().getTaxComplianceCode() === 'in';
+  const { splitByState } = ownTaxes();
   const data = lines.map((line) => {
     const tax = taxes.get(line.taxCode ?? '');
-    return tax ? { ...line, tax, ...(!(isIndia && line.productCode) && { taxRate: tax.percent }) } : line;
+    return tax ? { ...line, tax, ...(!(splitByState && line.productCode) && { taxRate: tax.percent }) } : line;
   });
   return { ...answer, data };
 }

@@ -1,5 +1,5 @@
 import { AppModules, type DocumentType } from '@/core/constants/AppModules';
-import { TokenManager } from '@/core/session/TokenManager';
+import { ownTaxes } from '@/core/session/ownTaxes';
 import type { ApprovalStatus, BusinessDocument } from '../BusinessDocument';
 import { documentDesigns, getDocumentDesign } from '../DocumentDesign';
 import type { DocumentLine } from '../DocumentLine';
@@ -21,7 +21,7 @@ const allPending = (line: DocumentLine) => ({ pendingAmount: line.unitPrice, pen
 /** In the United States the `amount` of a quotation's or a sales order's line is read as being before tax. */
 export function offeredAmount(line: DocumentLine) {
   const { totalAmount, taxAmount = 0 } = line;
-  return totalAmount && TokenManager.shared().getTaxComplianceCode() === 'us' ? { amount: totalAmount - taxAmount } : totalAsAmount(line);
+  return totalAmount && ownTaxes().byService ? { amount: totalAmount - taxAmount } : totalAsAmount(line);
 }
 
 const draftForms: Record<DocumentType, DraftForm | undefined> = {

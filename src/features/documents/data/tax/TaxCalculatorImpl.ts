@@ -1,3 +1,5 @@
+import type { TaxComplianceCode } from '@/core/constants/AppConstants';
+import { taxesIn } from '@/core/constants/countryRules';
 import type { Amount } from '@/core/format/money';
 import { TokenManager } from '@/core/session/TokenManager';
 import type { DocumentLine } from '../DocumentLine';
@@ -19,12 +21,16 @@ import { taxRegimes } from './taxRegimes';
 import { USTaxCalculationRepo } from './USTaxCalculationRepo';
 
 /** A new calculator for the organisation's country. Documents and their lines have a shorter way: `lines/lines.ts`. */
-export const getTaxCalculator = (): TaxCalculator => new TaxCalculatorImpl(taxRegimes[TokenManager.shared().getTaxComplianceCode()]);
+export const getTaxCalculator = (): TaxCalculator => new TaxCalculatorImpl(TokenManager.shared().getTaxComplianceCode());
 
 export class TaxCalculatorImpl implements TaxCalculator {
   private factors: TaxFactors = {};
 
-  constructor(private readonly regime: TaxRegime) {}
+  private readonly regime: TaxRegime;
+
+  constructor(private readonly country: TaxComplianceCode | '') {
+    this.regime = taxRegimes[country];
+  }
 
   setCalculationFactors(factors?: TaxFactors) {
     this.factors = factors ?? {};
@@ -84,7 +90,7 @@ export class TaxCalculatorImpl implements TaxCalculator {
   }
 
   private asksTaxService(isSell: boolean) {
-    return isSell && this.regime.salesByTaxService;
+    return isSell && taxesIn(this.country).byService;
   }
 
   private askTaxService(lines: DocumentLine[], callback: Callback<DocumentResult>): undefined {

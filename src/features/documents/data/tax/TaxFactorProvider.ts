@@ -1,5 +1,5 @@
+import { ownTaxes } from '@/core/session/ownTaxes';
 import type { Address } from '@/core/session/records';
-import { TokenManager } from '@/core/session/TokenManager';
 import { EXPORT_PAY_TYPE, SEZ_PAY_TYPE } from '@/features/contacts/data/taxClassifications';
 import type { DocumentContact } from '../embeddedRecords';
 import type { TaxFactors } from './TaxCalculator';
@@ -34,9 +34,8 @@ export const TaxFactorProvider = {
   },
 };
 
-/** Only India and the United States have any. */
 export function createTaxFactor({ isSell, contact, shippingAddress, shippingAddressOrg, exemptionNo, docDate }: FactorInput): TaxFactors | undefined {
-  const country = TokenManager.shared().getTaxComplianceCode();
-  if (country === 'us') return TaxFactorProvider.createUSTaxFactor(isSell, shippingAddress, shippingAddressOrg, exemptionNo, contact, docDate);
-  if (country === 'in') return TaxFactorProvider.createINTaxFactor(isSell, contact);
+  const { byService, splitByState } = ownTaxes();
+  if (byService) return TaxFactorProvider.createUSTaxFactor(isSell, shippingAddress, shippingAddressOrg, exemptionNo, contact, docDate);
+  if (splitByState) return TaxFactorProvider.createINTaxFactor(isSell, contact);
 }

@@ -26,8 +26,6 @@ export interface TaxRegime {
   documentTotals?(result: DocumentResult, extraAmount: number, tcsPercent: number): DocumentResult;
   accountTotals?(result: DocumentResult): DocumentResult;
   expenseTotals?(lines: ExpenseAmounts[]): Partial<ExpenseAmounts>;
-
-  salesByTaxService?: true;
 }
 
 export type Formula = (input: FormulaInput) => TaxCalculationResult;

@@ -6,12 +6,12 @@ import type { DocumentResult, TaxCalculator, TaxFactors } from './TaxCalculator'
 import { getTaxCalculator, TaxCalculatorImpl } from './TaxCalculatorImpl';
 import { createTaxFactor } from './TaxFactorProvider';
 import { appendTaxInfo, getTaxGroupDetails } from './taxBreakdown';
-import { taxRegimes } from './taxRegimes';
+import type { taxRegimes } from './taxRegimes';
 
 const { suite } = useSuite();
 
 function calculatorOf(country: keyof typeof taxRegimes, factors?: TaxFactors): TaxCalculator {
-  const calculator = new TaxCalculatorImpl(taxRegimes[country]);
+  const calculator = new TaxCalculatorImpl(country);
   calculator.setCalculationFactors(factors);
   return calculator;
 }

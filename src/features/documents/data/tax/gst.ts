@@ -1,3 +1,4 @@
+import { taxesIn } from '@/core/constants/countryRules';
 import type { Address } from '@/core/session/records';
 import { TokenManager } from '@/core/session/TokenManager';
 import type { DocumentLine } from '../DocumentLine';
@@ -5,14 +6,10 @@ import type { DocumentContact } from '../embeddedRecords';
 import { sumOf } from './amounts';
 import type { TaxDetail } from './Tax';
 
-/** Whether goods cross a state's border in India. The contact's first shipping address counts. */
-export function isIGSTApplicable(
-  contact?: DocumentContact | null,
-  organisation?: Address | null,
-  country: string = TokenManager.shared().getTaxComplianceCode(),
-) {
+/** Whether goods cross a state's border where that bears on their tax. The contact's first shipping address counts. */
+export function isIGSTApplicable(contact?: DocumentContact | null, organisation?: Address | null, country = TokenManager.shared().getTaxComplianceCode()) {
   const state = contact?.shippingAddress?.[0]?.state;
-  return country === 'in' && !!state && !!organisation?.state && state !== organisation.state;
+  return taxesIn(country).splitByState && !!state && !!organisation?.state && state !== organisation.state;
 }
 
 /** Between states the whole rate is IGST; within one, half is the centre's and half the state's. */

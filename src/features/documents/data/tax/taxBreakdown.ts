@@ -1,3 +1,4 @@
+import { ownTaxes } from '@/core/session/ownTaxes';
 import { TokenManager } from '@/core/session/TokenManager';
 import { contactTaxApplies } from '@/features/product/data/productTaxes';
 import type { DocumentLine } from '../DocumentLine';
@@ -10,7 +11,7 @@ import { countriesWithTaxGroups } from './taxRegimes';
 /** A row for each tax of a document, in the order in which its lines first name them. */
 export function getTaxGroupDetails(lines: DocumentLine[] | null | undefined, enabled = true): TaxDetail[] {
   if (!enabled || !lines) return [];
-  if (TokenManager.shared().getTaxComplianceCode() === 'in') return gstRows(lines);
+  if (ownTaxes().splitByState) return gstRows(lines);
   const rows = new Map<unknown, TaxDetail>();
   for (const detail of lines.flatMap((line) => line.taxDetails ?? [])) {
     const key = detail.code || detail.taxSeqCode;
@@ -23,7 +24,7 @@ export function getTaxGroupDetails(lines: DocumentLine[] | null | undefined, ena
 /** What a line holds of its tax. */
 export const taxFields = (tax: LineTax) => ({ tax, taxCode: tax.code, taxName: tax.name, taxRate: tax.percent ?? undefined });
 
-/** Puts a Canadian or British contact's tax on every line. Changes the lines it is given. */
+/** Puts the contact's tax on every line, where it takes the place of the products'. Changes the lines it is given. */
 export function appendTaxInfo(lines: DocumentLine[] | null | undefined, tax?: LineTax | null) {
   if (tax && contactTaxApplies(tax)) for (const line of lines ?? []) Object.assign(line, taxFields(tax));
 }
@@ -32,7 +33,7 @@ export const hasTaxGroup = () => countriesWithTaxGroups.includes(TokenManager.sh
 
 const withoutDigits = (tax?: LineTax | null) => tax?.description?.replace(/\d/g, '');
 
-/** Singapore: the tax among these that is the same but for its rate. Only the digits in their descriptions differ. */
+/** The tax among these that is the same but for its rate. Only the digits in their descriptions differ. */
 export function findSameTax<Tax extends LineTax>(taxes: Tax[] | null | undefined, tax?: LineTax | null): Tax | undefined {
   const wanted = withoutDigits(tax);
   return wanted ? taxes?.find((other) => withoutDigits(other) === wanted) : undefined;

@@ -51,7 +51,6 @@ const unitedStates: TaxRegime = {
   ...oneRate,
   productLine: (line, terms) => oneRate.productLine(isStored(line) ? withRateOfItsAmounts(line) : line, terms),
   product: (product) => priced(product, calculateTaxNormal({ unitPrice: product.purchasePrice })),
-  salesByTaxService: true,
 };
 
 export const taxRegimes: Record<TaxComplianceCode | '', TaxRegime> = {
