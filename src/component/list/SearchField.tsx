@@ -5,7 +5,7 @@ import { getFieldStyle } from '@/component/form/getFieldStyle';
 import { Icon } from '@/component/picture/Icon';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { colors, dimension, fontSizes } from '@/core/theme/ThemeConstants';
+import { dimension, fontSizes } from '@/core/theme/ThemeConstants';
 
 export interface SearchFieldProps {
   value: string;
@@ -33,7 +33,7 @@ export function SearchField({ value, onChange, placeholder = strings('type_here'
         value={value}
         onChangeText={onChange}
         placeholder={placeholder}
-        placeholderTextColor={colors.grey3}
+        placeholderTextColor={ApplicationTheme.hint}
         autoFocus={autoFocus}
         autoCapitalize="none"
         autoCorrect={false}

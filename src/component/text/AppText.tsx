@@ -34,7 +34,7 @@ export const textTones = StyleSheet.create({
   secondary: { color: ApplicationTheme.textSecondary },
   muted: { color: colors.grey2 },
   /** In an empty field. */
-  hint: { color: ApplicationTheme.grey },
+  hint: { color: ApplicationTheme.hint },
   brand: { color: ApplicationTheme.secondary },
   link: { color: ApplicationTheme.highlighted },
   error: { color: ApplicationTheme.error },
@@ -45,7 +45,6 @@ export const textTones = StyleSheet.create({
 });
 
 const weights = StyleSheet.create({
-  light: { fontWeight: AppFonts.InterRegular },
   normal: { fontWeight: AppFonts.InterMedium },
   semiBold: { fontWeight: AppFonts.InterSemiBold },
   bold: { fontWeight: AppFonts.InterBold },

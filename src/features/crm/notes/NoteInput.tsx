@@ -1,6 +1,7 @@
 import { StyleSheet, TextInput, View } from 'react-native';
 import { pageColumn } from '@/component/styles/baseStyles';
 import { textKinds, textTones } from '@/component/text/AppText';
+import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { colors, dimension } from '@/core/theme/ThemeConstants';
 
 interface NoteInputProps {
@@ -20,7 +21,7 @@ export function NoteInput({ onChange, ...field }: NoteInputProps) {
         autoFocus
         aria-label={field.placeholder}
         onChangeText={onChange}
-        placeholderTextColor={colors.grey3}
+        placeholderTextColor={ApplicationTheme.hint}
         style={[textKinds.body, textTones.primary, styles.box]}
       />
     </View>
