@@ -46,7 +46,7 @@ export function DocumentItem<Row extends DocumentRow>({ document, clickListener,
           {!!recurringActivated && <Icon name="repeat" size={14} color={ApplicationTheme.textSecondary} />}
         </View>
         {!!contactName && (
-          <AppText kind="label" numberOfLines={2}>
+          <AppText kind="record" numberOfLines={2}>
             {contactName}
           </AppText>
         )}

@@ -21,7 +21,9 @@ export function ContactDeals({ list, onAdd, onOpen }: ContactDealsProps) {
   const row = (deal: Deal) => (
     <ListRow onPress={() => onOpen(deal)} testID={`deals_${deal.id}`}>
       <View style={styles.texts}>
-        <AppText numberOfLines={2}>{deal.name}</AppText>
+        <AppText kind="record" numberOfLines={2}>
+          {deal.name}
+        </AppText>
         <AppText kind="detail" tone="secondary">
           {deal.stage?.name}
         </AppText>

@@ -69,7 +69,7 @@ const DealRow = memo(({ deal, onPress }: { deal: Deal; onPress(deal: Deal): void
   return (
     <ListRow onPress={() => onPress(deal)} style={styles.row} testID={`deals_${deal.id}`}>
       <View style={styles.texts}>
-        <AppText kind="heading" numberOfLines={2}>
+        <AppText kind="record" numberOfLines={2}>
           {deal.name}
         </AppText>
         <AppText color="green">{convertCurrencyWithSymbol(deal.amount, currencyCodeToSymbol(deal.currency_code))}</AppText>

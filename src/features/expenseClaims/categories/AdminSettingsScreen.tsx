@@ -26,7 +26,7 @@ export function AdminSettingsScreen({ navigation }: ScreenProps<'AdminSettingsSc
         keyOf={({ id }) => id}
         row={({ name }) => (
           <ListRow>
-            <AppText>{name}</AppText>
+            <AppText kind="record">{name}</AppText>
           </ListRow>
         )}
         empty={<EmptyView icon="tag" message={strings('no_category_found')} />}
