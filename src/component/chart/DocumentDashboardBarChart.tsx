@@ -46,10 +46,11 @@ export function DocumentDashboardBarChart({ dataSource, width, height, color = '
   const axisWidth = largest > 0 ? margin.left : margin.right;
   const room = width - axisWidth - margin.right;
   const slot = Math.max(room / points.length, isScrollable ? scrolledSlot(points) : 0);
+  /** Room behind the last bar, so that the first in view is whole at the end of the chart too. */
+  const spare = slot * points.length > room + 1 ? room % slot : 0;
   const barWidth = points.length <= 5 ? 16 : 8;
   const bar = { width: barWidth, left: (slot - barWidth) / 2, bottom: margin.bottom, color };
   const bars = useRef<ScrollView>(null);
-  /** The first bar in view is whole. */
   const showNewest = () => points !== example && bars.current?.scrollTo({ x: Math.max(Math.ceil(newest + 1 - room / slot), 0) * slot, animated: false });
   // In a low chart the bars would else rise above its top.
   const track = Math.min(height / 1.2, height - margin.bottom + 3);
@@ -81,6 +82,7 @@ export function DocumentDashboardBarChart({ dataSource, width, height, color = '
               onContentSizeChange={showNewest}
               showsHorizontalScrollIndicator={false}
               style={styles.bars}
+              contentContainerStyle={{ paddingRight: spare }}
             >
               {points.map(({ title, value }, place) => (
                 // biome-ignore lint/suspicious/noArrayIndexKey: a bar keeps its place, and grows there to the next value

@@ -61,7 +61,7 @@ export function DocumentItem<Row extends DocumentRow>({ document, clickListener,
             {convertCurrencyWithSymbol(dueAmount, symbol)}
           </AppText>
         )}
-        <AppText kind="label">{convertCurrencyWithSymbol(amount, symbol)}</AppText>
+        <AppText kind="heading">{convertCurrencyWithSymbol(amount, symbol)}</AppText>
       </View>
     </ListRow>
   );
