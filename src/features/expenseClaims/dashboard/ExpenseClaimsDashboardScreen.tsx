@@ -2,9 +2,9 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { IconButton } from '@/component/button/IconButton';
 import { Touchable } from '@/component/button/Touchable';
+import { dashboardStyles } from '@/component/dashboard/dashboardStyles';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { Icon } from '@/component/picture/Icon';
-import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { getZelkUserResolvedName } from '@/core/format/text';
 import { strings, type TextKey } from '@/core/localisation/strings';
@@ -38,8 +38,8 @@ export function ExpenseClaimsDashboardScreen({ navigation }: ScreenProps<'Expens
 
   return (
     <ScreenFrame title={strings('expense_claims')} work={work} rightButtonIconName="add" onRightButtonClick={newClaim.offer}>
-      <View style={styles.ground}>
-        <ScrollView contentContainerStyle={styles.page} showsVerticalScrollIndicator={false}>
+      <ScrollView contentContainerStyle={styles.page} showsVerticalScrollIndicator={false}>
+        <View style={[dashboardStyles.card, styles.panel]}>
           <View>
             <AppText kind="headline" tone="inverse">
               {getZelkUserResolvedName(TokenManager.shared().getZelkUser())}
@@ -71,30 +71,25 @@ export function ExpenseClaimsDashboardScreen({ navigation }: ScreenProps<'Expens
             {strings('my_claims_report')}
           </AppText>
           <StatusListView summary={personal} clickListener={openList} />
-        </ScrollView>
-        <IconButton
-          name="photo-camera"
-          color={colors.white}
-          label={strings('Scan Receipt')}
-          onPress={newClaim.scan}
-          style={styles.camera}
-          testID="photo-camera"
-        />
-      </View>
+        </View>
+      </ScrollView>
+      <IconButton
+        name="photo-camera"
+        color={colors.white}
+        label={strings('Scan Receipt')}
+        onPress={newClaim.scan}
+        style={styles.camera}
+        testID="photo-camera"
+      />
       {newClaim.sheet}
     </ScreenFrame>
   );
 }
 
 const styles = StyleSheet.create({
-  ground: { flex: 1, backgroundColor: colors.purple },
-  page: {
-    ...pageColumn,
-    gap: dimension.verticalLarge,
-    padding: dimension.horizontalDefault,
-    paddingTop: dimension.verticalMedium,
-    paddingBottom: 88,
-  },
+  /** Its last row can be scrolled clear of the camera. */
+  page: { ...dashboardStyles.page, paddingBottom: 88 },
+  panel: { gap: dimension.verticalLarge, padding: dimension.horizontalDefault },
   role: { minHeight: 20 },
   link: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 44 },
   camera: {

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Touchable } from '@/component/button/Touchable';
 import { DocumentDashboardRecordView } from '@/component/dashboard/DocumentDashboardRecordView';
+import { dashboardStyles } from '@/component/dashboard/dashboardStyles';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { Icon } from '@/component/picture/Icon';
 import { AppText } from '@/component/text/AppText';
@@ -55,42 +56,40 @@ export default function EleavesDashboard({ navigation }: ScreenProps<'EleavesDas
       onRightButton3Click={() => navigation.navigate('HolidayListScreen', { editable: false })}
       testIdPrefix="eleavesDashboardScreen"
     >
-      <ScrollView contentContainerStyle={styles.page}>
-        <AppText kind="display" style={[styles.column, styles.name]}>{`${name} `}</AppText>
+      <ScrollView contentContainerStyle={dashboardStyles.page}>
+        <AppText kind="display" style={styles.name}>{`${name} `}</AppText>
         {isError && (
-          <AppText tone="secondary" role="alert" style={[styles.column, styles.notice]}>
+          <AppText tone="secondary" role="alert">
             {strings('open_page_again')}
           </AppText>
         )}
         <View style={[styles.panel, hasManagerAccess && styles.belowBanner]}>
-          <View style={styles.column}>
-            {hasManagerAccess && (
-              <Touchable
-                style={styles.banner}
-                disabled={isError}
-                onPress={() => navigation.navigate('LeavesScreen', { callbackRefresh, moduleName: 'requests' })}
-                testID="approveLeavesAction"
-              >
-                <AppText kind="heading" tone="inverse" style={styles.bannerText}>
-                  {strings('Approve Pending Leaves')}
-                </AppText>
-                <AppText kind="label" tone="inverse" style={styles.badge} testID="requestCount">
-                  {requestCount}
-                </AppText>
-                <Icon name="chevron-right" color={colors.white} />
-              </Touchable>
-            )}
-            <DocumentDashboardRecordView
-              uiData={{ rowItemUIDataList }}
-              onRecordItemClick={
-                isError
-                  ? undefined
-                  : ({ statusLabel }) => navigation.navigate('LeavesScreen', { callbackRefresh, moduleName: 'applications', filter: statusLabel })
-              }
-              testIdPrefix="leaveDashboard"
-              tileTestID="leaveDashboardTile"
-            />
-          </View>
+          {hasManagerAccess && (
+            <Touchable
+              style={styles.banner}
+              disabled={isError}
+              onPress={() => navigation.navigate('LeavesScreen', { callbackRefresh, moduleName: 'requests' })}
+              testID="approveLeavesAction"
+            >
+              <AppText kind="heading" tone="inverse" style={styles.bannerText}>
+                {strings('Approve Pending Leaves')}
+              </AppText>
+              <AppText kind="label" tone="inverse" style={styles.badge} testID="requestCount">
+                {requestCount}
+              </AppText>
+              <Icon name="chevron-right" color={colors.white} />
+            </Touchable>
+          )}
+          <DocumentDashboardRecordView
+            uiData={{ rowItemUIDataList }}
+            onRecordItemClick={
+              isError
+                ? undefined
+                : ({ statusLabel }) => navigation.navigate('LeavesScreen', { callbackRefresh, moduleName: 'applications', filter: statusLabel })
+            }
+            testIdPrefix="leaveDashboard"
+            tileTestID="leaveDashboardTile"
+          />
         </View>
       </ScrollView>
     </ScreenFrame>
@@ -105,18 +104,10 @@ function totalOf(applications: LeaveApplication[], status: string) {
 const bannerHeight = 56;
 
 const styles = StyleSheet.create({
-  page: { flexGrow: 1 },
-  column: { width: '100%', maxWidth: 760, alignSelf: 'center' },
-  name: { paddingHorizontal: dimension.horizontalDefault, paddingVertical: dimension.verticalMedium },
-  notice: { paddingHorizontal: dimension.horizontalDefault, paddingBottom: dimension.verticalMedium },
-  panel: {
-    flex: 1,
-    padding: dimension.verticalExtraSmall,
-    borderTopLeftRadius: dimension.border.extraLarge,
-    borderTopRightRadius: dimension.border.extraLarge,
-    backgroundColor: colors.purple,
-  },
-  belowBanner: { marginTop: bannerHeight / 2, paddingTop: 0 },
+  name: { paddingVertical: dimension.verticalSmall },
+  /** A dashboard's card, which the banner overlaps. */
+  panel: { borderRadius: dimension.border.large, backgroundColor: colors.purple },
+  belowBanner: { marginTop: bannerHeight / 2 },
   banner: {
     flexDirection: 'row',
     alignItems: 'center',
