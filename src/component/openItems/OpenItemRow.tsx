@@ -48,10 +48,10 @@ export const OpenItemRow = memo(function OpenItemRow({ look, position, text, onT
   }
   return (
     <ListRow style={styles.line} testID={blockID}>
-      <AppText kind="detail" numberOfLines={1} style={styles.part}>
+      <AppText kind="detail" style={styles.part}>
         {code}
       </AppText>
-      <AppText kind="detail" numberOfLines={1} style={[styles.part, styles.figure]}>
+      <AppText kind="detail" style={[styles.part, styles.figure]}>
         {left}
       </AppText>
       <TextInputView {...field} label={`${texts.amount}: ${code}`} placeholder={texts.placeholder} style={styles.part} />

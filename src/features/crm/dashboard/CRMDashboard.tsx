@@ -26,8 +26,7 @@ export function CRMDashboard({ navigation }: ScreenProps<'CRMDashboard'>) {
     if (changed) presenter.loadDashboardData();
   };
   const told = { onDealUpdate: refreshDeal };
-  const scanCard = () => navigation.navigate('BusinessCardScreen', { contactCallback: () => refreshDeal(true) });
-  const cameraButtonTapped = useSingleTap(() => void checkForCameraPermission(scanCard));
+  const cameraButtonTapped = useSingleTap(() => void checkForCameraPermission(() => navigation.navigate('BusinessCardScreen')));
 
   return (
     <ScreenFrame

@@ -67,6 +67,12 @@ const styles = StyleSheet.create({
   title: { padding: dimension.horizontalDefault, paddingRight: 56 },
   add: { position: 'absolute', top: 4, right: 4 },
   counts: { flexDirection: 'row', gap: dimension.verticalDefault, padding: dimension.horizontalDefault, paddingTop: 0 },
-  tile: { flex: 1, padding: dimension.verticalDefault, borderRadius: dimension.border.medium, backgroundColor: colors.surface },
+  tile: {
+    flex: 1,
+    paddingVertical: dimension.verticalDefault,
+    paddingHorizontal: dimension.horizontalSmall,
+    borderRadius: dimension.border.medium,
+    backgroundColor: colors.surface,
+  },
   figure: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
 });

@@ -52,9 +52,7 @@ function UpcomingActivitiesItem({ activity, onPress, testID }: { activity: Activ
         <Icon {...icon} size={18} color={ApplicationTheme.primary} />
       </View>
       <View style={styles.texts}>
-        <AppText kind="record" numberOfLines={1}>
-          {activity.name}
-        </AppText>
+        <AppText numberOfLines={1}>{activity.name}</AppText>
         <View style={styles.when}>
           <AppText kind="detail" tone="secondary">
             {getDisplayDate(start)}

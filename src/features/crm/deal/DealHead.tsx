@@ -33,7 +33,7 @@ export function DealHead(props: DealHeadProps) {
   );
   return (
     <View style={styles.head}>
-      <AppText kind="title" role="heading" numberOfLines={1}>
+      <AppText kind="title" role="heading">
         {deal.name}
       </AppText>
       <View style={styles.line}>

@@ -52,9 +52,7 @@ function CRMImportContactListItem({ row, onToggle }: { row: PhoneContactRow; onT
     <ListRow role="checkbox" aria-checked={selected} onPress={() => onToggle(row)} testID={`phoneContacts_${position}`}>
       <ChoiceMark shape="circle" chosen={selected} />
       <View style={styles.texts}>
-        <AppText kind="choice" numberOfLines={2}>
-          {name}
-        </AppText>
+        <AppText>{name}</AppText>
         {!!phone && (
           <AppText kind="detail" tone="secondary">
             {phone}

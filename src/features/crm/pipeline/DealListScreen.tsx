@@ -5,6 +5,7 @@ import { InScreenLoader } from '@/component/feedback/InScreenLoader';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { ListRow } from '@/component/list/ListRow';
 import { renderIconView } from '@/component/picture/renderIconView';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { convertCurrencyWithSymbol, currencyCodeToSymbol } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
@@ -49,6 +50,7 @@ export function DealListScreen({ navigation, route }: ScreenProps<'DealListScree
           onRefresh={loadNewData}
           initialNumToRender={12}
           windowSize={7}
+          contentContainerStyle={pageColumn}
         />
       ) : (
         nothing
@@ -69,9 +71,7 @@ const DealRow = memo(({ deal, onPress }: { deal: Deal; onPress(deal: Deal): void
   return (
     <ListRow onPress={() => onPress(deal)} style={styles.row} testID={`deals_${deal.id}`}>
       <View style={styles.texts}>
-        <AppText kind="record" numberOfLines={2}>
-          {deal.name}
-        </AppText>
+        <AppText kind="heading">{deal.name}</AppText>
         <AppText color="green">{convertCurrencyWithSymbol(deal.amount, currencyCodeToSymbol(deal.currency_code))}</AppText>
         <AppText kind="detail" tone="secondary">
           {strings('activity_count', { count: deal.total_activities ?? 0 })}

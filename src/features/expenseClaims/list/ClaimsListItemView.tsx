@@ -24,7 +24,7 @@ export function ClaimsListItemView({ item, clickListener }: { item: ExpenseClaim
           </AppText>
         </View>
         <View style={styles.line}>
-          <AppText kind="record" numberOfLines={1} style={styles.merchant}>
+          <AppText kind="heading" style={styles.merchant}>
             {item.merchant}
           </AppText>
           {!!item.userName && <Tag text={item.userName} backgroundColor={colors.chipColor} />}
@@ -51,9 +51,10 @@ const Tag = ({ text, backgroundColor }: { text: string; backgroundColor: string 
 
 const styles = StyleSheet.create({
   lines: { flex: 1, gap: 6 },
-  line: { flexDirection: 'row', alignItems: 'center', gap: dimension.horizontalSmall },
+  /** What has no room beside the rest goes below it. */
+  line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: dimension.horizontalSmall, rowGap: dimension.verticalExtraSmall },
   wide: { flex: 1 },
-  merchant: { maxWidth: '60%' },
+  merchant: { flexShrink: 1 },
   amount: { marginLeft: 'auto', flexShrink: 0 },
   tag: { flexShrink: 1, overflow: 'hidden', paddingVertical: 2, paddingHorizontal: dimension.horizontalSmall, borderRadius: dimension.border.normal },
 });

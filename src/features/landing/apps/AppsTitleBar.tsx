@@ -24,7 +24,7 @@ export function AppsTitleBar({ titleText, tenantId = 0, isHintVisible, onMenuCli
     <View style={styles.bar}>
       <IconButton name="menu" size={28} color={ApplicationTheme.textPrimary} label={strings('open_menu')} onPress={onMenuClicked} testID="appsMenuAction" />
       <Touchable onPress={onMenuClicked} style={styles.title}>
-        <AppText kind="title" numberOfLines={1} testID="appsTitleText">
+        <AppText kind="title" numberOfLines={2} testID="appsTitleText">
           {titleText}
         </AppText>
       </Touchable>

@@ -24,7 +24,7 @@ function Line({
 }) {
   return (
     <View style={[styles.line, shaded && styles.shaded]}>
-      <AppText kind={kind} numberOfLines={1} style={styles.half}>
+      <AppText kind={kind} style={styles.half}>
         {name}
       </AppText>
       <View style={[styles.half, styles.sides]}>
@@ -63,9 +63,7 @@ export const RollBackHeading = () => <ColumnHeads left={strings('asset_group')} 
 
 export const RolledBackGroupView = ({ group }: { group: RolledBackGroup }) => (
   <ListRow testID={`previewGroup_${group.assetGroupName}`}>
-    <AppText kind="record" style={styles.half}>
-      {group.assetGroupName}
-    </AppText>
+    <AppText style={styles.half}>{group.assetGroupName}</AppText>
     <AppText kind="detail" tone="secondary" style={styles.codes}>
       {group.jeCodeList?.join('\n')}
     </AppText>

@@ -2,6 +2,7 @@ import { FlatList, StyleSheet, View } from 'react-native';
 import { ListRow } from '@/component/list/ListRow';
 import { ContactAvatarView } from '@/component/picture/ContactAvatarView';
 import { Icon } from '@/component/picture/Icon';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { getDisplayDate } from '@/core/format/dates';
 import { getHtmlTagRemoved } from '@/core/format/text';
@@ -24,7 +25,12 @@ function partsOf(mail: DealMail) {
 
 export function EmailListComponent({ data, onClick }: { data: DealMail[]; onClick(mail: DealMail): void }) {
   return (
-    <FlatList data={data} keyExtractor={(mail) => `${mail.type} ${partsOf(mail).id}`} renderItem={({ item }) => <EmailRow mail={item} onClick={onClick} />} />
+    <FlatList
+      contentContainerStyle={pageColumn}
+      data={data}
+      keyExtractor={(mail) => `${mail.type} ${partsOf(mail).id}`}
+      renderItem={({ item }) => <EmailRow mail={item} onClick={onClick} />}
+    />
   );
 }
 
@@ -35,7 +41,7 @@ function EmailRow({ mail, onClick }: { mail: DealMail; onClick(mail: DealMail): 
       <ContactAvatarView name={name} />
       <View style={styles.wide}>
         <View style={styles.line}>
-          <AppText kind="record" numberOfLines={1} style={styles.wide}>
+          <AppText kind="heading" numberOfLines={2} style={styles.wide}>
             {name}
           </AppText>
           <AppText kind="caption" tone="secondary">
