@@ -4,7 +4,7 @@ import { SelectTextView } from '@/component/form/SelectTextView';
 import { DatePicker } from '@/component/picker/DatePicker';
 import { getDefaultMaxDate, getDefaultMinDate, getTenantSelectedDate } from '@/core/format/dates';
 import { strings } from '@/core/localisation/strings';
-import { AppFonts, dimension } from '@/core/theme/ThemeConstants';
+import { AppFonts, colors, dimension } from '@/core/theme/ThemeConstants';
 import { readStoredDate, showStoredDate } from './data/storedDates';
 
 interface CustomFieldDateProps {
@@ -36,11 +36,11 @@ export function CustomFieldDateComponent({
       <SelectTextView
         label={label}
         required={required}
-        value={date && showStoredDate(String(date))}
-        placeholder={disabled ? undefined : strings('select_date')}
+        value={date ? showStoredDate(String(date)) : !disabled ? strings('select_date') : ''}
         iconName="event"
         iconStyle={styles.icon}
         leftTextStyle={!isFromDocument && styles.strong}
+        rightTextStyle={!date && styles.open}
         hideDivider
         disabled={disabled}
         disableIcon={disabled}
@@ -66,4 +66,5 @@ export function CustomFieldDateComponent({
 const styles = StyleSheet.create({
   icon: { marginLeft: dimension.horizontalSmall },
   strong: { fontWeight: AppFonts.InterSemiBold },
+  open: { color: colors.grey3 },
 });

@@ -46,7 +46,7 @@ export function DocumentItem<Row extends DocumentRow>({ document, clickListener,
           {!!recurringActivated && <Icon name="repeat" size={14} color={ApplicationTheme.textSecondary} />}
         </View>
         {!!contactName && (
-          <AppText kind="record" numberOfLines={2}>
+          <AppText kind="label" numberOfLines={2}>
             {contactName}
           </AppText>
         )}
@@ -61,7 +61,7 @@ export function DocumentItem<Row extends DocumentRow>({ document, clickListener,
             {convertCurrencyWithSymbol(dueAmount, symbol)}
           </AppText>
         )}
-        <AppText kind="heading">{convertCurrencyWithSymbol(amount, symbol)}</AppText>
+        <AppText kind="label">{convertCurrencyWithSymbol(amount, symbol)}</AppText>
       </View>
     </ListRow>
   );

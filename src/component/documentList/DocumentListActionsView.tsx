@@ -1,6 +1,9 @@
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Touchable } from '@/component/button/Touchable';
+import { PanelBelow } from '@/component/frame/PanelBelow';
 import { Icon } from '@/component/picture/Icon';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { dimension } from '@/core/theme/ThemeConstants';
@@ -16,12 +19,24 @@ interface ActionsProps {
   rightActionTitle?: string;
   /** Goes before the test ids "leftAction", "centerAction" and "rightAction". */
   testIdPrefix?: string;
+  /** What the choices are about. The bar then continues the title bar, and the screen's white panel begins below it. */
+  children?: ReactNode;
 }
 
 /** The bar above a list: sort, filter and date range. */
 export function DocumentListActionsView(props: ActionsProps) {
-  const { leftAction, leftActionTitle, centerAction, centerActionTitle, isCenterActionActive, rightAction, rightActionTitle, testIdPrefix = '' } = props;
-  return (
+  const {
+    leftAction,
+    leftActionTitle,
+    centerAction,
+    centerActionTitle,
+    isCenterActionActive,
+    rightAction,
+    rightActionTitle,
+    testIdPrefix = '',
+    children,
+  } = props;
+  const bar = (
     <View style={styles.bar}>
       <View style={styles.slot}>
         {leftAction && leftActionTitle !== ' ' && (
@@ -51,6 +66,7 @@ export function DocumentListActionsView(props: ActionsProps) {
       </View>
     </View>
   );
+  return children ? <PanelBelow bar={bar}>{children}</PanelBelow> : bar;
 }
 
 const Title = ({ text, active }: { text?: string; active?: boolean }) => (
@@ -60,7 +76,7 @@ const Title = ({ text, active }: { text?: string; active?: boolean }) => (
 );
 
 const styles = StyleSheet.create({
-  bar: { flexDirection: 'row', alignSelf: 'stretch', paddingHorizontal: dimension.verticalDefault, backgroundColor: ApplicationTheme.navigationColor },
+  bar: { ...pageColumn, flexDirection: 'row', paddingHorizontal: dimension.verticalDefault },
   slot: { flex: 1, flexDirection: 'row' },
   centre: { justifyContent: 'center' },
   end: { justifyContent: 'flex-end' },

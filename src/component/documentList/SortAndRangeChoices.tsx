@@ -1,4 +1,4 @@
-import { type ComponentProps, useState } from 'react';
+import { type ComponentProps, type ReactNode, useState } from 'react';
 import { View } from 'react-native';
 import { useRangeCalendar } from '@/component/picker/useRangeCalendar';
 import { listStyles } from '@/component/styles/listStyles';
@@ -23,12 +23,14 @@ interface SortAndRangeChoicesProps extends CenterAction {
   /** For a list that has one order only. */
   rangeOnly?: boolean;
   onOpen?(picker: 'sort' | 'dates'): void;
+  /** The list. */
+  children: ReactNode;
 }
 
 const { SORT_AMOUNT_LARGEST, SORT_AMOUNT_SMALLEST, SORT_DATE_LATEST, SORT_DATE_OLDEST } = SortState;
 
-/** Sort and date range of a list: the bar, what it opens, and the chips of what was chosen. */
-export function SortAndRangeChoices({ chosen: { sort, range }, ask, sortChipFirst, rangeOnly, onOpen, ...center }: SortAndRangeChoicesProps) {
+/** Sort and date range of a list: the bar above its panel, what it opens, and the chips of what was chosen. */
+export function SortAndRangeChoices({ chosen: { sort, range }, ask, sortChipFirst, rangeOnly, onOpen, children, ...center }: SortAndRangeChoicesProps) {
   const [isSorting, setSorting] = useState(false);
   const { calendar, open } = useRangeCalendar((...days) => ask({ range: days }));
   const offer = (picker: 'sort' | 'dates') => {
@@ -46,14 +48,16 @@ export function SortAndRangeChoices({ chosen: { sort, range }, ask, sortChipFirs
         leftAction={rangeOnly ? undefined : () => offer('sort')}
         rightActionTitle={strings('date_range')}
         rightAction={() => offer('dates')}
-      />
-      {(range || sortChip) && (
-        <View style={listStyles.sortTypeView}>
-          {sortChipFirst && sortChip}
-          {range && <TitleCloseChip title={formatDateRange(...range)} onClose={() => ask({ range: undefined })} />}
-          {!sortChipFirst && sortChip}
-        </View>
-      )}
+      >
+        {(range || sortChip) && (
+          <View style={listStyles.sortTypeView}>
+            {sortChipFirst && sortChip}
+            {range && <TitleCloseChip title={formatDateRange(...range)} onClose={() => ask({ range: undefined })} />}
+            {!sortChipFirst && sortChip}
+          </View>
+        )}
+        {children}
+      </DocumentListActionsView>
       <SortModalComponent
         visibility={isSorting}
         sortByAmount={sortName(sort === SORT_AMOUNT_SMALLEST ? sort : SORT_AMOUNT_LARGEST)}

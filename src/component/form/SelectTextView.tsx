@@ -13,8 +13,6 @@ import { FieldLabel } from './FieldLabel';
 interface SelectTextViewProps {
   label: string;
   value?: string | number | null;
-  /** Stands in place of the value until there is one. */
-  placeholder?: string;
   /** What screen readers say, where label and value don't tell it all. */
   spoken?: string;
   onClick?(): void;
@@ -46,7 +44,6 @@ interface SelectTextViewProps {
 export function SelectTextView({
   label,
   value,
-  placeholder,
   spoken,
   onClick,
   required,
@@ -71,7 +68,6 @@ export function SelectTextView({
   const testID = (element: string) => (testIdPrefix ? `${testIdPrefix}SelectText${element}` : `selectText${element}`);
   // Without a value the label has the line to itself.
   const hasValue = value != null && value !== '';
-  const hint = hasValue ? undefined : placeholder;
   const icon = { name: iconName, color: iconColor, size: iconSize };
   return (
     <>
@@ -92,14 +88,9 @@ export function SelectTextView({
             style={[styles.label, leftTextStyle]}
           />
           {!labelOnlyView && (
-            <View style={[styles.valuePart, (hasValue || !!hint) && styles.half, viewStyle]}>
-              <AppText
-                kind={hint ? 'detail' : 'label'}
-                tone={hint ? 'hint' : disabled ? 'secondary' : 'primary'}
-                testID={testID('ValueText')}
-                style={[styles.value, rightTextStyle]}
-              >
-                {hint ?? value ?? ''}
+            <View style={[styles.valuePart, hasValue && styles.half, viewStyle]}>
+              <AppText kind="label" testID={testID('ValueText')} style={[styles.value, disabled && styles.muted, rightTextStyle]}>
+                {value ?? ''}
               </AppText>
               {!disableIcon && !onIconClick && <Icon {...icon} style={iconStyle} />}
             </View>
@@ -126,6 +117,7 @@ const styles = StyleSheet.create({
   row: { flex: 1, flexDirection: 'row', alignItems: 'center', minHeight: 44, paddingVertical: dimension.verticalDefault },
   valuePart: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end' },
   half: { flex: 1 },
-  label: { fontSize: fontSizes.small, fontWeight: AppFonts.InterMedium, color: ApplicationTheme.textPrimary },
+  label: { fontSize: fontSizes.small, fontWeight: AppFonts.InterRegular, color: ApplicationTheme.textPrimary },
+  muted: { color: ApplicationTheme.textSecondary },
   value: { flexShrink: 1, minWidth: 0, textAlign: 'right' },
 });

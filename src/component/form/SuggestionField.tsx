@@ -109,6 +109,7 @@ export function SuggestionField<Entry extends Suggestion>(props: SuggestionField
             if (!staysOpen) close();
           }}
           placeholder={placeholder}
+          placeholderTextColor={ApplicationTheme.grey}
           editable={!disabled}
           autoCapitalize="none"
           autoCorrect={false}

@@ -12,7 +12,7 @@ import {
 } from 'react-native';
 import { AppDivider } from '@/component/frame/AppDivider';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { AppFonts, fontSizes } from '@/core/theme/ThemeConstants';
+import { colors, fontSizes } from '@/core/theme/ThemeConstants';
 import { FieldError } from './FieldError';
 import { belowLabel, getFieldStyle } from './getFieldStyle';
 import { getRequiredText } from './getRequiredText';
@@ -92,7 +92,7 @@ export function TextInputView({
   isSingleLine,
   numberOfLines = 1,
   autoCapitalize = 'none',
-  placeholderTextColor = ApplicationTheme.hint,
+  placeholderTextColor = colors.grey3,
   secureTextEntry,
   tidy = asTyped,
   onFocus,
@@ -141,7 +141,6 @@ export function TextInputView({
           required && belowLabel,
           field.editable === false && styles.readOnly,
           inputFieldStyle,
-          text === '' && styles.empty,
         ]}
       />
       {!hideDivider && <AppDivider color={focused ? ApplicationTheme.secondary : dividerColor} />}
@@ -161,6 +160,4 @@ const styles = StyleSheet.create({
     fontSize: fontSizes.medium,
   },
   readOnly: { color: ApplicationTheme.textSecondary },
-  /** Only a value is drawn strong. */
-  empty: { fontWeight: AppFonts.InterMedium },
 });

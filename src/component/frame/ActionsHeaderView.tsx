@@ -3,7 +3,7 @@ import { type ImageSourcePropType, type StyleProp, StyleSheet, useWindowDimensio
 import { ListSearchField, type SearchedList } from '@/component/list/ListSearchField';
 import { SearchField } from '@/component/list/SearchField';
 import type { IconName } from '@/component/picture/Icon';
-import { labelLines } from '@/core/localisation/strings';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { colors, dimension } from '@/core/theme/ThemeConstants';
 import { AppText } from '../text/AppText';
@@ -72,7 +72,7 @@ export function ActionsHeaderView(props: ActionsHeaderViewProps) {
           repeats
           onPress={props.onLeftButtonClick}
         />
-        <AppText kind="action" role="heading" numberOfLines={labelLines()} testID={testID('TitleText')} style={[styles.title, { color: titleTextColor }]}>
+        <AppText kind="action" role="heading" numberOfLines={2} testID={testID('TitleText')} style={[styles.title, { color: titleTextColor }]}>
           {title}
         </AppText>
         {shouldRenderRightButton && (
@@ -133,5 +133,5 @@ const styles = StyleSheet.create({
   bar: { backgroundColor: colors.navigationColor },
   row: { flexDirection: 'row', alignItems: 'center', minHeight: 56, paddingHorizontal: dimension.horizontalSmall },
   title: { flex: 1, minWidth: 72, paddingHorizontal: dimension.horizontalSmall },
-  search: { width: '93%', alignSelf: 'center', marginBottom: dimension.verticalSmall },
+  search: { width: '93%', maxWidth: pageColumn.maxWidth - 2 * dimension.horizontalDefault, alignSelf: 'center', marginBottom: dimension.verticalSmall },
 });

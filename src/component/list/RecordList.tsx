@@ -5,12 +5,12 @@ import { getLoader } from '@/component/feedback/getLoader';
 import { InScreenLoader } from '@/component/feedback/InScreenLoader';
 import { LoaderAnimation } from '@/component/feedback/LoaderAnimation';
 import { TryAgain } from '@/component/feedback/TryAgain';
+import { pageColumn } from '@/component/styles/baseStyles';
 import type { Searched } from '@/core/lists/ListPresenter';
 import type { ListOnView } from '@/core/lists/usePagedList';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { ListSearchField } from './ListSearchField';
-import { searchFieldAbove } from './SearchableList';
 import type { SearchFieldProps } from './SearchField';
 import { SteadyContent } from './SteadyContent';
 
@@ -88,7 +88,7 @@ export function RecordList<Row>({ list, keyOf, row, heading, empty, notFound, no
 
   return (
     <>
-      {searchable && <ListSearchField list={list} style={searchFieldAbove} {...(searchable !== true && searchable)} />}
+      {searchable && <ListSearchField list={list} aboveRows {...(searchable !== true && searchable)} />}
       <View style={styles.area}>
         <FlatList
           {...toolkit}
@@ -99,7 +99,7 @@ export function RecordList<Row>({ list, keyOf, row, heading, empty, notFound, no
           renderItem={({ item, index }) => <Cell item={item} before={rows[index - 1]} index={index} row={row} heading={heading} paging={paging} />}
           ListEmptyComponent={<View style={styles.area}>{nothing()}</View>}
           ListFooterComponent={rows.length ? <Footer waiting={waiting === 'more'} retry={failed === 'more' ? next : undefined} /> : null}
-          contentContainerStyle={rows.length ? toolkit.contentContainerStyle : styles.empty}
+          contentContainerStyle={[pageColumn, rows.length ? toolkit.contentContainerStyle : styles.empty]}
           refreshControl={refreshable ? <RefreshControl refreshing={pulled} onRefresh={pull} colors={[ApplicationTheme.secondary]} /> : undefined}
           onLayout={({ nativeEvent }) => fillRoom({ room: nativeEvent.layout.height })}
           onContentSizeChange={(_width, height) => fillRoom({ rows: rows.length && height ? height : Number.POSITIVE_INFINITY })}

@@ -3,28 +3,31 @@ import { type StyleProp, StyleSheet, TextInput, View, type ViewStyle } from 'rea
 import { IconButton } from '@/component/button/IconButton';
 import { getFieldStyle } from '@/component/form/getFieldStyle';
 import { Icon } from '@/component/picture/Icon';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { dimension, fontSizes } from '@/core/theme/ThemeConstants';
+import { colors, dimension, fontSizes } from '@/core/theme/ThemeConstants';
 
 export interface SearchFieldProps {
   value: string;
   onChange?(text: string): void;
   placeholder?: string;
   autoFocus?: boolean;
+  /** On a page's white panel, above its rows. In the title bar the field itself is white. */
+  aboveRows?: boolean;
   style?: StyleProp<ViewStyle>;
   testID?: string;
 }
 
 /** The owner keeps the text and passes it back. */
-export function SearchField({ value, onChange, placeholder = strings('type_here'), autoFocus, style, testID = 'searchBar' }: SearchFieldProps) {
+export function SearchField({ value, onChange, placeholder = strings('type_here'), autoFocus, aboveRows, style, testID = 'searchBar' }: SearchFieldProps) {
   const field = useRef<TextInput>(null);
   const clear = () => {
     onChange?.('');
     field.current?.focus();
   };
-  return (
-    <View style={[styles.box, style]}>
+  const box = (
+    <View style={[styles.box, aboveRows && styles.onPanel, style]}>
       <Icon name="search" color={ApplicationTheme.secondary} />
       <TextInput
         ref={field}
@@ -33,7 +36,7 @@ export function SearchField({ value, onChange, placeholder = strings('type_here'
         value={value}
         onChangeText={onChange}
         placeholder={placeholder}
-        placeholderTextColor={ApplicationTheme.hint}
+        placeholderTextColor={colors.grey3}
         autoFocus={autoFocus}
         autoCapitalize="none"
         autoCorrect={false}
@@ -43,6 +46,7 @@ export function SearchField({ value, onChange, placeholder = strings('type_here'
       {value !== '' && <IconButton name="close" size={20} color={ApplicationTheme.grey} label={strings('clear')} onPress={clear} testID={`${testID}Clear`} />}
     </View>
   );
+  return aboveRows ? <View style={styles.aboveRows}>{box}</View> : box;
 }
 
 const styles = StyleSheet.create({
@@ -54,6 +58,8 @@ const styles = StyleSheet.create({
     backgroundColor: ApplicationTheme.primary,
     borderRadius: dimension.border.large,
   },
+  aboveRows: { ...pageColumn, padding: dimension.verticalDefault },
+  onPanel: { backgroundColor: colors.background },
   field: {
     flex: 1,
     minWidth: 0,

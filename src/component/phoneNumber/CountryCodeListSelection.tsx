@@ -39,9 +39,7 @@ function OpenList({ title, dataSource, delegate }: Omit<CountryCodeListSelection
             testID="countryCodes"
             renderItem={({ item: { name, dial_code } }) => (
               <ListRow onPress={() => delegate.onCountryCodeSelected(dial_code)} testID={`countryCodes_${name}`}>
-                <AppText kind="choice" style={styles.name}>
-                  {name}
-                </AppText>
+                <AppText style={styles.name}>{name}</AppText>
                 <AppText tone="secondary">{dial_code}</AppText>
               </ListRow>
             )}

@@ -101,9 +101,7 @@ export function ChoiceList<Row extends object>(props: ChoiceListProps<Row>) {
               testID={`${testID}_${text(row)}`}
             >
               {picture?.(row)}
-              <AppText kind="choice" style={styles.text}>
-                {text(row)}
-              </AppText>
+              <AppText style={styles.text}>{text(row)}</AppText>
               {aside && <AppText tone="secondary">{aside(row)}</AppText>}
               {isChosen?.(row) && <Icon name="check" color={ApplicationTheme.secondary} />}
               {several && <ChoiceMark shape="box" chosen={isSelected} />}

@@ -1,6 +1,7 @@
 import type { ViewStyle } from 'react-native';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { colors, dimension } from '@/core/theme/ThemeConstants';
+import { pageColumn } from './baseStyles';
 
 /** What the style sets of lists, forms and reports have in common. Screens in a ScreenFrame have all of it already. */
 export const frameStyles = {
@@ -22,6 +23,7 @@ export const frameStyles = {
     borderRadius: dimension.border.large,
   },
   chipRow: {
+    ...pageColumn,
     flexDirection: 'row',
     flexWrap: 'wrap',
     gap: dimension.horizontalSmall,

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { accountingStyles } from '@/component/accounting/accountingStyles';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { askToConfirm } from '@/core/errors/askToConfirm';
 import { showSingleActionAlertDialog } from '@/core/errors/showErrors';
@@ -79,6 +80,7 @@ export function COADetailsScreen({ navigation, route }: ScreenProps<'COADetailsS
         keyExtractor={(_, place) => String(place)}
         initialNumToRender={20}
         windowSize={7}
+        contentContainerStyle={pageColumn}
         testID="generalLedger"
         renderItem={({ item }) => <GeneralLedgerJournalEntryItemView generalLedgerJournalEntryItem={item} docCurrency={shown.currency} />}
       />
@@ -87,8 +89,14 @@ export function COADetailsScreen({ navigation, route }: ScreenProps<'COADetailsS
 }
 
 const styles = StyleSheet.create({
-  summary: { flexDirection: 'row', gap: dimension.horizontalSmall, paddingHorizontal: dimension.horizontalDefault, paddingVertical: dimension.verticalLarge },
+  summary: {
+    ...pageColumn,
+    flexDirection: 'row',
+    gap: dimension.horizontalSmall,
+    paddingHorizontal: dimension.horizontalDefault,
+    paddingVertical: dimension.verticalLarge,
+  },
   balance: { flex: 1, gap: 2 },
   current: { alignItems: 'flex-end' },
-  heading: { paddingHorizontal: dimension.horizontalDefault, paddingTop: dimension.verticalLarge, paddingBottom: dimension.verticalSmall },
+  heading: { ...pageColumn, paddingHorizontal: dimension.horizontalDefault, paddingTop: dimension.verticalLarge, paddingBottom: dimension.verticalSmall },
 });

@@ -80,8 +80,7 @@ export function COAEntryFormScreen({ navigation, route }: ScreenProps<'COAEntryF
             <SelectTextView
               label={strings('account_group')}
               required
-              value={values.groupName}
-              placeholder={strings('select_group_account')}
+              value={values.groupName ?? strings('select_group_account')}
               onClick={pickGroup}
               testIdPrefix="group"
             />
@@ -128,8 +127,7 @@ export function COAEntryFormScreen({ navigation, route }: ScreenProps<'COAEntryF
             <View {...form.place('natureOfIncomePayment')}>
               <SelectTextView
                 label={strings('select_nature_of_payment')}
-                value={values.natureOfIncomePayment}
-                placeholder={strings('select')}
+                value={values.natureOfIncomePayment || strings('select')}
                 onClick={pickNature}
                 testIdPrefix="nature"
               />

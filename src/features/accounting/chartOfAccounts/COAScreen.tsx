@@ -5,6 +5,7 @@ import { accountingStyles } from '@/component/accounting/accountingStyles';
 import { ExpandableSectionHeaderView } from '@/component/accounting/ExpandableSectionHeaderView';
 import { Touchable } from '@/component/button/Touchable';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { on } from '@/core/events';
 import { convertCurrencyWithSymbol, currencyCodeToSymbol } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
@@ -62,6 +63,7 @@ export function COAScreen({ navigation }: ScreenProps<'COAScreen'>) {
         data={rowsOf(sections, open)}
         initialNumToRender={20}
         windowSize={7}
+        contentContainerStyle={pageColumn}
         testID="chartOfAccounts"
         renderItem={({ item: row }) => (
           <>

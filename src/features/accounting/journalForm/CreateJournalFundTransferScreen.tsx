@@ -54,8 +54,7 @@ export function CreateJournalFundTransferScreen({ navigation, route }: ScreenPro
             <SelectTextView
               label={strings('account')}
               required
-              value={draft.fromAccount?.name}
-              placeholder={strings('Select Account')}
+              value={draft.fromAccount?.name ?? strings('Select Account')}
               onClick={() => pickFrom(change)}
               disabled={isEdit}
               disableIcon={isEdit}
@@ -101,8 +100,7 @@ export function CreateJournalFundTransferScreen({ navigation, route }: ScreenPro
             <SelectTextView
               label={strings('account')}
               required
-              value={draft.toAccount?.name}
-              placeholder={strings('Select Account')}
+              value={draft.toAccount?.name ?? strings('Select Account')}
               onClick={() => pickAccount(['Cash', 'Bank', 'Current Liabilities'], (toAccount) => change(() => ({ toAccount })), draft.fromAccount)}
               testIdPrefix="toAccount"
             />

@@ -6,10 +6,10 @@ import { NoDataView } from '@/component/feedback/NoDataView';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { ListSearchField } from '@/component/list/ListSearchField';
 import { RecordList } from '@/component/list/RecordList';
-import { searchFieldAbove } from '@/component/list/SearchableList';
 import { OverlayDateRangePicker } from '@/component/picker/OverlayDateRangePicker';
 import { BottomActionView } from '@/component/sheet/BottomActionView';
-import { addButtonIconName } from '@/component/styles/baseStyles';
+import { addButtonIconName, pageColumn } from '@/component/styles/baseStyles';
+import { listStyles } from '@/component/styles/listStyles';
 import { AppText } from '@/component/text/AppText';
 import { MixPanelAnalyticsConstant } from '@/core/analytics/events';
 import { MixPanelManager } from '@/core/analytics/MixPanelManager';
@@ -71,9 +71,13 @@ export function JournalDashboardScreen({ navigation }: ScreenProps<'JournalDashb
     >
       {!isEmpty && (
         <>
-          <ListSearchField list={list} placeholder={strings('search_by_je_number')} style={searchFieldAbove} />
+          <ListSearchField list={list} placeholder={strings('search_by_je_number')} aboveRows />
           <DocumentListActionsView rightActionTitle={strings('date_range')} rightAction={askForRange} />
-          {range && <TitleCloseChip title={formatDateRange(range.from, range.to)} style={styles.chip} onClose={() => list.ask({ range: undefined })} />}
+          {range && (
+            <View style={listStyles.sortTypeView}>
+              <TitleCloseChip title={formatDateRange(range.from, range.to)} onClose={() => list.ask({ range: undefined })} />
+            </View>
+          )}
           <View style={styles.sides}>
             <AppText kind="label" tone="secondary">
               {strings('debit')}
@@ -107,9 +111,6 @@ export function JournalDashboardScreen({ navigation }: ScreenProps<'JournalDashb
   );
 }
 
-const { horizontalDefault } = dimension;
-
 const styles = StyleSheet.create({
-  chip: { marginHorizontal: horizontalDefault, marginTop: 8 },
-  sides: { flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: horizontalDefault, paddingVertical: 8 },
+  sides: { ...pageColumn, flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: dimension.horizontalDefault, paddingVertical: 8 },
 });

@@ -8,6 +8,7 @@ import { SingleTextSwitchView } from '@/component/form/SingleTextSwitchView';
 import { TickRow } from '@/component/form/TickRow';
 import { useForm } from '@/component/form/useForm';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { textTones } from '@/component/text/AppText';
 import { getDisplayDate, getTodayPlusDays } from '@/core/format/dates';
 import { capitalize } from '@/core/format/text';
 import { strings } from '@/core/localisation/strings';
@@ -37,8 +38,8 @@ export function DocumentRecurrenceScreen({ route: { params } }: ScreenProps<'Doc
   const { active, interval, unit, first, infinite } = values;
 
   const dateRow = (sets: 'first' | 'ending', earliest = getTodayPlusDays(1)) => ({
-    value: values[sets] && getDisplayDate(values[sets]),
-    placeholder: strings('select'),
+    value: values[sets] ? getDisplayDate(values[sets]) : strings('select'),
+    rightTextStyle: !values[sets] && textTones.secondary,
     date: values[sets] ?? earliest,
     minDate: earliest,
     testIdPrefix: sets,

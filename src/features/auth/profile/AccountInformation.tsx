@@ -1,4 +1,5 @@
 import { ScrollView, StyleSheet } from 'react-native';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { checkForCameraPermission } from '@/core/files/devicePermissions';
 import { strings } from '@/core/localisation/strings';
@@ -73,7 +74,7 @@ export function AccountInformation({ navigation, user, userTenants, showPrivacy,
   ];
 
   return (
-    <ScrollView style={styles.list}>
+    <ScrollView style={styles.list} contentContainerStyle={pageColumn}>
       <AppText kind="heading" role="heading" style={styles.title}>
         {strings('account_information')}
       </AppText>

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { ScrollView } from 'react-native';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import type { IconName } from '@/component/picture/Icon';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { strings } from '@/core/localisation/strings';
 import { colors } from '@/core/theme/ThemeConstants';
 import { askToSignOut } from '../data/askToSignOut';
@@ -23,7 +24,7 @@ export function TabletSettingsScreen() {
   const actions = { [SETTINGS_OPTIONS.LOGOUT]: () => askToSignOut(() => setLoading(true)) };
   return (
     <ScreenFrame title={strings('settings')} loading={loading}>
-      <ScrollView>
+      <ScrollView contentContainerStyle={pageColumn}>
         {getSettingsItems().map(({ id, name, icon }) => (
           <ActionRow key={id} icon={{ name: icon }} iconColor={colors.black} text={name} opens={actions[id]} testID={`settings_${id}`} />
         ))}

@@ -4,6 +4,7 @@ import { IconButton } from '@/component/button/IconButton';
 import { NoDataView } from '@/component/feedback/NoDataView';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { SwipeRow } from '@/component/list/SwipeRow';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { showAlertDialog, showSingleActionAlertDialog } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -71,6 +72,7 @@ export function TwoFAScreen({ navigation, route }: ScreenProps<'TwoFAScreen'>) {
           showsVerticalScrollIndicator={false}
           showsHorizontalScrollIndicator={false}
           overScrollMode="never"
+          contentContainerStyle={pageColumn}
           renderItem={({ item }) => (
             <SwipeRow enabled={hasAddButton} hidden={(close) => <DeleteButton onPress={() => remove(item, close)} />}>
               <AuthenticatorRow entry={item} time={time} />

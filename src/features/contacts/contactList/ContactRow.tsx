@@ -28,7 +28,7 @@ export function ContactRow({ contact, onPress }: { contact: StoredContact; onPre
         <AppText kind="caption" tone="muted" numberOfLines={1}>
           {documentSequenceCode}
         </AppText>
-        <AppText kind="record" numberOfLines={2}>
+        <AppText kind="label" numberOfLines={2}>
           {name}
         </AppText>
         {!!roles && (

@@ -4,6 +4,7 @@ import { EmptyView } from '@/component/feedback/EmptyView';
 import { InScreenLoader } from '@/component/feedback/InScreenLoader';
 import { AppDivider } from '@/component/frame/AppDivider';
 import { MonthCalendar } from '@/component/picker/MonthCalendar';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { dimension } from '@/core/theme/ThemeConstants';
@@ -51,7 +52,7 @@ export function DayAgenda({ day, activities, loading, onDay }: DayAgendaProps) {
 }
 
 const styles = StyleSheet.create({
-  content: { flexGrow: 1, paddingBottom: dimension.verticalLarge },
+  content: { ...pageColumn, flexGrow: 1, paddingBottom: dimension.verticalLarge },
   month: { width: '100%', maxWidth: 480, alignSelf: 'center', paddingHorizontal: dimension.horizontalDefault },
   standIn: { flex: 1, minHeight: 140 },
 });

@@ -21,7 +21,6 @@ import { CRMRepository } from '../data/CRMRepository';
 import type { ActivityBody, ActivityFormLists } from '../data/records';
 import { ContactPickerRow } from '../form/ContactPickerRow';
 import { userChoices } from '../form/choices';
-import { useOffered } from '../form/useOffered';
 import { activityBody, activityValues, typeChoice } from './activityValues';
 
 class ActivityFormPresenter extends Presenter<{ showLists(lists: ActivityFormLists): void; onSaved(): void }> {
@@ -39,20 +38,18 @@ class ActivityFormPresenter extends Presenter<{ showLists(lists: ActivityFormLis
   }
 }
 
+const noLists: ActivityFormLists = { userList: [], contactList: [], organisationList: [], dealList: [] };
+
 /** Plans an activity, or copies or edits a stored one. */
 export function SaveDealActivity({ navigation, route: { params } }: ScreenProps<'SaveDealActivity'>) {
   const { activity, isTypeCopy, updateList } = params;
   const close = useCloseScreen();
-  const [{ userList, contactList, organisationList, dealList }, showLists] = useState<ActivityFormLists>({});
+  const [{ userList, contactList, organisationList, dealList }, showLists] = useState(noLists);
   const onSaved = () => {
     close();
     updateList?.();
   };
   const [presenter, work] = usePresenter(ActivityFormPresenter, { showLists, onSaved }, (opened) => opened.open());
-  const retry = work.refreshing ? undefined : () => presenter.open();
-  const deals = useOffered(dealList, retry);
-  const persons = useOffered(contactList, retry);
-  const organisations = useOffered(organisationList, retry);
   const form = useForm({
     start: () => activityValues(params),
     checks: { tag: (tag) => !tag && strings('activity_tag_missing'), activityName: required(strings('activity_name_missing')) },
@@ -77,9 +74,9 @@ export function SaveDealActivity({ navigation, route: { params } }: ScreenProps<
       onNoteChanged: (text) => change({ notes: text }),
     });
   const pickDeal = () =>
-    dealList?.length === 0
-      ? showApiError('', strings('deal_list_is_empty'))
-      : navigation.navigate('SelectDeal', { dealList: deals, onItemSelected: (deal) => change({ deal }) });
+    dealList.length
+      ? navigation.navigate('SelectDeal', { dealList, onItemSelected: (deal) => change({ deal }) })
+      : showApiError('', strings('deal_list_is_empty'));
 
   return (
     <ScreenFrame
@@ -112,10 +109,9 @@ export function SaveDealActivity({ navigation, route: { params } }: ScreenProps<
             label={strings('assign_to')}
             filterType={BottomSheetState.USER}
             several
-            entries={userList && userChoices(userList)}
-            retry={retry}
+            entries={userChoices(userList)}
             chosen={values.user}
-            disabled={userList?.length === 0}
+            disabled={!userList.length}
             onChoose={(user) => user.length > 0 && change({ user })}
             testID="assignees"
           />
@@ -124,7 +120,7 @@ export function SaveDealActivity({ navigation, route: { params } }: ScreenProps<
             label={strings('person')}
             kind="person"
             several
-            list={persons}
+            list={contactList}
             chosen={values.person}
             emptyMessage={strings('contacts_list_empty')}
             onChoose={(person) => change({ person })}
@@ -133,7 +129,7 @@ export function SaveDealActivity({ navigation, route: { params } }: ScreenProps<
           <ContactPickerRow
             label={strings('organization')}
             kind="organization"
-            list={organisations}
+            list={organisationList}
             chosen={values.organisation}
             emptyMessage={strings('organisation_list_is_empty')}
             onChoose={(organisation) => change({ organisation })}

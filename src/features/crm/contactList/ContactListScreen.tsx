@@ -3,7 +3,6 @@ import { Animated, Keyboard, StyleSheet } from 'react-native';
 import { EmptyView } from '@/component/feedback/EmptyView';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { ListSearchField, type SearchedList } from '@/component/list/ListSearchField';
-import { searchFieldAbove } from '@/component/list/SearchableList';
 import { ContactFilterListSelection, FilterSelectionMode } from '@/component/picker/ContactFilterListSelection';
 import { askToConfirm } from '@/core/errors/askToConfirm';
 import { usePagedList } from '@/core/lists/usePagedList';
@@ -89,7 +88,7 @@ function UnfoldingSearch({ list }: { list: SearchedList }) {
   useEffect(() => Animated.spring(height, { toValue: 56, overshootClamping: true, speed: 30, useNativeDriver: false }).start(), [height]);
   return (
     <Animated.View style={[styles.search, { height }]}>
-      <ListSearchField list={list} placeholder={strings('search_title')} autoFocus style={searchFieldAbove} />
+      <ListSearchField list={list} placeholder={strings('search_title')} autoFocus aboveRows />
     </Animated.View>
   );
 }

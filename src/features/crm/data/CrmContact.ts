@@ -64,3 +64,5 @@ export interface ImportedContact {
   phone?: string;
   type: 'person';
 }
+
+export type PickedContact = CrmContact & { isSelected?: boolean };

@@ -2,18 +2,16 @@ import { useNavigation } from '@react-navigation/native';
 import { PickerRow } from '@/component/form/PickerRow';
 import { showApiError } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
-import type { Store } from '@/core/screen/Store';
 import type { CrmContact, CrmContactType } from '../data/CrmContact';
-import type { Offered } from './useOffered';
 
 interface ContactPickerRowProps {
   label: string;
   kind: CrmContactType;
-  list: Store<Offered<CrmContact>>;
+  list: CrmContact[];
   chosen?: CrmContact | CrmContact[] | null;
   placeholder?: string;
   several?: boolean;
-  /** A typed name must be one that a person can have. */
+  /** A typed name may hold only letters and blanks. */
   isContact?: boolean;
   /** Said in place of opening the picker when there is nothing to pick. */
   emptyMessage?: string;
@@ -28,11 +26,10 @@ export function ContactPickerRow({ kind, list, chosen, placeholder, several, isC
   const navigation = useNavigation();
   const held = Array.isArray(chosen) ? chosen : chosen ? [chosen] : [];
   const open = () => {
-    if (emptyMessage && list.get().rows?.length === 0) return showApiError('', emptyMessage);
+    if (emptyMessage && !list.length) return showApiError('', emptyMessage);
     navigation.navigate('ContactListView', {
       number: kind === 'person' ? 1 : 2,
-      list,
-      chosen: several ? held : undefined,
+      list: several ? list.map((entry) => ({ ...entry, isSelected: held.some(({ id }) => id === entry.id) })) : list,
       isContact: !!isContact,
       multiSelect: several,
       onContactSelected: (_, entry) => onChoose([entry]),

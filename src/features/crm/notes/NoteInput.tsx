@@ -1,7 +1,6 @@
 import { StyleSheet, TextInput, View } from 'react-native';
 import { pageColumn } from '@/component/styles/baseStyles';
 import { textKinds, textTones } from '@/component/text/AppText';
-import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { colors, dimension } from '@/core/theme/ThemeConstants';
 
 interface NoteInputProps {
@@ -21,7 +20,7 @@ export function NoteInput({ onChange, ...field }: NoteInputProps) {
         autoFocus
         aria-label={field.placeholder}
         onChangeText={onChange}
-        placeholderTextColor={ApplicationTheme.hint}
+        placeholderTextColor={colors.grey3}
         style={[textKinds.body, textTones.primary, styles.box]}
       />
     </View>

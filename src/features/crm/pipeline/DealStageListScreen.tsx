@@ -6,6 +6,7 @@ import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { ListRow } from '@/component/list/ListRow';
 import { FilterSelectionMode, FilterSelectionView } from '@/component/picker/FilterSelectionView';
 import { Icon } from '@/component/picture/Icon';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { convertCurrency } from '@/core/format/money';
 import { toAmount } from '@/core/format/quantity';
@@ -62,7 +63,10 @@ export function DealStageListScreen({ navigation, route }: ScreenProps<'DealStag
             <Icon name="expand-more" />
           </ListRow>
           {pipeline?.stages?.length ? (
-            <ScrollView refreshControl={<RefreshControl refreshing={work.refreshing} onRefresh={() => presenter.loadPipelineData(pipeline.id)} />}>
+            <ScrollView
+              contentContainerStyle={pageColumn}
+              refreshControl={<RefreshControl refreshing={work.refreshing} onRefresh={() => presenter.loadPipelineData(pipeline.id)} />}
+            >
               {pipeline.stages.map((stage) => (
                 <StageRow
                   key={stage.id}
@@ -103,7 +107,7 @@ function StageRow({ stage, onOpen, onAdd }: { stage: Stage; onOpen(): void; onAd
     <View style={styles.stage} testID={`stages_${stage.id}`}>
       <ListRow onPress={onOpen} style={styles.row}>
         <View style={styles.texts}>
-          <AppText kind="record">{stage.name}</AppText>
+          <AppText kind="heading">{stage.name}</AppText>
           <AppText>{convertCurrency(total)}</AppText>
           <AppText kind="detail" tone="secondary">
             {strings('deal_count', { count: deals.length })}
@@ -124,7 +128,7 @@ function StageRow({ stage, onOpen, onAdd }: { stage: Stage; onOpen(): void; onAd
 }
 
 const styles = StyleSheet.create({
-  bar: { minHeight: 48, gap: 4 },
+  bar: { ...pageColumn, minHeight: 48, gap: 4 },
   pipeline: { flexShrink: 1 },
   stage: { justifyContent: 'center' },
   row: { paddingVertical: 12, paddingRight: 60 },

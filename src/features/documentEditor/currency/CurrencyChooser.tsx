@@ -4,8 +4,8 @@ import { EmptyView } from '@/component/feedback/EmptyView';
 import { InScreenLoader } from '@/component/feedback/InScreenLoader';
 import { TryAgain } from '@/component/feedback/TryAgain';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
-import { searchFieldAbove } from '@/component/list/SearchableList';
 import { SearchField } from '@/component/list/SearchField';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -45,7 +45,7 @@ export function CurrencyChooser({ route: { params } }: ScreenProps<'CurrencyChoo
 
   return (
     <ScreenFrame title={strings('set_currency')} rightButtonTextName={strings('save')} onRightButtonClick={save}>
-      <SearchField value={searched} onChange={search} placeholder={strings('search')} style={searchFieldAbove} />
+      <SearchField value={searched} onChange={search} placeholder={strings('search')} aboveRows />
       <RateCard currencyCode={currencyCode} amount={typed ?? listedAmount} onChange={(text) => choose({ currencyCode, picked, typed: text })} />
       <FlatList
         data={currencies.filter((currency) => holds(currency.currencyCode) || holds(currency.currencyName))}
@@ -65,5 +65,5 @@ export function CurrencyChooser({ route: { params } }: ScreenProps<'CurrencyChoo
 }
 
 const styles = StyleSheet.create({
-  rows: { flexGrow: 1 },
+  rows: { ...pageColumn, flexGrow: 1 },
 });

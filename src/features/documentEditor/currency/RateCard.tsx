@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { TextInputView } from '@/component/form/TextInputView';
 import { Icon } from '@/component/picture/Icon';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { CurrencyUtils, getCurrencyCode } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
@@ -16,37 +17,39 @@ interface RateCardProps {
 
 export function RateCard({ currencyCode, amount, onChange }: RateCardProps) {
   return (
-    <View style={styles.card}>
-      <View style={styles.side}>
-        <AppText kind="caption" tone="secondary">
-          {strings('rate_document_currency')}
-        </AppText>
-        <View style={styles.line}>
-          <AppText kind="heading" testID="currencyChooserCode">
-            {currencyCode}
+    <View style={styles.place}>
+      <View style={styles.card}>
+        <View style={styles.side}>
+          <AppText kind="caption" tone="secondary">
+            {strings('rate_document_currency')}
           </AppText>
-          <AppText>1</AppText>
+          <View style={styles.line}>
+            <AppText kind="heading" testID="currencyChooserCode">
+              {currencyCode}
+            </AppText>
+            <AppText>1</AppText>
+          </View>
         </View>
-      </View>
-      <Icon name="swap-horiz" color={ApplicationTheme.secondary} style={styles.swap} />
-      <View style={styles.side}>
-        <AppText kind="caption" tone="secondary">
-          {strings('rate_base_currency')}
-        </AppText>
-        <View style={styles.line}>
-          <AppText kind="heading">{getCurrencyCode()}</AppText>
-          <TextInputView
-            value={amount}
-            onChange={onChange}
-            label={strings('document_exchange_rate')}
-            placeholder="0.00"
-            keyboardType="decimal-pad"
-            decimalPrecision={CurrencyUtils.decimalPlaces}
-            isSingleLine
-            dividerColor={ApplicationTheme.grey}
-            style={styles.rate}
-            testID="ExchangeRate"
-          />
+        <Icon name="swap-horiz" color={ApplicationTheme.secondary} style={styles.swap} />
+        <View style={styles.side}>
+          <AppText kind="caption" tone="secondary">
+            {strings('rate_base_currency')}
+          </AppText>
+          <View style={styles.line}>
+            <AppText kind="heading">{getCurrencyCode()}</AppText>
+            <TextInputView
+              value={amount}
+              onChange={onChange}
+              label={strings('document_exchange_rate')}
+              placeholder="0.00"
+              keyboardType="decimal-pad"
+              decimalPrecision={CurrencyUtils.decimalPlaces}
+              isSingleLine
+              dividerColor={ApplicationTheme.grey}
+              style={styles.rate}
+              testID="ExchangeRate"
+            />
+          </View>
         </View>
       </View>
     </View>
@@ -54,12 +57,11 @@ export function RateCard({ currencyCode, amount, onChange }: RateCardProps) {
 }
 
 const styles = StyleSheet.create({
+  place: { ...pageColumn, paddingHorizontal: dimension.verticalDefault, paddingBottom: dimension.verticalSmall },
   card: {
     flexDirection: 'row',
     alignItems: 'flex-end',
     gap: dimension.verticalDefault,
-    marginHorizontal: dimension.verticalDefault,
-    marginBottom: dimension.verticalSmall,
     padding: dimension.verticalDefault,
     borderWidth: 1,
     borderColor: colors.grey5,

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { FlatList, StyleSheet } from 'react-native';
 import { EmptyView } from '@/component/feedback/EmptyView';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
-import { addButtonIconName } from '@/component/styles/baseStyles';
+import { addButtonIconName, pageColumn } from '@/component/styles/baseStyles';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -44,5 +44,5 @@ export function TcsSetupScreen({ navigation, route: { params } }: ScreenProps<'T
 }
 
 const styles = StyleSheet.create({
-  rows: { flexGrow: 1 },
+  rows: { ...pageColumn, flexGrow: 1 },
 });

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { DocProductItemView } from '@/component/list/DocProductItemView';
 import { ListRow } from '@/component/list/ListRow';
 import { Icon } from '@/component/picture/Icon';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { colors, dimension } from '@/core/theme/ThemeConstants';
@@ -24,7 +25,7 @@ export function ItemRowView({ row: { item, title }, kind, onPick }: ItemRowViewP
         <DocProductItemView itemId={product.id} name={title} type={getProductTypeText(product.type)} />
       ) : (
         <View style={styles.texts}>
-          <AppText kind={kind?.description ? 'record' : 'choice'}>{title}</AppText>
+          <AppText kind={kind?.description ? 'label' : 'detail'}>{title}</AppText>
           {!!description && (
             <AppText kind="detail" tone="secondary">
               {description}
@@ -57,7 +58,7 @@ export function AddRow({ text, onPress }: { text: string; onPress(): void }) {
 
 const styles = StyleSheet.create({
   row: { minHeight: 48 },
-  addRow: { minHeight: 48, gap: dimension.horizontalSmall },
+  addRow: { ...pageColumn, minHeight: 48, gap: dimension.horizontalSmall },
   texts: { flex: 1, gap: 2 },
   section: { paddingVertical: dimension.verticalSmall, paddingHorizontal: dimension.horizontalDefault, backgroundColor: colors.background },
 });

@@ -3,7 +3,6 @@ import { useState } from 'react';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { ListSearchField } from '@/component/list/ListSearchField';
 import { RecordList } from '@/component/list/RecordList';
-import { searchFieldAbove } from '@/component/list/SearchableList';
 import { AppModules } from '@/core/constants/AppModules';
 import { usePagedList } from '@/core/lists/usePagedList';
 import { strings } from '@/core/localisation/strings';
@@ -58,7 +57,7 @@ export function ItemSearch({ params: given, paged }: { params?: SearchItemParams
 
   return (
     <ScreenFrame title={params.searchPlaceHolder ?? strings('Search Contact')} testIdPrefix="SearchItemScreen">
-      <ListSearchField list={list} style={searchFieldAbove} testID="searchItemSearchBar" />
+      <ListSearchField list={list} aboveRows testID="searchItemSearchBar" />
       {showsAddRow && <AddRow text={params.addNewBtnText ?? strings('Add New Contact')} onPress={create} />}
       <RecordList
         list={list}

@@ -1,6 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
 import { DocumentListItem } from '@/component/documentList/DocumentListItem';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { addButtonIconName } from '@/component/styles/baseStyles';
@@ -78,17 +77,15 @@ export function DocumentListScreen({ design, params }: { design: ListDesign; par
       onRightButtonClick={() => (design.asksKind ? askKind(true) : create(type))}
       searchOf={list}
       work={list.work}
-      panelStyle={styles.panel}
     >
-      <ListChoices type={type} question={list.question} ask={list.ask} />
-      <View style={styles.rows}>
+      <ListChoices type={type} question={list.question} ask={list.ask}>
         <DocumentListItem
           list={list}
           documents={presenter.shownOf(list.answer?.drafts, list.rows)}
           clickListener={{ onDocumentItemClick }}
           type={design.rowType}
         />
-      </View>
+      </ListChoices>
       <DraftActions
         tapped={tapped}
         rules={approvalConditions}
@@ -102,9 +99,3 @@ export function DocumentListScreen({ design, params }: { design: ListDesign; par
     </ScreenFrame>
   );
 }
-
-const styles = StyleSheet.create({
-  /** The action bar continues the title bar. */
-  panel: { borderTopLeftRadius: 0, borderTopRightRadius: 0 },
-  rows: { flex: 1 },
-});

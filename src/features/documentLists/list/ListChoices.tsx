@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { SortAndRangeChoices } from '@/component/documentList/SortAndRangeChoices';
 import { FirebaseAnalyticsUtil } from '@/core/analytics/FirebaseAnalyticsUtil';
 import type { DocumentType } from '@/core/constants/AppModules';
@@ -12,10 +12,12 @@ interface ListChoicesProps {
   type: DocumentType;
   question: ListQuestion;
   ask(patch: Partial<ListQuestion>): void;
+  /** The list. */
+  children: ReactNode;
 }
 
-/** Sort, filter and date range: the bar, what it opens, and the chips of what was chosen. */
-export function ListChoices({ type, question, ask }: ListChoicesProps) {
+/** Sort, filter and date range: the bar above the list's panel, what it opens, and the chips of what was chosen. */
+export function ListChoices({ type, question, ask, children }: ListChoicesProps) {
   const [filtering, showFilter] = useState(false);
   return (
     <>
@@ -26,7 +28,9 @@ export function ListChoices({ type, question, ask }: ListChoicesProps) {
         centerActionTitle={strings('filter')}
         centerAction={() => showFilter(true)}
         isCenterActionActive={notEmpty(question.filter)}
-      />
+      >
+        {children}
+      </SortAndRangeChoices>
       <DocumentFilterView
         visible={filtering}
         type={type}

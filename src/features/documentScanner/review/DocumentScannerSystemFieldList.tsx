@@ -1,5 +1,6 @@
 import { FlatList } from 'react-native';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { AppModules } from '@/core/constants/AppModules';
 import { strings } from '@/core/localisation/strings';
 import { useCloseStack } from '@/core/navigation/navigation';
@@ -61,6 +62,7 @@ export function DocumentScannerSystemFieldList({ navigation, route: { params } }
         initialNumToRender={12}
         maxToRenderPerBatch={5}
         windowSize={7}
+        contentContainerStyle={pageColumn}
         renderItem={({ item }) => <ReviewRow cell={item} onSelectProduct={selectProduct} onAddProduct={addProduct} />}
       />
     </ScreenFrame>

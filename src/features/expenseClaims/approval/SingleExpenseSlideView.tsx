@@ -1,6 +1,7 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { IconButton } from '@/component/button/IconButton';
 import { AppDivider } from '@/component/frame/AppDivider';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { strings } from '@/core/localisation/strings';
 import { colors, dimension } from '@/core/theme/ThemeConstants';
 import { NumberLabel } from '../claim/NumberLabel';
@@ -14,7 +15,7 @@ interface SlideProps {
 
 export function SingleExpenseSlideView({ expense, decide }: SlideProps) {
   return (
-    <ScrollView showsVerticalScrollIndicator={false}>
+    <ScrollView contentContainerStyle={pageColumn} showsVerticalScrollIndicator={false}>
       <ViewClaimsContainer item={expense} currency={getClaimCurrency()} />
       <AppDivider color={line} />
       <ExpenseApprovalBar expense={expense} decide={decide} />

@@ -26,7 +26,7 @@ export function AdminSettingsScreen({ navigation }: ScreenProps<'AdminSettingsSc
         keyOf={({ id }) => id}
         row={({ name }) => (
           <ListRow>
-            <AppText kind="record">{name}</AppText>
+            <AppText>{name}</AppText>
           </ListRow>
         )}
         empty={<EmptyView icon="tag" message={strings('no_category_found')} />}

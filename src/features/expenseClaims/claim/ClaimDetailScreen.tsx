@@ -1,6 +1,7 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { AppDivider } from '@/component/frame/AppDivider';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { getCurrencySymbolByCode } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
@@ -15,7 +16,7 @@ export function ClaimDetailScreen({ route }: ScreenProps<'ClaimDetailScreen'>) {
   const status = findStatus(item.status);
   return (
     <ScreenFrame title={strings('Claim Details')}>
-      <ScrollView>
+      <ScrollView contentContainerStyle={pageColumn}>
         <ViewClaimsContainer item={item} currency={currency} />
         <AppDivider />
         <View style={styles.outcome}>

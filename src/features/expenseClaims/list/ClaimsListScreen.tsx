@@ -6,6 +6,7 @@ import { EmptyView } from '@/component/feedback/EmptyView';
 import { NoDataView } from '@/component/feedback/NoDataView';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { RecordList } from '@/component/list/RecordList';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { raise } from '@/core/events';
 import { usePagedList } from '@/core/lists/usePagedList';
 import { strings } from '@/core/localisation/strings';
@@ -90,6 +91,6 @@ export function ClaimsListScreen({ navigation, route }: ScreenProps<'ClaimsListS
 }
 
 const styles = StyleSheet.create({
-  choices: { gap: dimension.verticalExtraSmall, paddingHorizontal: dimension.horizontalDefault, paddingTop: dimension.verticalDefault },
+  choices: { ...pageColumn, gap: dimension.verticalExtraSmall, paddingHorizontal: dimension.horizontalDefault, paddingTop: dimension.verticalDefault },
   approve: { margin: dimension.horizontalDefault },
 });

@@ -1,7 +1,8 @@
 import { useState } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Segments } from '@/component/button/Segments';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { dimension } from '@/core/theme/ThemeConstants';
@@ -16,12 +17,14 @@ export function PickPackShipDashboard({ navigation }: ScreenProps<'PickPackShipD
   const Tab = tabs[selectedTabs] ?? ShipList;
   return (
     <ScreenFrame title={strings('pick_dashboard')}>
-      <Segments labels={labels.map((label) => strings(label))} selectedIndex={selectedTabs} onSelect={selectTab} style={styles.tabs} testID="tab" />
+      <View style={styles.tabs}>
+        <Segments labels={labels.map((label) => strings(label))} selectedIndex={selectedTabs} onSelect={selectTab} testID="tab" />
+      </View>
       <Tab navigation={navigation} />
     </ScreenFrame>
   );
 }
 
 const styles = StyleSheet.create({
-  tabs: { alignSelf: 'stretch', marginTop: dimension.verticalDefault, marginHorizontal: dimension.horizontalDefault },
+  tabs: { ...pageColumn, paddingTop: dimension.verticalDefault, paddingHorizontal: dimension.horizontalDefault },
 });

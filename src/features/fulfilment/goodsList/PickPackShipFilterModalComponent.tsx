@@ -93,8 +93,7 @@ export function PickPackShipFilterModalComponent({ visibility, filters, choices,
             <SelectTextView
               key={filter}
               label={strings(kinds[filter].title)}
-              value={chosen[filter]?.text}
-              placeholder={strings('select')}
+              value={chosen[filter]?.text ?? strings('select')}
               iconName="expand-more"
               onClick={() => offer(filter)}
               wholeTestID={`filter_${filter}`}

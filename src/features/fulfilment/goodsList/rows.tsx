@@ -21,7 +21,7 @@ const Detail = ({ text }: { text?: string | null }) =>
   );
 
 const Title = ({ text }: { text?: string | null }) => (
-  <AppText kind="record" style={styles.shrinking}>
+  <AppText weight="bold" style={styles.shrinking}>
     {text}
   </AppText>
 );

@@ -5,6 +5,7 @@ import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { ColumnHeads } from '@/component/list/ColumnHeads';
 import { ListRow } from '@/component/list/ListRow';
 import { FilterSelectionMode, FilterSelectionView } from '@/component/picker/FilterSelectionView';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { Chip } from '@/component/text/Chip';
 import { showAlertDialog } from '@/core/errors/showErrors';
@@ -59,6 +60,7 @@ export function GeneratePickList({ route: { params } }: ScreenProps<'GeneratePic
           <FlatList
             data={linesOf(draft.details)}
             extraData={warehouse}
+            contentContainerStyle={pageColumn}
             keyExtractor={(_, place) => String(place)}
             renderItem={({ item }) => <GeneratePickListItemView line={item} needed={needed?.get(item.productCode)} selectedWarehouse={warehouse} />}
             ListHeaderComponent={

@@ -5,6 +5,7 @@ import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { ColumnHeads } from '@/component/list/ColumnHeads';
 import { ListRow } from '@/component/list/ListRow';
 import { Icon } from '@/component/picture/Icon';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { Chip } from '@/component/text/Chip';
 import { titleDataRowView } from '@/component/text/titleDataView';
@@ -48,7 +49,12 @@ export function PickDetailScreen({ route: { params }, navigation }: ScreenProps<
     <ScreenFrame title={strings('picklist_details')} work={work}>
       <PickDetailsHeaderView pickList={pickList} onScan={scan} />
       <ColumnHeads left={strings('item_details')} right={strings('Picked')} />
-      <FlatList data={rows} keyExtractor={({ productCode }) => productCode} renderItem={({ item }) => <PickDetailsItem row={item} onPress={pickByHand} />} />
+      <FlatList
+        contentContainerStyle={pageColumn}
+        data={rows}
+        keyExtractor={({ productCode }) => productCode}
+        renderItem={({ item }) => <PickDetailsItem row={item} onPress={pickByHand} />}
+      />
       <SaveOrCancel onSave={() => presenter.savePickList(pickList)} onCancel={close} />
     </ScreenFrame>
   );

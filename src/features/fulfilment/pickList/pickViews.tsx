@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { WideButton } from '@/component/button/WideButton';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
@@ -10,7 +11,7 @@ import { dimension } from '@/core/theme/ThemeConstants';
 export function ItemName({ name, code, documents }: { name: string; code?: string | null; documents?: string }) {
   return (
     <>
-      <AppText kind="record">{name}</AppText>
+      <AppText kind="heading">{name}</AppText>
       <AppText kind="detail" tone="secondary" numberOfLines={3}>
         {[code, documents].filter(Boolean).join(' · ')}
       </AppText>
@@ -28,7 +29,7 @@ export function SaveOrCancel({ onSave, onCancel }: { onSave(): void; onCancel():
 }
 
 export const pickStyles = StyleSheet.create({
-  head: { paddingHorizontal: dimension.horizontalDefault, paddingVertical: dimension.verticalSmall },
+  head: { ...pageColumn, paddingHorizontal: dimension.horizontalDefault, paddingVertical: dimension.verticalSmall },
   row: { paddingVertical: dimension.verticalDefault },
   /** The wide left part of a row. */
   item: { flex: 1, alignItems: 'flex-start', gap: dimension.verticalExtraSmall },
@@ -37,6 +38,7 @@ export const pickStyles = StyleSheet.create({
 
 const styles = StyleSheet.create({
   buttons: {
+    ...pageColumn,
     flexDirection: 'row',
     justifyContent: 'center',
     gap: dimension.horizontalDefault,

@@ -28,8 +28,7 @@ export function CartonShipping({ record, carton, onChange }: CartonShippingProps
   const picked = (label: TextKey, title: TextKey, value?: string | null, options?: string[] | null) => ({
     label: strings(label),
     title: strings(title),
-    value,
-    placeholder: strings('select'),
+    value: value || strings('select'),
     options: options ?? [],
     nameOf: (option: string) => option,
     isChosen: (option: string) => option === value,
@@ -83,5 +82,5 @@ export function CartonShipping({ record, carton, onChange }: CartonShippingProps
 }
 
 const styles = StyleSheet.create({
-  label: { ...textTones.primary, fontWeight: AppFonts.InterMedium },
+  label: { ...textTones.primary, fontWeight: AppFonts.InterRegular },
 });

@@ -44,8 +44,7 @@ export function ShipItemScreen({ route: { params } }: ScreenProps<'ShipItemScree
         <FormBlock last>
           <SheetRow
             label={strings('select_carton')}
-            value={selected?.label}
-            placeholder={strings('select')}
+            value={selected?.label || strings('select')}
             options={cartons}
             nameOf={({ label }) => label}
             isChosen={(carton) => carton === selected}

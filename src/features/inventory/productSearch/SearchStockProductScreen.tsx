@@ -3,8 +3,8 @@ import { FlatList, StyleSheet } from 'react-native';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { DocProductItemView } from '@/component/list/DocProductItemView';
 import { ListRow } from '@/component/list/ListRow';
-import { searchFieldAbove } from '@/component/list/SearchableList';
 import { SearchField } from '@/component/list/SearchField';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { showMessage } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
@@ -52,11 +52,12 @@ export function SearchStockProductScreen({ navigation, route: { params } }: Scre
       rightButtonLabel={strings('scan_barcode')}
       onRightButtonClick={() => navigation.push('BarcodeScannerScreen', { onBarcodeRead })}
     >
-      <SearchField value={query} onChange={search} style={searchFieldAbove} />
+      <SearchField value={query} onChange={search} aboveRows />
       <FlatList
         data={products}
         keyExtractor={({ pid }) => pid}
         keyboardShouldPersistTaps="handled"
+        contentContainerStyle={pageColumn}
         renderItem={({ item }) => (
           <ListRow onPress={() => select(item)} style={styles.row}>
             <DocProductItemView itemId={item.id} name={item.name} type={getProductTypeText(item.type)} />

@@ -6,6 +6,7 @@ import { AppDivider } from '@/component/frame/AppDivider';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { ListRow } from '@/component/list/ListRow';
 import { Icon } from '@/component/picture/Icon';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -30,7 +31,7 @@ export function ShipmentTrackingEventScreen({ route }: ScreenProps<'ShipmentTrac
 }
 
 const Events = ({ result: { carrierType, trackingNumber, summary, trackingEventList, trackingUrl } }: { result: TrackingResult }) => (
-  <ScrollView>
+  <ScrollView contentContainerStyle={pageColumn}>
     <View style={styles.block}>
       <AppText kind="title" role="heading">
         {strings('delivered_by', { carrier: carrierType ?? '' })}

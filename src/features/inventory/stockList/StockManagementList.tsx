@@ -22,8 +22,9 @@ export function StockManagementList({ navigation, route: { params } }: ScreenPro
 
   return (
     <ScreenFrame title={strings(title)} work={list.work} rightButtonIconName="add" onRightButtonClick={() => openForm()}>
-      <SortAndRangeChoices chosen={list.question} ask={ask} rangeOnly />
-      <RecordList list={list} keyOf={codeOf} row={(row) => <StockItem row={row} onPress={() => openForm(row)} />} empty={getEmptyDocumentListView()} />
+      <SortAndRangeChoices chosen={list.question} ask={ask} rangeOnly>
+        <RecordList list={list} keyOf={codeOf} row={(row) => <StockItem row={row} onPress={() => openForm(row)} />} empty={getEmptyDocumentListView()} />
+      </SortAndRangeChoices>
     </ScreenFrame>
   );
 }

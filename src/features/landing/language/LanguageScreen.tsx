@@ -4,6 +4,7 @@ import { ChoiceMark } from '@/component/form/ChoiceMark';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { ListRow } from '@/component/list/ListRow';
 import { Flag } from '@/component/picture/Flag';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { languages } from '@/core/constants/languages';
 import { getFallbackErrorMessageByCode } from '@/core/errors/BaseException';
@@ -55,7 +56,7 @@ export function LanguageScreen() {
           <ListRow role="radio" aria-checked={index === selected} onPress={() => selectedItem(index)} {...getTestProps(`languageItem_${code}`)}>
             <Flag country={country} size={28} />
             <View style={styles.names}>
-              <AppText kind="choice">{name}</AppText>
+              <AppText kind="heading">{name}</AppText>
               <AppText kind="detail" tone="secondary" style={styles.englishName}>
                 {englishName}
               </AppText>
@@ -69,7 +70,7 @@ export function LanguageScreen() {
 }
 
 const styles = StyleSheet.create({
-  list: { width: '100%', maxWidth: 640, alignSelf: 'center', paddingVertical: dimension.verticalSmall },
+  list: { ...pageColumn, paddingVertical: dimension.verticalSmall },
   names: { flex: 1 },
   englishName: { marginTop: 2 },
 });

@@ -3,6 +3,7 @@ import { FlatList, StyleSheet } from 'react-native';
 import { EmptyView } from '@/component/feedback/EmptyView';
 import { AppDivider } from '@/component/frame/AppDivider';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { showAlertDialog } from '@/core/errors/showErrors';
 import { roundQuantity } from '@/core/format/quantity';
@@ -92,6 +93,7 @@ export function MaterialAllotmentsScreen({ route, navigation }: ScreenProps<'Mat
             windowSize={5}
             keyboardShouldPersistTaps="handled"
             showsVerticalScrollIndicator={false}
+            contentContainerStyle={pageColumn}
           />
         </>
       ) : (
@@ -102,5 +104,5 @@ export function MaterialAllotmentsScreen({ route, navigation }: ScreenProps<'Mat
 }
 
 const styles = StyleSheet.create({
-  heading: { padding: dimension.horizontalDefault },
+  heading: { ...pageColumn, padding: dimension.horizontalDefault },
 });

@@ -3,7 +3,7 @@ import { WideButton } from '@/component/button/WideButton';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { ListSearchField } from '@/component/list/ListSearchField';
 import { RecordList } from '@/component/list/RecordList';
-import { searchFieldAbove } from '@/component/list/SearchableList';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { usePagedList } from '@/core/lists/usePagedList';
 import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -34,7 +34,7 @@ export function JobCardListScreen({ navigation }: ScreenProps<'JobCardListScreen
     <ScreenFrame title={strings('title_job_card')} work={list.work} loading={showsBoard && waiting === 'question'}>
       {waiting !== 'first' && (
         <View>
-          <ListSearchField list={list} placeholder={strings('type_here')} style={searchFieldAbove} testID="mrpSearchItemBar" />
+          <ListSearchField list={list} placeholder={strings('type_here')} aboveRows testID="mrpSearchItemBar" />
           {mayEdit && (
             <View style={styles.scans}>
               <WideButton outlined icon="qr-code-scanner" text={strings('jc_order_number')} onPress={scanOrder} style={styles.scan} />
@@ -62,6 +62,7 @@ export function JobCardListScreen({ navigation }: ScreenProps<'JobCardListScreen
 
 const styles = StyleSheet.create({
   scans: {
+    ...pageColumn,
     flexDirection: 'row',
     flexWrap: 'wrap',
     gap: dimension.horizontalSmall,

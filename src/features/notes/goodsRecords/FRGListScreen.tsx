@@ -4,6 +4,7 @@ import { IconButton } from '@/component/button/IconButton';
 import { Touchable } from '@/component/button/Touchable';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { ListRow } from '@/component/list/ListRow';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { askToConfirm } from '@/core/errors/askToConfirm';
 import { strings } from '@/core/localisation/strings';
@@ -36,6 +37,7 @@ export function FRGListScreen({ route: { params }, navigation }: ScreenProps<'FR
     <ScreenFrame title={strings(side.title)} onBack={leave} work={work}>
       <FlatList
         data={records}
+        contentContainerStyle={pageColumn}
         keyExtractor={(record, place) => record[side.codeKey] ?? String(place)}
         renderItem={({ item: record }) => (
           <ListRow testID={`goodsRecord_${record[side.codeKey]}`}>

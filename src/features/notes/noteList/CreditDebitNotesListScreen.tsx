@@ -1,9 +1,9 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { DocumentListItem } from '@/component/documentList/DocumentListItem';
 import { type SortAndRange, SortAndRangeChoices } from '@/component/documentList/SortAndRangeChoices';
 import { NoDataView } from '@/component/feedback/NoDataView';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
-import { addButtonIconName } from '@/component/styles/baseStyles';
+import { addButtonIconName, pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { AppModules } from '@/core/constants/AppModules';
 import { showSingleActionAlertDialog } from '@/core/errors/showErrors';
@@ -43,37 +43,35 @@ export function CreditDebitNotesListScreen({ navigation, route }: ScreenProps<'C
     />
   );
 
+  const rows = (
+    <DocumentListItem
+      list={list}
+      documents={list.rows}
+      clickListener={{ onDocumentItemClick }}
+      cashType
+      type={AppModules.Expense}
+      empty={isEmpty ? invitation : undefined}
+    />
+  );
+
   return (
-    <ScreenFrame
-      title={strings(design.list.title)}
-      rightButtonIconName={mayCreate ? addButtonIconName : undefined}
-      onRightButtonClick={add}
-      work={list.work}
-      panelStyle={!isEmpty && styles.panel}
-    >
-      {!isEmpty && <SortAndRangeChoices chosen={list.question} ask={list.ask} sortChipFirst />}
-      {!isEmpty && count != null && (
-        <AppText kind="detail" tone="secondary" style={styles.count} testID="noteCount">
-          {`${strings('All')} (${count})`}
-        </AppText>
+    <ScreenFrame title={strings(design.list.title)} rightButtonIconName={mayCreate ? addButtonIconName : undefined} onRightButtonClick={add} work={list.work}>
+      {isEmpty ? (
+        rows
+      ) : (
+        <SortAndRangeChoices chosen={list.question} ask={list.ask} sortChipFirst>
+          {count != null && (
+            <AppText kind="detail" tone="secondary" style={styles.count} testID="noteCount">
+              {`${strings('All')} (${count})`}
+            </AppText>
+          )}
+          {rows}
+        </SortAndRangeChoices>
       )}
-      <View style={styles.rows}>
-        <DocumentListItem
-          list={list}
-          documents={list.rows}
-          clickListener={{ onDocumentItemClick }}
-          cashType
-          type={AppModules.Expense}
-          empty={isEmpty ? invitation : undefined}
-        />
-      </View>
     </ScreenFrame>
   );
 }
 
 const styles = StyleSheet.create({
-  /** The action bar continues the title bar. */
-  panel: { borderTopLeftRadius: 0, borderTopRightRadius: 0 },
-  count: { paddingHorizontal: dimension.horizontalDefault, paddingTop: dimension.verticalDefault },
-  rows: { flex: 1 },
+  count: { ...pageColumn, paddingHorizontal: dimension.horizontalDefault, paddingTop: dimension.verticalDefault },
 });

@@ -4,6 +4,7 @@ import { getEmptyDocumentListView } from '@/component/documentList/getEmptyDocum
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { ListRow } from '@/component/list/ListRow';
 import { BottomActionView } from '@/component/sheet/BottomActionView';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
@@ -67,7 +68,12 @@ export function ReturnListScreen({ route: { params }, navigation }: ScreenProps<
       ) : (
         <ScreenFrame title={strings(side.texts.title)} work={work} rightButtonIconName={hasButton ? 'add' : undefined} onRightButtonClick={add}>
           {rows.length ? (
-            <FlatList data={rows} keyExtractor={({ id }) => String(id)} renderItem={({ item }) => <ReturnListRow row={item} onPress={() => select(item)} />} />
+            <FlatList
+              contentContainerStyle={pageColumn}
+              data={rows}
+              keyExtractor={({ id }) => String(id)}
+              renderItem={({ item }) => <ReturnListRow row={item} onPress={() => select(item)} />}
+            />
           ) : (
             !work.loading && getEmptyDocumentListView()
           )}
@@ -100,7 +106,7 @@ function ReturnListRow({ row, onPress }: { row: ReturnRow; onPress(): void }) {
   return (
     <ListRow onPress={onPress} testID={`return_${row.number}`}>
       <View style={rowStyles.main}>
-        <AppText kind="record">{row.number}</AppText>
+        <AppText weight="semiBold">{row.number}</AppText>
         <AppText kind="detail" tone="secondary">
           {row.displayDate}
         </AppText>

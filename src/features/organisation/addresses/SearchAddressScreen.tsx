@@ -34,9 +34,7 @@ export function SearchAddressScreen({ route: { params } }: ScreenProps<'SearchAd
         keyOf={({ label }) => label}
         row={(address) => (
           <ListRow onPress={() => choose(address)} testID={`address_${address.label}`}>
-            <AppText kind="choice" style={styles.text}>
-              {address.label}
-            </AppText>
+            <AppText style={styles.text}>{address.label}</AppText>
           </ListRow>
         )}
         empty={false}

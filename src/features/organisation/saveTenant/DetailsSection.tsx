@@ -69,8 +69,7 @@ export function DetailsSection({ form, allowEdit }: { form: OrganisationForm; al
       </View>
       <FormRow
         label={strings('date_format')}
-        value={dateFormat?.toUpperCase()}
-        placeholder={strings('select')}
+        value={dateFormat?.toUpperCase() ?? strings('select')}
         disabled={!arrived}
         onPress={() => update({ openChoice: 'dateFormat' })}
         testID="dateFormat"

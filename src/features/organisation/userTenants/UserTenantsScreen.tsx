@@ -3,6 +3,7 @@ import { FlatList, StyleSheet, View } from 'react-native';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { ListRow } from '@/component/list/ListRow';
 import { OrganisationLogo } from '@/component/picture/OrganisationLogo';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { openHome, useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -41,12 +42,13 @@ export function UserTenantsScreen({ navigation, route: { params } }: ScreenProps
       <FlatList
         data={userTenants}
         keyExtractor={({ tenantId }) => String(tenantId)}
+        contentContainerStyle={pageColumn}
         testID="userTenants"
         renderItem={({ item }) => (
           <ListRow onPress={() => open(item)} testID={`userTenants_${item.tenantId}`}>
             <OrganisationLogo tenantId={item.tenantId} logoUrl={item.logoUrl} size={40} />
             <View style={styles.texts}>
-              <AppText kind="record">{item.tenantName}</AppText>
+              <AppText kind="heading">{item.tenantName}</AppText>
               {!!item.countryLookUpCode && (
                 <AppText kind="detail" tone="secondary">
                   {item.countryLookUpCode}

@@ -5,6 +5,7 @@ import { Touchable } from '@/component/button/Touchable';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { ListRow } from '@/component/list/ListRow';
 import { Icon } from '@/component/picture/Icon';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { askToConfirm } from '@/core/errors/askToConfirm';
 import { strings } from '@/core/localisation/strings';
@@ -41,12 +42,13 @@ export function AttachmentListScreen({ route: { params } }: ScreenProps<'Attachm
       <FlatList
         data={attachments}
         extraData={work.sendingKeys}
+        contentContainerStyle={pageColumn}
         keyExtractor={({ id }) => String(id)}
         renderItem={({ item }) => (
           <ListRow style={styles.row}>
             <Touchable onPress={() => presenter.openFile(item)} testID={`attachment_${item.id}`} style={styles.file}>
               <Icon set="feather" name="file" size={22} color={ApplicationTheme.textSecondary} />
-              <AppText kind="record" numberOfLines={2} style={styles.name}>
+              <AppText numberOfLines={2} style={styles.name}>
                 {item.name}
               </AppText>
             </Touchable>

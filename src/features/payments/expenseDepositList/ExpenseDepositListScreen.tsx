@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
 import { DocumentListActionsView } from '@/component/documentList/DocumentListActionsView';
 import { DocumentListItem } from '@/component/documentList/DocumentListItem';
 import type { DocumentRow } from '@/component/documentList/DocumentRow';
@@ -84,22 +84,20 @@ export function ExpenseDepositListScreen({ navigation, route }: ScreenProps<List
       onRightButtonClick={goToNew}
       searchOf={list}
       work={list.work}
-      panelStyle={styles.panel}
     >
       <DocumentListActionsView
         leftActionTitle={filters.find(({ isSelected }) => isSelected)?.name}
         leftAction={() => choose('type')}
         rightActionTitle={strings('date_range')}
         rightAction={() => choose('range')}
-      />
-      {hasChip && (
-        <View style={listStyles.sortTypeView}>
-          <TitleCloseChip title={formatDateRange(...question.range)} onClose={() => takeRange()} />
-        </View>
-      )}
-      <View style={styles.rows}>
+      >
+        {hasChip && (
+          <View style={listStyles.sortTypeView}>
+            <TitleCloseChip title={formatDateRange(...question.range)} onClose={() => takeRange()} />
+          </View>
+        )}
         <DocumentListItem list={list} documents={list.rows} clickListener={{ onDocumentItemClick }} cashType empty={invitation || undefined} />
-      </View>
+      </DocumentListActionsView>
       <OverlayDateRangePicker isVisible={choosing === 'range'} onSelect={(from, to) => takeRange([from, to])} didTapOnClose={() => choose(undefined)} />
       <BottomActionView
         visibility={choosing === 'type' || choosing === 'newType'}
@@ -111,9 +109,3 @@ export function ExpenseDepositListScreen({ navigation, route }: ScreenProps<List
     </ScreenFrame>
   );
 }
-
-const styles = StyleSheet.create({
-  /** The action bar continues the title bar. */
-  panel: { borderTopLeftRadius: 0, borderTopRightRadius: 0 },
-  rows: { flex: 1 },
-});

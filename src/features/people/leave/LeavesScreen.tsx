@@ -1,9 +1,10 @@
 import { useState } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Segments } from '@/component/button/Segments';
 import { EmptyView } from '@/component/feedback/EmptyView';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { RecordList } from '@/component/list/RecordList';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { askToConfirm } from '@/core/errors/askToConfirm';
 import { usePagedList } from '@/core/lists/usePagedList';
 import { strings } from '@/core/localisation/strings';
@@ -44,14 +45,15 @@ export default function LeavesScreen({ navigation, route }: ScreenProps<'LeavesS
 
   return (
     <ScreenFrame title={strings(isOwn ? 'eleaves' : 'Approve Pending Leaves')} work={list.work}>
-      <Segments
-        labels={labels}
-        selectedIndex={statuses.indexOf(list.question.status)}
-        onSelect={(index) => list.ask({ status: statuses[index] })}
-        style={styles.filter}
-        testID="leaveFilter"
-        ids={statuses}
-      />
+      <View style={styles.filter}>
+        <Segments
+          labels={labels}
+          selectedIndex={statuses.indexOf(list.question.status)}
+          onSelect={(index) => list.ask({ status: statuses[index] })}
+          testID="leaveFilter"
+          ids={statuses}
+        />
+      </View>
       <RecordList
         list={list}
         keyOf={({ _id }) => _id}
@@ -72,5 +74,5 @@ export default function LeavesScreen({ navigation, route }: ScreenProps<'LeavesS
 }
 
 const styles = StyleSheet.create({
-  filter: { margin: dimension.verticalDefault },
+  filter: { ...pageColumn, padding: dimension.verticalDefault },
 });

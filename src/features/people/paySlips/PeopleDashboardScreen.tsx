@@ -6,6 +6,7 @@ import { AppDivider } from '@/component/frame/AppDivider';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { ListRow } from '@/component/list/ListRow';
 import { Icon } from '@/component/picture/Icon';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { formatDate } from '@/core/format/dates';
 import { convertPeopleCurrency } from '@/core/format/money';
@@ -42,9 +43,7 @@ export default function PeopleDashboardScreen() {
           ListEmptyComponent={<EmptyView icon="file-text" message={strings('label_no_data_to_show')} />}
           renderItem={({ item: { _id, workPeriod, netPay } }) => (
             <ListRow testID={`paystubs_${_id}`} onPress={() => presenter.openPayslip(_id)}>
-              <AppText kind="record" style={styles.fill}>
-                {formatDate(workPeriod?.to, 'MMM DD YYYY')}
-              </AppText>
+              <AppText style={styles.fill}>{formatDate(workPeriod?.to, 'MMM DD YYYY')}</AppText>
               <AppText kind="heading">{convertPeopleCurrency(netPay ?? 0)}</AppText>
               <Icon name="picture-as-pdf" color={colors.red} />
             </ListRow>
@@ -58,6 +57,6 @@ export default function PeopleDashboardScreen() {
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  title: { padding: dimension.horizontalDefault },
-  rows: { flexGrow: 1 },
+  title: { ...pageColumn, padding: dimension.horizontalDefault },
+  rows: { ...pageColumn, flexGrow: 1 },
 });

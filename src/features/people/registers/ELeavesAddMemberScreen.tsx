@@ -28,9 +28,7 @@ export default function ELeavesAddMemberScreen({ route }: ScreenProps<'ELeavesAd
   const drawRow = ({ member, selected }: Candidate) => (
     <ListRow role="checkbox" aria-checked={selected} onPress={() => presenter.toggle(member)} testID={`users_${member.userId}`}>
       <ChoiceMark shape="circle" chosen={selected} />
-      <AppText kind="choice" style={{ flex: 1 }}>
-        {fullNameOf(member)}
-      </AppText>
+      <AppText style={{ flex: 1 }}>{fullNameOf(member)}</AppText>
     </ListRow>
   );
 

@@ -11,9 +11,7 @@ import { type Employee, fullNameOf, type Holiday, holidayDay } from '../data/peo
 
 export const employeeRow = (employee: Employee) => (
   <View style={styles.whole}>
-    <AppText kind="record" numberOfLines={2}>
-      {fullNameOf(employee)}
-    </AppText>
+    <AppText numberOfLines={2}>{fullNameOf(employee)}</AppText>
     {!!employee.employeeId && (
       <AppText kind="detail" tone="secondary">
         {employee.employeeId}
@@ -23,7 +21,7 @@ export const employeeRow = (employee: Employee) => (
 );
 
 export const teamRow = ({ name }: PeopleTeam) => (
-  <AppText kind="record" numberOfLines={2} style={styles.whole}>
+  <AppText numberOfLines={2} style={styles.whole}>
     {name}
   </AppText>
 );
@@ -36,7 +34,7 @@ export const holidayRow = (holiday: Holiday) => (
         {weekdayName(holiday.dayName)}
       </AppText>
     </View>
-    <AppText kind="record" numberOfLines={2} style={[styles.right, styles.atEnd]}>
+    <AppText numberOfLines={2} style={[styles.right, styles.atEnd]}>
       {holiday.holidayType}
     </AppText>
   </>
@@ -50,7 +48,7 @@ export const adjustmentRow = ({ createdOn, user, leaveType, isAdded, adjustedLea
         <AppText kind="detail" tone="secondary">
           {getDisplayDate(createdOn)}
         </AppText>
-        <AppText kind="record">{fullNameOf(user)}</AppText>
+        <AppText>{fullNameOf(user)}</AppText>
         <AppText kind="detail" tone="secondary">
           {leaveType?.leaveType}
         </AppText>

@@ -85,5 +85,5 @@ export function SwitchRow({ locked, ...row }: ComponentProps<typeof SingleTextSw
 
 const styles = StyleSheet.create({
   row: { minHeight: 48 },
-  label: { fontWeight: AppFonts.InterMedium },
+  label: { fontWeight: AppFonts.InterRegular },
 });

@@ -7,6 +7,7 @@ import { InScreenLoader } from '@/component/feedback/InScreenLoader';
 import { NoDataView } from '@/component/feedback/NoDataView';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { RecordList } from '@/component/list/RecordList';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { FirebaseAnalyticsUtil } from '@/core/analytics/FirebaseAnalyticsUtil';
 import { SalesEventsAnalyticsConstants as Sales } from '@/core/analytics/SalesEventsAnalyticsConstants';
@@ -136,16 +137,25 @@ export function ProductDashboardPage({ navigation }: ScreenProps<'ProductDashboa
         testID="productList"
       />
       {!!selected?.length && (
-        <WideButton text={strings(words.move)} onPress={() => presenter.moveSelected()} style={styles.move} testID="productListBottomAction" />
+        <View style={styles.move}>
+          <WideButton text={strings(words.move)} onPress={() => presenter.moveSelected()} testID="productListBottomAction" />
+        </View>
       )}
     </ScreenFrame>
   );
 }
 
 const styles = StyleSheet.create({
-  top: { marginHorizontal: dimension.horizontalDefault, marginTop: dimension.verticalLarge },
-  heading: { flexDirection: 'row', alignItems: 'center', minHeight: 48, borderBottomWidth: dimension.dividerHeight, borderBottomColor: colors.navigationColor },
+  top: { ...pageColumn, paddingHorizontal: dimension.horizontalDefault, paddingTop: dimension.verticalLarge },
+  heading: {
+    ...pageColumn,
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 48,
+    borderBottomWidth: dimension.dividerHeight,
+    borderBottomColor: colors.navigationColor,
+  },
   title: { flex: 1, marginLeft: dimension.horizontalDefault },
   select: { alignItems: 'flex-end', paddingHorizontal: dimension.horizontalDefault },
-  move: { marginHorizontal: dimension.horizontalDefault, marginVertical: dimension.verticalSmall },
+  move: { ...pageColumn, paddingHorizontal: dimension.horizontalDefault, paddingVertical: dimension.verticalSmall },
 });

@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { Segments } from '@/component/button/Segments';
 import { WideButton } from '@/component/button/WideButton';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { getCurrencySymbol } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
 import { usePresenter } from '@/core/screen/usePresenter';
@@ -49,8 +50,10 @@ export function ProductReportScreen() {
 
   return (
     <ScreenFrame title={strings('product_report')}>
-      <Segments labels={[strings('current_year'), strings('current_month')]} selectedIndex={selectedIndex} onSelect={changeTenure} style={styles.periods} />
-      <ScrollView>
+      <View style={styles.periods}>
+        <Segments labels={[strings('current_year'), strings('current_month')]} selectedIndex={selectedIndex} onSelect={changeTenure} />
+      </View>
+      <ScrollView contentContainerStyle={pageColumn}>
         <View ref={cards} collapsable={false} style={styles.cards}>
           <ProductReportChart
             title={strings(`${period}_sales`, { currency: getCurrencySymbol() })}
@@ -68,7 +71,7 @@ export function ProductReportScreen() {
 const space = dimension.verticalLarge;
 
 const styles = StyleSheet.create({
-  periods: { marginHorizontal: space, marginTop: space },
+  periods: { ...pageColumn, paddingHorizontal: space, paddingTop: space },
   // A JPEG would paint black where there is no colour.
   cards: { gap: space, padding: space, backgroundColor: ApplicationTheme.primary },
   share: { marginHorizontal: space, marginBottom: space },

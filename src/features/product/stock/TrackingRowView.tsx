@@ -101,7 +101,9 @@ function Field({ hideDivider, ...input }: TextInputViewProps) {
   return (
     <>
       <View style={styles.field}>
-        <AppText kind="detail">{input.label}</AppText>
+        <AppText kind="detail" weight="light">
+          {input.label}
+        </AppText>
         <TextInputView
           {...input}
           placeholder="0"

@@ -4,11 +4,13 @@ import { IconButton } from '@/component/button/IconButton';
 import { PillButton } from '@/component/button/PillButton';
 import { Touchable } from '@/component/button/Touchable';
 import { EmptyView } from '@/component/feedback/EmptyView';
+import { PanelBelow } from '@/component/frame/PanelBelow';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { RecordList } from '@/component/list/RecordList';
 import { FilterSelectionMode, FilterSelectionView } from '@/component/picker/FilterSelectionView';
 import { Icon } from '@/component/picture/Icon';
 import { BottomActionView } from '@/component/sheet/BottomActionView';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { BottomSheetState } from '@/core/constants/AppModules';
 import { getYearStartDate, stringToDate } from '@/core/format/dates';
@@ -51,31 +53,36 @@ export function DepreciationListScreen({ navigation }: ScreenProps<'Depreciation
 
   return (
     <ScreenFrame title={strings('depreciation_schedule')} work={list.work}>
-      <View style={styles.bar}>
-        <Touchable style={styles.year} onPress={() => show('year')} testID="financialYear">
-          <AppText kind="detail">{strings('financial_year')}</AppText>
-          <Icon name="date-range" size={18} />
-          <AppText kind="label">{question.year}</AppText>
-          <Icon name="keyboard-arrow-down" size={20} />
-        </Touchable>
-        <IconButton
-          name="filter-list"
-          label={strings('filter')}
-          color={question.assetGroupIds && ApplicationTheme.highlighted}
-          onPress={() => show('groups')}
+      <PanelBelow
+        bar={
+          <View style={styles.bar}>
+            <Touchable style={styles.year} onPress={() => show('year')} testID="financialYear">
+              <AppText kind="detail">{strings('financial_year')}</AppText>
+              <Icon name="date-range" size={18} />
+              <AppText kind="label">{question.year}</AppText>
+              <Icon name="keyboard-arrow-down" size={20} />
+            </Touchable>
+            <IconButton
+              name="filter-list"
+              label={strings('filter')}
+              color={question.assetGroupIds && ApplicationTheme.highlighted}
+              onPress={() => show('groups')}
+            />
+          </View>
+        }
+      >
+        <View style={styles.actions}>
+          <PillButton text={strings('post_depreciation')} onPress={() => preview('PostDepreciationScreen')} testID="postDepreciation" />
+          <PillButton text={strings('roll_back')} onPress={() => preview('RollBackPreview')} testID="rollBack" />
+        </View>
+        <RecordList
+          list={list}
+          keyOf={({ assetId }) => assetId}
+          row={(item) => <ExpandableDepreciationView item={item} />}
+          empty={<EmptyView message={strings('label_no_data_to_show')} />}
+          onEndReachedThreshold={0.1}
         />
-      </View>
-      <View style={styles.actions}>
-        <PillButton text={strings('post_depreciation')} onPress={() => preview('PostDepreciationScreen')} testID="postDepreciation" />
-        <PillButton text={strings('roll_back')} onPress={() => preview('RollBackPreview')} testID="rollBack" />
-      </View>
-      <RecordList
-        list={list}
-        keyOf={({ assetId }) => assetId}
-        row={(item) => <ExpandableDepreciationView item={item} />}
-        empty={<EmptyView message={strings('label_no_data_to_show')} />}
-        onEndReachedThreshold={0.1}
-      />
+      </PanelBelow>
       <BottomActionView
         visibility={sheet === 'year'}
         title={strings('financial_year')}
@@ -101,14 +108,15 @@ export function DepreciationListScreen({ navigation }: ScreenProps<'Depreciation
 
 const styles = StyleSheet.create({
   bar: {
+    ...pageColumn,
     flexDirection: 'row',
     justifyContent: 'space-between',
     paddingLeft: dimension.horizontalDefault,
     paddingRight: dimension.horizontalExtraSmall,
-    backgroundColor: ApplicationTheme.navigationColor,
   },
   year: { flexDirection: 'row', alignItems: 'center', gap: dimension.horizontalExtraSmall, minHeight: 44 },
   actions: {
+    ...pageColumn,
     flexDirection: 'row',
     flexWrap: 'wrap',
     justifyContent: 'flex-end',

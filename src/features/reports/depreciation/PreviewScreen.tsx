@@ -75,6 +75,7 @@ export function PreviewScreen<Answer, Group>({ design, assetIds, callbackRefresh
 
 const styles = StyleSheet.create({
   bar: {
+    ...pageColumn,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',

@@ -1,16 +1,16 @@
 import { useState } from 'react';
-import { Platform, StyleSheet, View } from 'react-native';
+import { Platform } from 'react-native';
 import { IconButton } from '@/component/button/IconButton';
 import type { Sort } from '@/component/documentList/SortModalComponent';
 import { InScreenLoader } from '@/component/feedback/InScreenLoader';
 import { TryAgain } from '@/component/feedback/TryAgain';
+import { PanelBelow } from '@/component/frame/PanelBelow';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { reportStyles, shareButtonIcon } from '@/component/styles/reportStyles';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import { hasPermissionFor, PERMISSIONS_BY_MODULE } from '@/core/permissions/permissions';
 import { usePresenter } from '@/core/screen/usePresenter';
-import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { periodOf } from '../data/period';
 import { AsOfRow } from './AsOfRow';
 import { RangeChoices } from './RangeChoices';
@@ -44,25 +44,28 @@ function ReportScreen<Answer, Report extends object>({ design }: { design: Repor
   };
 
   return (
-    <ScreenFrame title={design.title()} onBack={goBack} work={{ ...work, loading: work.loading && !waitsInList, retry: undefined }} panelStyle={styles.ground}>
-      {chip ? (
-        <RangeChoices
-          period={period}
-          chip={chip}
-          onSelectDateRange={chooseRange}
-          onResetDateRange={() => presenter.choose(firstPeriod)}
-          sort={sort}
-          onSort={design.sortable && setSort}
-        />
-      ) : (
-        <AsOfRow period={period} onSelect={(toDate) => presenter.choose({ ...firstPeriod, toDate })} />
-      )}
-      <View style={reportStyles.contentContainer}>
+    <ScreenFrame title={design.title()} onBack={goBack} work={{ ...work, loading: work.loading && !waitsInList, retry: undefined }}>
+      <PanelBelow
+        bar={
+          chip ? (
+            <RangeChoices
+              period={period}
+              chip={chip}
+              onSelectDateRange={chooseRange}
+              onResetDateRange={() => presenter.choose(firstPeriod)}
+              sort={sort}
+              onSort={design.sortable && setSort}
+            />
+          ) : (
+            <AsOfRow period={period} onSelect={(toDate) => presenter.choose({ ...firstPeriod, toDate })} />
+          )
+        }
+      >
         {report && <Body report={report} sort={sort} />}
         {waitsInList && <InScreenLoader />}
         {work.retry && <TryAgain message={strings('not_loaded')} onPress={work.retry} />}
         <RoundButton isWorkbook={'path' in design.file} onPress={() => presenter.handOut(period)} />
-      </View>
+      </PanelBelow>
     </ScreenFrame>
   );
 }
@@ -82,7 +85,3 @@ function RoundButton({ isWorkbook, onPress }: { isWorkbook: boolean; onPress(): 
     />
   );
 }
-
-const styles = StyleSheet.create({
-  ground: { backgroundColor: ApplicationTheme.navigationColor },
-});

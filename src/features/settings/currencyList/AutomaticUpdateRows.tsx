@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { SheetRow } from '@/component/form/SheetRow';
 import { SingleTextSwitchView } from '@/component/form/SingleTextSwitchView';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { textKinds } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
 import { dimension } from '@/core/theme/ThemeConstants';
@@ -44,6 +45,6 @@ export function AutomaticUpdateRows({ setting, onChange }: AutomaticUpdateRowsPr
 }
 
 const styles = StyleSheet.create({
-  rows: { paddingHorizontal: dimension.horizontalDefault },
+  rows: { ...pageColumn, paddingHorizontal: dimension.horizontalDefault },
   label: { ...textKinds.detail, fontWeight: 'normal' },
 });

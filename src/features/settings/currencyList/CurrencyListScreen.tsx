@@ -2,7 +2,6 @@ import { useEffect, useState } from 'react';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { ListSearchField } from '@/component/list/ListSearchField';
 import { RecordList } from '@/component/list/RecordList';
-import { searchFieldAbove } from '@/component/list/SearchableList';
 import { isMultiCurrencyEnabled } from '@/core/format/money';
 import { usePagedList } from '@/core/lists/usePagedList';
 import { strings } from '@/core/localisation/strings';
@@ -79,7 +78,7 @@ export function CurrencyListScreen({ navigation, route: { params } }: ScreenProp
 
   return (
     <ScreenFrame title={strings('currency')} work={list.work} {...(mode.rightButton && rightButtons[mode.rightButton])}>
-      <ListSearchField list={list} style={searchFieldAbove} />
+      <ListSearchField list={list} aboveRows />
       {hasAutomaticUpdate && <AutomaticUpdateRows setting={autoFX} onChange={(setting) => presenter.updateAutoFX(setting)} />}
       <RecordList
         list={list}

@@ -6,6 +6,7 @@ import { EmptyView } from '@/component/feedback/EmptyView';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { ListRow } from '@/component/list/ListRow';
 import { RecordList } from '@/component/list/RecordList';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { Chip } from '@/component/text/Chip';
 import { usePagedList } from '@/core/lists/usePagedList';
@@ -39,12 +40,9 @@ export function CustomFieldDimensionListScreen({ navigation, route }: ScreenProp
       rightButtonIconName="add"
       onRightButtonClick={() => navigateToSaveScreen(blankField(appName))}
     >
-      <Segments
-        labels={[strings('All'), ...creatableTypes.map(nameOfCode)]}
-        selectedIndex={selectedSectionIndex}
-        onSelect={selectSection}
-        style={styles.tabs}
-      />
+      <View style={styles.tabs}>
+        <Segments labels={[strings('All'), ...creatableTypes.map(nameOfCode)]} selectedIndex={selectedSectionIndex} onSelect={selectSection} />
+      </View>
       <RecordList
         list={{ ...list, rows: list.rows.filter(({ fieldType }) => !type || fieldType === type) }}
         keyOf={({ id, code }) => id ?? code}
@@ -60,7 +58,7 @@ function FieldRow({ field: { label, code, fieldType, status, modules }, onPress 
   return (
     <ListRow onPress={onPress} testID={`customField_${code}`}>
       <View style={[settingsStyles.texts, styles.left]}>
-        <AppText kind="record">{label}</AppText>
+        <AppText>{label}</AppText>
         <AppText kind="caption" tone="secondary">
           {nameOfCode(fieldType)}
         </AppText>
@@ -74,7 +72,7 @@ function FieldRow({ field: { label, code, fieldType, status, modules }, onPress 
 }
 
 const styles = StyleSheet.create({
-  tabs: { margin: dimension.verticalDefault },
+  tabs: { ...pageColumn, padding: dimension.verticalDefault },
   left: { alignItems: 'flex-start' },
   modules: { flex: 1, textAlign: 'right' },
 });

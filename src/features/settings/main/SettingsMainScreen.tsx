@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { ScrollView } from 'react-native';
 import { AppSwitch } from '@/component/form/AppSwitch';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePresenter } from '@/core/screen/usePresenter';
@@ -28,7 +29,7 @@ export function SettingsMainScreen({ navigation }: ScreenProps<'SettingsMainScre
 
   return (
     <ScreenFrame title={strings('settings')}>
-      <ScrollView testID="settings">
+      <ScrollView contentContainerStyle={pageColumn} testID="settings">
         {getSettingItems().map((item) => (
           <SettingRow key={item.id} item={item} onPress={() => open(item.id)} />
         ))}

@@ -1,5 +1,6 @@
 import { ScrollView } from 'react-native';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { getTDSSetupItems } from '../data/settingItems';
@@ -9,7 +10,7 @@ import { SettingRow } from './SettingRow';
 export function TDSSetupScreen({ navigation }: ScreenProps<'TDSSetupScreen'>) {
   return (
     <ScreenFrame title={strings('tds_setup')}>
-      <ScrollView>
+      <ScrollView contentContainerStyle={pageColumn}>
         {getTDSSetupItems().map((data) => (
           <SettingRow key={data.id} item={data} onPress={() => navigation.navigate('TDSSetupDetailScreen', { data })} />
         ))}

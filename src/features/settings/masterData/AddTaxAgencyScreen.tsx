@@ -84,8 +84,7 @@ export function AddTaxAgencyScreen({ route: { params } }: ScreenProps<'AddTaxAge
         />
         <DateRow
           label={strings('agency_start_date')}
-          value={startDate && getDisplayDate(stringToDate(startDate))}
-          placeholder={strings('select')}
+          value={startDate ? getDisplayDate(stringToDate(startDate)) : strings('select')}
           leftTextStyle={textKinds.body}
           date={stringToDate(startDate)}
           onChosen={(day) => form.change({ startDate: getDateInDDMMYYYYFormat(day) })}

@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions } from 'react-native';
 import { EmptyView } from '@/component/feedback/EmptyView';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
-import { searchFieldAbove } from '@/component/list/SearchableList';
 import { SearchField } from '@/component/list/SearchField';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
@@ -34,7 +33,7 @@ export function SelectCategoryScreen({ route }: ScreenProps<'SelectCategoryScree
   const found = useShop((shop) => shop.getShopCategories()).filter(({ categoryDesc }) => categoryDesc.toLowerCase().includes(search.toLowerCase()));
   return (
     <ScreenFrame title={strings('category')} work={work} inScreenLoader>
-      <SearchField value={search} onChange={setSearch} placeholder={strings('search_category')} style={searchFieldAbove} />
+      <SearchField value={search} onChange={setSearch} placeholder={strings('search_category')} aboveRows />
       {found.length ? (
         <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={[pageStyles.column, styles.grid]}>
           {found.map((category) => (

@@ -2,6 +2,7 @@ import { FlatList, RefreshControl, type StyleProp, StyleSheet, View, type ViewSt
 import { Touchable } from '@/component/button/Touchable';
 import { ListRow } from '@/component/list/ListRow';
 import { ContactAvatarView } from '@/component/picture/ContactAvatarView';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { type ValueOf, ViewState } from '@/core/constants/AppModules';
 import type { DeviceContact } from '@/core/format/deviceContacts';
@@ -36,6 +37,7 @@ export function DeviceContactList({ contactList, itemContainerStyle, viewState, 
       windowSize={2}
       showsVerticalScrollIndicator={false}
       style={styles.list}
+      contentContainerStyle={pageColumn}
       testID="contacts"
     />
   );
@@ -49,7 +51,7 @@ function DeviceContactListItem(props: RowHandlers & { data: DeviceContact; conta
     <ListRow onPress={() => onListItemClick(row)} style={containerStyle} testID={`contacts_${row.user?.id}`}>
       <ContactAvatarView name={name} userId={row.user?.id} selected={actionType === SELECT && !!actionState} />
       <View style={styles.texts}>
-        <AppText kind="choice">{name}</AppText>
+        <AppText>{name}</AppText>
         <AppText kind="detail" tone="secondary" numberOfLines={1}>
           {row.phone || row.emails?.[0]}
         </AppText>

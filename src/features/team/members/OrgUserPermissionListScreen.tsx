@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { ScrollView } from 'react-native';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -33,7 +34,7 @@ export default function OrgUserPermissionListScreen({ navigation, route: { param
 
   return (
     <ScreenFrame title={strings('title_permission_list')} onBack={back}>
-      <ScrollView>
+      <ScrollView contentContainerStyle={pageColumn}>
         <OrgPermissionListUserProfileComponent member={zelkUser} />
         <RolesHeading />
         {rows.map((row) => (

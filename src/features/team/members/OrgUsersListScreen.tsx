@@ -6,6 +6,7 @@ import { NoDataView } from '@/component/feedback/NoDataView';
 import { AppDivider } from '@/component/frame/AppDivider';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { ContactAvatarView } from '@/component/picture/ContactAvatarView';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import type { DeviceContact } from '@/core/format/deviceContacts';
 import { getInitials, getResolvedName } from '@/core/format/text';
@@ -115,7 +116,7 @@ function ChosenStrip({ chosen, onRemove }: { chosen: DeviceContact[]; onRemove(r
 const step = dimension.avatar + dimension.verticalDefault;
 
 const styles = StyleSheet.create({
-  strip: { minHeight: 70, marginTop: dimension.verticalDefault },
+  strip: { ...pageColumn, minHeight: 70, marginTop: dimension.verticalDefault },
   people: { paddingHorizontal: dimension.horizontalDefault },
   person: { width: dimension.avatar, marginRight: dimension.verticalDefault, alignItems: 'center', gap: 2 },
 });
