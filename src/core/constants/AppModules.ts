@@ -46,15 +46,38 @@ export type DocumentType = (typeof AppModules)[
 /** A table that has to answer for every type of document, and may for other kinds of records. Any text can be looked up in it. */
 export type ByDocumentType<Value> = Record<DocumentType, Value> & { [kind: string]: Value | undefined };
 
-const sales: ByDocumentType<boolean> = {
-  [AppModules.Quotation]: true,
-  [AppModules.SalesOrder]: true,
-  [AppModules.SalesInvoice]: true,
-  [AppModules.PurchaseOrder]: false,
-  [AppModules.PurchaseInvoiceProduct]: false,
-  [AppModules.PurchaseInvoiceExpense]: false,
+/** What a type of document is. Whoever treats some of them alike goes by this, not by their codes. */
+interface DocumentNature {
+  /** Sales go from offers to invoices, which customers pay; purchases from orders to bills. */
+  stage: 'offer' | 'invoice' | 'order' | 'bill';
+  /** What its lines name. */
+  itemType: typeof AppModules.Product | typeof AppModules.Accounts;
+  roundsOff: boolean;
+  recurs: boolean;
+}
+
+const { Product, Accounts } = AppModules;
+
+const natures: ByDocumentType<DocumentNature> = {
+  [AppModules.Quotation]: { stage: 'offer', itemType: Product, roundsOff: true, recurs: true },
+  [AppModules.SalesOrder]: { stage: 'offer', itemType: Product, roundsOff: true, recurs: false },
+  [AppModules.SalesInvoice]: { stage: 'invoice', itemType: Product, roundsOff: true, recurs: true },
+  [AppModules.PurchaseOrder]: { stage: 'order', itemType: Product, roundsOff: true, recurs: true },
+  [AppModules.PurchaseInvoiceProduct]: { stage: 'bill', itemType: Product, roundsOff: true, recurs: true },
+  [AppModules.PurchaseInvoiceExpense]: { stage: 'bill', itemType: Accounts, roundsOff: false, recurs: true },
 };
-export const isSalesDocument = (type: string) => sales[type] === true;
+
+export const natureOf = (type: DocumentType): DocumentNature => natures[type];
+const isAt = (type: string, ...stages: DocumentNature['stage'][]) => stages.some((stage) => stage === natures[type]?.stage);
+
+export const isSalesDocument = (type: string) => isAt(type, 'offer', 'invoice');
+export const isOffer = (type: string) => isAt(type, 'offer');
+/** One of the two kinds of bills. */
+export const isBillDocument = (type: string) => isAt(type, 'bill');
+/** Its lines are accounts, not products. */
+export const hasAccountLines = (type: string) => natures[type]?.itemType === Accounts;
+/** Notes, advance payments and the contact's other documents are set off against these, and some countries number them. */
+export const isProductInvoice = (type: string) => isAt(type, 'invoice', 'bill') && !hasAccountLines(type);
 
 /** A credit note is issued on the sales side, a debit note on the purchase side. */
 export const CreditDebitNotesTypeEnum = { SALES: 'SALES', PURCHASE: 'PURCHASE' } as const;

@@ -8,6 +8,7 @@ import { documentKinds } from '@/../suite/engines/documentKinds';
 import { Table } from '@/../suite/engines/tables';
 import { answer, choice, isAt, opener, rightButton, tap, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
+import { AppModules } from '@/core/constants/AppModules';
 import { strings } from '@/core/localisation/strings';
 import { TokenManager } from '@/core/session/TokenManager';
 import { documentEditorScreens } from '@/features/documentEditor/routes';
@@ -118,7 +119,7 @@ describe.each([
 test('rules of approval that did not load with the list come with its next reload', async () => {
   await signIn(suite, 'india');
   const showApprovalRules = vi.fn();
-  const presenter = new DocumentListPresenter({ showApprovalRules }, documentLists.invoice);
+  const presenter = new DocumentListPresenter({ showApprovalRules }, documentLists[AppModules.SalesInvoice]);
   suite.failNext('books_vexa_approval', { status: 500 });
   presenter.getApprovalConditions();
   await waitFor(() => expect(presenter.work.get().refreshing).toBe(false));

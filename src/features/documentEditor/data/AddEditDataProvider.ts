@@ -1,4 +1,4 @@
-import { AppModules, type DocumentType } from '@/core/constants/AppModules';
+import { AppModules, type DocumentType, hasAccountLines, isOffer, natureOf } from '@/core/constants/AppModules';
 import { taxesIn } from '@/core/constants/countryRules';
 import { toServerFormat } from '@/core/format/dates';
 import type { Address } from '@/core/session/records';
@@ -50,12 +50,12 @@ export class AddEditDataProvider {
   }
 
   getItemType() {
-    return this.type === AppModules.PurchaseInvoiceExpense ? AppModules.Accounts : AppModules.Product;
+    return natureOf(this.type).itemType;
   }
 
   /** India: the lines with the GST rates for these addresses, of which one without a state counts as none. Calculate them afterwards. */
   reArrangeDocumentItem(lines: DocumentLine[], one?: Address | null, other?: Address | null) {
-    if (!taxesIn(this.country).splitByState || this.getItemType() === AppModules.Accounts) return lines;
+    if (!taxesIn(this.country).splitByState || hasAccountLines(this.type)) return lines;
     return reArrangeDocumentItemForIN(lines, one?.state ? one : undefined, other?.state ? other : undefined);
   }
 
@@ -116,11 +116,10 @@ export class AddEditDataProvider {
   /** What a stored line also tells of its price and its total, which must not go back as it was before they changed. */
   private followingAmounts(stored: DocumentLine, line: DocumentLine, exchangeRate: number): DocumentLine {
     const { unitPriceInBaseCurrency: price, amountInBaseCurrency: amount } = stored;
-    const isOffer = this.type === AppModules.Quotation || this.type === AppModules.SalesOrder;
     return {
       ...(price && { unitPriceInBaseCurrency: priceInBase(getDocumentItemPrice(line), exchangeRate, price, line.unitPriceInBaseCurrency) }),
       ...(amount && { amountInBaseCurrency: priceInBase(toNumber(line.amount), exchangeRate, amount, line.amountInBaseCurrency) }),
-      ...(isOffer && stored.amount && offeredAmount(line)),
+      ...(isOffer(this.type) && stored.amount && offeredAmount(line)),
     };
   }
 

@@ -5,6 +5,7 @@ import type { DocumentLine } from '@/features/documents/data/DocumentLine';
 import type { DocumentContact, LineTax } from '@/features/documents/data/embeddedRecords';
 import type { Cells } from '@/features/documents/data/tables/columns';
 import type { Tax } from '@/features/documents/data/tax/Tax';
+import type { DocumentModuleName } from '@/features/product/data/sequenceFormats';
 import type { DraftParams } from './saveDocument';
 
 export interface OpenedDocument extends BusinessDocument {
@@ -32,8 +33,6 @@ export interface AddDocumentParams extends DraftParams {
   /** The viewer has prepared the document from another one. */
   generated?: boolean;
 }
-
-export type DocumentModuleName = 'QUOTE' | 'SALES_ORDER' | 'SALES_INVOICE' | 'Order' | 'PURCHASE_INVOICE';
 
 /** What the screens that make lines are told of their document. */
 export interface LineParams {

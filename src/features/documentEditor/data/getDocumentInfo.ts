@@ -1,4 +1,4 @@
-import { AppModules, type DocumentType, isSalesDocument } from '@/core/constants/AppModules';
+import { AppModules, type DocumentType, hasAccountLines, isSalesDocument, natureOf } from '@/core/constants/AppModules';
 import { ownTaxes } from '@/core/session/ownTaxes';
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
 import { documentDesigns, getDocumentLines } from '@/features/documents/data/DocumentDesign';
@@ -56,7 +56,7 @@ export function getDocumentInfo(type: DocumentType, document: BusinessDocument) 
     /** What a calculator would answer: without the round-off, and with a sub-total after discounts. */
     documentSummary: { ...summaryWith(0), subTotal: sumOf(documentItems, (line) => line.subTotal) },
     customField: document.customField,
-    roundOff: type === AppModules.PurchaseInvoiceExpense ? undefined : roundOff,
+    roundOff: natureOf(type).roundsOff ? roundOff : undefined,
     isInclusiveTax: document.unitPriceGstInclusive,
     docDate: parseDate(document[dateKey]),
     docDueDate: parseDate(document[dueDateKey]),
@@ -71,7 +71,7 @@ function contactOf(type: DocumentType, document: BusinessDocument) {
   if (!document.contact || !code) return undefined;
   const contact = { ...document.contact, code };
   const isSale = isSalesDocument(type);
-  if (ownTaxes().splitByState && type !== AppModules.PurchaseInvoiceExpense) {
+  if (ownTaxes().splitByState && !hasAccountLines(type)) {
     // As it was when the document was made. Copies and conversions may not know.
     for (const key of ['gstTreatment', isSale ? 'customerType' : 'vendorType'] as const) contact[key] = document[key] || contact[key];
   }

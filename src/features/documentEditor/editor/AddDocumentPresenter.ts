@@ -1,14 +1,14 @@
 import { validateCustomFieldInput } from '@/component/customFields/data/validation';
 import { getMixPanelTrackerFinishTag } from '@/core/analytics/events';
 import { MixPanelManager } from '@/core/analytics/MixPanelManager';
-import { APPROVAL_STATUS, AppModules } from '@/core/constants/AppModules';
+import { APPROVAL_STATUS, AppModules, hasAccountLines, isBillDocument } from '@/core/constants/AppModules';
 import { andRefresh, handleError, showSingleActionAlertDialog } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import { answered, type Result } from '@/core/network/result';
 import { passesBudget } from '@/features/accounting/data/passesBudget';
 import { ApprovalRepository } from '@/features/documents/data/approval/ApprovalRepository';
 import type { ApprovalRules } from '@/features/documents/data/approval/ApprovalRule';
-import { documentDesigns, isBillDocument } from '@/features/documents/data/DocumentDesign';
+import { documentDesigns } from '@/features/documents/data/DocumentDesign';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
 import { type ChosenNumber, isOtherNumber } from '@/features/product/data/NumberPickerPresenter';
 import { type Saved, saveDocument } from '../data/saveDocument';
@@ -61,7 +61,7 @@ export class AddDocumentPresenter extends DocumentContextPresenter<AddDocumentVi
   /** Whether tax can be withheld on this line from this vendor. */
   isDocumentTDSApplicable(line: DocumentLine) {
     const { type } = this.params;
-    const bearsTds = type === AppModules.PurchaseInvoiceProduct ? line.product?.tdsApplicableIndia : line.account?.isTdsApplicable;
+    const bearsTds = hasAccountLines(type) ? line.account?.isTdsApplicable : line.product?.tdsApplicableIndia;
     return this.taxes.tdsAndTcs && isBillDocument(type) && !!bearsTds && !!this.state.get().contact?.tdsInfoIndia?.deductionApplicable;
   }
 

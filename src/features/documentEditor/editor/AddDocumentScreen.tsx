@@ -7,7 +7,7 @@ import { SingleTextSwitchView } from '@/component/form/SingleTextSwitchView';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { BottomActionEditView } from '@/component/sheet/BottomActionEditView';
 import { BottomActionView } from '@/component/sheet/BottomActionView';
-import { AppModules } from '@/core/constants/AppModules';
+import { AppModules, isBillDocument, natureOf } from '@/core/constants/AppModules';
 import { getDateInDDMMYYYYFormat } from '@/core/format/dates';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
@@ -18,7 +18,6 @@ import { retryOf } from '@/core/screen/Presenter';
 import { useStore } from '@/core/screen/Store';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { colors, dimension } from '@/core/theme/ThemeConstants';
-import { isBillDocument } from '@/features/documents/data/DocumentDesign';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
 import { chosenAddress } from '@/features/documents/data/lines/LineContext';
 import { DocumentItemActions, getDocumentItemActions } from '@/features/documents/data/lines/lineTexts';
@@ -156,7 +155,7 @@ export function AddDocumentScreen({ navigation, route }: ScreenProps<'AddDocumen
         taxDetails={getTaxGroupDetails(lines)}
         showsTds={taxes.tdsAndTcs && isBillDocument(type)}
         tcs={taxes.tdsAndTcs ? tcs : undefined}
-        roundOff={type === AppModules.PurchaseInvoiceExpense ? undefined : { value: state.roundOff, onChange: presenter.setRoundOff }}
+        roundOff={natureOf(type).roundsOff ? { value: state.roundOff, onChange: presenter.setRoundOff } : undefined}
       />
     </View>
   );

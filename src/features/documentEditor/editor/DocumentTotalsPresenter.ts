@@ -1,4 +1,4 @@
-import { AppModules } from '@/core/constants/AppModules';
+import { natureOf } from '@/core/constants/AppModules';
 import { taxesIn } from '@/core/constants/countryRules';
 import { getRoundOffValue, roundToScale } from '@/core/format/money';
 import { answered, failed, type Result } from '@/core/network/result';
@@ -170,7 +170,7 @@ export class DocumentTotalsPresenter<View extends object> extends Presenter<View
   }
 
   private roundOffFor(total: number) {
-    const isAutomatic = !this.roundOffTyped && !!TokenManager.shared().getDocumentRoundOffMethod() && this.params.type !== AppModules.PurchaseInvoiceExpense;
+    const isAutomatic = !this.roundOffTyped && !!TokenManager.shared().getDocumentRoundOffMethod() && natureOf(this.params.type).roundsOff;
     return isAutomatic ? roundOffByRule(total) : this.state.get().roundOff;
   }
 

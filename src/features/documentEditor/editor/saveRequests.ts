@@ -1,5 +1,5 @@
 import type { CustomFieldDimension } from '@/component/customFields/data/records';
-import { AppModules, type DocumentType, isSalesDocument } from '@/core/constants/AppModules';
+import { type DocumentType, hasAccountLines, isSalesDocument } from '@/core/constants/AppModules';
 import { getDateInDDMMYYYYFormat } from '@/core/format/dates';
 import { ownTaxes } from '@/core/session/ownTaxes';
 import type { BudgetCheck } from '@/features/accounting/data/AccountApiClient';
@@ -41,10 +41,9 @@ export function saveRequestOf(type: DocumentType, state: EditorState): SaveReque
 /** What each line of a bill draws on its account, and on that of its tax. */
 export function budgetRequestOf(type: DocumentType, { docDate, lines, customField }: EditorState, definitions: CustomFieldDimension[] = []): BudgetCheck {
   const data = lines.flatMap((line) => {
-    const [account, taxAccount, amount] =
-      type === AppModules.PurchaseInvoiceExpense
-        ? [line.accountCode, line.taxCode, toNumber(line.amount)]
-        : [line.product?.purchaseAccountCode, line.tax?.accountCode, toNumber(line.unitPrice) * toNumber(line.productQuantity)];
+    const [account, taxAccount, amount] = hasAccountLines(type)
+      ? [line.accountCode, line.taxCode, toNumber(line.amount)]
+      : [line.product?.purchaseAccountCode, line.tax?.accountCode, toNumber(line.unitPrice) * toNumber(line.productQuantity)];
     return [
       { accountCode: account ?? undefined, amount },
       { accountCode: taxAccount ?? undefined, amount: toNumber(line.taxAmount) },

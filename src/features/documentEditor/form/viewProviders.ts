@@ -1,11 +1,12 @@
-import { AppModules, type DocumentType, isSalesDocument } from '@/core/constants/AppModules';
+import { AppModules, type DocumentType, hasAccountLines, isSalesDocument } from '@/core/constants/AppModules';
 import { strings } from '@/core/localisation/strings';
 import type { LinkedDocument } from '@/features/documents/data/BusinessDocument';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
+import { numberedDocuments } from '@/features/product/data/sequenceFormats';
 
 const dueLabels = { docDate: 'Date', dueOrValidDate: 'Due Date', dueOrValidDate_pre: 'Due' } as const;
 const validLabels = { dueOrValidDate: 'Valid Till Date', dueOrValidDate_pre: 'Valid Till' } as const;
-const bill = { ...dueLabels, moduleName: 'PURCHASE_INVOICE', link: () => 'Purchase Order' as const } as const;
+const bill = { ...dueLabels, link: () => 'Purchase Order' as const } as const;
 
 /** Sales documents whose goods a vendor delivers. */
 const dropShipped = { QUOTATION: 'Quotation', SALES_ORDER: 'sales_order', SALES_INVOICE: 'Sales Invoice' } as const;
@@ -15,7 +16,6 @@ const forms = {
   [AppModules.Quotation]: {
     ...validLabels,
     docDate: 'Quotation Date',
-    moduleName: 'QUOTE',
     titles: ['New Quotation', 'Edit Quotation'],
     saveAction: 'Quotation',
     link: () => 'Quotation' as const,
@@ -24,7 +24,6 @@ const forms = {
   [AppModules.SalesOrder]: {
     ...validLabels,
     docDate: 'sales_order_date',
-    moduleName: 'SALES_ORDER',
     titles: ['New Sales Order', 'Edit Sales Order'],
     saveAction: 'sales_order',
     link: () => 'quotations' as const,
@@ -32,7 +31,6 @@ const forms = {
   },
   [AppModules.SalesInvoice]: {
     ...dueLabels,
-    moduleName: 'SALES_INVOICE',
     titles: ['New Invoice', 'Edit Invoice'],
     saveAction: 'Sales Invoice',
     link: (source?: string) => (source === 'SALES_ORDER' ? 'sales_order' : 'Quotation'),
@@ -40,7 +38,6 @@ const forms = {
   },
   [AppModules.PurchaseOrder]: {
     ...dueLabels,
-    moduleName: 'Order',
     titles: ['New Order', 'Edit Order'],
     saveAction: 'Purchase Order',
     link: (source?: string) => dropShipped[source as keyof typeof dropShipped] ?? 'Purchase Order',
@@ -61,10 +58,10 @@ export type FormLabels = ReturnType<AddEditDocumentViewProvider['getSummaryFormL
 /** The texts and switches by which the forms of the six types differ. */
 export function getAddEditDocumentViewProvider(type: DocumentType, edit: boolean) {
   const form = forms[type];
-  const hasProducts = type !== AppModules.PurchaseInvoiceExpense;
+  const hasProducts = !hasAccountLines(type);
   return {
     sellModule: isSalesDocument(type),
-    moduleName: form.moduleName,
+    moduleName: numberedDocuments[type],
     listTestID: form.listTestID,
     scanItem: hasProducts,
     screenTitle: strings(form.titles[edit ? 1 : 0]),

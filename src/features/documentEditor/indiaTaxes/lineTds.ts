@@ -1,4 +1,4 @@
-import { AppModules } from '@/core/constants/AppModules';
+import { hasAccountLines } from '@/core/constants/AppModules';
 import { currencyFormatForConversion, roundingOff } from '@/core/format/money';
 import { TokenManager } from '@/core/session/TokenManager';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
@@ -63,7 +63,7 @@ export function lineWithTds(line: DocumentLine, values: TdsValues, documentType:
       remark: values.remark,
     },
     isTdsApplicableContact: true,
-    isTdsApplicableProduct: documentType === AppModules.PurchaseInvoiceProduct,
-    isTdsApplicableAccount: documentType === AppModules.PurchaseInvoiceExpense,
+    isTdsApplicableProduct: !hasAccountLines(documentType),
+    isTdsApplicableAccount: hasAccountLines(documentType),
   };
 }

@@ -1,5 +1,5 @@
 import type { EmptyDashboardPicture } from '@/component/dashboard/EmptyDashboardView';
-import { InvoiceListType, PurchaseOrderListType, QuotationsListType } from '@/core/constants/AppModules';
+import { AppModules, type DocumentType, InvoiceListType, PurchaseOrderListType, QuotationsListType } from '@/core/constants/AppModules';
 import type { TextKey } from '@/core/localisation/strings';
 import { type AnalyticsEvent, documentLists, type ListDesign, salesEvent } from '../data/listDesigns';
 import type { ListRoute } from '../data/listParams';
@@ -35,8 +35,8 @@ const paid: TileDesign = { label: 'Paid', bucket: 'paid', kind: InvoiceListType.
 const overdue: TileDesign = { label: 'Overdue', bucket: 'overdue', kind: InvoiceListType.overdue, event: salesEvent('overdueTableCellTapped') };
 
 export const documentDashboards = {
-  quotation: {
-    list: documentLists.quotation,
+  [AppModules.Quotation]: {
+    list: documentLists[AppModules.Quotation],
     listRoute: 'AllQuotationsScreen',
     title: 'Quotation',
     tiles: [
@@ -50,8 +50,8 @@ export const documentDashboards = {
     picture: 'Quotation',
     refreshShows: 'chart',
   },
-  invoice: {
-    list: documentLists.invoice,
+  [AppModules.SalesInvoice]: {
+    list: documentLists[AppModules.SalesInvoice],
     listRoute: 'AllInvoicesScreen',
     title: 'Sales Invoice',
     tiles: [unpaid, paid, { ...overdue, sumsDue: true }],
@@ -61,8 +61,8 @@ export const documentDashboards = {
     picture: 'Invoice',
     refreshShows: 'screen',
   },
-  bill: {
-    list: documentLists.bill,
+  [AppModules.PurchaseInvoiceProduct]: {
+    list: documentLists[AppModules.PurchaseInvoiceProduct],
     listRoute: 'AllPurchaseInvoicesScreen',
     title: 'Purchase Invoice',
     tiles: [unpaid, paid, overdue],
@@ -70,8 +70,8 @@ export const documentDashboards = {
     createText: 'createNewBillButton',
     picture: 'PurchaseInvoice',
   },
-  purchaseOrder: {
-    list: documentLists.purchaseOrder,
+  [AppModules.PurchaseOrder]: {
+    list: documentLists[AppModules.PurchaseOrder],
     listRoute: 'AllPurchaseOrdersScreen',
     title: 'Purchase Order',
     tiles: [
@@ -83,4 +83,6 @@ export const documentDashboards = {
     createText: 'createNewOrderButton',
     picture: 'PurchaseOrder',
   },
-} satisfies Record<string, DashboardDesign>;
+  [AppModules.SalesOrder]: undefined,
+  [AppModules.PurchaseInvoiceExpense]: undefined,
+} satisfies Record<DocumentType, DashboardDesign | undefined>;

@@ -73,8 +73,29 @@ const paymentParts: StatusParts = ({ segment, due, today }) => ({
 
 const orderFlags = (isDraft: boolean, billed: boolean, pendingReceipt: boolean) => `draft=${isDraft},billed=${billed},pendingReceipt=${pendingReceipt}`;
 
-export const documentLists = {
-  quotation: {
+/** Of both kinds. */
+const bill: ListDesign = {
+  type: AppModules.PurchaseInvoiceProduct,
+  title: 'purchase_invoices',
+  kindParam: 'invoicesListType',
+  statusParts: (on) => ({ ...paymentParts(on), ...(on.segment === 2 && { [unpaid]: owed }) }),
+  settledKind: paid,
+  mayCreate: () => hasCreateDocPermission(AppModules.PurchaseInvoiceProduct),
+  goodsCondition: 'receiptStatus',
+  goodsOf: ({ receiveGoodsStatus }) => receiveGoodsStatus || 'UNRECEIVED',
+  rowType: AppModules.PurchaseInvoiceProduct,
+  fieldModule: 'INVOICE',
+  cacheKey: CacheConstants.PurchaseInvoiceApiClient.getPIList,
+  events: {
+    row: [purchases.Name.purchaseInvoiceTableCellTapped, purchases.Action.purchaseInvoiceTableCellTapped],
+    back: [Name.navBackButtonTapped, purchases.Action.navBackButtonTappedPurchaseInvoiceListScreen],
+  },
+  viewerParams: ({ purchaseInvoiceType }) => (purchaseInvoiceType === 'EXPENSE' ? { type: AppModules.PurchaseInvoiceExpense } : {}),
+  asksKind: true,
+};
+
+export const documentLists: Record<DocumentType, ListDesign> = {
+  [AppModules.Quotation]: {
     type: AppModules.Quotation,
     title: 'quotations',
     kindParam: 'quotationsListType',
@@ -86,7 +107,7 @@ export const documentLists = {
     cacheKey: CacheConstants.QuotationInvoiceApiClient.getQList,
     events: { row: salesEvent('invoiceTableCellTapped'), back: [Name.navBackButtonTapped, Action.navBackButtonTappedQuotationListScreen] },
   },
-  salesOrder: {
+  [AppModules.SalesOrder]: {
     type: AppModules.SalesOrder,
     title: 'sales_orders',
     kindParam: 'salesOrderListType',
@@ -102,7 +123,7 @@ export const documentLists = {
     hidesUndated: true,
     omitsApprovalStatus: true,
   },
-  invoice: {
+  [AppModules.SalesInvoice]: {
     type: AppModules.SalesInvoice,
     title: 'invoices',
     kindParam: 'invoicesListType',
@@ -119,26 +140,9 @@ export const documentLists = {
     keepsDraftType: true,
     rejectsWithoutLoader: true,
   },
-  bill: {
-    type: AppModules.PurchaseInvoiceProduct,
-    title: 'purchase_invoices',
-    kindParam: 'invoicesListType',
-    statusParts: (on) => ({ ...paymentParts(on), ...(on.segment === 2 && { [unpaid]: owed }) }),
-    settledKind: paid,
-    mayCreate: () => hasCreateDocPermission(AppModules.PurchaseInvoiceProduct),
-    goodsCondition: 'receiptStatus',
-    goodsOf: ({ receiveGoodsStatus }) => receiveGoodsStatus || 'UNRECEIVED',
-    rowType: AppModules.PurchaseInvoiceProduct,
-    fieldModule: 'INVOICE',
-    cacheKey: CacheConstants.PurchaseInvoiceApiClient.getPIList,
-    events: {
-      row: [purchases.Name.purchaseInvoiceTableCellTapped, purchases.Action.purchaseInvoiceTableCellTapped],
-      back: [Name.navBackButtonTapped, purchases.Action.navBackButtonTappedPurchaseInvoiceListScreen],
-    },
-    viewerParams: ({ purchaseInvoiceType }) => (purchaseInvoiceType === 'EXPENSE' ? { type: AppModules.PurchaseInvoiceExpense } : {}),
-    asksKind: true,
-  },
-  purchaseOrder: {
+  [AppModules.PurchaseInvoiceProduct]: bill,
+  [AppModules.PurchaseInvoiceExpense]: bill,
+  [AppModules.PurchaseOrder]: {
     type: AppModules.PurchaseOrder,
     title: 'purchase_orders',
     kindParam: 'ordersListType',
@@ -157,4 +161,4 @@ export const documentLists = {
     events: { row: salesEvent('invoiceTableCellTapped') },
     allTimeIsThisYear: true,
   },
-} satisfies Record<string, ListDesign>;
+};

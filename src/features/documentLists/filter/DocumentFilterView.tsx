@@ -5,7 +5,7 @@ import type { CustomFieldInput } from '@/component/customFields/data/records';
 import { SheetRow } from '@/component/form/SheetRow';
 import { AppDivider } from '@/component/frame/AppDivider';
 import { Sheet } from '@/component/sheet/Sheet';
-import { AppModules, type DocumentType } from '@/core/constants/AppModules';
+import { type DocumentType, natureOf } from '@/core/constants/AppModules';
 import { strings } from '@/core/localisation/strings';
 import { useScreenState } from '@/core/screen/useScreenState';
 import { dimension } from '@/core/theme/ThemeConstants';
@@ -55,7 +55,7 @@ function Fields({ filterData, type, onFilterAction }: FilterProps) {
           value={filter.ffOrGRStatus}
           onChange={(ffOrGRStatus) => update({ ffOrGRStatus })}
         />
-        {type !== AppModules.SalesOrder && (
+        {natureOf(type).recurs && (
           <Select
             id="filterRecurring"
             label={offered.getRecurringTitle()}

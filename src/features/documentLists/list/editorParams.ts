@@ -1,8 +1,8 @@
-import { AppModules, type DocumentType } from '@/core/constants/AppModules';
+import type { DocumentType } from '@/core/constants/AppModules';
 import type { AddDocumentParams } from '@/features/documentEditor/data/editorParams';
 import type { ApprovalRules } from '@/features/documents/data/approval/ApprovalRule';
 import { approvalOf } from '@/features/documents/data/approval/approvalOf';
-import { getDocumentLines } from '@/features/documents/data/DocumentDesign';
+import { documentDesigns, getDocumentLines } from '@/features/documents/data/DocumentDesign';
 import { getTableData } from '@/features/documents/data/tables/columns';
 import { getFormattedDocumentForDraft } from '@/features/documents/data/tables/draftDocuments';
 import type { ListDesign } from '../data/listDesigns';
@@ -13,7 +13,7 @@ export function paramsOfNew(design: ListDesign, type: DocumentType, rules: Appro
   return {
     type,
     approvalConditions,
-    ...(type === AppModules.PurchaseInvoiceExpense ? { saveAsDraft: false } : { saveAsDraft: draftFlag, tableId: getTableData('DRAFT')?._id }),
+    ...(documentDesigns[type].draftText ? { saveAsDraft: draftFlag, tableId: getTableData('DRAFT')?._id } : { saveAsDraft: false }),
     ...(!design.omitsApprovalStatus && { approvalStatus: draftFlag ? 'PENDING_FOR_APPROVAL' : 'NOT_REQUIRED' }),
   };
 }

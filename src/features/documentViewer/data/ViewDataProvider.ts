@@ -1,4 +1,4 @@
-import { AppModules, type DocumentType, isSalesDocument } from '@/core/constants/AppModules';
+import { type DocumentType, hasAccountLines, isOffer, isProductInvoice, isSalesDocument, natureOf } from '@/core/constants/AppModules';
 import { strings } from '@/core/localisation/strings';
 import { hasPermissionFor, PERMISSIONS_BY_MODULE } from '@/core/permissions/permissions';
 import type { BusinessDocument, LinkedDocument } from '@/features/documents/data/BusinessDocument';
@@ -8,7 +8,7 @@ import { EditDataProviderUtils } from '@/features/documents/data/lines/EditDataP
 import { createTaxFactor } from '@/features/documents/data/tax/TaxFactorProvider';
 import type { ZelkDocumentType } from '@/features/documents/data/ZelkDocumentType';
 import { getStatusColor, goodsColours } from './statuses';
-import { isOffer, rightsIn, type ViewDesign, viewDesigns } from './viewDesigns';
+import { rightsIn, type ViewDesign, viewDesigns } from './viewDesigns';
 
 export type ViewData = ReturnType<ViewDataProvider['getDocumentDetails']>;
 export type DocumentInfo = ReturnType<ViewDataProvider['documentInfo']>;
@@ -43,7 +43,7 @@ export class ViewDataProvider {
   }
 
   getItemType() {
-    return this.type === AppModules.PurchaseInvoiceExpense ? AppModules.Accounts : AppModules.Product;
+    return natureOf(this.type).itemType;
   }
 
   /** Prepares the lines of the document that it is given. */
@@ -52,7 +52,7 @@ export class ViewDataProvider {
     const { prepare, hasTcs, hasTds } = this.design;
     const { exchangeRate, additionalCharges: charges, customerType, vendorType } = document;
     const documentItems = getDocumentLines(type, document).map((line) => prepare(line, document.unitPriceGstInclusive, exchangeRate));
-    const hasProducts = this.getItemType() === AppModules.Product;
+    const hasProducts = !hasAccountLines(type);
     return {
       documentItems,
       summary: EditDataProviderUtils.getSummaryWithTotalAmountInBaseCurrency(
@@ -81,7 +81,7 @@ export class ViewDataProvider {
     const { may, goods, payments } = design;
     const status = design.statusOf(document);
     const goodsState = goods?.stateOf(document);
-    const hasNotes = !!design.hasNotes && hasPermissionFor(PERMISSIONS_BY_MODULE.CREDIT_DEBIT_NOTES.APPLY_INV_BILL);
+    const hasNotes = isProductInvoice(type) && hasPermissionFor(PERMISSIONS_BY_MODULE.CREDIT_DEBIT_NOTES.APPLY_INV_BILL);
     return {
       type,
       id: document[this.keys.codeKey],
@@ -104,7 +104,7 @@ export class ViewDataProvider {
       hasWritePermission: may.edit(),
       hasCreatePermission: may.create(),
       hasPrintPermission: may.print(),
-      showRecurring: type !== AppModules.SalesOrder && !!document.recurringActivated,
+      showRecurring: natureOf(type).recurs && !!document.recurringActivated,
       returnTitle: goods && design.hasReturns && this.goodsHaveMoved(document) ? strings(goods.returnLabel) : undefined,
       taxInvoiceNo: payments && goods ? document.taxInvoiceNo : undefined,
       isOpeningInvoice: !!payments && !!document.openingInvoice,
@@ -156,7 +156,7 @@ export class ViewDataProvider {
       items: document[keys.linesKey],
       linkedDocuments: document.linkedDocuments,
       documentType: type,
-      ...(type === AppModules.SalesInvoice && { isPartialInvoice: document.isPartialInvoice }),
+      ...(natureOf(type).stage === 'invoice' && { isPartialInvoice: document.isPartialInvoice }),
     };
   }
 

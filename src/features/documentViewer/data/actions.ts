@@ -1,5 +1,14 @@
 import type { IconName } from '@/component/picture/Icon';
-import { ActionType, AppModules, type DocumentType, isSalesDocument, type ValueOf } from '@/core/constants/AppModules';
+import {
+  ActionType,
+  AppModules,
+  type DocumentType,
+  isBillDocument,
+  isProductInvoice,
+  isSalesDocument,
+  natureOf,
+  type ValueOf,
+} from '@/core/constants/AppModules';
 import { strings, type TextKey } from '@/core/localisation/strings';
 import {
   getOffsetPermission,
@@ -8,10 +17,9 @@ import {
   hasPermissionFor,
   PERMISSIONS_BY_MODULE,
 } from '@/core/permissions/permissions';
-import { isBillDocument } from '@/features/documents/data/DocumentDesign';
 import { device } from '@/platform/device';
 import type { DocumentInfo } from './ViewDataProvider';
-import { usesSalesOrders } from './viewDesigns';
+import { becomesOrder, viewDesigns } from './viewDesigns';
 
 export const DocumentInfoActions = {
   EDIT: 0,
@@ -58,15 +66,15 @@ const goodsActions: Record<DocumentType, TextKey> = {
 /** What the document's state and the user's rights allow. */
 export function getDocumentActions(info: DocumentInfo): DocumentAction[] {
   const { type, returnTitle = '' } = info;
-  const [isInvoice, isProductBill] = [type === AppModules.SalesInvoice, type === AppModules.PurchaseInvoiceProduct];
-  const isDue = (info.dueAmount?.value ?? 0) > 0;
-  const movesGoods = info.showFRG && !(type === AppModules.Quotation && usesSalesOrders());
+  const isSale = isSalesDocument(type);
+  const isDue = isProductInvoice(type) && (info.dueAmount?.value ?? 0) > 0;
+  const movesGoods = info.showFRG && !becomesOrder(type);
   // What has no right of its own is offered to everybody: the server refuses what a user may not do.
-  const recurs = type !== AppModules.SalesOrder && getRecurringPermission(type);
-  const settlesInvoice = isInvoice && isDue;
-  const takesPrepayment = isProductBill && isDue && getTransactionsPermission(type);
+  const recurs = natureOf(type).recurs && getRecurringPermission(type);
+  const takesAdvance = isDue && isSale;
+  const takesPrepayment = isDue && !isSale && getTransactionsPermission(type);
   const takesReturn = returnTitle && hasPermissionFor(PERMISSIONS_BY_MODULE.PURCHASE_SELL_RETURN.VIEW);
-  const takesOffset = (settlesInvoice || (isProductBill && isDue)) && getOffsetPermission(type);
+  const takesOffset = isDue && getOffsetPermission(type);
   const { PRINT, SHARE, COPY, ATTACHMENT, APPLY_NOTE, RECURRENCE, APPLY_ADVANCE_PAYMENT, APPLY_PREPAYMENT, RETURN, DOCUMENT_OFFSET } = DocumentInfoActions;
   const rows: Row[] = [
     [movesGoods, strings(goodsActions[type]), 'local-shipping', getInfoAction(type), 'FRG'],
@@ -74,12 +82,12 @@ export function getDocumentActions(info: DocumentInfo): DocumentAction[] {
     [true, strings('share'), 'share', SHARE, 'Share'],
     [info.hasCreatePermission, strings('copy_document'), 'content-copy', COPY, 'Copy'],
     [info.hasWritePermission, strings('attachments'), 'attach-file', ATTACHMENT, 'Attachment'],
-    [info.showNote, strings(isInvoice ? 'apply_credit_note' : 'apply_debit_note'), 'request-quote', APPLY_NOTE, 'ApplyNote'],
+    [info.showNote, strings(isSale ? 'apply_credit_note' : 'apply_debit_note'), 'request-quote', APPLY_NOTE, 'ApplyNote'],
     [recurs, strings('set_recurring'), 'repeat', RECURRENCE, 'Recurrence'],
-    [settlesInvoice, strings('apply_advance_payment'), 'payments', APPLY_ADVANCE_PAYMENT, 'AdvancePayment'],
+    [takesAdvance, strings('apply_advance_payment'), 'payments', APPLY_ADVANCE_PAYMENT, 'AdvancePayment'],
     [takesPrepayment, strings('apply_pre_payment'), 'payments', APPLY_PREPAYMENT, 'AdvancePrePayment'],
     [takesReturn, returnTitle, 'undo', RETURN, 'Return'],
-    [takesOffset, strings(isInvoice ? 'offset_document_bill' : 'offset_document_invoice'), 'swap-horiz', DOCUMENT_OFFSET, 'DocumentOffset'],
+    [takesOffset, strings(isSale ? 'offset_document_bill' : 'offset_document_invoice'), 'swap-horiz', DOCUMENT_OFFSET, 'DocumentOffset'],
   ];
   return rows.flatMap(([when, name, icon, action, testId]) => (when ? [{ name, icon, action, testId }] : []));
 }
@@ -119,7 +127,7 @@ export const getShareActionsList = (type: DocumentType) =>
   sheet([ActionType.Share, 'share_with_document_designer', hasDesigner(type)], [ActionType.ShareNow, 'share_now']);
 
 export const getFRGActionsList = (type: DocumentType) =>
-  sheet([ActionType.Direct, 'direct'], [ActionType.PickPackShip, 'pick_pack_ship', type !== AppModules.SalesOrder], [ActionType.DropShip, 'drop_ship']);
+  sheet([ActionType.Direct, 'direct'], [ActionType.PickPackShip, 'pick_pack_ship', viewDesigns[type].isPicked], [ActionType.DropShip, 'drop_ship']);
 
 export const getGenerateSalesInvoiceActionsList = () =>
   sheet(
@@ -133,7 +141,7 @@ export const getGeneratePurchaseInvoiceActionsList = () =>
 
 export const getGenerateSalesOrderActionsList = (type: DocumentType) =>
   sheet(
-    [ActionType.GenerateAutoFulfilledSO, 'generate_auto_fulfilled_so', !(type === AppModules.Quotation && usesSalesOrders())],
+    [ActionType.GenerateAutoFulfilledSO, 'generate_auto_fulfilled_so', !becomesOrder(type)],
     [ActionType.GenerateSOOnly, 'generate_so_only'],
     [ActionType.GeneratePartialSO, 'generate_partial_so'],
   );

@@ -1,14 +1,13 @@
-import { AppModules } from '@/core/constants/AppModules';
+import { type DocumentType, isBillDocument, natureOf } from '@/core/constants/AppModules';
 import type { Result } from '@/core/network/result';
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
-import { isBillDocument } from '@/features/documents/data/DocumentDesign';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
 import type { DocumentContact, LineAccount, LineProduct, LineTax } from '@/features/documents/data/embeddedRecords';
 import { PurchaseOrderRepository, QuotationRepository } from '@/features/documents/data/services/documentRepositories';
 
 /** The repository of the documents that those of this type are made from. */
-export function getViewLinkedDocumentRepository(type: string) {
-  if (type === AppModules.SalesInvoice) return new QuotationRepository();
+export function getViewLinkedDocumentRepository(type: DocumentType) {
+  if (natureOf(type).stage === 'invoice') return new QuotationRepository();
   return isBillDocument(type) ? new PurchaseOrderRepository() : undefined;
 }
 

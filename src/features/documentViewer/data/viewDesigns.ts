@@ -72,12 +72,15 @@ export interface ViewDesign {
   /** Whether it has records of goods at all. */
   recordsGoods?: Test;
   hasReturns?: true;
-  hasNotes?: true;
   /** Where it names the document that it was made from, and whether the viewer shows that one. */
   source?: { key: 'linkedDocuments' | 'linkedQuotationDocuments'; shown: boolean };
   /** The role group of its payments. */
   payments?: PermissionRecord;
   hasLocalPage: boolean;
+  /** With sales orders in use, it goes on as one. */
+  becomesOrder: boolean;
+  /** Its goods can be picked, packed and shipped. Those with serials or batches then leave without a question. */
+  isPicked: boolean;
 }
 
 const { QUOTATION, INVOICE, PURCHASE_ORDER, BILL } = PERMISSIONS_BY_MODULE;
@@ -141,6 +144,8 @@ const bill = {
   isDeletable: always,
   payments: MAKE_PAYMENT,
   hasLocalPage: true,
+  becomesOrder: false,
+  isPicked: false,
 } satisfies Partial<ViewDesign>;
 
 export const viewDesigns: Record<DocumentType, ViewDesign> = {
@@ -159,6 +164,8 @@ export const viewDesigns: Record<DocumentType, ViewDesign> = {
     hasReturns: true,
     source: { key: 'linkedDocuments', shown: false },
     hasLocalPage: true,
+    becomesOrder: true,
+    isPicked: true,
   },
   [AppModules.SalesOrder]: {
     ...offer,
@@ -181,6 +188,8 @@ export const viewDesigns: Record<DocumentType, ViewDesign> = {
     }),
     source: { key: 'linkedQuotationDocuments', shown: true },
     hasLocalPage: false,
+    becomesOrder: false,
+    isPicked: false,
   },
   [AppModules.SalesInvoice]: {
     testIdPrefix: 'invoiceView',
@@ -195,10 +204,11 @@ export const viewDesigns: Record<DocumentType, ViewDesign> = {
     nextStep: (invoice) => payment(invoice, 'receive_payment', 'payment_received', writes(SALE_INVOICE, RECEIVE_PAYMENT)),
     goods: fulfilment,
     hasReturns: true,
-    hasNotes: true,
     source: { key: 'linkedDocuments', shown: true },
     payments: RECEIVE_PAYMENT,
     hasLocalPage: true,
+    becomesOrder: false,
+    isPicked: true,
   },
   [AppModules.PurchaseOrder]: {
     testIdPrefix: 'purchaseOrderView',
@@ -220,6 +230,8 @@ export const viewDesigns: Record<DocumentType, ViewDesign> = {
     hasReturns: true,
     source: { key: 'linkedDocuments', shown: false },
     hasLocalPage: true,
+    becomesOrder: false,
+    isPicked: false,
   },
   [AppModules.PurchaseInvoiceProduct]: {
     ...bill,
@@ -229,7 +241,6 @@ export const viewDesigns: Record<DocumentType, ViewDesign> = {
     nextStep: (document) => payment(document, 'make_payment', 'payment_done', hasPermissionFor(BILL.CREATE_PAYMENT_TXN)),
     goods: receipt,
     hasReturns: true,
-    hasNotes: true,
     source: { key: 'linkedDocuments', shown: true },
   },
   [AppModules.PurchaseInvoiceExpense]: {
@@ -243,5 +254,6 @@ export const viewDesigns: Record<DocumentType, ViewDesign> = {
 
 export const getDocumentViewProvider = (type: DocumentType) => viewDesigns[type];
 
-export const isOffer = (type: DocumentType) => type === AppModules.Quotation || type === AppModules.SalesOrder;
-export const usesSalesOrders = () => !!TokenManager.shared().getSelectedTenant()?.additionalSettings?.ENABLE_SO;
+/** Where the organisation works with sales orders, a quotation's goods are its order's business. */
+export const becomesOrder = (type: DocumentType) =>
+  viewDesigns[type].becomesOrder && !!TokenManager.shared().getSelectedTenant()?.additionalSettings?.ENABLE_SO;

@@ -1,4 +1,4 @@
-import { AppModules, type DocumentType } from '@/core/constants/AppModules';
+import { AppModules, type DocumentType, natureOf } from '@/core/constants/AppModules';
 import { getAddressString } from '@/core/format/address';
 import { type Amount, currencyCodeToSymbol, getCurrencySymbol, roundToScale, setNumberFormat } from '@/core/format/money';
 import { TokenManager } from '@/core/session/TokenManager';
@@ -101,7 +101,7 @@ function recordOf(type: DocumentType, document: BusinessDocument) {
     currencyCode: currencyCodeToSymbol(document[currencyKey] ?? document.currency),
     currencySymbol: getCurrencySymbol(),
     totalAmount: moneyText(document.totalAmount),
-    dueAmount: moneyText(type === AppModules.SalesInvoice ? document.dueAmount : document.totalAmount),
+    dueAmount: moneyText(natureOf(type).stage === 'invoice' ? document.dueAmount : document.totalAmount),
     tcsAmount: moneyText(document.tcsAmount),
     roundOffAmount: moneyText(document.roundOffAmountInDocumentCurrency),
     itemList: lines.map(itemOf),

@@ -1,5 +1,5 @@
 import type { ImagePickerModules } from '@/component/sheet/ImagePickerModuleAlert';
-import { ActionType, AppModules, type DocumentType, isSalesDocument } from '@/core/constants/AppModules';
+import { ActionType, AppModules, type DocumentType, isOffer, isSalesDocument } from '@/core/constants/AppModules';
 import { askToConfirm } from '@/core/errors/askToConfirm';
 import { showApiError } from '@/core/errors/showErrors';
 import { attachPicture } from '@/core/files/attachPicture';
@@ -13,7 +13,7 @@ import { getTableData } from '@/features/documents/data/tables/columns';
 import { alert } from '@/platform/alert';
 import { type DocumentInfoAction, DocumentInfoActions, type SheetAction } from '../data/actions';
 import { DocumentConvertUtils } from '../data/conversion/DocumentConvertUtils';
-import { type ActionItem, isOffer } from '../data/viewDesigns';
+import type { ActionItem } from '../data/viewDesigns';
 import { type Conversion, conversionOf, hasAdditionalCharges, shipToText, stepOfCard, wayOfFulfilment } from './flows';
 import { ViewDocumentAnalytics } from './ViewDocumentAnalytics';
 import { ViewDocumentPresenter } from './ViewDocumentPresenter';

@@ -1,6 +1,6 @@
 import { FirebaseAnalyticsUtil } from '@/core/analytics/FirebaseAnalyticsUtil';
 import { SalesEventsAnalyticsConstants as Sales } from '@/core/analytics/SalesEventsAnalyticsConstants';
-import { AppModules, type DocumentType } from '@/core/constants/AppModules';
+import { AppModules, type DocumentType, isSalesDocument } from '@/core/constants/AppModules';
 import { PurchaseEventsAnalyticsConstants as Purchase } from '@/features/documents/data/PurchaseEventsAnalyticsConstants';
 
 const actions: Record<DocumentType, { back: string; edit: string } | undefined> = {
@@ -24,7 +24,7 @@ export const ViewDocumentAnalytics = {
   editButtonClick: (type: DocumentType) => track(Sales.Name.navEditButtonTapped, actions[type]?.edit),
   generateInvoiceClick: () => track(Sales.Name.generateInvoiceButtonTapped, Sales.Action.generateInvoiceButtonTapped),
   paymentClick(type: DocumentType) {
-    if (type === AppModules.SalesInvoice) track(Sales.Name.receivePaymentButtonTapped, Sales.Action.receivePaymentButtonTapped);
+    if (isSalesDocument(type)) track(Sales.Name.receivePaymentButtonTapped, Sales.Action.receivePaymentButtonTapped);
     else track(Purchase.Name.makePaymentButtonTapped, Purchase.Action.makePaymentButtonTapped);
   },
 };

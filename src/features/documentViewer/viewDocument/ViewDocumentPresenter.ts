@@ -1,4 +1,3 @@
-import { AppModules } from '@/core/constants/AppModules';
 import { getFallbackErrorMessageByCode } from '@/core/errors/BaseException';
 import { displayError } from '@/core/errors/showErrors';
 import { attempt } from '@/core/errors/unexpected';
@@ -108,10 +107,10 @@ export class ViewDocumentPresenter<View extends object> extends Presenter<View> 
   }
 
   private normaliseDocument(record: BusinessDocument): BusinessDocument {
-    const { type, linkedSalesInvoices } = this.params;
+    const { linkedSalesInvoices } = this.params;
     const { resident, tdsApplicableIndia, tdsInfoIndia } = record.contactDto ?? {};
     // The list's are stale once anything was done here.
-    const listStandsIn = type === AppModules.SalesOrder && !record.linkedSalesInvoices && !this.state.get().changed && linkedSalesInvoices;
+    const listStandsIn = !record.linkedSalesInvoices && !this.state.get().changed && linkedSalesInvoices;
     return {
       ...record,
       ...(listStandsIn && { linkedSalesInvoices }),

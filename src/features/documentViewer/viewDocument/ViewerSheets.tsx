@@ -1,7 +1,7 @@
 import { PrintThumbnails } from '@/component/PrintThumbnails/PrintThumbnails';
 import { BottomActionView } from '@/component/sheet/BottomActionView';
 import { ImagePickerModuleAlert } from '@/component/sheet/ImagePickerModuleAlert';
-import { ActionType, AppModules, type DocumentType } from '@/core/constants/AppModules';
+import { ActionType, type DocumentType, natureOf } from '@/core/constants/AppModules';
 import { strings } from '@/core/localisation/strings';
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
 import {
@@ -25,7 +25,7 @@ function stillToFulfil<Row extends { action: SheetAction }>(rows: Row[], documen
 }
 
 function choicesOf(type: DocumentType, document?: BusinessDocument) {
-  const makesBill = type === AppModules.PurchaseOrder;
+  const makesBill = natureOf(type).stage === 'order';
   return [
     { name: 'print', title: 'print', rows: getPrintActionsList(type), testID: 'documentPrintOptions' },
     { name: 'share', title: 'share', rows: getShareActionsList(type), testID: 'documentShareOptions' },

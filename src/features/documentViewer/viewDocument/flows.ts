@@ -1,13 +1,15 @@
-import { ActionType, AppModules, type DocumentType } from '@/core/constants/AppModules';
+import { ActionType, AppModules, type DocumentType, isOffer, isSalesDocument, natureOf } from '@/core/constants/AppModules';
 import type { AdditionalCharges, BusinessDocument } from '@/features/documents/data/BusinessDocument';
 import { getDocumentLines } from '@/features/documents/data/DocumentDesign';
 import type { SheetAction } from '../data/actions';
 import type { ActionDetails } from '../data/ViewDataProvider';
-import { type ActionItem, isOffer } from '../data/viewDesigns';
+import { type ActionItem, viewDesigns } from '../data/viewDesigns';
 
 // Where a tap leads. The screen does what these decide.
 
-const { SalesOrder, SalesInvoice, PurchaseOrder, PurchaseInvoiceProduct: Bill } = AppModules;
+const { SalesOrder, SalesInvoice, PurchaseInvoiceProduct: Bill } = AppModules;
+
+const isOrder = (type: DocumentType) => natureOf(type).stage === 'order';
 
 /** The phone can neither change these nor carry them over. A tax or a discount that isn't told may be there. */
 export function hasAdditionalCharges(charges: AdditionalCharges | null | undefined) {
@@ -27,11 +29,11 @@ export type CardStep =
   | ({ does: 'convert' } & Conversion)
   | { does: 'pay'; route: 'ReceivePaymentScreen' | 'MakePaymentScreen' };
 
-const paymentRouteOf = (type: DocumentType) => (type === SalesInvoice ? 'ReceivePaymentScreen' : 'MakePaymentScreen');
+const paymentRouteOf = (type: DocumentType) => (isSalesDocument(type) ? 'ReceivePaymentScreen' : 'MakePaymentScreen');
 
 export function stepOfCard(document: BusinessDocument, details: ActionDetails & Partial<ActionItem>, toSalesOrder = false): CardStep | undefined {
   const { type } = details;
-  const isPurchase = type === PurchaseOrder;
+  const isPurchase = isOrder(type);
   if (!isPurchase && !isOffer(type)) return details.actionCompleted ? undefined : { does: 'pay', route: paymentRouteOf(type) };
 
   const target = isPurchase ? Bill : toSalesOrder ? SalesOrder : SalesInvoice;
@@ -48,7 +50,7 @@ export function stepOfCard(document: BusinessDocument, details: ActionDetails & 
 
 /** What a row of the two sheets that generate a document asks for. */
 export function conversionOf(action: SheetAction, type: DocumentType): Conversion | undefined {
-  const invoice = type === PurchaseOrder ? Bill : SalesInvoice;
+  const invoice = isOrder(type) ? Bill : SalesInvoice;
   const plain = { isAutoFulfilled: false, partial: false };
   const conversions: Partial<Record<SheetAction, Conversion>> = {
     [ActionType.GenerateAutoFulfilledInvoice]: { ...plain, target: invoice, isAutoFulfilled: true },
@@ -66,7 +68,7 @@ export function wayOfFulfilment(type: DocumentType, document: BusinessDocument):
   if (document.fulfillmentType === 'PICK_PACK_SHIP') return 'pickPackShip';
   if (document.fulfillmentType === 'DROP_SHIP') return 'dropShip';
   const lines = getDocumentLines(type, document);
-  if (type !== SalesOrder && lines.some(({ advancedTracking }) => advancedTracking === 'SERIAL' || advancedTracking === 'BATCH')) return 'direct';
+  if (viewDesigns[type].isPicked && lines.some(({ advancedTracking }) => advancedTracking === 'SERIAL' || advancedTracking === 'BATCH')) return 'direct';
   return lines.some(({ productType }) => productType === 'TRACKED') && document.fulfillmentStatus !== 'PARTIAL_FULFILLED' ? 'ask' : 'direct';
 }
 

@@ -1,9 +1,30 @@
 import { CacheConstants } from '@/core/cache/CacheConstants';
 import { AppModules, type DocumentType } from '@/core/constants/AppModules';
 import type { AttachmentModule } from '@/core/files/AttachmentApiClient';
+import type { TextKey } from '@/core/localisation/strings';
 import type { BusinessDocument, DocumentCodeKey, DocumentDateKey, DocumentLinesKey } from './BusinessDocument';
 import type { ERPPaymentType } from './ERPPaymentType';
 import type { ZelkDocumentType } from './ZelkDocumentType';
+
+/** The records of goods that have left or arrived for a document. */
+interface MovedGoods {
+  deleteAt: string;
+  /** What the query that deletes a record calls the document's code. */
+  codeQuery: string;
+  /** That query also names the document's number. */
+  asksNumber?: true;
+}
+
+interface Fulfilments {
+  receiptsOf?: undefined;
+  /** What the warehouse calls the sale. */
+  saleKind: TextKey;
+}
+
+interface Receipts {
+  receiptsOf: ZelkDocumentType;
+  saleKind?: undefined;
+}
 
 /** How one type of document is named, shaped and served. */
 export interface DocumentDesign {
@@ -27,8 +48,7 @@ export interface DocumentDesign {
   links?: { type: DocumentType; part: string; into: 'linkedSalesInvoices' | 'linkedDocument' };
   /** The kinds of payment that are taken off it through its repository, and where. */
   payments?: { kinds: ERPPaymentType[]; part: string };
-  /** Its fulfilments, or with `receiptsOf` its goods receipts. */
-  goods: { receiptsOf?: ZelkDocumentType; deleteAt: string };
+  goods: MovedGoods & (Fulfilments | Receipts);
 }
 
 const bill = {
@@ -43,7 +63,7 @@ const bill = {
   cache: { summary: CacheConstants.PurchaseInvoiceApiClient.getPISummary, list: CacheConstants.PurchaseInvoiceApiClient.getPIList },
   updateField: 'content',
   payments: { kinds: ['MAKE_PAYMENT', 'EXPENSE_PREPAYMENT'], part: '/payment' },
-  goods: { receiptsOf: 'PURCHASE_INVOICE', deleteAt: 'invoices/purchase/purchase/receipt' },
+  goods: { receiptsOf: 'PURCHASE_INVOICE', deleteAt: 'invoices/purchase/purchase/receipt', codeQuery: 'purchaseInvoiceCode' },
 } satisfies Partial<DocumentDesign>;
 
 export const documentDesigns: Record<DocumentType, DocumentDesign> = {
@@ -62,7 +82,7 @@ export const documentDesigns: Record<DocumentType, DocumentDesign> = {
     attachments: 'QUOTATION',
     cache: { summary: CacheConstants.QuotationInvoiceApiClient.getQSummary, list: CacheConstants.QuotationInvoiceApiClient.getQList },
     links: { type: AppModules.SalesInvoice, part: '/linked-quotation/', into: 'linkedSalesInvoices' },
-    goods: { deleteAt: 'products/fulfillment/quotation' },
+    goods: { saleKind: 'quote', deleteAt: 'products/fulfillment/quotation', codeQuery: 'quotationCode', asksNumber: true },
   },
   [AppModules.SalesOrder]: {
     type: AppModules.SalesOrder,
@@ -78,7 +98,7 @@ export const documentDesigns: Record<DocumentType, DocumentDesign> = {
     path: 'invoices/salesorder',
     attachments: 'SALES_ORDER',
     cache: { summary: CacheConstants.SalesOrderInvoiceApiClient.getSOSummary, list: CacheConstants.SalesOrderInvoiceApiClient.getSOList },
-    goods: { deleteAt: 'invoices/salesorder/fulfillments' },
+    goods: { saleKind: 'sales_order', deleteAt: 'invoices/salesorder/fulfillments', codeQuery: 'salesOrderCode' },
   },
   [AppModules.SalesInvoice]: {
     type: AppModules.SalesInvoice,
@@ -95,7 +115,7 @@ export const documentDesigns: Record<DocumentType, DocumentDesign> = {
     attachments: 'INVOICE',
     cache: { summary: CacheConstants.SalesInvoiceApiClient.getSISummary, list: CacheConstants.SalesInvoiceApiClient.getSIList },
     payments: { kinds: ['RECEIVE_PAYMENT'], part: '/receive' },
-    goods: { deleteAt: 'invoices/sales/fulfillments' },
+    goods: { saleKind: 'invoice', deleteAt: 'invoices/sales/fulfillments', codeQuery: 'salesInvoiceCode' },
   },
   [AppModules.PurchaseOrder]: {
     type: AppModules.PurchaseOrder,
@@ -113,7 +133,7 @@ export const documentDesigns: Record<DocumentType, DocumentDesign> = {
     cache: { summary: CacheConstants.PurchaseOrderApiClient.getPOSummary },
     updateField: 'content',
     links: { type: AppModules.PurchaseInvoiceProduct, part: '/linked-order/', into: 'linkedDocument' },
-    goods: { receiptsOf: 'PURCHASE_ORDER', deleteAt: 'products/goodsreceipt/receipt/order' },
+    goods: { receiptsOf: 'PURCHASE_ORDER', deleteAt: 'products/goodsreceipt/receipt/order', codeQuery: 'purchaseOrderCode' },
   },
   [AppModules.PurchaseInvoiceProduct]: {
     ...bill,
@@ -127,15 +147,15 @@ export const documentDesigns: Record<DocumentType, DocumentDesign> = {
 
 export const isDocumentType = (type: string | undefined): type is DocumentType => !!type && Object.hasOwn(documentDesigns, type);
 
-/** One of the two kinds of bills. */
-export const isBillDocument = (type: string) => type === AppModules.PurchaseInvoiceProduct || type === AppModules.PurchaseInvoiceExpense;
-
 export const getDocumentDesign = (type: string | undefined) => (isDocumentType(type) ? documentDesigns[type] : undefined);
 
 /** For "PURCHASE_INVOICE" that is the bill with products. */
 export function getDesignByServerType(serverType: unknown) {
   return serverType ? Object.values(documentDesigns).find((design) => design.serverType === serverType) : undefined;
 }
+
+/** The kind of a sales document whose goods are to leave. */
+export const saleKind = (serverType?: string | null): TextKey => getDesignByServerType(serverType)?.goods.saleKind ?? 'invoice';
 
 export const getStringDocumentType = (type: string) => getDocumentDesign(type)?.serverType;
 

@@ -63,8 +63,8 @@ export interface GoodsSide {
   /** What a line has moved, in the base unit and in the document's. */
   doneKey: 'fulfilledQuantity' | 'receiptQuantity';
   unitDoneKey: 'uomFulfilledQuantity' | 'uomReceiptQuantity';
-  /** The query that deletes a record names it, and then its document; a quotation also by its `documentSequenceCode`. */
-  deleteQuery: { record: string; document: Partial<Record<ZelkDocumentType, string>> };
+  /** What the query that deletes a record calls its code. */
+  codeQuery: string;
   title: TextKey;
   dateLabel: TextKey;
 }
@@ -76,7 +76,7 @@ export const goodsSides = {
     linesKey: 'fulfillmentItems',
     doneKey: 'fulfilledQuantity',
     unitDoneKey: 'uomFulfilledQuantity',
-    deleteQuery: { record: 'fulfillmentCode', document: { QUOTATION: 'quotationCode', SALES_ORDER: 'salesOrderCode', SALES_INVOICE: 'salesInvoiceCode' } },
+    codeQuery: 'fulfillmentCode',
     title: 'fulfilment_details',
     dateLabel: 'fulfill_date',
   },
@@ -86,7 +86,7 @@ export const goodsSides = {
     linesKey: 'items',
     doneKey: 'receiptQuantity',
     unitDoneKey: 'uomReceiptQuantity',
-    deleteQuery: { record: 'goodsReceiptCode', document: { PURCHASE_ORDER: 'purchaseOrderCode', PURCHASE_INVOICE: 'purchaseInvoiceCode' } },
+    codeQuery: 'goodsReceiptCode',
     title: 'received_goods',
     dateLabel: 'receipt_date',
   },

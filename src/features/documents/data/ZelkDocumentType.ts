@@ -1,5 +1,3 @@
-import type { TextKey } from '@/core/localisation/strings';
-
 /** What the server calls each kind of document. */
 export const ZelkDocumentType = {
   QUOTATION: 'QUOTATION',
@@ -14,8 +12,3 @@ export const ZelkDocumentType = {
   DEBIT_NOTE: 'DEBIT_NOTE',
 } as const;
 export type ZelkDocumentType = keyof typeof ZelkDocumentType;
-
-const goodsOrders: Record<string, TextKey> = { QUOTATION: 'quote', SALES_ORDER: 'sales_order' };
-
-/** The kind of a sales document whose goods are to leave. */
-export const saleKind = (type?: string | null): TextKey => goodsOrders[type ?? ''] ?? 'invoice';

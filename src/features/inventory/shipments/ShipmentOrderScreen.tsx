@@ -10,7 +10,7 @@ import { usePagedList } from '@/core/lists/usePagedList';
 import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { dimension } from '@/core/theme/ThemeConstants';
-import { saleKind } from '@/features/documents/data/ZelkDocumentType';
+import { saleKind } from '@/features/documents/data/DocumentDesign';
 import { currentEntry, type ShipmentOrder, ShipmentOrderType, type TrackingDetailsDto } from '../data/shipments';
 import { ShipmentOrderPresenter } from './shipmentPresenters';
 

@@ -1,5 +1,5 @@
 import type { OpenItemsDesign } from '@/component/openItems/OpenItemsDesign';
-import { AppModules } from '@/core/constants/AppModules';
+import { isSalesDocument } from '@/core/constants/AppModules';
 import { displayError, handleError } from '@/core/errors/showErrors';
 import { getTodayDate, toServerFormat } from '@/core/format/dates';
 import { roundToScale } from '@/core/format/money';
@@ -13,7 +13,7 @@ const alert = (message: string) => ({ title: strings('alert'), message });
 
 /** Credit notes go to an invoice, debit notes to a bill. */
 export function applyNoteDesign(documentType: string): OpenItemsDesign<Note, BusinessDocument, NoteKnockOff[]> {
-  const design = documentType === AppModules.SalesInvoice ? noteDesigns.SALES : noteDesigns.PURCHASE;
+  const design = isSalesDocument(documentType) ? noteDesigns.SALES : noteDesigns.PURCHASE;
   const { applying, settles } = design;
   const repository = new NoteRepository(design);
   return {

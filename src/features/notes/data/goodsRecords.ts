@@ -1,6 +1,7 @@
 import { getDateFromDDMMYYString, getDisplayDate } from '@/core/format/dates';
 import { roundQuantity, toAmount } from '@/core/format/quantity';
 import { buildQueryParam, typed } from '@/core/network/requests';
+import { getDesignByServerType } from '@/features/documents/data/DocumentDesign';
 import type { GoodsRecord, GoodsSide } from '@/features/documents/data/GoodsSide';
 
 export const displayDateOf = (record: GoodsRecord, side: GoodsSide) => getDisplayDate(getDateFromDDMMYYString(record[side.dateKey]));
@@ -20,11 +21,11 @@ export function getItemCountLabel(record: GoodsRecord, side: GoodsSide) {
   return `${total('committed')} / ${total('required')}`;
 }
 
-export function getDeleteRequest(record: GoodsRecord, { codeKey, deleteQuery }: GoodsSide, documentSequenceCode?: string | null) {
-  const { documentType, documentCode } = record;
+export function getDeleteRequest(record: GoodsRecord, { codeKey, codeQuery }: GoodsSide, documentSequenceCode?: string | null) {
+  const goods = getDesignByServerType(record.documentType)?.goods;
   return buildQueryParam([
-    { key: deleteQuery.record, value: record[codeKey] },
-    { key: (documentType && deleteQuery.document[documentType]) ?? '', value: documentCode },
-    { key: 'documentSequenceCode', value: documentType === 'QUOTATION' ? typed(documentSequenceCode ?? '') : undefined },
+    { key: codeQuery, value: record[codeKey] },
+    { key: goods?.codeQuery ?? '', value: record.documentCode },
+    { key: 'documentSequenceCode', value: goods?.asksNumber ? typed(documentSequenceCode ?? '') : undefined },
   ]);
 }

@@ -1,5 +1,5 @@
 import type { OpenItemsDesign } from '@/component/openItems/OpenItemsDesign';
-import { AppModules } from '@/core/constants/AppModules';
+import { isSalesDocument } from '@/core/constants/AppModules';
 import { displayError } from '@/core/errors/showErrors';
 import { toServerFormat } from '@/core/format/dates';
 import { strings } from '@/core/localisation/strings';
@@ -9,7 +9,7 @@ import { DepositApiClient, ExpenseApiClient } from '@/features/documents/data/se
 
 /** A customer's advances go to an invoice, the prepayments to a vendor to a bill. */
 export function applyPaymentDesign(documentType: string): OpenItemsDesign<PaymentRecord, BusinessDocument, KnockOff[]> {
-  const isInvoice = documentType === AppModules.SalesInvoice;
+  const isInvoice = isSalesDocument(documentType);
   const apiClient = isInvoice ? new DepositApiClient() : new ExpenseApiClient();
   const { settles } = apiClient.side;
   return {

@@ -1,5 +1,5 @@
 import type { OpenItemsDesign } from '@/component/openItems/OpenItemsDesign';
-import { AppModules } from '@/core/constants/AppModules';
+import { isSalesDocument } from '@/core/constants/AppModules';
 import { handleError } from '@/core/errors/showErrors';
 import { getDisplayDate } from '@/core/format/dates';
 import { currencyCodeToSymbol, roundToScale, wholeAmountWithSymbol } from '@/core/format/money';
@@ -34,7 +34,7 @@ function warning(total: number, { dueAmount = 0, currency }: BusinessDocument) {
 
 /** For a contact who is both customer and vendor: an invoice is set off against bills, a bill against invoices. */
 export function offsetDesign(documentType: string): OpenItemsDesign<BusinessDocument, BusinessDocument, object> {
-  const { ApiClient, own, other, itemsKey, codeKey, texts } = documentType === AppModules.SalesInvoice ? withBills : withInvoices;
+  const { ApiClient, own, other, itemsKey, codeKey, texts } = isSalesDocument(documentType) ? withBills : withInvoices;
   const apiClient = new ApiClient();
   return {
     title: strings(texts.title),

@@ -1,6 +1,6 @@
 import { CacheConstants } from '@/core/cache/CacheConstants';
 import { cacheKey } from '@/core/cache/cacheKey';
-import { ActionType } from '@/core/constants/AppModules';
+import { ActionType, AppModules, type DocumentType, isSalesDocument } from '@/core/constants/AppModules';
 import { strings } from '@/core/localisation/strings';
 import { TokenManager } from '@/core/session/TokenManager';
 
@@ -42,11 +42,23 @@ export interface SequenceRow {
 }
 
 const { BUY, SELL, PRODUCT } = SequenceNumberType;
-const sides: Record<string, string> = { QUOTE: SELL, SALES_INVOICE: SELL, SALES_ORDER: SELL, PURCHASE_INVOICE: BUY, Order: BUY };
+
+/** What requests about number formats call each type of document. */
+export const numberedDocuments = {
+  [AppModules.Quotation]: 'QUOTE',
+  [AppModules.SalesOrder]: 'SALES_ORDER',
+  [AppModules.SalesInvoice]: 'SALES_INVOICE',
+  [AppModules.PurchaseOrder]: 'Order',
+  [AppModules.PurchaseInvoiceProduct]: 'PURCHASE_INVOICE',
+  [AppModules.PurchaseInvoiceExpense]: 'PURCHASE_INVOICE',
+} as const satisfies Record<DocumentType, string>;
+export type DocumentModuleName = (typeof numberedDocuments)[DocumentType];
+
+const sides = new Map<string, string>(Object.entries(numberedDocuments).map(([type, kind]) => [kind, isSalesDocument(type) ? SELL : BUY]));
 
 /** The documents of one side share their formats, unless the organisation numbers each kind on its own. */
 export function sequenceModuleOf(kind: string): string {
-  return TokenManager.shared().getSelectedTenant()?.useSeparateSequenceFormat ? kind : (sides[kind] ?? kind);
+  return TokenManager.shared().getSelectedTenant()?.useSeparateSequenceFormat ? kind : (sides.get(kind) ?? kind);
 }
 
 export const sequenceKind = (module: string): SequenceKind => ({ module, application: module === 'PEOPLE_EMPLOYEE' ? 'PEOPLE' : 'ERP' });

@@ -1,5 +1,5 @@
 import type { TaxComplianceCode } from '@/core/constants/AppConstants';
-import { AppModules, type DocumentType, isSalesDocument } from '@/core/constants/AppModules';
+import { type DocumentType, hasAccountLines, isBillDocument, isProductInvoice, isSalesDocument } from '@/core/constants/AppModules';
 import { taxesIn } from '@/core/constants/countryRules';
 import { TokenManager } from '@/core/session/TokenManager';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
@@ -25,8 +25,7 @@ const gst = (line: DocumentLine): DocumentLine => ({
 });
 
 /** Invoices and bills, where they name their tax invoice. */
-export const hasTaxInvoiceNumber = (type: DocumentType, country: string) =>
-  taxesIn(country).invoiceNumber && (type === AppModules.SalesInvoice || type === AppModules.PurchaseInvoiceProduct);
+export const hasTaxInvoiceNumber = (type: DocumentType, country: string) => taxesIn(country).invoiceNumber && isProductInvoice(type);
 
 const noAddition = () => ({});
 
@@ -39,7 +38,7 @@ const additions: Record<TaxComplianceCode | '', (type: DocumentType) => Partial<
         placeOfSupply: own === null ? null : own?.state,
         gstin: TokenManager.shared().getSelectedTenant()?.gstin,
         ...pick(state.contact ?? {}, 'customerType', 'vendorType', 'gstTreatment'),
-        ...(type === AppModules.PurchaseInvoiceProduct && totalTds(state)),
+        ...(isBillDocument(type) && totalTds(state)),
       };
     },
   }),
@@ -56,7 +55,7 @@ const additions: Record<TaxComplianceCode | '', (type: DocumentType) => Partial<
   '': noAddition,
 };
 
-/** What a country adds to the bodies of a type. None adds to an expense bill's. */
+/** What a country adds to the bodies of a type. None adds to those with accounts. */
 export function countryBody(type: DocumentType, country: TaxComplianceCode | ''): Partial<DocumentBody> {
-  return type === AppModules.PurchaseInvoiceExpense ? {} : additions[country](type);
+  return hasAccountLines(type) ? {} : additions[country](type);
 }

@@ -1,4 +1,4 @@
-import { AppModules, type DocumentType } from '@/core/constants/AppModules';
+import { AppModules, type DocumentType, hasAccountLines, isSalesDocument } from '@/core/constants/AppModules';
 import { getDateInDDMMYYYYFormat, getDatePlusDays, getMaxOfTodayOrBBDate, getTimeStampNow } from '@/core/format/dates';
 import { roundQuantity } from '@/core/format/quantity';
 import { TokenManager } from '@/core/session/TokenManager';
@@ -131,7 +131,7 @@ export const DocumentConvertUtils = {
     return {
       ...reduceObject(document, keptInCopies[type]),
       ...headOf(document, type, type, paymentTerms?.termDays ?? usualTermDays),
-      [documentDesigns[type].linesKey]: newLines(getDocumentLines(type, document), type === ExpenseBill ? copyAccountItem : copyDocumentItem),
+      [documentDesigns[type].linesKey]: newLines(getDocumentLines(type, document), hasAccountLines(type) ? copyAccountItem : copyDocumentItem),
     };
   },
 
@@ -145,7 +145,7 @@ export const DocumentConvertUtils = {
 
   /** It has no vendor yet, and the dates of the sale, and goes to the customer. */
   createPurchaseOrderForDropShip(document: BusinessDocument, sourceType: string): BusinessDocument | undefined {
-    if (sourceType !== Quotation && sourceType !== SalesOrder && sourceType !== SalesInvoice) return undefined;
+    if (!isDocumentType(sourceType) || !isSalesDocument(sourceType)) return undefined;
     const { dateKey, dueDateKey } = documentDesigns[sourceType];
     return {
       ...madeFrom(document, sourceType, PurchaseOrder),

@@ -1,9 +1,8 @@
-import { AppModules } from '@/core/constants/AppModules';
+import { isBillDocument, isOffer, natureOf } from '@/core/constants/AppModules';
 import { strings } from '@/core/localisation/strings';
 import { hasPermissionFor, hasViewPermission, PERMISSIONS_BY_MODULE } from '@/core/permissions/permissions';
-import { isBillDocument } from '@/features/documents/data/DocumentDesign';
 import type { ActionDetails } from '@/features/documentViewer/data/ViewDataProvider';
-import { type ActionItem, isOffer, usesSalesOrders } from '@/features/documentViewer/data/viewDesigns';
+import { type ActionItem, becomesOrder } from '@/features/documentViewer/data/viewDesigns';
 import { Box, BoxButton, LinkRow } from './boxes';
 
 interface ActionCardProps {
@@ -18,7 +17,7 @@ export function ActionCard(props: ActionCardProps) {
   const { type, actionText, actionCompleted, hasAccess } = details;
   const button = { label: actionText, onPress: () => onPress(false), testID: `${prefix}DocumentAction` };
   if (isOffer(type)) return hasAccess && <OfferCard {...props} />;
-  if (type === AppModules.PurchaseOrder) return <LinkRow {...button} icon="description" state={hasAccess || actionCompleted ? undefined : 'barred'} />;
+  if (natureOf(type).stage === 'order') return <LinkRow {...button} icon="description" state={hasAccess || actionCompleted ? undefined : 'barred'} />;
   if (isBillDocument(type) && !hasAccess) return null;
   const state = hasAccess ? undefined : 'barred';
   return <LinkRow {...button} icon="payments" state={actionCompleted ? 'done' : state} />;
@@ -27,7 +26,7 @@ export function ActionCard(props: ActionCardProps) {
 /** A quotation that has begun with orders, or with invoices, goes on with these. */
 function OfferCard({ details: { type, actionText, actionCompleted, actionItems = [] }, prefix, onPress }: ActionCardProps) {
   const [first] = actionItems;
-  const mayOrder = type === AppModules.Quotation && usesSalesOrders() && hasPermissionFor(PERMISSIONS_BY_MODULE.QUOTATION.VIEW);
+  const mayOrder = becomesOrder(type) && hasPermissionFor(PERMISSIONS_BY_MODULE.QUOTATION.VIEW);
   return (
     <Box>
       {actionItems.map((item) => (

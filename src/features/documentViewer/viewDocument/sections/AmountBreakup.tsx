@@ -4,13 +4,12 @@ import { getAmountBreakupItem } from '@/component/document/DocumentSummaryItem';
 import { DocumentTaxDetails } from '@/component/document/DocumentTaxDetails';
 import { AppDivider } from '@/component/frame/AppDivider';
 import { AppText } from '@/component/text/AppText';
-import { AppModules } from '@/core/constants/AppModules';
+import { isBillDocument, natureOf } from '@/core/constants/AppModules';
 import { convertCurrency, convertCurrencyWithSymbol, getCurrencyCode, getCurrencySymbol } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
 import { ownTaxes } from '@/core/session/ownTaxes';
 import { dimension } from '@/core/theme/ThemeConstants';
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
-import { isBillDocument } from '@/features/documents/data/DocumentDesign';
 import { getTaxGroupDetails } from '@/features/documents/data/tax/taxBreakdown';
 import type { ViewData } from '@/features/documentViewer/data/ViewDataProvider';
 import { DocumentAdditionalTaxDetails } from './DocumentAdditionalTaxDetails';
@@ -29,7 +28,7 @@ export function AmountBreakup({ document, viewData, symbol, prefix }: { document
       {row(strings('sub_total'), summary.subTotal, 'SubTotal')}
       {row(strings('total_discount'), summary.totalDiscount, 'TotalDiscount')}
       {tdsAndTcs && isBillDocument(type) && row(strings('tds_title'), document.totalTdsAmount, 'Tds')}
-      {type !== AppModules.PurchaseInvoiceExpense && row(strings('rounding_off'), document.roundOffAmountInDocumentCurrency, 'RoundOff')}
+      {natureOf(type).roundsOff && row(strings('rounding_off'), document.roundOffAmountInDocumentCurrency, 'RoundOff')}
       {tdsAndTcs && row('TCS', document.tcsAmount, 'Tcs')}
       {charges?.additionalChargesDetails?.map(({ additionalCharge = '', isPercent, percent, chargeAmount }, place) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: two charges can bear one name, and the rows keep no state

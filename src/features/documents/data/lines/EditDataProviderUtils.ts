@@ -1,4 +1,4 @@
-import { AppModules } from '@/core/constants/AppModules';
+import { hasAccountLines } from '@/core/constants/AppModules';
 import { getDateFromDDMMYYString } from '@/core/format/dates';
 import { type Amount, CurrencyUtils } from '@/core/format/money';
 import { ownTaxes } from '@/core/session/ownTaxes';
@@ -74,7 +74,7 @@ export const EditDataProviderUtils = {
   /** What a prepared line counts in a document's sub-total: its price without tax, before its discount. */
   costOf(line: DocumentLine, type: string, inclusive?: boolean) {
     if (inclusive) return toNumber(line.subTotal) + toNumber(line.totalDiscount);
-    return type === AppModules.PurchaseInvoiceExpense ? toNumber(line.amount) : toNumber(line.unitPrice) * toNumber(line.productQuantity);
+    return hasAccountLines(type) ? toNumber(line.amount) : toNumber(line.unitPrice) * toNumber(line.productQuantity);
   },
 
   /** Unlike a calculator's, its `subTotal` is before discounts, and its `totalAmount` holds the round-off. */
