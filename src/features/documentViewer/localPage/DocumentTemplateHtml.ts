@@ -76,8 +76,9 @@ export class DocumentTemplateHtml {
     const { documentType, tenantCountry } = model;
     this.taxes = taxesIn(tenantCountry);
     this.model = model;
-    this.isSales = documentLayouts[documentType].isSales;
-    if (documentType === 'EXPENSE_INVOICE') this.layout = 'expense';
+    const { isSales, hasAccounts } = documentLayouts[documentType];
+    this.isSales = isSales;
+    if (hasAccounts) this.layout = 'expense';
     else if (this.taxes.splitByState) this.layout = 'splitByState';
     else this.layout = this.taxes.excise?.inTotals ? 'excise' : 'other';
   }

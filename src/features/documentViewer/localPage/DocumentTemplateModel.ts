@@ -21,11 +21,11 @@ export const gstNames = ['IGST', 'SGST', 'CGST'] as const;
 export type Gst = (typeof gstNames)[number];
 
 export const documentLayouts = {
-  QUOTATION: { isSales: true, title: 'Quotation' },
-  INVOICE: { isSales: true, title: 'Invoice' },
-  PURCHASE_ORDER: { isSales: false, title: 'Purchase Order' },
-  PURCHASE_INVOICE: { isSales: false, title: 'Bill' },
-  EXPENSE_INVOICE: { isSales: false, title: 'Expense Bill' },
+  QUOTATION: { isSales: true, hasAccounts: false, title: 'Quotation' },
+  INVOICE: { isSales: true, hasAccounts: false, title: 'Invoice' },
+  PURCHASE_ORDER: { isSales: false, hasAccounts: false, title: 'Purchase Order' },
+  PURCHASE_INVOICE: { isSales: false, hasAccounts: false, title: 'Bill' },
+  EXPENSE_INVOICE: { isSales: false, hasAccounts: true, title: 'Expense Bill' },
 };
 
 /** What the local page shows of a document. */
