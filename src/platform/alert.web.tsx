@@ -1,6 +1,7 @@
 import { useSyncExternalStore } from 'react';
 import { Modal, Pressable, StyleSheet, Text, View } from 'react-native';
 import { type AlertButton, type AlertOptions, alertGate, plainButton, type ShowAlert } from './alertGate';
+import { lockGate } from './lockGate';
 
 export { alertGate } from './alertGate';
 
@@ -18,8 +19,11 @@ const watchers = new Set<() => void>();
 
 export const alert: ShowAlert = (title, message, buttons = [plainButton()], options) => {
   if (!alertGate.lets(options)) return;
-  // The end of a session makes all that was said before it pointless.
-  show([...(options?.endsSession ? [] : open), { key: ++count, title, message, buttons, options }]);
+  lockGate.pass(() => {
+    if (!alertGate.lets(options)) return;
+    // The end of a session makes all that was said before it pointless.
+    show([...(options?.endsSession ? [] : open), { key: ++count, title, message, buttons, options }]);
+  });
 };
 
 /** For tests, which start without the alerts of the one before. */

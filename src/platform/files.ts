@@ -1,6 +1,7 @@
 import { requireOptionalNativeModule } from 'expo';
 import { Directory, File, Paths } from 'expo-file-system';
 import { Platform } from 'react-native';
+import { lockGate } from './lockGate';
 
 /** Other apps may open only what lies in the app's own folders. On Android those are hidden from the user, see `downloadForUser`. */
 const folder = new Directory(Platform.OS === 'android' ? Paths.cache : Paths.document, 'Zelkora');
@@ -69,6 +70,7 @@ export const files = {
   },
   /** Shows a file in the app that the system has for its type; fails when there is none. */
   async open(address: string, type: string): Promise<void> {
+    await lockGate.passed();
     // Every request stands on this file, so these two are not loaded with it.
     if (Platform.OS !== 'android') return (await import('expo-sharing')).shareAsync(address, { mimeType: type });
     const { startActivityAsync } = await import('expo-intent-launcher');

@@ -1,4 +1,5 @@
 import type { files as phone } from './files';
+import { lockGate } from './lockGate';
 
 export type { StoredFile } from './files';
 
@@ -33,6 +34,7 @@ export const files: typeof phone = {
    * that somebody else has written could run scripts in the user's name.
    */
   async open(address) {
+    await lockGate.passed();
     save(address, [...folder].find(([, known]) => known === address)?.[0] ?? '');
   },
 };

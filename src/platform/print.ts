@@ -1,5 +1,14 @@
+import type { PrintOptions } from 'expo-print';
+import { lockGate } from './lockGate';
+
 /** The system's print dialogue. */
 export const print = {
-  html: async (html: string): Promise<void> => (await import('expo-print')).printAsync({ html }),
-  pdf: async (address: string): Promise<void> => (await import('expo-print')).printAsync({ uri: address }),
+  html: (html: string): Promise<void> => open({ html }),
+  pdf: (address: string): Promise<void> => open({ uri: address }),
 };
+
+async function open(printed: PrintOptions) {
+  const { printAsync } = await import('expo-print');
+  await lockGate.passed();
+  return printAsync(printed);
+}

@@ -1,4 +1,5 @@
 import { hiddenFrame } from './hiddenFrame';
+import { lockGate } from './lockGate';
 import { pdfPages } from './pdfPages';
 import type { print as phone } from './print';
 
@@ -13,6 +14,7 @@ export const print: typeof phone = {
     printed?.remove();
     printed = await hiddenFrame(html);
     printed.dataset.testid = 'printedPage';
+    await lockGate.passed();
     printed.contentWindow?.print();
   },
   async pdf(address) {

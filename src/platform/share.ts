@@ -1,6 +1,7 @@
 import { Directory, File, Paths } from 'expo-file-system';
 import { shareAsync } from 'expo-sharing';
 import { Platform, Share } from 'react-native';
+import { lockGate } from './lockGate';
 
 interface ShareOptions {
   title?: string;
@@ -9,13 +10,17 @@ interface ShareOptions {
 
 /** Offers a file to the phone's other apps, under the given name. Ends when the user has chosen or turned back. */
 export async function share(address: string, name: string, { title, type }: ShareOptions = {}): Promise<void> {
-  return shareAsync(await named(address, name), { dialogTitle: title, mimeType: type });
+  const file = await named(address, name);
+  await lockGate.passed();
+  return shareAsync(file, { dialogTitle: title, mimeType: type });
 }
 
 /** The same, and whether the user is known to have chosen an app. Only iOS tells. */
 export async function shareAndTell(address: string, name: string, options: ShareOptions = {}): Promise<boolean> {
   if (Platform.OS !== 'ios') return share(address, name, options).then(() => false);
-  const { action } = await Share.share({ url: await named(address, name), title: options.title });
+  const url = await named(address, name);
+  await lockGate.passed();
+  const { action } = await Share.share({ url, title: options.title });
   return action === Share.sharedAction;
 }
 

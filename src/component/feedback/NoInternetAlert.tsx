@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Touchable } from '@/component/button/Touchable';
+import { openedLayers } from '@/component/sheet/Layer';
 import { Sheet } from '@/component/sheet/Sheet';
 import { baseStyles } from '@/component/styles/baseStyles';
 import { registerNoInternet, showNoInternet } from '@/core/errors/noInternet';
@@ -12,11 +13,14 @@ import { AppText } from '../text/AppText';
 interface Retries {
   retry?: () => void;
   owed: { retry(): void; onGivenUp?(): void }[];
+  /** Changes when something has opened since: the next failure is then told above it. */
+  above: number;
 }
 
 function withRetry(before: Retries | undefined, retry?: () => void, isOwed?: boolean, onGivenUp?: () => void): Retries {
   const owed = before?.owed ?? [];
-  return isOwed && retry ? { ...before, owed: [...owed, { retry, onGivenUp }] } : { retry, owed };
+  const above = openedLayers();
+  return isOwed && retry ? { ...before, owed: [...owed, { retry, onGivenUp }], above } : { retry, owed, above };
 }
 
 /** Tells of a missing connection, above every screen, and offers to repeat what failed. The root mounts it once. */
@@ -35,7 +39,7 @@ export function NoInternetAlert() {
     shown?.retry?.();
   };
   return (
-    <Sheet visibility={!!shown} onClose={giveUp} place="centre" label={strings('no_internet')} testID="noInternetAlert">
+    <Sheet key={shown?.above} topmost visibility={!!shown} onClose={giveUp} place="centre" label={strings('no_internet')} testID="noInternetAlert">
       <View style={[styles.content, { width: width * 0.8, height: height * 0.65 }]}>
         <NoSignal />
         <AppText kind="title" style={styles.title}>

@@ -1,10 +1,11 @@
 import { NavigationContext } from '@react-navigation/native';
 import { type ReactNode, useState } from 'react';
-import { Modal, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { SafeAreaFrameContext, SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { ListRow } from '@/component/list/ListRow';
 import { SearchableList } from '@/component/list/SearchableList';
+import { Layer } from '@/component/sheet/Layer';
 import { useModalInsets } from '@/component/sheet/useModalInsets';
 import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
@@ -26,7 +27,7 @@ function OpenList({ title, dataSource, delegate }: Omit<CountryCodeListSelection
   const [searched, search] = useState('');
   const leave = () => delegate.onCountryCodeSelected('');
   return (
-    <Modal visible onRequestClose={leave} aria-label={title} supportedOrientations={['portrait', 'landscape']}>
+    <Layer opaque onClose={leave} label={title}>
       <ModalArea>
         <ScreenFrame title={title} onBack={leave}>
           <SearchableList
@@ -46,7 +47,7 @@ function OpenList({ title, dataSource, delegate }: Omit<CountryCodeListSelection
           />
         </ScreenFrame>
       </ModalArea>
-    </Modal>
+    </Layer>
   );
 }
 

@@ -3,6 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 import { Platform } from 'react-native';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
+import { lockGate } from '@/platform/lockGate';
 import { type DatePickerProps, DatePickerSheet, getStartDate } from './DatePickerSheet';
 
 /** Asks for a day or a time of day for as long as it is drawn; its owner takes it away after either answer. */
@@ -25,16 +26,19 @@ function AndroidDatePicker(props: DatePickerProps) {
   });
   useEffect(() => {
     const { confirmText = strings('confirm'), ...dialog } = opening;
-    DateTimePickerAndroid.open({
-      ...dialog,
-      testID: 'datePickerAction',
-      positiveButton: { label: confirmText },
-      negativeButton: { label: strings('Cancel') },
-      onValueChange: (_, date) => latest.current?.onConfirm(date),
-      onDismiss: () => latest.current?.onCancel(),
-      onError: () => latest.current?.onCancel(),
-    });
+    const open = () =>
+      DateTimePickerAndroid.open({
+        ...dialog,
+        testID: 'datePickerAction',
+        positiveButton: { label: confirmText },
+        negativeButton: { label: strings('Cancel') },
+        onValueChange: (_, date) => latest.current?.onConfirm(date),
+        onDismiss: () => latest.current?.onCancel(),
+        onError: () => latest.current?.onCancel(),
+      });
+    const stopWaiting = lockGate.pass(open);
     return () => {
+      stopWaiting();
       latest.current = null;
       DateTimePickerAndroid.dismiss(dialog.mode);
     };

@@ -1,5 +1,6 @@
-import { Image, Modal, StyleSheet, View } from 'react-native';
+import { Image, StyleSheet, View } from 'react-native';
 import { IconButton } from '@/component/button/IconButton';
+import { Layer } from '@/component/sheet/Layer';
 import { useModalInsets } from '@/component/sheet/useModalInsets';
 import { strings } from '@/core/localisation/strings';
 import { colors, dimension } from '@/core/theme/ThemeConstants';
@@ -9,12 +10,12 @@ export function ImagePreviewModal({ visible, source, close }: { visible: boolean
   const insets = useModalInsets();
   if (!visible) return null;
   return (
-    <Modal transparent statusBarTranslucent navigationBarTranslucent supportedOrientations={['portrait', 'landscape']} onRequestClose={close}>
+    <Layer onClose={close}>
       <View style={[styles.ground, { paddingTop: insets.top, paddingBottom: insets.bottom }]}>
         <IconButton name="close" color={colors.white} label={strings('icon_close')} onPress={close} style={styles.close} testID="imagePreviewClose" />
         <Image source={source} resizeMode="contain" style={styles.picture} testID="imagePreview" />
       </View>
-    </Modal>
+    </Layer>
   );
 }
 

@@ -1,9 +1,10 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { Animated, KeyboardAvoidingView, Modal, Platform, Pressable, ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Animated, KeyboardAvoidingView, Platform, Pressable, ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { colors, dimension } from '@/core/theme/ThemeConstants';
 import { OutsideLists } from '@/platform/listContext';
 import { doubleTap } from '@/platform/secondTap';
+import { Layer } from './Layer';
 import { useModalInsets } from './useModalInsets';
 
 export interface SheetProps {
@@ -11,6 +12,8 @@ export interface SheetProps {
   /** A tap outside the card, or the back key. The sheet never hides itself: its owner does. */
   onClose(): void;
   place?: 'bottom' | 'centre';
+  /** Above all that is open but the lock. */
+  topmost?: boolean;
   /** Lists of choices also close on a tap between their rows. */
   closesOnCardTap?: boolean;
   /** The colour over the screen behind. */
@@ -36,7 +39,7 @@ export function Sheet({ visibility, ...sheet }: SheetProps) {
   );
 }
 
-function OpenSheet({ onClose, place = 'bottom', closesOnCardTap, dimmed = shade, style, label, testID, children }: Omit<SheetProps, 'visibility'>) {
+function OpenSheet({ onClose, place = 'bottom', topmost, closesOnCardTap, dimmed = shade, style, label, testID, children }: Omit<SheetProps, 'visibility'>) {
   const [entrance] = useState(() => new Animated.Value(0));
   const [takesTaps, takeTaps] = useState(false);
   const insets = useModalInsets();
@@ -54,7 +57,7 @@ function OpenSheet({ onClose, place = 'bottom', closesOnCardTap, dimmed = shade,
     : { scale: entrance.interpolate({ inputRange: [0, 1], outputRange: [0.96, 1] }) };
 
   return (
-    <Modal transparent visible onRequestClose={onClose} aria-label={label} supportedOrientations={['portrait', 'landscape']}>
+    <Layer onClose={onClose} label={label} topmost={topmost}>
       <Animated.View style={[styles.fill, { opacity: entrance }]}>
         {/* The layer lies behind the card, not around it: on Android a touchable view keeps what it contains from scrolling. */}
         <Pressable
@@ -88,7 +91,7 @@ function OpenSheet({ onClose, place = 'bottom', closesOnCardTap, dimmed = shade,
         </KeyboardAvoidingView>
         {!takesTaps && <View style={StyleSheet.absoluteFill} />}
       </Animated.View>
-    </Modal>
+    </Layer>
   );
 }
 

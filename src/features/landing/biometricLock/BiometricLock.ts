@@ -1,5 +1,6 @@
 import { strings } from '@/core/localisation/strings';
 import { canEnableBiometricLogin, isBioMetricLoginEnabled, verifyBiometric } from '@/core/session/biometrics';
+import { lockGate } from '@/platform/lockGate';
 
 /** How long the app stays open after an unlock, whatever the user does meanwhile. */
 const grace = 60_000;
@@ -34,6 +35,7 @@ export class BiometricLock {
       (sensor) => sensor.hardware,
       () => strings('biometric_biometric'),
     );
+    lockGate.close('lock');
     this.view.showLock(hardware);
     void this.authenticate();
   }
@@ -44,6 +46,7 @@ export class BiometricLock {
     this.lastAuthEndTime = Date.now();
     this.authState = 'None';
     this.view.hideLock();
+    lockGate.open('lock');
   }
 
   private isJustUnlocked() {

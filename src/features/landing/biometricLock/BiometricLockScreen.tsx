@@ -1,6 +1,7 @@
-import { useEffect } from 'react';
-import { Keyboard, StatusBar, StyleSheet, View } from 'react-native';
+import { type ReactNode, useEffect, useState } from 'react';
+import { Animated, Keyboard, Platform, StatusBar, StyleSheet, View } from 'react-native';
 import { Touchable } from '@/component/button/Touchable';
+import { TopLayer } from '@/component/sheet/TopLayer';
 import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
 import { getTestProps } from '@/core/screen/testProps';
@@ -8,8 +9,8 @@ import { usePresenter } from '@/core/screen/usePresenter';
 import { useScreenState } from '@/core/screen/useScreenState';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { colors, dimension } from '@/core/theme/ThemeConstants';
+import { lockGate } from '@/platform/lockGate';
 import { BiometricLock } from './BiometricLock';
-import { TopLayer } from './TopLayer';
 
 const appName = 'Zelkora';
 
@@ -30,6 +31,7 @@ export function BiometricLockScreen() {
     overlay = lock;
     return () => {
       overlay = undefined;
+      lockGate.open('lock');
     };
   }, [lock]);
 
@@ -37,26 +39,36 @@ export function BiometricLockScreen() {
   return (
     <TopLayer>
       <StatusBar barStyle="light-content" />
-      <View tabIndex={-1} style={styles.screen} {...getTestProps('biometricLock')}>
-        <Padlock />
-        <AppText kind="headline" tone="inverse" style={styles.title} role="heading">
-          {strings('biometric_app_is_locked', { appName })}
-        </AppText>
-        <AppText kind="message" color={colors.demoText} style={styles.subtitle}>
-          {strings('biometric_app_unlock', { hardware: hardwareType, appName })}
-        </AppText>
-        <Touchable style={styles.link} onPress={() => lock.authenticate()} {...getTestProps('biometricUnlock')}>
-          <AppText kind="action" tone="inverse" style={styles.linkText}>
-            {strings('biometric_unlock_link_text', { hardware: hardwareType })}
+      <Appearing>
+        <View tabIndex={-1} style={styles.screen} {...getTestProps('biometricLock')}>
+          <Padlock />
+          <AppText kind="headline" tone="inverse" style={styles.title} role="heading">
+            {strings('biometric_app_is_locked', { appName })}
           </AppText>
-        </Touchable>
-      </View>
+          <AppText kind="message" color={colors.demoText} style={styles.subtitle}>
+            {strings('biometric_app_unlock', { hardware: hardwareType, appName })}
+          </AppText>
+          <Touchable style={styles.link} onPress={() => lock.authenticate()} {...getTestProps('biometricUnlock')}>
+            <AppText kind="action" tone="inverse" style={styles.linkText}>
+              {strings('biometric_unlock_link_text', { hardware: hardwareType })}
+            </AppText>
+          </Touchable>
+        </View>
+      </Appearing>
     </TopLayer>
   );
 }
 
 /** Locks from anywhere. Without `force` the app stays open for a minute after each unlock. */
 BiometricLockScreen.lockScreen = async (force?: boolean) => overlay?.show(force);
+
+function Appearing({ children }: { children: ReactNode }) {
+  const [opacity] = useState(() => new Animated.Value(0));
+  useEffect(() => {
+    Animated.timing(opacity, { toValue: 1, duration: 200, useNativeDriver: Platform.OS !== 'web' }).start();
+  }, [opacity]);
+  return <Animated.View style={[StyleSheet.absoluteFill, { opacity }]}>{children}</Animated.View>;
+}
 
 /** Plain views show at once, without waiting for an icon's font. */
 const Padlock = () => (

@@ -1,13 +1,18 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { useState } from 'react';
 import { Text } from 'react-native';
 import { expect, test, vi } from 'vitest';
 import { signIn, useSuite } from '@/../suite/testing';
+import { NoInternetAlert } from '@/component/feedback/NoInternetAlert';
+import { Sheet } from '@/component/sheet/Sheet';
 import { AppConstants } from '@/core/constants/AppConstants';
 import { openHome, openRoute } from '@/core/navigation/navigation';
 import type { RouteName } from '@/core/navigation/routes';
 import { RootNavigator } from '@/core/start/RootNavigator';
 import { ShopDataManager } from '@/features/shop/data/ShopDataManager';
+import { AlertHost, alert } from '@/platform/alert';
 import { preferences } from '@/platform/preferences';
+import { share } from '@/platform/share';
 import { storeUpdate } from '@/platform/storeUpdate';
 import { BiometricLockScreen } from '../biometricLock/BiometricLockScreen';
 import { HomePages } from '../homePages';
@@ -17,12 +22,14 @@ const { suite } = useSuite();
 const pages = { shop: () => <Text>the shop</Text>, profile: () => <Text>the profile</Text> };
 const ListPage = () => <Text>a list</Text>;
 
-async function openLanding() {
+async function openLanding(homePages = pages) {
   await signIn(suite, 'india');
   render(
-    <HomePages.Provider value={pages}>
+    <HomePages.Provider value={homePages}>
       <RootNavigator loadLanding={async () => ({ ...landingScreens, ListPage })} onboarding={{}} fetchRemoteConfiguration={() => {}} lock={async () => {}} />
+      <NoInternetAlert />
       <BiometricLockScreen />
+      <AlertHost />
     </HomePages.Provider>,
   );
   await screen.findByTestId('splash');
@@ -35,12 +42,14 @@ const tap = (id: string) => fireEvent.click(screen.getByTestId(id));
 const back = () => fireEvent.keyUp(document.body, { key: 'Escape' });
 
 /** Leaves the app for another one, and comes back. */
-async function leaveAndReturn() {
-  for (const state of ['hidden', 'visible']) {
-    vi.spyOn(document, 'visibilityState', 'get').mockReturnValue(state as DocumentVisibilityState);
+async function leaveAndReturn(meanwhile = () => {}) {
+  const visibility = vi.spyOn(document, 'visibilityState', 'get');
+  for (const state of ['hidden', 'visible'] as const) {
+    visibility.mockReturnValue(state);
     await act(async () => void document.dispatchEvent(new Event('visibilitychange')));
+    if (state === 'hidden') act(meanwhile);
   }
-  vi.restoreAllMocks();
+  visibility.mockRestore();
 }
 
 test('the tabs turn the pages, which open when they are first looked at', async () => {
@@ -90,6 +99,42 @@ test('who comes back after a minute has to unlock the app; a refused prompt leav
   vi.setSystemTime(Date.now() + 2_000);
   await leaveAndReturn();
   await waitFor(() => expect(prompts).toHaveBeenCalledTimes(3));
+});
+
+test('what an answer opens while the user is away, or the app locked, comes after the unlock', async () => {
+  let showTemplates = () => {};
+  const templates = () => {
+    const [shown, show] = useState(false);
+    showTemplates = () => show(true);
+    return (
+      <Sheet visibility={shown} onClose={() => {}}>
+        <Text>the templates</Text>
+      </Sheet>
+    );
+  };
+  await openLanding({ ...pages, profile: templates });
+  await loaded();
+  tap('homeTab_profile');
+  await preferences.set(AppConstants.LocalStorageKeys.ZelkBiometricStatus, 'Enabled');
+  window.simulatedDevice = { biometrics: { kind: 'fingerprint', recognised: false } };
+  const download = vi.spyOn(HTMLAnchorElement.prototype, 'click').mockImplementation(() => {});
+  const shown = () => [screen.queryByText('the templates'), screen.queryByText('Not saved'), screen.queryByText('No Internet Connection')].filter(Boolean);
+
+  await leaveAndReturn(() => alert('Not saved'));
+  await screen.findByTestId('biometricLock');
+  act(showTemplates);
+  act(() => NoInternetAlert.alert());
+  const shared = share('blob:invoice', 'invoice.pdf');
+  await act(async () => {});
+  expect(shown()).toEqual([]);
+  expect(download).not.toHaveBeenCalled();
+
+  window.simulatedDevice = { biometrics: { kind: 'fingerprint', recognised: true } };
+  tap('biometricUnlock');
+  await waitFor(() => expect(shown()).toHaveLength(3));
+  await shared;
+  expect(download).toHaveBeenCalledOnce();
+  download.mockRestore();
 });
 
 const publish = (latest_app_version_code: number, flags: object) => {

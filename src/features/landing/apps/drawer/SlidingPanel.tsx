@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { Animated, Modal, Platform, Pressable, StyleSheet } from 'react-native';
+import { Animated, Platform, Pressable, StyleSheet } from 'react-native';
 import { useHorizontalDrag } from '@/component/list/useHorizontalDrag';
+import { Layer } from '@/component/sheet/Layer';
 import { strings } from '@/core/localisation/strings';
 
 interface SlidingPanelProps {
@@ -36,7 +37,7 @@ function Panel({ isOpen, onClose, onClosed, label, width, children }: SlidingPan
   });
 
   return (
-    <Modal transparent visible onRequestClose={onClose} aria-label={label} supportedOrientations={['portrait', 'landscape']}>
+    <Layer onClose={onClose} label={label}>
       <Animated.View style={[styles.backdrop, { opacity: openness }]}>
         <Pressable style={styles.fill} onPress={onClose} aria-label={strings('icon_close')} tabIndex={-1} testID="drawerBackdrop" />
       </Animated.View>
@@ -46,7 +47,7 @@ function Panel({ isOpen, onClose, onClosed, label, width, children }: SlidingPan
       >
         {children}
       </Animated.View>
-    </Modal>
+    </Layer>
   );
 }
 
