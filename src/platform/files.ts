@@ -7,6 +7,9 @@ import { lockGate } from './lockGate';
 const folder = new Directory(Platform.OS === 'android' ? Paths.cache : Paths.document, 'Zelkora');
 const grantReading = 1;
 
+/** In the cache: what sharing, printing, cameras, pickers and cropping leave there, and the pictures that were shown. */
+const leftovers = ['shared', 'Print', 'Document.pdf', 'snapshots', 'Camera', 'ImagePicker', 'DocumentPicker', 'ImageManipulator', 'image_cache'];
+
 /** A module of our own, in modules/downloads. */
 interface Downloads {
   download(url: string, headers: Record<string, string>, type: string, place: string, copy: string): Promise<number>;
@@ -20,11 +23,21 @@ export interface StoredFile {
   address: string;
 }
 
+function removeBut(kept: string[], entry: File | Directory) {
+  const isKept = (inside: File | Directory): boolean => (inside instanceof Directory ? inside.list().some(isKept) : kept.includes(inside.name));
+  if (!kept.length || !isKept(entry)) entry.delete();
+  else if (entry instanceof Directory) for (const inside of entry.list()) removeBut(kept, inside);
+}
+
 /** The files that the app has fetched, in one folder. Names must be safe: fileNameFor makes them so. */
 export const files = {
   async list(): Promise<StoredFile[]> {
     if (!folder.exists) return [];
     return folder.list().map(({ name, uri }) => ({ name, address: uri }));
+  },
+  /** Removes what libraries and the system's dialogs have left behind, but for the files with these names. */
+  async removeLeftovers(kept: string[]): Promise<void> {
+    for (const entry of Paths.cache.list()) if (leftovers.includes(entry.name)) removeBut(kept, entry);
   },
   exists: async (address: string): Promise<boolean> => new File(address).exists,
   async remove(address: string): Promise<void> {

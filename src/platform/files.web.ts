@@ -8,6 +8,8 @@ const folder = new Map<string, string>();
 
 export const files: typeof phone = {
   list: async () => [...folder].map(([name, address]) => ({ name, address })),
+  /** A page keeps nothing when it closes. */
+  async removeLeftovers() {},
   exists: async (address) => [...folder.values()].includes(address) || isHeld(address),
   async remove(address) {
     URL.revokeObjectURL(address);

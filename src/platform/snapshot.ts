@@ -1,3 +1,4 @@
+import { Directory, File, Paths } from 'expo-file-system';
 import type { View } from 'react-native';
 
 export interface SnapshotOptions {
@@ -11,5 +12,10 @@ export async function snapshot(view: View, { format = 'png', quality = 1 }: Snap
   const { captureRef } = await import('react-native-view-shot');
   const address = await captureRef(view, { format, quality, result: 'tmpfile' });
   // iOS answers a bare path.
-  return address.startsWith('/') ? `file://${address}` : address;
+  const picture = new File(address.startsWith('/') ? `file://${address}` : address);
+  // The library's own place can't be emptied at a sign-out.
+  const folder = new Directory(Paths.cache, 'snapshots');
+  folder.create({ intermediates: true, idempotent: true });
+  await picture.move(folder);
+  return picture.uri;
 }

@@ -2,6 +2,7 @@ import { CacheManager } from '@/core/cache/CacheManager';
 import { getFallbackErrorMessageByCode, NETWORK_NOT_AVAILABLE, noAnswerCame } from '@/core/errors/BaseException';
 import { getErrorResponse, parseHttpError } from '@/core/errors/httpErrors';
 import { fileNameFor } from '@/core/files/fileNames';
+import { outlasting } from '@/core/session/leftovers';
 import { TokenManager } from '@/core/session/TokenManager';
 import { settings } from '@/core/settings';
 import { files } from '@/platform/files';
@@ -111,7 +112,8 @@ export class BaseApiClient {
 
   /** Sends a form; a part `{ uri, name, type }` is a file of the device. */
   upload<Data>(path: string, parts: Record<string, unknown>, options?: RequestOptions) {
-    return this.request<Data>(async (config) => this.instance.post(path, await multipart(parts), config), options);
+    const addresses = Object.values(parts).flatMap((part) => (part as { uri?: string } | undefined)?.uri ?? []);
+    return outlasting(addresses, () => this.request<Data>(async (config) => this.instance.post(path, await multipart(parts), config), options));
   }
 
   /**

@@ -1,7 +1,10 @@
 import { CacheManager } from '@/core/cache/CacheManager';
+import { getFileName } from '@/core/format/text';
+import type { Result } from '@/core/network/result';
 import { files } from '@/platform/files';
 import { preferences } from '@/platform/preferences';
 import { PreferenceKeys } from './PreferenceKeys';
+import { rememberSession } from './rememberSession';
 import { TokenManager } from './TokenManager';
 
 /** Whose something is. What belongs to the organisation also goes with the user. */
@@ -39,8 +42,27 @@ export function dropLeftovers(left: Owner) {
   removeFiles(left).catch(() => {});
 }
 
-/** Copies of documents and pictures in the app's own folder. The logos of the user's organisations are still shown after a switch. */
+/** Copies of documents and pictures. The logos of the user's organisations are still shown after a switch. */
 async function removeFiles(left: Owner) {
   const gone = (await files.list()).filter(({ name }) => left === 'user' || !name.startsWith('tenant_'));
   await Promise.all(gone.map(({ address }) => files.remove(address)));
+  await files.removeLeftovers(onTheirWay);
+}
+
+/** The names of files that are being sent, each as often as it is. */
+const onTheirWay: string[] = [];
+
+/**
+ * Files of the device that are on their way to the server outlast the end of their session, and go when they have arrived. If
+ * they haven't, the user may still be asked to try again.
+ */
+export async function outlasting<Data>(addresses: string[], send: () => Promise<Result<Data>>): Promise<Result<Data>> {
+  const isSameSession = rememberSession();
+  const names = addresses.map((address) => getFileName(address) ?? '');
+  onTheirWay.push(...names);
+  const answer = await send();
+  if (!answer.success && !isSameSession()) return answer;
+  for (const name of names) onTheirWay.splice(onTheirWay.indexOf(name), 1);
+  if (!isSameSession()) for (const address of addresses) files.remove(address).catch(() => {});
+  return answer;
 }

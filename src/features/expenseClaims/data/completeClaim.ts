@@ -7,7 +7,7 @@ import { AttachmentApiClient, AttachmentModule } from '@/core/files/AttachmentAp
 import { FILE_SIZE_1MB, getCompressedImagePromise } from '@/core/files/images';
 import { strings } from '@/core/localisation/strings';
 import { answered, type Result } from '@/core/network/result';
-import { forgetWith } from '@/core/session/leftovers';
+import { forgetWith, outlasting } from '@/core/session/leftovers';
 import type { Picture } from '@/platform/pictures';
 import type { ClaimAttachment, ExpenseClaim, GroupClaimBody } from './claims';
 import { ExpenseClaimsApiClient } from './ExpenseClaimsApiClient';
@@ -42,7 +42,8 @@ export const isArriving = ({ id }: ExpenseClaim) => arriving.has(id);
 /** Sends the pictures that are still missing, and then files the draft with all of them. */
 export function completeClaim(draft: DraftClaim, record: object, pictures: Picture[], expenseGroup = draft.expenseGroup): Promise<Result<unknown>> {
   arriving.add(draft.id);
-  return fileDraft(draft, record, pictures, expenseGroup).finally(() => arriving.delete(draft.id));
+  const addresses = pictures.map(({ uri }) => uri);
+  return outlasting(addresses, () => fileDraft(draft, record, pictures, expenseGroup)).finally(() => arriving.delete(draft.id));
 }
 
 async function fileDraft(draft: DraftClaim, record: object, pictures: Picture[], expenseGroup?: string): Promise<Result<unknown>> {
