@@ -183,6 +183,10 @@ describe('a team member', () => {
     await tap('addAccess');
     await waitFor(() => expect(screen.getAllByTestId(/^access_/)).toHaveLength(before.length));
     expect(suite.sent('PUT tenants/bookkeeper')).toEqual([]);
+    await screen.findByText(strings('client'));
+    await settled();
+    await tap('actionsHeaderLeftButtonAction');
+    await waitFor(() => expect(screen.queryByText(strings('client'))).toBeNull());
 
     suite.failNext(/type=CLIENT/, broken);
     await tap('addAccess');
