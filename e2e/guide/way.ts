@@ -4,7 +4,6 @@ import type { SimulatedDevice } from '../../src/platform/simulatedDevice';
 import type { DemoPersonName } from '../../suite/demo/demo';
 import type { Demo } from './Demo';
 import { openTile } from './openTile';
-import type { Visit } from './Visit';
 import type { Words } from './words';
 
 export const sizes = { phone: { width: 412, height: 915 }, tablet: { width: 1024, height: 768 } };
@@ -26,9 +25,22 @@ export interface Setting {
   allowed: Allowance[];
 }
 
+/** What a step can do, in a browser as on a played phone. */
+export interface Walker {
+  readonly page: Page;
+  readonly demo: Demo;
+  readonly words: Words;
+  start(): Promise<unknown>;
+  open(route: string, params: unknown): Promise<unknown>;
+  find(target: Target): Promise<{ click(): Promise<unknown> }>;
+  type(target: Target, text: string): Promise<unknown>;
+  scroll(points: number): Promise<unknown>;
+  handTo(person: DemoPersonName): Promise<unknown>;
+}
+
 export interface Step {
   name: string;
-  take(visit: Visit): Promise<unknown>;
+  take(visit: Walker): Promise<unknown>;
 }
 
 type Given<Value> = Value | ((demo: Demo) => Value | Promise<Value>);

@@ -1,27 +1,17 @@
-import { execFile } from 'node:child_process';
-import { mkdtemp, readdir, readFile, rm } from 'node:fs/promises';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
-import { promisify } from 'node:util';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { dependencies } from '../../package.json';
+import { exportForPlayedPhone } from '../../scripts/phoneBundle.mjs';
 import { people } from '../../suite/demo/demo';
 import { type Suite, startSuite } from '../../suite/suite';
-import { builtFor, startPhone } from './phone';
+import { PhonePage } from './PhonePage';
+import { bundleOf, Phone } from './phone';
 
 let suite: Suite;
-let bundle: string;
+let bundle: ReturnType<typeof bundleOf>;
 
 beforeAll(async () => {
-  const folder = await mkdtemp(join(tmpdir(), 'phone-'));
-  const options = ['export', '--platform', 'android', '--no-bytecode', '--no-minify', '--output-dir', folder];
-  // A build as phones get it, whatever the tests themselves run with.
-  const inherited = Object.entries(process.env).filter(([name]) => !/^(FOR_BROWSER|NODE_ENV|EXPO_PUBLIC_.*)$/.test(name));
-  const env = { ...Object.fromEntries(inherited), NODE_ENV: 'production' as const, EXPO_PUBLIC_SUITE_URL: builtFor, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' };
-  await promisify(execFile)(process.execPath, ['node_modules/expo/bin/cli', ...options], { env: { ...env, NAMED_MODULES: '1' } });
-  const scripts = join(folder, '_expo/static/js/android');
-  bundle = await readFile(join(scripts, (await readdir(scripts))[0] ?? ''), 'utf8');
-  await rm(folder, { recursive: true });
+  expect(await exportForPlayedPhone('android')).toBe(0);
+  bundle = bundleOf('android');
   suite = await startSuite();
 }, 600_000); // the very first export compiles everything
 
@@ -31,6 +21,12 @@ const session = () => {
   const { idToken, accessToken, refreshToken } = suite.sessions.open(suite.sessions.called(people.india.email));
   return { access_token: idToken, user_access_token: accessToken, refresh_token: refreshToken };
 };
+
+async function start(stored: Record<string, string>, played?: Record<string, object>) {
+  const phone = new Phone({ system: 'android', bundle, server: suite.url, stored, played });
+  await phone.rest(3000);
+  return phone;
+}
 
 /** The app's libraries that may run before the first screen. Notifications are registered for at the end of the splash. */
 const librariesAtStart = `
@@ -53,9 +49,8 @@ test.each([
   { screen: 'introduction', stored: () => ({}), texts: ['Welcome to Zelkora', "Let's start"], folders: ['auth/introduction'] },
   { screen: 'home', stored: session, texts: ['Malabar Chai House', 'Organization info'], folders: ['landing/landing', 'landing/apps'] },
 ])("the phones' bundle starts and draws its $screen, and runs nothing that only later screens need", async ({ stored, texts, folders }) => {
-  const phone = startPhone(bundle, suite.url, stored());
-  const isDrawn = () => !phone.isLoading() && texts.every((text) => phone.texts().includes(text));
-  await vi.waitUntil(() => phone.faults.length > 0 || isDrawn(), { timeout: 30_000 }).catch(() => {});
+  // What the app does when it has nothing else to do comes after the first screen.
+  const phone = await start(stored(), { NativeIdleCallbacksCxx: { requestIdleCallback() {} } });
   phone.switchOff();
   expect(phone.faults).toEqual([]);
   expect(phone.texts()).toEqual(expect.arrayContaining(texts));
@@ -64,14 +59,12 @@ test.each([
 });
 
 test("the phones' bundle opens a form by taps, with what follows the keyboard", async () => {
-  const phone = startPhone(bundle, suite.url, session());
-  for (const text of ['Warehouses', 'Bengaluru Store Room', 'Edit', 'Manage Row Rack Bin']) {
-    await vi.waitUntil(() => phone.faults.length > 0 || phone.texts().includes(text), { timeout: 30_000 }).catch(() => {});
-    expect(phone.faults).toEqual([]);
-    expect(phone.texts()).toContain(text);
-    phone.press(text);
-  }
+  const phone = await start(session());
+  const page = new PhonePage(phone);
+  for (const text of ['Warehouses', 'Bengaluru Store Room', 'Edit']) await page.getByText(text, { exact: true }).click();
   phone.switchOff();
+  expect(phone.faults).toEqual([]);
+  expect(phone.texts()).toContain('Manage Row Rack Bin');
   expect(phone.modulesRun.join()).toContain('react-native-keyboard-controller');
 });
 
@@ -79,20 +72,11 @@ test('the system fetches the files that the user wants to keep, and the app open
   const download = vi.fn(async (..._request: unknown[]) => 200);
   const startActivity = vi.fn(async (..._request: unknown[]) => ({}));
   const stored = session();
-  const phone = startPhone(bundle, suite.url, stored, { Downloads: { download }, ExpoIntentLauncher: { startActivity } });
-  // Tapped until it helps: what follows too soon on another tap counts as its second half.
-  const press = (text: string, hasHelped: () => boolean) => {
-    const isDone = () => {
-      phone.press(text);
-      return phone.faults.length > 0 || hasHelped();
-    };
-    return vi.waitUntil(isDone, { timeout: 30_000, interval: 500 });
-  };
-  const shows = (text: string) => () => phone.texts().includes(text);
-  await press('Show more', shows('GST'));
-  await press('GST', shows('GSTR-3B'));
-  await press('GSTR-3B', shows('Download the workbook'));
-  await press('Download the workbook', () => startActivity.mock.calls.length > 0);
+  const phone = await start(stored, { Downloads: { download }, ExpoIntentLauncher: { startActivity } });
+  const page = new PhonePage(phone);
+  while (await page.getByLabel('Show more').count()) await page.getByLabel('Show more').first().click();
+  for (const text of ['GST', 'GSTR-3B']) await page.getByText(text, { exact: true }).click();
+  await page.getByLabel('Download the workbook').click();
   phone.switchOff();
   expect(phone.faults).toEqual([]);
   const headers = expect.objectContaining({ 'x-access-token': stored.access_token });
@@ -104,7 +88,7 @@ test('the system fetches the files that the user wants to keep, and the app open
 
 test('an attachment opens in an app for its type, whatever its name', async () => {
   const startActivity = vi.fn(async (_action: string, _details: { type: string }) => ({}));
-  const phone = startPhone(bundle, suite.url, {}, { ExpoIntentLauncher: { startActivity } });
+  const phone = await start({}, { ExpoIntentLauncher: { startActivity } });
   for (const name of ['Angebot für Müller & Co.docx', 'Stock list.csv', 'Backup.old'])
     await phone.run(`__r('src/platform/files.ts').files.open(${JSON.stringify(`file:///cache/Zelkora/${encodeURIComponent(name)}`)}, 'application/old')`);
   phone.switchOff();

@@ -1,204 +1,136 @@
-import { createContext, runInContext } from 'node:vm';
-import { nativeModules, obliging } from './nativeModules';
+import { readdirSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { createContext, runInContext, Script } from 'node:vm';
+import { Clock } from './Clock';
+import { NativeViews, textsIn } from './NativeViews';
+import { nativeModules } from './nativeModules';
+import { Requests } from './Requests';
 
-/** By which the app knows a view again when something happens to it. Worklets copy views, but for what stands under a symbol. */
-const handle = Symbol('handle');
+export type System = 'android' | 'ios';
 
-interface View {
-  props: { text?: string; accessibilityLabel?: string };
-  children: View[];
-  [handle]: unknown;
-}
-
-type Done = (error?: null, answer?: unknown) => void;
 type Define = (code: (...values: unknown[]) => void, name: string, imports: unknown) => void;
 type Callable = { emit(event: string, answer: unknown[]): void; runApplication(name: string, options: object): void };
 
-/** What Expo's native classes are made of. */
-class SharedObject {
-  addListener() {
-    return { remove() {} };
-  }
-  async start() {}
-}
-
-const types: Record<string, string> = {
-  docx: 'application/vnd.openxmlformats-officedocument.wordprocessingml.document',
-  xlsx: 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet',
-  csv: 'text/comma-separated-values',
-};
-
-class StoredFile extends SharedObject {
-  constructor(readonly uri: string) {
-    super();
-    if (/[[\]|]/.test(uri)) throw new Error(`Illegal character in path: ${uri}`);
-  }
-  /** Android looks at the ending of plain names only. */
-  get type() {
-    const name = decodeURIComponent(this.uri.split('/').pop() ?? '');
-    return (/^[\w.()%-]+$/.test(name) && types[name.split('.').pop() ?? '']) || null;
-  }
-  validatePath() {}
-  create() {}
-}
-
 const HermesInternal = { hasPromise: () => true, getRuntimeProperties: () => ({}) };
 /** What the engine brings. The bundle must do without the rest of Node. */
-const hermes = { HermesInternal, TextEncoder, atob, btoa, performance, queueMicrotask, clearTimeout, clearInterval, clearImmediate };
+const hermes = { HermesInternal, TextEncoder, atob, btoa, queueMicrotask };
 
 const uncaught = ['uncaughtException', 'unhandledRejection'];
-const safeArea = { frame: { x: 0, y: 0, width: 411, height: 891 }, insets: { top: 24, bottom: 24, left: 0, right: 0 } };
 
-/** The address that the bundle is built with. It never changes, so that builds can use their cache; a relative address fails, as on a phone. */
-export const builtFor = 'https://suite.test';
+export interface Setup {
+  system: System;
+  /** Compiled once for all phones of a process. */
+  bundle: Script;
+  /** The address of the stand-in. */
+  server: string;
+  /** What the app kept since its last start. */
+  stored?: Record<string, string>;
+  /** Further native modules, or functions of them. */
+  played?: Record<string, object>;
+}
 
-/** Runs a bundle as an Android phone does, on a played native half. `stored` is what the app kept since its last start; `played` are further native modules. */
-export function startPhone(bundle: string, server: string, stored: Record<string, string>, played: Record<string, object> = {}) {
-  const faults: string[] = [];
-  const fault = (thrown: unknown) => faults.push((thrown as Error)?.stack ?? String(thrown));
-  const callable: Record<string, () => Callable> = {};
-  let on = true;
-  let requests = 0;
-  let drawn: View[] = [];
-  let waiting: unknown[] = [];
-  let raise: (view: unknown, event: string, details: object) => void;
+/** What `scripts/phoneBundle.mjs` has built. */
+export function bundleOf(system: System) {
+  const folder = join('dist-played', system, '_expo/static/js', system);
+  return new Script(readFileSync(join(folder, readdirSync(folder)[0] ?? ''), 'utf8'), { filename: `${system}.bundle` });
+}
 
-  const whileOn =
-    <Rest extends unknown[], Timer>(schedule: (run: () => void, ...rest: Rest) => Timer) =>
-    (run: (now: number) => void, ...rest: Rest) =>
-      schedule(() => on && run(performance.now()), ...rest);
+/** Runs a bundle as a phone does, on a played native half. Nothing in it moves but while somebody waits in `rest`. */
+export class Phone {
+  readonly faults: string[] = [];
+  readonly modulesRun: string[] = [];
+  readonly clock = new Clock();
+  readonly views: NativeViews;
+  private readonly requests: Requests;
+  private readonly context: object;
+  private readonly callable: Record<string, () => Callable> = {};
+  private readonly fault = (thrown: unknown) => {
+    const text = (thrown as Error)?.stack ?? String(thrown);
+    if (!this.faults.includes(text)) this.faults.push(text);
+  };
 
-  async function sendRequest(method: string, address: string, id: number, headers: [string, string][], data: { string?: string }) {
-    const emit = (event: string, ...answer: unknown[]) => on && callable.RCTDeviceEventEmitter?.().emit(event, [id, ...answer]);
-    requests++;
-    try {
-      const answer = await fetch(address.replace(builtFor, server), { method, headers, body: data.string });
-      const text = await answer.text();
-      emit('didReceiveNetworkResponse', answer.status, Object.fromEntries(answer.headers), address);
-      emit('didReceiveNetworkData', text);
-      emit('didCompleteNetworkResponse', null, false);
-    } catch (error) {
-      emit('didCompleteNetworkResponse', String(error), false);
-    }
-    requests--;
+  constructor({ system, bundle, server, stored = {}, played = {} }: Setup) {
+    const { clock, fault } = this;
+    this.views = new NativeViews((run) => clock.set(0, run), fault, system === 'ios');
+    this.requests = new Requests(server, (event, answer) => this.emit(event, answer));
+    const modules = nativeModules({ system, clock, requests: this.requests, stored, fault, played });
+    this.context = createContext({
+      ...hermes,
+      ...clock.globals,
+      RN$Bridgeless: true,
+      RN$LegacyInterop_UIManager_getConstants: () => ({}),
+      RN$LegacyInterop_UIManager_getConstantsForViewManager: () => ({}),
+      RN$registerCallableModule: (name: string, module: () => Callable) => Object.assign(this.callable, { [name]: module }),
+      nativeModuleProxy: modules.reactNative,
+      nativeFabricUIManager: this.views.manager,
+      nativeLoggingHook: (text: string, level: number) => void (level > 2 && fault(`Logged as an error: ${text}`)),
+      expo: modules.expo,
+      now: () => clock.now,
+    });
+    this.run('Date.now = now');
+    // Nothing runs on the UI thread here. Worklets refuse to copy Node's objects, so these pass for the phone's own.
+    this.run("__workletsModuleProxy = __reanimatedModuleProxy = new Proxy({}, { get: (_, name) => () => name !== 'synchronizableGetBlocking' && [] })");
+    const own = this.run<ObjectConstructor>('Object');
+    own.getPrototypeOf = (value: object) => (Object.getPrototypeOf(value) === Object.prototype ? own.prototype : Object.getPrototypeOf(value));
+    this.watchModules();
+
+    for (const event of uncaught) process.on(event, fault);
+    bundle.runInContext(this.context);
+    if (this.faults.length === 0) this.callable.AppRegistry?.().runApplication('main', { rootTag: 1, initialProps: {}, fabric: true });
   }
 
-  const modules = nativeModules({
-    ExceptionsManager: {
-      reportException: ({ message, stack }: { message: string; stack: { methodName: string }[] }) =>
-        faults.push([message, ...stack.map(({ methodName }) => methodName)].slice(0, 12).join('\n  in ')),
-    },
-    ExpoDevice: { deviceType: 1 },
-    ExpoFetchModule: { NativeRequest: SharedObject, NativeResponse: SharedObject },
-    ExpoLocalization: { getLocales: () => [{ languageTag: 'en-IN', languageCode: 'en', regionCode: 'IN' }] },
-    ExpoNetwork: { getNetworkStateAsync: async () => ({ isConnected: true, isInternetReachable: true, type: 'WIFI' }) },
-    ExpoSecureStore: { getValueWithKeyAsync: async (key: string) => stored[key] ?? null },
-    FileSystem: { FileSystemFile: StoredFile, FileSystemDirectory: StoredFile, cacheDirectory: 'file:///cache' },
-    NativeMicrotasksCxx: { queueMicrotask },
-    Networking: { sendRequest },
-    // What the app writes isn't kept: the run ends with the first screen.
-    RNCAsyncStorage: {
-      multiGet(keys: string[], done: Done) {
-        const pairs = keys.map((key) => [key, stored[key] ?? null]);
-        done(null, pairs);
-      },
-      multiSet: (_pairs: unknown, done: Done) => done(),
-      multiRemove: (_keys: unknown, done: Done) => done(),
-    },
-    ...played,
-  });
+  /** Runs code in the app's engine. */
+  run<Answer = unknown>(code: string, values: object = {}) {
+    Object.assign(this.context, values);
+    return runInContext(code, this.context) as Answer;
+  }
 
-  const views = obliging({
-    registerEventHandler(handler: typeof raise) {
-      raise = handler;
-    },
-    createNode(_tag: number, name: string, _root: number, props: object | null, ofView: unknown): View {
-      if (name === 'RNCSafeAreaProvider') waiting.push(ofView);
-      return { props: props ?? {}, children: [], [handle]: ofView };
-    },
-    cloneNodeWithNewChildren: (view: View) => ({ ...view, children: [] }),
-    cloneNodeWithNewProps: (view: View, props: object) => ({ ...view, props: { ...view.props, ...props } }),
-    cloneNodeWithNewChildrenAndProps: (view: View, props: object) => ({ ...view, props: { ...view.props, ...props }, children: [] }),
-    appendChild: (view: View, child: View) => void view.children.push(child),
-    createChildSet: () => [],
-    appendChildToSet: (set: View[], child: View) => void set.push(child),
-    completeRoot(_root: number, set: View[]) {
-      drawn = set;
-      // Nothing is drawn inside before the phone has said which part of the screen its own bars leave free.
-      for (const view of waiting) setTimeout(() => raise(view, 'topInsetsChange', safeArea));
-      waiting = [];
-    },
-  });
+  emit(event: string, answer: unknown) {
+    this.callable.RCTDeviceEventEmitter?.().emit(event, answer as unknown[]);
+  }
 
-  const phone = createContext({
-    ...hermes,
-    setTimeout: whileOn(setTimeout),
-    setInterval: whileOn(setInterval),
-    setImmediate: whileOn(setImmediate),
-    requestAnimationFrame: whileOn((run) => setTimeout(run, 16)),
-    cancelAnimationFrame: clearTimeout,
-    RN$Bridgeless: true,
-    RN$LegacyInterop_UIManager_getConstants: () => ({}),
-    RN$LegacyInterop_UIManager_getConstantsForViewManager: () => ({}),
-    RN$registerCallableModule: (name: string, module: () => Callable) => Object.assign(callable, { [name]: module }),
-    nativeModuleProxy: modules.reactNative,
-    nativeFabricUIManager: views,
-    expo: { modules: modules.expo, EventEmitter: SharedObject, NativeModule: SharedObject, SharedObject, SharedRef: SharedObject, getViewConfig: () => ({}) },
-  });
-
-  // Nothing runs on the UI thread here. Worklets refuse to copy Node's objects, so these pass for the phone's own.
-  runInContext(
-    "__workletsModuleProxy = __reanimatedModuleProxy = new Proxy({}, { get: (_, name) => () => name !== 'synchronizableGetBlocking' && [] })",
-    phone,
-  );
-  const own = runInContext('Object', phone);
-  own.getPrototypeOf = (value: object) => (Object.getPrototypeOf(value) === Object.prototype ? own.prototype : Object.getPrototypeOf(value));
-
-  // The bundle hands each module's code to `__d`, and runs it when it is first imported.
-  const modulesRun: string[] = [];
-  let define: Define;
-  const defineWatched: Define = (code, name, imports) => {
-    const watched = (...values: unknown[]) => {
-      modulesRun.push(name);
-      code(...values);
-    };
-    define(watched, name, imports);
-  };
-  Object.defineProperty(phone, '__d', {
-    get: () => defineWatched,
-    set: (original) => {
-      define = original;
-    },
-  });
-
-  for (const event of uncaught) process.on(event, fault);
-  runInContext(bundle, phone, { filename: 'index.android.bundle' });
-  if (faults.length === 0) callable.AppRegistry?.().runApplication('main', { rootTag: 1, initialProps: {}, fabric: true });
-
-  const pathTo = (text: string, views: View[]): View[] => {
-    for (const view of views) {
-      if (view.props.text === text || view.props.accessibilityLabel === text) return [view];
-      const path = pathTo(text, view.children);
-      if (path.length) return [...path, view];
+  /** Ends when the app has nothing left to do. Timers up to this length are not waited for: the clock is put forward. */
+  async rest(longestTimer = 1000) {
+    // A loader or a countdown never rests, so both have an end here.
+    const end = this.clock.now + longestTimer + 2000;
+    for (;;) {
+      await new Promise(setImmediate);
+      if (this.requests.underWay.size) await Promise.race(this.requests.underWay).catch(() => {});
+      else if (!this.runNext(longestTimer, end)) return;
     }
-    return [];
-  };
-  const textsIn = ({ props, children }: View): string[] =>
-    [props.text, props.accessibilityLabel, ...children.flatMap(textsIn)].filter((text) => text !== undefined);
-  return {
-    faults,
-    modulesRun,
-    texts: () => drawn.flatMap(textsIn),
-    /** Presses the button that bears this text or label. */
-    press(text: string) {
-      for (const view of pathTo(text, drawn).filter(({ props }) => props.text === undefined)) raise(view[handle], 'topClick', {});
-    },
-    isLoading: () => requests > 0,
-    /** Runs code within the app; `__r('src/…')` answers one of its modules. */
-    run: <Answer>(code: string): Answer => runInContext(code, phone) as Answer,
-    switchOff() {
-      on = false;
-      for (const event of uncaught) process.off(event, fault);
-    },
-  };
+  }
+
+  /** Its faults are those of the phone that throws them. */
+  private runNext(longest: number, end: number) {
+    try {
+      return this.clock.runNext(longest, end);
+    } catch (thrown) {
+      this.fault(thrown);
+      return true;
+    }
+  }
+
+  /** The bundle hands each module's code to `__d`, and runs it when it is first imported. */
+  private watchModules() {
+    let define: Define;
+    const defineWatched: Define = (code, name, imports) => {
+      const watched = (...values: unknown[]) => {
+        this.modulesRun.push(name);
+        code(...values);
+      };
+      define(watched, name, imports);
+    };
+    Object.defineProperty(this.context, '__d', {
+      get: () => defineWatched,
+      set: (original) => {
+        define = original;
+      },
+    });
+  }
+
+  texts = () => this.views.drawn.flatMap(textsIn);
+
+  switchOff() {
+    for (const event of uncaught) process.off(event, this.fault);
+  }
 }
