@@ -120,7 +120,7 @@ test.each([
   await tap(`calendarDay_2027-${String(month + 1).padStart(2, '0')}-${String(day).padStart(2, '0')}`);
   const midnight = (of: number) => new Date(2027, month, of).getTime() / 1000;
   const asked = () => suite.sent('GET v1/crm/activities').map(({ path }) => decodeURIComponent(path.split('?')[1] ?? ''));
-  await waitFor(() => expect(asked()).toContain(`query=date>${midnight(day)},date<${midnight(day + 1)}`));
+  await waitFor(() => expect(asked()).toContain(`query=date>${midnight(day) - 1},date<${midnight(day + 1)}`));
   await tap('duration', 'filterItemTouchable_3 Hour');
   expect(onDateTimeSet).toHaveBeenCalledExactlyOnceWith(new Date(2027, month, day, 10, 30), { id: 3, value: '3 Hour', isSelected: true });
 });
@@ -128,8 +128,8 @@ test.each([
 test.each(['india', 'unitedStates', 'unitedKingdom'] as const)('the demo of %s has several users, and deals with custom fields', async (business) => {
   await signIn(suite, business);
   const { data } = await new CRMRepository().getCreateActivityFormResponse();
-  expect(data?.userList.length).toBeGreaterThan(2);
-  expect(data?.dealList.some(({ custom_field }) => custom_field?.length)).toBe(true);
+  expect(data?.userList?.length).toBeGreaterThan(2);
+  expect(data?.dealList?.some(({ custom_field }) => custom_field?.length)).toBe(true);
 });
 
 test('an activity or a note that was just edited cannot be opened as it had been', async () => {

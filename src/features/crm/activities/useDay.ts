@@ -9,8 +9,10 @@ import type { Activity } from '../data/records';
 class DayPresenter extends Presenter<{ showDay(day: string, activities: Activity[]): void }> {
   private readonly repository = new CRMRepository();
 
+  /** The server leaves out what begins at the first of the two times, so that one lies a second before midnight. */
   fetch(day: string, onError?: OnError) {
-    const request = () => this.repository.getActivitiesByDateNew(dayjs(day).startOf('day').valueOf(), dayjs(day).endOf('day').valueOf());
+    const from = dayjs(day).startOf('day').valueOf() - 1000;
+    const request = () => this.repository.getActivitiesByDateNew(from, dayjs(day).endOf('day').valueOf());
     this.load(request, ({ data }) => this.view.showDay(day, data ?? []), { key: 'day', loader: 'always', onError });
   }
 }

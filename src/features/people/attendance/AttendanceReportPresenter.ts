@@ -1,3 +1,5 @@
+import dayjs from 'dayjs';
+import { getDateInYYYYMMDDFormat } from '@/core/format/dates';
 import { type ListOptions, ListPresenter } from '@/core/lists/ListPresenter';
 import type { PageQuery } from '@/core/lists/PagedList';
 import { AttendanceRepository } from '../data/AttendanceRepository';
@@ -12,8 +14,10 @@ export class AttendanceReportPresenter extends ListPresenter<Attendance & { plac
   private readonly repository = new AttendanceRepository();
   protected readonly options: ListOptions = { limit: 20, fixedLimit: true };
 
+  /** The server leaves out both times, so they are the minutes before and after the day. */
   getPage({ day, page }: Question & PageQuery) {
-    return this.repository.getAttendanceReport(page, `clockIn>${day} 00:00,clockIn<${day} 23:59`);
+    const dayBy = (days: number) => getDateInYYYYMMDDFormat(dayjs(day).add(days, 'day').toDate());
+    return this.repository.getAttendanceReport(page, `clockIn>${dayBy(-1)} 23:59,clockIn<${dayBy(1)} 00:00`);
   }
 
   protected read(answer: AttendancePage, { page }: PageQuery) {

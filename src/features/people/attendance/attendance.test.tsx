@@ -1,6 +1,7 @@
 import { act, screen, waitFor } from '@testing-library/react';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { positions } from '@/../suite/demo/staff';
+import { attendancesOf } from '@/../suite/engines/attendance';
 import { answer, comesToShow, goOffline, opener, pause, tap, type } from '@/../suite/steps';
 import { signIn, signInFrom, useSuite } from '@/../suite/testing';
 import { getDateInYYYYMMDDFormat, getTodayPlusDays } from '@/core/format/dates';
@@ -14,6 +15,7 @@ import { preferences } from '@/platform/preferences';
 import { AttendanceRepository } from '../data/AttendanceRepository';
 import type { Punch } from '../data/attendanceRecords';
 import { peopleScreens } from '../routes';
+import { AttendanceReportPresenter } from './AttendanceReportPresenter';
 import { hoursText, shiftOf, standing } from './clocking';
 
 const { suite } = useSuite();
@@ -111,6 +113,16 @@ test('a photo that cannot be read makes no punch, and one whose upload fails is 
   await act(async () => again.click());
   await screen.findByText('Clock out');
   expect(punches()).toMatchObject([{ attachments: [expect.any(String)] }]);
+});
+
+test("the report has the day's first minute and its last, and none of its neighbours'", async () => {
+  await signIn(suite, 'india');
+  const minutes = ['2024-03-04 23:59', '2024-03-05 00:00', '2024-03-05 23:59', '2024-03-06 00:00'];
+  const { rows } = attendancesOf(suite.records, Number(TokenManager.shared().getSelectedTenant()?.id));
+  for (const [index, localClockIn] of minutes.entries()) Object.assign(rows[index] ?? {}, { localClockIn });
+  const presenter = new AttendanceReportPresenter({});
+  const page = await presenter.getPage({ day: '2024-03-05', page: 0, limit: 20 });
+  expect(page.data?.attendances?.map((record) => (record as { localClockIn?: string }).localClockIn).sort()).toEqual(minutes.slice(1, 3));
 });
 
 test("the report links to where a punch was made, and doesn't keep one day's rows under another date", async () => {
