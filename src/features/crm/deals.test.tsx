@@ -69,6 +69,19 @@ test('a deal is lost with its reason before the stages have arrived, and a refus
   expect(patches()[1]).toEqual({ ids: [1], status: 2, pipeline_id: 2, stage_id: 6, reason: 'Too dear' });
 });
 
+test('a pipeline without a stage for lost deals says so, and the reason stays', async () => {
+  const pipeline = { id: 2, stages: [{ id: 1, won_lost_status: 'working' }] };
+  suite.failNext('GET v1/crm/deals/pipelines/2', { status: 200, body: pipeline }, 2);
+  await openDeal();
+  await tap('Deal lost');
+  await type('reasonInput', 'Too dear');
+  await tap('save');
+  await answer('The pipeline of this deal has no stage for lost deals.');
+  await tap('Deal lost');
+  await comesToShow('reasonInput', 'Too dear');
+  expect(patches()).toEqual([]);
+});
+
 test('a note needs a text, outlasts a refusal, and is no change for the list', async () => {
   const onDealUpdate = await openDeal();
   await tap('Add note');

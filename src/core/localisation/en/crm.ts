@@ -47,6 +47,8 @@ export const crm = {
   add_note_placeholder: 'Write a note',
   note_cannot_be_empty: 'The note cannot be empty.',
   reason_for_deal_lost: 'Why was the deal lost?',
+  no_won_stage: 'The pipeline of this deal has no stage for won deals.',
+  no_lost_stage: 'The pipeline of this deal has no stage for lost deals.',
   crm_more_actions: 'More actions',
   crm_copy: 'Copy',
 } as const;

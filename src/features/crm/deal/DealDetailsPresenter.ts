@@ -1,4 +1,6 @@
 import { type BaseException, getFallbackErrorMessageByCode, NETWORK_NOT_AVAILABLE } from '@/core/errors/BaseException';
+import { showMessage } from '@/core/errors/showErrors';
+import { strings } from '@/core/localisation/strings';
 import { isInternetAvailable } from '@/core/network/requests';
 import { answered, failed, type Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
@@ -17,7 +19,10 @@ interface DealDetailsView {
   showApiError(error: BaseException, onOk?: () => void): void;
 }
 
-const closingStatus = { [DealStatus.WON]: 'won', [DealStatus.LOST]: 'lost' };
+const outcomes = {
+  [DealStatus.WON]: { closingStatus: 'won', stageMissing: 'no_won_stage' },
+  [DealStatus.LOST]: { closingStatus: 'lost', stageMissing: 'no_lost_stage' },
+} as const;
 
 export class DealDetailsPresenter extends Presenter<DealDetailsView> {
   /** Something has changed that the list of deals shows. */
@@ -71,13 +76,13 @@ export class DealDetailsPresenter extends Presenter<DealDetailsView> {
     if (!(await this.send(move, then, this.staying))) this.view.setDealData(this.dealData ?? deal);
   }
 
-  /** In a pipeline without a stage for this outcome nothing is sent. */
-  updateDealStatus(reason: string | undefined, status: keyof typeof closingStatus) {
+  updateDealStatus(reason: string | undefined, status: keyof typeof outcomes) {
     const deal = this.dealData;
     if (!deal) return;
+    const { closingStatus, stageMissing } = outcomes[status];
     const closeIn = async (stages: Stage[]) => {
-      const stage = stages.find(({ won_lost_status }) => won_lost_status === closingStatus[status]);
-      if (!stage) return;
+      const stage = stages.find(({ won_lost_status }) => won_lost_status === closingStatus);
+      if (!stage) return showMessage(strings(stageMissing));
       const result = await this.crmRepo.updateDealWithData({ ids: [deal.id], status, pipeline_id: deal.pipeline_id, stage_id: stage.id, reason });
       if (result.success) this.changed({ ...deal, status, stage: { id: stage.id, name: stage.name } });
       return result;
