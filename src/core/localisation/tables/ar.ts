@@ -707,7 +707,6 @@ export const texts: Translation = {
   sub_owner: 'المسؤولون المشاركون',
   select_pipeline: 'مسار المبيعات',
   select_pipeline_stage: 'مرحلة المسار',
-  contact_name_numeric_error: 'يجب أن يحتوي الاسم على حروف ومسافات فقط.',
   activity_list_is_empty: 'لا توجد أنشطة.',
   select_schedule: 'اختر موعدًا',
   add_activity: 'إضافة نشاط',

@@ -706,7 +706,6 @@ export const texts: Translation = {
   sub_owner: 'সহ-দায়িত্বে',
   select_pipeline: 'পাইপলাইন',
   select_pipeline_stage: 'পাইপলাইনের ধাপ',
-  contact_name_numeric_error: 'নামে শুধু অক্ষর ও স্পেস থাকতে পারে।',
   activity_list_is_empty: 'কোনো কার্যকলাপ নেই।',
   select_schedule: 'সময়সূচি বাছুন',
   add_activity: 'কার্যকলাপ যোগ করুন',

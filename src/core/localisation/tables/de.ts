@@ -707,7 +707,6 @@ export const texts: Translation = {
   sub_owner: 'Mitzuständige',
   select_pipeline: 'Pipeline',
   select_pipeline_stage: 'Pipeline-Phase',
-  contact_name_numeric_error: 'Ein Name darf nur Buchstaben und Leerzeichen enthalten.',
   activity_list_is_empty: 'Keine Aktivitäten.',
   select_schedule: 'Termin wählen',
   add_activity: 'Neue Aktivität',

@@ -707,7 +707,6 @@ export const texts: Translation = {
   sub_owner: 'Corresponsables',
   select_pipeline: 'Embudo',
   select_pipeline_stage: 'Etapa del embudo',
-  contact_name_numeric_error: 'El nombre solo puede tener letras y espacios.',
   activity_list_is_empty: 'No hay actividades.',
   select_schedule: 'Elige fecha y hora',
   add_activity: 'Añadir actividad',

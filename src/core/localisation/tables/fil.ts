@@ -707,7 +707,6 @@ export const texts: Translation = {
   sub_owner: 'Mga katuwang',
   select_pipeline: 'Pipeline',
   select_pipeline_stage: 'Yugto ng pipeline',
-  contact_name_numeric_error: 'Mga letra at espasyo lang ang puwede sa pangalan.',
   activity_list_is_empty: 'Walang aktibidad.',
   select_schedule: 'Pumili ng iskedyul',
   add_activity: 'Magdagdag ng aktibidad',

@@ -707,7 +707,6 @@ export const texts: Translation = {
   sub_owner: 'Coresponsables',
   select_pipeline: 'Pipeline',
   select_pipeline_stage: 'Étape du pipeline',
-  contact_name_numeric_error: 'Un nom ne peut contenir que des lettres et des espaces.',
   activity_list_is_empty: 'Aucune activité.',
   select_schedule: 'Choisir la date et l’heure',
   add_activity: 'Ajouter une activité',

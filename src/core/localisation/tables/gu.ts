@@ -706,7 +706,6 @@ export const texts: Translation = {
   sub_owner: 'સહ-જવાબદાર',
   select_pipeline: 'પાઇપલાઇન',
   select_pipeline_stage: 'પાઇપલાઇન તબક્કો',
-  contact_name_numeric_error: 'નામમાં ફક્ત અક્ષરો અને ખાલી જગ્યા ચાલે.',
   activity_list_is_empty: 'કોઈ પ્રવૃત્તિ નથી.',
   select_schedule: 'તારીખ અને સમય પસંદ કરો',
   add_activity: 'પ્રવૃત્તિ ઉમેરો',

@@ -706,7 +706,6 @@ export const texts: Translation = {
   sub_owner: 'सह-प्रभारी',
   select_pipeline: 'पाइपलाइन',
   select_pipeline_stage: 'पाइपलाइन चरण',
-  contact_name_numeric_error: 'नाम में सिर्फ़ अक्षर और स्पेस हो सकते हैं।',
   activity_list_is_empty: 'कोई गतिविधि नहीं है।',
   select_schedule: 'तारीख और समय चुनें',
   add_activity: 'गतिविधि जोड़ें',

@@ -707,7 +707,6 @@ export const texts: Translation = {
   sub_owner: 'Pemilik pendamping',
   select_pipeline: 'Pipeline',
   select_pipeline_stage: 'Tahap pipeline',
-  contact_name_numeric_error: 'Nama hanya boleh berisi huruf dan spasi.',
   activity_list_is_empty: 'Tidak ada aktivitas.',
   select_schedule: 'Pilih jadwal',
   add_activity: 'Tambah aktivitas',

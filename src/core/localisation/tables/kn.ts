@@ -707,7 +707,6 @@ export const texts: Translation = {
   sub_owner: 'ಸಹ ಉಸ್ತುವಾರಿಗಳು',
   select_pipeline: 'ಪೈಪ್‌ಲೈನ್',
   select_pipeline_stage: 'ಪೈಪ್‌ಲೈನ್ ಹಂತ',
-  contact_name_numeric_error: 'ಹೆಸರಿನಲ್ಲಿ ಅಕ್ಷರ ಮತ್ತು ಖಾಲಿ ಜಾಗ ಮಾತ್ರ ಇರಬಹುದು.',
   activity_list_is_empty: 'ಚಟುವಟಿಕೆಗಳಿಲ್ಲ.',
   select_schedule: 'ದಿನಾಂಕ, ಸಮಯ ಆರಿಸಿ',
   add_activity: 'ಚಟುವಟಿಕೆ ಸೇರಿಸಿ',

@@ -706,7 +706,6 @@ export const texts: Translation = {
   sub_owner: 'സഹചുമതലക്കാർ',
   select_pipeline: 'പൈപ്പ്‌ലൈൻ',
   select_pipeline_stage: 'പൈപ്പ്‌ലൈൻ ഘട്ടം',
-  contact_name_numeric_error: 'പേരിൽ അക്ഷരങ്ങളും സ്പേസും മാത്രമേ പാടുള്ളൂ.',
   activity_list_is_empty: 'പ്രവർത്തനങ്ങളില്ല.',
   select_schedule: 'സമയക്രമം തിരഞ്ഞെടുക്കുക',
   add_activity: 'പ്രവർത്തനം ചേർക്കുക',

@@ -706,7 +706,6 @@ export const texts: Translation = {
   sub_owner: 'सहप्रभारी',
   select_pipeline: 'पाइपलाइन',
   select_pipeline_stage: 'पाइपलाइन टप्पा',
-  contact_name_numeric_error: 'नावात फक्त अक्षरे आणि स्पेस चालतील.',
   activity_list_is_empty: 'कोणतीही कामे नाहीत.',
   select_schedule: 'तारीख व वेळ निवडा',
   add_activity: 'काम जोडा',

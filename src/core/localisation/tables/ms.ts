@@ -707,7 +707,6 @@ export const texts: Translation = {
   sub_owner: 'Pemilik bersama',
   select_pipeline: 'Saluran jualan',
   select_pipeline_stage: 'Peringkat saluran',
-  contact_name_numeric_error: 'Nama hanya boleh mengandungi huruf dan ruang.',
   activity_list_is_empty: 'Tiada aktiviti.',
   select_schedule: 'Pilih jadual',
   add_activity: 'Tambah aktiviti',

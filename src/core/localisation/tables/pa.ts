@@ -706,7 +706,6 @@ export const texts: Translation = {
   sub_owner: 'ਸਹਿ-ਇੰਚਾਰਜ',
   select_pipeline: 'ਪਾਈਪਲਾਈਨ',
   select_pipeline_stage: 'ਪਾਈਪਲਾਈਨ ਪੜਾਅ',
-  contact_name_numeric_error: 'ਨਾਮ ਵਿੱਚ ਸਿਰਫ਼ ਅੱਖਰ ਅਤੇ ਸਪੇਸ ਹੋ ਸਕਦੇ ਹਨ।',
   activity_list_is_empty: 'ਕੋਈ ਗਤੀਵਿਧੀ ਨਹੀਂ।',
   select_schedule: 'ਮਿਤੀ ਤੇ ਸਮਾਂ ਚੁਣੋ',
   add_activity: 'ਗਤੀਵਿਧੀ ਜੋੜੋ',

@@ -707,7 +707,6 @@ export const texts: Translation = {
   sub_owner: 'Соисполнители',
   select_pipeline: 'Воронка',
   select_pipeline_stage: 'Этап воронки',
-  contact_name_numeric_error: 'В имени допустимы только буквы и пробелы.',
   activity_list_is_empty: 'Дел нет.',
   select_schedule: 'Выберите дату и время',
   add_activity: 'Добавить дело',

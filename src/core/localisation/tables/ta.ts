@@ -707,7 +707,6 @@ export const texts: Translation = {
   sub_owner: 'துணைப் பொறுப்பாளர்',
   select_pipeline: 'பைப்லைன்',
   select_pipeline_stage: 'பைப்லைன் கட்டம்',
-  contact_name_numeric_error: 'பெயரில் எழுத்துகளும் இடைவெளியும் மட்டுமே இருக்கலாம்.',
   activity_list_is_empty: 'செயல்பாடுகள் இல்லை.',
   select_schedule: 'நேரத்தைத் தேர்வுசெய்க',
   add_activity: 'செயல்பாடு சேர்',

@@ -706,7 +706,6 @@ export const texts: Translation = {
   sub_owner: 'సహ బాధ్యులు',
   select_pipeline: 'పైప్‌లైన్',
   select_pipeline_stage: 'పైప్‌లైన్ దశ',
-  contact_name_numeric_error: 'పేరులో అక్షరాలు, ఖాళీలు మాత్రమే ఉండాలి.',
   activity_list_is_empty: 'యాక్టివిటీలు లేవు.',
   select_schedule: 'తేదీ, సమయం ఎంచుకోండి',
   add_activity: 'యాక్టివిటీ జోడించు',

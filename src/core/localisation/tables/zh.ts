@@ -706,7 +706,6 @@ export const texts: Translation = {
   sub_owner: '协同负责人',
   select_pipeline: '销售流程',
   select_pipeline_stage: '销售阶段',
-  contact_name_numeric_error: '姓名只能包含字母和空格。',
   activity_list_is_empty: '暂无活动。',
   select_schedule: '选择时间',
   add_activity: '添加活动',

@@ -37,6 +37,7 @@ test.each([
   [['ann.lee@acme.example'], { name: 'Ann Lee', company: 'Acme' }],
   [['Director', 'sales@acme.example ann_lee@acme.example'], { name: 'Ann Lee', email: ['ann_lee@acme.example'] }],
   [['Ann Lee', 'B.Sc.', 'Director'], { name: 'Ann Lee' }],
+  [["José R. O'Brien", 'Director'], { name: "José R. O'Brien" }],
   [['Ann Lee', '', 'Director', 'bob@acme.example'], { name: '' }],
   [['Ann Lee', 'Founder', 'Managing Director'], { name: 'Ann Lee', occupation: 'Managing Director' }],
   [['Ann Lee', 'Founder', 'Director', 'Acme Engineering'], { name: 'Ann Lee' }],

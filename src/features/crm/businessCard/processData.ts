@@ -2,6 +2,7 @@ import type { FoundNumber, PhoneNumberFinder } from '@/core/format/phoneNumber';
 import { camelCase } from '@/core/format/text';
 import { isValidEmail } from '@/core/format/validation';
 import { getAddressKeywords, getCompanyKeywords, getOccupationKeywords, getOtherKeywords, getWebsiteKeywords } from '../data/cardKeywords';
+import { containsNonCharacters } from '../data/common';
 
 export interface ContactModel {
   name?: string;
@@ -52,7 +53,8 @@ export function processData(text: string, findNumbers: PhoneNumberFinder): Conta
 
 const holdsAny = (text: string, keywords: string[]) => keywords.some((keyword) => text.toLowerCase().includes(keyword.toLowerCase()));
 const isOccupation = (line: string) => holdsAny(line, getOccupationKeywords());
-const mayBeName = (line?: string) => line !== undefined && /^[a-zA-Z -]*$/.test(line) && !isOccupation(line);
+/** A full stop ends an initial, "R. Kumar"; between letters it is one of a degree, "B.Sc.". */
+const mayBeName = (line?: string) => line !== undefined && !containsNonCharacters(line) && !/\.(?! )/.test(line) && !isOccupation(line);
 const wordCase = (text?: string) => (text ? text.split(' ').map(camelCase).join(' ') : undefined);
 
 /** Brackets may hold a calling code without its plus, "(65) 6123 4567", but as often an area code, which must not be taken for one. */

@@ -41,7 +41,7 @@ export function wordFor(text?: string | null) {
   return key ? strings(key) : (text ?? '').split(' ').map(camelCase).join('');
 }
 
-/** Whether the text holds anything but the letters A to Z and blanks. */
-export const containsNonCharacters = (text: string) => /[^A-Za-z ]/.test(text);
+/** Whether the text holds what no person's name has: a digit, or a sign other than the apostrophe, hyphen and full stop. */
+export const containsNonCharacters = (text: string) => /[!-&(-,/-@[-`{-~]/.test(text);
 
 export const fullNameOf = (user?: Partial<CrmUser> | null) => [user?.first_name, user?.last_name].filter(Boolean).join(' ');
