@@ -37,7 +37,7 @@ export function AddContactScreen({ route }: ScreenProps<'AddContactScreen'>) {
       <FormScroll form={form} style={styles.page}>
         <Field {...form.field('name')} label={strings('contact_name')} isSingleLine autoCapitalize="words" testID="Name" />
         <Field {...form.field('email')} label={strings('email')} isSingleLine keyboardType="email-address" autoCorrect={false} testID="Email" />
-        <Field {...form.field('phone')} label={strings('phone')} isSingleLine keyboardType="number-pad" testID="Phone" />
+        <Field {...form.field('phone')} label={strings('phone')} isSingleLine keyboardType="phone-pad" testID="Phone" />
         <Field
           {...form.field('address')}
           label={strings('address')}

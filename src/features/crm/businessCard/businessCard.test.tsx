@@ -4,10 +4,10 @@ import { Table } from '@/../suite/engines/tables';
 import { answer, goOffline, isAt, opener, returnsTo, rightButton, shown, tap, tapAgain, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import { TokenManager } from '@/core/session/TokenManager';
-import { cardScreens } from '../routes';
+import { cardScreens, dealScreens } from '../routes';
 
 const { suite } = useSuite();
-const open = await opener(cardScreens);
+const open = await opener({ ...cardScreens, ...dealScreens });
 const refusal = { status: 422, body: { message: 'Not now.' } };
 const card = 'Ann Lee\nDirector\n5 Mill Lane\nDover 4410\n+65 6123 4567\n+44 20 7946 0958\nann@acme.example\nsales@acme.example';
 
@@ -33,13 +33,14 @@ afterEach(() => {
   window.simulatedDevice = undefined;
 });
 
-test('unreadable cards get the alert, a readable one becomes a record, and no picture is kept', async () => {
+test('unreadable cards get the alert, a readable one becomes a record and is counted, and no picture is kept', async () => {
   const [made, removed] = [vi.spyOn(URL, 'createObjectURL'), vi.spyOn(URL, 'revokeObjectURL')];
   onTestFinished(() => void vi.restoreAllMocks());
   window.simulatedDevice = { scans: ['', 'Acme Pte Ltd', card] };
-  const contactCallback = vi.fn();
-  open('BusinessCardScreen', { contactCallback });
-  await tap('flash');
+  open('CRMDashboard');
+  const counted = () => suite.sent('GET v1/crm/contacts/dashboard/contact_counts');
+  await waitFor(() => expect(counted()).toHaveLength(1));
+  await tap('camera', 'flash');
   expect(screen.getByLabelText('Turn the light off')).toBeTruthy();
   await tap('capture');
   await answer('could not be read');
@@ -51,10 +52,11 @@ test('unreadable cards get the alert, a readable one becomes a record, and no pi
   expect(shown('textInputViewAddress')).toBe('5 Mill Lane\nDover 4410\n');
   expect(made).toHaveBeenCalledTimes(3);
   expect(removed.mock.calls.flat()).toEqual(made.mock.results.map(({ value }) => value));
+  await type('textInputViewPhone', '+65 6123 4568');
   await tap(rightButton, rightButton);
-  await returnsTo('Home');
-  expect(saved()).toEqual([{ name: 'Ann Lee', email: 'ann@acme.example', phone: '+6561234567', address: '5 Mill Lane\nDover 4410', status: [1] }]);
-  expect(contactCallback).toHaveBeenCalledOnce();
+  await returnsTo('CRMDashboard');
+  expect(saved()).toEqual([{ name: 'Ann Lee', email: 'ann@acme.example', phone: '+65 6123 4568', address: '5 Mill Lane\nDover 4410', status: [1] }]);
+  await waitFor(() => expect(counted()).toHaveLength(2));
 });
 
 test('one fault shows at a time; an emptied field is sent, an untouched empty one is not', async () => {

@@ -26,7 +26,8 @@ export function CRMDashboard({ navigation }: ScreenProps<'CRMDashboard'>) {
     if (changed) presenter.loadDashboardData();
   };
   const told = { onDealUpdate: refreshDeal };
-  const cameraButtonTapped = useSingleTap(() => void checkForCameraPermission(() => navigation.navigate('BusinessCardScreen')));
+  const scanCard = () => navigation.navigate('BusinessCardScreen', { contactCallback: () => refreshDeal(true) });
+  const cameraButtonTapped = useSingleTap(() => void checkForCameraPermission(scanCard));
 
   return (
     <ScreenFrame
