@@ -15,6 +15,7 @@ test.each([
 test.each([
   ['<p>Call <b>Asha</b><br>today&nbsp;</p>', 'Call Asha today '],
   ['one<br/>two', 'one two'],
+  ['<div><p>Dear Ann,</p>\n<p class="a"><b>thank</b> you.</p></div>', 'Dear Ann, thank you.'],
   ['cut off <a href="https://', 'cut off '],
   ['R&amp;D: 3 &lt; 4', 'R&D: 3 < 4'],
   ['&amp;lt;b&gt;', '&lt;b>'],

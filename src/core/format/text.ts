@@ -48,9 +48,12 @@ export function getBase64DecStr(text: string) {
 
 const entities: Record<string, string> = { nbsp: ' ', amp: '&', lt: '<', gt: '>', quot: '"', apos: "'", '#39': "'" };
 
-/** The plain text of an HTML fragment. */
+const blockTags = /(?:<\/?(?:html|body|div|p|h[1-6]|ul|ol|li|blockquote|pre|table|tbody|tr|t[dh])\b[^>]*>\s*)+/gi;
+
+/** The plain text of an HTML fragment, with a blank between its paragraphs. */
 export function getHtmlTagRemoved(fragment?: string | null) {
   return (fragment ?? '')
+    .replace(blockTags, (tags, start: number, whole: string) => (start > 0 && start + tags.length < whole.length ? ' ' : ''))
     .replace(/<br\s*\/?>/gi, ' ')
     .replace(/<[^>]*(>|$)/g, '')
     .replace(/&(nbsp|amp|lt|gt|quot|apos|#39);/g, (entity, name) => entities[name] ?? entity);
