@@ -1,8 +1,9 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react';
 import { afterEach, expect, test } from 'vitest';
-import { answer, comesToShow, isAt, opener, returnsTo, rightButton, shown, tap, tapAgain, type } from '@/../suite/steps';
+import { answer, back, comesToShow, isAt, opener, returnsTo, rightButton, shown, tap, tapAgain, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import { dealScreens, emailScreens } from '../routes';
+import { withAddresses } from './composer/addresses';
 import { modeOf } from './composer/modes';
 import { CRMEmailRepository } from './data/CRMEmailRepository';
 import { EmailActionType, EmailType } from './data/records';
@@ -78,6 +79,34 @@ test('a mailbox needs no outgoing server of its own where it is the same', async
   ]);
 });
 
+test('without a mailbox nobody writes a reply: it is connected first, and the deal knows it too', async () => {
+  await openTab('unitedStates');
+  await tap('emails_offer-1');
+  await screen.findAllByTestId('threadMessage');
+  window.simulatedDevice = { googleAccount: { serverAuthCode: 'once' } };
+  await tap('Reply', 'connectGmail');
+  await waitFor(() => expect(suite.sent('GET v1/crm/emails/setup')).toHaveLength(4));
+  await tapAgain('Reply');
+  await isAt('NewEmailComponent');
+  await tapAgain(back);
+  await tapAgain(back);
+  await returnsTo('DealDetailsScreen');
+  await tapAgain('createEmail');
+  await isAt('NewEmailComponent');
+});
+
+test('a set-up that failed to load is asked for again, and does not pass for a missing mailbox', async () => {
+  const down = { status: 500, body: { message: 'Down.' } };
+  suite.failNext('GET v1/crm/emails/setup', down, 2);
+  await openTab('india');
+  await answer('Down.');
+  await tap('createEmail');
+  await answer('Down.');
+  expect(screen.queryByTestId('connectGmail')).toBeNull();
+  await tapAgain('createEmail');
+  await isAt('NewEmailComponent');
+});
+
 test('addresses become chips once and come back for editing, and a refused mail keeps them', async () => {
   await openTab('india');
   await tap('emails_offer-1');
@@ -88,6 +117,8 @@ test('addresses become chips once and come back for editing, and a refused mail 
   await answer('Enter at least one recipient');
 
   await type('emailRecipients', 'one@mail.example,');
+  await type('emailRecipients', 'Bo <bo@mail.example>,');
+  expect(shown('emailRecipients')).toBe('Bo <bo@mail.example>,');
   await type('emailRecipients', 'two@mail.example');
   const field = screen.getByTestId('emailRecipients');
   fireEvent.keyDown(field, { key: 'Enter' });
@@ -105,4 +136,12 @@ test('addresses become chips once and come back for editing, and a refused mail 
   const [refused, sent] = bodies('POST v1/crm/emails');
   expect(sent).toEqual(refused);
   expect(sent).toMatchObject({ recipient_emails: ['one@mail.example', 'two@mail.example'], subject: 'Fw: Re: Our offer' });
+});
+
+test.each([
+  ['ann@mail.example, bob@mail.example', ['one@mail.example', 'ann@mail.example', 'bob@mail.example']],
+  ['ann@mail.example;one@mail.example  ann@mail.example;', ['one@mail.example', 'ann@mail.example']],
+  ['ann@mail.example, bob', ['one@mail.example']],
+])('the recipients after "%s"', (typed, recipients) => {
+  expect(withAddresses(['one@mail.example'], typed)).toEqual(recipients);
 });

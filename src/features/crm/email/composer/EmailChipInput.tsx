@@ -7,12 +7,10 @@ import { strings } from '@/core/localisation/strings';
 import { Store, useStore } from '@/core/screen/Store';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { colors } from '@/core/theme/ThemeConstants';
+import { addressesIn, withAddresses } from './addresses';
 
 const BACKSPACE = 'Backspace';
 const DELIMITERS = [',', ';', ' '];
-
-/** Lenient on purpose: it only tells when an address seems finished. */
-const isValidEmail = (text: string) => /.@.{2,}\..{2,}/.test(text);
 
 interface EmailChipInputProps extends TextInputProps {
   /** The first chips; read once. */
@@ -25,7 +23,7 @@ interface EmailChipInputProps extends TextInputProps {
   onTyped?(text: string): void;
 }
 
-/** A field for several addresses: each finished one becomes a chip, and a tap takes it back for editing. */
+/** A field for several addresses: each finished one becomes a chip, also of those pasted together, and a tap takes it back for editing. */
 export function EmailChipInput({ entries, delimiters = DELIMITERS, onSubmit, onTyped, placeholder, ...input }: EmailChipInputProps) {
   const field = useRef<TextInput>(null);
   // The submit key and the loss of focus come before the next drawing, and each must see what the other has done.
@@ -41,12 +39,12 @@ export function EmailChipInput({ entries, delimiters = DELIMITERS, onSubmit, onT
   const onChangeText = (text: string) => {
     const { chips } = state.get();
     if (text === chips.at(-1)) show('');
-    else if (isValidEmail(text) && delimiters.includes(text.slice(-1))) show('', [...chips, text.slice(0, -1)]);
+    else if (addressesIn(text).length && delimiters.includes(text.slice(-1))) show('', withAddresses(chips, text));
     else show(text);
   };
   const endEntry = () => {
     const { chips, text } = state.get();
-    if (isValidEmail(text)) show('', [...chips, text]);
+    if (addressesIn(text).length) show('', withAddresses(chips, text));
     else onSubmit?.(chips);
   };
   const takeBack = (index: number) => {
@@ -61,8 +59,7 @@ export function EmailChipInput({ entries, delimiters = DELIMITERS, onSubmit, onT
   return (
     <View style={styles.row}>
       {shown.chips.map((value, index) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: one address can be two chips
-        <Chip key={index} index={index} value={value} onPress={takeBack} />
+        <Chip key={value} index={index} value={value} onPress={takeBack} />
       ))}
       <TextInput
         keyboardType="email-address"

@@ -1,10 +1,10 @@
 import { combineDateTime } from '@/core/format/dates';
 import { getBase64EncStr } from '@/core/format/text';
-import { isValidEmail } from '@/core/format/validation';
 import { strings } from '@/core/localisation/strings';
 import type { RouteParams } from '@/core/navigation/routes';
 import { EmailActionType, EmailType, type ThreadMessage } from '../data/records';
 import type { EmailRequest } from '../SaveEmailPresenter';
+import { withAddresses } from './addresses';
 
 export interface Draft {
   contacted: string;
@@ -24,7 +24,7 @@ interface Mode {
   request(draft: Draft): EmailRequest;
 }
 
-export const recipientsOf = ({ recipients, typed }: Draft) => (isValidEmail(typed) && !recipients.includes(typed) ? [...recipients, typed] : recipients);
+export const recipientsOf = ({ recipients, typed }: Draft) => withAddresses(recipients, typed);
 
 /** What the composer is opened for: which fields it shows, how they start, and what it sends. */
 export function modeOf(params: RouteParams<'NewEmailComponent'>): Mode {

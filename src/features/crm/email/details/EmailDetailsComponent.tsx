@@ -16,6 +16,7 @@ import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { colors, dimension } from '@/core/theme/ThemeConstants';
 import { fullNameOf } from '@/features/crm/data/common';
 import { EmailActionType, EmailType, type LoggedMail, type ThreadMessage } from '../data/records';
+import { ConnectMailbox } from '../mailbox/ConnectMailbox';
 import { EmailDetailsPresenter } from './EmailDetailsPresenter';
 
 const answers = [
@@ -30,16 +31,23 @@ export function EmailDetailsComponent({ navigation, route }: ScreenProps<'EmailD
   const close = useCloseScreen();
   const [thread, showThread] = useState<ThreadMessage[]>([]);
   const [log, showLog] = useState<LoggedMail | undefined>(message.type === EmailType.LOG ? message : undefined);
-  const [presenter, work] = usePresenter(EmailDetailsPresenter, { showThread, showLog }, (opened) => {
-    if (message.type === EmailType.COMPOSE) opened.loadMail(deal.id, message);
-  });
+  const [presenter, work] = usePresenter(EmailDetailsPresenter, { showThread, showLog }, (opened) => opened.open(deal.id, message, emailSetup));
   const afterSending = (actionType: EmailActionType) => () => {
     onRefresh?.();
     if (actionType === EmailActionType.Forward) close();
     else presenter.loadMail(deal.id, message);
   };
   const answer = (actionType: (typeof answers)[number]['actionType']) =>
-    navigation.navigate('NewEmailComponent', { type: EmailType.COMPOSE, actionType, message: thread, deal, emailSetup, onRefresh: afterSending(actionType) });
+    void presenter.withMailbox((setup) =>
+      navigation.navigate('NewEmailComponent', {
+        type: EmailType.COMPOSE,
+        actionType,
+        message: thread,
+        deal,
+        emailSetup: setup,
+        onRefresh: afterSending(actionType),
+      }),
+    );
   const comment = (on: LoggedMail) =>
     navigation.navigate('NewEmailComponent', {
       type: EmailType.LOG,
@@ -67,6 +75,7 @@ export function EmailDetailsComponent({ navigation, route }: ScreenProps<'EmailD
           )}
         </View>
       </View>
+      <ConnectMailbox presenter={presenter} onConnected={onRefresh} />
     </ScreenFrame>
   );
 }

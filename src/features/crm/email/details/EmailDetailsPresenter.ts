@@ -1,9 +1,12 @@
-import { Presenter } from '@/core/screen/Presenter';
-import { CRMEmailRepository } from '../data/CRMEmailRepository';
-import { type DealMail, EmailType, type LoggedMail, type ThreadMessage } from '../data/records';
+import { type DealMail, type EmailSetup, EmailType, type LoggedMail, type ThreadMessage } from '../data/records';
+import { MailboxPresenter } from '../mailbox/MailboxPresenter';
 
-export class EmailDetailsPresenter extends Presenter<{ showThread(messages: ThreadMessage[]): void; showLog(log: LoggedMail): void }> {
-  private readonly repository = new CRMEmailRepository();
+export class EmailDetailsPresenter extends MailboxPresenter<{ showThread(messages: ThreadMessage[]): void; showLog(log: LoggedMail): void }> {
+  open(dealId: number, mail: DealMail, setup?: EmailSetup) {
+    this.mailbox.set({ setup });
+    // A logged mail is at hand.
+    if (mail.type === EmailType.COMPOSE) this.loadMail(dealId, mail);
+  }
 
   loadMail(dealId: number, mail: DealMail) {
     const options = { key: 'mail', loader: 'always' } as const;

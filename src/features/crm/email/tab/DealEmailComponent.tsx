@@ -2,11 +2,10 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { TextButton } from '@/component/button/TextButton';
 import { WideButton } from '@/component/button/WideButton';
-import { InScreenLoader } from '@/component/feedback/InScreenLoader';
-import { TryAgain } from '@/component/feedback/TryAgain';
+import { Awaited } from '@/component/feedback/Awaited';
+import { getLoader } from '@/component/feedback/getLoader';
 import { AppDivider } from '@/component/frame/AppDivider';
 import { Icon } from '@/component/picture/Icon';
-import { Sheet } from '@/component/sheet/Sheet';
 import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -14,36 +13,30 @@ import { usePresenter } from '@/core/screen/usePresenter';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { dimension } from '@/core/theme/ThemeConstants';
 import type { Deal } from '@/features/crm/data/records';
-import { type DealMail, type EmailSetup, EmailType } from '../data/records';
+import { type DealMail, EmailType } from '../data/records';
+import { ConnectMailbox } from '../mailbox/ConnectMailbox';
 import { DealEmailPresenter, type DealEmailView } from './DealEmailPresenter';
 import { EmailListComponent } from './EmailListComponent';
 
 /** A deal's threads and logged mails. */
 export function DealEmailComponent({ navigation, deal }: { navigation: ScreenProps<'DealDetailsScreen'>['navigation']; deal: Deal }) {
-  const [emailSetup, setSetup] = useState<EmailSetup>();
   const [mails, setMails] = useState<DealMail[]>();
-  const [connecting, setConnecting] = useState(false);
   const [presenter, work] = usePresenter(
     { create: (view: DealEmailView) => new DealEmailPresenter(view, deal.id) },
-    {
-      showSetup: (setup: EmailSetup | null) => setSetup(setup?.id ? setup : undefined),
-      showMails: (loaded: DealMail[]) => setMails(loaded),
-    },
+    { showMails: (loaded: DealMail[]) => setMails(loaded) },
     (opened) => opened.reload(),
   );
-  if (!mails) return work.retry ? <TryAgain message={strings('not_loaded')} onPress={presenter.reload} /> : <InScreenLoader />;
+  if (!mails) return <Awaited retry={work.retry && presenter.reload} />;
 
-  const compose = (type: EmailType) => navigation.navigate('NewEmailComponent', { type, deal, emailSetup, onRefresh: () => presenter.loadDealEmails() });
-  const actions = { createEmail: () => (emailSetup ? compose(EmailType.COMPOSE) : setConnecting(true)), logEmail: () => compose(EmailType.LOG) };
-  const emailClicked = (message: DealMail) => navigation.navigate('EmailDetailsComponent', { deal, emailSetup, message, onRefresh: () => presenter.reload() });
-  const connectGmail = () => {
-    setConnecting(false);
-    void presenter.linkGmail();
+  const knownSetup = () => presenter.mailbox.get().setup ?? undefined;
+  const compose = (type: EmailType, emailSetup = knownSetup()) =>
+    navigation.navigate('NewEmailComponent', { type, deal, emailSetup, onRefresh: () => presenter.loadDealEmails() });
+  const actions = {
+    createEmail: () => void presenter.withMailbox((setup) => compose(EmailType.COMPOSE, setup)),
+    logEmail: () => compose(EmailType.LOG),
   };
-  const connectImap = () => {
-    setConnecting(false);
-    navigation.navigate('SetupEmailComponent', { onRefresh: () => presenter.loadSetupInfo() });
-  };
+  const emailClicked = (message: DealMail) =>
+    navigation.navigate('EmailDetailsComponent', { deal, emailSetup: knownSetup(), message, onRefresh: () => presenter.reload() });
 
   return (
     <>
@@ -59,18 +52,8 @@ export function DealEmailComponent({ navigation, deal }: { navigation: ScreenPro
       ) : (
         <EmailSetupView {...actions} />
       )}
-      <Sheet visibility={connecting} onClose={() => setConnecting(false)} place="centre" label={strings('sales_connect_mail')} style={styles.dialog}>
-        <View style={styles.choices}>
-          <AppText kind="title" role="heading" style={styles.centred}>
-            {strings('sales_connect_mail')}
-          </AppText>
-          <AppText kind="detail" tone="secondary" style={styles.centred}>
-            {strings('sales_connect_mail_msg')}
-          </AppText>
-          <WideButton outlined icon="mail" text={strings('sales_connect_gmail')} onPress={connectGmail} testID="connectGmail" />
-          <WideButton outlined icon="dns" text={strings('sales_connect_imap')} onPress={connectImap} testID="connectImap" />
-        </View>
-      </Sheet>
+      <ConnectMailbox presenter={presenter} />
+      {work.sending && getLoader()}
     </>
   );
 }
@@ -100,8 +83,6 @@ function AddAction({ text, ...touchable }: { text: string; onPress(): void; test
 const styles = StyleSheet.create({
   actions: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between' },
   action: { justifyContent: 'center', minHeight: 48, paddingHorizontal: dimension.horizontalDefault },
-  dialog: { width: '85%', maxWidth: 400 },
-  choices: { gap: 12, padding: 20 },
   centred: { textAlign: 'center' },
   empty: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 12, padding: dimension.horizontalDefault },
   buttons: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 12, marginTop: 8 },

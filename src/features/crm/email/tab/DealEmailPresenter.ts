@@ -1,18 +1,13 @@
 import type { BaseException } from '@/core/errors/BaseException';
-import { displayError, handleError } from '@/core/errors/showErrors';
-import { Presenter } from '@/core/screen/Presenter';
-import { CRMEmailRepository } from '../data/CRMEmailRepository';
-import type { DealMail, EmailSetup } from '../data/records';
-import { GoogleSignInUtil } from './GoogleSignInUtil';
+import { handleError } from '@/core/errors/showErrors';
+import type { DealMail } from '../data/records';
+import { MailboxPresenter } from '../mailbox/MailboxPresenter';
 
 export interface DealEmailView {
-  showSetup(setup: EmailSetup | null): void;
   showMails(mails: DealMail[]): void;
 }
 
-export class DealEmailPresenter extends Presenter<DealEmailView> {
-  private readonly repository = new CRMEmailRepository();
-  private readonly google = new GoogleSignInUtil();
+export class DealEmailPresenter extends MailboxPresenter<DealEmailView> {
   /** Loads that fail together share one alert. */
   private told = false;
 
@@ -24,29 +19,13 @@ export class DealEmailPresenter extends Presenter<DealEmailView> {
   }
 
   readonly reload = () => {
-    this.loadSetupInfo();
     this.loadDealEmails();
+    this.loadSetupInfo(this.tellOnce);
   };
-
-  loadSetupInfo() {
-    this.told = false;
-    this.load(() => this.repository.getSetupInfo(), this.view.showSetup, { loader: 'never', onError: this.tellOnce });
-  }
 
   loadDealEmails() {
     this.told = false;
     this.load(() => this.repository.getDealEmails(this.dealId), this.view.showMails, { onError: this.tellOnce });
-  }
-
-  async linkGmail() {
-    const signIn = await this.google.googleSignInForEmail();
-    if (signIn.success) await this.setUpGmail(signIn.data);
-    else if (signIn.error) displayError(signIn.error);
-  }
-
-  /** The code is good for one try, so a failure has no retry. */
-  private setUpGmail(serverCode: string) {
-    return this.send(() => this.repository.setUpGmail(serverCode), this.view.showSetup, { onError: displayError });
   }
 
   /** Without its code a missing connection is an alert too, and leaves the deal in view. */
