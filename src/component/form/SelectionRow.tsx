@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Keyboard } from 'react-native';
+import { Awaited } from '@/component/feedback/Awaited';
 import { ContactFilterListSelection, FilterSelectionMode } from '@/component/picker/ContactFilterListSelection';
 import { FilterSelectionView } from '@/component/picker/FilterSelectionView';
 import type { BottomSheetState, ValueOf } from '@/core/constants/AppModules';
@@ -15,7 +16,10 @@ interface SelectionRowProps<Row extends Entry> {
   label: string;
   /** What the sheet's title calls the entries; the label without it. */
   sheetLabel?: string;
-  entries: Row[];
+  /** Missing until they have arrived: the sheet can be open before. */
+  entries?: Row[];
+  /** There while they have failed to load. */
+  retry?(): void;
   chosen?: Row | Row[];
   /** Stands in place of the chosen entries' titles. */
   text?: string;
@@ -28,11 +32,14 @@ interface SelectionRowProps<Row extends Entry> {
   testID: string;
 }
 
+const idsOf = (rows: Entry[] = []) => rows.map(({ id }) => id).join();
+
 /** A row that chooses one or several entries from a sheet. */
 export function SelectionRow<Row extends Entry>({
   label,
   sheetLabel,
   entries,
+  retry,
   chosen,
   text,
   several,
@@ -45,18 +52,25 @@ export function SelectionRow<Row extends Entry>({
   const [offered, offer] = useState<{ entry: Row; title: string; value: string; isSelected: boolean }[]>([]);
   const [isOpen, setOpen] = useState(false);
   const held = Array.isArray(chosen) ? chosen : chosen ? [chosen] : [];
+  const offerWith = (ticked: Entry[]) =>
+    offer((entries ?? []).map((entry) => ({ ...entry, entry, value: entry.title, isSelected: ticked.some(({ id }) => id === entry.id) })));
   const open = () => {
     Keyboard.dismiss();
-    offer(entries.map((entry) => ({ ...entry, entry, value: entry.title, isSelected: held.some(({ id }) => id === entry.id) })));
+    offerWith(held);
     setOpen(true);
   };
+  // What arrives while the sheet is open shows in it, and ticks stay.
+  if (isOpen && idsOf(entries) !== idsOf(offered.map(({ entry }) => entry)))
+    offerWith(offered.length ? offered.filter(({ isSelected }) => isSelected).map(({ entry }) => entry) : held);
   const sheet = {
     visibility: isOpen,
+    awaited: entries ? undefined : <Awaited retry={retry} />,
     selectionMode: several ? FilterSelectionMode.Multiple : FilterSelectionMode.Single,
     delegate: {
       onDoneClicked(rows: typeof offered) {
         setOpen(false);
-        onChoose(rows.map(({ entry }) => entry));
+        // "Done" above rows that have not arrived chooses nothing, and takes nobody away.
+        if (entries) onChoose(rows.map(({ entry }) => entry));
       },
       onFilterPickerClosed: () => setOpen(false),
     },

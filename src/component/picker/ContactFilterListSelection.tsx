@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { Platform, StyleSheet, useWindowDimensions } from 'react-native';
 import { renderIconView } from '@/component/picture/renderIconView';
 import { colors, fontSizes } from '@/core/theme/ThemeConstants';
@@ -19,6 +20,8 @@ interface ContactFilterListSelectionProps<Row extends ContactFilterListData> {
   /** Label of the button that ends a choice of several. */
   actionText?: string;
   dataSource: Row[];
+  /** Stands in place of rows that have not arrived. */
+  awaited?: ReactNode;
   selectionMode: FilterSelectionMode;
   delegate: {
     /** The row that was tapped, or the ticked ones in the list's order. */
@@ -27,9 +30,12 @@ interface ContactFilterListSelectionProps<Row extends ContactFilterListData> {
   };
 }
 
+/** Room for a text and its button. */
+const awaitedHeight = 180;
+
 /** A sheet as high as its rows, each with the icon of its label, from which one or several are chosen. */
 export function ContactFilterListSelection<Row extends ContactFilterListData>(props: ContactFilterListSelectionProps<Row>) {
-  const { visibility, title, actionText, dataSource, selectionMode, delegate } = props;
+  const { visibility, title, actionText, dataSource, awaited, selectionMode, delegate } = props;
   const { height } = useWindowDimensions();
   return (
     <SelectionSheet
@@ -43,8 +49,9 @@ export function ContactFilterListSelection<Row extends ContactFilterListData>(pr
       icon={(row) => renderIconView(row.iconName ?? row.title, row.iconColor ?? colors.grey3, 20)}
       checkBox={{ size: 20, ticked: 'rgb(46, 121, 247)', unticked: 'rgb(196,196,196)' }}
       selectionMode={selectionMode}
+      empty={awaited}
       // A strip stays free for the tap that closes it: an iPhone has no other way out.
-      height={Math.min(height * 0.85, dataSource.length * 55 + (Platform.OS === 'ios' ? 100 : 70))}
+      height={Math.min(height * 0.85, (awaited ? awaitedHeight : dataSource.length * 55) + (Platform.OS === 'ios' ? 100 : 70))}
       showsScrollIndicator
       onDone={(rows) => delegate.onDoneClicked(rows)}
       onClose={() => delegate.onFilterPickerClosed()}

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import { BottomSheetState, type ValueOf } from '@/core/constants/AppModules';
 import { strings, type TextKey } from '@/core/localisation/strings';
@@ -17,6 +18,8 @@ interface FilterSelectionViewProps<Row extends FilterSelectionListData> {
   /** Label of the button that ends a choice of several. */
   actionButtonText?: string;
   listData: Row[];
+  /** Stands in place of rows that have not arrived. */
+  awaited?: ReactNode;
   selectionMode: FilterSelectionMode;
   filterType?: ValueOf<typeof BottomSheetState>;
   delegate: {
@@ -36,7 +39,7 @@ const emptyTexts: { [Type in ValueOf<typeof BottomSheetState>]?: TextKey } = {
 
 /** A low sheet from which one row or several are chosen. */
 export function FilterSelectionView<Row extends FilterSelectionListData>(props: FilterSelectionViewProps<Row>) {
-  const { visibility, titleText, actionButtonText, listData, selectionMode, filterType, delegate } = props;
+  const { visibility, titleText, actionButtonText, listData, awaited, selectionMode, filterType, delegate } = props;
   const emptyText = filterType === BottomSheetState.INVISIBLE ? '' : strings((filterType && emptyTexts[filterType]) || 'no_information_found');
   return (
     <SelectionSheet
@@ -50,9 +53,11 @@ export function FilterSelectionView<Row extends FilterSelectionListData>(props: 
       checkBox={{ size: 24, ticked: colors.black, unticked: colors.black }}
       selectionMode={selectionMode}
       empty={
-        <AppText kind="heading" style={styles.empty}>
-          {emptyText}
-        </AppText>
+        awaited ?? (
+          <AppText kind="heading" style={styles.empty}>
+            {emptyText}
+          </AppText>
+        )
       }
       height={250}
       onDone={(rows) => delegate.onDoneClicked(rows)}

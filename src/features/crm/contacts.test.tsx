@@ -100,7 +100,7 @@ test('a new person needs a name of letters, and outlasts a refusal', async () =>
   await tapAgain(rightButton);
   await answer(letters);
 
-  await type('contactName', 'Ann Lee');
+  await type('contactName', "R. José O'Brien-Lee");
   await tap('linkedContact');
   await isAt('ContactListView');
   await type('searchBar', 'New Co');
@@ -112,7 +112,14 @@ test('a new person needs a name of letters, and outlasts a refusal', async () =>
   await answer('Not now.');
   await tapAgain(rightButton);
   await returnsTo('Home');
-  const sent = { name: 'Ann Lee', type: 'person', organization_name: 'New Co', visibility_type: 'private', label_id: 1, owner_id: expect.any(Number) };
+  const sent = {
+    name: "R. José O'Brien-Lee",
+    type: 'person',
+    organization_name: 'New Co',
+    visibility_type: 'private',
+    label_id: 1,
+    owner_id: expect.any(Number),
+  };
   expect(bodies('POST v1/crm/contacts')).toMatchObject([sent, sent]);
   expect(refreshContacts).toHaveBeenCalledExactlyOnceWith(true);
   expect(events()).toEqual(['START_CONTACT_CREATION', 'FINISH_CONTACT_CREATION', 'FINISH_CONTACT_CREATION']);
@@ -148,6 +155,15 @@ test('an edit clears the phone and keeps persons and sub-owners; the details and
   expect(refreshContacts).not.toHaveBeenCalled();
   await tap(back);
   expect(refreshContacts).toHaveBeenCalledExactlyOnceWith(true);
+});
+
+test('an edit lets the stored name stand, whatever it holds', async () => {
+  open('CreateContactScreen', { contactDetails: { ...(await stored(7)), name: 'Ravi (shop 2)' } });
+  await comesToShow('contactPhone', '+919847055510');
+  await type('contactPhone', '+919847055599');
+  await tap(rightButton);
+  await returnsTo('Home');
+  expect(await stored(7)).toMatchObject({ name: 'Ravi (shop 2)', phone: '+919847055599' });
 });
 
 test('notes and "done" are no change for the opener', async () => {

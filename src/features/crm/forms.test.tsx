@@ -4,6 +4,8 @@ import { answer, comesToShow, isAt, opener, returnsTo, rightButton, shown, tap, 
 import { signIn, useSuite } from '@/../suite/testing';
 import { getDateInYYYYMMDDFormat } from '@/core/format/dates';
 import { activityBody, activityValues } from './activityForm/activityValues';
+import { durationOf } from './data/activityTypes';
+import { CRMRepository } from './data/CRMRepository';
 import { dealBody, phoneOf, storedDealValues } from './dealForm/dealValues';
 import { dealScreens, formScreens } from './routes';
 
@@ -55,6 +57,30 @@ test('a new deal whose pipelines failed to load still finds its place on the boa
   await tapAgain(rightButton);
   await returnsTo('Home');
   expect(bodies('POST v1/crm/deals')).toMatchObject([{ name: 'Tea van', pipeline_id: 2, stage_id: 1 }]);
+});
+
+test('a picker that is open before its list shows it as soon as it is there, also after a failure', async () => {
+  const persons = /^GET v1\/crm\/contacts\?.*person/;
+  suite.failNext(persons, refusal);
+  const users = suite.holdNext('GET v1/crm/users');
+  open('CreateNewDeal', { onDealUpdate() {} });
+  await comesToShow('pipelineStageValue', 'Lead in');
+  await tap('person');
+  await isAt('ContactListView');
+  const late = suite.holdNext(persons);
+  await tap('tryAgain');
+  await late.arrived;
+  await screen.findByTestId('inScreenLoader');
+  await type('searchBar', 'divya');
+  late.release();
+  await tap('Divya Rao');
+  await returnsTo('CreateNewDeal');
+  await comesToShow('personValue', 'Divya Rao');
+
+  await tap('subOwners');
+  users.release();
+  await tap('contactFilterItemSelectTouchable1', 'contactFilterDoneTextTouchable');
+  await waitFor(() => expect(shown('subOwnersValue')).not.toBe('Select'));
 });
 
 test("a phone number starts from the code of the organisation's country", async () => {
@@ -122,6 +148,15 @@ test('an activity is planned for a contact, among the bookings of the day that w
   await returnsTo('Home');
   const at = (hour: number) => new Date(day.setHours(hour, 30, 0, 0)).toISOString();
   expect(bodies('POST v1/crm/activities')).toMatchObject([{ activity_type: 'lunch', start: at(9), end: at(12), contact_ids: [7], organization_ids: [1] }]);
+});
+
+test('what begins at midnight stands among the bookings of its day, and not of the one before', async () => {
+  const date = new Date(2027, 2, 5);
+  await new CRMRepository().createActivityNew(activityBody({ ...activityValues({ isTypeCopy: false }), activityName: 'Night call', startDateTime: date }));
+  open('SelectDateTime', { date, duration: durationOf(1), isEdit: false, onDateTimeSet() {} });
+  await screen.findByText('Night call');
+  await tap('calendarDay_2027-03-04');
+  await screen.findByText('There are no activities.');
 });
 
 test('the list marks done in place, copies, deletes and filters', async () => {

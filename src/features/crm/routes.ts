@@ -1,8 +1,10 @@
 import { screens } from '@/core/navigation/routes';
 import { nestedStack } from '@/core/navigation/ScreenStack';
-import type { CrmContact, PickedContact } from './data/CrmContact';
+import type { Store } from '@/core/screen/Store';
+import type { CrmContact } from './data/CrmContact';
 import type { Activity, Deal, Note } from './data/records';
 import type { DealMail, EmailActionType, EmailSetup, EmailType, LoggedMail, ThreadMessage } from './email/data/records';
+import type { Offered } from './form/useOffered';
 
 type Changed = (changed: boolean) => void;
 
@@ -45,7 +47,7 @@ declare module '@/core/navigation/routes' {
       organizationToConsider?: CrmContact | null;
       contactToConsider?: CrmContact | null;
     };
-    SelectDeal: { dealList: Deal[]; onItemSelected(deal: Deal): void };
+    SelectDeal: { dealList: Store<Offered<Deal>>; onItemSelected(deal: Deal): void };
     AddEditNoteScreen: {
       edit: boolean;
       crmNote?: Partial<Note>;
@@ -75,13 +77,15 @@ declare module '@/core/navigation/routes' {
     ContactDetailsScreen: { contactDetails: CrmContact; refreshContacts?: Changed; refreshContactList?(): void };
     CreateContactScreen: { contactDetails?: CrmContact; isTypeCopy?: boolean; refreshContacts?: Changed; onDealUpdate?: Changed } | undefined;
     ContactListView: {
-      list: PickedContact[];
+      list: Store<Offered<CrmContact>>;
       number: ContactKind;
-      /** A typed name may hold only letters and blanks. */
+      /** A typed name must be one that a person can have. */
       isContact?: boolean;
       multiSelect?: boolean;
-      onContactSelected?(number: ContactKind, entry: PickedContact): void;
-      onMultipleContactsSelected?(number: ContactKind, entries: PickedContact[]): void;
+      /** Of several, those that are ticked at first. */
+      chosen?: CrmContact[];
+      onContactSelected?(number: ContactKind, entry: CrmContact): void;
+      onMultipleContactsSelected?(number: ContactKind, entries: CrmContact[]): void;
     };
     CRMImportContactScreen: undefined;
     BusinessCardScreen: { contactCallback?(): void } | undefined;

@@ -21,6 +21,7 @@ import { CRMRepository } from '../data/CRMRepository';
 import type { ActivityBody, ActivityFormLists } from '../data/records';
 import { ContactPickerRow } from '../form/ContactPickerRow';
 import { userChoices } from '../form/choices';
+import { useOffered } from '../form/useOffered';
 import { activityBody, activityValues, typeChoice } from './activityValues';
 
 class ActivityFormPresenter extends Presenter<{ showLists(lists: ActivityFormLists): void; onSaved(): void }> {
@@ -38,18 +39,20 @@ class ActivityFormPresenter extends Presenter<{ showLists(lists: ActivityFormLis
   }
 }
 
-const noLists: ActivityFormLists = { userList: [], contactList: [], organisationList: [], dealList: [] };
-
 /** Plans an activity, or copies or edits a stored one. */
 export function SaveDealActivity({ navigation, route: { params } }: ScreenProps<'SaveDealActivity'>) {
   const { activity, isTypeCopy, updateList } = params;
   const close = useCloseScreen();
-  const [{ userList, contactList, organisationList, dealList }, showLists] = useState(noLists);
+  const [{ userList, contactList, organisationList, dealList }, showLists] = useState<ActivityFormLists>({});
   const onSaved = () => {
     close();
     updateList?.();
   };
   const [presenter, work] = usePresenter(ActivityFormPresenter, { showLists, onSaved }, (opened) => opened.open());
+  const retry = work.refreshing ? undefined : () => presenter.open();
+  const deals = useOffered(dealList, retry);
+  const persons = useOffered(contactList, retry);
+  const organisations = useOffered(organisationList, retry);
   const form = useForm({
     start: () => activityValues(params),
     checks: { tag: (tag) => !tag && strings('activity_tag_missing'), activityName: required(strings('activity_name_missing')) },
@@ -74,9 +77,9 @@ export function SaveDealActivity({ navigation, route: { params } }: ScreenProps<
       onNoteChanged: (text) => change({ notes: text }),
     });
   const pickDeal = () =>
-    dealList.length
-      ? navigation.navigate('SelectDeal', { dealList, onItemSelected: (deal) => change({ deal }) })
-      : showApiError('', strings('deal_list_is_empty'));
+    dealList?.length === 0
+      ? showApiError('', strings('deal_list_is_empty'))
+      : navigation.navigate('SelectDeal', { dealList: deals, onItemSelected: (deal) => change({ deal }) });
 
   return (
     <ScreenFrame
@@ -109,9 +112,10 @@ export function SaveDealActivity({ navigation, route: { params } }: ScreenProps<
             label={strings('assign_to')}
             filterType={BottomSheetState.USER}
             several
-            entries={userChoices(userList)}
+            entries={userList && userChoices(userList)}
+            retry={retry}
             chosen={values.user}
-            disabled={!userList.length}
+            disabled={userList?.length === 0}
             onChoose={(user) => user.length > 0 && change({ user })}
             testID="assignees"
           />
@@ -120,7 +124,7 @@ export function SaveDealActivity({ navigation, route: { params } }: ScreenProps<
             label={strings('person')}
             kind="person"
             several
-            list={contactList}
+            list={persons}
             chosen={values.person}
             emptyMessage={strings('contacts_list_empty')}
             onChoose={(person) => change({ person })}
@@ -129,7 +133,7 @@ export function SaveDealActivity({ navigation, route: { params } }: ScreenProps<
           <ContactPickerRow
             label={strings('organization')}
             kind="organization"
-            list={organisationList}
+            list={organisations}
             chosen={values.organisation}
             emptyMessage={strings('organisation_list_is_empty')}
             onChoose={(organisation) => change({ organisation })}

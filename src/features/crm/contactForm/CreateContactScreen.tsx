@@ -13,10 +13,12 @@ import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePresenter } from '@/core/screen/usePresenter';
 import type { ContactFormLists } from '../data/CRMRepository';
+import type { CrmContact } from '../data/CrmContact';
 import { containsNonCharacters } from '../data/common';
 import { ContactPickerRow } from '../form/ContactPickerRow';
 import { OwnershipRows } from '../form/OwnershipRows';
 import { OwnFieldRows } from '../form/OwnFieldRows';
+import { useOffered } from '../form/useOffered';
 import { ContactFormPresenter } from './ContactFormPresenter';
 import { type ContactValues, contactValues, defaultChoices, labelChoice } from './contactValues';
 
@@ -25,26 +27,25 @@ const kinds = {
   organization: { name: 'organization_name', hint: 'organization_name', link: 'contact_name_optional', linked: 'person', offered: 'contactList' },
 } as const;
 
-const noLists: ContactFormLists = { contactList: [], organisationList: [], labelList: [], usersList: [] };
-
-const lettersError = ({ kind, contactName }: ContactValues) =>
-  kind === 'person' && containsNonCharacters(contactName) ? strings('contact_name_numeric_error') : undefined;
+/** A name that is stored stands, such as one from the phone's address book. */
+const lettersError = ({ kind, contactName }: ContactValues, stored?: CrmContact) =>
+  kind === 'person' && contactName !== stored?.name && containsNonCharacters(contactName) ? strings('contact_name_numeric_error') : undefined;
 
 const asAlert = (message?: string) => !!message && { title: strings('alert'), message };
 
 /** Without users nobody, and the only user whoever owns the contact; else the owner's own name stands. */
-const getOwnerText = ({ usersList }: ContactFormLists) => (usersList.length > 1 ? undefined : (usersList[0]?.user.first_name ?? ''));
+const getOwnerText = ({ usersList = [] }: Partial<ContactFormLists>) => (usersList.length > 1 ? undefined : (usersList[0]?.user.first_name ?? ''));
 
 /** Creates, edits or copies a person or an organisation. */
 export function CreateContactScreen({ route }: ScreenProps<'CreateContactScreen'>) {
   const { contactDetails, isTypeCopy, onDealUpdate, refreshContacts } = route.params ?? {};
   const close = useCloseScreen();
-  const [lists, setLists] = useState(noLists);
+  const [lists, setLists] = useState<Partial<ContactFormLists>>({});
   const form = useForm<ContactValues>({
     start: () => contactValues(contactDetails),
     faults: 'first',
     checks: {
-      contactName: (name, all) => (name.trim() ? asAlert(lettersError(all)) : strings('contact_name_error')),
+      contactName: (name, all) => (name.trim() ? asAlert(lettersError(all, contactDetails)) : strings('contact_name_error')),
       visibility: (visibility) => !visibility && asAlert(strings('visibility_missing')),
       custom_field(inputs) {
         const title = validateCustomFieldInput(inputs);
@@ -72,6 +73,7 @@ export function CreateContactScreen({ route }: ScreenProps<'CreateContactScreen'
     if (!work.loading) void form.submitTo((checked) => presenter.save(checked, contactDetails));
   };
   const kind = kinds[values.kind];
+  const linkable = useOffered(lists[kind.offered], work.retry);
 
   return (
     <ScreenFrame
@@ -86,7 +88,7 @@ export function CreateContactScreen({ route }: ScreenProps<'CreateContactScreen'
         <FormBlock>
           <TextRow
             {...form.field('contactName')}
-            error={form.errors.contactName ?? lettersError(values)}
+            error={form.errors.contactName ?? lettersError(values, contactDetails)}
             label={strings(kind.name)}
             placeholder={strings(kind.hint)}
             autoCapitalize="words"
@@ -104,7 +106,7 @@ export function CreateContactScreen({ route }: ScreenProps<'CreateContactScreen'
               label={strings(kind.link)}
               kind={kind.linked}
               isContact={kind.linked === 'person'}
-              list={lists[kind.offered]}
+              list={linkable}
               chosen={values[kind.linked]}
               onChoose={([entry]) => change({ [kind.linked]: entry })}
               testID="linkedContact"
@@ -114,7 +116,8 @@ export function CreateContactScreen({ route }: ScreenProps<'CreateContactScreen'
           <TextRow {...form.field('email')} label={strings('email')} placeholder={strings('email')} keyboardType="email-address" testID="contactEmail" />
           <SelectionRow
             label={strings('label')}
-            entries={lists.labelList.map(labelChoice)}
+            entries={lists.labelList?.map(labelChoice)}
+            retry={work.retry}
             chosen={values.label}
             onChoose={([label]) => change({ label })}
             testID="label"
@@ -122,7 +125,7 @@ export function CreateContactScreen({ route }: ScreenProps<'CreateContactScreen'
           <TextRow {...form.field('address')} label={strings('address')} placeholder={strings('address')} multiline testID="contactAddress" />
         </FormBlock>
         <FormBlock last>
-          <OwnershipRows users={lists.usersList} values={values} ownerText={getOwnerText(lists)} clearable onChange={change} />
+          <OwnershipRows users={lists.usersList} retry={work.retry} values={values} ownerText={getOwnerText(lists)} clearable onChange={change} />
           <OwnFieldRows module={CustomFieldModule.CONTACT} values={values} onChange={change} />
         </FormBlock>
       </FormScroll>

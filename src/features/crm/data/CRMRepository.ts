@@ -111,13 +111,13 @@ export class CRMRepository extends BaseRepository {
     });
   }
 
-  /** Always succeeds, and keeps its answer: a list that fails is that of last time, and empty only when there was none. */
+  /** Always succeeds, and keeps its answer: a list that fails is that of last time, and missing when there was none. */
   async getCreateActivityFormResponse(cacheCallback?: (lists: ActivityFormLists) => void): Promise<Result<ActivityFormLists>> {
     this.loadCache<{ data: ActivityFormLists }>(keys.saveDeal, cacheCallback && (({ data }) => cacheCallback(data)));
     const isSameSession = rememberSession();
     const answers = await Promise.all([this.getListOfUsers(), this.getListOfContacts(), this.getListOfOrganizations(), this.getListOfDeals()]);
     const kept = answers.every(({ success }) => success) ? undefined : await this.keptFormLists();
-    const rows = <Row>(answer: Result<Rows<Row>>, before?: Row[]) => (answer.success ? answer.data.data : before) ?? [];
+    const rows = <Row>(answer: Result<Rows<Row>>, before?: Row[]) => (answer.success ? (answer.data.data ?? []) : before);
     const [users, persons, organisations, deals] = answers;
     const result = answered({
       userList: rows(users, kept?.userList),

@@ -64,5 +64,3 @@ export interface ImportedContact {
   phone?: string;
   type: 'person';
 }
-
-export type PickedContact = CrmContact & { isSelected?: boolean };

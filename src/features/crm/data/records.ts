@@ -165,12 +165,12 @@ export interface DashboardCounts {
   person: number;
 }
 
-/** What the activity form offers to pick from. */
+/** What the activity form offers to pick from. A list that has never been loaded is missing. */
 export interface ActivityFormLists {
-  userList: CrmUserEntry[];
-  contactList: CrmContact[];
-  organisationList: CrmContact[];
-  dealList: Deal[];
+  userList?: CrmUserEntry[];
+  contactList?: CrmContact[];
+  organisationList?: CrmContact[];
+  dealList?: Deal[];
 }
 
 export interface Campaign {

@@ -18,19 +18,19 @@ import { toAmount } from '@/core/format/quantity';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
+import { retryOf } from '@/core/screen/Presenter';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { ContactPickerRow } from '../form/ContactPickerRow';
 import { OwnershipRows } from '../form/OwnershipRows';
 import { OwnFieldRows } from '../form/OwnFieldRows';
+import { useOffered } from '../form/useOffered';
 import { DealFormPresenter, type DealLists } from './DealFormPresenter';
 import { currencyOf, type DealValues, namedChoice, newDealValues } from './dealValues';
-
-const noLists: DealLists = { contactList: [], organizationList: [], subOwnerList: [], pipelineList: [], pipelineStageList: [] };
 
 /** Writes a new deal, or edits a stored one. */
 export function CreateNewDeal({ route: { params } }: ScreenProps<'CreateNewDeal'>) {
   const close = useCloseScreen();
-  const [lists, setLists] = useState(noLists);
+  const [lists, setLists] = useState<DealLists>({});
   const form = useForm<DealValues>({
     start: () => newDealValues(params),
     checks: {
@@ -55,6 +55,9 @@ export function CreateNewDeal({ route: { params } }: ScreenProps<'CreateNewDeal'
     },
     (opened) => opened.open(params),
   );
+  const persons = useOffered(lists.contactList, retryOf(presenter, work, 'contactList'));
+  const organisations = useOffered(lists.organizationList, retryOf(presenter, work, 'organizationList'));
+  const retryPipelines = retryOf(presenter, work, 'pipelines');
   const isEdit = params.dealIdToConsider !== undefined;
   const lacksDeal = isEdit && !values.stored;
 
@@ -82,7 +85,7 @@ export function CreateNewDeal({ route: { params } }: ScreenProps<'CreateNewDeal'
             label={strings('person')}
             kind="person"
             isContact
-            list={lists.contactList}
+            list={persons}
             chosen={values.assignToContact}
             placeholder={strings('select_contact')}
             error={form.errors.assignToContact}
@@ -102,7 +105,7 @@ export function CreateNewDeal({ route: { params } }: ScreenProps<'CreateNewDeal'
           <ContactPickerRow
             label={strings('organization')}
             kind="organization"
-            list={lists.organizationList}
+            list={organisations}
             chosen={values.organisationContact}
             placeholder={strings(values.organisationContact ? 'select_organisation' : 'select')}
             // Naming the person again takes its message away.
@@ -111,7 +114,7 @@ export function CreateNewDeal({ route: { params } }: ScreenProps<'CreateNewDeal'
           />
         </FormBlock>
         <FormBlock>
-          <OwnershipRows users={lists.subOwnerList} values={values} onChange={change} />
+          <OwnershipRows users={lists.subOwnerList} retry={retryOf(presenter, work, 'users')} values={values} onChange={change} />
         </FormBlock>
         <FormBlock last>
           <TextRow
@@ -127,7 +130,8 @@ export function CreateNewDeal({ route: { params } }: ScreenProps<'CreateNewDeal'
           <SelectionRow
             label={strings('select_pipeline')}
             sheetLabel={strings('Pipeline')}
-            entries={lists.pipelineList.map(namedChoice)}
+            entries={lists.pipelineList?.map(namedChoice)}
+            retry={retryPipelines}
             chosen={values.pipeline}
             onChoose={([pipeline]) => pipeline && presenter.setPipeline(pipeline)}
             testID="pipeline"
@@ -135,7 +139,8 @@ export function CreateNewDeal({ route: { params } }: ScreenProps<'CreateNewDeal'
           <SelectionRow
             label={strings('select_pipeline_stage')}
             sheetLabel={strings('Pipeline Stage')}
-            entries={lists.pipelineStageList.map(namedChoice)}
+            entries={lists.pipelineStageList?.map(namedChoice)}
+            retry={retryOf(presenter, work, 'stages') ?? retryPipelines}
             chosen={values.pipelineStage}
             onChoose={([pipelineStage]) => change({ pipelineStage })}
             testID="pipelineStage"

@@ -8,16 +8,17 @@ import type { CrmUserEntry, Deal, Named, Rows, Stage } from '../data/records';
 import { type Choice, defaultOwner } from '../form/choices';
 import { type DealValues, dealBody, namedChoice, openingContact, phoneOf, storedDealValues } from './dealValues';
 
+/** Each is missing until it has arrived. */
 export interface DealLists {
-  contactList: CrmContact[];
-  organizationList: CrmContact[];
-  subOwnerList: CrmUserEntry[];
-  pipelineList: Named[];
-  pipelineStageList: Stage[];
+  contactList?: CrmContact[];
+  organizationList?: CrmContact[];
+  subOwnerList?: CrmUserEntry[];
+  pipelineList?: Named[];
+  pipelineStageList?: Stage[];
 }
 
 interface DealFormView {
-  showLists(lists: Partial<DealLists>): void;
+  showLists(lists: DealLists): void;
   /** Defaults and answers. */
   fill(values: Partial<DealValues>): void;
   /** What follows from the user's choice. */
@@ -25,7 +26,7 @@ interface DealFormView {
   onSaved(): void;
 }
 
-type PipelineLists = Pick<DealLists, 'pipelineList' | 'pipelineStageList'>;
+type PipelineLists = Required<Pick<DealLists, 'pipelineList' | 'pipelineStageList'>>;
 
 const aside = { loader: 'never', onError: 'silent' } as const;
 const firstOf = ([first]: Named[]) => first && namedChoice(first);
@@ -109,6 +110,7 @@ export class DealFormPresenter extends Presenter<DealFormView> {
     const show = (values: DealValues) => {
       this.view.fill(values);
       if (values.pipeline) this.fetchPipelineDetail(values.pipeline.id);
+      else if (!this.pipelineChosen) this.showStages();
     };
     this.load(request, show, { key: 'deal' });
   }

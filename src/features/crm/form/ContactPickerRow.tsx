@@ -2,16 +2,18 @@ import { useNavigation } from '@react-navigation/native';
 import { PickerRow } from '@/component/form/PickerRow';
 import { showApiError } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
+import type { Store } from '@/core/screen/Store';
 import type { CrmContact, CrmContactType } from '../data/CrmContact';
+import type { Offered } from './useOffered';
 
 interface ContactPickerRowProps {
   label: string;
   kind: CrmContactType;
-  list: CrmContact[];
+  list: Store<Offered<CrmContact>>;
   chosen?: CrmContact | CrmContact[] | null;
   placeholder?: string;
   several?: boolean;
-  /** A typed name may hold only letters and blanks. */
+  /** A typed name must be one that a person can have. */
   isContact?: boolean;
   /** Said in place of opening the picker when there is nothing to pick. */
   emptyMessage?: string;
@@ -26,10 +28,11 @@ export function ContactPickerRow({ kind, list, chosen, placeholder, several, isC
   const navigation = useNavigation();
   const held = Array.isArray(chosen) ? chosen : chosen ? [chosen] : [];
   const open = () => {
-    if (emptyMessage && !list.length) return showApiError('', emptyMessage);
+    if (emptyMessage && list.get().rows?.length === 0) return showApiError('', emptyMessage);
     navigation.navigate('ContactListView', {
       number: kind === 'person' ? 1 : 2,
-      list: several ? list.map((entry) => ({ ...entry, isSelected: held.some(({ id }) => id === entry.id) })) : list,
+      list,
+      chosen: several ? held : undefined,
       isContact: !!isContact,
       multiSelect: several,
       onContactSelected: (_, entry) => onChoose([entry]),

@@ -10,7 +10,10 @@ export interface Ownership {
 }
 
 interface OwnershipRowsProps {
-  users: CrmUserEntry[];
+  /** Missing until they have arrived. */
+  users?: CrmUserEntry[];
+  /** There while they have failed to load. */
+  retry?(): void;
   values: Ownership;
   /** Stands in place of the owner's name. */
   ownerText?: string;
@@ -20,21 +23,14 @@ interface OwnershipRowsProps {
 }
 
 /** Whose a deal or a contact is, and who may see it. */
-export function OwnershipRows({ users, values, ownerText, clearable, onChange }: OwnershipRowsProps) {
-  const entries = userChoices(users);
+export function OwnershipRows({ users, retry, values, ownerText, clearable, onChange }: OwnershipRowsProps) {
+  const offered = { entries: users && userChoices(users), retry };
   return (
     <>
-      <SelectionRow
-        label={strings('Owner')}
-        entries={entries}
-        chosen={values.owner}
-        text={ownerText}
-        onChoose={([owner]) => onChange({ owner })}
-        testID="owner"
-      />
+      <SelectionRow label={strings('Owner')} {...offered} chosen={values.owner} text={ownerText} onChoose={([owner]) => onChange({ owner })} testID="owner" />
       <SelectionRow
         label={strings('sub_owner')}
-        entries={entries}
+        {...offered}
         chosen={values.subOwners}
         several
         onChoose={(subOwners) => (clearable || subOwners.length > 0) && onChange({ subOwners })}

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { Awaited } from '@/component/feedback/Awaited';
 import { ChoiceMark } from '@/component/form/ChoiceMark';
 import { FieldError } from '@/component/form/FieldError';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
@@ -9,28 +10,32 @@ import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
+import { useStore } from '@/core/screen/Store';
 import { dimension } from '@/core/theme/ThemeConstants';
-import type { PickedContact } from '@/features/crm/data/CrmContact';
+import type { CrmContact } from '@/features/crm/data/CrmContact';
 import { containsNonCharacters } from '@/features/crm/data/common';
 
 /** Picks a person or an organisation, whose name may also be typed, or several persons. */
 export function ContactListView({ route }: ScreenProps<'ContactListView'>) {
-  const { list, number, isContact, multiSelect, onContactSelected, onMultipleContactsSelected } = route.params;
+  const { list, chosen = [], number, isContact, multiSelect, onContactSelected, onMultipleContactsSelected } = route.params;
+  const { rows, retry } = useStore(list);
   const close = useCloseScreen();
   const [typed, setTyped] = useState<string>();
-  const [ticked, setTicked] = useState(() => list.filter(({ isSelected }) => isSelected));
+  const [ticked, setTicked] = useState(() => chosen.map(({ id }) => id));
   const isRefused = !!isContact && containsNonCharacters(typed ?? '');
+  const searched = typed?.trim().toLowerCase();
 
-  const answer = (entry: PickedContact) => {
+  const answer = (entry: CrmContact) => {
     onContactSelected?.(number, entry);
     close();
   };
-  const flip = (entry: PickedContact) => setTicked((all) => (all.includes(entry) ? all.filter((other) => other !== entry) : [...all, entry]));
+  const isTicked = ({ id }: CrmContact) => ticked.includes(id);
+  const flip = ({ id }: CrmContact) => setTicked((all) => (all.includes(id) ? all.filter((other) => other !== id) : [...all, id]));
   const done = () => {
     if (isRefused) return;
     if (!multiSelect) return typed?.trim() && answer({ name: typed });
-    if (!ticked.length) return;
-    const entries = list.filter((entry) => ticked.includes(entry)).map((entry) => ({ ...entry, isSelected: true }));
+    const entries = rows?.filter(isTicked);
+    if (!entries?.length) return;
     onMultipleContactsSelected?.(number, entries);
     close();
   };
@@ -40,7 +45,8 @@ export function ContactListView({ route }: ScreenProps<'ContactListView'>) {
       <SearchableList
         searchText={typed ?? ''}
         onSearch={setTyped}
-        data={typed === undefined ? list : list.filter(({ name }) => !!name && name.includes(typed))}
+        data={searched === undefined ? rows : rows?.filter(({ name }) => !!name?.toLowerCase().includes(searched))}
+        awaited={rows ? undefined : <Awaited retry={retry} />}
         extraData={ticked}
         keyExtractor={({ id }, place) => String(id ?? `at ${place}`)}
         initialNumToRender={20}
@@ -53,11 +59,11 @@ export function ContactListView({ route }: ScreenProps<'ContactListView'>) {
         renderItem={({ item }) => (
           <ListRow
             role={multiSelect ? 'checkbox' : 'button'}
-            aria-checked={multiSelect ? ticked.includes(item) : undefined}
+            aria-checked={multiSelect ? isTicked(item) : undefined}
             onPress={() => (multiSelect ? flip(item) : answer(item))}
             testID={`pick_${item.id}`}
           >
-            {multiSelect && <ChoiceMark shape="box" chosen={ticked.includes(item)} />}
+            {multiSelect && <ChoiceMark shape="box" chosen={isTicked(item)} />}
             <AppText style={styles.name}>{item.name}</AppText>
           </ListRow>
         )}

@@ -1,4 +1,5 @@
 import { FlatList, StyleSheet } from 'react-native';
+import { Awaited } from '@/component/feedback/Awaited';
 import { EmptyView } from '@/component/feedback/EmptyView';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { ListRow } from '@/component/list/ListRow';
@@ -7,10 +8,12 @@ import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
+import { useStore } from '@/core/screen/Store';
 import type { Deal } from '@/features/crm/data/records';
 
 export function SelectDeal({ route }: ScreenProps<'SelectDeal'>) {
   const { dealList, onItemSelected } = route.params;
+  const { rows, retry } = useStore(dealList);
   const close = useCloseScreen();
   const pick = (deal: Deal) => {
     onItemSelected(deal);
@@ -18,9 +21,11 @@ export function SelectDeal({ route }: ScreenProps<'SelectDeal'>) {
   };
   return (
     <ScreenFrame title={strings('select_deal')}>
-      {dealList.length ? (
+      {!rows && <Awaited retry={retry} />}
+      {rows?.length === 0 && <EmptyView icon="briefcase" message={strings('deal_list_is_empty')} />}
+      {!!rows?.length && (
         <FlatList
-          data={dealList}
+          data={rows}
           keyExtractor={({ id }) => String(id)}
           initialNumToRender={20}
           windowSize={7}
@@ -31,8 +36,6 @@ export function SelectDeal({ route }: ScreenProps<'SelectDeal'>) {
             </ListRow>
           )}
         />
-      ) : (
-        <EmptyView icon="briefcase" message={strings('deal_list_is_empty')} />
       )}
     </ScreenFrame>
   );
