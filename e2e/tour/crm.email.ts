@@ -16,6 +16,7 @@ export default {
   connect,
   'mailbox by IMAP': connect.tap('connectImap'),
   thread,
+  'reply, without a mailbox': deal(1, signedIn('unitedStates')).tap('tab_2', 'emails_offer-1', 'Reply'),
   'reply to all': thread.tap('Reply all'),
   'forward, sent': thread.tap('Forward').type('emailRecipients', 'boss@mail.example,').tap('actionsHeaderRightButtonAction'),
   'logged mail': logged,

@@ -96,12 +96,13 @@ declare module '@/core/navigation/routes' {
 
     SetupEmailComponent: { onRefresh?(): void } | undefined;
     NewEmailComponent: { onRefresh?(): void } & (
-      | { type: EmailType; actionType?: undefined; deal: Deal; emailSetup?: EmailSetup; message?: undefined }
+      | { type: EmailType.LOG; actionType?: undefined; deal: Deal; emailSetup?: EmailSetup; message?: undefined }
+      | { type: EmailType.COMPOSE; actionType?: undefined; deal: Deal; emailSetup: EmailSetup; message?: undefined }
       | {
           type: EmailType.COMPOSE;
           actionType: Exclude<EmailActionType, EmailActionType.Comment>;
           deal: Deal;
-          emailSetup?: EmailSetup;
+          emailSetup: EmailSetup;
           message: ThreadMessage[];
         }
       | { type: EmailType.LOG; actionType: EmailActionType.Comment; message: LoggedMail }

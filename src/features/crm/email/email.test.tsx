@@ -47,7 +47,7 @@ test.each([
   [EmailActionType.Forward, 'Fw: Re: Tea', undefined],
 ] as const)('answer %s starts with "%s" and its recipients', (actionType, subject, recipients) => {
   const message = [{ message_id: 'm', thread_id: 't', subject: 'Re: Tea', body: 'Hi', sender_email: 'b', recipient_emails: ['a', 'b', 'c'] }];
-  expect(modeOf({ type: EmailType.COMPOSE, actionType, deal: { id: 1 }, message }).start).toEqual({ subject, body: 'Hi', recipients });
+  expect(modeOf({ type: EmailType.COMPOSE, actionType, deal: { id: 1 }, emailSetup: {}, message }).start).toEqual({ subject, body: 'Hi', recipients });
 });
 
 test('a cancelled Google sign-in is told, and a finished one connects the mailbox', async () => {

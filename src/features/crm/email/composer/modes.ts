@@ -36,7 +36,7 @@ export function modeOf(params: RouteParams<'NewEmailComponent'>): Mode {
       request: (draft) => (repository) => repository.addComment({ comment: draft.body, log_id: params.message.id }),
     };
 
-  const { deal, emailSetup, actionType } = params;
+  const { deal } = params;
   if (params.type === EmailType.LOG)
     return {
       kind: 'log',
@@ -51,6 +51,7 @@ export function modeOf(params: RouteParams<'NewEmailComponent'>): Mode {
         }),
     };
 
+  const { emailSetup, actionType } = params;
   const first = params.message?.[0];
   const repliesTo = actionType === EmailActionType.Forward ? undefined : first;
   return {
@@ -63,8 +64,8 @@ export function modeOf(params: RouteParams<'NewEmailComponent'>): Mode {
         cc_emails: [],
         subject: draft.subject,
         body: getBase64EncStr(draft.body),
-        sender_email: emailSetup?.email,
-        sender_name: emailSetup?.username,
+        sender_email: emailSetup.email,
+        sender_name: emailSetup.username,
         deal_id: deal.id,
         ...(repliesTo && { reply_to_message_id: repliesTo.message_id, thread_id: repliesTo.thread_id }),
       }),

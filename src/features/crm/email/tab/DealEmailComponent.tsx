@@ -29,11 +29,11 @@ export function DealEmailComponent({ navigation, deal }: { navigation: ScreenPro
   if (!mails) return <Awaited retry={work.retry && presenter.reload} />;
 
   const knownSetup = () => presenter.mailbox.get().setup ?? undefined;
-  const compose = (type: EmailType, emailSetup = knownSetup()) =>
-    navigation.navigate('NewEmailComponent', { type, deal, emailSetup, onRefresh: () => presenter.loadDealEmails() });
+  const onRefresh = () => presenter.loadDealEmails();
   const actions = {
-    createEmail: () => void presenter.withMailbox((setup) => compose(EmailType.COMPOSE, setup)),
-    logEmail: () => compose(EmailType.LOG),
+    createEmail: () =>
+      void presenter.withMailbox((emailSetup) => navigation.navigate('NewEmailComponent', { type: EmailType.COMPOSE, deal, emailSetup, onRefresh })),
+    logEmail: () => navigation.navigate('NewEmailComponent', { type: EmailType.LOG, deal, emailSetup: knownSetup(), onRefresh }),
   };
   const emailClicked = (message: DealMail) =>
     navigation.navigate('EmailDetailsComponent', { deal, emailSetup: knownSetup(), message, onRefresh: () => presenter.reload() });
