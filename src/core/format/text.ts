@@ -48,12 +48,14 @@ export function getBase64DecStr(text: string) {
 
 const entities: Record<string, string> = { nbsp: ' ', amp: '&', lt: '<', gt: '>', quot: '"', apos: "'", '#39': "'" };
 
-const blockTags = /(?:<\/?(?:html|body|div|p|h[1-6]|ul|ol|li|blockquote|pre|table|tbody|tr|t[dh])\b[^>]*>\s*)+/gi;
+const blockTag = /<\/?(?:html|body|div|p|h[1-6]|ul|ol|li|blockquote|pre|table|tbody|tr|t[dh])\b[^>]*>/i;
 
 /** The plain text of an HTML fragment, with a blank between its paragraphs. */
 export function getHtmlTagRemoved(fragment?: string | null) {
   return (fragment ?? '')
-    .replace(blockTags, (tags, start: number, whole: string) => (start > 0 && start + tags.length < whole.length ? ' ' : ''))
+    .split(blockTag)
+    .filter((paragraph) => paragraph.trim())
+    .join(' ')
     .replace(/<br\s*\/?>/gi, ' ')
     .replace(/<[^>]*(>|$)/g, '')
     .replace(/&(nbsp|amp|lt|gt|quot|apos|#39);/g, (entity, name) => entities[name] ?? entity);
