@@ -1,7 +1,7 @@
 import { openTile } from '../guide/openTile';
 import { expect, test } from '../journey';
 
-test('a mandatory drop-down is made for contacts, filled in on a contact, and found there again', async ({ page, signIn }) => {
+test('a mandatory drop-down is made for contacts; a new one starts with it, a stored one is given it, and both keep it', async ({ page, signIn }) => {
   const shown = (text: string) => page.getByText(text, { exact: true }).filter({ visible: true });
   const press = (name: string) => page.getByRole('button', { name, exact: true }).click();
   const tick = (name: string) => page.getByRole('checkbox', { name }).click();
@@ -29,6 +29,27 @@ test('a mandatory drop-down is made for contacts, filled in on a contact, and fo
   await press('Back');
 
   await openTile(page, 'Contacts');
+  await press('Add');
+  await expect(page.getByRole('button', { name: /^Rides.*Road$/ })).toBeVisible();
+  await press('Back');
+  await press('Add');
+  await page.getByPlaceholder('Name*').fill('Marin Gravel Club');
+  await page.getByTestId('customFieldChooser_CONTACT').click();
+  await expect(page.getByRole('checkbox', { name: 'Rides' })).toBeDisabled();
+  await press('Done');
+  await page.getByTestId('billing_address').click();
+  await page.getByTestId('textInputViewaddress1').fill('4 Ridge Road');
+  await page.getByTestId('textInputViewpostalCode').fill('94941');
+  await shown('Select state').click();
+  await page.getByTestId('state_California').click();
+  await page.getByRole('checkbox', { name: 'Shipping address' }).click();
+  await press('Save');
+  await press('Save');
+  await page.getByTestId('searchBar').fill('marin');
+  await shown('Marin Gravel Club').click();
+  await expect(page.getByRole('button', { name: /^Rides.*Road$/ })).toBeVisible();
+  await press('Back');
+
   await page.getByTestId('searchBar').fill('bayview');
   await shown('Bayview Youth Riders').click();
   await page.getByTestId('customFieldChooser_CONTACT').click();

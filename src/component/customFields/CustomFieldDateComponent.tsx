@@ -17,6 +17,8 @@ interface CustomFieldDateProps {
   disabled?: boolean;
   /** Gets the day in the organisation's format; `toStoredDate` makes the stored text of it. */
   onSelectDate(text: string): void;
+  /** Takes the date back. */
+  onClear?(): void;
   testIdPrefix?: string;
 }
 
@@ -28,6 +30,7 @@ export function CustomFieldDateComponent({
   isFromDocument,
   disabled,
   onSelectDate,
+  onClear,
   testIdPrefix,
 }: CustomFieldDateProps) {
   const [open, setOpen] = useState(false);
@@ -45,6 +48,7 @@ export function CustomFieldDateComponent({
         disabled={disabled}
         disableIcon={disabled}
         onClick={() => setOpen(true)}
+        onClear={date ? onClear : undefined}
         testIdPrefix={testIdPrefix}
       />
       {open && (

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useLayoutEffect, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { strings } from '@/core/localisation/strings';
 import { useLatest } from '@/core/screen/useLatest';
@@ -8,12 +8,25 @@ import { dimension } from '@/core/theme/ThemeConstants';
 import { CustomFieldListIntegrationPresenter } from './CustomFieldListIntegrationPresenter';
 import { CustomFieldRow } from './CustomFieldRow';
 import { CustomFieldSelectDialog } from './CustomFieldSelectDialog';
+import type { Completion } from './customFieldsOf';
 import { DropdownSelectComponent } from './DropdownSelectComponent';
 import { followPick, getOfferedOptions } from './data/dependentOptions';
-import { setupCustomFieldInput, withSavedValues, withValue } from './data/inputs';
+import { lacksMandatory, setupCustomFieldInput, withMandatory, withSavedValues, withValue } from './data/inputs';
 import type { CustomFieldApp, CustomFieldDimension, CustomFieldInput, CustomFieldIntegrationLayoutType, CustomFieldModule } from './data/records';
 
-export interface CustomFieldIntegrationProps {
+type Start =
+  /** Shows every active field, with its value of `existingCFData` or its default, and reports them once they are loaded. */
+  | { showDefault: true; startNew?: undefined }
+  | {
+      showDefault?: undefined;
+      /**
+       * For a new record, which starts with the mandatory fields: lets `complete` add them to the form's list, as no change by
+       * the user. `undefined` for a stored record and a filter. `customFieldsOf` makes it for a form.
+       */
+      startNew: ((complete: Completion) => void) | undefined;
+    };
+
+export type CustomFieldIntegrationProps = Start & {
   /** Read once, like `appName`: give the component another `key` for another module. */
   moduleName: CustomFieldModule;
   appName: CustomFieldApp;
@@ -22,8 +35,6 @@ export interface CustomFieldIntegrationProps {
   /** Gets the whole list after every change. */
   onDataChanged(list: CustomFieldInput[]): void;
   layoutType?: CustomFieldIntegrationLayoutType;
-  /** Shows every active field, with its value of `existingCFData` or its default, and reports them once they are loaded. */
-  showDefault?: boolean;
   existingCFData?: readonly CustomFieldInput[] | null;
   /** What is saved depends on the definitions, such as a budget or a tax by location: no save goes out before they are there. */
   needed?: boolean;
@@ -33,11 +44,12 @@ export interface CustomFieldIntegrationProps {
   isViewMode?: boolean;
   showDivider?: boolean;
   dividerStyle?: StyleProp<ViewStyle>;
-}
+};
 
 /** The organisation's own fields within a form. It has no margins at its sides: the form gives those of its other rows. */
 export function CustomFieldIntegrationComponent(props: CustomFieldIntegrationProps) {
-  const { moduleName, inputList, onDataChanged, layoutType, showDefault, existingCFData, mainList, label, isViewMode, showDivider, dividerStyle } = props;
+  const { moduleName, inputList, onDataChanged, startNew, layoutType, showDefault, existingCFData, mainList, label, isViewMode, showDivider, dividerStyle } =
+    props;
   const [held, hold] = useState({ given: inputList, list: inputList ?? [], edited: false });
   if (held.given !== inputList) hold({ ...held, given: inputList, list: inputList?.length ? inputList : held.list });
   const [definitions, setDefinitions] = useState<CustomFieldDimension[]>();
@@ -51,11 +63,18 @@ export function CustomFieldIntegrationComponent(props: CustomFieldIntegrationPro
     onDataChanged(list);
   };
 
+  const addMandatory = (known: CustomFieldDimension[]) => {
+    if (startNew && lacksMandatory(inputList ?? [], known)) startNew((list) => withMandatory(list ?? [], known, moduleName));
+  };
+  // Another list may lack them again, such as that of another product.
+  useLayoutEffect(() => addMandatory(definitions ?? []));
+
   const view = {
     showDefinitions(loaded: CustomFieldDimension[]) {
       // What was typed while the definitions were on their way goes before what was saved.
       const filled = showDefault && loaded.length ? withSavedValues(loaded, [...(held.edited ? held.list : []), ...(existingCFData ?? [])]) : undefined;
       if (filled) report([...filled]);
+      addMandatory(loaded);
       setDefinitions(filled ?? loaded);
       mainList?.(filled ?? loaded);
     },
@@ -79,6 +98,7 @@ export function CustomFieldIntegrationComponent(props: CustomFieldIntegrationPro
       {showDivider && <View style={dividerStyle ?? styles.divider} />}
       <CustomFieldSelectDialog
         hideSelection={showDefault || isViewMode}
+        keepsMandatory={!!startNew}
         moduleName={moduleName}
         allItems={definitions}
         label={label}

@@ -1,5 +1,6 @@
 import { type ComponentType, memo } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { IconButton } from '@/component/button/IconButton';
 import { Touchable } from '@/component/button/Touchable';
 import { RequiredMark } from '@/component/form/RequiredMark';
 import { SelectTextInputView } from '@/component/form/SelectTextInputView';
@@ -9,6 +10,7 @@ import { AppDivider } from '@/component/frame/AppDivider';
 import { Icon } from '@/component/picture/Icon';
 import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
+import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { dimension } from '@/core/theme/ThemeConstants';
 import { CustomFieldDateComponent } from './CustomFieldDateComponent';
 import { getShownLabel } from './data/inputs';
@@ -61,6 +63,9 @@ function getInputProps({ input, disabled, onChange }: RowProps) {
 
 const isRequired = ({ input, disabled }: RowProps) => !!input.mandatory && !disabled;
 
+/** What was picked in an optional field can be taken back. */
+const clearOf = ({ input, disabled, onChange }: RowProps) => (input.value && !input.mandatory && !disabled ? () => onChange('') : undefined);
+
 function InputBesideLabel(row: RowProps) {
   const { placeholder, ...field } = getInputProps(row);
   return <SelectTextInputView {...field} placeHolder={placeholder} required={isRequired(row)} />;
@@ -85,6 +90,7 @@ function OptionBesideLabel(row: RowProps) {
       onClick={onOpenOptions}
       disabled={disabled}
       disableIcon={disabled}
+      onClear={clearOf(row)}
       testIdPrefix={input.code}
     />
   );
@@ -92,17 +98,30 @@ function OptionBesideLabel(row: RowProps) {
 
 function OptionBelowLabel(row: RowProps) {
   const { input, disabled, onOpenOptions } = row;
+  const clear = clearOf(row);
   return (
     <>
-      <Touchable onPress={onOpenOptions} disabled={disabled} testID={`${input.code}SelectTextAction`}>
-        <LabelLine {...row} />
-        <View style={styles.optionLine}>
-          <AppText style={styles.option} testID={`${input.code}SelectTextValueText`}>
-            {input.value}
-          </AppText>
-          {!disabled && <Icon name="chevron-right" />}
-        </View>
-      </Touchable>
+      <View style={styles.optionRow}>
+        <Touchable onPress={onOpenOptions} disabled={disabled} style={styles.option} testID={`${input.code}SelectTextAction`}>
+          <LabelLine {...row} />
+          <View style={styles.optionLine}>
+            <AppText style={styles.option} testID={`${input.code}SelectTextValueText`}>
+              {input.value}
+            </AppText>
+            {!disabled && !clear && <Icon name="chevron-right" />}
+          </View>
+        </Touchable>
+        {clear && (
+          <IconButton
+            name="close"
+            color={ApplicationTheme.grey}
+            label={`${getShownLabel(input)}: ${strings('clear')}`}
+            onPress={clear}
+            style={styles.clear}
+            testID={`${input.code}SelectTextClear`}
+          />
+        )}
+      </View>
       <AppDivider />
     </>
   );
@@ -119,6 +138,7 @@ function DateRow(row: RowProps) {
         isFromDocument
         disabled={disabled}
         onSelectDate={(picked) => onChange(toStoredDate(picked))}
+        onClear={clearOf(row)}
         testIdPrefix={input.code}
       />
       <AppDivider />
@@ -138,6 +158,8 @@ function LabelLine(row: RowProps) {
 const styles = StyleSheet.create({
   /** As in the rows that open a choice, among which these stand. */
   labelLine: { marginTop: dimension.verticalDefault, marginBottom: -dimension.verticalExtraSmall },
+  optionRow: { flexDirection: 'row', alignItems: 'flex-end' },
+  clear: { marginRight: -10 },
   optionLine: { flexDirection: 'row', alignItems: 'center', minHeight: 44 },
   option: { flex: 1 },
 });

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { FlatList, StyleSheet, View } from 'react-native';
+import { FlatList, Pressable, StyleSheet, View } from 'react-native';
 import { PillButton } from '@/component/button/PillButton';
 import { Touchable } from '@/component/button/Touchable';
 import { EmptyView } from '@/component/feedback/EmptyView';
@@ -16,6 +16,8 @@ import type { CustomFieldDimension, CustomFieldInput } from './data/records';
 interface CustomFieldSelectDialogProps {
   /** The line is then a mere heading. */
   hideSelection?: boolean;
+  /** Mandatory fields can't be taken out. */
+  keepsMandatory?: boolean;
   moduleName: string;
   /** Absent until the definitions have been loaded. */
   allItems?: readonly CustomFieldDimension[];
@@ -27,7 +29,7 @@ interface CustomFieldSelectDialogProps {
 
 /** The line above a form's custom fields, and the sheet in which the user chooses those to fill in. Closing it applies the marks. */
 export function CustomFieldSelectDialog(props: CustomFieldSelectDialogProps) {
-  const { hideSelection, moduleName, allItems, label = strings('doc_fil_custom_field'), title, selectedItems, onAddClicked } = props;
+  const { hideSelection, keepsMandatory, moduleName, allItems, label = strings('doc_fil_custom_field'), title, selectedItems, onAddClicked } = props;
   /** The marks that the user has moved, by code, for as long as the sheet is open. */
   const [moved, setMoved] = useState<Record<string, boolean>>();
   const isMarked = ({ code }: CustomFieldDimension) => moved?.[code] ?? selectedItems.some((input) => input.code === code);
@@ -63,7 +65,16 @@ export function CustomFieldSelectDialog(props: CustomFieldSelectDialogProps) {
         <FlatList
           data={allItems}
           keyExtractor={({ code }) => code}
-          renderItem={({ item }) => <TickRow text={item.label} ticked={isMarked(item)} onChange={(marked) => setMoved({ ...moved, [item.code]: marked })} />}
+          renderItem={({ item }) =>
+            keepsMandatory && item.mandatory ? (
+              // A tap on the row would go through to the sheet, and close it.
+              <Pressable onPress={() => {}} accessible={false} tabIndex={-1} style={styles.locked}>
+                <TickRow text={item.label} ticked disabled onChange={() => {}} />
+              </Pressable>
+            ) : (
+              <TickRow text={item.label} ticked={isMarked(item)} onChange={(marked) => setMoved({ ...moved, [item.code]: marked })} />
+            )
+          }
           ListEmptyComponent={<EmptyView icon="file" message={strings('no_data_found')} />}
           style={styles.list}
           contentContainerStyle={[styles.inset, styles.rows]}
@@ -76,6 +87,7 @@ export function CustomFieldSelectDialog(props: CustomFieldSelectDialogProps) {
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', minHeight: 48 },
   text: { flex: 1 },
+  locked: { opacity: 0.5, cursor: 'auto' },
   inset: { paddingHorizontal: dimension.horizontalDefault },
   head: { paddingVertical: dimension.verticalSmall },
   list: { flexGrow: 0, height: dimension.optionModalHeight - 60 },

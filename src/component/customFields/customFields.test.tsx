@@ -1,8 +1,13 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { useEffect } from 'react';
 import { describe, expect, test, vi } from 'vitest';
+import { addCustomField } from '@/../suite/engines/customFields';
 import { signIn, useSuite } from '@/../suite/testing';
+import { type Form, useForm } from '@/component/form/useForm';
+import { TokenManager } from '@/core/session/TokenManager';
 import { CustomFieldIntegrationComponent, type CustomFieldIntegrationProps } from './CustomFieldIntegrationComponent';
 import { CustomFieldShowComponentList } from './CustomFieldShowComponentList';
+import { customFieldsOf } from './customFieldsOf';
 import type { CustomFieldInput } from './data/records';
 
 const { suite } = useSuite();
@@ -15,9 +20,10 @@ const offered = () => screen.getAllByTestId(/^bottomActionsItemAction_/).map((ro
 async function draw(props: Partial<CustomFieldIntegrationProps> = {}) {
   await signIn(suite, 'unitedKingdom');
   const [onDataChanged, mainList] = [vi.fn<(list: CustomFieldInput[]) => void>(), vi.fn()];
-  const fields = (more?: typeof props) => (
-    <CustomFieldIntegrationComponent moduleName="CONTACT" appName="ERP" {...{ onDataChanged, mainList }} {...props} {...more} />
-  );
+  const fields = (more?: typeof props) => {
+    const all = { moduleName: 'CONTACT', appName: 'ERP', onDataChanged, mainList, ...props, ...more } as CustomFieldIntegrationProps;
+    return <CustomFieldIntegrationComponent {...all} />;
+  };
   const { rerender } = render(fields());
   return {
     onDataChanged,
@@ -28,6 +34,16 @@ async function draw(props: Partial<CustomFieldIntegrationProps> = {}) {
     },
     values: () => Object.fromEntries((onDataChanged.mock.lastCall?.[0] ?? []).map(({ code, value }) => [code, value])),
   };
+}
+
+interface ContactRecord {
+  customField: CustomFieldInput[];
+}
+
+function NewContact({ start, onDrawn }: { start: ContactRecord; onDrawn(form: Form<ContactRecord>): void }) {
+  const form = useForm({ start });
+  useEffect(() => onDrawn(form));
+  return <CustomFieldIntegrationComponent moduleName="CONTACT" appName="ERP" {...customFieldsOf(form, 'customField', true)} />;
 }
 
 describe('custom fields in a form', () => {
@@ -53,6 +69,8 @@ describe('custom fields in a form', () => {
     expect(form.values()).toEqual({ deliveryNote: 'Back gate', gardenSize: '1.23', customerSince: '03/05/2026', accountManager: 'Tom' });
     expect(screen.getByTestId('customerSinceSelectTextValueText').textContent).toBe('05/03/2026');
     expect(form.onDataChanged.mock.lastCall?.[0][1]).toMatchObject({ id: 2, module: 'CONTACT', fieldType: 'NUMBER', attributes: [], mandatory: false });
+    tap('customerSinceSelectTextClear');
+    expect(form.values()).toMatchObject({ customerSince: '', accountManager: 'Tom' });
   });
 
   test('a list that comes after the definitions offers their options, which follow the drop-down above; an empty list changes nothing', async () => {
@@ -90,6 +108,32 @@ describe('custom fields in a form', () => {
     expect(screen.queryByRole('checkbox')).toBeNull();
     tap('lightSelectTextAction');
     expect(offered()).toEqual(['Full sun', 'Part shade', 'Shade']);
+    tap('pickerCloseClicked_BottomActionView');
+    tap('lightSelectTextClear');
+    expect(form.values()).toMatchObject({ light: '', potSize: '2.0' });
+  });
+
+  test('a new record gets its mandatory fields behind those that were typed into meanwhile, again with another list, and keeps them', async () => {
+    await signIn(suite, 'unitedKingdom');
+    const area = { code: 'area', label: 'Area', fieldType: 'DROPDOWN', defaultValue: 'North', attributes: [{ value: 'North' }, { value: 'South' }] };
+    addCustomField(suite.records, Number(TokenManager.shared().getSelectedTenant()?.id), { ...area, modules: ['CONTACT'], mandatory: true });
+    const definitions = suite.holdNext('GET v1/dimension');
+    const onDrawn = vi.fn<(form: Form<ContactRecord>) => void>();
+    render(<NewContact start={{ customField: [saved('deliveryNote', 'Side gate')] }} onDrawn={onDrawn} />);
+    const form = () => onDrawn.mock.lastCall?.[0] as Form<ContactRecord>;
+    const values = () => form().values.customField.map(({ value }) => value);
+    type('deliveryNote', 'Back gate');
+    definitions.release();
+    await waitFor(() => expect(values()).toEqual(['Back gate', 'North']));
+    expect(screen.queryByTestId('areaSelectTextClear')).toBeNull();
+    tap('customFieldChooser_CONTACT');
+    for (const name of ['Area', 'Delivery note']) fireEvent.click(screen.getByRole('checkbox', { name }));
+    tap('customFieldChooserOverlay');
+    expect(values()).toEqual(['North']);
+    act(() => form().reset({ customField: [saved('region', 'Wales')] }));
+    expect(values()).toEqual(['Wales', 'North']);
+    tap('regionSelectTextClear');
+    expect(values()).toEqual(['', 'North']);
   });
 
   test('without the definitions a look into the chooser takes no value away', async () => {

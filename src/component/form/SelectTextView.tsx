@@ -2,8 +2,8 @@ import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from
 import { IconButton } from '@/component/button/IconButton';
 import { Touchable } from '@/component/button/Touchable';
 import { AppDivider } from '@/component/frame/AppDivider';
-import { getIconLabel } from '@/component/frame/iconLabels';
 import { Icon, type IconName } from '@/component/picture/Icon';
+import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { AppFonts, dimension, fontSizes } from '@/core/theme/ThemeConstants';
 import { AppText } from '../text/AppText';
@@ -28,8 +28,8 @@ interface SelectTextViewProps {
   iconColor?: string;
   iconSize?: number;
   iconStyle?: StyleProp<ViewStyle>;
-  /** Makes the icon a button of its own. */
-  onIconClick?(): void;
+  /** Takes the value back: while there is one, a cross for it stands in place of the icon. */
+  onClear?(): void;
   style?: StyleProp<ViewStyle>;
   leftTextStyle?: StyleProp<TextStyle>;
   rightTextStyle?: StyleProp<TextStyle>;
@@ -56,7 +56,7 @@ export function SelectTextView({
   iconColor = ApplicationTheme.grey,
   iconSize = 24,
   iconStyle,
-  onIconClick,
+  onClear,
   style,
   leftTextStyle,
   rightTextStyle,
@@ -68,7 +68,8 @@ export function SelectTextView({
   const testID = (element: string) => (testIdPrefix ? `${testIdPrefix}SelectText${element}` : `selectText${element}`);
   // Without a value the label has the line to itself.
   const hasValue = value != null && value !== '';
-  const icon = { name: iconName, color: iconColor, size: iconSize };
+  const icon = { color: iconColor, size: iconSize };
+  const clear = hasValue && !disabled && !labelOnlyView && !disableIcon ? onClear : undefined;
   return (
     <>
       <View style={styles.line}>
@@ -92,19 +93,11 @@ export function SelectTextView({
               <AppText kind="label" testID={testID('ValueText')} style={[styles.value, disabled && styles.muted, rightTextStyle]}>
                 {value ?? ''}
               </AppText>
-              {!disableIcon && !onIconClick && <Icon {...icon} style={iconStyle} />}
+              {!disableIcon && !clear && <Icon {...icon} name={iconName} style={iconStyle} />}
             </View>
           )}
         </Touchable>
-        {!labelOnlyView && !disableIcon && onIconClick && (
-          <IconButton
-            {...icon}
-            label={`${label}: ${getIconLabel(iconName)}`}
-            onPress={onIconClick}
-            disabled={disabled}
-            style={[{ marginRight: (iconSize - 44) / 2 }, iconStyle]}
-          />
-        )}
+        {clear && <IconButton {...icon} name="close" label={`${label}: ${strings('clear')}`} onPress={clear} style={styles.clear} testID={testID('Clear')} />}
       </View>
       {!hideDivider && <AppDivider />}
       <FieldError error={error} testID={`${testIdPrefix}Error`} />
@@ -117,6 +110,8 @@ const styles = StyleSheet.create({
   row: { flex: 1, flexDirection: 'row', alignItems: 'center', minHeight: 44, paddingVertical: dimension.verticalDefault },
   valuePart: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end' },
   half: { flex: 1 },
+  /** The cross stands where the icon would. */
+  clear: { marginRight: -10 },
   label: { fontSize: fontSizes.small, fontWeight: AppFonts.InterRegular, color: ApplicationTheme.textPrimary },
   muted: { color: ApplicationTheme.textSecondary },
   value: { flexShrink: 1, minWidth: 0, textAlign: 'right' },

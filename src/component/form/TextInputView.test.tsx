@@ -1,4 +1,4 @@
-import { fireEvent, render, screen } from '@testing-library/react';
+import { fireEvent, render, screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { useState } from 'react';
 import { afterEach, expect, test, vi } from 'vitest';
@@ -80,6 +80,14 @@ test('the last decimal can be taken away again', () => {
   expect(field().value).toBe('0.');
   fireEvent.change(field(), { target: { value: '' } });
   expect(field().value).toBe('');
+});
+
+test('a tap into an amount that reads zero selects it, so that the next key begins a number', async () => {
+  render(<Owned keyboardType="decimal-pad" value="0.00" />);
+  await userEvent.click(field());
+  await waitFor(() => expect(field().selectionStart).toBe(0));
+  await userEvent.keyboard('15');
+  expect(field().value).toBe('15');
 });
 
 test('the end of editing is told with the text, as on phones', async () => {

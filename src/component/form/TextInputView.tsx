@@ -127,6 +127,8 @@ export function TextInputView({
         keyboardType={allowNegativeInput && keyboardType === 'decimal-pad' ? signedKeyboard : keyboardType}
         autoCapitalize={autoCapitalize}
         secureTextEntry={secureTextEntry}
+        // What is typed behind the decimals of a zero would be cut off.
+        selectTextOnFocus={keyboardType === 'decimal-pad' && text !== '' && Number(text) === 0}
         multiline={multiline}
         onFocus={focusHandlers.onFocus}
         onBlur={(event) => {

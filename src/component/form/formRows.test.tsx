@@ -9,12 +9,12 @@ import { QuantityStepper } from './QuantityStepper';
 import { SelectTextView } from './SelectTextView';
 import { SingleTextSwitchView } from './SingleTextSwitchView';
 
-test('a row opens its choice wherever it is tapped, except on an icon with an action of its own', () => {
+test('a row opens its choice wherever it is tapped, except on the cross that takes its value back', () => {
   const open = vi.fn();
   const clear = vi.fn();
-  const { rerender } = render(<SelectTextView label="Terms" value={0} onClick={open} onIconClick={clear} iconName="close" />);
+  const { rerender } = render(<SelectTextView label="Terms" value={0} onClick={open} onClear={clear} />);
   expect(screen.getByTestId('selectTextValueText').textContent).toBe('0');
-  fireEvent.click(screen.getByTestId('close'));
+  fireEvent.click(screen.getByTestId('selectTextClear'));
   expect([open, clear].map((handler) => handler.mock.calls.length)).toEqual([0, 1]);
 
   rerender(<SelectTextView label="Terms" onClick={open} />);

@@ -33,6 +33,21 @@ export function chosenInputs(chosen: readonly CustomFieldDimension[], shown: rea
   });
 }
 
+/**
+ * What a new record starts with: behind the fields that it has stand the mandatory ones that it lacks, with their defaults.
+ * Those that it has are known as mandatory, also where its list was stored before they became so.
+ */
+export function withMandatory(inputs: readonly CustomFieldInput[], definitions: readonly CustomFieldDimension[], module: string): CustomFieldInput[] {
+  const needed = definitions.filter(({ mandatory }) => mandatory);
+  const known = inputs.map((input) => (needed.some(({ code }) => code === input.code) ? setupCustomFieldInput(input, needed) : input));
+  const missing = needed.filter(({ code }) => !inputs.some((input) => input.code === code));
+  return [...known, ...missing.map((field) => convertDimensionToInput(field, module))];
+}
+
+/** Whether a new record still lacks something of that. */
+export const lacksMandatory = (inputs: readonly CustomFieldInput[], definitions: readonly CustomFieldDimension[]) =>
+  definitions.some((field) => field.mandatory && !inputs.some(({ code, mandatory }) => code === field.code && mandatory));
+
 export function withValue(inputs: readonly CustomFieldInput[], code: string, value: string): CustomFieldInput[] {
   return inputs.map((input) => (input.code === code ? { ...input, value } : input));
 }

@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import { CustomFieldIntegrationComponent } from '@/component/customFields/CustomFieldIntegrationComponent';
+import { customFieldsOf } from '@/component/customFields/customFieldsOf';
 import { FormBlock } from '@/component/form/FormBlock';
 import { FormScroll } from '@/component/form/FormScroll';
 import { MultiTextSwitchView } from '@/component/form/MultiTextSwitchView';
@@ -109,12 +110,7 @@ export function COAEntryFormScreen({ navigation, route }: ScreenProps<'COAEntryF
             testID="AccountCode"
           />
           <View {...form.place('customField')}>
-            <CustomFieldIntegrationComponent
-              moduleName="ACCOUNT"
-              appName="ERP"
-              inputList={values.customField}
-              onDataChanged={(customField) => change({ customField })}
-            />
+            <CustomFieldIntegrationComponent moduleName="ACCOUNT" appName="ERP" {...customFieldsOf(form, 'customField', !edited)} />
           </View>
           {TokenManager.shared().getSelectedTenant()?.country === COUNTRY_CODE_INDIA && (
             <SingleTextSwitchView

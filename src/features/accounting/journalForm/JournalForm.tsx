@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { IconButton } from '@/component/button/IconButton';
 import { CustomFieldIntegrationComponent } from '@/component/customFields/CustomFieldIntegrationComponent';
 import type { CustomFieldDimension } from '@/component/customFields/data/records';
+import { validateCustomFieldInput } from '@/component/customFields/data/validation';
 import { DateRow } from '@/component/form/DateRow';
 import { FormBlock } from '@/component/form/FormBlock';
 import { FormScroll } from '@/component/form/FormScroll';
@@ -63,7 +64,7 @@ export function JournalForm<Draft extends CommonDraft>({ design, params, childre
     await presenter.save(body, draft.recurringData);
   };
   const check = (draft: Draft) => {
-    const title = design.problem(draft);
+    const title = design.problem(draft) ?? validateCustomFieldInput(draft.customField);
     return !!title && { title, message: '' };
   };
   const form = useForm<{ draft: Draft }>({ start, checks: { draft: check }, send: ({ draft }) => book(draft) });
@@ -146,6 +147,9 @@ export function JournalForm<Draft extends CommonDraft>({ design, params, childre
             mainList={setDefinitions}
             needed
             onDataChanged={(customField) => set({ customField })}
+            startNew={
+              stored ? undefined : (complete) => form.supplement(({ draft: held }) => ({ draft: { ...held, customField: complete(held.customField) } }))
+            }
           />
         </FormBlock>
       </FormScroll>

@@ -19,7 +19,7 @@ export interface JournalFormDesign<Draft extends CommonDraft> {
   logsSave: boolean;
   showsWhileLoading: boolean;
   open(stored?: JournalEntry): Draft;
-  /** The first check that fails. */
+  /** The first check that fails, before those of the custom fields. */
   problem(draft: Draft): string | undefined;
   /** Whether it is booked at the rates of the organisation's currencies. */
   needsRates?(draft: Draft): boolean;

@@ -1,4 +1,3 @@
-import { validateCustomFieldInput } from '@/component/customFields/data/validation';
 import { getDateFromDDMMYYString, getDateInDDMMYYYYFormat } from '@/core/format/dates';
 import { CurrencyUtils, getCurrencyCode, isMultiCurrencyEnabled, roundToScale } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
@@ -74,7 +73,6 @@ export const entryDesign: JournalFormDesign<EntryDraft> = {
       if (inDebit) return strings(inCredit ? both : debit);
       if (inCredit) return strings(credit);
     }
-    return validateCustomFieldInput(draft.customField) || undefined;
   },
 
   budget({ jeDate, jeCode, lineItems, customField }, definitions) {

@@ -1,4 +1,5 @@
 import { CustomFieldIntegrationComponent } from '@/component/customFields/CustomFieldIntegrationComponent';
+import { customFieldsOf } from '@/component/customFields/customFieldsOf';
 import { CustomFieldModule } from '@/component/customFields/data/records';
 import { AddressRows } from '@/component/form/AddressRows';
 import { FormBlock } from '@/component/form/FormBlock';
@@ -18,7 +19,7 @@ import { useContactForm } from './useContactForm';
 /** Creates a customer or a vendor, or changes or deletes a stored one. */
 export function SaveContactScreen({ route }: ScreenProps<'ContactFormScreen' | 'ContactForm'>) {
   const { isNew, stored, accounts, states, form, numberPicker, work, update, save, remove } = useContactForm(route.params ?? {});
-  const { billingAddress, shippingAddress, customField } = form.values;
+  const { billingAddress, shippingAddress } = form.values;
   const mayDelete = !isNew && hasPermissionFor(PERMISSIONS_BY_MODULE.CONTACTS.DELETE);
 
   return (
@@ -54,12 +55,7 @@ export function SaveContactScreen({ route }: ScreenProps<'ContactFormScreen' | '
             />
           </FormBlock>
           <FormBlock last>
-            <CustomFieldIntegrationComponent
-              moduleName={CustomFieldModule.CONTACT}
-              appName="ERP"
-              inputList={customField}
-              onDataChanged={(list) => form.change({ customField: list })}
-            />
+            <CustomFieldIntegrationComponent moduleName={CustomFieldModule.CONTACT} appName="ERP" {...customFieldsOf(form, 'customField', isNew)} />
           </FormBlock>
         </FormScroll>
       )}

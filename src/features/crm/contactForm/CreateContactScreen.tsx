@@ -126,7 +126,7 @@ export function CreateContactScreen({ route }: ScreenProps<'CreateContactScreen'
         </FormBlock>
         <FormBlock last>
           <OwnershipRows users={lists.usersList} retry={work.retry} values={values} ownerText={getOwnerText(lists)} clearable onChange={change} />
-          <OwnFieldRows module={CustomFieldModule.CONTACT} values={values} onChange={change} />
+          <OwnFieldRows module={CustomFieldModule.CONTACT} form={form} isNew={!contactDetails || !!isTypeCopy} />
         </FormBlock>
       </FormScroll>
     </ScreenFrame>

@@ -154,7 +154,7 @@ export function CreateNewDeal({ route: { params } }: ScreenProps<'CreateNewDeal'
             onChosen={(date) => change({ dueDateServer: date.toISOString() })}
             testID="closingDate"
           />
-          <OwnFieldRows module={CustomFieldModule.DEAL} values={values} onChange={change} />
+          <OwnFieldRows module={CustomFieldModule.DEAL} form={form} isNew={!isEdit} />
         </FormBlock>
       </FormScroll>
     </ScreenFrame>

@@ -1,3 +1,4 @@
+import type { Completion } from '@/component/customFields/customFieldsOf';
 import type { CustomFieldInput } from '@/component/customFields/data/records';
 import type { CustomTaxInput } from '@/component/sheet/CustomTaxInputView';
 import { AppConstants } from '@/core/constants/AppConstants';
@@ -42,6 +43,8 @@ export interface LineState {
   price: string;
   quantity: string;
   customField: CustomFieldInput[];
+  /** The same without the user's hand. */
+  givenFields: CustomFieldInput[];
 
   firstItems?: Item[];
   /** Empty while the typed text is too short to be searched for. */
@@ -66,7 +69,10 @@ const shortestSearch = 3;
 const textOf = (value: number) => (value ? Number(value.toPrecision(15)).toLocaleString('en-US', { useGrouping: false, maximumFractionDigits: 20 }) : '');
 
 export class AddProductPresenter extends Presenter<{ onFinished(line: DocumentLine): void }> {
-  readonly state = new Store<LineState>({ amounts: 'calculated', description: '', price: '', quantity: '1', customField: [], unitNames: [], taxes: [] });
+  readonly state = new Store<LineState>({
+    ...{ amounts: 'calculated', description: '', price: '', quantity: '1' },
+    ...{ customField: [], givenFields: [], unitNames: [], taxes: [] },
+  });
   readonly context: LineContext;
   private readonly repository = new DocProductRepository();
   private readonly coaRepository = new COARepository();
@@ -151,7 +157,7 @@ export class AddProductPresenter extends Presenter<{ onFinished(line: DocumentLi
     const { line, description, price } = this.state.get();
     this.cleared = this.isProduct ? undefined : (line ?? this.cleared);
     const kept = this.isProduct ? { description: '', price: '' } : { description, price };
-    this.state.set({ ...kept, line: undefined, product: undefined, amounts: 'calculated', quantity: '1', customField: [] });
+    this.state.set({ ...kept, line: undefined, product: undefined, amounts: 'calculated', quantity: '1', customField: [], givenFields: [] });
     this.search('');
   }
 
@@ -160,6 +166,7 @@ export class AddProductPresenter extends Presenter<{ onFinished(line: DocumentLi
     const before = this.state.get();
     // What was entered before any product was chosen stays, unless the product brings its own.
     const entered = before.line ? undefined : before;
+    const customField = line.customField?.length ? line.customField : (entered?.customField ?? []);
     this.state.set({
       line,
       amounts: 'calculated',
@@ -167,7 +174,8 @@ export class AddProductPresenter extends Presenter<{ onFinished(line: DocumentLi
       description: entered?.description || description || '',
       price: textOf(price),
       quantity: textOf(quantity),
-      customField: line.customField?.length ? line.customField : (entered?.customField ?? []),
+      customField,
+      givenFields: customField,
     });
   }
 
@@ -207,6 +215,11 @@ export class AddProductPresenter extends Presenter<{ onFinished(line: DocumentLi
 
   addCustomField(customField: CustomFieldInput[]) {
     this.state.set({ customField });
+  }
+
+  startCustomFields(complete: Completion) {
+    const { customField, givenFields } = this.state.get();
+    this.state.set({ customField: complete(customField), givenFields: complete(givenFields) });
   }
 
   calculateWithAmount(price: string) {
@@ -352,10 +365,10 @@ export class AddProductPresenter extends Presenter<{ onFinished(line: DocumentLi
     );
   }
 
-  /** Hands the line back, once its product's units are known, the price list was asked for it, and its amounts are those of what was entered. */
+  /** Hands the line back, once its product's units and its mandatory fields are known, the price list was asked for it, and its amounts are those of what was entered. */
   finish() {
     clearTimeout(this.quantityTyped);
-    void this.whenLoaded(['product'], () => this.priceAndHandBack());
+    void this.whenLoaded(['product', 'customFields'], () => this.priceAndHandBack());
   }
 
   private priceAndHandBack() {

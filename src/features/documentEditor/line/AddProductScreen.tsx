@@ -16,6 +16,7 @@ import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useEdited } from '@/core/navigation/useUnsaved';
 import { hasDiscountChangePermission, hasPriceChangePermission, hasTaxChangePermission } from '@/core/permissions/permissions';
+import { isSameInput } from '@/core/screen/isSameInput';
 import { useStore } from '@/core/screen/Store';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { useSingleTap } from '@/core/screen/useSingleTap';
@@ -53,7 +54,8 @@ export default function AddProductScreen({ route: { params } }: ScreenProps<'Add
   const state = useStore(presenter.state);
   const { line, price, quantity, popup } = state;
 
-  useEdited({ line, price, quantity, description: state.description, customField: state.customField });
+  const fieldsChanged = !isSameInput(state.customField, state.givenFields);
+  useEdited({ line, price, quantity, description: state.description, customField: fieldsChanged && state.customField });
 
   const isProduct = type !== AppModules.Accounts;
   const isSell = isSale(presenter.context);
@@ -168,6 +170,8 @@ export default function AddProductScreen({ route: { params } }: ScreenProps<'Add
               layoutType="NEXT_LINE"
               inputList={state.customField}
               onDataChanged={(list) => presenter.addCustomField(list)}
+              // Another product makes a new line of it.
+              startNew={documentItem && documentItem.productCode === line?.productCode ? undefined : (complete) => presenter.startCustomFields(complete)}
             />
           </FormBlock>
         )}

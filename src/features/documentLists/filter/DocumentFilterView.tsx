@@ -71,6 +71,7 @@ function Fields({ filterData, type, onFilterAction }: FilterProps) {
           label={fieldsOf(offered.getCustomFieldTitle(type))}
           inputList={filter.moduleCustomField}
           onDataChanged={(fields) => update({ moduleCustomField: filled(fields) })}
+          startNew={undefined}
         />
         {!filter.moduleCustomField && <AppDivider />}
         <CustomFieldIntegrationComponent
@@ -80,6 +81,7 @@ function Fields({ filterData, type, onFilterAction }: FilterProps) {
           label={fieldsOf(strings('product'))}
           inputList={filter.productCustomField}
           onDataChanged={(fields) => update({ productCustomField: filled(fields) })}
+          startNew={undefined}
         />
       </ScrollView>
       <View style={styles.buttons}>

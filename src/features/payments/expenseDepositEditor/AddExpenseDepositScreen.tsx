@@ -4,6 +4,7 @@ import { findLineFault, withChangedLine, withoutLine } from '@/component/account
 import { getDatePicker, getDocumentTotalView, getFormSummaryView, getTaxListDialog } from '@/component/accountLines/formViews';
 import { getAccountListView, getAddAccountView } from '@/component/accountLines/getAccountListView';
 import { CustomFieldIntegrationComponent } from '@/component/customFields/CustomFieldIntegrationComponent';
+import { customFieldsOf } from '@/component/customFields/customFieldsOf';
 import { validateCustomFieldInput } from '@/component/customFields/data/validation';
 import { changeCurrencyView } from '@/component/document/changeCurrencyView';
 import { DocumentSummaryItem } from '@/component/document/DocumentSummaryItem';
@@ -187,8 +188,7 @@ export function AddExpenseDepositScreen({ navigation, route: { params } }: Scree
               moduleName={side.attachments}
               appName="ERP"
               layoutType="NEXT_LINE"
-              inputList={values.customField}
-              onDataChanged={(customField) => form.change({ customField })}
+              {...customFieldsOf(form, 'customField', !document?.id)}
               mainList={presenter.setFieldDefinitions}
               needed
             />

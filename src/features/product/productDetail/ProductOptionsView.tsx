@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import { CustomFieldIntegrationComponent } from '@/component/customFields/CustomFieldIntegrationComponent';
+import { customFieldsOf } from '@/component/customFields/customFieldsOf';
 import { FormBlock } from '@/component/form/FormBlock';
 import { AppModules } from '@/core/constants/AppModules';
 import { checkForCameraPermission } from '@/core/files/devicePermissions';
@@ -57,13 +58,7 @@ export function ProductOptionsView({ detail }: SectionProps) {
       )}
       <View {...form.place('customField')}>
         {(!isViewMode || values.customField.length > 0) && (
-          <CustomFieldIntegrationComponent
-            moduleName="PRODUCT"
-            appName="ERP"
-            inputList={values.customField}
-            isViewMode={isViewMode}
-            onDataChanged={(customField) => change({ customField })}
-          />
+          <CustomFieldIntegrationComponent moduleName="PRODUCT" appName="ERP" {...customFieldsOf(form, 'customField', !product)} isViewMode={isViewMode} />
         )}
       </View>
     </FormBlock>

@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { IconButton } from '@/component/button/IconButton';
 import { Touchable } from '@/component/button/Touchable';
 import type { CustomFieldAttribute } from '@/component/customFields/data/records';
 import { CheckCircle, CheckCircleRow } from '@/component/form/CheckCircle';
@@ -51,6 +52,10 @@ function OptionEditor({ documentItemList, onAddClicked }: Pick<CustomFieldAttrib
     setOptions([...options, newOption]);
     setHasAdded(true);
   };
+  const remove = (place: number) => {
+    setOptions(options.filter((_, other) => other !== place));
+    setHasAdded(false);
+  };
   const save = () => (options.some(({ value }) => !value) ? alert(strings('cannot_empty', { field: strings('label_value') })) : onAddClicked(options));
 
   return (
@@ -65,7 +70,7 @@ function OptionEditor({ documentItemList, onAddClicked }: Pick<CustomFieldAttrib
       </View>
       <AppDivider />
       <ScrollView ref={page} onContentSizeChange={() => hasAdded && page.current?.scrollToEnd()} keyboardShouldPersistTaps="handled" style={styles.rows}>
-        {options.map(({ value, defaultOption }, place) => {
+        {options.map(({ id, value, defaultOption }, place) => {
           const label = `${strings('label_value')} ${place + 1}`;
           return (
             <View key={label}>
@@ -86,6 +91,16 @@ function OptionEditor({ documentItemList, onAddClicked }: Pick<CustomFieldAttrib
                   inputFieldStyle={[textKinds.label, settingsStyles.atRight]}
                   testID={`FieldOption${place + 1}`}
                 />
+                {/* Records may hold an option that the server knows. */}
+                {!id && options.length > 1 && (
+                  <IconButton
+                    name="close"
+                    size={20}
+                    label={`${strings('delete')}: ${label}`}
+                    onPress={() => remove(place)}
+                    testID={`removeFieldOption_${place + 1}`}
+                  />
+                )}
               </View>
               <AppDivider />
             </View>

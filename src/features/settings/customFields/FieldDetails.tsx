@@ -94,6 +94,7 @@ export function FieldDetails({ field, errors, onChange, onInputLeft }: FieldDeta
           <CustomFieldDateComponent
             date={field.defaultValue}
             onSelectDate={(picked) => set({ defaultValue: toStoredDate(picked) })}
+            onClear={mandatory ? undefined : () => set({ defaultValue: '' })}
             testIdPrefix="defaultDate"
           />
           <AppDivider />

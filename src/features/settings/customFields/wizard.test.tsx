@@ -97,7 +97,7 @@ test('options outlast the late modules and a change of type, and the marked one 
   modules.release();
   await pause();
   await type('textInputViewFieldOption2', 'Sand');
-  await tap('fieldOption_1', 'fieldOption_2', 'saveFieldOptions');
+  await tap('addFieldOption', 'removeFieldOption_3', 'fieldOption_1', 'fieldOption_2', 'saveFieldOptions');
   await tap('fieldOptionsSelectTextAction', 'addFieldOption', 'fieldOptionsOverlay');
   await tap('fieldTypeSelectTextAction', choice('Date'), 'fieldTypeSelectTextAction', choice('Dropdown'));
 
