@@ -87,18 +87,18 @@ const documentTaxes: Record<TaxComplianceCode | '', DocumentTaxes> = {
   '': usual,
 };
 
-/** By the tax compliance code, or the residency. */
-export const taxesIn = (country = ''): DocumentTaxes => (documentTaxes as Record<string, DocumentTaxes | undefined>)[country] ?? usual;
+/** By the tax compliance code, the residency, or the country that an organisation lies in. */
+export const taxesIn = (country = ''): DocumentTaxes => (documentTaxes as Record<string, DocumentTaxes | undefined>)[country.toLowerCase()] ?? usual;
 
 /** What the app offers an organisation by the country that it lies in, whether it follows the tax rules there or not. */
 interface Offers {
-  /** The organisation's form has a section for the tax registration. */
-  taxForm: boolean;
   hiring: boolean;
   shifts: boolean;
   payroll: boolean;
-  /** Its addresses have to be known: always, or once it is registered for the tax. */
-  addresses: 'needed' | 'neededOnceRegistered' | 'optional';
+  /** Its addresses have to be known: always, or if it is registered for the tax. */
+  addresses: 'needed' | 'ifRegistered' | 'optional';
+  /** Amounts are shortened in lakhs and crores, or printed as 1.250.000,00. */
+  amounts: 'crores' | 'commas' | 'usual';
   /** An address picks its state from the server's list instead of having it typed. */
   stateList: boolean;
   /** The paths of requests about organisations, or about a bookkeeper's clients, name the country. */
@@ -107,25 +107,25 @@ interface Offers {
 }
 
 const offers: Record<Uppercase<TaxComplianceCode>, Offers> = {
-  IN: { taxForm: true, hiring: true, shifts: false, payroll: true, addresses: 'neededOnceRegistered', stateList: true, inPath: true, inClientPath: true },
-  US: { taxForm: true, hiring: true, shifts: true, payroll: true, addresses: 'needed', stateList: true, inPath: false, inClientPath: false },
-  AE: { taxForm: true, hiring: false, shifts: false, payroll: false, addresses: 'optional', stateList: true, inPath: true, inClientPath: true },
-  MY: { taxForm: true, hiring: false, shifts: false, payroll: true, addresses: 'optional', stateList: false, inPath: true, inClientPath: true },
-  ID: { taxForm: true, hiring: false, shifts: false, payroll: true, addresses: 'optional', stateList: false, inPath: true, inClientPath: true },
-  PH: { taxForm: true, hiring: false, shifts: false, payroll: false, addresses: 'optional', stateList: false, inPath: true, inClientPath: true },
-  SG: { taxForm: true, hiring: false, shifts: false, payroll: true, addresses: 'optional', stateList: false, inPath: false, inClientPath: false },
-  CA: { taxForm: true, hiring: false, shifts: false, payroll: true, addresses: 'optional', stateList: false, inPath: true, inClientPath: false },
-  AU: { taxForm: true, hiring: false, shifts: false, payroll: true, addresses: 'optional', stateList: false, inPath: true, inClientPath: false },
-  NZ: { taxForm: true, hiring: false, shifts: false, payroll: false, addresses: 'optional', stateList: false, inPath: true, inClientPath: false },
-  UK: { taxForm: true, hiring: false, shifts: false, payroll: false, addresses: 'optional', stateList: false, inPath: false, inClientPath: false },
+  IN: { hiring: true, shifts: false, payroll: true, addresses: 'ifRegistered', amounts: 'crores', stateList: true, inPath: true, inClientPath: true },
+  US: { hiring: true, shifts: true, payroll: true, addresses: 'needed', amounts: 'usual', stateList: true, inPath: false, inClientPath: false },
+  AE: { hiring: false, shifts: false, payroll: false, addresses: 'optional', amounts: 'usual', stateList: true, inPath: true, inClientPath: true },
+  MY: { hiring: false, shifts: false, payroll: true, addresses: 'optional', amounts: 'usual', stateList: false, inPath: true, inClientPath: true },
+  ID: { hiring: false, shifts: false, payroll: true, addresses: 'optional', amounts: 'commas', stateList: false, inPath: true, inClientPath: true },
+  PH: { hiring: false, shifts: false, payroll: false, addresses: 'optional', amounts: 'usual', stateList: false, inPath: true, inClientPath: true },
+  SG: { hiring: false, shifts: false, payroll: true, addresses: 'optional', amounts: 'usual', stateList: false, inPath: false, inClientPath: false },
+  CA: { hiring: false, shifts: false, payroll: true, addresses: 'optional', amounts: 'usual', stateList: false, inPath: true, inClientPath: false },
+  AU: { hiring: false, shifts: false, payroll: true, addresses: 'optional', amounts: 'usual', stateList: false, inPath: true, inClientPath: false },
+  NZ: { hiring: false, shifts: false, payroll: false, addresses: 'optional', amounts: 'usual', stateList: false, inPath: true, inClientPath: false },
+  UK: { hiring: false, shifts: false, payroll: false, addresses: 'optional', amounts: 'usual', stateList: false, inPath: false, inClientPath: false },
 };
 
 const elsewhere: Offers = {
-  taxForm: false,
   hiring: false,
   shifts: false,
   payroll: false,
   addresses: 'optional',
+  amounts: 'usual',
   stateList: false,
   inPath: false,
   inClientPath: false,

@@ -37,6 +37,9 @@ export const noAnswerCame = 'No answer came. If you were saving something, look 
 /** The server has answered, and said no. The other statuses below 500 pass by themselves, or with a new token. */
 export const isRefusal = ({ status = 0 }: BaseException) => status >= 400 && status < 500 && ![401, 408, 429].includes(status);
 
+/** There is none. The body can name a code of its own. */
+export const isMissing = ({ code, status }: BaseException) => status === 404 || Number(code) === 404;
+
 /** What to say when the server said nothing. The caller's own message counts only for codes without one here. */
 export function getFallbackErrorMessageByCode(code: number | string, _ignored?: unknown, message?: string): BaseException {
   const [title, text] =

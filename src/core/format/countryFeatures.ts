@@ -1,9 +1,10 @@
+import { TaxComplianceSupported } from '@/core/constants/AppConstants';
 import { offersIn, taxCountries } from '@/core/constants/countryRules';
 import { strings, type TextKey } from '@/core/localisation/strings';
 import { TokenManager } from '@/core/session/TokenManager';
 
 /** Whether the organisation form has a section for the tax registration there. */
-export const hasTaxComponent = (country?: string) => offersIn(country).taxForm;
+export const hasTaxComponent = (country = '') => (TaxComplianceSupported as readonly string[]).includes(country.toLowerCase());
 export const hasHiringCountry = (country?: string) => offersIn(country).hiring;
 export const hasShiftsCountry = (country?: string) => offersIn(country).shifts;
 

@@ -1,5 +1,5 @@
 import { AppConstants, ROUNDING_METHOD } from '@/core/constants/AppConstants';
-import { COUNTRY_CODE_INDIA } from '@/core/constants/gridItems';
+import { offersIn } from '@/core/constants/countryRules';
 import { CurrencyManager } from '@/core/session/CurrencyManager';
 import { TokenManager } from '@/core/session/TokenManager';
 import { countDecimals } from './decimals';
@@ -58,7 +58,7 @@ export const currencyFormat = setNumberFormat;
 function shortened(amount: Amount, symbol: string, write: (size: number) => string, by: Record<keyof typeof steps, Step[]> = steps): string {
   const value = Number(amount ?? 0);
   const size = Math.abs(value);
-  const step = by[organisation()?.country === COUNTRY_CODE_INDIA ? 'india' : 'elsewhere'].find(({ from }) => size >= from);
+  const step = by[offersIn(organisation()?.country).amounts === 'crores' ? 'india' : 'elsewhere'].find(({ from }) => size >= from);
   const number = step ? write(size / step.from) + step.suffix : write(size);
   // What is left of a sum, such as -0.0000001, is no debt.
   return `${symbol} ${value < 0 && /[1-9]/.test(number) ? '-' : ''}${number}`;

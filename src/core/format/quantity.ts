@@ -12,6 +12,9 @@ export function toAmount(value: Amount): number {
   return Number(value) || 0;
 }
 
+/** Nothing counts as 0, but a text that is no number makes the sum none. */
+export const sumOf = <Item>(items: readonly Item[], amountOf: (item: Item) => Amount) => items.reduce((sum, item) => sum + Number(amountOf(item) ?? 0), 0);
+
 export const sumQuantities = (quantities: Amount[]) => roundQuantity(quantities.reduce<number>((sum, quantity) => sum + toAmount(quantity), 0));
 
 /** The digits and points of a text. The point of an abbreviation, as in "Rs. 12", is none. */

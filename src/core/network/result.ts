@@ -1,4 +1,4 @@
-import { type BaseException, isRefusal } from '@/core/errors/BaseException';
+import { type BaseException, isMissing, isRefusal } from '@/core/errors/BaseException';
 
 export type Success<Data> = { success: true; data: Data; error: null };
 export type Failure = { success: false; data: null; error: BaseException };
@@ -14,3 +14,7 @@ export const failed = (error: BaseException): Failure => ({ success: false, data
 /** A server that refuses has none of it for this user. Any other failure tells nothing, and stays one. */
 export const noneIfRefused = <Data, None>(answer: Result<Data>, none: None): Result<Data | None> =>
   !answer.success && isRefusal(answer.error) ? answered(none) : answer;
+
+/** For what is answered with 404 where there is none. Any other refusal stays one. */
+export const noneIfMissing = <Data, None>(answer: Result<Data>, none: None): Result<Data | None> =>
+  !answer.success && isMissing(answer.error) ? answered(none) : answer;

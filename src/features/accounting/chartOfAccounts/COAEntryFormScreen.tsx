@@ -10,7 +10,7 @@ import { SingleTextSwitchView } from '@/component/form/SingleTextSwitchView';
 import { TextRow } from '@/component/form/TextRow';
 import { useForm } from '@/component/form/useForm';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
-import { COUNTRY_CODE_INDIA } from '@/core/constants/gridItems';
+import { taxesIn } from '@/core/constants/countryRules';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -112,7 +112,7 @@ export function COAEntryFormScreen({ navigation, route }: ScreenProps<'COAEntryF
           <View {...form.place('customField')}>
             <CustomFieldIntegrationComponent moduleName="ACCOUNT" appName="ERP" {...customFieldsOf(form, 'customField', !edited)} />
           </View>
-          {TokenManager.shared().getSelectedTenant()?.country === COUNTRY_CODE_INDIA && (
+          {taxesIn(TokenManager.shared().getSelectedTenantCountry()).tdsAndTcs && (
             <SingleTextSwitchView
               text={strings('is_tds_enable')}
               isSwitched={values.isTdsApplicable}

@@ -1,9 +1,9 @@
 import { AppModules, type DocumentType, hasAccountLines, isSalesDocument, natureOf } from '@/core/constants/AppModules';
+import { sumOf } from '@/core/format/quantity';
 import { ownTaxes } from '@/core/session/ownTaxes';
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
 import { documentDesigns, getDocumentLines } from '@/features/documents/data/DocumentDesign';
 import { EditDataProviderUtils } from '@/features/documents/data/lines/EditDataProviderUtils';
-import { sumOf } from '@/features/documents/data/tax/amounts';
 
 const { prepareItem, prepareItemTotalASAmount, prepareItemUnitPriceASAmount, getSummary, getContacts, getTenantAddress, parseDate } = EditDataProviderUtils;
 

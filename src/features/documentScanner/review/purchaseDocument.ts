@@ -1,7 +1,7 @@
 import type { AppModules } from '@/core/constants/AppModules';
 import { getDateInDDMMYYYYFormat, getDatePlusDays, validateDate } from '@/core/format/dates';
 import { roundToScale } from '@/core/format/money';
-import { roundQuantity, toAmount } from '@/core/format/quantity';
+import { roundQuantity, sumOf, toAmount } from '@/core/format/quantity';
 import { answered, type Result } from '@/core/network/result';
 import { TokenManager } from '@/core/session/TokenManager';
 import type { OpenedDocument } from '@/features/documentEditor/data/editorParams';
@@ -44,7 +44,7 @@ export function buildDocumentDateAndDueDate(dateText: string, dueText: string) {
 
 /** Goes by quantities and prices, since a column of amounts may include the tax. */
 function addsTax(header: ScannedDocumentFields, lines: ReviewLine[]) {
-  const net = lines.reduce((sum, { scanned }) => sum + scanned.quantity * scanned.unitPrice, 0);
+  const net = sumOf(lines, ({ scanned }) => scanned.quantity * scanned.unitPrice);
   return toAmount(header.tax_amount) > 0 && toAmount(header.total_amount) > roundToScale(net);
 }
 

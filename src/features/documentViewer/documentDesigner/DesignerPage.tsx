@@ -102,7 +102,7 @@ export function DesignerPage({ form: { manager, data }, editor, state, ref }: De
 
 function Amounts({ record, isSale, layout }: { record?: DocumentDesigner; isSale: boolean; layout: number }) {
   const session = TokenManager.shared();
-  const { splitByState } = taxesIn(session.getSelectedTenantCountry().toLowerCase());
+  const { splitByState } = taxesIn(session.getSelectedTenantCountry());
   const labelOf = (key: string, fallback: string) => getFieldLabel(key, fallback, session.getAppCustomization()?.customLabels?.customLabelPair?.en, isSale);
   const discount = labelOf('PRODUCTS.DISCOUNT', 'Discount');
   const headings = { name: labelOf('PRODUCTS.TITLE', 'Item'), quantity: '', discount, tax: 'Tax', amount: labelOf('PRODUCTS.UNITPRICE', 'Amount') };

@@ -1,13 +1,14 @@
 import { AppModules, type DocumentType, natureOf } from '@/core/constants/AppModules';
 import { getAddressString } from '@/core/format/address';
 import { type Amount, currencyCodeToSymbol, getCurrencySymbol, roundToScale, setNumberFormat } from '@/core/format/money';
+import { sumOf } from '@/core/format/quantity';
 import { TokenManager } from '@/core/session/TokenManager';
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
 import { documentDesigns } from '@/features/documents/data/DocumentDesign';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
 import { EditDataProviderUtils } from '@/features/documents/data/lines/EditDataProviderUtils';
 import { getDocumentItemPrice, getDocumentItemQuantity } from '@/features/documents/data/lines/quantities';
-import { sumOf, toNumber } from '@/features/documents/data/tax/amounts';
+import { toNumber } from '@/features/documents/data/tax/amounts';
 import { printedLines } from '../data/printedLines';
 
 /** Bills have no form. */

@@ -1,6 +1,6 @@
 import { taxesIn } from '@/core/constants/countryRules';
 import { type Amount, convertCurrencyWithSymbolForPrint } from '@/core/format/money';
-import { sumOf } from '@/features/documents/data/tax/amounts';
+import { sumOf } from '@/core/format/quantity';
 import { convertNumberToWords } from './amountInWords';
 import { type DocumentTemplateModel, documentLayouts, gstNames, type LineItemModel } from './DocumentTemplateModel';
 

@@ -94,9 +94,8 @@ export class FulfillmentAndReceiveGoodsEntryFormPresenter extends Presenter<Good
   }
 
   /** The earlier movements, which also tell how a line is tracked and what it is linked to. */
-  private async getHistory({ documentType = AppModules.SalesInvoice, code = '', documentSequenceCode }: FRGRequest): Promise<Result<GoodsRecord[]>> {
-    const history = await getViewDocumentRepository(documentType).getFRGList(typed(documentSequenceCode ?? code));
-    return history.success || Number(history.error.code) !== 404 ? history : answered([]);
+  private getHistory({ documentType = AppModules.SalesInvoice, code = '', documentSequenceCode }: FRGRequest) {
+    return getViewDocumentRepository(documentType).getFRGList(typed(documentSequenceCode ?? code));
   }
 
   /** A partial invoice is fulfilled against the quotation or sales order that it was made from. */

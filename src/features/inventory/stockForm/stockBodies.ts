@@ -1,5 +1,5 @@
 import { getDateInYYYYMMDDFormat } from '@/core/format/dates';
-import { amountTextToNumber, toAmount } from '@/core/format/quantity';
+import { amountTextToNumber, sumOf, toAmount } from '@/core/format/quantity';
 import { getSerialDiffData, type TrackingEntry } from '@/features/product/data/tracking';
 import type { StockProductEntry } from '../data/StockProductEntry';
 import type { InventoryAuditRequest, StockAdjustmentRequest, StockBatchEntry, StockTransferRequest } from '../data/stockRecords';
@@ -9,7 +9,7 @@ import type { StockValues } from './stockValues';
 
 const assigned = ({ qtyToFulfil }: TrackingEntry) => amountTextToNumber(qtyToFulfil ?? 0);
 const codeOf = (record?: { code: string }) => record?.code ?? null;
-const totalOf = (items: { perUnitValue: number; quantity: number }[]) => items.reduce((total, item) => total + item.perUnitValue * item.quantity, 0);
+const totalOf = (items: { perUnitValue: number; quantity: number }[]) => sumOf(items, ({ perUnitValue, quantity }) => perUnitValue * quantity);
 
 function getBatchData(line: StockProductEntry): StockBatchEntry[] {
   if (!isBatchTracking(line)) return [];

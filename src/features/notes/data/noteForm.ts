@@ -1,7 +1,7 @@
 import { type AccountLine, newLocalId } from '@/component/accountLines/AccountLine';
 import { getDateFromDDMMYYString, getMaxOfTodayOrBBDate, toServerFormat } from '@/core/format/dates';
 import { CurrencyUtils, getCurrencyCode } from '@/core/format/money';
-import { toAmount } from '@/core/format/quantity';
+import { sumOf, toAmount } from '@/core/format/quantity';
 import type { AccountName } from '@/features/accounting/data/AccountApiClient';
 import type { Tax } from '@/features/documents/data/tax/Tax';
 import type { Note, NoteDesign, NoteLine, NoteListRow } from './notes';
@@ -32,7 +32,7 @@ export const getDefaultItem = () => withTotal({ _localId: newLocalId(), amount: 
 
 export const getAccountItems = ({ lineItems }: NoteListRow) => (lineItems ?? []).map((line) => withTotal({ ...line, _localId: newLocalId() }));
 
-export const totalOf = (lines: NoteFormLine[]) => lines.reduce((total, { paymentAmount = 0 }) => total + paymentAmount, 0);
+export const totalOf = (lines: NoteFormLine[]) => sumOf(lines, ({ paymentAmount }) => paymentAmount);
 
 export function startValues(note?: NoteListRow): NoteForm {
   if (!note) return { date: getMaxOfTodayOrBBDate(), currencyCode: getCurrencyCode(), exchangeRate: 1, accountItems: [getDefaultItem()] };

@@ -49,11 +49,9 @@ export class FRGListPresenter extends Presenter<FRGListView> {
     this.view.close();
   }
 
-  /** The server also answers those of linked documents, and 404 where there are none. */
   private async getOwnRecords() {
     const { documentType, documentCode } = this.params;
     const answer = await this.repository.getFRGList(documentCode);
-    if (answer.success) return answered(answer.data.filter((record) => record.documentType === documentDesigns[documentType].serverType));
-    return Number(answer.error.code) === 404 ? answered<GoodsRecord[]>([]) : answer;
+    return answer.success ? answered(answer.data.filter((record) => record.documentType === documentDesigns[documentType].serverType)) : answer;
   }
 }

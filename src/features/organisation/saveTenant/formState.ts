@@ -56,7 +56,7 @@ export function withCountry({ numberFormat, country: stored, chosenCountry: befo
 /** Sales tax, and GST in India, go by where goods come from and go to. */
 export function lacksAddresses(values: OrganisationValues, { gstRegistered }: TaxRegistration): boolean {
   const { addresses } = offersIn(values.chosenCountry?.code);
-  const needed = addresses === 'needed' || (addresses === 'neededOnceRegistered' && gstRegistered !== false);
+  const needed = addresses === 'needed' || (addresses === 'ifRegistered' && gstRegistered !== false);
   return needed && !billingAndShippingInfoPresent(values);
 }
 

@@ -2,7 +2,7 @@ import { type AccountLine, newLocalId } from '@/component/accountLines/AccountLi
 import type { CustomFieldInput } from '@/component/customFields/data/records';
 import { fromDatePickerFormat, getMaxOfTodayOrBBDate } from '@/core/format/dates';
 import { getCurrencyCode, roundToScale } from '@/core/format/money';
-import { toAmount } from '@/core/format/quantity';
+import { sumOf, toAmount } from '@/core/format/quantity';
 import { TokenManager } from '@/core/session/TokenManager';
 import type { Contact } from '@/features/contacts/data/Contact';
 import { chosenAddress } from '@/features/documents/data/lines/LineContext';
@@ -96,6 +96,6 @@ export function totalsOf({ accountItems, calculates, unitPriceGstInclusive, paye
   const shippingAddressOrg = chosenAddress(TokenManager.shared().getSelectedTenant()?.shippingAddresses);
   const calculated = calculates && getTaxCalculator().computeExpenseDepositItems(accountItems, { unitPriceGstInclusive, contact: payee, shippingAddressOrg });
   if (calculated) return calculated;
-  const sum = (key: 'totalAmount' | 'taxAmount') => roundToScale(accountItems.reduce((total, line) => total + (line[key] ?? 0), 0));
+  const sum = (key: 'totalAmount' | 'taxAmount') => roundToScale(sumOf(accountItems, (line) => line[key]));
   return { accountItems, summary: { totalAmount: sum('totalAmount'), taxAmount: sum('taxAmount') } };
 }

@@ -1,3 +1,4 @@
+import { sumOf } from '@/core/format/quantity';
 import { BaseApiClient } from '@/core/network/BaseApiClient';
 import { answered } from '@/core/network/result';
 import type { Members } from './FinanceReport';
@@ -36,7 +37,7 @@ export function toUSTaxReport(states?: States | null): USTaxReport {
     const own = taxes.find(({ jurisType }) => jurisType === 'State') ?? taxes[0];
     if (!own) return [];
     const { jurisName, totalAmount, totalExempt, taxable } = own;
-    const taxAmount = taxes.reduce((sum, entry) => sum + (entry.taxAmount ?? 0), 0);
+    const taxAmount = sumOf(taxes, (entry) => entry.taxAmount);
     return { stateName: jurisName ?? '', taxes, totalTax: { totalAmount, totalExempt, taxable, taxAmount } };
   });
   return { stateTaxes };

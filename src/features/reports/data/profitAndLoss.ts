@@ -1,3 +1,4 @@
+import { sumOf } from '@/core/format/quantity';
 import { type AccountAmounts, createExtraFooter, createFooter, type FinanceReport, type Members, parseRecords } from './FinanceReport';
 
 type Accounts = 'income' | 'costOfGoodsSold' | 'expenses' | 'otherIncome' | 'otherExpenses';
@@ -39,7 +40,7 @@ export const profitAndLossSections: Section[] = [
 export function toProfitAndLoss(answer: ProfitAndLossAnswer): FinanceReport {
   const sections = profitAndLossSections.map(({ title, accounts, results }) => {
     const records = parseRecords(answer[accounts]);
-    const total = records.reduce((sum, { value }) => sum + Number(value ?? 0), 0);
+    const total = sumOf(records, ({ value }) => value);
     const footers = [createFooter(title, total), ...results.map(({ member, onScreen }) => createExtraFooter(onScreen, answer[member]))];
     return { title, records, groups: [], footers };
   });

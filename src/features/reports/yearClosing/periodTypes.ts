@@ -1,5 +1,6 @@
 import { getDateInDDMMYYYYFormat, getDateInYYYYMMDDFormat } from '@/core/format/dates';
 import { roundToScale } from '@/core/format/money';
+import { sumOf } from '@/core/format/quantity';
 import type { TextKey } from '@/core/localisation/strings';
 import { monthKeys } from '../data/months';
 import {
@@ -64,7 +65,7 @@ export const periodTypes: Record<PeriodType, PeriodDesign> = {
 };
 
 export const computeClosingAmount = (rows: ClosingJeRow[]) =>
-  roundToScale(rows.reduce((sum, { accountAmount, cdType }) => sum + (cdType === 'CREDIT' ? -accountAmount : accountAmount), 0));
+  roundToScale(sumOf(rows, ({ accountAmount, cdType }) => (cdType === 'CREDIT' ? -accountAmount : accountAmount)));
 
 export interface Closing {
   name: string;

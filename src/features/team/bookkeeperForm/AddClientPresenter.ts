@@ -1,3 +1,4 @@
+import { isMissing } from '@/core/errors/BaseException';
 import { parseHttpError } from '@/core/errors/httpErrors';
 import { strings } from '@/core/localisation/strings';
 import { answered, type Result } from '@/core/network/result';
@@ -41,7 +42,7 @@ export class AddClientPresenter extends PersonFormPresenter {
   protected async judge(email: string): Promise<Result<Verdict>> {
     if (email === this.user?.email) return answered({ email });
     const answer = await this.authRepository.verifyEmail(email);
-    if (!answer.success) return answer.error.code === 404 ? answered({ email }) : answer;
+    if (!answer.success) return isMissing(answer.error) ? answered({ email }) : answer;
     return answer.data ? answered({ email, fault: strings('msg_client_email_exists') }) : parseHttpError();
   }
 }

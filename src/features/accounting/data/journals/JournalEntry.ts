@@ -1,4 +1,5 @@
 import type { CustomFieldInput } from '@/component/customFields/data/records';
+import { sumOf } from '@/core/format/quantity';
 import type { Side } from '../accounts';
 
 /** The kinds that the app writes. Stored journals have others too, which it only shows. */
@@ -69,4 +70,4 @@ export function sidesOf({ type, lineItems }: Pick<JournalEntry, 'type' | 'lineIt
   return { DEBIT: lineItems?.slice(0, 1) ?? [], CREDIT: lineItems?.slice(1) ?? [] };
 }
 
-export const totalOf = (lines: JournalLine[]) => lines.reduce((sum, { amount }) => sum + Number(amount ?? 0), 0);
+export const totalOf = (lines: JournalLine[]) => sumOf(lines, ({ amount }) => amount);

@@ -1,11 +1,11 @@
-import { COUNTRY_CODE_INDONESIA } from '@/core/constants/gridItems';
+import { offersIn } from '@/core/constants/countryRules';
 import { amountTextToNumber, cleanData } from '@/core/format/quantity';
 import { TokenManager } from '@/core/session/TokenManager';
 import type { Label, Row } from './records';
 
-/** Indonesia prints 1.250.000,00 and 250.000: there the last mark is the decimal one only before one or two digits. */
+/** Where 1.250.000,00 and 250.000 are printed, the last mark is the decimal one only before one or two digits. */
 export function withPlainAmounts(text: string) {
-  if (TokenManager.shared().getSelectedTenant()?.country !== COUNTRY_CODE_INDONESIA) return text;
+  if (offersIn(TokenManager.shared().getSelectedTenant()?.country).amounts !== 'commas') return text;
   return text.replace(/[\d.,]*\d/g, (amount) => amount.replace(/[.,](?!\d{1,2}$)/g, '').replace(',', '.'));
 }
 

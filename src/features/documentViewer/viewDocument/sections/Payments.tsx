@@ -4,10 +4,10 @@ import { Icon } from '@/component/picture/Icon';
 import { AppText } from '@/component/text/AppText';
 import { fromDatePickerFormat, getDisplayDate } from '@/core/format/dates';
 import { convertCurrencyWithSymbol, currencyCodeToSymbol } from '@/core/format/money';
+import { sumOf } from '@/core/format/quantity';
 import { strings } from '@/core/localisation/strings';
 import { dimension } from '@/core/theme/ThemeConstants';
 import type { PaymentEntry } from '@/features/documents/data/BusinessDocument';
-import { sumOf } from '@/features/documents/data/tax/amounts';
 import type { PaymentInfo } from '@/features/documentViewer/data/ViewDataProvider';
 import { Box } from './boxes';
 

@@ -1,6 +1,7 @@
 import { hasAccountLines } from '@/core/constants/AppModules';
 import { getDateFromDDMMYYString } from '@/core/format/dates';
 import { type Amount, CurrencyUtils } from '@/core/format/money';
+import { sumOf } from '@/core/format/quantity';
 import { ownTaxes } from '@/core/session/ownTaxes';
 import type { Address } from '@/core/session/records';
 import { TokenManager } from '@/core/session/TokenManager';
@@ -9,7 +10,7 @@ import type { AdditionalCharges, BusinessDocument } from '../BusinessDocument';
 import { isDocumentType } from '../DocumentDesign';
 import type { DocumentLine } from '../DocumentLine';
 import type { DocumentContact } from '../embeddedRecords';
-import { summaryOf, sumOf, toNumber } from '../tax/amounts';
+import { summaryOf, toNumber } from '../tax/amounts';
 import { gstRateOf } from '../tax/DocumentItemCalculationUtils';
 import { priceInBase } from './enteredAmounts';
 import { getDocumentItemPrice, getDocumentItemQuantity } from './quantities';

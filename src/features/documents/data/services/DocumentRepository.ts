@@ -1,9 +1,10 @@
 import type { Page } from '@/core/lists/PagedList';
 import { forwarded } from '@/core/network/forwarded';
-import { answered, noneIfRefused, type Result } from '@/core/network/result';
+import { answered, noneIfMissing, noneIfRefused, type Result } from '@/core/network/result';
 import type { BusinessDocument, PaymentEntry } from '../BusinessDocument';
 import { documentDesigns } from '../DocumentDesign';
 import type { DocumentSummary } from '../DocumentSummary';
+import type { GoodsRecord } from '../GoodsSide';
 import { namedAccountLine, namedProductLine } from '../storedLines';
 import { RepositoryWithAttachments } from './AttachmentsRepository';
 import { DocumentApiClient, type Interval, type ListArguments } from './DocumentApiClient';
@@ -13,8 +14,6 @@ import { onlyPages } from './pages';
 export class DocumentRepository extends RepositoryWithAttachments {
   readonly getSummary = forwarded(() => this.apiClient, 'getSummary');
   readonly deleteDocument = forwarded(() => this.apiClient, 'delete');
-  /** Its fulfilments, or its goods receipts. */
-  readonly getFRGList = forwarded(() => this.apiClient, 'getGoodsRecords');
   readonly deleteFRGRecord = forwarded(() => this.apiClient, 'deleteGoodsRecord');
 
   constructor(readonly apiClient: DocumentApiClient) {
@@ -68,6 +67,11 @@ export class DocumentRepository extends RepositoryWithAttachments {
   /** Answers nothing, and asks nobody, for a kind of payment that this type of document doesn't have. */
   async deletePayment(payment: PaymentEntry, paymentType: string, code: string): Promise<Result<unknown> | undefined> {
     return this.design.payments?.kinds.some((kind) => kind === paymentType) ? this.apiClient.deletePayment(payment, code) : undefined;
+  }
+
+  /** Its fulfilments, or its goods receipts, and those of linked documents. */
+  async getFRGList(code: string): Promise<Result<GoodsRecord[]>> {
+    return noneIfMissing(await this.apiClient.getGoodsRecords(code), []);
   }
 
   /** One repository serves both kinds of bill, so the filled list decides. */

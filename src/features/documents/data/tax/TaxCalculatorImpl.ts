@@ -1,10 +1,11 @@
 import type { TaxComplianceCode } from '@/core/constants/AppConstants';
 import { taxesIn } from '@/core/constants/countryRules';
 import type { Amount } from '@/core/format/money';
+import { sumOf } from '@/core/format/quantity';
 import { TokenManager } from '@/core/session/TokenManager';
 import type { DocumentLine } from '../DocumentLine';
 import type { LineProduct } from '../embeddedRecords';
-import { summaryOf, sumOf, toNumber } from './amounts';
+import { summaryOf, toNumber } from './amounts';
 import type {
   CalculatedLine,
   Callback,

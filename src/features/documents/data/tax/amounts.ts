@@ -1,8 +1,7 @@
 import type { Amount } from '@/core/format/money';
+import { sumOf } from '@/core/format/quantity';
 
 export const toNumber = (amount: Amount) => Number(amount ?? 0);
-
-export const sumOf = <Line>(lines: Line[], amountOf: (line: Line) => Amount) => lines.reduce((sum, line) => sum + toNumber(amountOf(line)), 0);
 
 /** What every summary has. */
 export function summaryOf(lines: Partial<Record<'totalDiscount' | 'subTotal' | 'taxAmount' | 'totalAmount', Amount>>[]) {

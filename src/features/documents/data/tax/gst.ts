@@ -1,9 +1,9 @@
 import { taxesIn } from '@/core/constants/countryRules';
+import { sumOf } from '@/core/format/quantity';
 import type { Address } from '@/core/session/records';
 import { TokenManager } from '@/core/session/TokenManager';
 import type { DocumentLine } from '../DocumentLine';
 import type { DocumentContact } from '../embeddedRecords';
-import { sumOf } from './amounts';
 import type { TaxDetail } from './Tax';
 
 /** Whether goods cross a state's border where that bears on their tax. The contact's first shipping address counts. */

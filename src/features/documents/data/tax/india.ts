@@ -1,7 +1,8 @@
 import { roundingOff, roundToScale } from '@/core/format/money';
+import { sumOf } from '@/core/format/quantity';
 import { TokenManager } from '@/core/session/TokenManager';
 import type { DocumentLine } from '../DocumentLine';
-import { sumOf, toNumber } from './amounts';
+import { toNumber } from './amounts';
 import { calculateEditedTaxIN, calculateTaxIN, type FormulaInput, gstRateOf, noGst } from './DocumentItemCalculationUtils';
 import { gstRates, gstRows, isIGSTApplicable } from './gst';
 import type { DocumentResult } from './TaxCalculator';

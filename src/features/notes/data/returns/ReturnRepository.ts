@@ -37,7 +37,7 @@ export class ReturnRepository {
 
   private async getGoods(documentCode: string): Promise<Result<Partial<ReturnDetails>>> {
     const records = await getViewDocumentRepository(this.type).getFRGList(documentCode);
-    if (!records.success) return records.error.status === 404 ? answered({}) : records;
+    if (!records.success) return records;
     const codes = records.data.flatMap((record) => record[this.side.goods.linesKey] ?? []).flatMap((line) => line.productCode ?? []);
     if (!codes.length) return answered({ fulfilmentOrReceipts: records.data });
     const products = await this.productApiClient.getProductDetails(codes);
