@@ -64,7 +64,8 @@ interface Half {
 
 /** All functions of a module that nobody plays only say that they are done. */
 export function nativeModules({ system, clock, requests, stored, fault, played }: Half) {
-  const kept = new Map(Object.entries(stored));
+  // An iPhone drops the tokens of an app that it doesn't know as installed.
+  const kept = new Map(Object.entries({ 'preferences/installed': 'true', ...stored }));
   class NativeRequest extends SharedObject {
     async start(address: string, { method, headers }: { method?: string; headers?: [string, string][] }, body: Uint8Array | null) {
       return requests.fetch(address, { method, headers, body: body as never });
