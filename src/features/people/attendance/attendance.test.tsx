@@ -146,17 +146,19 @@ test("the report links to where a punch was made, and doesn't keep one day's row
   expect(screen.queryByTestId('attendances_0')).toBeNull();
 });
 
-test('a pay slip whose transfer fails gets an alert, and no file', async () => {
+test('a pay slip whose employer or transfer fails gets an alert, and no file', async () => {
   await signIn(suite, 'employee');
-  TokenManager.shared().setPeopleTenant({ tenantId: 1, currency: 'INR' });
+  TokenManager.shared().setPeopleTenant(undefined);
   const opened = vi.spyOn(files, 'open').mockResolvedValue();
   onTestFinished(() => opened.mockRestore());
   open('PeopleStack');
   await comesToShow('actionsHeaderTitleText', 'Pay stubs');
   const row = (await screen.findAllByTestId(/^paystubs_/))[0]?.dataset.testid ?? '';
-  suite.failNext(/print-design-doc-by-uid/, down);
-  await tap(row);
-  await answer(/./);
+  for (const request of ['GET people/tenants', /print-design-doc-by-uid/]) {
+    suite.failNext(request, down);
+    await tap(row);
+    await answer(/./);
+  }
   expect(opened).not.toHaveBeenCalled();
   await tap(row);
   await waitFor(() => expect(opened).toHaveBeenCalledOnce());

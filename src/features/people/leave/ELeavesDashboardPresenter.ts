@@ -1,5 +1,4 @@
 import { getZelkUserResolvedName } from '@/core/format/text';
-import type { Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { TokenManager } from '@/core/session/TokenManager';
 import { ELeavesRepository } from '../data/ELeavesRepository';
@@ -17,7 +16,6 @@ interface DashboardView {
   showAccess(access: LeaveAccess): void;
   showApplications(list: LeaveApplication[]): void;
   showRequests(list: LeaveApplication[]): void;
-  onFailed(): void;
 }
 
 export class ELeavesDashboardPresenter extends Presenter<DashboardView> {
@@ -37,20 +35,14 @@ export class ELeavesDashboardPresenter extends Presenter<DashboardView> {
       asked.applications = true;
       asked.requests ||= hasManagerAccess;
     };
-    this.load((showCached) => this.watched(this.repository.getAccountInfo(showCached)), showAccount, { key: 'account' });
+    this.load((showCached) => this.repository.getAccountInfo(showCached), showAccount, { key: 'account' });
   };
 
   private getApplicationList() {
-    this.load((showCached) => this.watched(this.repository.getApplicationList('', 1, 1000, 'applications', showCached)), this.view.showApplications);
+    this.load((showCached) => this.repository.getApplicationList('', 1, 1000, 'applications', showCached), this.view.showApplications, { key: 'applications' });
   }
 
   private getApplicationRequestList() {
-    this.load(() => this.watched(this.repository.getApplicationList('pending', 1, 1000, 'requests')), this.view.showRequests, { loader: 'never' });
-  }
-
-  private async watched<Data>(request: Promise<Result<Data>>) {
-    const result = await request;
-    if (!result.success) this.view.onFailed();
-    return result;
+    this.load(() => this.repository.getApplicationList('pending', 1, 1000, 'requests'), this.view.showRequests, { key: 'requests', loader: 'never' });
   }
 }

@@ -23,13 +23,13 @@ export default function EleavesDashboard({ navigation }: ScreenProps<'EleavesDas
   const close = useCloseScreen();
   const [{ name, hasAdminAccess, hasManagerAccess }, showAccess] = useState<LeaveAccess>({ name: '', hasAdminAccess: false, hasManagerAccess: false });
   const [applications, showApplications] = useState<LeaveApplication[]>([]);
-  const [requestCount, showRequestCount] = useState(0);
-  const [isError, setError] = useState(false);
-  const [{ reload: callbackRefresh }, work] = usePresenter(
-    ELeavesDashboardPresenter,
-    { showAccess, showApplications, showRequests: (requests) => showRequestCount(requests.length), onFailed: () => setError(true) },
-    (opened) => opened.reload(),
+  const [requests, showRequests] = useState<LeaveApplication[]>();
+  const [{ reload: callbackRefresh }, work] = usePresenter(ELeavesDashboardPresenter, { showAccess, showApplications, showRequests }, (opened) =>
+    opened.reload(),
   );
+  const isError = work.failedKeys.length > 0;
+  // Leave is judged by the account, so nothing begins before that is there.
+  const isLocked = isError || work.loading;
 
   const onBack = () => {
     FirebaseAnalyticsUtil.trackActionEvent(SalesEventsAnalyticsConstants.Name.navBackButtonTapped, SalesEventsAnalyticsConstants.Action.navBackButtonTapped);
@@ -48,7 +48,7 @@ export default function EleavesDashboard({ navigation }: ScreenProps<'EleavesDas
       work={{ ...work, retry: undefined }}
       inScreenLoader
       rightButtonIconName="add"
-      onRightButtonClick={() => isError || navigation.navigate('CreateLeaveScreen', { callbackRefresh })}
+      onRightButtonClick={() => isLocked || navigation.navigate('CreateLeaveScreen', { callbackRefresh })}
       rightButton2IconName={hasManagerAccess ? 'settings' : undefined}
       onRightButton2Click={() => navigation.navigate('EleavesSettingsScreen', { hasManagerAccess, hasAdminAccess })}
       rightButton3IconName="flight-takeoff"
@@ -67,23 +67,25 @@ export default function EleavesDashboard({ navigation }: ScreenProps<'EleavesDas
           {hasManagerAccess && (
             <Touchable
               style={styles.banner}
-              disabled={isError}
+              disabled={isLocked}
               onPress={() => navigation.navigate('LeavesScreen', { callbackRefresh, moduleName: 'requests' })}
               testID="approveLeavesAction"
             >
               <AppText kind="heading" tone="inverse" style={styles.bannerText}>
                 {strings('Approve Pending Leaves')}
               </AppText>
-              <AppText kind="label" tone="inverse" style={styles.badge} testID="requestCount">
-                {requestCount}
-              </AppText>
+              {requests && (
+                <AppText kind="label" tone="inverse" style={styles.badge} testID="requestCount">
+                  {requests.length}
+                </AppText>
+              )}
               <Icon name="chevron-right" color={colors.white} />
             </Touchable>
           )}
           <DocumentDashboardRecordView
             uiData={{ rowItemUIDataList }}
             onRecordItemClick={
-              isError
+              isLocked
                 ? undefined
                 : ({ statusLabel }) => navigation.navigate('LeavesScreen', { callbackRefresh, moduleName: 'applications', filter: statusLabel })
             }

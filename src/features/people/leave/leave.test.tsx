@@ -1,6 +1,6 @@
 import { screen, waitFor } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
-import { answer, back, choice, comesToShow, goOffline, isAt, opener, rightButton, tap, topRoute } from '@/../suite/steps';
+import { answer, back, choice, comesToShow, goOffline, isAt, opener, returnsTo, rightButton, tap, topRoute } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import { strings } from '@/core/localisation/strings';
 import { TokenManager } from '@/core/session/TokenManager';
@@ -35,25 +35,30 @@ test("a manager approves a request, which leaves the list, the banner's count an
   await waitFor(() => expect(onCached).toHaveBeenCalledOnce());
 });
 
-test('a failure on the dashboard changes no figure', async () => {
+test('while a part of the dashboard has failed it leads nowhere, says so, and counts no requests', async () => {
   await signIn(suite, 'india');
   suite.failNext(/module=requests/, { status: 500, body: { message: 'Down' } });
   open('EleavesDashboard');
   await answer('Down');
   await totalComesTo(2, '3 days');
+  expect(screen.queryByTestId('requestCount')).toBeNull();
+  await tap('eleavesDashboardScreenActionsHeaderRightButtonAction', 'approveLeavesAction', 'leaveDashboardTile_2');
+  expect(topRoute()).toBe('EleavesDashboard');
+  screen.getByText(strings('open_page_again'));
 });
 
-test('after a failure the dashboard leads nowhere until it is opened again, and says so', async () => {
+test('a dashboard that was opened offline works once it has been loaded', async () => {
   await signIn(suite, 'employee');
   const goOnline = goOffline();
   open('EleavesDashboard');
   await screen.findByText('Try Again');
+  screen.getByText(strings('open_page_again'));
   goOnline();
   await tap('Try Again');
   await totalComesTo(2, '3.5 days');
-  await tap('eleavesDashboardScreenActionsHeaderRightButtonAction', 'leaveDashboardTile_2');
-  expect(topRoute()).toBe('EleavesDashboard');
-  screen.getByText(strings('open_page_again'));
+  expect(screen.queryByText(strings('open_page_again'))).toBeNull();
+  await tap('eleavesDashboardScreenActionsHeaderRightButtonAction');
+  await returnsTo('CreateLeaveScreen');
 });
 
 test('an edit counts its own days as free, and is saved only once the holidays are there', async () => {

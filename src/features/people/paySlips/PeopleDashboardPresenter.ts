@@ -1,11 +1,14 @@
 import { COUNTRY_CODE_SG } from '@/core/constants/gridItems';
+import { getFallbackErrorMessageByCode } from '@/core/errors/BaseException';
 import { fileNameFor } from '@/core/files/fileNames';
 import { OpenFileManager } from '@/core/files/OpenFileManager';
+import { failed } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import type { PeopleId, PeopleTenant, PeopleUser } from '@/core/session/records';
 import { TokenManager } from '@/core/session/TokenManager';
 import { PayrollRepository } from '../data/PayrollRepository';
 import type { PaystubPrintInfo, Paystubs } from '../data/peopleRecords';
+import { confirmPeopleTenant } from '../data/peopleTenant';
 
 export class PeopleDashboardPresenter extends Presenter<{ showUserPaystubSummary(answer: Paystubs): void }> {
   private readonly repository = new PayrollRepository();
@@ -24,11 +27,13 @@ export class PeopleDashboardPresenter extends Presenter<{ showUserPaystubSummary
   }
 
   openPayslip(paystubId: string) {
-    if (!TokenManager.shared().getPeopleTenant()?.tenantId) return;
-    return this.send(
-      () => this.repository.getUserPayStubList(this.employeeId, paystubId, this.tenantInfo?.tenantId),
-      (print) => this.getPeoplePrintTemplate(print),
-    );
+    const getPrintInfo = async () => {
+      const employer = await confirmPeopleTenant();
+      if (!employer.success) return employer;
+      if (!TokenManager.shared().getPeopleTenant()?.tenantId) return failed(getFallbackErrorMessageByCode(404));
+      return this.repository.getUserPayStubList(this.employeeId, paystubId, this.tenantInfo?.tenantId);
+    };
+    return this.send(getPrintInfo, (print) => this.getPeoplePrintTemplate(print));
   }
 
   private getTenantInfo(tenantId?: PeopleId) {
