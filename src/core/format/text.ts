@@ -26,6 +26,12 @@ export function getInitials(name?: string | null) {
 export const getZelkUserResolvedName = (user?: Name | null) => `${user?.firstName ?? ''} ${user?.lastName ?? ''}`.trim();
 export const getResolvedName = (record: { name?: string | null; user?: Name | null }) => record.name || getZelkUserResolvedName(record.user);
 
+/** India's ten digits, however they were grouped, where the number is one of that country. Any other stays as it was typed. */
+export function ungroupedNumber(text: string, country?: string) {
+  const digits = text.replace(/[\s()\u2010-\u2015-]/g, '');
+  return country?.toUpperCase() === 'IN' && /^\d{10}$/.test(digits) ? digits : text;
+}
+
 export const getRawPhoneNumber = (text: string) => text.replace(/[^\d+]/g, '');
 
 export const getFileExtension = (name: string) => name.slice(name.lastIndexOf('.') + 1);

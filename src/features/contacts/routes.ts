@@ -24,10 +24,12 @@ declare module '@/core/navigation/routes' {
     AccountSelectionScreen: {
       title: string;
       screenType: AccountSelectionScreenType;
+      /** The account that holds now. */
+      chosenCode?: string | null;
       stateCallback(account: AccountName, screenType: AccountSelectionScreenType): void;
     };
     /** Without a `dataList` it offers the server's reasons for a tax exemption. */
-    TaxExemptionSelectionScreen: { title?: string; dataList?: ExemptionReason[]; stateCallback(entry: ExemptionReason): void };
+    TaxExemptionSelectionScreen: { title?: string; dataList?: ExemptionReason[]; chosen?: string | null; stateCallback(entry: ExemptionReason): void };
     /** Deductee types can't be changed, so the row of a list that comes as `data` is not read. */
     AddDeducteeTypeScreen: { callback?(): void; data?: object } | undefined;
   }

@@ -21,6 +21,7 @@ export const contacts = {
   account_payable_title: 'Account payable',
   select_accounts: 'Select an account',
   name_field_empty_error: 'Enter a name',
+  contact_phone_invalid: 'Enter 10 digits, or a number that begins with + and its country code',
   payment_term_is_empty_error: 'Select the payment terms.',
 
   // Tax details

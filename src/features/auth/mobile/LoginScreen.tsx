@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { useForm } from '@/component/form/useForm';
 import { AppConstants } from '@/core/constants/AppConstants';
 import type { Country } from '@/core/constants/countries';
+import { ungroupedNumber } from '@/core/format/text';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -49,7 +50,7 @@ export function LoginScreen({ navigation }: ScreenProps<'LoginScreen'>) {
     droppable: true,
     start: { phoneNumber: '' },
     checks: { phoneNumber: (text) => isValidMobileNumber(text, country) },
-    send: ({ phoneNumber }) => country && signIn(country.dial_code + phoneNumber, signedUp),
+    send: ({ phoneNumber }) => country && signIn(country.dial_code + ungroupedNumber(phoneNumber, country.code), signedUp),
   });
 
   // What was wrong with a number may be right in another country.
@@ -110,6 +111,6 @@ export function LoginScreen({ navigation }: ScreenProps<'LoginScreen'>) {
 /** Only the length of Indian numbers is known. */
 function isValidMobileNumber(text: string, country?: Country): ValidationResult {
   if (!text) return { isValid: false, error: strings('enter_mobile_number_error') };
-  const wrong = country?.code.toUpperCase() === 'IN' && text.length !== AppConstants.AllowedMobileNumberDigits;
+  const wrong = country?.code.toUpperCase() === 'IN' && ungroupedNumber(text, country.code).length !== AppConstants.AllowedMobileNumberDigits;
   return wrong ? { isValid: false, error: strings('enter_valid_mob_no') } : { isValid: true };
 }

@@ -107,10 +107,10 @@ test('the back key returns from the sign-up to an empty number', async () => {
   expect(value('mobileNumber')).toBe('');
 });
 
-test('neither too many codes nor a missing connection is a reason to sign up', async () => {
+test('neither too many codes nor a missing connection is a reason to sign up, nor is a number with blanks', async () => {
   await open();
   suite.failNext(codeRequest, { status: 429 });
-  type('mobileNumber', asha);
+  type('mobileNumber', '98765 43-210');
   tap('submitButton');
   await screen.findByText('Please try again after 1 minute.');
 
@@ -120,6 +120,7 @@ test('neither too many codes nor a missing connection is a reason to sign up', a
   online.mockReturnValue(true);
   fireEvent.click(retry);
   await screen.findByTestId('codeCells');
+  expect(new Set(numbers())).toEqual(new Set([`+91${asha}`]));
 });
 
 test('the sixth digit sends the code; a wrong one empties the cells, and another code has a session of its own', async () => {

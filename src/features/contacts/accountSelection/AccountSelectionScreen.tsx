@@ -13,7 +13,7 @@ const paths: Record<AccountSelectionScreenType, string> = {
 };
 
 export function AccountSelectionScreen({ route }: ScreenProps<'AccountSelectionScreen'>) {
-  const { title, screenType, stateCallback } = route.params;
+  const { title, screenType, chosenCode, stateCallback } = route.params;
   const path = paths[screenType];
   const [accounts, refreshAccountsList] = useState<AccountName[]>([]);
   const [presenter, work] = usePresenter(AccountSelectionPresenter, { refreshAccountsList }, (opened) => opened.getAccountsList(path));
@@ -26,6 +26,7 @@ export function AccountSelectionScreen({ route }: ScreenProps<'AccountSelectionS
       keyOf={({ code }) => code}
       text={({ name }) => name}
       searchText={({ name }) => `${name} ${name}`}
+      isChosen={({ code }) => code === chosenCode}
       onCleared={() => presenter.getAccountsList(path)}
       onChoose={(account) => stateCallback(account, screenType)}
       testID="accountList"

@@ -32,6 +32,7 @@ export function BookkeepingRows({ form, accounts, onAccountPicked }: Bookkeeping
     navigation.push('AccountSelectionScreen', {
       title: strings(title),
       screenType,
+      chosenCode: form.values[key],
       stateCallback(account) {
         form.change({ [key]: account.code });
         onAccountPicked(account);

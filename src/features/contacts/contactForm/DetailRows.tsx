@@ -10,7 +10,7 @@ import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
 import type { NumberPicker } from '@/features/product/data/useNumberPicker';
 import { ContactEventsAnalyticsConstants } from '../data/ContactEventsAnalyticsConstants';
-import { type ContactForm, phoneCountry } from './contactValues';
+import { type ContactForm, hasOwnDialCode, phoneCountry } from './contactValues';
 
 interface DetailRowsProps {
   form: ContactForm;
@@ -24,7 +24,7 @@ const track = (event: keyof typeof Action) => () => FirebaseAnalyticsUtil.trackA
 /** Who the contact is. */
 export function DetailRows({ form, numberPicker }: DetailRowsProps) {
   const navigation = useNavigation<ScreenProps<'ContactFormScreen'>['navigation']>();
-  const { name, documentSequenceCode, currencyCode } = form.values;
+  const { name, documentSequenceCode, contactNumber, currencyCode } = form.values;
 
   const chooseCurrency = () =>
     navigation.push('CurrencyChooser', {
@@ -59,7 +59,7 @@ export function DetailRows({ form, numberPicker }: DetailRowsProps) {
         {...form.field('contactNumber')}
         label={strings('phone')}
         keyboardType="phone-pad"
-        before={<AppText tone="secondary">{phoneCountry()?.dial_code}</AppText>}
+        before={!hasOwnDialCode(contactNumber) && <AppText tone="secondary">{phoneCountry()?.dial_code}</AppText>}
       />
       {isMultiCurrencyEnabled() && <PickerRow label={strings('currency')} value={currencyCode} onPress={chooseCurrency} testID="currencyCode" />}
     </>

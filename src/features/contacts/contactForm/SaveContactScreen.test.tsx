@@ -68,7 +68,7 @@ describe('a new contact', () => {
     await type('Name*', 'Acme');
     expect(await message()).toBe('This is not a valid email address');
     await type('Email', '');
-    expect(await message()).toBe('Enter a 10-digit number');
+    expect(await message()).toBe('Enter 10 digits, or a number that begins with + and its country code');
     await type('Phone', '98765 4321');
     await save();
     await answer('Fill in the tax details.');
@@ -76,6 +76,26 @@ describe('a new contact', () => {
     await save();
     await answer('Add a billing address and a shipping address.');
     expect(writes()).toEqual([]);
+  });
+
+  test.each([
+    ['98950 44120', '9895044120'],
+    ['(98950) 44-120', '9895044120'],
+    ['98765 4321', '98765 4321'],
+    ['+971 4 123 4567', '+971 4 123 4567'],
+    ['9895O44120x', undefined],
+    ['04842 345678', undefined],
+  ])('in India takes the phone number "%s" as %s', async (typed, stored) => {
+    await signInAs('india');
+    await openStored({ gstTreatment: 'CUSTOMER' });
+    await type('Phone', typed);
+    expect(!!screen.queryByText('+91')).toBe(!typed.startsWith('+'));
+    if (stored) expect(await saved()).toMatchObject({ contactNumber: stored });
+    else {
+      await save();
+      await screen.findByText(/^Enter 10 digits/);
+      expect(writes()).toEqual([]);
+    }
   });
 
   test('keeps every entry when it is refused or offline, and "Try Again" sends nothing', async () => {

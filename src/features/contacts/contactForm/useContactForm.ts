@@ -13,7 +13,7 @@ import { useNumberPicker } from '@/features/product/data/useNumberPicker';
 import type { Contact } from '../data/Contact';
 import type { ContactFormParams } from '../routes';
 import { contactBody, numbering } from './contactBody';
-import { type ContactSections, type ContactValues, contactChecks, newContact } from './contactValues';
+import { type ContactSections, type ContactValues, contactChecks, newContact, storedPhone } from './contactValues';
 import { SaveContactPresenter, type SaveContactView } from './SaveContactPresenter';
 
 /** What the contact form holds, and what its buttons do. */
@@ -35,7 +35,8 @@ export function useContactForm(params: ContactFormParams) {
     checks: contactChecks(),
     sections: { tax: section({ before: 'billingAddress' }), tds: section({ before: 'billingAddress' }) },
     faults: 'first',
-    send: ({ chosenTerm, ...record }, { tax, tds }) => {
+    send: ({ chosenTerm, ...typed }, { tax, tds }) => {
+      const record = { ...typed, contactNumber: storedPhone(typed.contactNumber) };
       update({ addressesChanged: false });
       return presenter.saveContact(contactBody({ ...record, ...numbering(numberPicker.latest()) }, tax, tds, chosenTerm, record.currencyCode));
     },

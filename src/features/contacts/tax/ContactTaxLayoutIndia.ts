@@ -71,6 +71,7 @@ export const ContactTaxLayoutIndia = contactLayout({
         navigation.push('TaxExemptionSelectionScreen', {
           title: strings('GST_treatment'),
           dataList: GstTreatmentTypes.map((treatment) => ({ reason: strings(treatment.reason), treatment })),
+          chosen: strings(treatmentOf(values).reason),
           stateCallback: ({ treatment }: ListedTreatment) => change(withTreatment(treatment, values, record)),
         }),
     },

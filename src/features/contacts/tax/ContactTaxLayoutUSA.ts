@@ -25,9 +25,10 @@ export const ContactTaxLayoutUSA = contactLayout({
       label: 'tax_exemption_reason_title',
       placeholder: 'select_tax_exemption_reason',
       lockedWhen: ({ taxExempted }) => !taxExempted,
-      open: ({ navigation, change }) =>
+      open: ({ navigation, values, change }) =>
         navigation.push('TaxExemptionSelectionScreen', {
           title: strings('tax_exemption_reason_title'),
+          chosen: values.taxExemptionReason,
           stateCallback: ({ reason }: ExemptionReason) => change({ taxExemptionReason: reason }),
         }),
       check: ({ taxExempted, taxExemptionReason }) => !!taxExempted && !taxExemptionReason && alertOf('tax_exemption_not_selected'),

@@ -23,7 +23,7 @@ export function DefaultTaxInput({ field: { key, label }, values, change }: TaxIn
     { showStored: (stored) => update({ stored }), offer: (offered) => update({ offered, open: true }) },
     (opened) => code && opened.lookUp(code),
   );
-  const name = (picked ?? stored[0])?.name;
+  const name = code ? (picked ?? stored[0])?.name : undefined;
 
   const choose = (tax: Tax) => {
     if (!tax.taxCode) return;
@@ -39,6 +39,7 @@ export function DefaultTaxInput({ field: { key, label }, values, change }: TaxIn
         placeholder={code ? '' : undefined}
         icon="expand-more"
         onPress={() => presenter.choose(isSell)}
+        onClear={code ? () => change({ [key]: undefined }) : undefined}
         testID={key}
       />
       <TaxListPopup visibility={open} isSell={isSell} dataSource={offered} onTaxSelected={choose} onPickerClosed={() => update({ open: false })} />

@@ -1,6 +1,6 @@
 import { screen, waitFor } from '@testing-library/react';
 import { describe, expect, test } from 'vitest';
-import { answer, flip, shown, tap, topRoute, type } from '@/../suite/steps';
+import { answer, back, flip, shown, tap, topRoute, type } from '@/../suite/steps';
 import { useSuite } from '@/../suite/testing';
 import { pick, save, stepsOn } from '../contacts.test.steps';
 
@@ -94,6 +94,9 @@ test('United States: an exemption needs a reason, which goes with it', async () 
   await refused('Select the reason for the tax exemption.');
   await pick('taxExemptionReason', 'Resale');
   expect(shownIn('taxExemptionReason')).toBe('Resale');
+  await tap('taxExemptionReason');
+  await waitFor(() => expect(screen.getByTestId('reasonList_Resale').getAttribute('aria-selected')).toBe('true'));
+  await tap(back);
   await flip('Exempt from tax');
   const { taxExempted, taxExemptionReason } = await saved();
   expect([taxExempted, taxExemptionReason]).toEqual([false, undefined]);
@@ -170,4 +173,13 @@ test('United Kingdom: default taxes show their names and are saved by their code
   await tap('VAT 20%');
   expect(suite.sent('GET v1/taxes').at(-1)?.path).toContain('type!PURCHASE');
   expect(await saved()).toMatchObject({ ukDefaultSalesTaxRate: 'TAX-VAT20', ukDefaultPurchaseTaxRate: 'TAX-VAT5' });
+});
+
+test('Canada: a default tax can be taken off again, also one that no longer exists', async () => {
+  await signInTo('CA');
+  const { id } = await openStored({ canadianDefaultSalesTaxRate: 'gone' });
+  await tap('canadianDefaultSalesTaxRateClear');
+  expect(screen.queryByTestId('canadianDefaultSalesTaxRateClear')).toBeNull();
+  expect(await saved()).not.toHaveProperty('canadianDefaultSalesTaxRate');
+  expect(contacts().find(id)).not.toHaveProperty('canadianDefaultSalesTaxRate');
 });

@@ -8,7 +8,7 @@ import { TaxExemptionPresenter } from './TaxExemptionPresenter';
 const load = (presenter: TaxExemptionPresenter) => presenter.getTaxExemptionList('tax-calc/lookup/exemption-reasons');
 
 export function TaxExemptionSelectionScreen({ route }: ScreenProps<'TaxExemptionSelectionScreen'>) {
-  const { title, dataList, stateCallback } = route.params;
+  const { title, dataList, chosen, stateCallback } = route.params;
   const [entries, refreshList] = useState(dataList ?? []);
   const [, work] = usePresenter(TaxExemptionPresenter, { refreshList }, dataList ? undefined : load);
   return (
@@ -17,6 +17,7 @@ export function TaxExemptionSelectionScreen({ route }: ScreenProps<'TaxExemption
       rows={entries}
       work={work}
       text={({ reason }) => reason ?? ''}
+      isChosen={({ reason }) => reason === chosen}
       onChoose={stateCallback}
       testID="reasonList"
     />

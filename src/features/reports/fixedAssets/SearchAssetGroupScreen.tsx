@@ -8,7 +8,7 @@ import { SearchAssetGroupPresenter } from './groupPresenters';
 
 /** Chooses one of a group's accounts. */
 export function SearchAssetGroupScreen({ route }: ScreenProps<'SearchAssetGroupScreen'>) {
-  const { type, searchSelectItem } = route.params;
+  const { type, chosenCode, searchSelectItem } = route.params;
   const [accounts, showAccounts] = useState<NamedAccount[]>([]);
   const [, work] = usePresenter(SearchAssetGroupPresenter, { showAccounts }, (opened) => opened.open(type));
   return (
@@ -18,6 +18,7 @@ export function SearchAssetGroupScreen({ route }: ScreenProps<'SearchAssetGroupS
       work={work}
       text={({ name }) => name}
       keyOf={({ code }) => code}
+      isChosen={({ code }) => code === chosenCode}
       onChoose={(account: NamedAccount) => searchSelectItem(type, account)}
     />
   );
