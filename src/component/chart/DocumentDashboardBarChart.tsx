@@ -9,6 +9,8 @@ import { DocumentDashboardBarView } from './DocumentDashboardBarView';
 export interface ChartPoint {
   title: string | number;
   value: number;
+  /** Stands under the bar in place of a title that has no room there. */
+  mark?: string;
 }
 
 interface BarChartProps {
@@ -35,6 +37,23 @@ const labelOf = (title: ChartPoint['title']) => (isNumber(title) ? title : camel
 
 /** Many languages shorten a month to more than three letters. */
 const scrolledSlot = (points: readonly ChartPoint[]) => (points.some(({ title }) => String(title).length > 3) ? 44 : 31.5);
+
+/** Whether the chart has room for the whole titles, which take two lines at most. */
+export function showsWholeTitles(titles: readonly string[], width: number) {
+  const room = (width - margin.left - margin.right) / titles.length / LETTER_WIDTH;
+  return titles.every((title) => {
+    let [lines, used] = [1, 0];
+    for (const { length } of title.split(' ')) {
+      if (used && used + 1 + length > room) [lines, used] = [lines + 1, length];
+      else used += length + (used && 1);
+      if (used > room) return false;
+    }
+    return lines <= 2;
+  });
+}
+
+/** What a letter of a title takes, about. */
+const LETTER_WIDTH = 6.5;
 
 /** Bars on a dark card, with their scale at the left. */
 export function DocumentDashboardBarChart({ dataSource, width, height, color = 'black', isLoading, isScrollable, countChart }: BarChartProps) {
@@ -68,7 +87,7 @@ export function DocumentDashboardBarChart({ dataSource, width, height, color = '
               ))}
             </View>
             <ScrollView horizontal scrollEnabled={!!isScrollable} showsHorizontalScrollIndicator={false} style={styles.bars}>
-              {points.map(({ title, value }, place) => (
+              {points.map(({ title, value, mark }, place) => (
                 // biome-ignore lint/suspicious/noArrayIndexKey: a bar keeps its place, and grows there to the next value
                 <View key={place} accessible role="img" aria-label={`${title}: ${written(value)}`} style={{ width: slot, height }}>
                   <DocumentDashboardBarView {...bar} height={track - 3} opacity={0.2} />
@@ -79,7 +98,7 @@ export function DocumentDashboardBarChart({ dataSource, width, height, color = '
                     {...(points !== example && { testID: `chartBar_${labelOf(title)}`, label: String(value) })}
                   />
                   <AppText kind="tiny" tone="inverse" weight="bold" numberOfLines={2} style={[styles.label, { width: slot - 2, top: height - labelRoom }]}>
-                    {labelOf(title)}
+                    {mark ?? labelOf(title)}
                   </AppText>
                 </View>
               ))}

@@ -45,11 +45,7 @@ export function DocumentItem<Row extends DocumentRow>({ document, clickListener,
           </AppText>
           {!!recurringActivated && <Icon name="repeat" size={14} color={ApplicationTheme.textSecondary} />}
         </View>
-        {!!contactName && (
-          <AppText kind="label" numberOfLines={2}>
-            {contactName}
-          </AppText>
-        )}
+        {!!contactName && <AppText kind="label">{contactName}</AppText>}
         {!!chip && <Chip text={chip} colour={/RP|MP/.test(codeSequenceCode ?? '') ? 'blue' : 'red'} />}
       </View>
       <View style={styles.figures}>

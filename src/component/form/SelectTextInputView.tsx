@@ -99,7 +99,7 @@ export function SelectTextInputView({
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', paddingVertical: dimension.verticalDefault },
   part: { flex: 1, flexDirection: 'row', alignItems: 'center' },
-  wide: { flex: 1.8 },
+  wide: { flex: 2.4 },
   /** On a tablet the symbol would stand far from its amount. */
   amount: { maxWidth: 200 },
   label: { ...textKinds.detail, fontWeight: AppFonts.InterRegular, color: ApplicationTheme.textPrimary },

@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { dimension } from '@/core/theme/ThemeConstants';
 
@@ -8,5 +9,5 @@ interface AppDividerProps {
 }
 
 export function AppDivider({ height, color = ApplicationTheme.navigationColor }: AppDividerProps) {
-  return <View style={{ height: height || dimension.dividerHeight, backgroundColor: color, alignSelf: 'stretch' }} />;
+  return <View style={{ height: height || dimension.dividerHeight, backgroundColor: color, ...pageColumn }} />;
 }

@@ -1,5 +1,4 @@
 import { StyleSheet } from 'react-native';
-import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { ListRow } from './ListRow';
 
@@ -16,6 +15,6 @@ export function ColumnHeads({ left, right }: { left: string; right: string }) {
 }
 
 const styles = StyleSheet.create({
-  row: { ...pageColumn, minHeight: 44 },
+  row: { minHeight: 44 },
   left: { flex: 1 },
 });

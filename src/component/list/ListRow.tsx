@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Touchable, type TouchableProps } from '@/component/button/Touchable';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { dimension } from '@/core/theme/ThemeConstants';
 
@@ -21,6 +22,7 @@ export function ListRow({ style, ...row }: ListRowProps) {
 
 const styles = StyleSheet.create({
   row: {
+    ...pageColumn,
     flexDirection: 'row',
     alignItems: 'center',
     gap: dimension.horizontalDefault,

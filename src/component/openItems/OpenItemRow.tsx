@@ -51,10 +51,10 @@ export const OpenItemRow = memo(function OpenItemRow({ look, position, text, onT
       <AppText kind="detail" style={styles.part}>
         {code}
       </AppText>
-      <AppText kind="detail" style={[styles.part, styles.figure]}>
+      <AppText kind="detail" style={[styles.part, styles.figure, styles.rest]}>
         {left}
       </AppText>
-      <TextInputView {...field} label={`${texts.amount}: ${code}`} placeholder={texts.placeholder} style={styles.part} />
+      <TextInputView {...field} label={`${texts.amount}: ${code}`} placeholder={texts.placeholder} style={[styles.part, styles.amount]} />
     </ListRow>
   );
 });
@@ -63,7 +63,12 @@ export function OpenItemColumns({ texts }: Pick<Look, 'texts'>) {
   return (
     <ListRow style={[styles.line, styles.columns]}>
       {[texts.code, texts.rest, texts.amount].map((heading, column) => (
-        <AppText key={heading} kind="label" tone="secondary" style={[styles.part, column > 0 && styles.figure]}>
+        <AppText
+          key={heading}
+          kind="label"
+          tone="secondary"
+          style={[styles.part, column > 0 && styles.figure, [undefined, styles.rest, styles.amount][column]]}
+        >
           {heading}
         </AppText>
       ))}
@@ -76,6 +81,9 @@ const styles = StyleSheet.create({
   columns: { minHeight: 44 },
   part: { flex: 1, minWidth: 0 },
   figure: { textAlign: 'right' },
+  /** Figures of eight digits stay on one line on the narrowest phones. */
+  rest: { flex: 1.1 },
+  amount: { flex: 0.95 },
   typed: { marginTop: dimension.verticalExtraSmall, marginBottom: dimension.verticalSmall },
   field: {
     textAlign: 'right',

@@ -36,7 +36,7 @@ export const baseStyles = StyleSheet.create({
   rootViewStylePlain: { ...ApplicationTheme.RootViewStylePlain, flex: 1 },
   viewStylePadding: { paddingHorizontal: dimension.horizontalDefault, paddingVertical: dimension.verticalDefault },
   /** The band between the sections of a form. */
-  sectionDivider: { height: dimension.verticalExtraSmall, backgroundColor: colors.navigationColor },
+  sectionDivider: { ...pageColumn, height: dimension.verticalExtraSmall, backgroundColor: colors.navigationColor },
   buttonStyle: { width: 200, backgroundColor: colors.buttonColor, borderRadius: dimension.border.extraLarge },
   /** A column in the middle of tablets. */
   responsiveStyle: { width: device.tablet ? '50%' : '100%', alignSelf: 'center' },

@@ -45,7 +45,7 @@ function JournalEntryLineItemView({ lines, textAlign }: { lines: JournalLine[]; 
     <View style={styles.side}>
       {lines.map(({ id, accountName, amount }, place) => (
         <View key={id ?? place}>
-          <AppText kind="detail" tone="secondary" numberOfLines={1} style={{ textAlign }}>
+          <AppText kind="detail" tone="secondary" style={{ textAlign }}>
             {accountName}
           </AppText>
           <AppText kind="label" style={{ textAlign }}>

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { SingleTextSwitchView } from '@/component/form/SingleTextSwitchView';
 import { AppDivider } from '@/component/frame/AppDivider';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { strings } from '@/core/localisation/strings';
 import { useScreenState } from '@/core/screen/useScreenState';
 import { canEnableBiometricLogin, isBioMetricLoginEnabled, setZelkBiometricStatus } from '@/core/session/biometrics';
@@ -39,5 +40,5 @@ export function PrivacyScreen() {
 }
 
 const styles = StyleSheet.create({
-  row: { paddingHorizontal: dimension.horizontalDefault, paddingVertical: dimension.verticalSmall },
+  row: { ...pageColumn, paddingHorizontal: dimension.horizontalDefault, paddingVertical: dimension.verticalSmall },
 });

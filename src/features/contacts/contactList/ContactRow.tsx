@@ -28,9 +28,7 @@ export function ContactRow({ contact, onPress }: { contact: StoredContact; onPre
         <AppText kind="caption" tone="muted" numberOfLines={1}>
           {documentSequenceCode}
         </AppText>
-        <AppText kind="label" numberOfLines={2}>
-          {name}
-        </AppText>
+        <AppText kind="label">{name}</AppText>
         {!!roles && (
           <AppText kind="caption" tone="secondary">
             {roles}

@@ -12,6 +12,7 @@ import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { RecordList } from '@/component/list/RecordList';
 import { FilterSelectionMode, FilterSelectionView } from '@/component/picker/FilterSelectionView';
 import { Icon } from '@/component/picture/Icon';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { BottomSheetState } from '@/core/constants/AppModules';
 import { displayError, handleError } from '@/core/errors/showErrors';
@@ -145,7 +146,13 @@ function DealActivitiesCalendar({ activities: listed, type }: { activities: Acti
 }
 
 const styles = StyleSheet.create({
-  line: { flexDirection: 'row', justifyContent: 'space-between', paddingLeft: dimension.horizontalDefault, paddingRight: dimension.horizontalSmall },
+  line: {
+    ...pageColumn,
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    paddingLeft: dimension.horizontalDefault,
+    paddingRight: dimension.horizontalSmall,
+  },
   filter: { flexDirection: 'row', alignItems: 'center', gap: dimension.horizontalExtraSmall, minHeight: 48 },
   switch: { flexDirection: 'row' },
 });

@@ -5,6 +5,7 @@ import { WideButton } from '@/component/button/WideButton';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { DatePicker } from '@/component/picker/DatePicker';
 import { FilterSelectionMode, FilterSelectionView } from '@/component/picker/FilterSelectionView';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { BottomSheetState } from '@/core/constants/AppModules';
 import { getDisplayTime } from '@/core/format/dates';
 import { strings } from '@/core/localisation/strings';
@@ -81,6 +82,12 @@ export function SelectDateTime({ route }: ScreenProps<'SelectDateTime'>) {
 }
 
 const styles = StyleSheet.create({
-  bar: { flexDirection: 'row', gap: dimension.verticalDefault, paddingHorizontal: dimension.horizontalDefault, paddingVertical: dimension.verticalDefault },
+  bar: {
+    ...pageColumn,
+    flexDirection: 'row',
+    gap: dimension.verticalDefault,
+    paddingHorizontal: dimension.horizontalDefault,
+    paddingVertical: dimension.verticalDefault,
+  },
   half: { flex: 1 },
 });

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { RefreshControl, ScrollView, StyleSheet } from 'react-native';
 import { IconButton } from '@/component/button/IconButton';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { checkForCameraPermission, requestStoragePermission } from '@/core/files/devicePermissions';
 import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -80,7 +81,7 @@ export function CRMDashboard({ navigation }: ScreenProps<'CRMDashboard'>) {
 }
 
 const styles = StyleSheet.create({
-  page: { gap: dimension.verticalDefault, padding: dimension.horizontalDefault, paddingBottom: 104 },
+  page: { ...pageColumn, gap: dimension.verticalDefault, padding: dimension.horizontalDefault, paddingBottom: 104 },
   camera: {
     position: 'absolute',
     right: 20,

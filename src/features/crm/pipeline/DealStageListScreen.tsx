@@ -128,7 +128,7 @@ function StageRow({ stage, onOpen, onAdd }: { stage: Stage; onOpen(): void; onAd
 }
 
 const styles = StyleSheet.create({
-  bar: { ...pageColumn, minHeight: 48, gap: 4 },
+  bar: { minHeight: 48, gap: 4 },
   pipeline: { flexShrink: 1 },
   stage: { justifyContent: 'center' },
   row: { paddingVertical: 12, paddingRight: 60 },

@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native';
 import { DocProductItemView } from '@/component/list/DocProductItemView';
 import { ListRow } from '@/component/list/ListRow';
 import { Icon } from '@/component/picture/Icon';
-import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { colors, dimension } from '@/core/theme/ThemeConstants';
@@ -58,7 +57,7 @@ export function AddRow({ text, onPress }: { text: string; onPress(): void }) {
 
 const styles = StyleSheet.create({
   row: { minHeight: 48 },
-  addRow: { ...pageColumn, minHeight: 48, gap: dimension.horizontalSmall },
+  addRow: { minHeight: 48, gap: dimension.horizontalSmall },
   texts: { flex: 1, gap: 2 },
   section: { paddingVertical: dimension.verticalSmall, paddingHorizontal: dimension.horizontalDefault, backgroundColor: colors.background },
 });

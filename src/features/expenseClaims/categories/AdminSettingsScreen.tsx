@@ -1,9 +1,10 @@
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { WideButton } from '@/component/button/WideButton';
 import { EmptyView } from '@/component/feedback/EmptyView';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { ListRow } from '@/component/list/ListRow';
 import { RecordList } from '@/component/list/RecordList';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { usePagedList } from '@/core/lists/usePagedList';
 import { strings } from '@/core/localisation/strings';
@@ -17,10 +18,12 @@ export function AdminSettingsScreen({ navigation }: ScreenProps<'AdminSettingsSc
   const create = () => navigation.navigate('CreateCategoryScreen', { callback: list.reload });
   return (
     <ScreenFrame title={strings('admin_settings')} work={list.work}>
-      <WideButton outlined icon="add" text={strings('new_category')} onPress={create} style={styles.create} testID="new_category" />
-      <AppText kind="heading" role="heading" style={styles.heading}>
-        {strings('available_categories')}
-      </AppText>
+      <View style={styles.head}>
+        <WideButton outlined icon="add" text={strings('new_category')} onPress={create} testID="new_category" />
+        <AppText kind="heading" role="heading">
+          {strings('available_categories')}
+        </AppText>
+      </View>
       <RecordList
         list={list}
         keyOf={({ id }) => id}
@@ -37,6 +40,5 @@ export function AdminSettingsScreen({ navigation }: ScreenProps<'AdminSettingsSc
 }
 
 const styles = StyleSheet.create({
-  create: { margin: dimension.horizontalDefault },
-  heading: { paddingHorizontal: dimension.horizontalDefault, paddingVertical: dimension.verticalSmall },
+  head: { ...pageColumn, gap: dimension.verticalLarge, padding: dimension.horizontalDefault, paddingBottom: dimension.verticalSmall },
 });

@@ -78,12 +78,13 @@ export function ClaimsListScreen({ navigation, route }: ScreenProps<'ClaimsListS
         refreshable
       />
       {canApprove && (
-        <WideButton
-          text={strings('start_approving', { count: pending.length })}
-          onPress={() => navigation.navigate('ApprovalListScreen', { expenseModel: pending, callbackRefresh: list.reload })}
-          style={styles.approve}
-          testID="start_approving"
-        />
+        <View style={styles.approve}>
+          <WideButton
+            text={strings('start_approving', { count: pending.length })}
+            onPress={() => navigation.navigate('ApprovalListScreen', { expenseModel: pending, callbackRefresh: list.reload })}
+            testID="start_approving"
+          />
+        </View>
       )}
       {newClaim.sheet}
     </ScreenFrame>
@@ -92,5 +93,5 @@ export function ClaimsListScreen({ navigation, route }: ScreenProps<'ClaimsListS
 
 const styles = StyleSheet.create({
   choices: { ...pageColumn, gap: dimension.verticalExtraSmall, paddingHorizontal: dimension.horizontalDefault, paddingTop: dimension.verticalDefault },
-  approve: { margin: dimension.horizontalDefault },
+  approve: { ...pageColumn, padding: dimension.horizontalDefault },
 });

@@ -8,7 +8,7 @@ import { TickRow } from '@/component/form/TickRow';
 import { AppDivider } from '@/component/frame/AppDivider';
 import { Icon } from '@/component/picture/Icon';
 import { Sheet } from '@/component/sheet/Sheet';
-import { AppText } from '@/component/text/AppText';
+import { AppText, textKinds } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { dimension } from '@/core/theme/ThemeConstants';
@@ -85,6 +85,7 @@ function LevelSection({ level: { name, label, ticked, entries, text, error }, ch
               submitBehavior="submit"
               isSingleLine
               style={styles.wide}
+              inputFieldStyle={textKinds.detail}
               wholeTestID={`levelName_${name}`}
             />
             <PillButton text={strings('add')} onPress={add} testID={`levelAdd_${name}`} />

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Touchable } from '@/component/button/Touchable';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
 import { AppFonts, colors, dimension } from '@/core/theme/ThemeConstants';
@@ -21,7 +22,14 @@ export const FormMessage = ({ text, onRetry }: { text: string; onRetry?(): void 
 );
 
 const styles = StyleSheet.create({
-  line: { flexDirection: 'row', alignItems: 'center', minHeight: 44, paddingHorizontal: dimension.horizontalDefault, backgroundColor: colors.chipRed },
+  line: {
+    ...pageColumn,
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 44,
+    paddingHorizontal: dimension.horizontalDefault,
+    backgroundColor: colors.chipRed,
+  },
   text: { flexShrink: 1 },
   retry: { minHeight: 44, justifyContent: 'center', marginLeft: 'auto', paddingLeft: dimension.horizontalDefault },
   strong: { fontWeight: AppFonts.InterSemiBold },

@@ -111,6 +111,8 @@ const styles = StyleSheet.create({
   nextLine: { borderTopWidth: 3, borderTopColor: colors.navigationColor },
   note: { textAlign: 'right', paddingTop: dimension.verticalExtraSmall },
   attachments: {
+    width: 'auto',
+    alignSelf: 'stretch',
     gap: dimension.horizontalSmall,
     marginTop: dimension.verticalLarge,
     marginHorizontal: dimension.horizontalDefault,

@@ -7,6 +7,7 @@ import { ListRow } from '@/component/list/ListRow';
 import { RecordList } from '@/component/list/RecordList';
 import { DatePicker } from '@/component/picker/DatePicker';
 import { Icon } from '@/component/picture/Icon';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { FactLine } from '@/component/text/FactLine';
 import { fromDatePickerFormat, getDateInYYYYMMDDFormat, getDisplayTime, getMaxOfTodayOrBBDate, getTenantSelectedDate } from '@/core/format/dates';
@@ -34,10 +35,12 @@ export default function AttendanceReportScreen() {
 
   return (
     <ScreenFrame title={strings('attendance_report_title')} work={list.work}>
-      <Touchable testID="attendanceDate" onPress={() => setPicking(true)} style={styles.date}>
-        <Icon name="calendar-today" size={20} color={colors.secondaryColor} />
-        <AppText kind="label">{getTenantSelectedDate(date)}</AppText>
-      </Touchable>
+      <View style={styles.head}>
+        <Touchable testID="attendanceDate" onPress={() => setPicking(true)} style={styles.date}>
+          <Icon name="calendar-today" size={20} color={colors.secondaryColor} />
+          <AppText kind="label">{getTenantSelectedDate(date)}</AppText>
+        </Touchable>
+      </View>
       <AppDivider />
       <RecordList list={list} keyOf={({ place }) => place} row={(record, index) => <AttendanceRow record={record} index={index} />} empty={<View />} />
       {isPicking && <DatePicker date={date} maxDate={getMaxOfTodayOrBBDate()} onConfirm={choose} onCancel={() => setPicking(false)} />}
@@ -81,7 +84,8 @@ function PunchBox({ record, kind }: { record: Attendance; kind: keyof typeof box
 }
 
 const styles = StyleSheet.create({
-  date: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-end', gap: dimension.horizontalSmall, padding: dimension.horizontalDefault },
+  head: { ...pageColumn, alignItems: 'flex-end' },
+  date: { flexDirection: 'row', alignItems: 'center', gap: dimension.horizontalSmall, padding: dimension.horizontalDefault },
   facts: { flex: 1, gap: dimension.verticalExtraSmall, paddingVertical: dimension.verticalExtraSmall },
   punches: { flexDirection: 'row', flexWrap: 'wrap', gap: dimension.horizontalSmall, marginTop: dimension.verticalExtraSmall },
   box: {

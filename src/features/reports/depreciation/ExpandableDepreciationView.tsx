@@ -12,6 +12,11 @@ import { months } from '../data/months';
 /** An asset of the schedule, which unfolds to its twelve months. */
 export function ExpandableDepreciationView({ item }: { item: ScheduleRow }) {
   const [isOpen, setOpen] = useState(false);
+  const shown = months.map(([key, name]) => {
+    const month = item.monthlySchedule?.[key];
+    return { key, name, isPending: month?.postingStatus === 'PENDING', amount: convertCurrency(month?.amount ?? 0, false) };
+  });
+  const minWidth = Math.max(...shown.map(({ amount }) => amount.length)) * DIGIT_WIDTH;
   return (
     <>
       <ExpandableSectionHeaderView
@@ -23,13 +28,10 @@ export function ExpandableDepreciationView({ item }: { item: ScheduleRow }) {
       />
       {isOpen && (
         <View style={styles.grid}>
-          {months.map(([key, name]) => {
-            const month = item.monthlySchedule?.[key];
-            const isPending = month?.postingStatus === 'PENDING';
-            const amount = convertCurrency(month?.amount ?? 0, false);
+          {shown.map(({ key, name, isPending, amount }) => {
             const spoken = isPending ? `${strings(name)} ${amount}, ${strings('pending')}` : undefined;
             return (
-              <View key={key} accessible aria-label={spoken} style={[styles.cell, isPending && styles.pending]} testID={`month_${key}`}>
+              <View key={key} accessible aria-label={spoken} style={[styles.cell, { minWidth }, isPending && styles.pending]} testID={`month_${key}`}>
                 <AppText kind="caption" tone="secondary" style={isPending && styles.pendingText}>
                   {strings(name)}
                 </AppText>
@@ -46,9 +48,21 @@ export function ExpandableDepreciationView({ item }: { item: ScheduleRow }) {
   );
 }
 
+/** What a digit takes, about, with its share of the cell's border. */
+const DIGIT_WIDTH = 7.8;
+
 const styles = StyleSheet.create({
   grid: { flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: dimension.horizontalDefault, paddingBottom: dimension.verticalDefault },
-  cell: { width: '25%', alignItems: 'center', paddingVertical: dimension.verticalSmall, borderWidth: 2, borderColor: colors.white, borderRadius: 10 },
+  /** Four beside one another, three or two where the amounts need the room. */
+  cell: {
+    flexGrow: 1,
+    flexBasis: '25%',
+    alignItems: 'center',
+    paddingVertical: dimension.verticalSmall,
+    borderWidth: 2,
+    borderColor: colors.white,
+    borderRadius: 10,
+  },
   pending: { backgroundColor: colors.chipBlue },
   pendingText: { color: colors.chipBlueText },
 });

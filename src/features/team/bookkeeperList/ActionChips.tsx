@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Touchable } from '@/component/button/Touchable';
 import { Icon, type IconName } from '@/component/picture/Icon';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
@@ -28,6 +29,7 @@ export function ActionChips({ actions, onPress }: { actions: Action[]; onPress(a
 
 const styles = StyleSheet.create({
   row: {
+    ...pageColumn,
     flexDirection: 'row',
     flexWrap: 'wrap',
     gap: dimension.horizontalSmall,
