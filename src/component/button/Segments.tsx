@@ -44,7 +44,7 @@ export function Segments({ labels, selectedIndex, onSelect, style, testID = 'seg
 }
 
 /** What a letter takes at the system's usual size, about. */
-const LETTER_WIDTH = 7.5;
+const LETTER_WIDTH = 8;
 
 const styles = StyleSheet.create({
   track: { flexDirection: 'row', padding: 2, borderRadius: dimension.border.medium, backgroundColor: colors.background },

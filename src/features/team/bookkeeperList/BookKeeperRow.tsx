@@ -38,7 +38,7 @@ export function BookKeeperRow({ type, record, selected, onPress, onToggle }: Boo
         </AppText>
         {!isTeam && !!organizationName && <AppText kind="detail">{organizationName}</AppText>}
         {!!email && (
-          <AppText kind="detail" tone="secondary" numberOfLines={1}>
+          <AppText kind="detail" tone="secondary" numberOfLines={2}>
             {email}
           </AppText>
         )}

@@ -72,7 +72,7 @@ function EmailRow({ mail, onClick }: { mail: DealMail; onClick(mail: DealMail): 
 }
 
 const styles = StyleSheet.create({
-  wide: { flex: 1 },
+  wide: { flex: 1, minWidth: 0 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   count: {
     minWidth: 22,
