@@ -7,6 +7,7 @@ import { AppDivider } from '@/component/frame/AppDivider';
 import { RecordList } from '@/component/list/RecordList';
 import { Icon } from '@/component/picture/Icon';
 import { BottomActionView } from '@/component/sheet/BottomActionView';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import type { ListOnView } from '@/core/lists/usePagedList';
 import { strings } from '@/core/localisation/strings';
@@ -47,17 +48,19 @@ export function GoodsList<Row>({ design, list, keyOf, row, actionsOf, actions }:
 
   return (
     <View style={styles.page}>
-      <Touchable onPress={() => showFilter(true)} aria-selected={isFilterApplied} style={styles.filter} testID="filterAction">
-        <AppText kind="label" tone={isFilterApplied ? 'brand' : undefined}>
-          {strings('filter')}
-        </AppText>
-        <Icon
-          set="material-community"
-          name={isFilterApplied ? 'filter' : 'filter-outline'}
-          size={20}
-          color={isFilterApplied ? colors.buttonColor : undefined}
-        />
-      </Touchable>
+      <View style={styles.bar}>
+        <Touchable onPress={() => showFilter(true)} aria-selected={isFilterApplied} style={styles.filter} testID="filterAction">
+          <AppText kind="label" tone={isFilterApplied ? 'brand' : undefined}>
+            {strings('filter')}
+          </AppText>
+          <Icon
+            set="material-community"
+            name={isFilterApplied ? 'filter' : 'filter-outline'}
+            size={20}
+            color={isFilterApplied ? colors.buttonColor : undefined}
+          />
+        </Touchable>
+      </View>
       <AppDivider />
       <RecordList
         list={list}
@@ -94,5 +97,6 @@ export function GoodsList<Row>({ design, list, keyOf, row, actionsOf, actions }:
 
 const styles = StyleSheet.create({
   page: { flex: 1, alignSelf: 'stretch' },
-  filter: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-end', gap: 4, minHeight: 44, paddingHorizontal: dimension.horizontalDefault },
+  bar: { ...pageColumn, alignItems: 'flex-end' },
+  filter: { flexDirection: 'row', alignItems: 'center', gap: 4, minHeight: 44, paddingHorizontal: dimension.horizontalDefault },
 });

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { WideButton } from '@/component/button/WideButton';
 import { QuantityStepper } from '@/component/form/QuantityStepper';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { Chip } from '@/component/text/Chip';
 import { toAmount } from '@/core/format/quantity';
@@ -24,17 +25,19 @@ function StatusChip({ status }: Pick<PPSDocumentItem, 'status'>) {
 
 export function PickItemTopView({ data }: { data: PPSDocumentItem }) {
   return (
-    <View style={[styles.panel, pickStyles.line]}>
-      <View style={pickStyles.item}>
-        <ItemName name={data.itemName} code={data.productCode} documents={data.documentCode} />
-        <View style={pickStyles.line}>
-          <AppText kind="label">{`${strings('qty_')}${data.quantity}`}</AppText>
-          <Chip colour={data.availableQuantity < data.quantity ? 'red' : 'green'} text={strings('available_count', { count: data.availableQuantity ?? 0 })} />
+    <View style={styles.panel}>
+      <View style={[pageColumn, pickStyles.line]}>
+        <View style={pickStyles.item}>
+          <ItemName name={data.itemName} code={data.productCode} documents={data.documentCode} />
+          <View style={pickStyles.line}>
+            <AppText kind="label">{`${strings('qty_')}${data.quantity}`}</AppText>
+            <Chip colour={data.availableQuantity < data.quantity ? 'red' : 'green'} text={strings('available_count', { count: data.availableQuantity ?? 0 })} />
+          </View>
         </View>
-      </View>
-      <View style={styles.progress}>
-        <AppText kind="display" testID="pickedOfAll">{`${data.pickedQuantity}/${data.quantity}`}</AppText>
-        <StatusChip status={data.status} />
+        <View style={styles.progress}>
+          <AppText kind="display" testID="pickedOfAll">{`${data.pickedQuantity}/${data.quantity}`}</AppText>
+          <StatusChip status={data.status} />
+        </View>
       </View>
     </View>
   );
@@ -64,9 +67,7 @@ export function PickItemBottomView({ data, isManual, onItemChange, onAction }: B
       <View style={styles.content}>
         <View style={pickStyles.line}>
           <View style={pickStyles.item}>
-            <AppText kind="heading" numberOfLines={1} ellipsizeMode="head">
-              {data.itemName}
-            </AppText>
+            <AppText kind="heading">{data.itemName}</AppText>
             <AppText kind="detail" tone="secondary" numberOfLines={3}>{`${data.productCode} · ${data.documentCode}`}</AppText>
           </View>
           <StatusChip status={data.status} />
@@ -93,6 +94,6 @@ const styles = StyleSheet.create({
   panel: { padding: dimension.horizontalDefault, backgroundColor: ApplicationTheme.primary },
   progress: { alignItems: 'flex-end', gap: dimension.verticalExtraSmall },
   bottom: { marginTop: 'auto', borderTopWidth: dimension.dividerHeight, borderTopColor: ApplicationTheme.navigationColor },
-  content: { width: '100%', maxWidth: 560, alignSelf: 'center', gap: dimension.verticalDefault },
+  content: { ...pageColumn, gap: dimension.verticalDefault },
   apart: { justifyContent: 'space-between' },
 });
