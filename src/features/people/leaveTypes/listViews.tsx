@@ -4,6 +4,7 @@ import { Touchable } from '@/component/button/Touchable';
 import { AppDivider } from '@/component/frame/AppDivider';
 import { Icon } from '@/component/picture/Icon';
 import { BottomActionView } from '@/component/sheet/BottomActionView';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { Chip } from '@/component/text/Chip';
 import { strings } from '@/core/localisation/strings';
@@ -35,12 +36,14 @@ export function SortStrip({ sort, onSort }: { sort: LeaveTypeSort; onSort(sort: 
   const [visible, show] = useState(false);
   return (
     <>
-      <Touchable onPress={() => show(true)} style={styles.strip} testID="sortButton">
-        <AppText kind="detail" tone="secondary">
-          {strings('sort')}
-        </AppText>
-        <Icon name="keyboard-arrow-down" color="#A0A0A0" />
-      </Touchable>
+      <View style={styles.strip}>
+        <Touchable onPress={() => show(true)} style={styles.sort} testID="sortButton">
+          <AppText kind="detail" tone="secondary">
+            {strings('sort')}
+          </AppText>
+          <Icon name="keyboard-arrow-down" color="#A0A0A0" />
+        </Touchable>
+      </View>
       <AppDivider />
       <BottomActionView
         visibility={visible}
@@ -60,5 +63,6 @@ const styles = StyleSheet.create({
   facts: { flex: 1, alignItems: 'flex-start', gap: 6, paddingVertical: dimension.verticalExtraSmall },
   days: { width: 112, alignItems: 'center' },
   centred: { textAlign: 'center' },
-  strip: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-end', minHeight: 44, paddingHorizontal: dimension.horizontalDefault },
+  strip: { ...pageColumn, alignItems: 'flex-end' },
+  sort: { flexDirection: 'row', alignItems: 'center', minHeight: 44, paddingHorizontal: dimension.horizontalDefault },
 });

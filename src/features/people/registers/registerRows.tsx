@@ -11,7 +11,7 @@ import { type Employee, fullNameOf, type Holiday, holidayDay } from '../data/peo
 
 export const employeeRow = (employee: Employee) => (
   <View style={styles.whole}>
-    <AppText numberOfLines={2}>{fullNameOf(employee)}</AppText>
+    <AppText>{fullNameOf(employee)}</AppText>
     {!!employee.employeeId && (
       <AppText kind="detail" tone="secondary">
         {employee.employeeId}

@@ -77,6 +77,7 @@ const styles = StyleSheet.create({
   bar: {
     ...pageColumn,
     flexDirection: 'row',
+    flexWrap: 'wrap',
     alignItems: 'center',
     justifyContent: 'space-between',
     gap: dimension.horizontalSmall,
@@ -84,5 +85,5 @@ const styles = StyleSheet.create({
     paddingHorizontal: dimension.horizontalDefault,
   },
   chip: { ...frameStyles.chip, flexShrink: 1, minHeight: 36 },
-  action: { flexDirection: 'row', alignItems: 'center', gap: dimension.horizontalExtraSmall, minHeight: 44 },
+  action: { flexDirection: 'row', alignItems: 'center', marginLeft: 'auto', gap: dimension.horizontalExtraSmall, minHeight: 44 },
 });
