@@ -38,7 +38,7 @@ const DrawnCell = memo(function DrawnCell({ product, side, onPicture, onDetails,
       </Touchable>
       <View style={!side && styles.beside}>
         <Details {...(onDetails && { onPress: onDetails })} style={styles.details}>
-          <AppText kind="detail" numberOfLines={1}>
+          <AppText kind="detail" numberOfLines={2}>
             {product.name}
           </AppText>
           <AppText weight="bold" numberOfLines={1}>
@@ -47,7 +47,7 @@ const DrawnCell = memo(function DrawnCell({ product, side, onPicture, onDetails,
           {merchant && (
             <View style={styles.merchant}>
               <ShopPicture uri={merchant.icon} of="shop" size={17} />
-              <AppText kind="caption" tone="secondary" numberOfLines={1} style={styles.beside}>
+              <AppText kind="caption" tone="secondary" numberOfLines={2} style={styles.beside}>
                 {merchant.name}
               </AppText>
             </View>
