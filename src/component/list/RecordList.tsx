@@ -99,7 +99,8 @@ export function RecordList<Row>({ list, keyOf, row, heading, empty, notFound, no
           renderItem={({ item, index }) => <Cell item={item} before={rows[index - 1]} index={index} row={row} heading={heading} paging={paging} />}
           ListEmptyComponent={<View style={styles.area}>{nothing()}</View>}
           ListFooterComponent={rows.length ? <Footer waiting={waiting === 'more'} retry={failed === 'more' ? next : undefined} /> : null}
-          contentContainerStyle={[pageColumn, rows.length ? toolkit.contentContainerStyle : styles.empty]}
+          // A grid of pictures uses the width.
+          contentContainerStyle={[(toolkit.numColumns ?? 1) === 1 && pageColumn, rows.length ? toolkit.contentContainerStyle : styles.empty]}
           refreshControl={refreshable ? <RefreshControl refreshing={pulled} onRefresh={pull} colors={[ApplicationTheme.secondary]} /> : undefined}
           onLayout={({ nativeEvent }) => fillRoom({ room: nativeEvent.layout.height })}
           onContentSizeChange={(_width, height) => fillRoom({ rows: rows.length && height ? height : Number.POSITIVE_INFINITY })}
