@@ -3,6 +3,7 @@ import { signedIn } from '../guide/way';
 
 /** Holds an invoice in front of the camera, and lets the phone read it. */
 export const readOnDevice = signedIn()
+  .device({ picture: 'data:,', scans: [JSON.stringify({ blocks: recognisedInvoice })] })
   .open('DocumentScannerStack')
   .do((page) =>
     page.evaluate((blocks) => {
@@ -12,7 +13,7 @@ export const readOnDevice = signedIn()
       pen.fillRect(0, 0, canvas.width, canvas.height);
       Object.assign(pen, { fillStyle: 'black', font: '30px monospace' });
       for (const { text, boundingBox } of blocks.flatMap(({ lines }) => lines)) pen.fillText(text, boundingBox[0], boundingBox[3]);
-      Object.assign(window, { simulatedDevice: { picture: canvas.toDataURL(), scans: [JSON.stringify({ blocks })] } });
+      Object.assign(window.simulatedDevice ?? {}, { picture: canvas.toDataURL() });
     }, recognisedInvoice),
   )
   .open('DocumentScanner');

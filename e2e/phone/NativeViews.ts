@@ -11,24 +11,29 @@ export interface View {
   [handle]: unknown;
 }
 
+/** One that the system draws. */
+export const viewOf = (name: string, props: View['props'], children: View[] = []): View => ({ name, props, children, [handle]: undefined });
+
 type Raise = (handle: unknown, event: string, details: object) => void;
 
-const isText = (name: string) => /^(RCT|Android)?(Virtual|Selectable|Plain)?Text$/.test(name);
+const isText = (name: string) => /^(RCT|Android|System)?(Virtual|Selectable|Plain)?Text$/.test(name);
 export const isDialog = ({ name }: View) => /ModalHostView$/.test(name);
 export const isLoader = ({ name, props }: View) => /ProgressBar|ActivityIndicator/.test(name) && props.animating !== false;
 const screen = { width: 411, height: 891 };
-const safeArea = { frame: { x: 0, y: 0, ...screen }, insets: { top: 24, bottom: 24, left: 0, right: 0 } };
+export const safeArea = { frame: { x: 0, y: 0, ...screen }, insets: { top: 24, bottom: 24, left: 0, right: 0 } };
 
 /** The views of a phone: what React hands over to be drawn, and what the system tells of it. It notes what no phone forgives. */
 export class NativeViews {
   drawn: View[] = [];
   private raiseAt: Raise = () => {};
-  private newProviders: unknown[] = [];
+  private fresh: View[] = [];
   private readonly heights = new Map<unknown, number>();
 
   constructor(
     private readonly soon: (run: () => void) => void,
     private readonly fault: (text: string) => void,
+    /** Some views tell of themselves as soon as they are there. */
+    private readonly appeared: (view: View) => void,
     private readonly refusesTwoDialogs: boolean,
   ) {}
 
@@ -41,8 +46,9 @@ export class NativeViews {
       this.raiseAt = raise;
     },
     createNode: (_tag: number, name: string, _root: number, props: object | null, ofView: unknown): View => {
-      if (name === 'RNCSafeAreaProvider') this.newProviders.push(ofView);
-      return this.checked({ name, props: { ...props }, children: [], [handle]: ofView });
+      const view = this.checked({ name, props: { ...props }, children: [], [handle]: ofView });
+      if (!/^RCT/.test(name)) this.fresh.push(view);
+      return view;
     },
     cloneNode: (view: View) => ({ ...view }),
     cloneNodeWithNewChildren: (view: View) => ({ ...view, children: [] }),
@@ -66,9 +72,20 @@ export class NativeViews {
     getBoundingClientRect: (view: View) => [0, 0, screen.width, this.heights.get(view[handle]) ?? 48],
   });
 
-  /** Nothing is drawn inside before the phone has said which part of the screen its own bars leave free, and lists draw on when they know their size. */
+  /** As it is drawn now; nothing once it is gone. */
+  newest(view: View) {
+    const search = (views: View[]): View | undefined => {
+      for (const other of views) {
+        const found = other[handle] === view[handle] ? other : search(other.children);
+        if (found) return found;
+      }
+    };
+    return search(this.drawn);
+  }
+
+  /** Lists draw on when they know their size. */
   private tellSizes() {
-    for (const provider of this.newProviders.splice(0)) this.raiseAt(provider, 'topInsetsChange', safeArea);
+    for (const view of this.fresh.splice(0)) this.appeared(view);
     const changed: [View, number][] = [];
     for (const view of this.drawn) {
       heightOf(view, (within, y, height) => {

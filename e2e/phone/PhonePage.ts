@@ -21,7 +21,7 @@ const labelOf = (view: View) => view.props.accessibilityLabel ?? textOf(view);
 export class PhonePage {
   constructor(
     private readonly phone: Phone,
-    private readonly root: () => Place[] = () => shown(phone.views.drawn),
+    private readonly root: () => Place[] = () => shown([...phone.views.drawn, ...phone.dialogs.open]),
   ) {}
 
   getByTestId = (target: Target) => this.where((view) => fits(target, view.props.testID));
@@ -50,15 +50,18 @@ export class PhonePage {
     const place = await this.waitFor();
     // What follows too soon on another tap counts as its second half.
     this.phone.clock.now += 500;
-    const pressed = place.find(({ name, props }) => props.onClick || /Switch$/.test(name));
+    const answersTaps = ({ name, props }: View) => !!(props.onClick || props.onPress) || /Switch$/.test(name);
+    const pressed = place.find(answersTaps) ?? within(place, answersTaps)[0]?.[0];
     if (!pressed) throw new Error('Nothing answers a tap here.');
-    if (/Switch$/.test(pressed.name)) this.phone.views.raise(pressed, 'topChange', { value: !(pressed.props.value ?? pressed.props.on) });
+    if (typeof pressed.props.onPress === 'function') pressed.props.onPress();
+    else if (/Switch$/.test(pressed.name)) this.phone.views.raise(pressed, 'topChange', { value: !(pressed.props.value ?? pressed.props.on) });
     else this.phone.views.raise(pressed, 'topClick', { timestamp: this.phone.clock.now });
     await this.phone.rest();
   }
 
   async fill(text: string) {
     const field = await this.field();
+    if (field.name === 'SystemTextInput') return void Object.assign(field.props, { text });
     this.phone.views.raise(field, 'topFocus');
     this.phone.views.raise(field, 'topChange', { text, eventCount: 1 });
     await this.phone.rest();
@@ -74,6 +77,9 @@ export class PhonePage {
     const field = await this.field();
     for (const event of ['topEndEditing', 'topBlur']) this.phone.views.raise(field, event, { text: field.props.text });
   }
+
+  /** Code for the window that a browser draws in has nothing to do here. */
+  async evaluate() {}
 
   async scrollIntoViewIfNeeded() {
     await this.waitFor();

@@ -38,7 +38,7 @@ export class PhoneVisit implements Walker {
     const { demo, setting } = this;
     const session = demo.tokens && { access_token: demo.tokens.idToken, user_access_token: demo.tokens.accessToken, refresh_token: demo.tokens.refreshToken };
     const preferences = Object.entries(setting.stored).map(([key, text]) => [`preferences/${key}`, text]);
-    this.phone = new Phone({ ...this.build, server: demo.suite.url, stored: { ...session, ...Object.fromEntries(preferences) } });
+    this.phone = new Phone({ ...this.build, server: demo.suite.url, device: setting.device, stored: { ...session, ...Object.fromEntries(preferences) } });
     await this.phone.rest(3000);
   }
 

@@ -2,7 +2,6 @@ import type { Clock } from './Clock';
 import type { System } from './phone';
 import type { Requests } from './Requests';
 import { SharedObject } from './SharedObject';
-import { StoredFile } from './StoredFile';
 
 // What the native half of a build offers to the app's JavaScript, by the names under which it is looked up.
 // Whoever adds a library with a native half of its own adds its names here.
@@ -17,7 +16,7 @@ const reactNative = {
 
 const libraries = {
   both: `CookieManager RNCAsyncStorage RNCSafeAreaContext RNCWebViewModule RNGoogleSignin RNSModule RNGestureHandlerModule KeyboardController
-    BleManager RNViewShot`,
+    BleManager RNMapsAirModule RNViewShot`,
   android: 'RNCDatePicker RNCMaterialDatePicker RNCMaterialTimePicker RNCTimePicker',
   ios: 'RNCDatePicker',
 };
@@ -51,6 +50,14 @@ const constants: Record<System, Record<string, object>> = {
   },
 };
 
+/** Of Expo's views, what the app sets and hears of. */
+const viewConfigs: Record<string, object> = {
+  ExpoCamera: {
+    validAttributes: { barcodeScannerEnabled: true, enableTorch: true, facing: true },
+    directEventTypes: { topCameraReady: { registrationName: 'onCameraReady' }, topBarcodeScanned: { registrationName: 'onBarcodeScanned' } },
+  },
+};
+
 type Done = (error?: null, answer?: unknown) => void;
 
 interface Half {
@@ -59,11 +66,13 @@ interface Half {
   requests: Requests;
   stored: Record<string, string>;
   fault(text: string): void;
+  /** What the phone's device, files and dialogs have to say. */
+  answers: Record<string, object>;
   played: Record<string, object>;
 }
 
 /** All functions of a module that nobody plays only say that they are done. */
-export function nativeModules({ system, clock, requests, stored, fault, played }: Half) {
+export function nativeModules({ system, clock, requests, stored, fault, answers: others, played }: Half) {
   // An iPhone drops the tokens of an app that it doesn't know as installed.
   const kept = new Map(Object.entries({ 'preferences/installed': 'true', ...stored }));
   class NativeRequest extends SharedObject {
@@ -72,6 +81,7 @@ export function nativeModules({ system, clock, requests, stored, fault, played }
     }
   }
   const answers: Record<string, object> = {
+    ...others,
     AppState: { getConstants: () => ({ initialAppState: 'active' }), getCurrentAppState: (tell: (state: object) => void) => tell({ app_state: 'active' }) },
     ExceptionsManager: {
       reportException: ({ message, stack }: { message: string; stack: { methodName: string }[] }) =>
@@ -79,17 +89,12 @@ export function nativeModules({ system, clock, requests, stored, fault, played }
     },
     ExpoDevice: { deviceType: 1 },
     ExpoFetchModule: { NativeRequest, NativeResponse: SharedObject },
-    ExpoLocalization: {
-      getLocales: () => [{ languageTag: 'en-IN', languageCode: 'en', regionCode: 'IN' }],
-      getCalendars: () => [{ timeZone: 'Asia/Kolkata' }],
-    },
     ExpoNetwork: { getNetworkStateAsync: async () => ({ isConnected: true, isInternetReachable: true, type: 'WIFI' }) },
     ExpoSecureStore: {
       getValueWithKeyAsync: async (key: string) => kept.get(key) ?? null,
       setValueWithKeyAsync: async (text: string, key: string) => void kept.set(key, text),
       deleteValueWithKeyAsync: async (key: string) => void kept.delete(key),
     },
-    FileSystem: { FileSystemFile: StoredFile, FileSystemDirectory: StoredFile, cacheDirectory: 'file:///cache', documentDirectory: 'file:///documents' },
     NativeAnimatedModule: {
       startAnimatingNode(_id: number, _node: number, { iterations, frames = [] }: { iterations?: number; frames?: unknown[] }, ended?: (end: object) => void) {
         if (iterations !== -1) clock.set(frames.length * 16, () => ended?.({ finished: true }));
@@ -134,7 +139,7 @@ export function nativeModules({ system, clock, requests, stored, fault, played }
       NativeModule: SharedObject,
       SharedObject,
       SharedRef: SharedObject,
-      getViewConfig: () => ({}),
+      getViewConfig: (name: string) => ({ validAttributes: {}, directEventTypes: {}, ...viewConfigs[name] }),
     },
   };
 }

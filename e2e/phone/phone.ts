@@ -1,10 +1,14 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { createContext, runInContext, Script } from 'node:vm';
+import type { SimulatedDevice } from '../../src/platform/simulatedDevice';
 import { Clock } from './Clock';
-import { NativeViews, textsIn } from './NativeViews';
+import { NativeViews, safeArea, textsIn, type View } from './NativeViews';
 import { nativeModules } from './nativeModules';
+import { PlayedDevice } from './PlayedDevice';
+import { PlayedFiles } from './PlayedFiles';
 import { Requests } from './Requests';
+import { SystemDialogs } from './SystemDialogs';
 
 export type System = 'android' | 'ios';
 
@@ -25,6 +29,7 @@ export interface Setup {
   server: string;
   /** What the app kept since its last start. */
   stored?: Record<string, string>;
+  device?: SimulatedDevice;
   /** Further native modules, or functions of them. */
   played?: Record<string, object>;
 }
@@ -41,6 +46,8 @@ export class Phone {
   readonly modulesRun: string[] = [];
   readonly clock = new Clock();
   readonly views: NativeViews;
+  readonly dialogs = new SystemDialogs();
+  private readonly device: PlayedDevice;
   private readonly requests: Requests;
   private readonly context: object;
   private readonly callable: Record<string, () => Callable> = {};
@@ -49,11 +56,19 @@ export class Phone {
     if (!this.faults.includes(text)) this.faults.push(text);
   };
 
-  constructor({ system, bundle, server, stored = {}, played = {} }: Setup) {
+  constructor({ system, bundle, server, stored = {}, device = {}, played = {} }: Setup) {
     const { clock, fault } = this;
-    this.views = new NativeViews((run) => clock.set(0, run), fault, system === 'ios');
+    this.views = new NativeViews(
+      (run) => clock.set(0, run),
+      fault,
+      (view) => this.tellOf(view),
+      system === 'ios',
+    );
     this.requests = new Requests(server, (event, answer) => this.emit(event, answer));
-    const modules = nativeModules({ system, clock, requests: this.requests, stored, fault, played });
+    const files = new PlayedFiles(this.requests);
+    this.device = new PlayedDevice(device, clock, files);
+    const answers = { ...this.device.modules, ...this.dialogs.modules, FileSystem: files.module };
+    const modules = nativeModules({ system, clock, requests: this.requests, stored, fault, answers, played });
     this.context = createContext({
       ...hermes,
       ...clock.globals,
@@ -65,6 +80,7 @@ export class Phone {
       nativeFabricUIManager: this.views.manager,
       nativeLoggingHook: (text: string, level: number) => void (level > 2 && fault(`Logged as an error: ${text}`)),
       expo: modules.expo,
+      __nativeComponentRegistry__hasComponent: () => true,
       now: () => clock.now,
     });
     this.run('Date.now = now');
@@ -77,6 +93,15 @@ export class Phone {
     for (const event of uncaught) process.on(event, fault);
     bundle.runInContext(this.context);
     if (this.faults.length === 0) this.callable.AppRegistry?.().runApplication('main', { rootTag: 1, initialProps: {}, fabric: true });
+  }
+
+  private tellOf(view: View) {
+    const raise = (event: string, details: object) => this.views.raise(view, event, details);
+    // Nothing is drawn inside before the phone has said which part of the screen its own bars leave free.
+    if (view.name === 'RNCSafeAreaProvider') raise('topInsetsChange', safeArea);
+    if (view.name === 'RNCWebView') raise('topLoadingFinish', { url: 'about:blank', title: '', loading: false });
+    if (/^(AIRMap|RNMapsMapView)$/.test(view.name)) raise('topMapReady', {});
+    if (view.name.startsWith('ViewManagerAdapter_ExpoCamera')) this.device.look(raise, () => this.views.newest(view));
   }
 
   /** Runs code in the app's engine. */

@@ -6,4 +6,6 @@ declare module 'upng-js' {
   export function decode(file: ArrayBuffer): Png;
   /** One buffer for each frame. */
   export function toRGBA8(png: Png): [ArrayBuffer];
+  /** With all their colours where `colours` is 0. */
+  export function encode(frames: ArrayBuffer[], width: number, height: number, colours: number): ArrayBuffer;
 }
