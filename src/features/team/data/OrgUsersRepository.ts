@@ -4,7 +4,7 @@ import { CacheConstants } from '@/core/cache/CacheConstants';
 import type { DeviceContact } from '@/core/format/deviceContacts';
 import { strings } from '@/core/localisation/strings';
 import { forwarded } from '@/core/network/forwarded';
-import { answered, type Result } from '@/core/network/result';
+import { answered, type Failure, type Result } from '@/core/network/result';
 import { minus } from '@/core/permissions/members';
 import {
   getAttendanceRoleName,
@@ -23,7 +23,7 @@ import { TenantApiClient } from '@/features/landing/data/TenantApiClient';
 import { UserApiClient } from '@/features/landing/data/UserApiClient';
 import { AttendanceGroupApiClient } from './AttendanceGroupApiClient';
 import { AttendanceGroupMemberClient } from './AttendanceGroupMemberClient';
-import { memberChanges } from './memberChanges';
+import { type GivenRole, memberChanges } from './memberChanges';
 import { RoleGroupApiClient } from './RoleGroupApiClient';
 
 const { ORGANISATION, ERP, ATTENDANCE, EXPENSE } = RoleModule;
@@ -46,13 +46,15 @@ const memberRoles = [
 
 const firstFailure = (results: Result<unknown>[]): Result<unknown> => results.find(({ success }) => !success) ?? answered(null);
 
-/** The members of the organisation and their roles. Ids are decimal text. What takes several requests answers the first that failed. */
+/** The members of the organisation and their roles. Ids are decimal text. */
 export class OrgUsersRepository extends BaseRepository {
   private readonly users = new UserApiClient();
   private readonly tenants = new TenantApiClient();
   private readonly roleGroups = new RoleGroupApiClient();
   private readonly attendanceGroups = new AttendanceGroupApiClient();
   private readonly attendanceMembers = new AttendanceGroupMemberClient();
+  /** What the last update was refused, for the next. */
+  private refusedRoles: (GivenRole & { refusal: Failure })[] = [];
 
   readonly getUserList = forwarded(this.users, 'getUserList');
   readonly assignNewRole = forwarded(this.users, 'assignRole');
@@ -66,47 +68,59 @@ export class OrgUsersRepository extends BaseRepository {
     return this.users.getRegisteredUser(rows);
   }
 
-  /** A step that fails doesn't stop the next, but whoever couldn't be added is given nothing. */
+  /** A step that fails doesn't stop the next, but whoever couldn't be added is given nothing. Answers the first failure that stands at the end. */
   async updateOrgMembers(oldAdmins: string[], oldMembers: string[], newAdmins: string[], newMembers: string[]) {
-    const { removed, added, admins, members } = memberChanges({ admins: oldAdmins, members: oldMembers }, { admins: newAdmins, members: newMembers });
-    const results: Result<unknown>[] = [];
-    const step = async (ids: string[], send: (ids: string[]) => Promise<Result<unknown>>) => ids.length && results.push(await send(ids));
-    let outside = added;
+    const before = { admins: oldAdmins, members: oldMembers };
+    const { removed, added, admins, members, missing } = memberChanges(before, { admins: newAdmins, members: newMembers }, this.refusedRoles);
+    this.refusedRoles = [];
+    const step = async (ids: string[], send: (ids: string[]) => Promise<Result<unknown>>) => (ids.length ? send(ids) : answered(null));
 
-    await step(removed, (ids) => this.removeMembers(ids));
-    await step(added, (ids) =>
-      this.addMembers(ids, () => {
-        outside = [];
-      }),
-    );
+    const left = await step(removed, (ids) => this.removeMembers(ids));
+    const joined = await step(added, (ids) => this.addMembers(ids));
+    const outside = joined.success ? [] : added;
+    for (const given of missing) await this.giveRole(given);
     await step(minus(admins, outside), (ids) => this.addAdminOrgRole(ids));
     await step(minus(members, outside), (ids) => this.addMemberOrgRole(ids));
-    return firstFailure(results);
+    return firstFailure([left, joined, ...this.refusedRoles.map(({ refusal }) => refusal)]);
   }
 
-  /** `onJoined` tells that they are in the organisation, whatever becomes of their roles. */
-  async addMembers(ids: string[], onJoined?: () => void) {
+  /** Somebody lacks a role that the last update was to give. */
+  get lacksRoles() {
+    return this.refusedRoles.length > 0;
+  }
+
+  /** The next update doesn't give these people what they were refused. */
+  forgetRoles(ids: string[], role?: string) {
+    this.refusedRoles = this.refusedRoles.flatMap((given) => {
+      const others = role && given.role !== role ? given.ids : minus(given.ids, ids);
+      return others.length ? { ...given, ids: others } : [];
+    });
+  }
+
+  /** Answers whether they are in the organisation, whatever becomes of their roles. */
+  async addMembers(ids: string[]) {
     const joined = await this.tenants.addMembers(ids);
     if (!joined.success) return joined;
-    onJoined?.();
-    const roles = await this.addMemberOrgRole(ids);
+    await this.addMemberOrgRole(ids);
     void this.addMemberToDefaultAttendanceGroup(ids);
-    return roles;
+    return joined;
   }
 
-  removeMembers(ids: string[]) {
-    void this.removeMemberFromDefaultAttendance(ids);
-    return this.tenants.removeMembers(ids);
+  /** Whoever stays in the organisation stays on the time clock too. */
+  async removeMembers(ids: string[]) {
+    const removed = await this.tenants.removeMembers(ids);
+    if (removed.success) void this.removeMemberFromDefaultAttendance(ids);
+    return removed;
   }
 
-  async addMemberOrgRole(userIds: string[]) {
+  async addMemberOrgRole(ids: string[]) {
     const results: Result<unknown>[] = [];
-    for (const [appName, role] of memberRoles) results.push(await this.assignNewRole({ appName, roleGroup: [role], userIds }));
+    for (const [appName, role] of memberRoles) results.push(await this.giveRole({ appName, role, ids }));
     return firstFailure(results);
   }
 
-  addAdminOrgRole(userIds: string[]) {
-    return this.assignNewRole({ appName: ORGANISATION, roleGroup: [RL_SC_ORG_ADMIN], userIds });
+  addAdminOrgRole(ids: string[]) {
+    return this.giveRole({ appName: ORGANISATION, role: RL_SC_ORG_ADMIN, ids });
   }
 
   /** Nobody waits for it, and nobody hears of its failure. */
@@ -138,6 +152,13 @@ export class OrgUsersRepository extends BaseRepository {
 
   getListRoleIcon(appName: string): IconName {
     return managedApps.get(appName)?.picture ?? ic_organisation_placeholder;
+  }
+
+  private async giveRole({ appName, role, ids }: GivenRole) {
+    const result = await this.assignNewRole({ appName, roleGroup: [role], userIds: ids });
+    this.forgetRoles(ids, role);
+    if (!result.success) this.refusedRoles.push({ appName, role, ids, refusal: result });
+    return result;
   }
 
   private async getDefaultAttendanceGroup() {

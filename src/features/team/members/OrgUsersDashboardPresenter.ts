@@ -17,6 +17,8 @@ export class OrgUsersDashboardPresenter extends Presenter<{ popScreen(): void }>
   private readonly repository = new OrgUsersRepository();
   /** The signed-in user stands for the owner until that is known. */
   readonly roster = new Store<Roster>({ owner: convertToDeviceContact(TokenManager.shared().getZelkUser() ?? {}), admins: [], members: [] });
+  /** A save has failed since the baseline was read. */
+  private isOutdated = false;
 
   getUserList() {
     this.load(() => this.repository.getUserList(), this.displayZelkOrgMembers, { key: 'members' });
@@ -25,13 +27,16 @@ export class OrgUsersDashboardPresenter extends Presenter<{ popScreen(): void }>
   readonly onSelectedContact = ({ type, memberSelected, adminSelected }: PickedContacts) =>
     this.roster.set(picked(this.roster.get(), memberSelected, type === strings('add_admins') ? adminSelected : undefined));
 
-  readonly onSelectedPermission = ({ zelkUser, isUserRemoved }: PermissionResult) =>
+  readonly onSelectedPermission = ({ zelkUser, isUserRemoved }: PermissionResult) => {
+    if (isUserRemoved) this.repository.forgetRoles([String(zelkUser.id)]);
     this.roster.set((isUserRemoved ? userRemoved : userChanged)(this.roster.get(), zelkUser));
+  };
 
+  /** Somebody was picked and isn't saved yet, or was refused a role. */
   readonly hasPicked = () => {
     const { baseline, admins, members } = this.roster.get();
     const isSame = (picked: DeviceContact[], held: User[]) => isSameInput(idsOf(usersOf(picked)).sort(), idsOf(held).sort());
-    return !!baseline && !(isSame(admins, baseline.admin) && isSame(members, baseline.member));
+    return !!baseline && !(isSame(admins, baseline.admin) && isSame(members, baseline.member) && !this.repository.lacksRoles);
   };
 
   updateOrgMembers() {
@@ -42,12 +47,19 @@ export class OrgUsersDashboardPresenter extends Presenter<{ popScreen(): void }>
 
   /** After a failure a part may have been saved. The baseline is read again, so that the next try sends only what is missing. */
   private async sendChanges(): Promise<Result<unknown>> {
+    const fresh = this.isOutdated ? await this.readBaseline() : undefined;
+    if (fresh?.success === false) return fresh;
     const { baseline, admins, members } = this.roster.get();
     if (!baseline) return answered(null);
     const result = await this.repository.updateOrgMembers(idsOf(baseline.admin), idsOf(baseline.member), idsOf(usersOf(admins)), idsOf(usersOf(members)));
-    if (result.success) return result;
-    const fresh = await this.repository.getUserList();
-    if (fresh.success) this.displayZelkOrgMembers(fresh.data);
+    if (!result.success) await this.readBaseline();
     return result;
+  }
+
+  private async readBaseline() {
+    const fresh = await this.repository.getUserList();
+    this.isOutdated = !fresh.success;
+    if (fresh.success) this.displayZelkOrgMembers(fresh.data);
+    return fresh;
   }
 }

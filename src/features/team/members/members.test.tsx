@@ -1,9 +1,11 @@
 import { fireEvent, screen, waitFor, within } from '@testing-library/react';
 import { beforeEach, expect, test } from 'vitest';
 import { attendanceMembersOf } from '@/../suite/engines/attendanceGroups';
+import { requestsEnd } from '@/../suite/openRequests';
 import { answer, back, isAt, rightButton, tap, tapAgain } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import { TokenManager } from '@/core/session/TokenManager';
+import { memberChanges } from '../data/memberChanges';
 import { open, refusal } from '../team.test.steps';
 
 const { suite } = useSuite();
@@ -80,6 +82,36 @@ test('a refused change is told and stays; the next try sends only what is missin
   await isAt('Home');
   expect(bodies('DELETE tenants/users')).toHaveLength(1);
   for (const name of ['Priya', 'Sara']) expect(rolesOf(name)).toContain('Organisation User');
+});
+
+test('who could not be removed stays on the time clock; refused roles are all that goes out again, once', async () => {
+  await open(dashboard);
+  await pick('members', 'Priya', 'Omar');
+  suite.failNext('DELETE tenants/users', refusal);
+  suite.failNext('roles/assign', refusal, 6);
+  suite.failNext('GET v1/users', refusal);
+  await tap(rightButton);
+  await answer('Not now.');
+  await requestsEnd();
+  expect(attending('Omar')).toBe(1);
+
+  await tapAgain(rightButton);
+  await isAt('Home');
+  const given = bodies('roles/assign').slice(6) as { roleGroup: string[]; userIds: string[] }[];
+  expect(given.map(({ roleGroup, userIds }) => [...roleGroup, ...userIds])).toEqual(['org_user', 'atten_user', 'exp_user'].map((role) => [role, id('Priya')]));
+  expect([bodies('POST tenants/users').length, rolesOf('Omar')]).toEqual([1, undefined]);
+});
+
+test('a role that was refused is given only to those who shall still have it', () => {
+  const refused = (role: string, ...ids: string[]) => ({ appName: 'ORGANISATION', role, ids });
+  const before = { admins: ['1'], members: ['2'] };
+  const missing = (after: typeof before, ...roles: ReturnType<typeof refused>[]) => memberChanges(before, after, roles).missing.map(({ ids }) => ids);
+  expect(missing({ admins: ['1'], members: ['2', '3'] }, refused('org_user', '3', '4'))).toEqual([['3']]);
+  expect(missing({ admins: ['1', '3'], members: ['2'] }, refused('org_user', '3'), refused('atten_user', '3'))).toEqual([['3']]);
+  expect(missing({ admins: [], members: ['1', '2'] }, refused('atten_user', '1', '2'))).toEqual([['2']]);
+  // They joined, though without a role in the organisation no group shows them.
+  expect(memberChanges(before, before, [refused('org_user', '3')]).removed).toEqual(['3']);
+  expect(memberChanges(before, { ...before, members: ['2', '3'] }, [refused('org_user', '3')])).toMatchObject({ added: [], members: [] });
 });
 
 test('without the list "add" loads it again and opens no picker; "done" without a change sends nothing', async () => {
