@@ -7,6 +7,19 @@ import { signedIn } from '../guide/way';
 const [back, right] = ['actionsHeaderLeftButtonAction', 'actionsHeaderRightButtonAction'];
 const rows = (page: Page) => page.getByTestId(/^documentItem_/);
 
+test('the chart opens on this month and on today', async ({ guide }) => {
+  const now = new Date();
+  const month = now.toLocaleString('en', { month: 'short' }).toUpperCase();
+  const bar = (page: Page, title: string | number) => expect(page.getByRole('img', { name: new RegExp(`^${title}:`) })).toBeInViewport({ ratio: 0.99 });
+  await guide.walk(
+    signedIn()
+      .open('InvoiceDashBoardScreenNew')
+      .do((page) => bar(page, month))
+      .tap('segment_2')
+      .do((page) => bar(page, now.getDate())),
+  );
+});
+
 test('from the dashboard to the overdue invoices, narrowed by date and search, into one of them and back', async ({ guide }) => {
   await guide.walk(
     signedIn()

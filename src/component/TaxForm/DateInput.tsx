@@ -16,5 +16,5 @@ export function DateInput<Values>({ field: { key, label, required, captioned }, 
     onChosen: (date: Date) => change({ [key]: getDateInDDMMYYYYFormat(date) } as Partial<Values>),
   };
   if (captioned) return <CaptionedDateRow {...row} value={shown} icon="event" iconFirst testID={key} />;
-  return <DateRow {...row} value={shown || strings('select')} required={required} iconName="event" testIdPrefix={key} />;
+  return <DateRow {...row} value={shown} placeholder={strings('select')} required={required} iconName="event" testIdPrefix={key} />;
 }

@@ -26,7 +26,7 @@ export function ExpandableSectionHeaderView(props: ExpandableSectionHeaderViewPr
     <View style={styles.chip}>
       <AppText kind="label" tone="secondary">
         {title}
-        {!!chipTitle && <TextSpan weight="light">{` ${chipTitle}`}</TextSpan>}
+        {!!chipTitle && <TextSpan weight="normal">{` ${chipTitle}`}</TextSpan>}
       </AppText>
     </View>
   );

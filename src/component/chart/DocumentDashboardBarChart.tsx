@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
 import { AppText } from '@/component/text/AppText';
 import { convertCurrencyForChart } from '@/core/format/money';
@@ -22,6 +23,8 @@ interface BarChartProps {
   isLoading?: boolean;
   /** Bars that don't fit keep their room, and scroll sideways. */
   isScrollable?: boolean;
+  /** The place of the newest point, which is in view at first. */
+  newest?: number;
   /** The values are counts, not amounts. */
   countChart?: boolean;
 }
@@ -56,13 +59,18 @@ export function showsWholeTitles(titles: readonly string[], width: number) {
 const LETTER_WIDTH = 6.5;
 
 /** Bars on a dark card, with their scale at the left. */
-export function DocumentDashboardBarChart({ dataSource, width, height, color = 'black', isLoading, isScrollable, countChart }: BarChartProps) {
+export function DocumentDashboardBarChart({ dataSource, width, height, color = 'black', isLoading, isScrollable, newest = 0, countChart }: BarChartProps) {
   const points = dataSource?.length ? dataSource : example;
   const largest = Math.max(0, ...points.map(({ value }) => value));
   const axisWidth = largest > 0 ? margin.left : margin.right;
-  const slot = Math.max((width - axisWidth - margin.right) / points.length, isScrollable ? scrolledSlot(points) : 0);
+  const room = width - axisWidth - margin.right;
+  const slot = Math.max(room / points.length, isScrollable ? scrolledSlot(points) : 0);
+  /** Room behind the last bar, so that the first in view is whole at the end of the chart too. */
+  const spare = slot * points.length > room + 1 ? room % slot : 0;
   const barWidth = points.length <= 5 ? 16 : 8;
   const bar = { width: barWidth, left: (slot - barWidth) / 2, bottom: margin.bottom, color };
+  const bars = useRef<ScrollView>(null);
+  const showNewest = () => points !== example && bars.current?.scrollTo({ x: Math.max(Math.ceil(newest + 1 - room / slot), 0) * slot, animated: false });
   // In a low chart the bars would else rise above its top.
   const track = Math.min(height / 1.2, height - margin.bottom + 3);
   const written = (value: number) => (countChart ? String(value) : convertCurrencyForChart(value, false).trim());
@@ -86,7 +94,15 @@ export function DocumentDashboardBarChart({ dataSource, width, height, color = '
                 </AppText>
               ))}
             </View>
-            <ScrollView horizontal scrollEnabled={!!isScrollable} showsHorizontalScrollIndicator={false} style={styles.bars}>
+            <ScrollView
+              ref={bars}
+              horizontal
+              scrollEnabled={!!isScrollable}
+              onContentSizeChange={showNewest}
+              showsHorizontalScrollIndicator={false}
+              style={styles.bars}
+              contentContainerStyle={{ paddingRight: spare }}
+            >
               {points.map(({ title, value, mark }, place) => (
                 // biome-ignore lint/suspicious/noArrayIndexKey: a bar keeps its place, and grows there to the next value
                 <View key={place} accessible role="img" aria-label={`${title}: ${written(value)}`} style={{ width: slot, height }}>

@@ -4,7 +4,7 @@ import { SelectTextView } from '@/component/form/SelectTextView';
 import { DatePicker } from '@/component/picker/DatePicker';
 import { getDefaultMaxDate, getDefaultMinDate, getTenantSelectedDate } from '@/core/format/dates';
 import { strings } from '@/core/localisation/strings';
-import { AppFonts, colors, dimension } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import { readStoredDate, showStoredDate } from './data/storedDates';
 
 interface CustomFieldDateProps {
@@ -12,8 +12,6 @@ interface CustomFieldDateProps {
   date?: string | null;
   label?: string;
   required?: boolean;
-  /** Looks like the other rows of a form. */
-  isFromDocument?: boolean;
   disabled?: boolean;
   /** Gets the day in the organisation's format; `toStoredDate` makes the stored text of it. */
   onSelectDate(text: string): void;
@@ -27,7 +25,6 @@ export function CustomFieldDateComponent({
   date,
   label = strings('label_default_value'),
   required,
-  isFromDocument,
   disabled,
   onSelectDate,
   onClear,
@@ -39,11 +36,10 @@ export function CustomFieldDateComponent({
       <SelectTextView
         label={label}
         required={required}
-        value={date ? showStoredDate(String(date)) : !disabled ? strings('select_date') : ''}
+        value={date && showStoredDate(String(date))}
+        placeholder={disabled ? undefined : strings('select_date')}
         iconName="event"
         iconStyle={styles.icon}
-        leftTextStyle={!isFromDocument && styles.strong}
-        rightTextStyle={!date && styles.open}
         hideDivider
         disabled={disabled}
         disableIcon={disabled}
@@ -69,6 +65,4 @@ export function CustomFieldDateComponent({
 
 const styles = StyleSheet.create({
   icon: { marginLeft: dimension.horizontalSmall },
-  strong: { fontWeight: AppFonts.InterSemiBold },
-  open: { color: colors.grey3 },
 });

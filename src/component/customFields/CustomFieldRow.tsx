@@ -6,6 +6,7 @@ import { RequiredMark } from '@/component/form/RequiredMark';
 import { SelectTextInputView } from '@/component/form/SelectTextInputView';
 import { SelectTextView } from '@/component/form/SelectTextView';
 import { TextInputView } from '@/component/form/TextInputView';
+import { beforeArrows } from '@/component/form/typedRow';
 import { AppDivider } from '@/component/frame/AppDivider';
 import { Icon } from '@/component/picture/Icon';
 import { AppText } from '@/component/text/AppText';
@@ -68,7 +69,8 @@ const clearOf = ({ input, disabled, onChange }: RowProps) => (input.value && !in
 
 function InputBesideLabel(row: RowProps) {
   const { placeholder, ...field } = getInputProps(row);
-  return <SelectTextInputView {...field} placeHolder={placeholder} required={isRequired(row)} />;
+  // Where nothing can be changed, there are no arrows.
+  return <SelectTextInputView {...field} {...(!row.disabled && beforeArrows)} placeHolder={placeholder} required={isRequired(row)} />;
 }
 
 function InputBelowLabel(row: RowProps) {
@@ -135,7 +137,6 @@ function DateRow(row: RowProps) {
         date={input.value}
         label={getShownLabel(input)}
         required={isRequired(row)}
-        isFromDocument
         disabled={disabled}
         onSelectDate={(picked) => onChange(toStoredDate(picked))}
         onClear={clearOf(row)}

@@ -45,7 +45,7 @@ export function DocumentItem<Row extends DocumentRow>({ document, clickListener,
           </AppText>
           {!!recurringActivated && <Icon name="repeat" size={14} color={ApplicationTheme.textSecondary} />}
         </View>
-        {!!contactName && <AppText kind="label">{contactName}</AppText>}
+        {!!contactName && <AppText kind="record">{contactName}</AppText>}
         {!!chip && <Chip text={chip} colour={/RP|MP/.test(codeSequenceCode ?? '') ? 'blue' : 'red'} />}
       </View>
       <View style={styles.figures}>
@@ -57,7 +57,7 @@ export function DocumentItem<Row extends DocumentRow>({ document, clickListener,
             {convertCurrencyWithSymbol(dueAmount, symbol)}
           </AppText>
         )}
-        <AppText kind="label">{convertCurrencyWithSymbol(amount, symbol)}</AppText>
+        <AppText kind="heading">{convertCurrencyWithSymbol(amount, symbol)}</AppText>
       </View>
     </ListRow>
   );

@@ -1,5 +1,6 @@
 import type { Ref } from 'react';
 import { type StyleProp, StyleSheet, TextInput, type TextInputProps, type TextStyle, View, type ViewStyle } from 'react-native';
+import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { colors, fontSizes } from '@/core/theme/ThemeConstants';
 import { FieldError } from './FieldError';
 import { getFieldStyle } from './getFieldStyle';
@@ -46,7 +47,7 @@ export interface AppTextInputProps extends ToolkitProps {
 export function AppTextInput({
   onChange,
   placeholder,
-  placeholderTextColor = colors.grey0,
+  placeholderTextColor = ApplicationTheme.hint,
   keyboardType = 'default',
   autoCapitalize,
   autoCorrect,

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { AppFonts, colors, fontSizes } from '@/core/theme/ThemeConstants';
+import { AppFonts, fontSizes } from '@/core/theme/ThemeConstants';
 import { SelectTextView } from './SelectTextView';
 
 interface ChoiceRowProps {
@@ -36,7 +36,7 @@ export function ChoiceRow({ label, chosen, strong, error, disabled, onPress, tes
 
 const styles = StyleSheet.create({
   text: { fontSize: fontSizes.medium, fontWeight: 'normal' },
-  open: { color: colors.grey3 },
+  open: { color: ApplicationTheme.hint },
   strong: { fontWeight: AppFonts.InterSemiBold },
   fixed: { color: ApplicationTheme.textSecondary },
   arrow: { flex: 0 },

@@ -55,13 +55,13 @@ export function QuantityStepper({ value, clean, places, most, onChange, decrease
       <TextInput
         testID={testIDs.quantity}
         placeholder={placeholder}
-        placeholderTextColor={colors.grey3}
+        placeholderTextColor={ApplicationTheme.hint}
         aria-label={label ?? strings('quantity')}
         value={String(value)}
         onChangeText={type}
         keyboardType="decimal-pad"
         selectTextOnFocus
-        style={[textKinds.heading, textTones.primary, styles.box]}
+        style={[value === '' ? textKinds.body : textKinds.heading, textTones.primary, styles.box]}
       />
       <IconButton
         {...icon}

@@ -102,7 +102,7 @@ const styles = StyleSheet.create({
   wide: { flex: 2.4 },
   /** On a tablet the symbol would stand far from its amount. */
   amount: { maxWidth: 200 },
-  label: { ...textKinds.detail, fontWeight: AppFonts.InterRegular, color: ApplicationTheme.textPrimary },
+  label: { ...textKinds.detail, fontWeight: AppFonts.InterMedium, color: ApplicationTheme.textPrimary },
   symbol: { paddingRight: dimension.horizontalSmall },
   input: { flex: 1, minWidth: 0 },
   /** The field reaches into the row's free space above and below, where it can be tapped as well. */

@@ -13,6 +13,8 @@ import { FieldLabel } from './FieldLabel';
 interface SelectTextViewProps {
   label: string;
   value?: string | number | null;
+  /** Stands in place of the value until there is one. */
+  placeholder?: string;
   /** What screen readers say, where label and value don't tell it all. */
   spoken?: string;
   onClick?(): void;
@@ -44,6 +46,7 @@ interface SelectTextViewProps {
 export function SelectTextView({
   label,
   value,
+  placeholder,
   spoken,
   onClick,
   required,
@@ -68,6 +71,7 @@ export function SelectTextView({
   const testID = (element: string) => (testIdPrefix ? `${testIdPrefix}SelectText${element}` : `selectText${element}`);
   // Without a value the label has the line to itself.
   const hasValue = value != null && value !== '';
+  const hint = hasValue ? undefined : placeholder;
   const icon = { color: iconColor, size: iconSize };
   const clear = hasValue && !disabled && !labelOnlyView && !disableIcon ? onClear : undefined;
   return (
@@ -89,9 +93,14 @@ export function SelectTextView({
             style={[styles.label, leftTextStyle]}
           />
           {!labelOnlyView && (
-            <View style={[styles.valuePart, hasValue && styles.half, viewStyle]}>
-              <AppText kind="label" testID={testID('ValueText')} style={[styles.value, disabled && styles.muted, rightTextStyle]}>
-                {value ?? ''}
+            <View style={[styles.valuePart, (hasValue || !!hint) && styles.half, viewStyle]}>
+              <AppText
+                kind={hint ? 'detail' : 'label'}
+                tone={hint ? 'hint' : disabled ? 'secondary' : 'primary'}
+                testID={testID('ValueText')}
+                style={[styles.value, rightTextStyle]}
+              >
+                {hint ?? value ?? ''}
               </AppText>
               {!disableIcon && !clear && <Icon {...icon} name={iconName} style={iconStyle} />}
             </View>
@@ -112,7 +121,6 @@ const styles = StyleSheet.create({
   half: { flex: 1 },
   /** The cross stands where the icon would. */
   clear: { marginRight: -10 },
-  label: { fontSize: fontSizes.small, fontWeight: AppFonts.InterRegular, color: ApplicationTheme.textPrimary },
-  muted: { color: ApplicationTheme.textSecondary },
+  label: { fontSize: fontSizes.small, fontWeight: AppFonts.InterMedium, color: ApplicationTheme.textPrimary },
   value: { flexShrink: 1, minWidth: 0, textAlign: 'right' },
 });

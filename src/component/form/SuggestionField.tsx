@@ -109,7 +109,6 @@ export function SuggestionField<Entry extends Suggestion>(props: SuggestionField
             if (!staysOpen) close();
           }}
           placeholder={placeholder}
-          placeholderTextColor={ApplicationTheme.grey}
           editable={!disabled}
           autoCapitalize="none"
           autoCorrect={false}

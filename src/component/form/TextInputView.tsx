@@ -12,7 +12,7 @@ import {
 } from 'react-native';
 import { AppDivider } from '@/component/frame/AppDivider';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
-import { colors, fontSizes } from '@/core/theme/ThemeConstants';
+import { AppFonts, fontSizes } from '@/core/theme/ThemeConstants';
 import { FieldError } from './FieldError';
 import { belowLabel, getFieldStyle } from './getFieldStyle';
 import { getRequiredText } from './getRequiredText';
@@ -92,7 +92,7 @@ export function TextInputView({
   isSingleLine,
   numberOfLines = 1,
   autoCapitalize = 'none',
-  placeholderTextColor = colors.grey3,
+  placeholderTextColor = ApplicationTheme.hint,
   secureTextEntry,
   tidy = asTyped,
   onFocus,
@@ -143,6 +143,7 @@ export function TextInputView({
           required && belowLabel,
           field.editable === false && styles.readOnly,
           inputFieldStyle,
+          text === '' && styles.empty,
         ]}
       />
       {!hideDivider && <AppDivider color={focused ? ApplicationTheme.secondary : dividerColor} />}
@@ -162,4 +163,6 @@ const styles = StyleSheet.create({
     fontSize: fontSizes.medium,
   },
   readOnly: { color: ApplicationTheme.textSecondary },
+  /** Only a value is drawn strong. */
+  empty: { fontWeight: AppFonts.InterMedium },
 });

@@ -30,7 +30,6 @@ export function TextRow({ label, value, placeholder, required, picture, before, 
           {...input}
           value={value ?? ''}
           placeholder={placeholder ?? (required ? `${label}*` : label)}
-          placeholderTextColor={ApplicationTheme.grey}
           dividerColor={ApplicationTheme.navigationColor}
           errorColor={ApplicationTheme.error}
           style={styles.field}

@@ -5,7 +5,7 @@ import { RequiredMark } from './RequiredMark';
 /** The small label above a required field. */
 export function getRequiredText(label?: string, topSpacing = dimension.padding) {
   return (
-    <AppText kind="detail" weight="light" tone="muted" style={{ marginTop: topSpacing }}>
+    <AppText kind="detail" tone="muted" style={{ marginTop: topSpacing }}>
       {label}
       <RequiredMark />
     </AppText>

@@ -5,4 +5,7 @@ const styles = StyleSheet.create({
 });
 
 /** Ends the value of a `SelectTextInputView` where those of the picked rows end, before their arrows. */
-export const typedRow = { isSingleLine: true, inputFieldStyle: styles.field };
+export const beforeArrows = { inputFieldStyle: styles.field };
+
+/** The same for a value of one line. */
+export const typedRow = { isSingleLine: true, ...beforeArrows };

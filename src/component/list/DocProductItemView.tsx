@@ -26,7 +26,7 @@ export function DocProductItemView({ itemId, name, type }: DocProductItemViewPro
         imageShape={ImageShape.ROUNDED_CORNER}
         style={styles.picture}
       />
-      <AppText kind="detail" style={styles.name} testID={`docProductItemNameText${name}`}>
+      <AppText kind="choice" style={styles.name} testID={`docProductItemNameText${name}`}>
         {name}
       </AppText>
       <AppText kind="detail" tone="muted" style={styles.type} testID={`docProductItemTypeText${name}`}>

@@ -23,7 +23,7 @@ export function MenuRow({ icon, text, lines, end = arrow, onPress, testID }: Men
   return (
     <ListRow onPress={onPress} testID={testID}>
       {icon && <Icon {...icon} color={icon.color ?? ApplicationTheme.secondary} />}
-      <AppText numberOfLines={lines} style={styles.text}>
+      <AppText kind="choice" numberOfLines={lines} style={styles.text}>
         {text}
       </AppText>
       {end}

@@ -86,6 +86,7 @@ const styles = StyleSheet.create({
   amount: { flex: 0.95 },
   typed: { marginTop: dimension.verticalExtraSmall, marginBottom: dimension.verticalSmall },
   field: {
+    ...textKinds.detail,
     textAlign: 'right',
     paddingVertical: dimension.verticalSmall,
     paddingHorizontal: dimension.horizontalSmall,

@@ -40,7 +40,9 @@ function OpenList({ title, dataSource, delegate }: Omit<CountryCodeListSelection
             testID="countryCodes"
             renderItem={({ item: { name, dial_code } }) => (
               <ListRow onPress={() => delegate.onCountryCodeSelected(dial_code)} testID={`countryCodes_${name}`}>
-                <AppText style={styles.name}>{name}</AppText>
+                <AppText kind="choice" style={styles.name}>
+                  {name}
+                </AppText>
                 <AppText tone="secondary">{dial_code}</AppText>
               </ListRow>
             )}

@@ -101,7 +101,9 @@ export function ChoiceList<Row extends object>(props: ChoiceListProps<Row>) {
               testID={`${testID}_${text(row)}`}
             >
               {picture?.(row)}
-              <AppText style={styles.text}>{text(row)}</AppText>
+              <AppText kind="choice" style={styles.text}>
+                {text(row)}
+              </AppText>
               {aside && <AppText tone="secondary">{aside(row)}</AppText>}
               {isChosen?.(row) && <Icon name="check" color={ApplicationTheme.secondary} />}
               {several && <ChoiceMark shape="box" chosen={isSelected} />}

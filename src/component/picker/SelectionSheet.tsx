@@ -156,5 +156,5 @@ const styles = StyleSheet.create({
     paddingHorizontal: dimension.horizontalDefault,
     gap: dimension.verticalDefault,
   },
-  text: { flex: 1, fontWeight: AppFonts.InterRegular, color: colors.black },
+  text: { flex: 1, fontWeight: AppFonts.InterMedium, color: colors.black },
 });

@@ -92,7 +92,7 @@ export function RichTextEditor({ content = '', placeholder, onChange }: RichText
             useHtmlNormalizer
             mentionIndicators={noMentions}
             placeholder={placeholder}
-            placeholderTextColor={ApplicationTheme.grey}
+            placeholderTextColor={ApplicationTheme.hint}
             style={{ ...defaultEditorStyle, height: height * 0.3 }}
             htmlStyle={htmlStyle}
             onFocus={() => {

@@ -24,10 +24,10 @@ export function ProductChoice<Product extends { id?: number | string; name?: str
       <AppDivider />
       {products?.map((product, place) => (
         <ListRow key={product.id ?? place} onPress={() => onChoose(product)} testID={`productChoice_${product.id}`} style={styles.row}>
-          <AppText kind="detail" tone="secondary">
+          <AppText kind="choice" tone="secondary">
             {strings('product_choice_id', { id: product.id ?? '' })}
           </AppText>
-          <AppText>{strings('product_choice_name', { name: product.name ?? '' })}</AppText>
+          <AppText kind="choice">{strings('product_choice_name', { name: product.name ?? '' })}</AppText>
         </ListRow>
       ))}
     </Sheet>

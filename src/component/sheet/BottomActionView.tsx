@@ -122,7 +122,7 @@ const styles = StyleSheet.create({
   rows: { paddingBottom: Platform.OS === 'ios' ? dimension.verticalLarge : 0 },
   row: { flexDirection: 'row', alignItems: 'center', padding: dimension.horizontalDefault },
   oneLine: { height: rowHeight, paddingVertical: 0 },
-  text: { fontSize: fontSizes.small, fontWeight: AppFonts.InterRegular, color: colors.black },
+  text: { fontSize: fontSizes.small, fontWeight: AppFonts.InterMedium, color: colors.black },
   cancel: { color: colors.red, fontWeight: AppFonts.InterBold },
   cancelColumn: { color: colors.red, fontWeight: AppFonts.InterSemiBold },
   selected: { fontWeight: AppFonts.InterBold },

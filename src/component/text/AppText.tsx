@@ -15,8 +15,12 @@ export const textKinds = StyleSheet.create({
   action: { fontSize: fontSizes.regular, fontWeight: AppFonts.InterSemiBold },
   /** 16/18: a message that stands alone. */
   message: { fontSize: fontSizes.regular },
-  /** 16 semi-bold: a section, the name in a row. */
+  /** 16 semi-bold: a section. */
   heading: { fontSize: fontSizes.medium, fontWeight: AppFonts.InterSemiBold },
+  /** 16 semi-bold: what a row's record is called, in every list of records. */
+  record: { fontSize: fontSizes.medium, fontWeight: AppFonts.InterSemiBold },
+  /** 16: what a row is called that can be chosen, or opens a page of a menu. */
+  choice: { fontSize: fontSizes.medium },
   /** 16. */
   body: { fontSize: fontSizes.medium },
   /** 14 semi-bold: a value, a small heading or button. */
@@ -34,7 +38,7 @@ export const textTones = StyleSheet.create({
   secondary: { color: ApplicationTheme.textSecondary },
   muted: { color: colors.grey2 },
   /** In an empty field. */
-  hint: { color: ApplicationTheme.grey },
+  hint: { color: ApplicationTheme.hint },
   brand: { color: ApplicationTheme.secondary },
   link: { color: ApplicationTheme.highlighted },
   error: { color: ApplicationTheme.error },
@@ -45,7 +49,6 @@ export const textTones = StyleSheet.create({
 });
 
 const weights = StyleSheet.create({
-  light: { fontWeight: AppFonts.InterRegular },
   normal: { fontWeight: AppFonts.InterMedium },
   semiBold: { fontWeight: AppFonts.InterSemiBold },
   bold: { fontWeight: AppFonts.InterBold },

@@ -11,6 +11,8 @@ export const ApplicationTheme = {
   error: colors.red,
   warning: colors.yellow,
   grey: colors.grey3,
+  /** In an empty field: legible, and paler than a value. */
+  hint: colors.grey2,
   textPrimary: colors.primaryTextColor,
   textSecondary: colors.secondaryTextColor,
   navigationColor: colors.navigationColor,
@@ -45,5 +47,13 @@ export const ApplicationTheme = {
   },
   Divider: { primary: colors.navigationColor },
   Card: { padding: 12, margin: 12, borderRadius: 8 },
+  /** What belongs to an area of the business, on a ground of its own. */
+  Areas: {
+    sales: { color: colors.leaveDeepPurple, backgroundColor: colors.itemColor },
+    purchases: { color: colors.darkOrange, backgroundColor: colors.chipOrange },
+    goods: { color: colors.chipGreenText, backgroundColor: colors.chipGreen },
+    books: { color: colors.leaveIndigo, backgroundColor: colors.chipBlue },
+    other: { color: colors.secondaryColor, backgroundColor: colors.itemColor },
+  },
   Loader: { fullScreen: colors.grey2 },
 } as const;

@@ -1,5 +1,6 @@
 import { Dimensions, Platform } from 'react-native';
 
+/** `InterRegular` is too faint to read at arm's length: what isn't strong is `InterMedium`. */
 export const AppFonts = { InterBold: 'bold', InterMedium: '400', InterRegular: '300', InterSemiBold: '600' } as const;
 
 const system = { Bold: 'System', Medium: 'System', Regular: 'System', SemiBold: 'System' };

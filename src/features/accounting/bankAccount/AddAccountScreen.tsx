@@ -4,6 +4,7 @@ import { FormScroll } from '@/component/form/FormScroll';
 import { SelectTextInputView } from '@/component/form/SelectTextInputView';
 import { SelectTextView } from '@/component/form/SelectTextView';
 import { SheetRow } from '@/component/form/SheetRow';
+import { beforeArrows } from '@/component/form/typedRow';
 import { useForm } from '@/component/form/useForm';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { getCurrencyCode, isMultiCurrencyEnabled } from '@/core/format/money';
@@ -38,6 +39,7 @@ export function AddAccountScreen({ navigation, route }: ScreenProps<'AddAccountS
     error: undefined,
     keyboardType: 'default' as const,
     wide: true,
+    ...beforeArrows,
   });
 
   const pickCurrency = () =>

@@ -8,6 +8,7 @@ import { SelectTextInputView } from '@/component/form/SelectTextInputView';
 import { SelectTextView } from '@/component/form/SelectTextView';
 import { SingleTextSwitchView } from '@/component/form/SingleTextSwitchView';
 import { TextRow } from '@/component/form/TextRow';
+import { beforeArrows } from '@/component/form/typedRow';
 import { useForm } from '@/component/form/useForm';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { taxesIn } from '@/core/constants/countryRules';
@@ -81,12 +82,14 @@ export function COAEntryFormScreen({ navigation, route }: ScreenProps<'COAEntryF
             <SelectTextView
               label={strings('account_group')}
               required
-              value={values.groupName ?? strings('select_group_account')}
+              value={values.groupName}
+              placeholder={strings('select_group_account')}
               onClick={pickGroup}
               testIdPrefix="group"
             />
           </View>
           <SelectTextInputView
+            {...beforeArrows}
             {...text('openingBalance')}
             label={strings('opening_balance')}
             keyboardType="decimal-pad"
@@ -101,6 +104,7 @@ export function COAEntryFormScreen({ navigation, route }: ScreenProps<'COAEntryF
             onValueChange={(isCredit) => change({ side: isCredit ? 'CREDIT' : 'DEBIT' })}
           />
           <SelectTextInputView
+            {...beforeArrows}
             {...text('accountCode')}
             label={strings('account_unique_code')}
             required
@@ -123,7 +127,8 @@ export function COAEntryFormScreen({ navigation, route }: ScreenProps<'COAEntryF
             <View {...form.place('natureOfIncomePayment')}>
               <SelectTextView
                 label={strings('select_nature_of_payment')}
-                value={values.natureOfIncomePayment || strings('select')}
+                value={values.natureOfIncomePayment}
+                placeholder={strings('select')}
                 onClick={pickNature}
                 testIdPrefix="nature"
               />

@@ -18,7 +18,7 @@ export function GeneralLedgerJournalEntryItemView({ generalLedgerJournalEntryIte
     <ListRow style={styles.row} testID="ledgerEntry">
       <AppText kind="label" style={styles.number}>
         {documentSequenceCode || jeCode}
-        {!!mark && <TextSpan tone="secondary" weight="light">{`  ${strings(mark)}`}</TextSpan>}
+        {!!mark && <TextSpan tone="secondary" weight="normal">{`  ${strings(mark)}`}</TextSpan>}
       </AppText>
       <AppText kind="detail" tone="secondary">
         {convertCurrencyWithSymbol(amountInDocumentCurrency, currencyCodeToSymbol(docCurrency))}

@@ -4,6 +4,7 @@ import { IconButton } from '@/component/button/IconButton';
 import { FormBlock } from '@/component/form/FormBlock';
 import { SelectTextInputView } from '@/component/form/SelectTextInputView';
 import { SelectTextView } from '@/component/form/SelectTextView';
+import { beforeArrows } from '@/component/form/typedRow';
 import { AppText } from '@/component/text/AppText';
 import { convertCurrencyWithSymbol } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
@@ -99,7 +100,15 @@ const CreateJEAccountItemView = memo(function CreateJEAccountItemView({ side, li
           <IconButton name="highlight-off" label={strings('delete')} onPress={remove} style={styles.remove} testID={`${id}Remove${place}`} />
         </View>
       )}
-      <SelectTextInputView label={strings('amount')} required keyboardType="decimal-pad" value={text} onChange={takeAmount} testID={`${field}${place}`} />
+      <SelectTextInputView
+        {...beforeArrows}
+        label={strings('amount')}
+        required
+        keyboardType="decimal-pad"
+        value={text}
+        onChange={takeAmount}
+        testID={`${field}${place}`}
+      />
       <SelectTextView label={strings('account')} required value={line.accountName} iconName="expand-more" onClick={pick} wholeTestID={`${id}Account${place}`} />
     </>
   );

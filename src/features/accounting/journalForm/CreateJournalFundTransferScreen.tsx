@@ -3,6 +3,7 @@ import { FormBlock } from '@/component/form/FormBlock';
 import { SelectTextInputView } from '@/component/form/SelectTextInputView';
 import { SelectTextView } from '@/component/form/SelectTextView';
 import { SheetRow } from '@/component/form/SheetRow';
+import { beforeArrows } from '@/component/form/typedRow';
 import { tapsOf } from '@/core/analytics/FirebaseAnalyticsUtil';
 import { AppModules } from '@/core/constants/AppModules';
 import { getDisplayDate } from '@/core/format/dates';
@@ -54,7 +55,8 @@ export function CreateJournalFundTransferScreen({ navigation, route }: ScreenPro
             <SelectTextView
               label={strings('account')}
               required
-              value={draft.fromAccount?.name ?? strings('Select Account')}
+              value={draft.fromAccount?.name}
+              placeholder={strings('Select Account')}
               onClick={() => pickFrom(change)}
               disabled={isEdit}
               disableIcon={isEdit}
@@ -85,6 +87,7 @@ export function CreateJournalFundTransferScreen({ navigation, route }: ScreenPro
             )}
             {draft.showsReference && (
               <SelectTextInputView
+                {...beforeArrows}
                 label={strings('Ref Number')}
                 required={draft.paymentType !== 'Cash'}
                 placeHolder={strings('Ref Number')}
@@ -100,11 +103,13 @@ export function CreateJournalFundTransferScreen({ navigation, route }: ScreenPro
             <SelectTextView
               label={strings('account')}
               required
-              value={draft.toAccount?.name ?? strings('Select Account')}
+              value={draft.toAccount?.name}
+              placeholder={strings('Select Account')}
               onClick={() => pickAccount(['Cash', 'Bank', 'Current Liabilities'], (toAccount) => change(() => ({ toAccount })), draft.fromAccount)}
               testIdPrefix="toAccount"
             />
             <SelectTextInputView
+              {...beforeArrows}
               label={strings('amount')}
               required
               keyboardType="decimal-pad"

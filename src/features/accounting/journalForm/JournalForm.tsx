@@ -9,6 +9,7 @@ import { FormBlock } from '@/component/form/FormBlock';
 import { FormScroll } from '@/component/form/FormScroll';
 import { SelectTextInputView } from '@/component/form/SelectTextInputView';
 import { SelectTextView } from '@/component/form/SelectTextView';
+import { beforeArrows } from '@/component/form/typedRow';
 import { useForm } from '@/component/form/useForm';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { BottomActionEditView } from '@/component/sheet/BottomActionEditView';
@@ -109,6 +110,7 @@ export function JournalForm<Draft extends CommonDraft>({ design, params, childre
           />
           <SelectTextInputView
             keyboardType="default"
+            {...beforeArrows}
             wide
             label={strings('memo')}
             placeHolder={strings('memo')}

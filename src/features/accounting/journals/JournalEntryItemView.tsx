@@ -16,7 +16,7 @@ export function JournalEntryItemView({ entry, onPress }: { entry: JournalEntry; 
     <>
       <Touchable style={styles.entry} onPress={onPress} testID={`journal_${entry.jeCode}`}>
         <View style={styles.top}>
-          <AppText kind="heading">{entry.jeCode}</AppText>
+          <AppText kind="record">{entry.jeCode}</AppText>
           {!!entry.recurringJE && <Icon name="repeat" size={16} />}
           <AppText kind="detail" tone="secondary" style={styles.date}>
             {getDisplayDate(getDateFromDDMMYYString(entry.jeDate))}

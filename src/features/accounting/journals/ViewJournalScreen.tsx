@@ -91,6 +91,6 @@ function JEAccountsView({ title, lines }: { title: string; lines: JournalLine[] 
 }
 
 const styles = StyleSheet.create({
-  plain: { fontWeight: AppFonts.InterRegular },
+  plain: { fontWeight: AppFonts.InterMedium },
   heading: { paddingHorizontal: dimension.horizontalDefault, paddingTop: dimension.verticalLarge, paddingBottom: dimension.verticalSmall },
 });

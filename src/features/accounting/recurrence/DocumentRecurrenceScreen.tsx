@@ -6,9 +6,9 @@ import { SelectTextInputView } from '@/component/form/SelectTextInputView';
 import { SheetRow } from '@/component/form/SheetRow';
 import { SingleTextSwitchView } from '@/component/form/SingleTextSwitchView';
 import { TickRow } from '@/component/form/TickRow';
+import { beforeArrows } from '@/component/form/typedRow';
 import { useForm } from '@/component/form/useForm';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
-import { textTones } from '@/component/text/AppText';
 import { getDisplayDate, getTodayPlusDays } from '@/core/format/dates';
 import { capitalize } from '@/core/format/text';
 import { strings } from '@/core/localisation/strings';
@@ -38,8 +38,8 @@ export function DocumentRecurrenceScreen({ route: { params } }: ScreenProps<'Doc
   const { active, interval, unit, first, infinite } = values;
 
   const dateRow = (sets: 'first' | 'ending', earliest = getTodayPlusDays(1)) => ({
-    value: values[sets] ? getDisplayDate(values[sets]) : strings('select'),
-    rightTextStyle: !values[sets] && textTones.secondary,
+    value: values[sets] && getDisplayDate(values[sets]),
+    placeholder: strings('select'),
     date: values[sets] ?? earliest,
     minDate: earliest,
     testIdPrefix: sets,
@@ -83,6 +83,7 @@ export function DocumentRecurrenceScreen({ route: { params } }: ScreenProps<'Doc
                   testIdPrefix="unit"
                 />
                 <SelectTextInputView
+                  {...beforeArrows}
                   label={countLabel(values)}
                   value={values.count || ''}
                   onChange={(count) => change({ count })}

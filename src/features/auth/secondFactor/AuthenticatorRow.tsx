@@ -45,4 +45,4 @@ const styles = StyleSheet.create({
 });
 
 const code = { kind: 'display', tone: 'brand', style: styles.code } as const;
-const aside = { kind: 'detail', tone: 'secondary', weight: 'light' } as const;
+const aside = { kind: 'detail', tone: 'secondary' } as const;

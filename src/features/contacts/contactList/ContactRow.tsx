@@ -28,7 +28,7 @@ export function ContactRow({ contact, onPress }: { contact: StoredContact; onPre
         <AppText kind="caption" tone="muted" numberOfLines={1}>
           {documentSequenceCode}
         </AppText>
-        <AppText kind="label">{name}</AppText>
+        <AppText kind="record">{name}</AppText>
         {!!roles && (
           <AppText kind="caption" tone="secondary">
             {roles}

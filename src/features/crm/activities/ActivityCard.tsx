@@ -38,7 +38,7 @@ export function WhenLine({ activity, time, hours }: { activity: Activity; time?:
 export function DealActivityCalenderItem({ activity }: { activity: Activity }) {
   return (
     <View style={[cardStyles.card, cardStyles.content]} testID={`booking_${activity.id}`}>
-      <AppText>{activity.name}</AppText>
+      <AppText kind="record">{activity.name}</AppText>
       <WhenLine activity={activity} time={activity.time} hours={activity.duration} />
       <TypeCorner activity={activity} />
     </View>

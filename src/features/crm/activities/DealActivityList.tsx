@@ -49,7 +49,9 @@ export function ActivityListItem({ activity, clickListener }: { activity: Activi
               <Icon name="check-circle" size={20} color={isDone ? ApplicationTheme.secondary : colors.grey4} />
             </View>
           )}
-          <AppText style={styles.name}>{activity.name}</AppText>
+          <AppText kind="record" style={styles.name}>
+            {activity.name}
+          </AppText>
         </View>
         <WhenLine activity={activity} time={getDisplayTime(startOf(activity))} hours={wholeHours(lengthOf(activity))} />
       </Touchable>

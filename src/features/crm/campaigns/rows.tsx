@@ -22,7 +22,7 @@ export function CampaignListItem({ campaign, onOpen }: { campaign: Campaign; onO
         <AppText kind="detail" tone="secondary">
           {dayOf(campaign.publish_dt)}
         </AppText>
-        <AppText kind="heading" numberOfLines={2}>
+        <AppText kind="record" numberOfLines={2}>
           {campaign.title}
         </AppText>
         <AppText kind="detail" tone="secondary" numberOfLines={1}>
@@ -51,7 +51,7 @@ export function ViewCampaignListItem({ recipient, onPress }: { recipient: EmailT
     <ListRow onPress={onPress} style={styles.recipient} testID={`tracking_${email}`}>
       <ClaimsAvatarView name={email} avatarSize={dimension.avatarLarge} />
       <View style={styles.texts}>
-        <AppText kind="heading" numberOfLines={2}>
+        <AppText kind="record" numberOfLines={2}>
           {email}
         </AppText>
         {lines.map((line) => (

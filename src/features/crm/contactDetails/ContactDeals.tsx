@@ -21,7 +21,7 @@ export function ContactDeals({ list, onAdd, onOpen }: ContactDealsProps) {
   const row = (deal: Deal) => (
     <ListRow onPress={() => onOpen(deal)} testID={`deals_${deal.id}`}>
       <View style={styles.texts}>
-        <AppText>{deal.name}</AppText>
+        <AppText kind="record">{deal.name}</AppText>
         <AppText kind="detail" tone="secondary">
           {deal.stage?.name}
         </AppText>

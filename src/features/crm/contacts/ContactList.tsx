@@ -69,7 +69,7 @@ function ContactListItem({ contact, clickListener, expanded, onToggle }: Contact
         <Touchable onPress={() => clickListener.onContactItemClick(contact)} style={styles.contact}>
           <ContactPicture contact={contact} size={dimension.avatar} />
           <View style={styles.texts}>
-            <AppText kind="heading" numberOfLines={2}>
+            <AppText kind="record" numberOfLines={2}>
               {contact.name}
             </AppText>
             {!!contact.phone && (

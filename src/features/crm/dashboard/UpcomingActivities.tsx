@@ -52,7 +52,9 @@ function UpcomingActivitiesItem({ activity, onPress, testID }: { activity: Activ
         <Icon {...icon} size={18} color={ApplicationTheme.primary} />
       </View>
       <View style={styles.texts}>
-        <AppText numberOfLines={1}>{activity.name}</AppText>
+        <AppText kind="record" numberOfLines={1}>
+          {activity.name}
+        </AppText>
         <View style={styles.when}>
           <AppText kind="detail" tone="secondary">
             {getDisplayDate(start)}

@@ -1,6 +1,8 @@
 import { StyleSheet, TextInput, View } from 'react-native';
+import { getFieldStyle } from '@/component/form/getFieldStyle';
 import { pageColumn } from '@/component/styles/baseStyles';
 import { textKinds, textTones } from '@/component/text/AppText';
+import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { colors, dimension } from '@/core/theme/ThemeConstants';
 
 interface NoteInputProps {
@@ -20,8 +22,8 @@ export function NoteInput({ onChange, ...field }: NoteInputProps) {
         autoFocus
         aria-label={field.placeholder}
         onChangeText={onChange}
-        placeholderTextColor={colors.grey3}
-        style={[textKinds.body, textTones.primary, styles.box]}
+        placeholderTextColor={ApplicationTheme.hint}
+        style={[getFieldStyle(), textKinds.body, textTones.primary, styles.box]}
       />
     </View>
   );

@@ -52,7 +52,7 @@ function CRMImportContactListItem({ row, onToggle }: { row: PhoneContactRow; onT
     <ListRow role="checkbox" aria-checked={selected} onPress={() => onToggle(row)} testID={`phoneContacts_${position}`}>
       <ChoiceMark shape="circle" chosen={selected} />
       <View style={styles.texts}>
-        <AppText>{name}</AppText>
+        <AppText kind="choice">{name}</AppText>
         {!!phone && (
           <AppText kind="detail" tone="secondary">
             {phone}

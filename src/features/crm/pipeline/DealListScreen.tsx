@@ -71,7 +71,7 @@ const DealRow = memo(({ deal, onPress }: { deal: Deal; onPress(deal: Deal): void
   return (
     <ListRow onPress={() => onPress(deal)} style={styles.row} testID={`deals_${deal.id}`}>
       <View style={styles.texts}>
-        <AppText kind="heading">{deal.name}</AppText>
+        <AppText kind="record">{deal.name}</AppText>
         <AppText color="green">{convertCurrencyWithSymbol(deal.amount, currencyCodeToSymbol(deal.currency_code))}</AppText>
         <AppText kind="detail" tone="secondary">
           {strings('activity_count', { count: deal.total_activities ?? 0 })}

@@ -107,7 +107,7 @@ function StageRow({ stage, onOpen, onAdd }: { stage: Stage; onOpen(): void; onAd
     <View style={styles.stage} testID={`stages_${stage.id}`}>
       <ListRow onPress={onOpen} style={styles.row}>
         <View style={styles.texts}>
-          <AppText kind="heading">{stage.name}</AppText>
+          <AppText kind="record">{stage.name}</AppText>
           <AppText>{convertCurrency(total)}</AppText>
           <AppText kind="detail" tone="secondary">
             {strings('deal_count', { count: deals.length })}

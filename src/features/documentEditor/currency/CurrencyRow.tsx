@@ -21,12 +21,16 @@ interface CurrencyRowProps {
 
 export function CurrencyRow({ currency: { currencyCode, currencyName, currencyExchangeRate }, chosen, onPress }: CurrencyRowProps) {
   const country = countryOf(currencyCode);
-  const kind = chosen ? 'label' : 'detail';
   return (
     <ListRow role="radio" aria-checked={chosen} onPress={onPress} style={chosen && styles.chosen} testID={`currencyChooserList_${currencyCode}`}>
       <View style={styles.flag}>{!!country && <Flag country={country} size={20} />}</View>
-      <AppText kind={kind} numberOfLines={2} style={styles.name}>{`${currencyName ?? ''} (${currencyCode})`}</AppText>
-      <AppText kind={kind} tone="secondary">
+      <AppText
+        kind="choice"
+        weight={chosen ? 'semiBold' : undefined}
+        numberOfLines={2}
+        style={styles.name}
+      >{`${currencyName ?? ''} (${currencyCode})`}</AppText>
+      <AppText kind={chosen ? 'label' : 'detail'} tone="secondary">
         {relativeRateText(currencyExchangeRate)}
       </AppText>
     </ListRow>

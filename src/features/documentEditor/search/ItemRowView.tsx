@@ -24,7 +24,7 @@ export function ItemRowView({ row: { item, title }, kind, onPick }: ItemRowViewP
         <DocProductItemView itemId={product.id} name={title} type={getProductTypeText(product.type)} />
       ) : (
         <View style={styles.texts}>
-          <AppText kind={kind?.description ? 'label' : 'detail'}>{title}</AppText>
+          <AppText kind={kind?.description ? 'record' : 'choice'}>{title}</AppText>
           {!!description && (
             <AppText kind="detail" tone="secondary">
               {description}

@@ -24,7 +24,7 @@ import type { ListRoute, Segment } from '../data/listParams';
 import { billOptions, CreateDocOptionComponent } from '../list/CreateDocOptionComponent';
 import { DocumentDashboardPresenter } from './DocumentDashboardPresenter';
 import type { DashboardDesign, TileDesign } from './dashboardDesigns';
-import { figuresOf, getTotalCount } from './figures';
+import { figuresOf, getTotalCount, newestPlace } from './figures';
 
 const tabLabels = ['all_time', 'last_three_month', 'last_one_month'] as const;
 const tabEvents = [salesEvent('segmentAllTapped'), salesEvent('segment3MonthTapped'), salesEvent('segment1MonthTapped')];
@@ -111,6 +111,7 @@ export function DocumentDashboardScreen({ design }: { design: DashboardDesign })
                   dataSource={chartData}
                   isLoading={!chartData && (work.loading || work.refreshing)}
                   isScrollable={segment !== 1}
+                  newest={newestPlace(segment)}
                   width={chartWidth}
                   height={Math.max(window.height / 4, dimension.chartHeight)}
                   color={colors.white}

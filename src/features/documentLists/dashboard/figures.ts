@@ -24,6 +24,12 @@ export const figuresOf = ({ list }: DashboardDesign, summary: DocumentSummary, s
 export const getTotalCount = ({ tiles }: DashboardDesign, figures: FilteredSummary) =>
   tiles.reduce((total, { bucket }) => total + (figures[bucket]?.count ?? 0), figures.drafts?.count ?? 0);
 
+/** Of the chart's points, that of today or of this month. */
+export function newestPlace(segment: Segment) {
+  const today = new Date();
+  return segment === 2 ? today.getDate() - 1 : today.getMonth();
+}
+
 /** Nothing where days are wanted of a summary by months. */
 export function chartOf(design: DashboardDesign, summary: DocumentSummary, segment: Segment): ChartPoint[] | undefined {
   const points = figuresOf(design, summary, segment)[design.tiles[1].bucket]?.data;

@@ -20,7 +20,7 @@ export function AdminSettingsScreen({ navigation }: ScreenProps<'AdminSettingsSc
     <ScreenFrame title={strings('admin_settings')} work={list.work}>
       <View style={styles.head}>
         <WideButton outlined icon="add" text={strings('new_category')} onPress={create} testID="new_category" />
-        <AppText kind="heading" role="heading">
+        <AppText kind="label" tone="secondary" role="heading">
           {strings('available_categories')}
         </AppText>
       </View>
@@ -29,7 +29,7 @@ export function AdminSettingsScreen({ navigation }: ScreenProps<'AdminSettingsSc
         keyOf={({ id }) => id}
         row={({ name }) => (
           <ListRow>
-            <AppText>{name}</AppText>
+            <AppText kind="record">{name}</AppText>
           </ListRow>
         )}
         empty={<EmptyView icon="tag" message={strings('no_category_found')} />}

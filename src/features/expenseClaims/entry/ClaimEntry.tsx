@@ -90,7 +90,8 @@ export function ClaimEntry({ entry, change, categories, currency, index, single 
           <SheetRow
             label={strings('category')}
             title={strings('select_expense_category')}
-            value={category?.name || strings('select')}
+            value={category?.name}
+            placeholder={strings('select')}
             options={categories}
             nameOf={({ name }) => name}
             isChosen={(option) => option === category}

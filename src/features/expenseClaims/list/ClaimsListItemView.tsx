@@ -24,7 +24,7 @@ export function ClaimsListItemView({ item, clickListener }: { item: ExpenseClaim
           </AppText>
         </View>
         <View style={styles.line}>
-          <AppText kind="heading" style={styles.merchant}>
+          <AppText kind="record" style={styles.merchant}>
             {item.merchant}
           </AppText>
           {!!item.userName && <Tag text={item.userName} backgroundColor={colors.chipColor} />}

@@ -93,7 +93,8 @@ export function PickPackShipFilterModalComponent({ visibility, filters, choices,
             <SelectTextView
               key={filter}
               label={strings(kinds[filter].title)}
-              value={chosen[filter]?.text ?? strings('select')}
+              value={chosen[filter]?.text}
+              placeholder={strings('select')}
               iconName="expand-more"
               onClick={() => offer(filter)}
               wholeTestID={`filter_${filter}`}

@@ -22,7 +22,7 @@ const Detail = ({ text }: { text?: string | null }) =>
   );
 
 const Title = ({ text }: { text?: string | null }) => (
-  <AppText weight="bold" style={styles.shrinking}>
+  <AppText kind="record" style={styles.shrinking}>
     {text}
   </AppText>
 );

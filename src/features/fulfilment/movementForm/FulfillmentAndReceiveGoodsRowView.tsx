@@ -31,7 +31,7 @@ export const FulfillmentAndReceiveGoodsRowView = memo(function Row(props: RowPro
   return (
     <ListRow style={styles.row} testID={`fulfilmentLine_${line.documentItemCode}`}>
       <View style={styles.product}>
-        <AppText kind="label">{unit ? `${line.productName} (\u00a0${unit}\u00a0)` : line.productName}</AppText>
+        <AppText kind="record">{unit ? `${line.productName} (\u00a0${unit}\u00a0)` : line.productName}</AppText>
         {!!line.productDescription && (
           <AppText kind="caption" tone="secondary" numberOfLines={2}>
             {line.productDescription}

@@ -11,7 +11,7 @@ import { dimension } from '@/core/theme/ThemeConstants';
 export function ItemName({ name, code, documents }: { name: string; code?: string | null; documents?: string }) {
   return (
     <>
-      <AppText kind="heading">{name}</AppText>
+      <AppText kind="record">{name}</AppText>
       <AppText kind="detail" tone="secondary" numberOfLines={3}>
         {[code, documents].filter(Boolean).join(' · ')}
       </AppText>

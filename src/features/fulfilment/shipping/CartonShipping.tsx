@@ -28,7 +28,8 @@ export function CartonShipping({ record, carton, onChange }: CartonShippingProps
   const picked = (label: TextKey, title: TextKey, value?: string | null, options?: string[] | null) => ({
     label: strings(label),
     title: strings(title),
-    value: value || strings('select'),
+    value,
+    placeholder: strings('select'),
     options: options ?? [],
     nameOf: (option: string) => option,
     isChosen: (option: string) => option === value,
@@ -82,5 +83,5 @@ export function CartonShipping({ record, carton, onChange }: CartonShippingProps
 }
 
 const styles = StyleSheet.create({
-  label: { ...textTones.primary, fontWeight: AppFonts.InterRegular },
+  label: { ...textTones.primary, fontWeight: AppFonts.InterMedium },
 });

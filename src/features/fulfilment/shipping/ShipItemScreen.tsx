@@ -44,7 +44,8 @@ export function ShipItemScreen({ route: { params } }: ScreenProps<'ShipItemScree
         <FormBlock last>
           <SheetRow
             label={strings('select_carton')}
-            value={selected?.label || strings('select')}
+            value={selected?.label}
+            placeholder={strings('select')}
             options={cartons}
             nameOf={({ label }) => label}
             isChosen={(carton) => carton === selected}

@@ -35,7 +35,9 @@ export function SerialBatchSelectComponent({ title, documentItemList, onPickerCa
   const row = (option: NumberOption, text: string, testID: string) => (
     <ListRow role="radio" aria-checked={option === chosen} onPress={() => choose(option)} testID={testID}>
       <ChoiceMark shape="radio" chosen={option === chosen} />
-      <AppText style={styles.text}>{text}</AppText>
+      <AppText kind="choice" style={styles.text}>
+        {text}
+      </AppText>
     </ListRow>
   );
 

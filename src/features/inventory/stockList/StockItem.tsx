@@ -30,7 +30,7 @@ export function StockItem({ row, onPress }: { row: StockRow; onPress(): void }) 
 
 const Audit = ({ audit }: { audit: AuditRow }) => (
   <>
-    <AppText kind="heading" style={styles.left}>
+    <AppText kind="record" style={styles.left}>
       {audit.audit_code}
     </AppText>
     <AppText kind="detail" tone="secondary">
@@ -80,7 +80,7 @@ const Heading = ({ date, code, reason }: { date: string; code: string; reason?: 
     <AppText kind="detail" tone="secondary">
       {getDisplayDate(date)}
     </AppText>
-    <AppText kind="heading">{code}</AppText>
+    <AppText kind="record">{code}</AppText>
     {reason && <Chip text={strings(reason.name)} colour={reasonColours[reason.value]} />}
   </View>
 );

@@ -59,7 +59,7 @@ const WarehouseListItemView = ({ warehouse: { code, name, active, primary }, onP
       <AppText kind="detail" tone="secondary">
         {code}
       </AppText>
-      <AppText kind="heading">{name}</AppText>
+      <AppText kind="record">{name}</AppText>
       <Chip text={strings(active ? 'warehouse_item_active' : 'warehouse_item_inactive')} colour={active ? 'blue' : 'red'} />
     </View>
     {primary && (

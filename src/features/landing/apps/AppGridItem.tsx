@@ -3,8 +3,9 @@ import { Touchable } from '@/component/button/Touchable';
 import { Icon } from '@/component/picture/Icon';
 import { AppText } from '@/component/text/AppText';
 import { getTestProps } from '@/core/screen/testProps';
-import { colors, dimension } from '@/core/theme/ThemeConstants';
+import { dimension } from '@/core/theme/ThemeConstants';
 import type { AppItem } from '../data/records';
+import { coloursOfTile } from './tileColours';
 
 interface AppGridItemProps {
   item: AppItem;
@@ -18,11 +19,12 @@ const letterWidth = 6.4;
 export function AppGridItem({ item, onPress }: AppGridItemProps) {
   const { width } = useWindowDimensions();
   const cellWidth = (width - 2 * dimension.horizontalSmall) / 4.2;
+  const { color, backgroundColor } = coloursOfTile(item.id);
   const longestWord = Math.max(...item.label.split(/[\s-]/).map(({ length }) => length));
   return (
     <Touchable style={[styles.cell, { width: cellWidth }]} onPress={() => onPress(item)} {...getTestProps(`appGridItem_${item.id}`)}>
-      <View style={styles.picture}>
-        <Icon name={item.image} size={30} color={colors.purple} />
+      <View style={[styles.picture, { backgroundColor }]}>
+        <Icon name={item.image} size={30} color={color} />
       </View>
       {/* Larger letters would break words in the middle. */}
       <AppText kind={longestWord * letterWidth > cellWidth ? 'tiny' : 'caption'} style={styles.label} numberOfLines={3} maxFontSizeMultiplier={1.1}>
@@ -34,6 +36,6 @@ export function AppGridItem({ item, onPress }: AppGridItemProps) {
 
 const styles = StyleSheet.create({
   cell: { alignItems: 'center', paddingVertical: dimension.verticalSmall },
-  picture: { width: 52, height: 52, alignItems: 'center', justifyContent: 'center', backgroundColor: colors.itemColor, borderRadius: dimension.border.large },
+  picture: { width: 52, height: 52, alignItems: 'center', justifyContent: 'center', borderRadius: dimension.border.large },
   label: { marginTop: dimension.verticalSmall, textAlign: 'center', lineHeight: 16 },
 });

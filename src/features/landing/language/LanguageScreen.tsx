@@ -56,7 +56,7 @@ export function LanguageScreen() {
           <ListRow role="radio" aria-checked={index === selected} onPress={() => selectedItem(index)} {...getTestProps(`languageItem_${code}`)}>
             <Flag country={country} size={28} />
             <View style={styles.names}>
-              <AppText kind="heading">{name}</AppText>
+              <AppText kind="choice">{name}</AppText>
               <AppText kind="detail" tone="secondary" style={styles.englishName}>
                 {englishName}
               </AppText>

@@ -49,7 +49,7 @@ export function MaterialRow({ offer, allotted, required, green, control, testID,
         <AppText kind="detail" tone="secondary">
           {material.productCode}
         </AppText>
-        <AppText weight="bold">{productData?.name}</AppText>
+        <AppText kind="record">{productData?.name}</AppText>
         <AppText kind="detail" tone="secondary">
           {availableWarehouses.length > 1 ? strings('multiple_warehouse') : material.warehouseInventoryData?.[0]?.warehouseName}
         </AppText>

@@ -19,7 +19,7 @@ export function JobCardsListItem({ card, onOpen }: { card: JobCard; onOpen(card:
     <ListRow onPress={() => onOpen(card)} testID={`jobCard_${card.documentSequenceCode}`}>
       <View style={styles.lines}>
         <View style={styles.head}>
-          <AppText weight="bold" style={styles.number}>
+          <AppText kind="record" style={styles.number}>
             {card.documentSequenceCode}
           </AppText>
           <StatusChip status={card.status} />

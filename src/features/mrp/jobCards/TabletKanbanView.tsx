@@ -53,7 +53,7 @@ function BoardCard({ card }: { card: JobCard }) {
   ] as const;
   return (
     <View style={styles.card}>
-      <AppText weight="bold">{card.documentSequenceCode}</AppText>
+      <AppText kind="record">{card.documentSequenceCode}</AppText>
       <StatusChip status={card.status} />
       {facts.map(([name, value]) => (
         <View key={name} style={styles.fact}>

@@ -35,7 +35,7 @@ export function MRPLandingScreen({ navigation }: ScreenProps<'MRPLandingScreen'>
             <View testID="iconView">
               <Icon set="material-community" name={icon} size={22} color={colors.black} />
             </View>
-            <AppText style={{ flex: 1 }} testID={`MRPOptionsText${id}`}>
+            <AppText kind="choice" style={{ flex: 1 }} testID={`MRPOptionsText${id}`}>
               {name}
             </AppText>
             <Icon name="chevron-right" size={24} color={colors.grey6} />

@@ -40,7 +40,7 @@ export function WorkOrdersListItem({ workOrder, position, onPress }: { workOrder
       <Indicator workOrder={workOrder} position={position} />
       <View style={styles.texts}>
         <View style={styles.line}>
-          <AppText weight="bold" style={styles.grown} testID={`documentSequenceCode${position}`}>
+          <AppText kind="record" style={styles.grown} testID={`documentSequenceCode${position}`}>
             {documentSequenceCode}
           </AppText>
           <AppText kind="detail" tone="secondary" testID={`deliveryDate${position}`}>

@@ -26,7 +26,7 @@ export function ReturnItemView({ line, movedLabel, onTyped, onChooseEntries }: R
   return (
     <ListRow testID={`returnLine_${productCode}`}>
       <View style={rowStyles.main}>
-        <AppText weight="semiBold">{productName ?? productCode}</AppText>
+        <AppText kind="record">{productName ?? productCode}</AppText>
         <AppText kind="detail" tone="secondary">{`${movedLabel}: ${line.fulfilledOrReceivedQuantity}`}</AppText>
         <AppText kind="detail" tone="secondary">{`${strings('r_returned_quantity')}: ${line.returnedQuantity ?? 0}`}</AppText>
       </View>

@@ -106,7 +106,7 @@ function ReturnListRow({ row, onPress }: { row: ReturnRow; onPress(): void }) {
   return (
     <ListRow onPress={onPress} testID={`return_${row.number}`}>
       <View style={rowStyles.main}>
-        <AppText weight="semiBold">{row.number}</AppText>
+        <AppText kind="record">{row.number}</AppText>
         <AppText kind="detail" tone="secondary">
           {row.displayDate}
         </AppText>

@@ -43,7 +43,9 @@ export function ViewReturnDetails({ row, deleteMessage, isDeleting, onDelete, on
         {row.items.map((line, place) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: the lines never change, and a product can be on several
           <ListRow key={place}>
-            <AppText style={rowStyles.main}>{line.productName ?? line.productCode}</AppText>
+            <AppText kind="record" style={rowStyles.main}>
+              {line.productName ?? line.productCode}
+            </AppText>
             <AppText>{line.quantityToReturn}</AppText>
           </ListRow>
         ))}

@@ -34,7 +34,9 @@ export function SearchAddressScreen({ route: { params } }: ScreenProps<'SearchAd
         keyOf={({ label }) => label}
         row={(address) => (
           <ListRow onPress={() => choose(address)} testID={`address_${address.label}`}>
-            <AppText style={styles.text}>{address.label}</AppText>
+            <AppText kind="choice" style={styles.text}>
+              {address.label}
+            </AppText>
           </ListRow>
         )}
         empty={false}

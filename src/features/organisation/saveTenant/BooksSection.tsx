@@ -42,7 +42,8 @@ export function BooksSection({ form, allowEdit }: { form: OrganisationForm; allo
   const day = (field: DayField, label: 'financial_start_year' | 'book_start_date') => (
     <FormRow
       label={strings(label)}
-      value={zelkTenant[field] ? formatDate(zelkTenant[field], dateFormat) : strings('select')}
+      value={zelkTenant[field] && formatDate(zelkTenant[field], dateFormat)}
+      placeholder={strings('select')}
       required
       error={errors[field]}
       disabled={!allowEdit || hasBooks}

@@ -69,7 +69,8 @@ export function DetailsSection({ form, allowEdit }: { form: OrganisationForm; al
       </View>
       <FormRow
         label={strings('date_format')}
-        value={dateFormat?.toUpperCase() ?? strings('select')}
+        value={dateFormat?.toUpperCase()}
+        placeholder={strings('select')}
         disabled={!arrived}
         onPress={() => update({ openChoice: 'dateFormat' })}
         testID="dateFormat"

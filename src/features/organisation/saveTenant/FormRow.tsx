@@ -3,6 +3,7 @@ import { SelectTextView } from '@/component/form/SelectTextView';
 interface FormRowProps {
   label: string;
   value?: string | number | null;
+  placeholder?: string;
   required?: boolean;
   error?: string;
   disabled?: boolean;
@@ -11,15 +12,6 @@ interface FormRowProps {
 }
 
 /** A value of the form that is chosen elsewhere: in a sheet, a picker or on another screen. */
-export const FormRow = ({ label, value, required, error, disabled, onPress, testID }: FormRowProps) => (
-  <SelectTextView
-    label={label}
-    value={value}
-    required={required && !disabled}
-    disabled={disabled}
-    disableIcon={disabled || !onPress}
-    onClick={onPress}
-    error={error}
-    testIdPrefix={testID}
-  />
+export const FormRow = ({ testID, onPress, required, disabled, ...row }: FormRowProps) => (
+  <SelectTextView {...row} required={required && !disabled} disabled={disabled} disableIcon={disabled || !onPress} onClick={onPress} testIdPrefix={testID} />
 );

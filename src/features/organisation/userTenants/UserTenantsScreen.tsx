@@ -48,7 +48,7 @@ export function UserTenantsScreen({ navigation, route: { params } }: ScreenProps
           <ListRow onPress={() => open(item)} testID={`userTenants_${item.tenantId}`}>
             <OrganisationLogo tenantId={item.tenantId} logoUrl={item.logoUrl} size={40} />
             <View style={styles.texts}>
-              <AppText kind="heading">{item.tenantName}</AppText>
+              <AppText kind="record">{item.tenantName}</AppText>
               {!!item.countryLookUpCode && (
                 <AppText kind="detail" tone="secondary">
                   {item.countryLookUpCode}

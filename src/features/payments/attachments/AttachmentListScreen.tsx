@@ -48,7 +48,7 @@ export function AttachmentListScreen({ route: { params } }: ScreenProps<'Attachm
           <ListRow style={styles.row}>
             <Touchable onPress={() => presenter.openFile(item)} testID={`attachment_${item.id}`} style={styles.file}>
               <Icon set="feather" name="file" size={22} color={ApplicationTheme.textSecondary} />
-              <AppText numberOfLines={2} style={styles.name}>
+              <AppText kind="record" numberOfLines={2} style={styles.name}>
                 {item.name}
               </AppText>
             </Touchable>

@@ -37,7 +37,7 @@ export function LeaveRow({ leave, onPress }: { leave: LeaveApplication; onPress(
   return (
     <ListRow onPress={onPress} testID={`leaves_${leave._id}`}>
       <View style={styles.facts}>
-        <AppText kind="heading">{fullNameOf(leave.user)}</AppText>
+        <AppText kind="record">{fullNameOf(leave.user)}</AppText>
         <AppText kind="detail">{leave.leaveTypeDetails?.leaveType}</AppText>
         <AppText kind="detail" tone="secondary">
           {datesOf(leave)}

@@ -16,7 +16,9 @@ import { getStatusView } from './leaveTypeViews';
 export const leaveTypeRow = ({ leaveType, isPaid, leaveStatus, daysPerYear }: LeaveType) => (
   <>
     <View style={styles.facts}>
-      <AppText numberOfLines={2}>{leaveType}</AppText>
+      <AppText kind="record" numberOfLines={2}>
+        {leaveType}
+      </AppText>
       <Chip text={strings(isPaid ? 'el_paid_leave' : 'el_unpaid_leave')} colour={isPaid ? 'green' : 'red'} />
       {getStatusView(leaveStatus)}
     </View>

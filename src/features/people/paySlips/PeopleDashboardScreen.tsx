@@ -31,7 +31,7 @@ export default function PeopleDashboardScreen() {
   return (
     <View style={styles.fill}>
       <ScreenFrame title={strings('paystub')} work={{ ...work, sending: false }} inScreenLoader>
-        <AppText kind="heading" style={styles.title}>
+        <AppText kind="label" tone="secondary" role="heading" style={styles.title}>
           {strings('my_payslips')}
         </AppText>
         <AppDivider />
@@ -43,7 +43,9 @@ export default function PeopleDashboardScreen() {
           ListEmptyComponent={<EmptyView icon="file-text" message={strings('label_no_data_to_show')} />}
           renderItem={({ item: { _id, workPeriod, netPay } }) => (
             <ListRow testID={`paystubs_${_id}`} onPress={() => presenter.openPayslip(_id)}>
-              <AppText style={styles.fill}>{formatDate(workPeriod?.to, 'MMM DD YYYY')}</AppText>
+              <AppText kind="record" style={styles.fill}>
+                {formatDate(workPeriod?.to, 'MMM DD YYYY')}
+              </AppText>
               <AppText kind="heading">{convertPeopleCurrency(netPay ?? 0)}</AppText>
               <Icon name="picture-as-pdf" color={colors.red} />
             </ListRow>

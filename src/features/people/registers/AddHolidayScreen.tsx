@@ -40,7 +40,8 @@ export default function AddHolidayScreen({ route }: ScreenProps<'AddHolidayScree
           <TextInputView {...form.field('name')} placeholder={strings('holiday_name')} autoCapitalize="words" isSingleLine testID="HolidayType" />
           <DateRow
             label={strings('holiday_date')}
-            value={getDisplayDate(form.values.day) || strings('select')}
+            value={getDisplayDate(form.values.day)}
+            placeholder={strings('select')}
             iconName="today"
             onChosen={(date) => form.change({ day: dayOf(date) })}
             testIdPrefix="holidayDate"

@@ -84,7 +84,7 @@ function MemberRow({ member, onRole, onRemove }: { member: PeopleTeamMember; onR
   return (
     <ListRow style={styles.row} testID={`members_${member.userId}`}>
       <Touchable onPress={onRole} style={styles.member} testID={`memberRole_${member.userId}`}>
-        <AppText numberOfLines={2} style={styles.name}>
+        <AppText kind="record" numberOfLines={2} style={styles.name}>
           {name}
         </AppText>
         <AppText kind="detail" tone="secondary">

@@ -28,7 +28,9 @@ export default function ELeavesAddMemberScreen({ route }: ScreenProps<'ELeavesAd
   const drawRow = ({ member, selected }: Candidate) => (
     <ListRow role="checkbox" aria-checked={selected} onPress={() => presenter.toggle(member)} testID={`users_${member.userId}`}>
       <ChoiceMark shape="circle" chosen={selected} />
-      <AppText style={{ flex: 1 }}>{fullNameOf(member)}</AppText>
+      <AppText kind="choice" style={{ flex: 1 }}>
+        {fullNameOf(member)}
+      </AppText>
     </ListRow>
   );
 

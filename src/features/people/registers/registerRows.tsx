@@ -11,7 +11,7 @@ import { type Employee, fullNameOf, type Holiday, holidayDay } from '../data/peo
 
 export const employeeRow = (employee: Employee) => (
   <View style={styles.whole}>
-    <AppText>{fullNameOf(employee)}</AppText>
+    <AppText kind="record">{fullNameOf(employee)}</AppText>
     {!!employee.employeeId && (
       <AppText kind="detail" tone="secondary">
         {employee.employeeId}
@@ -21,7 +21,7 @@ export const employeeRow = (employee: Employee) => (
 );
 
 export const teamRow = ({ name }: PeopleTeam) => (
-  <AppText numberOfLines={2} style={styles.whole}>
+  <AppText kind="record" numberOfLines={2} style={styles.whole}>
     {name}
   </AppText>
 );
@@ -34,7 +34,7 @@ export const holidayRow = (holiday: Holiday) => (
         {weekdayName(holiday.dayName)}
       </AppText>
     </View>
-    <AppText numberOfLines={2} style={[styles.right, styles.atEnd]}>
+    <AppText kind="record" numberOfLines={2} style={[styles.right, styles.atEnd]}>
       {holiday.holidayType}
     </AppText>
   </>
@@ -48,7 +48,7 @@ export const adjustmentRow = ({ createdOn, user, leaveType, isAdded, adjustedLea
         <AppText kind="detail" tone="secondary">
           {getDisplayDate(createdOn)}
         </AppText>
-        <AppText>{fullNameOf(user)}</AppText>
+        <AppText kind="record">{fullNameOf(user)}</AppText>
         <AppText kind="detail" tone="secondary">
           {leaveType?.leaveType}
         </AppText>

@@ -58,7 +58,7 @@ export function HsnSacCodesListScreen({ route, navigation }: ScreenProps<'HsnSac
         row={(row) => (
           <ListRow style={styles.row}>
             <Touchable onPress={() => choose(row)} style={styles.code} testID={`hsnSacCode_${row.code}`}>
-              <AppText kind="heading">{row.code}</AppText>
+              <AppText kind="record">{row.code}</AppText>
               <AppText kind="detail" tone="secondary">
                 {row.description}
               </AppText>

@@ -35,7 +35,7 @@ export function AdvancedTrackingSwitchView(props: AdvancedTrackingSwitchViewProp
     <>
       <View style={styles.line}>
         <Touchable role={fixed ? 'button' : 'none'} disabled={!fixed} onPress={goToTrackingCallback} style={styles.part}>
-          <AppText kind="detail" weight="light" tone={tone}>
+          <AppText kind="detail" tone={tone}>
             {label}
           </AppText>
         </Touchable>

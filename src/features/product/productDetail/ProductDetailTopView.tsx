@@ -11,7 +11,6 @@ import { AppText } from '@/component/text/AppText';
 import { Chip } from '@/component/text/Chip';
 import { AppModules } from '@/core/constants/AppModules';
 import { strings } from '@/core/localisation/strings';
-import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { dimension } from '@/core/theme/ThemeConstants';
 import type { WithholdingSection } from '@/features/documents/data/tax/Tax';
 import { ProductAnalytics } from '../data/ProductAnalytics';
@@ -158,7 +157,6 @@ function Names({ detail: { form, product, number } }: SectionProps) {
       <TextInputView
         {...form.field('description')}
         placeholder={strings('product_desc')}
-        placeholderTextColor={ApplicationTheme.grey}
         onFocus={() => ProductAnalytics.track('addProductDescriptionTCTapped')}
         autoCapitalize="sentences"
         inputFieldStyle={styles.description}

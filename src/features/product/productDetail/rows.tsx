@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { SelectTextInputView } from '@/component/form/SelectTextInputView';
 import { SelectTextView } from '@/component/form/SelectTextView';
 import { SingleTextSwitchView } from '@/component/form/SingleTextSwitchView';
+import { beforeArrows } from '@/component/form/typedRow';
 import { textTones } from '@/component/text/AppText';
 import { AppModules } from '@/core/constants/AppModules';
 import { currencyFormat } from '@/core/format/money';
@@ -72,7 +73,7 @@ export function InputRow({ locked, isAmount, ...input }: InputRowProps) {
       isSingleLine
       editable={!locked}
       style={styles.row}
-      inputFieldStyle={textTones.primary}
+      inputFieldStyle={[textTones.primary, !locked && !input.rightText && beforeArrows.inputFieldStyle]}
       {...input}
       value={value}
     />
@@ -85,5 +86,5 @@ export function SwitchRow({ locked, ...row }: ComponentProps<typeof SingleTextSw
 
 const styles = StyleSheet.create({
   row: { minHeight: 48 },
-  label: { fontWeight: AppFonts.InterRegular },
+  label: { fontWeight: AppFonts.InterMedium },
 });

@@ -47,7 +47,7 @@ export const ProductRow = memo(function ProductRow({ product, selected, onPress 
             </AppText>
           )}
         </View>
-        <AppText kind="heading">{name}</AppText>
+        <AppText kind="record">{name}</AppText>
         {!!description && (
           <AppText kind="detail" tone="secondary" numberOfLines={3}>
             {description}

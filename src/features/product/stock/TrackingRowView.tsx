@@ -101,9 +101,7 @@ function Field({ hideDivider, ...input }: TextInputViewProps) {
   return (
     <>
       <View style={styles.field}>
-        <AppText kind="detail" weight="light">
-          {input.label}
-        </AppText>
+        <AppText kind="detail">{input.label}</AppText>
         <TextInputView
           {...input}
           placeholder="0"

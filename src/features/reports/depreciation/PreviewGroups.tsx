@@ -63,7 +63,9 @@ export const RollBackHeading = () => <ColumnHeads left={strings('asset_group')} 
 
 export const RolledBackGroupView = ({ group }: { group: RolledBackGroup }) => (
   <ListRow testID={`previewGroup_${group.assetGroupName}`}>
-    <AppText style={styles.half}>{group.assetGroupName}</AppText>
+    <AppText kind="record" style={styles.half}>
+      {group.assetGroupName}
+    </AppText>
     <AppText kind="detail" tone="secondary" style={styles.codes}>
       {group.jeCodeList?.join('\n')}
     </AppText>

@@ -31,7 +31,9 @@ export function AssetList<Row extends { id: number; name: string }>({ title, lis
         row={(row) => (
           <ListRow onPress={() => select(row)} testID={`assetRow_${row.name}`}>
             <View style={styles.left}>
-              <AppText numberOfLines={2}>{row.name}</AppText>
+              <AppText kind="record" numberOfLines={2}>
+                {row.name}
+              </AppText>
               <AppText kind="caption" tone="secondary">
                 {codeOf(row)}
               </AppText>

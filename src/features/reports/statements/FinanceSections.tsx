@@ -90,6 +90,6 @@ function ExpandableSectionFooterView({ title, value }: ReportFooter) {
 
 const styles = StyleSheet.create({
   indented: { paddingLeft: dimension.horizontalLarge },
-  plain: { fontWeight: AppFonts.InterRegular },
+  plain: { fontWeight: AppFonts.InterMedium },
   name: { flex: 1 },
 });

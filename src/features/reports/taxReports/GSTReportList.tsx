@@ -23,7 +23,7 @@ function GSTReportItemView(record: GSTRecord) {
   return (
     <>
       <View style={styles.record} testID={`gstSection_${record.displayName}`}>
-        <AppText kind="heading">{record.displayName}</AppText>
+        <AppText kind="record">{record.displayName}</AppText>
         <AppText kind="detail" tone="secondary">
           {record.descriptionText}
         </AppText>

@@ -19,7 +19,9 @@ export function GSTSummaryListScreen({ navigation }: ScreenProps<'GSTSummaryList
         <ListRow key={route} onPress={() => navigation.navigate(route)} style={styles.row}>
           <Icon name="description" color={ApplicationTheme.secondary} />
           <View style={styles.words}>
-            <AppText kind="heading">{strings(title)}</AppText>
+            <AppText kind="choice" weight="semiBold">
+              {strings(title)}
+            </AppText>
             <AppText kind="detail" tone="secondary">
               {strings(subTitle)}
             </AppText>

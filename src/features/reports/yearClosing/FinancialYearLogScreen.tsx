@@ -56,7 +56,9 @@ export function FinancialYearLogScreen({ navigation }: ScreenProps<'FinancialYea
         row={(log) => (
           <ListRow onPress={() => navigation.navigate('ClosePeriodScreen', { closingPeriodInfo: log, refreshData })} testID={`closing_${log.name}`}>
             <View style={styles.texts}>
-              <AppText numberOfLines={2}>{log.name}</AppText>
+              <AppText kind="record" numberOfLines={2}>
+                {log.name}
+              </AppText>
               <AppText kind="caption" tone="secondary">{`${log.fromDate} - ${log.toDate}`}</AppText>
             </View>
             <AppText kind="label">{`${log.closingAmount} ${getCurrencyCode()}`}</AppText>

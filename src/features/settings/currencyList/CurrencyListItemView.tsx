@@ -33,7 +33,9 @@ export function CurrencyListItemView({ currency, tap, selected, onPress, onToggl
       {tap === 'tick' && <ChoiceMark shape="circle" chosen={selected} />}
       {tap === 'openRate' && <CheckCircle label={currencyName} checked={selected} onPress={onToggle} testID={`currencyCheck_${currencyCode}`} />}
       <View style={settingsStyles.texts}>
-        <AppText numberOfLines={2}>{currencyName}</AppText>
+        <AppText kind={tap === 'openRate' ? 'record' : 'choice'} numberOfLines={2}>
+          {currencyName}
+        </AppText>
         <AppText kind="detail" tone="secondary">
           {currencyExchangeRate ? `1 ${currencyCode} = ${CurrencyUtils.rateOnScreen(currencyExchangeRate)}` : `${currencyCode} (${currencySymbol})`}
         </AppText>

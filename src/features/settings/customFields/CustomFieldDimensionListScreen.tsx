@@ -58,7 +58,7 @@ function FieldRow({ field: { label, code, fieldType, status, modules }, onPress 
   return (
     <ListRow onPress={onPress} testID={`customField_${code}`}>
       <View style={[settingsStyles.texts, styles.left]}>
-        <AppText>{label}</AppText>
+        <AppText kind="record">{label}</AppText>
         <AppText kind="caption" tone="secondary">
           {nameOfCode(fieldType)}
         </AppText>

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import type { CustomFieldAttribute } from '@/component/customFields/data/records';
 import { SelectTextView } from '@/component/form/SelectTextView';
-import { textKinds } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
 import { CustomFieldAttributeComponent } from './CustomFieldAttributeComponent';
 
@@ -18,9 +17,9 @@ export function CustomFieldDropDownComponent({ dropdownItemList, onClosed }: Cus
     <>
       <SelectTextView
         label={strings('drop_down_value')}
-        value={dropdownItemList?.find(({ defaultOption }) => defaultOption)?.value ?? strings('label_select_an_item')}
+        value={dropdownItemList?.find(({ defaultOption }) => defaultOption)?.value}
+        placeholder={strings('label_select_an_item')}
         iconName="expand-more"
-        leftTextStyle={textKinds.label}
         onClick={() => setOpen(true)}
         testIdPrefix="fieldOptions"
       />

@@ -57,7 +57,7 @@ export function FieldDetails({ field, errors, onChange, onInputLeft }: FieldDeta
       />
       <CheckCircleRow onPress={toggleMandatory} style={styles.mandatory}>
         <View style={settingsStyles.texts}>
-          <AppText kind="label">{strings('mark_mandatory')}</AppText>
+          <AppText kind="detail">{strings('mark_mandatory')}</AppText>
           <AppText kind="caption" tone="secondary">
             {strings('label_info_set_mandatory')}
           </AppText>

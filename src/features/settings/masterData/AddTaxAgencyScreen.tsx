@@ -84,7 +84,8 @@ export function AddTaxAgencyScreen({ route: { params } }: ScreenProps<'AddTaxAge
         />
         <DateRow
           label={strings('agency_start_date')}
-          value={startDate ? getDisplayDate(stringToDate(startDate)) : strings('select')}
+          value={startDate && getDisplayDate(stringToDate(startDate))}
+          placeholder={strings('select')}
           leftTextStyle={textKinds.body}
           date={stringToDate(startDate)}
           onChosen={(day) => form.change({ startDate: getDateInDDMMYYYYFormat(day) })}

@@ -12,7 +12,6 @@ export type MasterDataQuestion = { search: string } & PageQuery;
 /** What a row shows: its first text, those below it, and what stands at the right. */
 export interface RowContent {
   title: string;
-  isTitleStrong?: boolean;
   details: (string | null | undefined)[];
   aside?: ReactNode;
 }

@@ -79,11 +79,11 @@ export function MasterDataList<Row>({ design }: { design: MasterDataDesign<Row> 
   );
 }
 
-function MasterDataRow({ title, isTitleStrong, details, aside, ...row }: RowContent & { onPress(): void; testID: string }) {
+function MasterDataRow({ title, details, aside, ...row }: RowContent & { onPress(): void; testID: string }) {
   return (
     <ListRow {...row}>
       <View style={settingsStyles.texts}>
-        <AppText kind={isTitleStrong ? 'heading' : 'body'} numberOfLines={2}>
+        <AppText kind="record" numberOfLines={2}>
           {title}
         </AppText>
         {details.filter(Boolean).map((detail) => (

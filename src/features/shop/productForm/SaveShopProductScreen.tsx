@@ -6,7 +6,6 @@ import { SingleTextSwitchView } from '@/component/form/SingleTextSwitchView';
 import { useForm } from '@/component/form/useForm';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { baseStyles } from '@/component/styles/baseStyles';
-import { textKinds, textTones } from '@/component/text/AppText';
 import { convertCurrency, getCurrencySymbolByCode } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
@@ -134,18 +133,9 @@ interface ChoiceProps {
 function Choice({ value, open, ...row }: ChoiceProps) {
   const unfolds = open !== undefined;
   const arrow = open ? 'expand-less' : 'expand-more';
-  return (
-    <SelectTextView
-      {...row}
-      value={value || (unfolds ? '' : strings('select'))}
-      iconName={unfolds ? arrow : undefined}
-      leftTextStyle={styles.label}
-      rightTextStyle={!value && [textKinds.detail, textTones.muted, styles.label]}
-    />
-  );
+  return <SelectTextView {...row} value={value} placeholder={unfolds ? undefined : strings('select')} iconName={unfolds ? arrow : undefined} />;
 }
 
 const styles = StyleSheet.create({
   editor: { paddingLeft: 16 },
-  label: { fontWeight: 'normal' },
 });

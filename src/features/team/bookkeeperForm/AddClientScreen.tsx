@@ -45,7 +45,7 @@ export function AddClientScreen({ navigation, route: { params } }: ScreenProps<'
         {isEmailGood && organisation && (
           <>
             <ListRow testID="clientOrganization">
-              <AppText kind="heading" style={styles.name}>
+              <AppText kind="record" style={styles.name}>
                 {organisation.tenantName}
               </AppText>
               <Icon name="check-circle" color={colors.green} />

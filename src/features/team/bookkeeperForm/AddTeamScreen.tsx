@@ -45,7 +45,8 @@ export function AddTeamScreen({ route: { params } }: ScreenProps<'AddTeamScreen'
           <FormBlock last={!role}>
             <SheetRow
               label={strings('zelkora_books_role')}
-              value={role ? nameOfRole(role.name) : strings('select_role')}
+              value={role && nameOfRole(role.name)}
+              placeholder={strings('select_role')}
               title={strings('select_role')}
               options={roles ?? []}
               nameOf={({ name }) => nameOfRole(name)}

@@ -42,7 +42,9 @@ function SelectedUserListItem({ item, onDeleteClickListener }: { item: BookKeepe
   return (
     <ListRow testID={`access_${id}`}>
       <View style={styles.texts}>
-        <AppText numberOfLines={2}>{fullName}</AppText>
+        <AppText kind="record" numberOfLines={2}>
+          {fullName}
+        </AppText>
         {!!email && (
           <AppText kind="detail" tone="secondary" numberOfLines={1}>
             {email}

@@ -33,7 +33,7 @@ export function BookKeeperRow({ type, record, selected, onPress, onToggle }: Boo
     <ListRow {...presses} role="none" accessible={false} tabIndex={-1} testID={`${isTeam ? 'team' : 'clients'}_${id}`}>
       <CheckCircle label={fullName ?? ''} checked={selected} onPress={() => onToggle(record)} testID="tick" />
       <Pressable {...presses} role="button" style={styles.texts}>
-        <AppText kind="heading" numberOfLines={2}>
+        <AppText kind="record" numberOfLines={2}>
           {fullName}
         </AppText>
         {!isTeam && !!organizationName && <AppText kind="detail">{organizationName}</AppText>}

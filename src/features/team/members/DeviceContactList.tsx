@@ -51,7 +51,7 @@ function DeviceContactListItem(props: RowHandlers & { data: DeviceContact; conta
     <ListRow onPress={() => onListItemClick(row)} style={containerStyle} testID={`contacts_${row.user?.id}`}>
       <ContactAvatarView name={name} userId={row.user?.id} selected={actionType === SELECT && !!actionState} />
       <View style={styles.texts}>
-        <AppText>{name}</AppText>
+        <AppText kind="choice">{name}</AppText>
         <AppText kind="detail" tone="secondary" numberOfLines={1}>
           {row.phone || row.emails?.[0]}
         </AppText>

@@ -86,7 +86,7 @@ const AppAndRole = ({ app }: { app: RoleGroupUI }) => (
 
 const Texts = ({ title, details }: { title: string; details: (string | null | undefined)[] }) => (
   <View style={styles.texts}>
-    <AppText kind="heading">{title}</AppText>
+    <AppText kind="record">{title}</AppText>
     {details.filter(Boolean).map((detail) => (
       <AppText key={detail} kind="detail" tone="secondary">
         {detail}

@@ -34,7 +34,8 @@ export function UserAppCard({ app, roles, form }: { app: UserApp; roles: Offered
       {enabled.value && (
         <SheetRow
           label={strings('user_role')}
-          value={chosen.value ? nameOf(chosen.value) : strings('select_role')}
+          value={chosen.value && nameOf(chosen.value)}
+          placeholder={strings('select_role')}
           title={strings('select_role')}
           options={roles}
           nameOf={nameOf}

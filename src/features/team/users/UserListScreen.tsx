@@ -50,7 +50,7 @@ function UserItem({ user, onUserItemClick }: { user: ManagedUser; onUserItemClic
       <ContactAvatarView userId={user.id} />
       <View style={styles.texts}>
         <View style={styles.line}>
-          <AppText kind="heading" numberOfLines={1} style={[styles.name, { maxWidth: width / 1.7 }]}>
+          <AppText kind="record" numberOfLines={1} style={[styles.name, { maxWidth: width / 1.7 }]}>
             {getZelkUserResolvedName(user)}
           </AppText>
           <Chip text={strings(isActive ? 'active' : 'inactive')} colour={isActive ? 'blue' : 'red'} />

@@ -64,7 +64,9 @@ export function ContactListView({ route }: ScreenProps<'ContactListView'>) {
             testID={`pick_${item.id}`}
           >
             {multiSelect && <ChoiceMark shape="box" chosen={isTicked(item)} />}
-            <AppText style={styles.name}>{item.name}</AppText>
+            <AppText kind="choice" style={styles.name}>
+              {item.name}
+            </AppText>
           </ListRow>
         )}
       />

@@ -32,7 +32,9 @@ export function SelectDeal({ route }: ScreenProps<'SelectDeal'>) {
           contentContainerStyle={pageColumn}
           renderItem={({ item }) => (
             <ListRow onPress={() => pick(item)} testID={`pick_${item.id}`}>
-              <AppText style={styles.name}>{item.name}</AppText>
+              <AppText kind="choice" style={styles.name}>
+                {item.name}
+              </AppText>
             </ListRow>
           )}
         />

@@ -66,7 +66,7 @@ export function EmailChipInput({ entries, delimiters = DELIMITERS, onSubmit, onT
         autoCapitalize="none"
         autoCorrect={false}
         clearButtonMode="while-editing"
-        placeholderTextColor={ApplicationTheme.grey}
+        placeholderTextColor={ApplicationTheme.hint}
         testID="emailRecipients"
         {...input}
         ref={field}

@@ -41,7 +41,7 @@ function EmailRow({ mail, onClick }: { mail: DealMail; onClick(mail: DealMail): 
       <ContactAvatarView name={name} />
       <View style={styles.wide}>
         <View style={styles.line}>
-          <AppText kind="heading" numberOfLines={2} style={styles.wide}>
+          <AppText kind="record" numberOfLines={2} style={styles.wide}>
             {name}
           </AppText>
           <AppText kind="caption" tone="secondary">
