@@ -71,7 +71,8 @@ export function EmailChipInput({ entries, delimiters = DELIMITERS, onSubmit, onT
         {...input}
         ref={field}
         aria-label={hint}
-        placeholder={hint}
+        // Behind a chip there is no room for it.
+        placeholder={shown.chips.length ? undefined : hint}
         value={shown.text}
         onChangeText={onChangeText}
         onSubmitEditing={endEntry}
