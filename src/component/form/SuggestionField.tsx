@@ -3,6 +3,7 @@ import { ActivityIndicator, type StyleProp, StyleSheet, type TextInput, View, ty
 import { IconButton } from '@/component/button/IconButton';
 import { AppDivider } from '@/component/frame/AppDivider';
 import { textKinds, textTones } from '@/component/text/AppText';
+import { isFoundIn } from '@/core/format/text';
 import { strings } from '@/core/localisation/strings';
 import { useLatest } from '@/core/screen/useLatest';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
@@ -87,8 +88,7 @@ export function SuggestionField<Entry extends Suggestion>(props: SuggestionField
 
   const text = (focused || !value ? typed : undefined) ?? value ?? '';
   const searched = typed?.trim() ?? '';
-  const holds = (part?: string | null) => part?.toLowerCase().includes(searched.toLowerCase());
-  const hits = (unfiltered && !retry) || !searched ? entries : entries.filter(({ title, description }) => holds(title) || holds(description));
+  const hits = (unfiltered && !retry) || !searched ? entries : entries.filter(({ title, description }) => isFoundIn(searched, title, description));
   // "Nothing found" would invite a second record of what the search is about to find.
   const isSearched = searched && !busy && !pending;
   const nothing = retry ? { text: strings('try_again'), onPress: retry } : { text: noHitsText, onPress: onNoHits && (() => finish(() => onNoHits(searched))) };

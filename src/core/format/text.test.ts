@@ -1,7 +1,18 @@
 import { expect, test } from 'vitest';
 import { generateCustomFieldQuery } from './customFieldQuery';
 import { humanFileSize } from './fileSize';
-import { camelCase, getBase64EncStr, getFileExtension, getFileName, getHtmlTagRemoved, getInitials, getResolvedName, isEmptyWithTrim, isNumber } from './text';
+import {
+  camelCase,
+  getBase64EncStr,
+  getFileExtension,
+  getFileName,
+  getHtmlTagRemoved,
+  getInitials,
+  getResolvedName,
+  isEmptyWithTrim,
+  isFoundIn,
+  isNumber,
+} from './text';
 import { isValidEmail, isValidPassword } from './validation';
 
 test.each([
@@ -21,6 +32,11 @@ test.each([
   ['&amp;lt;b&gt;', '&lt;b>'],
   [undefined, ''],
 ])('plain text of %s', (fragment, text) => expect(getHtmlTagRemoved(fragment)).toBe(text));
+
+test('a search finds any of the texts, whatever its capitals and the blanks around it', () => {
+  const found = ['', ' ', 'asha ', 'RAO', 'a r', 'ar'].map((typed) => isFoundIn(typed, null, 'Asha Rao', undefined));
+  expect(found).toEqual([true, true, true, true, true, false]);
+});
 
 test('names fall back to the user, files to their whole name', () => {
   expect(getResolvedName({ name: '', user: { firstName: 'Asha', lastName: null } })).toBe('Asha');

@@ -8,6 +8,12 @@ export const isNotEmpty = (value: Measured) => value != null && value.length > 0
 export const isEmptyWithTrim = (text?: string | null) => !text?.trim();
 export const isNotEmptyWithTrim = (text?: string | null) => !isEmptyWithTrim(text);
 
+/** Whether one of the texts holds what was typed. Capitals don't count, nor does the blank that keyboards put behind a word. */
+export function isFoundIn(typed: string, ...texts: (string | null | undefined)[]) {
+  const wanted = typed.trim().toLowerCase();
+  return !wanted || texts.some((text) => text?.toLowerCase().includes(wanted));
+}
+
 /** Whether the value can be read as a number. The empty text and null count as 0, so they can. */
 export const isNumber = (value: unknown) => !Number.isNaN(Number(value));
 /** Whether the value is a number and finite. */

@@ -2,6 +2,7 @@ import type { BaseException } from '@/core/errors/BaseException';
 import type { Result } from '@/core/network/result';
 import { type OnError, Presenter, tell } from '@/core/screen/Presenter';
 import { Store } from '@/core/screen/Store';
+import { isFoundIn } from '../format/text';
 import { type Page, PagedList, type PageQuery, readPage } from './PagedList';
 
 export interface ListOptions {
@@ -66,8 +67,8 @@ export abstract class ListPresenter<
     return readPage(answer as Page<Row>);
   }
 
-  /** With it the search is made on the device, among the rows held, and the server never hears of it. `text` is in lower case. */
-  protected matches?(row: Row, text: string): boolean;
+  /** What a row is found by. With it the search is made on the device, among the rows held, and the server never hears of it. */
+  protected searchedTexts?(row: Row): (string | null | undefined)[];
 
   /** The question to begin with. Nothing is asked yet. */
   prepare(question: Question) {
@@ -91,7 +92,7 @@ export abstract class ListPresenter<
   readonly search = (text: string) => {
     this.typed.set({ text });
     clearTimeout(this.typing);
-    const delay = this.options.searchDelay ?? (this.matches ? 0 : 300);
+    const delay = this.options.searchDelay ?? (this.searchedTexts ? 0 : 300);
     if (delay && text) this.typing = setTimeout(() => this.isOpen && this.takeSearch(), delay);
     else this.takeSearch();
   };
@@ -148,7 +149,7 @@ export abstract class ListPresenter<
 
   private get asked(): Question {
     const { question } = this.list.get();
-    return this.matches ? { ...question, search: '' } : question;
+    return this.searchedTexts ? { ...question, search: '' } : question;
   }
 
   private begin(waiting: Waiting) {
@@ -160,13 +161,12 @@ export abstract class ListPresenter<
     const { question } = this.list.get();
     const search = this.typed.get().text;
     if (search === ((question as Searched).search ?? '')) return;
-    if (this.matches) this.list.set({ question: { ...question, search }, rows: this.found(search) });
+    if (this.searchedTexts) this.list.set({ question: { ...question, search }, rows: this.found(search) });
     else this.ask();
   }
 
   private found(search = (this.list.get().question as Searched).search) {
-    const text = search?.toLowerCase();
-    return text && this.matches ? this.held.filter((row) => this.matches?.(row, text)) : this.held;
+    return search && this.searchedTexts ? this.held.filter((row) => isFoundIn(search, ...(this.searchedTexts?.(row) ?? []))) : this.held;
   }
 
   private showRows(rows: Row[], answer: Answer, cached: boolean) {

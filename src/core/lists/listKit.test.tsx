@@ -17,7 +17,7 @@ function open(options: ListOptions = {}, onDevice = false) {
   const asked: { question: Question & PageQuery; cached(page: Page<string>): void; end(result: Result<Page<string>>): void }[] = [];
   class Names extends ListPresenter<string, Question> {
     protected readonly options = { limit: 2, searchDelay: 20, ...options };
-    protected matches = onDevice ? (name: string, text: string) => name.includes(text) : undefined;
+    protected searchedTexts = onDevice ? (name: string) => [name] : undefined;
     getPage(question: Question & PageQuery, cached: (page: Page<string>) => void) {
       return new Promise<Result<Page<string>>>((end) => asked.push({ question, cached, end }));
     }

@@ -24,8 +24,8 @@ export class ContactListPresenter extends ListPresenter<CrmContact, ContactQuest
     return { rows: data ?? [], last: page * crmPageSize >= (paginationInfo?.totalRecords ?? 0) };
   }
 
-  protected matches({ name }: CrmContact, text: string) {
-    return !!name?.toLowerCase().includes(text);
+  protected searchedTexts({ name }: CrmContact) {
+    return [name];
   }
 
   chooseType(type?: CrmContactType) {

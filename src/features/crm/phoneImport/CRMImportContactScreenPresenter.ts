@@ -37,8 +37,8 @@ export class CRMImportContactScreenPresenter extends ListPresenter<PhoneContactR
     );
   }
 
-  protected matches({ name }: PhoneContactRow, text: string) {
-    return name.toLowerCase().includes(text);
+  protected searchedTexts({ name }: PhoneContactRow) {
+    return [name];
   }
 
   readonly onUserListCheck = ({ position }: PhoneContactRow) =>

@@ -6,6 +6,7 @@ import { TryAgain } from '@/component/feedback/TryAgain';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { SearchField } from '@/component/list/SearchField';
 import { pageColumn } from '@/component/styles/baseStyles';
+import { isFoundIn } from '@/core/format/text';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -40,7 +41,6 @@ export function CurrencyChooser({ route: { params } }: ScreenProps<'CurrencyChoo
     close();
   });
 
-  const holds = (text?: string | null) => text?.toLowerCase().includes(searched.toLowerCase());
   const nothing = work.retry ? <TryAgain message={strings('not_loaded')} onPress={work.retry} /> : <EmptyView message={strings('no_records_found')} />;
 
   return (
@@ -48,7 +48,7 @@ export function CurrencyChooser({ route: { params } }: ScreenProps<'CurrencyChoo
       <SearchField value={searched} onChange={search} placeholder={strings('search')} aboveRows />
       <RateCard currencyCode={currencyCode} amount={typed ?? listedAmount} onChange={(text) => choose({ currencyCode, picked, typed: text })} />
       <FlatList
-        data={currencies.filter((currency) => holds(currency.currencyCode) || holds(currency.currencyName))}
+        data={currencies.filter((currency) => isFoundIn(searched, currency.currencyCode, currency.currencyName))}
         extraData={currencyCode}
         keyExtractor={(currency) => currency.currencyCode}
         renderItem={({ item }) => (

@@ -39,11 +39,11 @@ export class SearchItemPresenter extends ListPresenter<ItemRow, { search: string
   ) {
     super({});
     this.kind = itemKinds[params.type];
-    if (params.localFilterOnly && this.kind?.filtersLocally) this.matches = ({ title }, text) => title.toLowerCase().includes(text);
+    if (params.localFilterOnly && this.kind?.filtersLocally) this.searchedTexts = ({ title }) => [title];
     this.options = {
       limit: byPages ? NetworkConstants.defaultLimit : NetworkConstants.pageLimitMaxEnough,
       fixedLimit: true,
-      searchDelay: this.matches ? 0 : AppConstants.DebounceTimeout,
+      searchDelay: this.searchedTexts ? 0 : AppConstants.DebounceTimeout,
       onError: showError,
     };
   }
@@ -54,7 +54,7 @@ export class SearchItemPresenter extends ListPresenter<ItemRow, { search: string
     if (this.lastApiResponse) return this.lastApiResponse;
     const { filterType, fromDocument, data, url } = this.params;
     const answer = await kind.search({ query: search, page, limit, filterType, fromDocument, data, url, cacheCallback: byPages ? undefined : showCached });
-    if (answer.success && this.matches && !byPages) this.lastApiResponse = answer;
+    if (answer.success && this.searchedTexts && !byPages) this.lastApiResponse = answer;
     return answer;
   }
 

@@ -29,8 +29,8 @@ export class CurrencyListPresenter extends ListPresenter<ListedCurrency, { searc
     return { rows: content ?? [], last: true };
   }
 
-  protected matches({ currencyName, currencyCode }: ListedCurrency, text: string) {
-    return [currencyName, currencyCode].some((part) => part?.toLowerCase().includes(text));
+  protected searchedTexts({ currencyName, currencyCode }: ListedCurrency) {
+    return [currencyName, currencyCode];
   }
 
   getAutoFX() {

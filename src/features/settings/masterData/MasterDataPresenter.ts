@@ -13,7 +13,7 @@ export class MasterDataPresenter<Row> extends ListPresenter<Row> {
     super(view);
     this.options = { ...design.options, fixedLimit: true, onMoreError: 'silent' };
     const { search } = design;
-    if (typeof search === 'function') this.matches = (row, text) => search(row).some((part) => part?.toLowerCase().includes(text));
+    if (typeof search === 'function') this.searchedTexts = search;
   }
 
   getPage(question: MasterDataQuestion, showCached: (page: Page<Row>) => void) {

@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, useWindowDimensions } from 'react-native';
 import { EmptyView } from '@/component/feedback/EmptyView';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { SearchField } from '@/component/list/SearchField';
+import { isFoundIn } from '@/core/format/text';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -30,7 +31,7 @@ export function SelectCategoryScreen({ route }: ScreenProps<'SelectCategoryScree
   const [, work] = usePresenter(CategoriesPresenter, {}, (opened) => opened.open());
   const width = Math.floor((Math.min(useWindowDimensions().width - 8, 720) - 56) / 3);
   const [search, setSearch] = useState('');
-  const found = useShop((shop) => shop.getShopCategories()).filter(({ categoryDesc }) => categoryDesc.toLowerCase().includes(search.toLowerCase()));
+  const found = useShop((shop) => shop.getShopCategories()).filter(({ categoryDesc }) => isFoundIn(search, categoryDesc));
   return (
     <ScreenFrame title={strings('category')} work={work} inScreenLoader>
       <SearchField value={search} onChange={setSearch} placeholder={strings('search_category')} aboveRows />

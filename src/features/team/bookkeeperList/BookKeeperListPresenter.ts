@@ -54,7 +54,7 @@ export class BookKeeperListPresenter extends ListPresenter<BookKeeperRecord, Que
     return readPage(answer);
   }
 
-  protected matches({ fullName }: BookKeeperRecord, text: string) {
-    return !!fullName?.toLowerCase().includes(text);
+  protected searchedTexts({ fullName }: BookKeeperRecord) {
+    return [fullName];
   }
 }
