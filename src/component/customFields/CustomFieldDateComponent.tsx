@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { SelectTextView } from '@/component/form/SelectTextView';
 import { DatePicker } from '@/component/picker/DatePicker';
-import { getDefaultMaxDate, getDefaultMinDate, getTenantSelectedDate } from '@/core/format/dates';
+import { getDefaultMaxDate, getDefaultMinDate, getDisplayDate } from '@/core/format/dates';
 import { strings } from '@/core/localisation/strings';
 import { dimension } from '@/core/theme/ThemeConstants';
 import { readStoredDate, showStoredDate } from './data/storedDates';
@@ -54,7 +54,7 @@ export function CustomFieldDateComponent({
           maxDate={getDefaultMaxDate()}
           onConfirm={(day) => {
             setOpen(false);
-            onSelectDate(getTenantSelectedDate(day));
+            onSelectDate(getDisplayDate(day));
           }}
           onCancel={() => setOpen(false)}
         />

@@ -1,5 +1,5 @@
 import { DateFormatList } from '@/core/constants/dateFormats';
-import { formatDate, getDateFromDatePicker, getDateFromString, getTenantSelectedDate } from '@/core/format/dates';
+import { formatDate, getDateFromDatePicker, getDateFromString, getDisplayDate } from '@/core/format/dates';
 
 /** Custom fields hold their dates month first, whatever the organisation's format. */
 const stored = DateFormatList.MM_DD_YYYY1;
@@ -10,4 +10,4 @@ export const readStoredDate = (text?: string | null) => getDateFromString(text, 
 export const toStoredDate = (picked: string) => formatDate(getDateFromDatePicker(picked), stored);
 
 /** In the organisation's format; what is no such date stays as it is. */
-export const showStoredDate = (text: string) => getTenantSelectedDate(readStoredDate(text)) || text;
+export const showStoredDate = (text: string) => getDisplayDate(readStoredDate(text)) || text;

@@ -6,14 +6,14 @@ import { SelectTextInputView } from '@/component/form/SelectTextInputView';
 import { SelectTextView } from '@/component/form/SelectTextView';
 import { BottomActionView } from '@/component/sheet/BottomActionView';
 import { showMessage } from '@/core/errors/showErrors';
-import { getTenantSelectedDate } from '@/core/format/dates';
+import { getDisplayDate } from '@/core/format/dates';
 import { getFormattedDecimalVal } from '@/core/format/quantity';
 import { strings } from '@/core/localisation/strings';
 import { colors } from '@/core/theme/ThemeConstants';
 import type { Allocation, AllocationRow } from './Allocation';
 
 /** The server writes the day first, which not every organisation does. */
-const shownDate = (date?: string | null) => (date ? getTenantSelectedDate(date) || date : '-');
+const shownDate = (date?: string | null) => (date ? getDisplayDate(date) || date : '-');
 
 /** One batch, serial number or warehouse of a material. */
 export function AllocationRowView({ allocation, row, position }: { allocation: Allocation; row: AllocationRow; position: number }) {

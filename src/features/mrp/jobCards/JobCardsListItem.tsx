@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { ListRow } from '@/component/list/ListRow';
 import { AppText } from '@/component/text/AppText';
 import { FactLine } from '@/component/text/FactLine';
-import { getTenantSelectedDate } from '@/core/format/dates';
+import { getDisplayDate } from '@/core/format/dates';
 import { strings } from '@/core/localisation/strings';
 import { dimension } from '@/core/theme/ThemeConstants';
 import type { JobCard } from '../data/records';
@@ -25,7 +25,7 @@ export function JobCardsListItem({ card, onOpen }: { card: JobCard; onOpen(card:
           <StatusChip status={card.status} />
         </View>
         <FactLine name={strings('jc_operation')} value={card.operationName || strings('jc_no_value')} />
-        <FactLine name={strings('jc_posting_date')} value={getTenantSelectedDate(card.jobCardDate)} />
+        <FactLine name={strings('jc_posting_date')} value={getDisplayDate(card.jobCardDate)} />
         <FactLine name={strings('jc_sales_order')} value={salesOrdersOf(card) || strings('jc_no_value')} />
         <FactLine name={strings('jc_order')} value={card.workOrderSequenceCode || strings('jc_no_value')} />
         <FactLine name={strings('jc_bom_name')} value={card.workOrderItemName || strings('jc_no_value')} />

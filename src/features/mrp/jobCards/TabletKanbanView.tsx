@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Board } from '@/component/list/Board';
 import { AppText } from '@/component/text/AppText';
-import { getTenantSelectedDate } from '@/core/format/dates';
+import { getDisplayDate } from '@/core/format/dates';
 import { strings } from '@/core/localisation/strings';
 import { colors, dimension } from '@/core/theme/ThemeConstants';
 import type { JobCard } from '../data/records';
@@ -45,7 +45,7 @@ export function TabletKanbanView({ jobList, editable, clickListener, onChangeSta
 function BoardCard({ card }: { card: JobCard }) {
   const facts = [
     ['jc_operation', card.operationName],
-    ['jc_due_date', getTenantSelectedDate(card.deliveryDate)],
+    ['jc_due_date', getDisplayDate(card.deliveryDate)],
     ['jc_sales_order', card.salesOrderSequenceCode],
     ['jc_order', card.workOrderSequenceCode],
     ['jc_bom_number', card.workOrderItemName],

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { ListRow } from '@/component/list/ListRow';
 import { AppText } from '@/component/text/AppText';
-import { getTenantSelectedDate } from '@/core/format/dates';
+import { getDisplayDate } from '@/core/format/dates';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { dimension } from '@/core/theme/ThemeConstants';
@@ -44,7 +44,7 @@ export function WorkOrdersListItem({ workOrder, position, onPress }: { workOrder
             {documentSequenceCode}
           </AppText>
           <AppText kind="detail" tone="secondary" testID={`deliveryDate${position}`}>
-            {getTenantSelectedDate(deliveryDate)}
+            {getDisplayDate(deliveryDate)}
           </AppText>
         </View>
         <View style={styles.line}>

@@ -2,14 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { FormBlock } from '@/component/form/FormBlock';
 import { SingleTextSwitchView } from '@/component/form/SingleTextSwitchView';
 import { DatePicker } from '@/component/picker/DatePicker';
-import {
-  formatDate,
-  getDefaultMaxDate,
-  getDefaultMinDate,
-  getTenantSelectedDateFormat,
-  getYearStartDate,
-  toServerFormat_YYYY_MM_DD,
-} from '@/core/format/dates';
+import { formatDate, getDateInYYYYMMDDFormat, getDefaultMaxDate, getDefaultMinDate, getTenantSelectedDateFormat, getYearStartDate } from '@/core/format/dates';
 import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { TokenManager } from '@/core/session/TokenManager';
@@ -55,7 +48,7 @@ export function BooksSection({ form, allowEdit }: { form: OrganisationForm; allo
   const start = getDay(zelkTenant.financialStartDate);
   const chooseDay = (date: Date) => {
     if (openPicker === 'financialStartDate') change(getFinancialStart(zelkTenant, date, presenter.getPlusOneYearDate(date)));
-    else change({ bookBeginningStartDate: toServerFormat_YYYY_MM_DD(date) });
+    else change({ bookBeginningStartDate: getDateInYYYYMMDDFormat(date) });
     update({ openPicker: undefined });
   };
   const bounds = openPicker === 'bookBeginningStartDate' && start && { minDate: start, maxDate: presenter.getPlusOneYearDate(start) };

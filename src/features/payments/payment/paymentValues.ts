@@ -1,6 +1,6 @@
 import { PaymentStringType } from '@/core/constants/AppModules';
 import { hasWHTOption } from '@/core/format/countryFeatures';
-import { stringToDate, toServerFormat_YYYY_MM_DD } from '@/core/format/dates';
+import { getDateInYYYYMMDDFormat, stringToDate } from '@/core/format/dates';
 import { CurrencyUtils, getCurrencyCode, roundToScale } from '@/core/format/money';
 import { toAmount } from '@/core/format/quantity';
 import { CurrencyManager } from '@/core/session/CurrencyManager';
@@ -156,8 +156,8 @@ export function paymentBody(design: PaymentDesign, document: BusinessDocument, v
     amount: toAmount(values.amount),
     contactName: document.contact?.name ?? undefined,
     [accountKey]: values.account?.code,
-    referenceDate: values.hasReferenceDate || design.sendsHiddenReferenceDate ? toServerFormat_YYYY_MM_DD(values.referenceDate) : undefined,
-    documentDate: toServerFormat_YYYY_MM_DD(values.date),
+    referenceDate: values.hasReferenceDate || design.sendsHiddenReferenceDate ? getDateInYYYYMMDDFormat(values.referenceDate) : undefined,
+    documentDate: getDateInYYYYMMDDFormat(values.date),
     paymentType: PaymentStringType[values.paymentType],
     [linesKey]: [allocation, ...(values.allocation?.others ?? [])],
     jeCode: stored?.jeCode,

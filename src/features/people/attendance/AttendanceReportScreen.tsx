@@ -10,7 +10,7 @@ import { Icon } from '@/component/picture/Icon';
 import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { FactLine } from '@/component/text/FactLine';
-import { fromDatePickerFormat, getDateInYYYYMMDDFormat, getDisplayTime, getMaxOfTodayOrBBDate, getTenantSelectedDate } from '@/core/format/dates';
+import { fromDatePickerFormat, getDateInYYYYMMDDFormat, getDisplayDate, getDisplayTime, getMaxOfTodayOrBBDate } from '@/core/format/dates';
 import { usePagedList } from '@/core/lists/usePagedList';
 import { strings } from '@/core/localisation/strings';
 import { settings } from '@/core/settings';
@@ -38,7 +38,7 @@ export default function AttendanceReportScreen() {
       <View style={styles.head}>
         <Touchable testID="attendanceDate" onPress={() => setPicking(true)} style={styles.date}>
           <Icon name="calendar-today" size={20} color={colors.secondaryColor} />
-          <AppText kind="label">{getTenantSelectedDate(date)}</AppText>
+          <AppText kind="label">{getDisplayDate(date)}</AppText>
         </Touchable>
       </View>
       <AppDivider />

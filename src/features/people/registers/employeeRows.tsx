@@ -4,7 +4,7 @@ import { PickerRow } from '@/component/form/PickerRow';
 import { CaptionedSheetRow } from '@/component/form/SheetRow';
 import { TextRow } from '@/component/form/TextRow';
 import { type Country, getCountryInfo } from '@/core/constants/countries';
-import { getTenantSelectedDate, validateDate } from '@/core/format/dates';
+import { getDisplayDate, validateDate } from '@/core/format/dates';
 import { strings, type TextKey } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useSingleTap } from '@/core/screen/useSingleTap';
@@ -23,7 +23,7 @@ export function DateRow({ form, name, label }: DateRowProps) {
   return (
     <CaptionedDateRow
       label={strings(label)}
-      value={date && getTenantSelectedDate(date)}
+      value={date && getDisplayDate(date)}
       placeholder={strings('select_date')}
       required
       icon="today"

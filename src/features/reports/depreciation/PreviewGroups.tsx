@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { ColumnHeads } from '@/component/list/ColumnHeads';
 import { ListRow } from '@/component/list/ListRow';
 import { AppText } from '@/component/text/AppText';
-import { getTenantSelectedDate } from '@/core/format/dates';
+import { getDisplayDate } from '@/core/format/dates';
 import { convertCurrency } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
@@ -48,7 +48,7 @@ export function PostedGroupView({ group }: { group: PostedGroup }) {
           // biome-ignore lint/suspicious/noArrayIndexKey: the entries have no ids yet, and never move
           <View key={place}>
             <AppText kind="caption" tone="secondary" style={styles.day}>
-              {getTenantSelectedDate(jeDate)}
+              {getDisplayDate(jeDate)}
             </AppText>
             {credit && <Line name={credit.accountName} credit={convertCurrency(credit.amount, false)} />}
             {debit && <Line name={debit.accountName} debit={convertCurrency(debit.amount, false)} shaded />}

@@ -5,7 +5,7 @@ import { SelectTextView } from '@/component/form/SelectTextView';
 import { useForm } from '@/component/form/useForm';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { AppText, textTones } from '@/component/text/AppText';
-import { getTenantSelectedDate } from '@/core/format/dates';
+import { getDisplayDate } from '@/core/format/dates';
 import { CurrencyUtils, getCurrencyCode } from '@/core/format/money';
 import { strings, type TextKey } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
@@ -53,7 +53,7 @@ export function ExchangeRateScreen({ route: { params } }: ScreenProps<'ExchangeR
         />
         <Fact label="symbol" value={currencySymbol} />
         <Fact label="status" value={nameOfCode(currencyStatus)} />
-        <Fact label="exchange_rate_date" value={getTenantSelectedDate(exchangeRateDate ?? null)} />
+        <Fact label="exchange_rate_date" value={getDisplayDate(exchangeRateDate ?? null)} />
         <AppText kind="caption" tone="secondary" style={styles.hint}>
           {strings('exchange_rate_meaning', { currency: currencyCode, own: getCurrencyCode() })}
         </AppText>

@@ -1,5 +1,5 @@
 import { AppDateFormat } from '@/core/constants/dateFormats';
-import { getDateFromString, getDateInDDMMYYYYFormat, toServerFormat_YYYY_MM_DD } from '@/core/format/dates';
+import { getDateFromString, getDateInDDMMYYYYFormat, getDateInYYYYMMDDFormat } from '@/core/format/dates';
 import { RegexUtils } from '@/core/format/RegexUtils';
 import { TokenManager } from '@/core/session/TokenManager';
 
@@ -72,7 +72,7 @@ const patterns = [
 
 function readDate(text: string) {
   const date = readUsualForm(text);
-  if (date && date.getFullYear() >= 2010) return toServerFormat_YYYY_MM_DD(date);
+  if (date && date.getFullYear() >= 2010) return getDateInYYYYMMDDFormat(date);
   const format = patterns.find(([pattern]) => pattern.test(text))?.[1];
   return format ? DateUtils.convertDatetoYYYYMMDD(text, format) : '';
 }
