@@ -6,8 +6,10 @@ import { dimension } from '@/core/theme/ThemeConstants';
 interface AppDividerProps {
   height?: number;
   color?: string;
+  /** From edge to edge, for a bar; else it is as wide as a page's content. */
+  wide?: boolean;
 }
 
-export function AppDivider({ height, color = ApplicationTheme.navigationColor }: AppDividerProps) {
-  return <View style={{ height: height || dimension.dividerHeight, backgroundColor: color, ...pageColumn }} />;
+export function AppDivider({ height, color = ApplicationTheme.navigationColor, wide }: AppDividerProps) {
+  return <View style={{ height: height || dimension.dividerHeight, backgroundColor: color, ...(wide ? { alignSelf: 'stretch' } : pageColumn) }} />;
 }

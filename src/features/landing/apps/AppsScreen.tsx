@@ -58,7 +58,7 @@ export function AppsScreen(props: AppsScreenProps) {
         onAddTenantClick={home.onAddTenantClick}
         onScannerClick={() => home.onItemClick({ id: UNIVERSAL_SCANNER })}
       />
-      <AppDivider />
+      <AppDivider wide />
       <HomeContent home={home} hasHintGone={isMenuClicked === false} />
       {question === 'documentDesigner' && <DocumentDesignerModuleAlert hideAlert={hideQuestion} />}
       {question === 'documentScanner' && <DocumentScannerPicker hide={hideQuestion} />}

@@ -23,7 +23,7 @@ export function TabBar({ tabs, selected, onSelect }: TabBarProps) {
   const insets = useContext(SafeAreaInsetsContext);
   return (
     <View style={{ paddingBottom: insets?.bottom, backgroundColor: ApplicationTheme.primary }}>
-      <AppDivider height={1} />
+      <AppDivider wide height={1} />
       <View style={styles.row} role="tablist">
         {tabs.map(({ page, name, label, icon, pressed }) => {
           const isOn = page === selected;

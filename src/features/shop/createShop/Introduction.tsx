@@ -33,7 +33,7 @@ export function Introduction({ onExplore, onStartSelling }: { onExplore(): void;
     <>
       <ShopHeader dark title={strings('shop')} />
       <ScrollView style={styles.ground} contentContainerStyle={styles.content}>
-        <Carousel pages={pages} height={side + 110} dotColor={colors.grey4} currentDotColor={colors.grey1} />
+        <Carousel pages={pages} height={side + (width < 360 ? 150 : 110)} dotColor={colors.grey4} currentDotColor={colors.grey1} />
         <View style={styles.actions}>
           <ShopButton orange text={strings('explore_item')} onPress={onExplore} testID="exploreItems" />
           <ShopButton text={strings('start_selling')} onPress={onStartSelling} testID="startSelling" />
