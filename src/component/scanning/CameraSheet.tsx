@@ -3,6 +3,7 @@ import { Platform, StyleSheet, View } from 'react-native';
 import { IconButton } from '@/component/button/IconButton';
 import { Icon } from '@/component/picture/Icon';
 import { DraggedSheet } from '@/component/sheet/DraggedSheet';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
@@ -47,6 +48,7 @@ export function CameraSheet<Row>({ title, summary, list, raised, onRaised, testI
 
 const styles = StyleSheet.create({
   header: {
+    ...pageColumn,
     flexDirection: 'row',
     alignItems: 'center',
     gap: dimension.horizontalSmall,

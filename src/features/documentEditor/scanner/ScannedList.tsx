@@ -3,6 +3,7 @@ import { Touchable } from '@/component/button/Touchable';
 import { ListRow } from '@/component/list/ListRow';
 import { Icon } from '@/component/picture/Icon';
 import { DraggedSheet } from '@/component/sheet/DraggedSheet';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
 import { convertCurrencyWithSymbol } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
@@ -61,7 +62,14 @@ export function ScannedProduct({ line, symbol }: { line: DocumentLine; symbol: s
 }
 
 const styles = StyleSheet.create({
-  header: { minHeight: 48, flexDirection: 'row', alignItems: 'center', gap: dimension.horizontalSmall, paddingHorizontal: dimension.horizontalDefault },
+  header: {
+    ...pageColumn,
+    minHeight: 48,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: dimension.horizontalSmall,
+    paddingHorizontal: dimension.horizontalDefault,
+  },
   badge: { width: 32, height: 32, alignItems: 'center', justifyContent: 'center', borderRadius: 16, backgroundColor: ApplicationTheme.secondary },
   wide: { flex: 1 },
 });
