@@ -83,7 +83,7 @@ export function MerchantPage({ opened }: { opened: Merchant }) {
             </View>
           </View>
         </View>
-        <AppDivider />
+        <AppDivider wide />
         <View style={pageStyles.row}>
           <AppText kind="heading" style={pageStyles.fill}>{`${strings('listings')} (${list.rows.length})`}</AppText>
           {own && <ShopButton text={`+ ${strings('add_product')}`} onPress={createNewProduct} style={styles.add} testID="addProduct" />}
