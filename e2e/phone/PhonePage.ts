@@ -1,5 +1,5 @@
 import type { Target } from '../guide/way';
-import { isDialog, textOf, type View } from './NativeViews';
+import { textOf, type View } from './NativeViews';
 import type { Phone } from './phone';
 
 interface Options {
@@ -111,9 +111,11 @@ const isBelow = (view: View, index: number, { length }: View[]) => view.name ===
 const visible = ({ name, children }: View) =>
   (name === 'RNSScreenStack' ? children.filter((...child) => !isBelow(...child)) : children).filter(({ props }) => props.display !== 'none');
 
+const liesAbove = ({ name }: View) => /(ModalHostView|FullWindowOverlay)$/.test(name);
+
 /** Where the user can tap: the topmost dialog, or else everything. */
 function shown(drawn: View[]): Place[] {
   const everything = drawn.map((view): Place => [view]);
-  const dialog = everything.flatMap((place) => within(place, isDialog)).at(-1);
+  const dialog = everything.flatMap((place) => within(place, liesAbove)).at(-1);
   return dialog ? [dialog] : everything;
 }

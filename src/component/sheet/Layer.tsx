@@ -17,6 +17,9 @@ interface LayerProps {
 }
 
 let opened = 0;
+const count = () => {
+  opened++;
+};
 
 /** How many layers have opened so far: whether another has come to lie above one. */
 export const openedLayers = () => opened;
@@ -26,7 +29,7 @@ export function Layer({ onClose, label, opaque = false, topmost, children }: Lay
   const [isOpen, open] = useState(lockGate.isOpen);
   useEffect(() => lockGate.pass(() => open(true)), []);
   useEffect(() => {
-    if (isOpen && !topmost) opened++;
+    if (isOpen && !topmost) count();
   }, [isOpen, topmost]);
 
   if (!isOpen) return null;
