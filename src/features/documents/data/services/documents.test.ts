@@ -184,6 +184,16 @@ test.each([
   expect(suite.seen.map(({ path }) => path)).toEqual([listedAt, `${deletedAt}?code=1`, attachments].map((path) => `v1/${path}`));
 });
 
+test('a document whose goods have not moved has no records of them, whatever code the refusal names', async () => {
+  await signIn(suite, 'india');
+  const recordsAfter = (status: number) => {
+    suite.failNext('GET products/fulfillment/documentCode/C', { status, body: { errorCode: 'GOODS_7', message: 'No records' } });
+    return getAddDocumentRepository(SalesInvoice).getFRGList('C');
+  };
+  expect((await recordsAfter(404)).data).toEqual([]);
+  expect((await recordsAfter(403)).success).toBe(false);
+});
+
 test('an opening invoice is worth what it says, and the best-selling products come first', async () => {
   await signIn(suite, 'india');
   const request = bodyFor(SalesInvoice, { openingInvoice: true, salesInvoiceItems: [], totalAmount: 5000 });
