@@ -98,6 +98,7 @@ function OptionEditor({ documentItemList, onAddClicked }: Pick<CustomFieldAttrib
                     size={20}
                     label={`${strings('delete')}: ${label}`}
                     onPress={() => remove(place)}
+                    style={styles.remove}
                     testID={`removeFieldOption_${place + 1}`}
                   />
                 )}
@@ -127,4 +128,6 @@ const styles = StyleSheet.create({
   rows: { paddingHorizontal: dimension.horizontalDefault },
   line: { flexDirection: 'row', alignItems: 'center', gap: dimension.horizontalDefault, minHeight: 48 },
   input: { flex: 1, minWidth: 0 },
+  /** The cross ends where the texts above it do. */
+  remove: { marginRight: -12 },
 });
