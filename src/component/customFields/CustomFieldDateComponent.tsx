@@ -44,7 +44,7 @@ export function CustomFieldDateComponent({
         disabled={disabled}
         disableIcon={disabled}
         onClick={() => setOpen(true)}
-        onClear={date ? onClear : undefined}
+        onClear={onClear}
         testIdPrefix={testIdPrefix}
       />
       {open && (
