@@ -9,6 +9,7 @@ import { SharedObject } from './SharedObject';
 const taken = { width: 1000, height: 2000 };
 const small = { width: 100, height: 200 };
 
+type Tell = (error: null, answer?: unknown) => void;
 type Steps = { width: number; height: number };
 
 /** What a browser lacks, and a phone has: the same `simulatedDevice` that plays it there, in the words of the phone's libraries. */
@@ -100,11 +101,21 @@ export class PlayedDevice {
     };
 
     return {
+      BleManager: {
+        isStarted: (tell: Tell) => tell(null, true),
+        checkState: (tell: (state: string) => void) => tell('on'),
+        scan: (_options: object, tell: Tell) => tell(null),
+        getDiscoveredPeripherals: (tell: Tell) =>
+          tell(
+            null,
+            receiptPrinters.map(({ name }) => ({ id: name, name })),
+          ),
+      },
       ExpoCamera: {
         requestCameraPermissionsAsync: this.permission('camera'),
         ViewPrototypes: { ExpoCamera: { takePicture, takePictureRef: takePicture, pausePreview: async () => {}, resumePreview: async () => {} } },
       },
-      ExpoContactsNext: { Contact, Group: SharedObject, Container: SharedObject, requestPermissionsAsync: this.permission('contacts') },
+      ExpoContactsNext: { Contact, ContactNext: Contact, Group: SharedObject, Container: SharedObject, requestPermissionsAsync: this.permission('contacts') },
       ExpoImageManipulator: { manipulate },
       ExpoLocalAuthentication: {
         hasHardwareAsync: async () => !!biometrics,
@@ -142,6 +153,8 @@ export class PlayedDevice {
         launchImageLibraryAsync: pick,
         launchCameraAsync: pick,
       },
+      // Each system has its own way to say it.
+      ImageLoader: { getSize: async () => Object.assign([taken.width, taken.height], taken) },
       PermissionsAndroid: {
         async requestPermission(name: string) {
           const asked = Object.entries(places).find(([place]) => name.endsWith(place))?.[1];

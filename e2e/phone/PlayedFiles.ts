@@ -26,7 +26,7 @@ export class PlayedFiles {
     const within = (uri: string) => [...contents.keys()].filter((path) => path.startsWith(`${plain(uri)}/`));
 
     class Entry extends SharedObject {
-      constructor(readonly uri: string) {
+      constructor(public uri: string) {
         super();
         if (/[[\]|]/.test(uri)) throw new Error(`Illegal character in path: ${uri}`);
       }
@@ -60,17 +60,35 @@ export class PlayedFiles {
         if (!content) throw new Error(`There is no file ${this.uri}`);
         return content;
       }
-      text = async () => new TextDecoder().decode(await this.bytes());
-      base64 = async () => Buffer.from(await this.bytes()).toString('base64');
+      async text() {
+        return new TextDecoder().decode(await this.bytes());
+      }
+      async base64() {
+        return Buffer.from(await this.bytes()).toString('base64');
+      }
       async copy(target: Entry) {
-        write(target.uri, await this.bytes());
+        write(this.placeIn(target), await this.bytes());
+      }
+      async move(target: Entry) {
+        await this.copy(target);
+        this.delete();
+        this.uri = this.placeIn(target);
+      }
+      private placeIn(target: Entry) {
+        return target instanceof FileSystemDirectory ? `${plain(target.uri)}/${this.uri.split('/').pop()}` : target.uri;
       }
     }
 
     class FileSystemDirectory extends Entry {
-      listAsRecords = () => within(this.uri).map((uri) => ({ isDirectory: false, uri }));
-      createFile = (name: string) => new FileSystemFile(`${plain(this.uri)}/${encodeURIComponent(name)}`);
-      createDirectory = (name: string) => new FileSystemDirectory(`${plain(this.uri)}/${encodeURIComponent(name)}`);
+      listAsRecords() {
+        return within(this.uri).map((uri) => ({ isDirectory: false, uri }));
+      }
+      createFile(name: string) {
+        return new FileSystemFile(`${plain(this.uri)}/${encodeURIComponent(name)}`);
+      }
+      createDirectory(name: string) {
+        return new FileSystemDirectory(`${plain(this.uri)}/${encodeURIComponent(name)}`);
+      }
     }
 
     return {

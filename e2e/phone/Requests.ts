@@ -22,7 +22,14 @@ export class Requests {
   }
 
   fetch(address: string, request: RequestInit) {
-    return this.follow(fetch(address.replace(builtFor, this.server), request));
+    return this.follow(this.ask(address, request));
+  }
+
+  /** Each time on a connection of its own: the stand-in closes those that a busy machine has left idle. */
+  private ask(address: string, request: RequestInit) {
+    const headers = new Headers(request.headers);
+    headers.set('Connection', 'close');
+    return fetch(address.replace(builtFor, this.server), { ...request, headers });
   }
 
   /** Each system hands its requests over in another way. */
@@ -49,7 +56,7 @@ export class Requests {
   ) {
     const emit = (event: string, ...answer: unknown[]) => this.emit(event, [id, ...answer]);
     try {
-      const answer = await fetch(url.replace(builtFor, this.server), { method, headers: data.formData ? withoutType(headers) : headers, body: bodyOf(data) });
+      const answer = await this.ask(url, { method, headers: data.formData ? withoutType(headers) : headers, body: bodyOf(data) });
       const content = responseType === 'text' ? await answer.text() : Buffer.from(await answer.arrayBuffer()).toString('base64');
       emit('didReceiveNetworkResponse', answer.status, Object.fromEntries(answer.headers), url);
       emit('didReceiveNetworkData', content);

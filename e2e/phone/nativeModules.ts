@@ -50,6 +50,9 @@ const constants: Record<System, Record<string, object>> = {
   },
 };
 
+/** Views whose libraries don't describe them in JavaScript. */
+const olderViews = { AIRMapCallout: {}, AIRMapCalloutSubview: {}, AIRMapCircle: {}, AIRMapMarker: {} };
+
 /** Of Expo's views, what the app sets and hears of. */
 const viewConfigs: Record<string, object> = {
   ExpoCamera: {
@@ -131,6 +134,7 @@ export function nativeModules({ system, clock, requests, stored, fault, answers:
         .map((name) => [name, obliging({ getConstants: () => constants[system][name] ?? {}, ...answers[name], ...played[name] })]),
     );
   return {
+    olderViews,
     // React Native's feature flags keep their defaults where the phone names no others.
     reactNative: { ...named(reactNative), ...named(libraries), NativeReactNativeFeatureFlagsCxx: {} },
     expo: {

@@ -1,4 +1,5 @@
-import { encode } from 'upng-js';
+// Node and Vitest find its functions in different places otherwise.
+const { encode }: typeof import('upng-js') = require('upng-js');
 
 /** The Base64 of a PNG: a white page on a dark ground, or the dark ground alone. */
 export function pagePicture({ width, height }: { width: number; height: number }, hasPage: boolean) {

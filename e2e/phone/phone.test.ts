@@ -1,10 +1,16 @@
+import { register } from 'tsx/cjs/api';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { dependencies } from '../../package.json';
 import { exportForPlayedPhone } from '../../scripts/phoneBundle.mjs';
 import { people } from '../../suite/demo/demo';
 import { type Suite, startSuite } from '../../suite/suite';
+import { linesIn } from '../guide/lines';
+import { fewOfEach } from './fewOfEach';
 import { PhonePage } from './PhonePage';
 import { bundleOf, Phone } from './phone';
+import { walk } from './walk';
+
+register(); // the tour's files are found by their folder, and loaded with `require`
 
 let suite: Suite;
 let bundle: ReturnType<typeof bundleOf>;
@@ -97,4 +103,8 @@ test('an attachment opens in an app for its type, whatever its name', async () =
     'text/comma-separated-values',
     'application/old',
   ]);
+});
+
+test.each(fewOfEach(linesIn('e2e/tour')))("the phones' bundle walks the tour's line $file: $name", async ({ way }) => {
+  expect(await walk(way, suite, { system: 'android', bundle })).toEqual([]);
 });

@@ -4,6 +4,7 @@ import { parseArgs } from 'node:util';
 import { startSuite } from '../../suite/suite';
 import { linesIn } from '../guide/lines';
 import { bundleOf, type System } from './phone';
+import { isPlayed } from './unplayed';
 import { walk } from './walk';
 
 const { values: options, positionals: features } = parseArgs({
@@ -15,7 +16,7 @@ const lines = linesIn('e2e/tour', features).filter(({ name, way }) => way.settin
 
 /** Each process takes the next line as soon as it is done with one. */
 async function share() {
-  const jobs = systems.flatMap((system) => lines.map((_, index) => ({ system, index }))).values();
+  const jobs = systems.flatMap((system) => lines.flatMap((line, index) => (isPlayed(system, line) ? { system, index } : []))).values();
   const started = Date.now();
   const count = { passed: 0, failed: 0 };
   const work = () =>
