@@ -73,7 +73,7 @@ export class Phone {
       ...hermes,
       ...clock.globals,
       RN$Bridgeless: true,
-      RN$LegacyInterop_UIManager_getConstants: () => modules.olderViews,
+      RN$LegacyInterop_UIManager_getConstants: () => ({ ...modules.olderViews }),
       RN$LegacyInterop_UIManager_getConstantsForViewManager: () => ({}),
       RN$registerCallableModule: (name: string, module: () => Callable) => Object.assign(this.callable, { [name]: module }),
       nativeModuleProxy: modules.reactNative,
