@@ -34,7 +34,7 @@ test("the report goes on to a day's second page, and no further", async ({ guide
       .scroll(),
   );
   await expect(page.getByTestId('attendances_29')).toBeVisible();
-  expect(demo.suite.sent(new RegExp(`${daysAgo(1)}.*userType=all`))).toHaveLength(2);
+  expect(demo.suite.sent(new RegExp(`${daysAgo(2)}.*userType=all`))).toHaveLength(2);
 });
 
 test('a pay slip is downloaded as a PDF', async ({ guide }) => {
