@@ -4,7 +4,7 @@ import { Touchable } from '@/component/button/Touchable';
 import { TextInputView } from '@/component/form/TextInputView';
 import { AppDivider } from '@/component/frame/AppDivider';
 import { Icon } from '@/component/picture/Icon';
-import { AppText } from '@/component/text/AppText';
+import { AppText, textKinds } from '@/component/text/AppText';
 import { getCountryData } from '@/core/constants/countries';
 import { strings } from '@/core/localisation/strings';
 import { dimension } from '@/core/theme/ThemeConstants';
@@ -16,6 +16,8 @@ interface ContactViewProps {
   /** The national digits. */
   number: string;
   bgColor?: string;
+  /** Writes the number as large as the values of a form whose labels stand at the left. */
+  besideLabel?: boolean;
   delegate: {
     /** Also when the list was left without a choice: the code is then the one that was given. */
     onCountryCodeSelected(code: string, number: string): void;
@@ -24,7 +26,7 @@ interface ContactViewProps {
 }
 
 /** A phone number as calling code and digits. Its owner keeps both. */
-export function ContactView({ countryCode, number, bgColor, delegate }: ContactViewProps) {
+export function ContactView({ countryCode, number, bgColor, besideLabel, delegate }: ContactViewProps) {
   const [isListOpen, showList] = useState(false);
   const title = strings('select_country_code');
   const onCountryCodeClick = () => showList(true);
@@ -37,7 +39,7 @@ export function ContactView({ countryCode, number, bgColor, delegate }: ContactV
     <View style={[styles.row, { backgroundColor: bgColor }]}>
       <View>
         <Touchable aria-label={`${title}: ${countryCode}`} onPress={onCountryCodeClick} style={styles.code} testID="countryCode">
-          <AppText>{countryCode}</AppText>
+          <AppText kind={besideLabel ? 'label' : 'body'}>{countryCode}</AppText>
           <Icon name="arrow-drop-down" />
         </Touchable>
         <AppDivider />
@@ -50,7 +52,7 @@ export function ContactView({ countryCode, number, bgColor, delegate }: ContactV
         returnKeyType="done"
         isSingleLine
         style={styles.digits}
-        inputFieldStyle={styles.right}
+        inputFieldStyle={[besideLabel && textKinds.label, styles.right]}
         wholeTestID="phoneNumber"
       />
       <CountryCodeListSelection visibility={isListOpen} title={title} dataSource={getCountryData()} delegate={{ onCountryCodeSelected }} />

@@ -21,9 +21,10 @@ export function UserView({ userData, errorData, onUserDataChanged }: UserViewPro
     <>
       <PersonRows field={(name) => ({ value: userData[name], onChange: (text) => onUserDataChanged(types[name], text), error: errorData?.[types[name]] })} />
       <View style={styles.phone}>
-        <FieldLabel label={strings('phone')} style={[textKinds.body, textTones.primary]} />
+        <FieldLabel label={strings('phone')} style={[textKinds.detail, textTones.primary]} />
         <View style={styles.number}>
           <ContactView
+            besideLabel
             countryCode={userData.countryCode}
             number={userData.phoneNumber}
             delegate={{
