@@ -46,6 +46,6 @@ export function ContactRow({ contact, onPress }: { contact: StoredContact; onPre
 const styles = StyleSheet.create({
   row: { gap: dimension.verticalDefault, paddingVertical: dimension.verticalDefault },
   who: { flex: 1, gap: 2 },
-  amounts: { maxWidth: '45%', gap: dimension.verticalExtraSmall },
+  amounts: { maxWidth: '36%', gap: dimension.verticalExtraSmall },
   amount: { textAlign: 'right' },
 });
