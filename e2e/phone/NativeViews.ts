@@ -19,7 +19,7 @@ type Raise = (handle: unknown, event: string, details: object) => void;
 const isText = (name: string) => /^(RCT|Android|System)?(Virtual|Selectable|Plain)?Text$/.test(name);
 export const isDialog = ({ name }: View) => /ModalHostView$/.test(name);
 export const isLoader = ({ name, props }: View) => /ProgressBar|ActivityIndicator/.test(name) && props.animating !== false;
-const screen = { width: 411, height: 891 };
+export const screen = { width: 411, height: 891 };
 export const safeArea = { frame: { x: 0, y: 0, ...screen }, insets: { top: 24, bottom: 24, left: 0, right: 0 } };
 
 /** The views of a phone: what React hands over to be drawn, and what the system tells of it. It notes what no phone forgives. */

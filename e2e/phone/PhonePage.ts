@@ -1,6 +1,7 @@
 import type { Target } from '../guide/way';
-import { textOf, type View } from './NativeViews';
+import { screen, textOf, type View } from './NativeViews';
 import type { Phone } from './phone';
+import { heightOf, pageHeight } from './roughLayout';
 
 interface Options {
   exact?: boolean;
@@ -76,6 +77,27 @@ export class PhonePage {
   async blur() {
     const field = await this.field();
     for (const event of ['topEndEditing', 'topBlur']) this.phone.views.raise(field, event, { text: field.props.text });
+  }
+
+  /** The last list or form, page by page to its end, as far as more of it arrives. */
+  async scroll(points: number) {
+    for (let top = 0, before = -1; top < points && top !== before; ) {
+      const [list] =
+        this.where(({ name }) => /ScrollView$/.test(name) && !/Horizontal/.test(name))
+          .last()
+          .root()[0] ?? [];
+      if (!list) return;
+      const length = list.children.reduce((sum, child) => sum + heightOf(child), 0);
+      before = top;
+      top = Math.min(points, top + pageHeight, Math.max(0, length - pageHeight));
+      const place = {
+        contentOffset: { x: 0, y: top },
+        contentSize: { width: screen.width, height: length },
+        layoutMeasurement: { width: screen.width, height: pageHeight },
+      };
+      this.phone.views.raise(list, 'topScroll', { ...place, timestamp: this.phone.clock.now });
+      await this.phone.rest();
+    }
   }
 
   /** Code for the window that a browser draws in has nothing to do here. */

@@ -85,5 +85,7 @@ export class PhoneVisit implements Walker {
     await (await this.find(target)).type(text);
   }
 
-  async scroll() {}
+  scroll(points: number) {
+    return new PhonePage(this.phone).scroll(points);
+  }
 }

@@ -4,8 +4,8 @@ import { dependencies } from '../../package.json';
 import { exportForPlayedPhone } from '../../scripts/phoneBundle.mjs';
 import { people } from '../../suite/demo/demo';
 import { type Suite, startSuite } from '../../suite/suite';
-import { linesIn } from '../guide/lines';
 import { fewOfEach } from './fewOfEach';
+import { linesOn } from './linesOn';
 import { PhonePage } from './PhonePage';
 import { bundleOf, Phone } from './phone';
 import { walk } from './walk';
@@ -105,6 +105,6 @@ test('an attachment opens in an app for its type, whatever its name', async () =
   ]);
 });
 
-test.each(fewOfEach(linesIn('e2e/tour')))("the phones' bundle walks the tour's line $file: $name", async ({ way }) => {
+test.each(fewOfEach(linesOn('android')))("the phones' bundle walks the tour's line $file: $name", async ({ way }) => {
   expect(await walk(way, suite, { system: 'android', bundle })).toEqual([]);
 });

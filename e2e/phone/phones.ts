@@ -2,9 +2,8 @@
 import { fork } from 'node:child_process';
 import { parseArgs } from 'node:util';
 import { startSuite } from '../../suite/suite';
-import { linesIn } from '../guide/lines';
+import { linesOn } from './linesOn';
 import { bundleOf, type System } from './phone';
-import { isPlayed } from './unplayed';
 import { walk } from './walk';
 
 const { values: options, positionals: features } = parseArgs({
@@ -12,11 +11,11 @@ const { values: options, positionals: features } = parseArgs({
   options: { only: { type: 'string', default: '' }, system: { type: 'string' }, processes: { type: 'string', default: '4' } },
 });
 const systems = (options.system ? [options.system] : ['android', 'ios']) as System[];
-const lines = linesIn('e2e/tour', features).filter(({ name, way }) => way.setting.sizes.includes('phone') && new RegExp(options.only, 'i').test(name));
+const linesOf = (system: System) => linesOn(system, features).filter(({ name }) => new RegExp(options.only, 'i').test(name));
 
 /** Each process takes the next line as soon as it is done with one. */
 async function share() {
-  const jobs = systems.flatMap((system) => lines.flatMap((line, index) => (isPlayed(system, line) ? { system, index } : []))).values();
+  const jobs = systems.flatMap((system) => linesOf(system).map((_, index) => ({ system, index }))).values();
   const started = Date.now();
   const count = { passed: 0, failed: 0 };
   const work = () =>
@@ -43,7 +42,7 @@ async function serve() {
   const suite = await startSuite();
   const bundles = {} as Record<System, ReturnType<typeof bundleOf>>;
   process.on('message', async ({ system, index }: { system: System; index: number }) => {
-    const line = lines[index];
+    const line = linesOf(system)[index];
     if (!line) return;
     bundles[system] ??= bundleOf(system);
     const faults = await walk(line.way, suite, { system, bundle: bundles[system] });

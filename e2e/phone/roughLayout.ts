@@ -2,10 +2,10 @@ import type { View } from './NativeViews';
 
 const line = 20;
 /** What is left of the screen between the bars. */
-const page = 700;
+export const pageHeight = 700;
 
 /** Roughly how tall a view is; tells of each view inside it where it begins. Lists draw no more rows than have room. */
-export function heightOf(view: View, tell: (view: View, y: number, height: number) => void, y = 0): number {
+export function heightOf(view: View, tell: (view: View, y: number, height: number) => void = () => {}, y = 0): number {
   const { name, props, children } = view;
   const isRow = /^row/.test(String(props.flexDirection)) || /Horizontal/.test(name) || props.horizontal === true;
   let content = 0;
@@ -15,7 +15,7 @@ export function heightOf(view: View, tell: (view: View, y: number, height: numbe
     if (!isApart) content = isRow ? Math.max(content, height) : content + height;
   }
   const own = typeof props.height === 'number' ? props.height : name === 'RCTRawText' || /TextInput/.test(name) ? line : undefined;
-  const height = own ?? (/ScrollView$/.test(name) && !isRow ? page : Math.max(content, Number(props.minHeight) || 0));
+  const height = own ?? (/ScrollView$/.test(name) && !isRow ? pageHeight : Math.max(content, Number(props.minHeight) || 0));
   tell(view, y, height);
   return height;
 }
