@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Touchable } from '@/component/button/Touchable';
 import { ChoiceMark } from '@/component/form/ChoiceMark';
 import { TextInputView } from '@/component/form/TextInputView';
-import { AppText } from '@/component/text/AppText';
+import { AppText, textKinds } from '@/component/text/AppText';
 import { toAmount } from '@/core/format/quantity';
 import { strings, type TextKey } from '@/core/localisation/strings';
 import { dimension } from '@/core/theme/ThemeConstants';
@@ -99,7 +99,7 @@ export function PackListProductItem({ productItem, packedQuantity, remaining, qu
         isSingleLine
         wholeTestID="quantity"
         style={styles.input}
-        inputFieldStyle={styles.centred}
+        inputFieldStyle={[textKinds.label, styles.centred]}
       />
     </View>
   );
