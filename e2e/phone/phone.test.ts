@@ -10,7 +10,8 @@ import { PhonePage } from './PhonePage';
 import { bundleOf, Phone } from './phone';
 import { walk } from './walk';
 
-register(); // the tour's files are found by their folder, and loaded with `require`
+/** The tour's files are found by their folder, and loaded with `require`. */
+const stopCompiling = register();
 
 let suite: Suite;
 let bundle: ReturnType<typeof bundleOf>;
@@ -21,7 +22,10 @@ beforeAll(async () => {
   suite = await startSuite();
 }, 600_000); // the very first export compiles everything
 
-afterAll(() => suite?.close());
+afterAll(async () => {
+  stopCompiling();
+  await suite?.close();
+});
 
 const session = () => {
   const { idToken, accessToken, refreshToken } = suite.sessions.open(suite.sessions.called(people.india.email));
