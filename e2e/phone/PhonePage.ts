@@ -16,6 +16,8 @@ const fits = (target: Target, text: unknown, exact = true) =>
   (typeof target === 'string' ? (exact ? text.trim() === target : text.toLowerCase().includes(target.toLowerCase())) : target.test(text));
 
 const isText = ({ name }: View) => /Text$/.test(name) && name !== 'RCTRawText';
+/** The iPhone's own; a browser has a field in its place. */
+const isCalendar = ({ name }: View) => name === 'RNDateTimePicker';
 const labelOf = (view: View) => view.props.accessibilityLabel ?? textOf(view);
 
 /** The part of a browser's page that the tour's lines use, on a phone's views. What a step awaits is there already: the phone has come to rest. */
@@ -25,7 +27,7 @@ export class PhonePage {
     private readonly root: () => Place[] = () => shown([...phone.views.drawn, ...phone.dialogs.open]),
   ) {}
 
-  getByTestId = (target: Target) => this.where((view) => fits(target, view.props.testID));
+  getByTestId = (target: Target) => this.where((view) => fits(target, isCalendar(view) ? 'datePickerInput' : view.props.testID));
   getByText = (target: Target, { exact }: Options = {}) => this.where((view) => isText(view) && fits(target, textOf(view), exact ?? false));
   getByLabel = (target: Target, { exact }: Options = {}) => this.where((view) => fits(target, view.props.accessibilityLabel, exact ?? false));
   getByRole = (role: string, { name, exact }: Options = {}) =>
@@ -63,8 +65,8 @@ export class PhonePage {
   async fill(text: string) {
     const field = await this.field();
     if (field.name === 'SystemTextInput') return void Object.assign(field.props, { text });
-    this.phone.views.raise(field, 'topFocus');
-    this.phone.views.raise(field, 'topChange', { text, eventCount: 1 });
+    if (isCalendar(field)) this.phone.views.raise(field, 'topChange', { timestamp: Date.parse(text), utcOffset: 0 });
+    else for (const event of ['topFocus', 'topChange']) this.phone.views.raise(field, event, { text, eventCount: 1 });
     await this.phone.rest();
   }
 
@@ -109,7 +111,7 @@ export class PhonePage {
 
   private async field() {
     const place = await this.waitFor();
-    const [field] = within(place, ({ name }) => /TextInput/.test(name))[0] ?? [];
+    const [field] = within(place, (view) => /TextInput/.test(view.name) || isCalendar(view))[0] ?? [];
     if (!field) throw new Error('This is no field.');
     return field;
   }

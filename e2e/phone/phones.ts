@@ -21,9 +21,10 @@ async function share() {
   const work = () =>
     new Promise<void>((done) => {
       const process = fork(__filename, globalThis.process.argv.slice(2), { env: { ...globalThis.process.env, WALKER: '1' } });
+      let under: { system: System; index: number } | undefined;
       const next = () => {
-        const { value } = jobs.next();
-        if (value) process.send(value);
+        under = jobs.next().value;
+        if (under) process.send(under);
         else process.kill();
       };
       process.on('message', ({ title, faults }: { title?: string; faults: string[] }) => {
@@ -31,7 +32,11 @@ async function share() {
         if (faults.length) console.log(`${title}\n${faults.map((fault) => fault.replace(/^/gm, '    ')).join('\n')}`);
         next();
       });
-      process.on('exit', () => done());
+      process.on('exit', () => {
+        if (under) count.failed++;
+        if (under) console.log(`${under.system}: ${linesOf(under.system)[under.index]?.name} ended its process`);
+        done();
+      });
     });
   await Promise.all(Array.from({ length: Number(options.processes) }, work));
   console.log(`${count.passed} passed, ${count.failed} failed, in ${Math.round((Date.now() - started) / 1000)} s`);
