@@ -39,7 +39,7 @@ function OpeningBalanceContactDocumentItemView({ document }: { document: Opening
   return (
     <ListRow style={styles.document}>
       <View style={styles.grows}>
-        <AppText kind="record">{document.documentSequenceCode}</AppText>
+        <AppText kind="label">{document.documentSequenceCode}</AppText>
         <AppText kind="caption" tone="secondary">
           {strings(`${document.type}_title`)}
         </AppText>
