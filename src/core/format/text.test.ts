@@ -27,6 +27,7 @@ test.each([
   ['<p>Call <b>Asha</b><br>today&nbsp;</p>', 'Call Asha today '],
   ['one<br/>two', 'one two'],
   ['<div><p>Dear Ann,</p>\n<p class="a"><b>thank</b> you.</p></div>', 'Dear Ann, thank you.'],
+  ['<style>p { margin: 0 }</style><!--[if mso]> <b>Outlook</b> <![endif]--><p>Dear Ann,<hr>thank you.</p>', 'Dear Ann, thank you.'],
   ['cut off <a href="https://', 'cut off '],
   ['R&amp;D: 3 &lt; 4', 'R&D: 3 < 4'],
   ['&amp;lt;b&gt;', '&lt;b>'],

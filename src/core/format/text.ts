@@ -60,11 +60,14 @@ export function getBase64DecStr(text: string) {
 
 const entities: Record<string, string> = { nbsp: ' ', amp: '&', lt: '<', gt: '>', quot: '"', apos: "'", '#39': "'" };
 
-const blockTag = /<\/?(?:html|body|div|p|h[1-6]|ul|ol|li|blockquote|pre|table|tbody|tr|t[dh])\b[^>]*>/i;
+const blockTag = /<\/?(?:html|body|div|p|h[1-6]|hr|ul|ol|li|blockquote|pre|table|tbody|tr|t[dh])\b[^<>]*>/i;
+/** What mails say of their looks. Without its end it reaches to that of the text. */
+const hiddenParts = /<(style|script|title)\b.*?(?:<\/\1>|$)|<!--.*?(?:-->|$)/gis;
 
 /** The plain text of an HTML fragment, with a blank between its paragraphs. */
 export function getHtmlTagRemoved(fragment?: string | null) {
   return (fragment ?? '')
+    .replace(hiddenParts, '')
     .split(blockTag)
     .filter((paragraph) => paragraph.trim())
     .join(' ')

@@ -14,11 +14,11 @@ export function ContactHead({ contact }: { contact: CrmContact }) {
   return (
     <View style={styles.head} testID="contactHead">
       <ContactPicture contact={contact} size={90} />
-      <AppText kind="title" role="heading" numberOfLines={2} style={styles.centred}>
+      <AppText kind="title" role="heading" style={styles.centred}>
         {name}
       </AppText>
       {type !== 'organization' && !!organization?.name && (
-        <AppText kind="detail" tone="secondary" numberOfLines={1}>
+        <AppText kind="detail" tone="secondary" style={styles.centred}>
           {organization.name}
         </AppText>
       )}

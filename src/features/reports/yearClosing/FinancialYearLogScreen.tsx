@@ -1,8 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { InScreenLoader } from '@/component/feedback/InScreenLoader';
+import { Awaited } from '@/component/feedback/Awaited';
 import { NoDataView } from '@/component/feedback/NoDataView';
-import { TryAgain } from '@/component/feedback/TryAgain';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { ListRow } from '@/component/list/ListRow';
 import { RecordList } from '@/component/list/RecordList';
@@ -30,7 +29,7 @@ export function FinancialYearLogScreen({ navigation }: ScreenProps<'FinancialYea
   if (list.rows.length && !hadRows) setHadRows(true);
 
   const empty = () => {
-    if (!hasNone) return list.waiting ? <InScreenLoader /> : <TryAgain message={strings('not_loaded')} onPress={list.refresh} />;
+    if (!hasNone) return <Awaited retry={list.waiting ? undefined : list.refresh} />;
     return (
       <NoDataView
         mainMessage={strings('first_close_period')}

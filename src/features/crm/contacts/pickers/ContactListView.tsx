@@ -7,6 +7,7 @@ import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { ListRow } from '@/component/list/ListRow';
 import { SearchableList } from '@/component/list/SearchableList';
 import { AppText } from '@/component/text/AppText';
+import { isFoundIn } from '@/core/format/text';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -20,10 +21,9 @@ export function ContactListView({ route }: ScreenProps<'ContactListView'>) {
   const { list, chosen = [], number, isContact, multiSelect, onContactSelected, onMultipleContactsSelected } = route.params;
   const { rows, retry } = useStore(list);
   const close = useCloseScreen();
-  const [typed, setTyped] = useState<string>();
+  const [typed, setTyped] = useState('');
   const [ticked, setTicked] = useState(() => chosen.map(({ id }) => id));
-  const isRefused = !!isContact && containsNonCharacters(typed ?? '');
-  const searched = typed?.trim().toLowerCase();
+  const isRefused = !!isContact && containsNonCharacters(typed);
 
   const answer = (entry: CrmContact) => {
     onContactSelected?.(number, entry);
@@ -33,7 +33,7 @@ export function ContactListView({ route }: ScreenProps<'ContactListView'>) {
   const flip = ({ id }: CrmContact) => setTicked((all) => (all.includes(id) ? all.filter((other) => other !== id) : [...all, id]));
   const done = () => {
     if (isRefused) return;
-    if (!multiSelect) return typed?.trim() && answer({ name: typed });
+    if (!multiSelect) return typed.trim() && answer({ name: typed });
     const entries = rows?.filter(isTicked);
     if (!entries?.length) return;
     onMultipleContactsSelected?.(number, entries);
@@ -43,9 +43,9 @@ export function ContactListView({ route }: ScreenProps<'ContactListView'>) {
   return (
     <ScreenFrame title={strings(number === 1 ? 'select_contact' : 'select_organisation')} rightButtonIconName="done" onRightButtonClick={done}>
       <SearchableList
-        searchText={typed ?? ''}
+        searchText={typed}
         onSearch={setTyped}
-        data={searched === undefined ? rows : rows?.filter(({ name }) => !!name?.toLowerCase().includes(searched))}
+        data={rows?.filter(({ name }) => isFoundIn(typed, name))}
         awaited={rows ? undefined : <Awaited retry={retry} />}
         extraData={ticked}
         keyExtractor={({ id }, place) => String(id ?? `at ${place}`)}
