@@ -18,7 +18,11 @@ type Raise = (handle: unknown, event: string, details: object) => void;
 
 const isText = (name: string) => /^(RCT|Android|System)?(Virtual|Selectable|Plain)?Text$/.test(name);
 export const isDialog = ({ name }: View) => /ModalHostView$/.test(name);
-export const isLoader = ({ name, props }: View) => /ProgressBar|ActivityIndicator/.test(name) && props.animating !== false;
+/** A bar that shows a value is none. */
+export function isLoader({ name, props }: View) {
+  const turns = /ProgressBar|ActivityIndicator/.test(name) && props.animating !== false;
+  return turns || ((props.role ?? props.accessibilityRole) === 'progressbar' && !props.accessibilityValue);
+}
 export const screen = { width: 411, height: 891 };
 export const safeArea = { frame: { x: 0, y: 0, ...screen }, insets: { top: 24, bottom: 24, left: 0, right: 0 } };
 

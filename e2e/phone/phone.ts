@@ -100,6 +100,8 @@ export class Phone {
     // Nothing is drawn inside before the phone has said which part of the screen its own bars leave free.
     if (view.name === 'RNCSafeAreaProvider') raise('topInsetsChange', safeArea);
     if (view.name === 'RNCWebView') raise('topLoadingFinish', { url: 'about:blank', title: '', loading: false });
+    // A page that is to be printed tells how tall it is.
+    if (view.props.injectedJavaScript) raise('topMessage', { url: 'about:blank', data: '1200' });
     if (/^(AIRMap|RNMapsMapView)$/.test(view.name)) raise('topMapReady', {});
     if (view.name.startsWith('ViewManagerAdapter_ExpoCamera')) this.device.look(raise, () => this.views.newest(view));
   }

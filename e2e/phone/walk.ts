@@ -1,7 +1,7 @@
 import type { Suite } from '../../suite/suite';
 import { demoOf } from '../guide/Demo';
 import type { Way } from '../guide/way';
-import { isLoader } from './NativeViews';
+import { isLoader, textOf, type View } from './NativeViews';
 import { PhonePage } from './PhonePage';
 import { PhoneVisit } from './PhoneVisit';
 import type { Setup } from './phone';
@@ -23,12 +23,15 @@ export async function walk({ setting, steps }: Way, suite: Suite, build: Pick<Se
   return [...(visit.phone?.faults ?? []), ...faults];
 }
 
+const showsSomething = (view: View) => !!textOf(view).trim() || /Image|WebView|ExpoCamera|Map/.test(view.name);
+
 /** What a screen that has come to rest must not show. */
 async function leftOf({ phone, setting: { allowed } }: PhoneVisit) {
-  const seen = new PhonePage(phone);
-  const [loaders, retries, everything] = [seen.where(isLoader), seen.getByTestId(/^(tryAgain|noInternetAlert)$/), seen.where(() => true)];
+  // Also what an alert covers.
+  const seen = new PhonePage(phone, () => phone.views.drawn.map((view) => [view]));
+  const [loaders, retries, contents] = [seen.where(isLoader), seen.getByTestId(/^(tryAgain|noInternetAlert)$/), seen.where(showsSomething)];
   const faults = [];
-  if (!(await everything.count())) faults.push('The screen is empty.');
+  if (!(await contents.count())) faults.push('The screen is empty.');
   if (!allowed.includes('loader') && (await loaders.count())) faults.push('A loader is left.');
   if (!allowed.includes('failure') && (await retries.count())) faults.push('The screen could not be loaded or drawn.');
   return faults;
