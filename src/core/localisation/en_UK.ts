@@ -35,6 +35,7 @@ const texts: Translation = {
   var_identify_number: 'VAT registration number',
   as_of: 'As at {date}',
   employee_designation: 'Job title',
+  contact_name_numeric_error: 'A name can hold only letters, spaces, apostrophes, hyphens and full stops.',
   torch_turn_on: 'Turn the torch on',
   torch_turn_off: 'Turn the torch off',
   items_available_in_your_shopping_cart: '{count} in your basket',

@@ -9,7 +9,7 @@ export const crmForms = {
   sub_owner: 'Sub-owners',
   select_pipeline: 'Pipeline',
   select_pipeline_stage: 'Pipeline stage',
-  contact_name_numeric_error: 'A name can hold only letters, spaces, apostrophes, hyphens and full stops.',
+  contact_name_numeric_error: 'A name can hold only letters, spaces, apostrophes, hyphens and periods.',
   activity_list_is_empty: 'There are no activities.',
   select_schedule: 'Select a schedule',
   add_activity: 'Add activity',

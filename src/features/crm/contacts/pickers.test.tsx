@@ -19,7 +19,7 @@ test('a typed name is an answer, unless it holds what a person’s name cannot',
   const onContactSelected = vi.fn();
   open('ContactListView', { list, number: 1, isContact: true, onContactSelected });
   await type('searchBar', 'acme 2');
-  await screen.findByText('A name can hold only letters, spaces, apostrophes, hyphens and full stops.');
+  await screen.findByText('A name can hold only letters, spaces, apostrophes, hyphens and periods.');
   await tap(rightButton);
   await type('searchBar', 'acme');
   expect(screen.queryByText('Acme')).not.toBeNull();
