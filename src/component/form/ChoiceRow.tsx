@@ -27,7 +27,6 @@ export function ChoiceRow({ label, chosen, strong, error, disabled, onPress, tes
       disableIcon={disabled}
       iconName="expand-more"
       leftTextStyle={[styles.text, !chosen && styles.open, strong && chosen && styles.strong, disabled && styles.fixed]}
-      viewStyle={styles.arrow}
       error={error}
       testIdPrefix={testID}
     />
@@ -39,5 +38,4 @@ const styles = StyleSheet.create({
   open: { color: ApplicationTheme.hint },
   strong: { fontWeight: AppFonts.InterSemiBold },
   fixed: { color: ApplicationTheme.textSecondary },
-  arrow: { flex: 0 },
 });

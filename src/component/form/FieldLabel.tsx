@@ -11,7 +11,7 @@ interface FieldLabelProps {
   testID?: string;
 }
 
-/** The left half of a form's row. The badge moves to a line of its own when a long label leaves no room for it. */
+/** The left part of a form's row, no wider than its text, so that the value has the rest. The badge moves to a line of its own when a long label leaves no room for it. */
 export function FieldLabel({ label, required, showCustomFieldBadge, style, testID }: FieldLabelProps) {
   return (
     <View style={styles.part}>
@@ -30,7 +30,7 @@ export function FieldLabel({ label, required, showCustomFieldBadge, style, testI
 
 const styles = StyleSheet.create({
   part: {
-    flex: 1,
+    flexShrink: 1,
     flexDirection: 'row',
     flexWrap: 'wrap',
     alignItems: 'center',

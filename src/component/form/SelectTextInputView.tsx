@@ -97,9 +97,10 @@ export function SelectTextInputView({
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', paddingVertical: dimension.verticalDefault },
-  part: { flex: 1, flexDirection: 'row', alignItems: 'center' },
-  wide: { flex: 2.4 },
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingVertical: dimension.verticalDefault },
+  /** Half of the row, and what a short label leaves. */
+  part: { flexGrow: 1, flexShrink: 0, flexBasis: '50%', flexDirection: 'row', alignItems: 'center' },
+  wide: { flexBasis: '70%' },
   /** On a tablet the symbol would stand far from its amount. */
   amount: { maxWidth: 200 },
   label: { ...textKinds.detail, fontWeight: AppFonts.InterMedium, color: ApplicationTheme.textPrimary },

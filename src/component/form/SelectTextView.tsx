@@ -35,7 +35,6 @@ interface SelectTextViewProps {
   style?: StyleProp<ViewStyle>;
   leftTextStyle?: StyleProp<TextStyle>;
   rightTextStyle?: StyleProp<TextStyle>;
-  viewStyle?: StyleProp<ViewStyle>;
   hideDivider?: boolean;
   testIdPrefix?: string;
   /** The row's own id, in place of the prefixed one. */
@@ -63,7 +62,6 @@ export function SelectTextView({
   style,
   leftTextStyle,
   rightTextStyle,
-  viewStyle,
   hideDivider,
   testIdPrefix,
   wholeTestID,
@@ -93,7 +91,7 @@ export function SelectTextView({
             style={[styles.label, leftTextStyle]}
           />
           {!labelOnlyView && (
-            <View style={[styles.valuePart, (hasValue || !!hint) && styles.half, viewStyle]}>
+            <View style={[styles.valuePart, (hasValue || !!hint) && styles.half]}>
               <AppText
                 kind={hint ? 'detail' : 'label'}
                 tone={hint ? 'hint' : disabled ? 'secondary' : 'primary'}
@@ -116,9 +114,10 @@ export function SelectTextView({
 
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center' },
-  row: { flex: 1, flexDirection: 'row', alignItems: 'center', minHeight: 44, paddingVertical: dimension.verticalDefault },
+  row: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 44, paddingVertical: dimension.verticalDefault },
   valuePart: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end' },
-  half: { flex: 1 },
+  /** Half of the row, and what a short label leaves. */
+  half: { flexGrow: 1, flexShrink: 0, flexBasis: '50%' },
   /** The cross stands where the icon would. */
   clear: { marginRight: -10 },
   label: { fontSize: fontSizes.small, fontWeight: AppFonts.InterMedium, color: ApplicationTheme.textPrimary },

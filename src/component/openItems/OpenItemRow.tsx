@@ -41,7 +41,14 @@ export const OpenItemRow = memo(function OpenItemRow({ look, position, text, onT
           {getAmountBreakupItem(texts.code, code, `openItemCode${position}`)}
           {!!texts.date && getAmountBreakupItem(texts.date, date, `openItemDate${position}`)}
           {getAmountBreakupItem(texts.rest, left, `openItemRest${position}`)}
-          <SelectTextInputView {...field} label={texts.amount} placeHolder={texts.placeholder} inputLabelStyle={textKinds.label} style={styles.typed} />
+          <SelectTextInputView
+            {...field}
+            label={texts.amount}
+            placeHolder={texts.placeholder}
+            inputLabelStyle={textKinds.label}
+            inputTextStyle={styles.box}
+            style={styles.typed}
+          />
         </View>
       </ListRow>
     );
@@ -85,6 +92,7 @@ const styles = StyleSheet.create({
   rest: { flex: 1.1 },
   amount: { flex: 0.95 },
   typed: { marginTop: dimension.verticalExtraSmall, marginBottom: dimension.verticalSmall },
+  box: { maxWidth: 180, marginLeft: 'auto' },
   field: {
     ...textKinds.detail,
     textAlign: 'right',

@@ -24,15 +24,17 @@ export function SaveOptions({ show, actionText, offersDraft, onSave, onCancel }:
           </AppText>
         </ListRow>
         <ListRow onPress={() => onSave(false)} style={styles.row} testID="documentButtonAction">
-          <AppText>{actionText}</AppText>
+          <AppText kind="detail">{actionText}</AppText>
         </ListRow>
         {offersDraft && (
           <ListRow onPress={() => onSave(true)} style={styles.row} testID="draftButtonAction">
-            <AppText>{strings('Draft')}</AppText>
+            <AppText kind="detail">{strings('Draft')}</AppText>
           </ListRow>
         )}
         <ListRow onPress={onCancel} style={[styles.row, styles.last]} testID="cancelButtonAction">
-          <AppText tone="error">{strings('Cancel')}</AppText>
+          <AppText kind="label" weight="bold" tone="error">
+            {strings('Cancel')}
+          </AppText>
         </ListRow>
       </View>
     </Sheet>

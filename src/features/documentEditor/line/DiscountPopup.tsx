@@ -77,7 +77,7 @@ function DiscountForm({ documentItem: line, onDoneClicked, onPickerClosed }: Omi
 }
 
 const styles = StyleSheet.create({
-  kind: { width: 216 },
+  kind: { width: '66%', maxWidth: 240 },
   entry: { flex: 1, minWidth: 0 },
   number: { textAlign: 'right' },
 });

@@ -58,6 +58,7 @@ function OrderCard({ order, onEdit, onTrack }: { order: ShipmentOrder; onEdit():
             size={20}
             label={`${strings('tracking_number')}, ${documentNumber}`}
             onPress={onEdit}
+            style={styles.edit}
             testID={`shipmentEdit_${documentNumber}`}
           />
         </View>
@@ -84,4 +85,6 @@ const styles = StyleSheet.create({
   card: { paddingHorizontal: dimension.horizontalDefault },
   heading: { flexDirection: 'row', alignItems: 'center', minHeight: 52 },
   number: { flex: 1 },
+  /** The pencil ends where the values below it do. */
+  edit: { marginRight: -12 },
 });

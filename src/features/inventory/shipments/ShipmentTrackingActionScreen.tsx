@@ -1,7 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { FormScroll } from '@/component/form/FormScroll';
+import { SelectTextInputView } from '@/component/form/SelectTextInputView';
 import { SheetRow } from '@/component/form/SheetRow';
-import { TextInputView } from '@/component/form/TextInputView';
+import { typedRow } from '@/component/form/typedRow';
 import { required, useForm } from '@/component/form/useForm';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { strings } from '@/core/localisation/strings';
@@ -35,13 +36,14 @@ export function ShipmentTrackingActionScreen({ route }: ScreenProps<'ShipmentTra
     <ScreenFrame title={`${strings('shipment_order')} # ${shipmentNumber}`} work={work} rightButtonIconName="done" onRightButtonClick={form.submit}>
       <FormScroll form={form}>
         <View style={styles.page}>
-          <TextInputView
+          <SelectTextInputView
+            {...typedRow}
             {...form.field('trackingId')}
-            placeholder={strings('tracking_number')}
+            label={strings('tracking_number')}
+            placeHolder={strings('tracking_number')}
             maxLength={20}
             autoCapitalize="characters"
             autoCorrect={false}
-            isSingleLine
             testID="TrackingNumber"
           />
           <SheetRow
@@ -62,5 +64,5 @@ export function ShipmentTrackingActionScreen({ route }: ScreenProps<'ShipmentTra
 }
 
 const styles = StyleSheet.create({
-  page: { padding: dimension.horizontalDefault },
+  page: { paddingHorizontal: dimension.horizontalDefault },
 });

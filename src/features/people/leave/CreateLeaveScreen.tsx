@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { StyleSheet } from 'react-native';
 import { FormBlock } from '@/component/form/FormBlock';
 import { FormScroll } from '@/component/form/FormScroll';
 import { SelectTextView } from '@/component/form/SelectTextView';
@@ -78,7 +77,6 @@ export default function CreateLeaveScreen({ route }: ScreenProps<'CreateLeaveScr
             label={strings('date_range')}
             value={dates && written(dates)}
             onClick={() => presenter.withCalendar(() => show('dates'))}
-            viewStyle={styles.range}
             testIdPrefix="fromDate"
           />
           {range && (
@@ -144,8 +142,3 @@ function confirmUnpaidLeave(count: number, onPress: () => void) {
   ];
   alert(strings('alert'), strings('msg_confirm_unpaid_timeoff', { count }), buttons, { dismissable: false });
 }
-
-const styles = StyleSheet.create({
-  /** Room for both dates on one line. */
-  range: { flex: 3 },
-});

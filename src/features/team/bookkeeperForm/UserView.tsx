@@ -21,7 +21,9 @@ export function UserView({ userData, errorData, onUserDataChanged }: UserViewPro
     <>
       <PersonRows field={(name) => ({ value: userData[name], onChange: (text) => onUserDataChanged(types[name], text), error: errorData?.[types[name]] })} />
       <View style={styles.phone}>
-        <FieldLabel label={strings('phone')} style={[textKinds.detail, textTones.primary]} />
+        <View style={styles.label}>
+          <FieldLabel label={strings('phone')} style={[textKinds.detail, textTones.primary]} />
+        </View>
         <View style={styles.number}>
           <ContactView
             besideLabel
@@ -45,5 +47,6 @@ const styles = StyleSheet.create({
     gap: dimension.horizontalDefault,
     paddingTop: dimension.verticalExtraSmall,
   },
+  label: { flex: 1 },
   number: { flex: 2.5 },
 });
