@@ -5,7 +5,7 @@ import { strings } from '@/core/localisation/strings';
 import { colors, dimension } from '@/core/theme/ThemeConstants';
 import type { ScanCell } from '../data/ScanCell';
 
-const labelColors = { mapped: colors.leaveGreen, unmapped: '#e91e63', '': colors.orange };
+const labelColors = { mapped: colors.chipGreenText, unmapped: '#d81b60', '': colors.chipYellowText };
 
 interface ReviewRowProps {
   cell: ScanCell;
