@@ -65,7 +65,7 @@ export function SelectTextInputView({
             style={[styles.label, inputLabelStyle]}
           />
         )}
-        <View style={[styles.part, wide && styles.wide, !!symbol && styles.amount]}>
+        <View style={[styles.part, placeHolder.length > 12 && styles.example, wide && styles.wide, !!symbol && styles.amount]}>
           {!!symbol && (
             <AppText tone="secondary" style={styles.symbol}>
               {symbol}
@@ -98,8 +98,10 @@ export function SelectTextInputView({
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingVertical: dimension.verticalDefault },
-  /** Half of the row, and what a short label leaves; on the narrowest phones enough for an example before an arrow. */
-  part: { flexGrow: 1, flexShrink: 0, flexBasis: '50%', minWidth: 152, flexDirection: 'row', alignItems: 'center' },
+  /** Half of the row, and what a short label leaves. */
+  part: { flexGrow: 1, flexShrink: 0, flexBasis: '50%', flexDirection: 'row', alignItems: 'center' },
+  /** On the narrowest phones too, an example in words is whole. */
+  example: { minWidth: 152 },
   wide: { flexBasis: '70%' },
   /** On a tablet the symbol would stand far from its amount. */
   amount: { maxWidth: 200 },
