@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { DateRow } from '@/component/form/DateRow';
 import { FormScroll } from '@/component/form/FormScroll';
 import { SelectTextView } from '@/component/form/SelectTextView';
+import { beforeArrows } from '@/component/form/typedRow';
 import { required, useForm } from '@/component/form/useForm';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { BottomActionView } from '@/component/sheet/BottomActionView';
@@ -91,6 +92,7 @@ export function AddNewTDSRatesScreen({ navigation, route: { params } }: ScreenPr
           value={strings(values.resident ? 'resident' : 'non_resident')}
           disabled={fixed}
           disableIcon={fixed}
+          rightTextStyle={fixed && beforeArrows.inputFieldStyle}
           onClick={() => askResidence(true)}
           testIdPrefix="tdsResidence"
         />
@@ -103,6 +105,7 @@ export function AddNewTDSRatesScreen({ navigation, route: { params } }: ScreenPr
           value={values.deducteeType}
           disabled={fixed}
           disableIcon={fixed}
+          rightTextStyle={fixed && beforeArrows.inputFieldStyle}
           onClick={pickDeducteeType}
           testIdPrefix="tdsDeducteeType"
         />

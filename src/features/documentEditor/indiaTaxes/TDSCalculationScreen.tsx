@@ -4,6 +4,7 @@ import { Touchable } from '@/component/button/Touchable';
 import { FormScroll } from '@/component/form/FormScroll';
 import { SelectTextView } from '@/component/form/SelectTextView';
 import { TextInputView } from '@/component/form/TextInputView';
+import { beforeArrows } from '@/component/form/typedRow';
 import { useForm } from '@/component/form/useForm';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { baseStyles } from '@/component/styles/baseStyles';
@@ -88,7 +89,14 @@ export function TDSCalculationScreen({ navigation, route: { params } }: ScreenPr
   return (
     <ScreenFrame title={strings('tds_calculation')} work={work} rightButtonIconName={rateFound ? 'done' : undefined} onRightButtonClick={done}>
       <FormScroll form={form} style={baseStyles.viewStylePadding}>
-        <SelectTextView label={strings('deductee_type')} value={values.deducteeType} disabled disableIcon testIdPrefix="tdsDeductee" />
+        <SelectTextView
+          label={strings('deductee_type')}
+          value={values.deducteeType}
+          disabled
+          disableIcon
+          rightTextStyle={beforeArrows.inputFieldStyle}
+          testIdPrefix="tdsDeductee"
+        />
         <NumberRow label={strings('line_amount')} value={values.lineAmount} enableCurrency currencyCode={currencyCode} testID="TdsLineAmount" />
         <NumberRow
           label={strings('tds_assessable_amount')}

@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import type { ComponentProps } from 'react';
 import { SelectTextInputView } from '@/component/form/SelectTextInputView';
 import { SelectTextView } from '@/component/form/SelectTextView';
+import { typedRow } from '@/component/form/typedRow';
 import { AppModules } from '@/core/constants/AppModules';
 import { currencyCodeToSymbol } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
@@ -39,13 +40,13 @@ export function PayableAccountRow({ value, onChange, required }: RowProps<Payabl
 export function NumberRow({ label, enableCurrency, currencyCode, onChange, ...row }: Partial<ComponentProps<typeof SelectTextInputView>>) {
   return (
     <SelectTextInputView
+      {...typedRow}
       {...row}
       // The numbers stand at the right, far from where the row would put their symbol.
       label={enableCurrency ? `${label} (${currencyCodeToSymbol(currencyCode)})` : label}
       onChange={(text) => onChange?.(text)}
       editable={!!onChange}
       keyboardType="decimal-pad"
-      isSingleLine
     />
   );
 }

@@ -4,6 +4,7 @@ import { SelectTextInputView } from '@/component/form/SelectTextInputView';
 import { SelectTextView } from '@/component/form/SelectTextView';
 import { SingleTextSwitchView } from '@/component/form/SingleTextSwitchView';
 import { TextInputView } from '@/component/form/TextInputView';
+import { beforeArrows } from '@/component/form/typedRow';
 import { AppDivider } from '@/component/frame/AppDivider';
 import { Icon } from '@/component/picture/Icon';
 import { AppText, textKinds, textTones } from '@/component/text/AppText';
@@ -21,11 +22,13 @@ interface InputField {
   onChange(text: string): void;
   keyboardType?: 'default' | 'decimal-pad' | 'number-pad';
   readOnly?: boolean;
+  /** There, no arrows of picked rows stand above and below. */
+  inPopup?: boolean;
 }
 
 const capitalised = (id: string) => id.charAt(0).toUpperCase() + id.slice(1);
 
-export const leaveTypeInputField = ({ id, placeholder, readOnly, ...field }: InputField, wide = false) => (
+export const leaveTypeInputField = ({ id, placeholder, readOnly, inPopup, ...field }: InputField, wide = false) => (
   <SelectTextInputView
     {...field}
     placeHolder={placeholder}
@@ -35,12 +38,12 @@ export const leaveTypeInputField = ({ id, placeholder, readOnly, ...field }: Inp
     isSingleLine
     style={styles.row}
     inputLabelStyle={labelStyle}
-    inputFieldStyle={[textKinds.label, styles.value]}
+    inputFieldStyle={!inPopup && beforeArrows.inputFieldStyle}
     testID={capitalised(id)}
   />
 );
 
-export const yOSInputField = (field: InputField) => <View style={styles.inPopup}>{leaveTypeInputField(field)}</View>;
+export const yOSInputField = (field: InputField) => <View style={styles.inPopup}>{leaveTypeInputField({ ...field, inPopup: true })}</View>;
 
 interface SelectField {
   id: string;
@@ -59,6 +62,7 @@ export const leaveTypeSelectField = ({ id, kind, onClick, ...row }: SelectField)
     disableIcon={row.disabled}
     style={styles.row}
     leftTextStyle={labelStyle}
+    rightTextStyle={row.disabled && beforeArrows.inputFieldStyle}
     testIdPrefix={id}
   />
 );
@@ -125,7 +129,6 @@ function LabelColors({ chosen, onSelect }: { chosen?: string | null; onSelect(co
 const styles = StyleSheet.create({
   row: { minHeight: 52 },
   label: { fontWeight: AppFonts.InterMedium },
-  value: { textAlign: 'right' },
   inPopup: { paddingHorizontal: dimension.horizontalDefault },
   colours: { flexDirection: 'row', alignItems: 'center' },
   colourLabel: { flex: 1 },

@@ -8,6 +8,7 @@ import type { CustomFieldDimensionErrors } from '@/component/customFields/data/v
 import { CheckCircle, CheckCircleRow } from '@/component/form/CheckCircle';
 import { SelectTextInputView } from '@/component/form/SelectTextInputView';
 import { SelectTextView } from '@/component/form/SelectTextView';
+import { typedRow } from '@/component/form/typedRow';
 import { AppDivider } from '@/component/frame/AppDivider';
 import { AppText } from '@/component/text/AppText';
 import { strings, type TextKey } from '@/core/localisation/strings';
@@ -39,7 +40,7 @@ export function FieldDetails({ field, errors, onChange, onInputLeft }: FieldDeta
     value: String(field[name] ?? ''),
     onChange: (text: string) => set({ [name]: text }),
     onBlur: onInputLeft,
-    isSingleLine: true,
+    ...typedRow,
   });
   const digits = { placeHolder: '0', keyboardType: 'number-pad' } as const;
   const defaultInput = { ...input('defaultValue', 'label_default_value'), testID: 'DefaultValue' };
@@ -52,6 +53,7 @@ export function FieldDetails({ field, errors, onChange, onInputLeft }: FieldDeta
         value={nameOfCode(fieldType)}
         iconName="expand-more"
         disableIcon={!!field.id}
+        rightTextStyle={!!field.id && typedRow.inputFieldStyle}
         onClick={field.id ? undefined : () => setChoosingType(true)}
         testIdPrefix="fieldType"
       />
