@@ -1,4 +1,5 @@
 import { SelectTextView } from '@/component/form/SelectTextView';
+import { beforeArrows } from '@/component/form/typedRow';
 
 interface FormRowProps {
   label: string;
@@ -12,6 +13,17 @@ interface FormRowProps {
 }
 
 /** A value of the form that is chosen elsewhere: in a sheet, a picker or on another screen. */
-export const FormRow = ({ testID, onPress, required, disabled, ...row }: FormRowProps) => (
-  <SelectTextView {...row} required={required && !disabled} disabled={disabled} disableIcon={disabled || !onPress} onClick={onPress} testIdPrefix={testID} />
-);
+export function FormRow({ testID, onPress, required, disabled, ...row }: FormRowProps) {
+  const fixed = disabled || !onPress;
+  return (
+    <SelectTextView
+      {...row}
+      required={required && !disabled}
+      disabled={disabled}
+      disableIcon={fixed}
+      rightTextStyle={fixed && beforeArrows.inputFieldStyle}
+      onClick={onPress}
+      testIdPrefix={testID}
+    />
+  );
+}

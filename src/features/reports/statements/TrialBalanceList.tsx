@@ -21,7 +21,9 @@ export function TrialBalanceList({ report }: BodyProps<FinanceReport>) {
         <ColumnTitle title={strings('debit')} color={debitColor} />
         <ColumnTitle title={strings('credit')} color={creditColor} />
       </View>
-      <Divider />
+      <View style={pageColumn}>
+        <Divider />
+      </View>
       <FlatList
         data={section?.records}
         keyExtractor={(_, place) => String(place)}

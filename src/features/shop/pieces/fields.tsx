@@ -14,7 +14,7 @@ export function TextField({ placeholder, ...field }: FieldProps) {
       autoCapitalize="sentences"
       {...field}
       placeHolder={placeholder ?? field.label}
-      inputFieldStyle={field.editable === false && textTones.secondary}
+      inputFieldStyle={[field.inputFieldStyle, field.editable === false && textTones.secondary]}
     />
   );
 }

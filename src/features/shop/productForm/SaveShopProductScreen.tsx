@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { FormScroll } from '@/component/form/FormScroll';
 import { SelectTextView } from '@/component/form/SelectTextView';
 import { SingleTextSwitchView } from '@/component/form/SingleTextSwitchView';
+import { beforeArrows } from '@/component/form/typedRow';
 import { useForm } from '@/component/form/useForm';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { baseStyles } from '@/component/styles/baseStyles';
@@ -63,9 +64,10 @@ export function SaveShopProductScreen({ navigation, route }: ScreenProps<'SaveSh
         </View>
         <SectionHeader title={strings('product_details')} />
         <View style={pageStyles.inset}>
-          <TextField {...form.field('name')} error={undefined} label={strings('product_name')} testID="ProductName" />
+          <TextField {...beforeArrows} {...form.field('name')} error={undefined} label={strings('product_name')} testID="ProductName" />
           <Choice label={strings('country')} value={values.country.name} onClick={selectCountry} testIdPrefix="country" />
           <TextField
+            {...beforeArrows}
             {...form.field('price')}
             error={undefined}
             label={`${strings('price')} (${getCurrencySymbolByCode(values.country.currencyCode)})`}
@@ -96,10 +98,10 @@ export function SaveShopProductScreen({ navigation, route }: ScreenProps<'SaveSh
           />
           {editsDimensions && (
             <View style={styles.editor}>
-              <TextField {...form.field('length')} label={strings('length')} keyboardType="decimal-pad" testID="Length" />
-              <TextField {...form.field('width')} label={strings('width')} keyboardType="decimal-pad" testID="Width" />
-              <TextField {...form.field('height')} label={strings('height')} keyboardType="decimal-pad" testID="Height" />
-              <TextField {...form.field('dimensionUnit')} label={strings('uom')} autoCapitalize="none" testID="DimensionUnit" />
+              <TextField {...beforeArrows} {...form.field('length')} label={strings('length')} keyboardType="decimal-pad" testID="Length" />
+              <TextField {...beforeArrows} {...form.field('width')} label={strings('width')} keyboardType="decimal-pad" testID="Width" />
+              <TextField {...beforeArrows} {...form.field('height')} label={strings('height')} keyboardType="decimal-pad" testID="Height" />
+              <TextField {...beforeArrows} {...form.field('dimensionUnit')} label={strings('uom')} autoCapitalize="none" testID="DimensionUnit" />
             </View>
           )}
           <Choice
@@ -111,8 +113,8 @@ export function SaveShopProductScreen({ navigation, route }: ScreenProps<'SaveSh
           />
           {editsWeight && (
             <View style={styles.editor}>
-              <TextField {...form.field('weight')} label={strings('weight')} keyboardType="decimal-pad" testID="Weight" />
-              <TextField {...form.field('weightUnit')} label={strings('uom')} autoCapitalize="none" testID="WeightUnit" />
+              <TextField {...beforeArrows} {...form.field('weight')} label={strings('weight')} keyboardType="decimal-pad" testID="Weight" />
+              <TextField {...beforeArrows} {...form.field('weightUnit')} label={strings('uom')} autoCapitalize="none" testID="WeightUnit" />
             </View>
           )}
         </View>
