@@ -45,7 +45,8 @@ export function ContactRow({ contact, onPress }: { contact: StoredContact; onPre
 
 const styles = StyleSheet.create({
   row: { gap: dimension.verticalDefault, paddingVertical: dimension.verticalDefault },
-  who: { flex: 1, gap: 2 },
-  amounts: { maxWidth: '36%', gap: dimension.verticalExtraSmall },
+  /** Leaves a long word of the name whole on the narrowest phones; there the amounts have two lines. */
+  who: { flex: 1, minWidth: 112, gap: 2 },
+  amounts: { flexShrink: 1, maxWidth: '45%', gap: dimension.verticalExtraSmall },
   amount: { textAlign: 'right' },
 });
