@@ -161,7 +161,9 @@ export function AddDocumentScreen({ navigation, route }: ScreenProps<'AddDocumen
   );
   const below = (
     <View>
-      <View style={styles.margins}>{getRemarkView({ value: state.memo, hint: strings('memo'), onChangeText: (memo) => presenter.change({ memo }) })}</View>
+      <View style={[styles.margins, styles.memo]}>
+        {getRemarkView({ value: state.memo, hint: strings('memo'), onChangeText: (memo) => presenter.change({ memo }) })}
+      </View>
       {changeCurrencyView({ currencyCode, onClick: rules.canChangeCurrency ? chooseCurrency : undefined })}
       <View style={state.customField?.length ? styles.margins : styles.hidden}>
         <CustomFieldIntegrationComponent
@@ -225,5 +227,7 @@ const styles = StyleSheet.create({
   above: { paddingTop: dimension.verticalSmall },
   closed: { paddingBottom: dimension.verticalDefault, borderBottomWidth: dimension.dividerHeight, borderBottomColor: colors.navigationColor },
   margins: { marginHorizontal: dimension.horizontalDefault },
+  /** Its line keeps away from the band that follows, as in any form. */
+  memo: { paddingBottom: dimension.verticalDefault },
   hidden: { display: 'none' },
 });
