@@ -102,7 +102,7 @@ const styles = StyleSheet.create({
   part: { flexGrow: 1, flexShrink: 0, flexBasis: '50%', flexDirection: 'row', alignItems: 'center' },
   /** On the narrowest phones too, an example in words is whole. */
   example: { minWidth: 152 },
-  wide: { flexBasis: '70%' },
+  wide: { flexBasis: '60%' },
   /** On a tablet the symbol would stand far from its amount. */
   amount: { maxWidth: 200 },
   label: { ...textKinds.detail, fontWeight: AppFonts.InterMedium, color: ApplicationTheme.textPrimary },
