@@ -67,11 +67,18 @@ export function AddAdvancedTrackingScreen({ route }: ScreenProps<'AddAdvancedTra
             <View style={styles.summary}>
               <AppText kind="label" testID="trackingAvailable">{`${strings('opening_quantity')}: ${availableOf(product)}`}</AppText>
               <View style={styles.figures}>
-                <AppText kind="label" testID="trackingUnassigned">
+                <AppText kind="label" testID="trackingUnassigned" style={styles.figure}>
                   {`${strings('unassigned_quantity')}: `}
                   <TextSpan tone={unassigned > 0 ? 'error' : undefined}>{Math.max(unassigned, 0)}</TextSpan>
                 </AppText>
-                {isBatch && <AppText kind="detail" tone="secondary" testID="trackingTotal">{`${strings('total_qty_in_batch')}: ${leftInRows(rows)}`}</AppText>}
+                {isBatch && (
+                  <AppText
+                    kind="detail"
+                    tone="secondary"
+                    testID="trackingTotal"
+                    style={styles.figure}
+                  >{`${strings('total_qty_in_batch')}: ${leftInRows(rows)}`}</AppText>
+                )}
               </View>
             </View>
             <Band />
@@ -133,6 +140,7 @@ const Band = () => <View style={baseStyles.sectionDivider} />;
 const styles = StyleSheet.create({
   summary: { flexDirection: 'row', gap: dimension.horizontalSmall, padding: dimension.horizontalDefault },
   figures: { flex: 1, alignItems: 'flex-end', gap: dimension.verticalExtraSmall },
+  figure: { textAlign: 'right' },
   rows: { ...pageColumn, flexGrow: 1 },
   add: { flexDirection: 'row', alignItems: 'center', gap: dimension.horizontalSmall, padding: dimension.horizontalDefault },
 });
