@@ -69,6 +69,7 @@ export const core = {
   no_data_for_chart: 'Nothing to show for this period',
   share: 'Share',
   not_loaded: 'This could not be loaded.',
+  not_all_loaded: 'Not everything could be loaded.',
   more_not_loaded: 'The rest could not be loaded.',
   open_page_again: 'Not everything could be loaded. Go back and open this page again to continue.',
   alert: 'Please note',

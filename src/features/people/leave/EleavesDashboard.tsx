@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { Touchable } from '@/component/button/Touchable';
 import { DocumentDashboardRecordView } from '@/component/dashboard/DocumentDashboardRecordView';
 import { dashboardStyles } from '@/component/dashboard/dashboardStyles';
+import { TryAgain } from '@/component/feedback/TryAgain';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { Icon } from '@/component/picture/Icon';
 import { AppText } from '@/component/text/AppText';
@@ -24,7 +25,7 @@ export default function EleavesDashboard({ navigation }: ScreenProps<'EleavesDas
   const [{ name, hasAdminAccess, hasManagerAccess }, showAccess] = useState<LeaveAccess>({ name: '', hasAdminAccess: false, hasManagerAccess: false });
   const [applications, showApplications] = useState<LeaveApplication[]>([]);
   const [requests, showRequests] = useState<LeaveApplication[]>();
-  const [{ reload: callbackRefresh }, work] = usePresenter(ELeavesDashboardPresenter, { showAccess, showApplications, showRequests }, (opened) =>
+  const [{ reload: callbackRefresh, retryLoads }, work] = usePresenter(ELeavesDashboardPresenter, { showAccess, showApplications, showRequests }, (opened) =>
     opened.reload(),
   );
   const isError = work.failedKeys.length > 0;
@@ -58,11 +59,7 @@ export default function EleavesDashboard({ navigation }: ScreenProps<'EleavesDas
     >
       <ScrollView contentContainerStyle={dashboardStyles.page}>
         <AppText kind="display" style={styles.name}>{`${name} `}</AppText>
-        {isError && (
-          <AppText tone="secondary" role="alert">
-            {strings('open_page_again')}
-          </AppText>
-        )}
+        {isError && <TryAgain message={strings('not_all_loaded')} onPress={retryLoads} />}
         <View style={[styles.panel, hasManagerAccess && styles.belowBanner]}>
           {hasManagerAccess && (
             <Touchable

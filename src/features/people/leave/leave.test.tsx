@@ -44,7 +44,11 @@ test('while a part of the dashboard has failed it leads nowhere, says so, and co
   expect(screen.queryByTestId('requestCount')).toBeNull();
   await tap('eleavesDashboardScreenActionsHeaderRightButtonAction', 'approveLeavesAction', 'leaveDashboardTile_2');
   expect(topRoute()).toBe('EleavesDashboard');
-  screen.getByText(strings('open_page_again'));
+  await tap('tryAgain');
+  await screen.findByTestId('requestCount');
+  expect(screen.queryByTestId('tryAgain')).toBeNull();
+  await tap('approveLeavesAction');
+  await returnsTo('LeavesScreen');
 });
 
 test('a dashboard that was opened offline works once it has been loaded', async () => {
@@ -52,11 +56,11 @@ test('a dashboard that was opened offline works once it has been loaded', async 
   const goOnline = goOffline();
   open('EleavesDashboard');
   await screen.findByText('Try Again');
-  screen.getByText(strings('open_page_again'));
+  screen.getByText(strings('not_all_loaded'));
   goOnline();
   await tap('Try Again');
   await totalComesTo(2, '3.5 days');
-  expect(screen.queryByText(strings('open_page_again'))).toBeNull();
+  expect(screen.queryByText(strings('not_all_loaded'))).toBeNull();
   await tap('eleavesDashboardScreenActionsHeaderRightButtonAction');
   await returnsTo('CreateLeaveScreen');
 });
