@@ -89,10 +89,10 @@ export class OrgUsersRepository extends BaseRepository {
     return this.refusedRoles.length > 0;
   }
 
-  /** The next update doesn't give these people what they were refused. */
-  forgetRoles(ids: string[], role?: string) {
+  /** The next update doesn't give these people those roles of the refused ones. */
+  forgetRoles(ids: string[], isForgotten: (given: GivenRole) => boolean) {
     this.refusedRoles = this.refusedRoles.flatMap((given) => {
-      const others = role && given.role !== role ? given.ids : minus(given.ids, ids);
+      const others = isForgotten(given) ? minus(given.ids, ids) : given.ids;
       return others.length ? { ...given, ids: others } : [];
     });
   }
@@ -156,7 +156,7 @@ export class OrgUsersRepository extends BaseRepository {
 
   private async giveRole({ appName, role, ids }: GivenRole) {
     const result = await this.assignNewRole({ appName, roleGroup: [role], userIds: ids });
-    this.forgetRoles(ids, role);
+    this.forgetRoles(ids, (given) => given.role === role);
     if (!result.success) this.refusedRoles.push({ appName, role, ids, refusal: result });
     return result;
   }

@@ -27,8 +27,12 @@ export class OrgUsersDashboardPresenter extends Presenter<{ popScreen(): void }>
   readonly onSelectedContact = ({ type, memberSelected, adminSelected }: PickedContacts) =>
     this.roster.set(picked(this.roster.get(), memberSelected, type === strings('add_admins') ? adminSelected : undefined));
 
+  /** A role that was chosen for one person counts more than the member's role that they were refused before. */
   readonly onSelectedPermission = ({ zelkUser, isUserRemoved }: PermissionResult) => {
-    if (isUserRemoved) this.repository.forgetRoles([String(zelkUser.id)]);
+    const { admins, members } = this.roster.get();
+    const before = usersOf([...admins, ...members]).find(({ id }) => id === zelkUser.id);
+    const roleOf = (appName: string, user: User = {}) => this.repository.getSelectedRole(appName, user);
+    this.repository.forgetRoles([String(zelkUser.id)], ({ appName }) => isUserRemoved || roleOf(appName, before) !== roleOf(appName, zelkUser));
     this.roster.set((isUserRemoved ? userRemoved : userChanged)(this.roster.get(), zelkUser));
   };
 

@@ -102,6 +102,22 @@ test('who could not be removed stays on the time clock; refused roles are all th
   expect([bodies('POST tenants/users').length, rolesOf('Omar')]).toEqual([1, undefined]);
 });
 
+test('a role that was chosen for somebody is not taken back by the one that they were refused before', async () => {
+  await open(dashboard);
+  await pick('members', 'Priya');
+  suite.failNext('roles/assign', refusal, 6);
+  await tap(rightButton);
+  await answer('Not now.');
+  await tap(`members_${id('Priya')}`, 'permissions_EXPENSE', 'roles_exp_admin');
+  await isAt('OrgUserPermissionListScreen');
+  await waitFor(() => expect(screen.getByTestId('permissions_EXPENSE').textContent).toContain('Expense Admin'));
+  await tap(back);
+  await isAt(dashboard);
+  await tapAgain(rightButton);
+  await isAt('Home');
+  expect(rolesOf('Priya')).toEqual(['Attendance User', 'Expense Admin', 'Organisation User', 'User']);
+});
+
 test('a role that was refused is given only to those who shall still have it', () => {
   const refused = (role: string, ...ids: string[]) => ({ appName: 'ORGANISATION', role, ids });
   const before = { admins: ['1'], members: ['2'] };
