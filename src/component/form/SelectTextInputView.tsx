@@ -53,6 +53,8 @@ export function SelectTextInputView({
 }: SelectTextInputViewProps) {
   const [focused, focusHandlers] = useFocus(onFocus, onBlur);
   const symbol = enableCurrency && currencyCodeToSymbol(currencyCode);
+  // Both don't fit on one line of the narrowest phones: the label then takes two.
+  const crowded = (label?.length ?? 0) + (required ? 1 : 0) + placeHolder.length > 32;
   return (
     <>
       <View style={[styles.row, style, { pointerEvents }]}>
@@ -65,7 +67,7 @@ export function SelectTextInputView({
             style={[styles.label, inputLabelStyle]}
           />
         )}
-        <View style={[styles.part, placeHolder.length > 12 && styles.example, wide && styles.wide, !!symbol && styles.amount]}>
+        <View style={[styles.part, crowded && styles.example, wide && styles.wide, !!symbol && styles.amount]}>
           {!!symbol && (
             <AppText tone="secondary" style={styles.symbol}>
               {symbol}
@@ -100,7 +102,6 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingVertical: dimension.verticalDefault },
   /** Half of the row, and what a short label leaves. */
   part: { flexGrow: 1, flexShrink: 0, flexBasis: '50%', flexDirection: 'row', alignItems: 'center' },
-  /** On the narrowest phones too, an example in words is whole. */
   example: { minWidth: 152 },
   wide: { flexBasis: '60%' },
   /** On a tablet the symbol would stand far from its amount. */
