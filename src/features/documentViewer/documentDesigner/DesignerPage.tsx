@@ -176,7 +176,7 @@ const styles = StyleSheet.create({
   heading: { alignItems: 'center', height: 40, marginTop: 5, paddingVertical: 0, backgroundColor: colors.background },
   item: { flex: 1, gap: 2, paddingRight: 4 },
   discount: { width: '20%' },
-  tax: { width: '15%' },
+  tax: { width: '18%' },
   amount: { width: '25%', textAlign: 'right' },
   totals: { marginTop: 8 },
   total: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: 12, height: 25, paddingHorizontal: 25 },

@@ -136,6 +136,6 @@ const styles = StyleSheet.create({
   token: { justifyContent: 'center', minHeight: 40, paddingHorizontal: 12, borderRadius: 20, backgroundColor: colors.white },
   close: { justifyContent: 'center', minHeight: 44, paddingHorizontal: dimension.horizontalDefault },
   tabBar: { height: 80, backgroundColor: colors.white },
-  tab: { flexShrink: 1, width: 60, height: 60, alignItems: 'center', justifyContent: 'center', gap: 4 },
+  tab: { flexGrow: 1, flexShrink: 1, minWidth: 44, maxWidth: 100, height: 60, alignItems: 'center', justifyContent: 'center', gap: 4 },
   caption: { textAlign: 'center' },
 });
