@@ -138,6 +138,14 @@ test.each<[string, CrmContact, string]>([
   expect(bodies('POST v1/crm/contacts')).toEqual([]);
 });
 
+test('a sheet whose entries failed to load asks for them again, and stays open until they show', async () => {
+  suite.failNext('GET v1/crm/users', refusal);
+  open('CreateContactScreen');
+  await answer('Not now.');
+  await tap('owner', 'tryAgain', 'Ravi');
+  await comesToShow('ownerValue', 'Ravi');
+});
+
 test('an edit clears the phone and keeps persons and sub-owners; the details and their opener follow', async () => {
   const contactDetails = await stored(1);
   const refreshContacts = vi.fn();

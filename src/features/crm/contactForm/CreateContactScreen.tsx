@@ -69,8 +69,11 @@ export function CreateContactScreen({ route }: ScreenProps<'CreateContactScreen'
     },
     (opened) => opened.open(),
   );
+  // The form can be filled in without its lists. Once it shows, no retry covers it, nor the sheet that asked for one.
+  const [stands, setStands] = useState(false);
+  if (!stands && (work.retry || lists.usersList)) setStands(true);
   const onSaveButtonClick = () => {
-    if (!work.loading) void form.submitTo((checked) => presenter.save(checked, contactDetails));
+    if (stands) void form.submitTo((checked) => presenter.save(checked, contactDetails));
   };
   const kind = kinds[values.kind];
   const linkable = useOffered(lists[kind.offered], work.retry);
@@ -78,8 +81,7 @@ export function CreateContactScreen({ route }: ScreenProps<'CreateContactScreen'
   return (
     <ScreenFrame
       title={strings(isTypeCopy ? 'copy_contact' : contactDetails ? 'edit_contact' : 'create_contact')}
-      // The form can be filled in without its lists.
-      work={{ ...work, retry: undefined }}
+      work={{ ...work, loading: work.loading && !stands, retry: undefined }}
       inScreenLoader
       rightButtonIconName="done"
       onRightButtonClick={onSaveButtonClick}

@@ -92,9 +92,7 @@ export function EmailChipInput({ entries, delimiters = DELIMITERS, onSubmit, onT
 function Chip({ index, value, onPress }: { index: number; value: string; onPress(index: number): void }) {
   return (
     <Touchable onPress={() => onPress(index)} hitSlop={6} style={styles.chip} testID={`emailChip_${value}`}>
-      <AppText kind="detail" numberOfLines={1}>
-        {value}
-      </AppText>
+      <AppText kind="detail">{value}</AppText>
     </Touchable>
   );
 }
