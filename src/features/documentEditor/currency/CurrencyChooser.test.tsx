@@ -8,7 +8,7 @@ const { suite } = useSuite();
 const list = 'getCurrencyConfigurations';
 const rateField = 'textInputViewExchangeRate';
 const currency = (currencyCode: string, currencyName: string, currencyExchangeRate: number) => ({ currencyCode, currencyName, currencyExchangeRate });
-const content = [currency('INR', 'Indian Rupee', 1), currency('USD', 'US Dollar', 0.0125), currency('LKR', 'Sri Lankan Rupee', 4)];
+const content = [currency('INR', 'Indian Rupee', 1), currency('USD', 'US Dollar', 0.0125), currency('LKR', 'Sri Lankan Rupee', 3)];
 
 async function open(late = false) {
   await signIn(suite, 'india');
@@ -26,11 +26,12 @@ async function open(late = false) {
 }
 
 test.each([
-  [undefined, '0.25', 4],
+  [undefined, '0.33', 3],
+  ['0.33', '0.33', 3],
   ['0.5', '0.5', 2],
   ['0.008', '0.008', 125],
-  ['0', '0.25', 4],
-  ['', '0.25', 4],
+  ['0', '0.33', 3],
+  ['', '0.33', 3],
 ])('a chosen currency with %j typed is saved as %j at the rate %d', async (typed, currencyAmount, exchangeRate) => {
   const { saved } = await open();
   await comesToShow(rateField, '80.00');

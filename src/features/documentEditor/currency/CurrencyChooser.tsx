@@ -36,7 +36,9 @@ export function CurrencyChooser({ route: { params } }: ScreenProps<'CurrencyChoo
   // Saved untouched, it leaves the record at the rate that it was stored with.
   const save = useSingleTap(() => {
     const typedRate = Number(typed);
-    if (typed && typedRate) params?.onSetCurrency({ currencyCode, currencyAmount: typed, exchangeRate: 1 / typedRate });
+    // What is shown of a listed rate may be rounded.
+    const exchangeRate = typed === listedAmount ? listedRate : 1 / typedRate;
+    if (typed && typedRate) params?.onSetCurrency({ currencyCode, currencyAmount: typed, exchangeRate });
     else if (picked) params?.onSetCurrency({ currencyCode, currencyAmount: listedAmount, exchangeRate: listedRate });
     close();
   });

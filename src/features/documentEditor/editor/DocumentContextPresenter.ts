@@ -1,4 +1,5 @@
 import { CustomFieldRepository } from '@/component/customFields/data/CustomFieldRepository';
+import { withMandatory } from '@/component/customFields/data/inputs';
 import type { CustomFieldDimension, CustomFieldInput, LocationEntry } from '@/component/customFields/data/records';
 import { AppModules } from '@/core/constants/AppModules';
 import { displayError } from '@/core/errors/showErrors';
@@ -6,6 +7,7 @@ import { getDatePlusDays } from '@/core/format/dates';
 import type { Page } from '@/core/lists/PagedList';
 import { answered, noneIfRefused, type Result } from '@/core/network/result';
 import type { OnError } from '@/core/screen/Presenter';
+import type { Address } from '@/core/session/records';
 import { TokenManager } from '@/core/session/TokenManager';
 import type { Contact, StoredContact } from '@/features/contacts/data/Contact';
 import { PaymentTermsRepository } from '@/features/contacts/data/PaymentTermsRepository';
@@ -132,6 +134,9 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
       const accounts = await this.contactRepository.getDefaultAccountsForFinance(TokenManager.shared().getSelectedTenant()?.id ?? 0);
       if (!accounts.success) return accounts;
       const { payableAccountCode, receivableAccountCode } = accounts.data;
+      // As in its form, a contact goes without them where they can't be loaded.
+      const definitions = await new CustomFieldRepository().getActiveDimensionList('CONTACT', 'ERP');
+      const customField = withMandatory([], definitions.data?.content ?? [], 'CONTACT');
       const [shipping, billing = shipping] = getOrgAddress();
       const { address1, address2, city, state, postalCode, country } = billing ?? {};
       const addresses = () => (billing ? [{ address1, address2, city, state, postalCode, country, preferred: true }] : []);
@@ -147,6 +152,7 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
         paymentTermCode: '4',
         billingAddress: addresses(),
         shippingAddress: addresses(),
+        ...(customField.length > 0 && { customField }),
       });
     };
     return this.send<StoredContact>(save, this.setContact, { onError: (error) => displayError(error) });
@@ -184,7 +190,7 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
     const before = this.location;
     const byUser = !!this.fieldDefinitions;
     this.state.set({ customField, ...(byUser && { changed: true }) });
-    if (byUser ? this.location !== before : !this.rules.isStored && !this.rules.isDraft) this.followLocation();
+    if (byUser ? this.location !== before : !this.rules.isStored && !this.rules.isDraft) this.followLocation(byUser);
   };
 
   /** India's GST is split by the two states, and America's tax goes by both addresses. */
@@ -312,18 +318,25 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
     return this.state.get().customField?.find(({ label }) => label === 'LOCATION')?.value;
   }
 
-  /** The address of the chosen location takes the place of the organisation's own, not that of a customer. */
-  private followLocation() {
-    if (!this.location) return;
+  /** The address of the chosen location takes the place of the organisation's own, which is back once the user has chosen none. */
+  private followLocation(byUser: boolean) {
     const show = (locations: LocationEntry[]) => {
-      this.locations = locations;
       const address = locations.find(({ label }) => label === this.location)?.locationDetails?.address;
-      if (!address) return;
-      const { shippingAddressOrg, billingAddressOrg } = this.state.get();
-      const staysAway = !isSale(this.lineContext) && isShippedElsewhere(shippingAddressOrg, billingAddressOrg);
-      this.changeAddresses({ billingAddressOrg: address, ...(!staysAway && { shippingAddressOrg: address }) });
+      if (address) this.moveTo(address, address);
+      else if (byUser) this.moveTo(...getOrgAddress());
     };
-    if (this.locations) show(this.locations);
-    else this.load<LocationEntry[]>(() => new CustomFieldRepository().getLocationDimension(), show, { ...needed('locations'), needed: () => !!this.location });
+    if (!this.location || this.locations) return show(this.locations ?? []);
+    const keep = (locations: LocationEntry[]) => {
+      this.locations = locations;
+      show(locations);
+    };
+    this.load<LocationEntry[]>(() => new CustomFieldRepository().getLocationDimension(), keep, { ...needed('locations'), needed: () => !!this.location });
+  }
+
+  /** A purchase that goes to a customer still does. */
+  private moveTo(shipping?: Address, billing = shipping) {
+    const { shippingAddressOrg, billingAddressOrg } = this.state.get();
+    const staysAway = !isSale(this.lineContext) && isShippedElsewhere(shippingAddressOrg, billingAddressOrg);
+    this.changeAddresses({ billingAddressOrg: billing, ...(!staysAway && { shippingAddressOrg: shipping }) });
   }
 }

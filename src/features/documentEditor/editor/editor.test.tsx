@@ -2,6 +2,7 @@ import { fireEvent, render, screen, waitFor, within } from '@testing-library/rea
 import { expect, test, vi } from 'vitest';
 import { setApprovalRules } from '@/../suite/engines/approvalRules';
 import { addContact, contactsOf } from '@/../suite/engines/contacts';
+import { addCustomField } from '@/../suite/engines/customFields';
 import { documentsOf } from '@/../suite/engines/documents';
 import { productsOf } from '@/../suite/engines/products';
 import { Table } from '@/../suite/engines/tables';
@@ -343,7 +344,15 @@ test("a British contact's tax takes the place of the products', until one withou
   await waitFor(() => expect(state().summary.taxAmount).toBe(20));
 });
 
-test('a location moves the organisation to its state, but not when a stored document opens; TCS comes on top', async () => {
+test('a contact of which only the name is known starts with the mandatory fields too', async () => {
+  await signIn(suite, 'india');
+  const region = { code: 'region', label: 'Region', fieldType: 'TEXT', defaultValue: 'North', mandatory: true, modules: ['CONTACT'] };
+  addCustomField(suite.records, tenantId(), region);
+  editor().presenter.addNewContact('Ann');
+  await waitFor(() => expect(suite.sent(/^POST v1.contacts/).at(-1)?.body).toMatchObject({ name: 'Ann', customField: [{ code: 'region', value: 'North' }] }));
+});
+
+test('a location moves the organisation to its state until it is taken back, but not when a stored document opens; TCS comes on top', async () => {
   await signIn(suite, 'india');
   suite.failNext(/dimension\/location/, { status: 200, body: [{ label: 'Depot', locationDetails: { address: { state: 'Goa' } } }] });
   const fields = [{ code: 'L', label: 'LOCATION', value: 'Depot' }];
@@ -356,6 +365,11 @@ test('a location moves the organisation to its state, but not when a stored docu
   expect(bodies(/^POST v1\/invoices\/sales/)).toMatchObject([
     { shipFrom: { state: 'Goa' }, tcsRateId: 3, tcsAmount: 2.1, salesInvoiceItems: [{ igstAmount: 5 }] },
   ]);
+
+  fresh.presenter.setFieldDefinitions([]);
+  fresh.presenter.setCustomFields([{ code: 'L', label: 'LOCATION', value: '' }]);
+  await fresh.atRest();
+  expect(fresh.state()).toMatchObject({ shippingAddressOrg: { state: 'Kerala' }, lines: [{ cgstRate: 2.5 }] });
 });
 
 test('a drop-ship order goes to the customer, and is taxed where the organisation is, also when it is opened again', async () => {
