@@ -1,4 +1,4 @@
-import { useLayoutEffect, useState } from 'react';
+import { type Ref, useLayoutEffect, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { strings } from '@/core/localisation/strings';
 import { useLatest } from '@/core/screen/useLatest';
@@ -11,7 +11,7 @@ import { CustomFieldSelectDialog } from './CustomFieldSelectDialog';
 import type { Completion } from './customFieldsOf';
 import { DropdownSelectComponent } from './DropdownSelectComponent';
 import { followPick, getOfferedOptions } from './data/dependentOptions';
-import { lacksMandatory, setupCustomFieldInput, withMandatory, withSavedValues, withValue } from './data/inputs';
+import { hasSameValues, lacksMandatory, setupCustomFieldInput, withMandatory, withSavedValues, withValue } from './data/inputs';
 import type { CustomFieldApp, CustomFieldDimension, CustomFieldInput, CustomFieldIntegrationLayoutType, CustomFieldModule } from './data/records';
 
 type Start =
@@ -34,6 +34,8 @@ export type CustomFieldIntegrationProps = Start & {
   inputList?: readonly CustomFieldInput[] | null;
   /** Gets the whole list after every change. */
   onDataChanged(list: CustomFieldInput[]): void;
+  /** Where the form scrolls to when a mandatory field is empty: its `place`. */
+  place?: { ref: Ref<View> };
   layoutType?: CustomFieldIntegrationLayoutType;
   existingCFData?: readonly CustomFieldInput[] | null;
   /** What is saved depends on the definitions, such as a budget or a tax by location: no save goes out before they are there. */
@@ -50,15 +52,21 @@ export type CustomFieldIntegrationProps = Start & {
 export function CustomFieldIntegrationComponent(props: CustomFieldIntegrationProps) {
   const { moduleName, inputList, onDataChanged, startNew, layoutType, showDefault, existingCFData, mainList, label, isViewMode, showDivider, dividerStyle } =
     props;
-  const [held, hold] = useState({ given: inputList, list: inputList ?? [], edited: false });
-  if (held.given !== inputList) hold({ ...held, given: inputList, list: inputList?.length ? inputList : held.list });
+  /** `start` is the list as it came, without the user's hand. */
+  const [held, hold] = useState({ given: inputList, list: inputList ?? [], start: inputList ?? [], edited: false });
+  if (held.given !== inputList) {
+    const isOther = !!inputList?.length && inputList !== held.list;
+    hold({ ...held, given: inputList, ...(isOther && { list: inputList, start: inputList }) });
+  }
   const [definitions, setDefinitions] = useState<CustomFieldDimension[]>();
   const [pickingCode, setPickingCode] = useState<string>();
 
   const shown = definitions?.length ? held.list.map((input) => setupCustomFieldInput(input, definitions)) : held.list;
   const picking = shown.find(({ code }) => code === pickingCode);
 
-  const report = (list: CustomFieldInput[]) => {
+  const report = (changed: CustomFieldInput[]) => {
+    // What was typed and undone is no change.
+    const list = hasSameValues(changed, held.start) ? [...held.start] : changed;
     hold((before) => ({ ...before, list, edited: true }));
     onDataChanged(list);
   };
@@ -94,7 +102,7 @@ export function CustomFieldIntegrationComponent(props: CustomFieldIntegrationPro
   };
 
   return (
-    <View style={isViewMode && styles.untouchable}>
+    <View {...props.place} style={isViewMode && styles.untouchable}>
       {showDivider && <View style={dividerStyle ?? styles.divider} />}
       <CustomFieldSelectDialog
         hideSelection={showDefault || isViewMode}

@@ -56,6 +56,9 @@ describe('custom fields in a form', () => {
     expect(form.onDataChanged, 'after a mere look').not.toHaveBeenCalled();
     type('deliveryNote', 'Back gate');
     expect(form.values()).toEqual({ deliveryNote: 'Back gate', loyaltyCard: '4711' });
+    type('deliveryNote', 'Side gate');
+    expect(form.onDataChanged, 'undone, they are as they came').toHaveBeenLastCalledWith([saved('deliveryNote', 'Side gate'), saved('loyaltyCard', '4711')]);
+    type('deliveryNote', 'Back gate');
 
     tap('customFieldChooser_CONTACT');
     for (const name of ['Garden size (m²)', 'Customer since', 'Account manager']) fireEvent.click(screen.getByRole('checkbox', { name }));

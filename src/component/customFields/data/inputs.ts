@@ -48,6 +48,19 @@ export function withMandatory(inputs: readonly CustomFieldInput[], definitions: 
 export const lacksMandatory = (inputs: readonly CustomFieldInput[], definitions: readonly CustomFieldDimension[]) =>
   definitions.some((field) => field.mandatory && !inputs.some(({ code, mandatory }) => code === field.code && mandatory));
 
+/** The fields that a record brings along, with what the user has entered before: `entered`, which were `given` without the user's hand. */
+export function withEntered(own: readonly CustomFieldInput[], entered: readonly CustomFieldInput[], given: readonly CustomFieldInput[]): CustomFieldInput[] {
+  const valueIn = (list: readonly CustomFieldInput[], code: string) => list.find((input) => input.code === code)?.value ?? '';
+  const isChanged = ({ code }: CustomFieldInput) => valueIn(entered, code) !== valueIn(given, code);
+  const kept = own.map((input) => (isChanged(input) ? { ...input, value: valueIn(entered, input.code) } : input));
+  return [...kept, ...entered.filter(({ code }) => !own.some((input) => input.code === code))];
+}
+
+/** Whether two lists hold the same fields with the same values, whatever else is known of them. */
+export const hasSameValues = (one: readonly CustomFieldInput[], other: readonly CustomFieldInput[]) =>
+  one.length === other.length &&
+  one.every(({ code, value }, place) => code === other[place]?.code && String(value ?? '') === String(other[place]?.value ?? ''));
+
 export function withValue(inputs: readonly CustomFieldInput[], code: string, value: string): CustomFieldInput[] {
   return inputs.map((input) => (input.code === code ? { ...input, value } : input));
 }

@@ -1,4 +1,5 @@
 import { strings } from '@/core/localisation/strings';
+import { getShownLabel } from './inputs';
 import type { CustomFieldDimension, CustomFieldInput } from './records';
 
 /** The inputs of a definition that can be at fault. */
@@ -29,5 +30,11 @@ export function validateCustomFieldDimension({ label, fieldType, maxLength, deci
 /** A line for each mandatory field without a value. Forms show the text in an alert, and save only when it is empty. */
 export function validateCustomFieldInput(inputs?: readonly CustomFieldInput[] | null): string {
   const empty = (inputs ?? []).filter(({ mandatory, value }) => mandatory && isMissing(value));
-  return empty.map(({ label }) => strings('cannot_empty', { field: label })).join('\n');
+  return empty.map((input) => strings('cannot_empty', { field: getShownLabel(input) || input.label })).join('\n');
+}
+
+/** The same as a form's check. */
+export function checkCustomFields(inputs?: readonly CustomFieldInput[] | null) {
+  const title = validateCustomFieldInput(inputs);
+  return !!title && { title, message: '' };
 }

@@ -113,9 +113,7 @@ export function COAEntryFormScreen({ navigation, route }: ScreenProps<'COAEntryF
             onFocus={() => track('accountUniqueCodeTCTapped')}
             testID="AccountCode"
           />
-          <View {...form.place('customField')}>
-            <CustomFieldIntegrationComponent moduleName="ACCOUNT" appName="ERP" {...customFieldsOf(form, 'customField', !edited)} />
-          </View>
+          <CustomFieldIntegrationComponent moduleName="ACCOUNT" appName="ERP" {...customFieldsOf(form, 'customField', !edited)} />
           {taxesIn(TokenManager.shared().getSelectedTenantCountry()).tdsAndTcs && (
             <SingleTextSwitchView
               text={strings('is_tds_enable')}

@@ -1,4 +1,4 @@
-import { validateCustomFieldInput } from '@/component/customFields/data/validation';
+import { checkCustomFields } from '@/component/customFields/data/validation';
 import { getCurrencyCode, isMultiCurrencyEnabled } from '@/core/format/money';
 import { toAmount } from '@/core/format/quantity';
 import { strings } from '@/core/localisation/strings';
@@ -40,7 +40,7 @@ export const createChecks = {
   name: (name: string) => alertIf(name ? !name.trim() && strings('enter_account_name_cannot_be_empty') : strings('enter_account_name')),
   groupId: (id: number | null) => alertIf(!id && strings('please_choose_group_account')),
   accountCode: (code: string | null) => alertIf(!code && strings('enter_account_unique_code')),
-  customField: (fields: AccountValues['customField']) => alertIf(validateCustomFieldInput(fields)),
+  customField: checkCustomFields,
   ...editChecks,
 };
 

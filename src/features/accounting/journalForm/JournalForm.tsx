@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { IconButton } from '@/component/button/IconButton';
 import { CustomFieldIntegrationComponent } from '@/component/customFields/CustomFieldIntegrationComponent';
 import type { CustomFieldDimension } from '@/component/customFields/data/records';
-import { validateCustomFieldInput } from '@/component/customFields/data/validation';
+import { checkCustomFields } from '@/component/customFields/data/validation';
 import { DateRow } from '@/component/form/DateRow';
 import { FormBlock } from '@/component/form/FormBlock';
 import { FormScroll } from '@/component/form/FormScroll';
@@ -65,8 +65,8 @@ export function JournalForm<Draft extends CommonDraft>({ design, params, childre
     await presenter.save(body, draft.recurringData);
   };
   const check = (draft: Draft) => {
-    const title = design.problem(draft) ?? validateCustomFieldInput(draft.customField);
-    return !!title && { title, message: '' };
+    const title = design.problem(draft);
+    return title ? { title, message: '' } : checkCustomFields(draft.customField);
   };
   const form = useForm<{ draft: Draft }>({ start, checks: { draft: check }, send: ({ draft }) => book(draft) });
   const { draft } = form.values;
@@ -143,6 +143,8 @@ export function JournalForm<Draft extends CommonDraft>({ design, params, childre
         {children(draft, change)}
         <FormBlock last>
           <CustomFieldIntegrationComponent
+            // The last of what is checked.
+            place={design.problem(draft) ? undefined : form.place('draft')}
             moduleName="JOURNAL"
             appName="ERP"
             inputList={draft.customField}

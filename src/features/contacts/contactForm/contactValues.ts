@@ -1,4 +1,4 @@
-import { validateCustomFieldInput } from '@/component/customFields/data/validation';
+import { checkCustomFields } from '@/component/customFields/data/validation';
 import type { FormDesign } from '@/component/form/FormModel';
 import { type Form, required } from '@/component/form/useForm';
 import { AppConstants } from '@/core/constants/AppConstants';
@@ -43,10 +43,7 @@ export const contactChecks = (): FormDesign<ContactValues, ContactSections>['che
     return isChecked && storedPhone(phone)?.length !== AppConstants.AllowedMobileNumberDigits && strings('contact_phone_invalid');
   },
   chosenTerm: (term) => !term && { title: '', message: strings('payment_term_is_empty_error') },
-  customField(fields) {
-    const missing = validateCustomFieldInput(fields);
-    return !!missing && { title: missing, message: '' };
-  },
+  customField: checkCustomFields,
   billingAddress(billing, { shippingAddress }) {
     const needed = hasContactTaxComponent() && !ignoreAddressValidation();
     return needed && !(billing?.length && shippingAddress?.length) && { title: strings('billing_and_shipping_address_required'), message: '' };

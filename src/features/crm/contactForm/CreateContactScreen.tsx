@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { CustomFieldModule } from '@/component/customFields/data/records';
-import { validateCustomFieldInput } from '@/component/customFields/data/validation';
+import { checkCustomFields } from '@/component/customFields/data/validation';
 import { FormBlock } from '@/component/form/FormBlock';
 import { FormScroll } from '@/component/form/FormScroll';
 import { MultiTextSwitchView } from '@/component/form/MultiTextSwitchView';
@@ -47,10 +47,7 @@ export function CreateContactScreen({ route }: ScreenProps<'CreateContactScreen'
     checks: {
       contactName: (name, all) => (name.trim() ? asAlert(lettersError(all, contactDetails)) : strings('contact_name_error')),
       visibility: (visibility) => !visibility && asAlert(strings('visibility_missing')),
-      custom_field(inputs) {
-        const title = validateCustomFieldInput(inputs);
-        return !!title && { title, message: '' };
-      },
+      custom_field: checkCustomFields,
     },
   });
   const { values, change } = form;

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { CustomFieldModule } from '@/component/customFields/data/records';
-import { validateCustomFieldInput } from '@/component/customFields/data/validation';
+import { checkCustomFields } from '@/component/customFields/data/validation';
 import { Caption } from '@/component/form/Caption';
 import { CaptionedDateRow } from '@/component/form/DateRow';
 import { FormBlock } from '@/component/form/FormBlock';
@@ -12,7 +12,6 @@ import { required, useForm } from '@/component/form/useForm';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { ContactView } from '@/component/phoneNumber/ContactView';
 import { AppText } from '@/component/text/AppText';
-import { showApiError } from '@/core/errors/showErrors';
 import { getDateToDisplayFrom_yyyy_mm_dd__HH_MM_ss, stringToDate } from '@/core/format/dates';
 import { toAmount } from '@/core/format/quantity';
 import { strings } from '@/core/localisation/strings';
@@ -38,6 +37,7 @@ export function CreateNewDeal({ route: { params } }: ScreenProps<'CreateNewDeal'
       assignToContact: (person) => !person?.name && strings('deal_contact_missing'),
       // Holds the save back; its row shows no message.
       dealAmount: (amount) => toAmount(amount) < 0 && 'negative',
+      custom_field: checkCustomFields,
     },
   });
   const { values, change } = form;
@@ -64,10 +64,7 @@ export function CreateNewDeal({ route: { params } }: ScreenProps<'CreateNewDeal'
   const onClickSave = () => {
     if (work.loading || work.sending || lacksDeal) return;
     if (!values.dealName.trim()) change({ dealName: '' });
-    void form.submitTo((checked) => {
-      const missing = validateCustomFieldInput(checked.custom_field);
-      return missing ? showApiError(missing) : presenter.save(checked);
-    });
+    void form.submitTo((checked) => presenter.save(checked));
   };
 
   return (

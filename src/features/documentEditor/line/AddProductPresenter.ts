@@ -1,4 +1,5 @@
 import type { Completion } from '@/component/customFields/customFieldsOf';
+import { withEntered } from '@/component/customFields/data/inputs';
 import type { CustomFieldInput } from '@/component/customFields/data/records';
 import type { CustomTaxInput } from '@/component/sheet/CustomTaxInputView';
 import { AppConstants } from '@/core/constants/AppConstants';
@@ -164,9 +165,9 @@ export class AddProductPresenter extends Presenter<{ onFinished(line: DocumentLi
   private show(line: DocumentLine) {
     const { description, price, quantity } = getDocumentDetails(line, this.params.type);
     const before = this.state.get();
-    // What was entered before any product was chosen stays, unless the product brings its own.
+    // What was entered before any product was chosen stays.
     const entered = before.line ? undefined : before;
-    const customField = line.customField?.length ? line.customField : (entered?.customField ?? []);
+    const customField = entered ? withEntered(line.customField ?? [], entered.customField, entered.givenFields) : (line.customField ?? []);
     this.state.set({
       line,
       amounts: 'calculated',

@@ -1,5 +1,6 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
+import { addCustomField } from '@/../suite/engines/customFields';
 import { productsOf } from '@/../suite/engines/products';
 import { found } from '@/../suite/engines/refusal';
 import { requestsEnd } from '@/../suite/openRequests';
@@ -92,6 +93,20 @@ test.each([
   expect(await offered()).toBe(strings('try_again'));
   await tap(`${field}NoHits`);
   await screen.findAllByTestId(new RegExp(`^${field}_`));
+});
+
+test('what was entered into a mandatory field before the product was chosen stays, also when the product has fields of its own', async () => {
+  const own = (code: string, value: string) => ({ code, label: code, value, module: 'PRODUCT' });
+  await productIn('india', { customField: [own('leaf', 'Whole'), own('grade', 'C')] });
+  const fieldType = 'TEXT';
+  for (const code of ['depot', 'grade'])
+    addCustomField(suite.records, tenantId(), { code, label: code, fieldType, maxLength: '9', defaultValue: 'A', mandatory: true, modules: ['PRODUCT'] });
+  const finish = open();
+  await comesToShow('textInputViewdepot', 'A');
+  await type('textInputViewdepot', 'B');
+  await choose('Ool');
+  await totals('118.00');
+  expect((await finish())?.customField?.map(({ value }) => value)).toEqual(['Whole', 'C', 'B']);
 });
 
 test('a product whose tax cannot be looked up makes no untaxed line', async () => {

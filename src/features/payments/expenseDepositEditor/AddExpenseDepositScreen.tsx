@@ -182,18 +182,16 @@ export function AddExpenseDepositScreen({ navigation, route: { params } }: Scree
             currencyCode: values.currencyCode,
             onClick: document ? undefined : () => navigation.push('CurrencyChooser', presenter.currency.chooserParams()),
           })}
-        <View {...form.place('customField')}>
-          <FormBlock last>
-            <CustomFieldIntegrationComponent
-              moduleName={side.attachments}
-              appName="ERP"
-              layoutType="NEXT_LINE"
-              {...customFieldsOf(form, 'customField', !document?.id)}
-              mainList={presenter.setFieldDefinitions}
-              needed
-            />
-          </FormBlock>
-        </View>
+        <FormBlock last>
+          <CustomFieldIntegrationComponent
+            moduleName={side.attachments}
+            appName="ERP"
+            layoutType="NEXT_LINE"
+            {...customFieldsOf(form, 'customField', !document?.id)}
+            mainList={presenter.setFieldDefinitions}
+            needed
+          />
+        </FormBlock>
       </FormScroll>
       {pickedDay &&
         getDatePicker({

@@ -56,11 +56,9 @@ export function ProductOptionsView({ detail }: SectionProps) {
           goToTrackingCallback={() => presenter.goToTracking(values.advancedTracking)}
         />
       )}
-      <View {...form.place('customField')}>
-        {(!isViewMode || values.customField.length > 0) && (
-          <CustomFieldIntegrationComponent moduleName="PRODUCT" appName="ERP" {...customFieldsOf(form, 'customField', !product)} isViewMode={isViewMode} />
-        )}
-      </View>
+      {(!isViewMode || values.customField.length > 0) && (
+        <CustomFieldIntegrationComponent moduleName="PRODUCT" appName="ERP" {...customFieldsOf(form, 'customField', !product)} isViewMode={isViewMode} />
+      )}
     </FormBlock>
   );
 }

@@ -1,4 +1,4 @@
-import { validateCustomFieldInput } from '@/component/customFields/data/validation';
+import { checkCustomFields } from '@/component/customFields/data/validation';
 import { strings } from '@/core/localisation/strings';
 import type { ProductForm } from './ProductForm';
 import type { Checks, Country } from './productCountries';
@@ -23,10 +23,7 @@ export const productChecks = (country: Country): Checks => ({
   cogsAccount: account(isTracked),
   inventoryAccount: account(isTracked),
   inventoryAdjAccount: account(isTracked),
-  customField(inputs) {
-    const title = validateCustomFieldInput(inputs);
-    return !!title && { title, message: '' };
-  },
+  customField: checkCustomFields,
   additionalCostList(costs, form) {
     if (!isAssembled(form)) return;
     if (costs.some(({ label }) => !label?.trim())) return strings('msg_warn_missing_additional_cost');
