@@ -20,9 +20,9 @@ interface FormBlockProps {
 export function FormBlock({ title, action, spaced, last, children }: FormBlockProps) {
   return (
     <>
-      <View style={[styles.block, spaced && styles.spaced]}>
+      <View style={[styles.block, spaced && !title && styles.spaced]}>
         {!!title && (
-          <>
+          <View style={spaced && styles.aboveSpaced}>
             <View style={styles.head}>
               <AppText kind="heading" role="heading" style={styles.title}>
                 {title}
@@ -30,7 +30,7 @@ export function FormBlock({ title, action, spaced, last, children }: FormBlockPr
               {action}
             </View>
             <AppDivider />
-          </>
+          </View>
         )}
         {children}
       </View>
@@ -44,4 +44,5 @@ const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'center', minHeight: 48 },
   title: { flex: 1 },
   spaced: { paddingTop: dimension.verticalLarge },
+  aboveSpaced: { marginBottom: dimension.verticalDefault },
 });

@@ -4,10 +4,12 @@ import { EmptyView } from '@/component/feedback/EmptyView';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { ListSearchField, type SearchedList } from '@/component/list/ListSearchField';
 import { ContactFilterListSelection, FilterSelectionMode } from '@/component/picker/ContactFilterListSelection';
+import { pageColumn } from '@/component/styles/baseStyles';
 import { askToConfirm } from '@/core/errors/askToConfirm';
 import { usePagedList } from '@/core/lists/usePagedList';
 import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
+import { colors, dimension } from '@/core/theme/ThemeConstants';
 import { type ContactClickListener, ContactList, SelectionMode } from '../contacts/ContactList';
 import type { CrmContact } from '../data/CrmContact';
 import { useLeave } from '../details/useLeave';
@@ -88,11 +90,13 @@ function UnfoldingSearch({ list }: { list: SearchedList }) {
   useEffect(() => Animated.spring(height, { toValue: 56, overshootClamping: true, speed: 30, useNativeDriver: false }).start(), [height]);
   return (
     <Animated.View style={[styles.search, { height }]}>
-      <ListSearchField list={list} placeholder={strings('search_title')} autoFocus aboveRows />
+      <ListSearchField list={list} placeholder={strings('search_title')} autoFocus style={styles.searchField} />
     </Animated.View>
   );
 }
 
 const styles = StyleSheet.create({
-  search: { overflow: 'hidden' },
+  search: { ...pageColumn, overflow: 'hidden', paddingHorizontal: dimension.verticalDefault },
+  /** It fills the unfolded height, so that focus doesn't scroll it up under the title bar. */
+  searchField: { marginVertical: 6, backgroundColor: colors.background },
 });

@@ -61,7 +61,7 @@ export function SaveTenantScreen(props: ScreenProps<'SaveTenantScreen'>) {
           </View>
         )}
         {country && (allowEdit || hasAddresses) && (
-          <FormBlock title={strings('address')} last>
+          <FormBlock title={strings('address')} spaced last>
             <AddressRows
               billingAddresses={zelkTenant.billingAddresses}
               shippingAddresses={zelkTenant.shippingAddresses}
