@@ -334,7 +334,7 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
   }
 
   /** A purchase that goes to a customer still does. */
-  private moveTo(shipping?: Address, billing = shipping) {
+  private moveTo(shipping?: Address, billing?: Address) {
     const { shippingAddressOrg, billingAddressOrg } = this.state.get();
     const staysAway = !isSale(this.lineContext) && isShippedElsewhere(shippingAddressOrg, billingAddressOrg);
     this.changeAddresses({ billingAddressOrg: billing, ...(!staysAway && { shippingAddressOrg: shipping }) });

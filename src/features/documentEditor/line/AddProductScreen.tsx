@@ -170,8 +170,8 @@ export default function AddProductScreen({ route: { params } }: ScreenProps<'Add
               layoutType="NEXT_LINE"
               inputList={state.customField}
               onDataChanged={(list) => presenter.addCustomField(list)}
-              // Another product makes a new line of it.
-              startNew={documentItem && documentItem.productCode === line?.productCode ? undefined : (complete) => presenter.startCustomFields(complete)}
+              // Until the document is saved its lines are new; another product makes a new line of a stored one.
+              startNew={documentItem?.id && documentItem.productCode === line?.productCode ? undefined : (complete) => presenter.startCustomFields(complete)}
             />
           </FormBlock>
         )}

@@ -109,6 +109,19 @@ test('what was entered into a mandatory field before the product was chosen stay
   expect((await finish())?.customField?.map(({ value }) => value)).toEqual(['Whole', 'C', 'B']);
 });
 
+test.each([
+  ['one that is not saved yet has and keeps them', undefined, true],
+  ['a stored one stays as it is', 7, false],
+])('mandatory fields of a line that is opened again: %s', async (_, id, expected) => {
+  const { productId, name } = await productIn('india');
+  const region = { code: 'region', label: 'Region', fieldType: 'TEXT', defaultValue: 'North', mandatory: true, modules: ['PRODUCT'] };
+  addCustomField(suite.records, tenantId(), region);
+  open({ documentItem: { id, productCode: String(productId), productName: String(name), productQuantity: 1, unitPrice: 100 } });
+  await tap('customFieldChooser_PRODUCT');
+  const row = await screen.findByRole('checkbox', { name: 'Region' });
+  expect([row.getAttribute('aria-checked'), row.getAttribute('aria-disabled')]).toEqual(expected ? ['true', 'true'] : ['false', null]);
+});
+
 test('a product whose tax cannot be looked up makes no untaxed line', async () => {
   await productIn('india');
   open();
