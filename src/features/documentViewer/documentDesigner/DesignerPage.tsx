@@ -175,7 +175,7 @@ const styles = StyleSheet.create({
   line: { flexDirection: 'row', marginHorizontal: 15, paddingHorizontal: 7, paddingVertical: 8, borderBottomWidth: 1, borderColor: colors.grey5 },
   heading: { alignItems: 'center', height: 40, marginTop: 5, paddingVertical: 0, backgroundColor: colors.background },
   item: { flex: 1, gap: 2, paddingRight: 4 },
-  discount: { width: '20%' },
+  discount: { width: '22%' },
   tax: { width: '18%' },
   amount: { width: '25%', textAlign: 'right' },
   totals: { marginTop: 8 },
