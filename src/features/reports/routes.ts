@@ -34,7 +34,7 @@ declare module '@/core/navigation/routes' {
     AssetGroupListScreen: undefined;
     AddAssetGroupScreen: { refreshList(): void; initialData?: AssetGroup };
     /** `type` says which of a group's accounts is chosen, and comes back with it. */
-    SearchAssetGroupScreen: { type: AddAssetGroupType; chosenCode?: string; searchSelectItem(type: AddAssetGroupType, account: NamedAccount): void };
+    SearchAssetGroupScreen: { type: AddAssetGroupType; chosenCode: string | undefined; searchSelectItem(type: AddAssetGroupType, account: NamedAccount): void };
     DepreciationListScreen: undefined;
     PostDepreciationScreen: DepreciationParams;
     RollBackPreview: DepreciationParams;

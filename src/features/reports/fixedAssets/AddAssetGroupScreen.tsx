@@ -37,7 +37,11 @@ export function AddAssetGroupScreen({ navigation, route }: ScreenProps<'AddAsset
     send: (values) => presenter.save(groupBody(values, initialData?.id)),
   });
   const choose = (type: AddAssetGroupType) =>
-    navigation.navigate('SearchAssetGroupScreen', { type, searchSelectItem: (chosenFor, account) => form.change({ [chosenFor]: account }) });
+    navigation.navigate('SearchAssetGroupScreen', {
+      type,
+      chosenCode: form.values[type]?.code,
+      searchSelectItem: (chosenFor, account) => form.change({ [chosenFor]: account }),
+    });
 
   return (
     <ScreenFrame
