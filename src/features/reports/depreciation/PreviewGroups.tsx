@@ -51,7 +51,7 @@ export function PostedGroupView({ group }: { group: PostedGroup }) {
               {getDisplayDate(jeDate)}
             </AppText>
             {credit && <Line name={credit.accountName} credit={convertCurrency(credit.amount, false)} />}
-            {debit && <Line name={debit.accountName} debit={convertCurrency(debit.amount, false)} shaded />}
+            {debit && <Line name={debit.accountName} debit={convertCurrency(debit.amount, false).trim()} shaded />}
           </View>
         );
       })}
