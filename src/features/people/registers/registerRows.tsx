@@ -44,7 +44,7 @@ export const adjustmentRow = ({ createdOn, user, leaveType, isAdded, adjustedLea
   const days = roundQuantity(toAmount(adjustedLeaves));
   return (
     <>
-      <View style={styles.left}>
+      <View style={styles.who}>
         <AppText kind="detail" tone="secondary">
           {getDisplayDate(createdOn)}
         </AppText>
@@ -53,7 +53,7 @@ export const adjustmentRow = ({ createdOn, user, leaveType, isAdded, adjustedLea
           {leaveType?.leaveType}
         </AppText>
       </View>
-      <View style={styles.right}>
+      <View style={styles.days}>
         <AppText kind="detail" tone="secondary" style={styles.atEnd}>
           {user?.teams?.[0]?.name}
         </AppText>
@@ -69,5 +69,8 @@ const styles = StyleSheet.create({
   whole: { flex: 1, gap: 2 },
   left: { flex: 2, gap: 2 },
   right: { flex: 3, gap: 2 },
+  /** The name is longer than what stands beside it. */
+  who: { flex: 3, gap: 2 },
+  days: { flex: 2, gap: 2 },
   atEnd: { textAlign: 'right' },
 });
