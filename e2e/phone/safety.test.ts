@@ -103,7 +103,8 @@ function storage(files: Set<string>) {
 }
 
 test('a change of organisation leaves no copy of what was shared, printed or photographed, but for a picture that is being sent', async () => {
-  const staying = ['file:///documents/Zelkora/tenant_1_1.jpg', 'file:///documents/forms/logo.png', 'file:///cache/fonts/icons.ttf'];
+  const own = 'file:///photos/own.jpg';
+  const staying = ['file:///documents/Zelkora/tenant_1_1.jpg', 'file:///documents/forms/logo.png', 'file:///cache/fonts/icons.ttf', own];
   const sent = 'file:///cache/ImagePicker/sent.jpg';
   const going = ['documents/Zelkora/Invoice.pdf', 'cache/shared/Invoice.pdf', 'cache/Print/1.pdf', 'cache/Document.pdf', 'cache/ImagePicker/old.jpg'];
   const files = new Set([...staying, sent, ...going.map((path) => `file:///${path}`)]);
@@ -113,7 +114,7 @@ test('a change of organisation leaves no copy of what was shared, printed or pho
     new Promise((done) => {
       arrive = done;
     });
-  phone.run("void __r('src/core/session/leftovers.ts').outlasting([sent], send)", { sent, send });
+  phone.run("void __r('src/core/session/leftovers.ts').outlasting([sent, own], send)", { sent, own, send });
   phone.run("void __r('src/core/session/storedSession.ts').saveTokens(tokens)", { tokens: tokens(1) });
   await phone.rest();
   expect([...files]).toEqual([...staying, sent]);

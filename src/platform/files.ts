@@ -23,10 +23,9 @@ export interface StoredFile {
   address: string;
 }
 
-function removeBut(kept: string[], entry: File | Directory) {
-  const isKept = (inside: File | Directory): boolean => (inside instanceof Directory ? inside.list().some(isKept) : kept.includes(inside.name));
-  if (!kept.length || !isKept(entry)) entry.delete();
-  else if (entry instanceof Directory) for (const inside of entry.list()) removeBut(kept, inside);
+function removeWhere(isGone: (name: string) => boolean, entry: File | Directory) {
+  if (entry instanceof Directory) for (const inside of entry.list()) removeWhere(isGone, inside);
+  else if (isGone(entry.name)) entry.delete();
 }
 
 /** The files that the app has fetched, in one folder. Names must be safe: fileNameFor makes them so. */
@@ -35,9 +34,9 @@ export const files = {
     if (!folder.exists) return [];
     return folder.list().map(({ name, uri }) => ({ name, address: uri }));
   },
-  /** Removes what libraries and the system's dialogs have left behind, but for the files with these names. */
-  async removeLeftovers(kept: string[]): Promise<void> {
-    for (const entry of Paths.cache.list()) if (leftovers.includes(entry.name)) removeBut(kept, entry);
+  /** Removes what libraries and the system's dialogs have left behind, by its names. */
+  async removeLeftovers(isGone: (name: string) => boolean): Promise<void> {
+    for (const entry of Paths.cache.list()) if (leftovers.includes(entry.name)) removeWhere(isGone, entry);
   },
   exists: async (address: string): Promise<boolean> => new File(address).exists,
   async remove(address: string): Promise<void> {

@@ -46,7 +46,7 @@ export function dropLeftovers(left: Owner) {
 async function removeFiles(left: Owner) {
   const gone = (await files.list()).filter(({ name }) => left === 'user' || !name.startsWith('tenant_'));
   await Promise.all(gone.map(({ address }) => files.remove(address)));
-  await files.removeLeftovers(onTheirWay);
+  await files.removeLeftovers((name) => !onTheirWay.includes(name));
 }
 
 /** The names of files that are being sent, each as often as it is. */
@@ -63,6 +63,7 @@ export async function outlasting<Data>(addresses: string[], send: () => Promise<
   const answer = await send();
   if (!answer.success && !isSameSession()) return answer;
   for (const name of names) onTheirWay.splice(onTheirWay.indexOf(name), 1);
-  if (!isSameSession()) for (const address of addresses) files.remove(address).catch(() => {});
+  // By name, among what was left behind: the address may be that of the user's own photo.
+  if (!isSameSession()) files.removeLeftovers((name) => names.includes(name) && !onTheirWay.includes(name)).catch(() => {});
   return answer;
 }

@@ -15,12 +15,14 @@ export interface BiometricLockView {
 export class BiometricLock {
   private authState: 'None' | 'Waiting' = 'None';
   private lastAuthEndTime = 0;
+  private covering = Promise.resolve();
 
   constructor(private readonly view: BiometricLockView) {}
 
-  /** Ends when the app is covered, or stays open. */
+  /** Ends when the app is covered, or stays open; also for who asks while that is still being found out. */
   async show(force = false) {
-    if (force || (this.authState === 'None' && !this.isJustUnlocked())) await this.process();
+    if (force || (this.authState === 'None' && !this.isJustUnlocked())) this.covering = this.process();
+    await this.covering;
   }
 
   async process() {

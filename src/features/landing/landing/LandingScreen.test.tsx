@@ -11,6 +11,7 @@ import type { RouteName } from '@/core/navigation/routes';
 import { RootNavigator } from '@/core/start/RootNavigator';
 import { ShopDataManager } from '@/features/shop/data/ShopDataManager';
 import { AlertHost, alert } from '@/platform/alert';
+import { appState } from '@/platform/appState';
 import { preferences } from '@/platform/preferences';
 import { share } from '@/platform/share';
 import { storeUpdate } from '@/platform/storeUpdate';
@@ -135,6 +136,21 @@ test('what an answer opens while the user is away, or the app locked, comes afte
   await shared;
   expect(download).toHaveBeenCalledOnce();
   download.mockRestore();
+});
+
+test('what waits for a return also opens when a system dialog covers the app at once', async () => {
+  const watch = vi.spyOn(appState, 'onChange');
+  await openLanding();
+  await loaded();
+  const turn = (state: string) => {
+    for (const [listener] of watch.mock.calls) listener(state);
+  };
+  turn('background');
+  alert('Not saved');
+  turn('active');
+  turn('inactive');
+  await screen.findByText('Not saved');
+  watch.mockRestore();
 });
 
 const publish = (latest_app_version_code: number, flags: object) => {

@@ -6,12 +6,15 @@ import { BiometricLockScreen } from '../biometricLock/BiometricLockScreen';
 /** Locks the app when it comes back from the background. A system dialog that covered it for a moment doesn't count. */
 export function useRelock() {
   useEffect(() => {
-    let before = appState.current();
+    let isAway = appState.current() === 'background';
     const subscription = appState.onChange((state) => {
-      const returns = before.includes('background') && state === 'active';
-      before = state;
-      if (state === 'background') lockGate.close('background');
-      if (returns) void BiometricLockScreen.lockScreen().finally(() => before === 'active' && lockGate.open('background'));
+      if (state === 'background') {
+        isAway = true;
+        lockGate.close('background');
+      } else if (state === 'active' && isAway) {
+        isAway = false;
+        void BiometricLockScreen.lockScreen().finally(() => isAway || lockGate.open('background'));
+      }
     });
     return () => {
       subscription.remove();
