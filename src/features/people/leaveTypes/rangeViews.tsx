@@ -85,8 +85,9 @@ const styles = StyleSheet.create({
   wide: { flex: 1, minHeight: 44, justifyContent: 'center' },
   blank: { width: 44 },
   add: { minHeight: 52, gap: dimension.horizontalSmall },
-  columns: { flexDirection: 'row', paddingVertical: dimension.verticalSmall },
-  first: { flex: 1 },
+  columns: { flexDirection: 'row', gap: dimension.horizontalSmall, paddingVertical: dimension.verticalSmall },
+  /** Ranges are short; the two headings beside them aren't. */
+  first: { flex: 0.6 },
   second: { flex: 1, textAlign: 'center' },
   third: { flex: 1, textAlign: 'right' },
 });
