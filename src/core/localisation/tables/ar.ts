@@ -505,6 +505,7 @@ export const texts: Translation = {
   no_data_for_chart: 'لا توجد بيانات لهذه الفترة',
   share: 'مشاركة',
   not_loaded: 'تعذّر التحميل.',
+  not_all_loaded: 'تعذّر تحميل بعض البيانات.',
   more_not_loaded: 'تعذّر تحميل الباقي.',
   open_page_again: 'تعذّر تحميل بعض البيانات. ارجع وافتح هذه الصفحة مجددًا للمتابعة.',
   alert: 'تنبيه',

@@ -504,6 +504,7 @@ export const texts: Translation = {
   no_data_for_chart: 'এই সময়ের জন্য দেখানোর কিছু নেই',
   share: 'শেয়ার',
   not_loaded: 'এটি লোড করা যায়নি।',
+  not_all_loaded: 'সবকিছু লোড করা যায়নি।',
   more_not_loaded: 'বাকিটা লোড করা যায়নি।',
   open_page_again: 'সবকিছু লোড করা যায়নি। চালিয়ে যেতে ফিরে গিয়ে পেজটি আবার খুলুন।',
   alert: 'লক্ষ্য করুন',

@@ -505,6 +505,7 @@ export const texts: Translation = {
   no_data_for_chart: 'Keine Daten für diesen Zeitraum',
   share: 'Teilen',
   not_loaded: 'Das konnte nicht geladen werden.',
+  not_all_loaded: 'Nicht alles konnte geladen werden.',
   more_not_loaded: 'Der Rest konnte nicht geladen werden.',
   open_page_again: 'Nicht alles konnte geladen werden. Gehen Sie zurück und öffnen Sie diese Seite erneut, um fortzufahren.',
   alert: 'Hinweis',

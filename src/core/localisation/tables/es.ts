@@ -505,6 +505,7 @@ export const texts: Translation = {
   no_data_for_chart: 'Sin datos en este periodo',
   share: 'Compartir',
   not_loaded: 'No se pudo cargar.',
+  not_all_loaded: 'No se pudo cargar todo.',
   more_not_loaded: 'No se pudo cargar el resto.',
   open_page_again: 'No se pudo cargar todo. Para continuar, vuelve atrás y abre esta página de nuevo.',
   alert: 'Aviso',

@@ -505,6 +505,7 @@ export const texts: Translation = {
   no_data_for_chart: 'Walang maipapakita sa panahong ito',
   share: 'Ibahagi',
   not_loaded: 'Hindi ito ma-load.',
+  not_all_loaded: 'Hindi na-load ang lahat.',
   more_not_loaded: 'Hindi ma-load ang iba pa.',
   open_page_again: 'Hindi na-load ang lahat. Para magpatuloy, bumalik at buksan ulit ang pahinang ito.',
   alert: 'Paalala',

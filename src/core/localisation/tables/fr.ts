@@ -505,6 +505,7 @@ export const texts: Translation = {
   no_data_for_chart: 'Rien à afficher pour cette période',
   share: 'Partager',
   not_loaded: 'Chargement impossible.',
+  not_all_loaded: 'Tout n’a pas pu être chargé.',
   more_not_loaded: 'La suite n’a pas pu être chargée.',
   open_page_again: 'Tout n’a pas pu être chargé. Pour continuer, revenez en arrière et rouvrez cette page.',
   alert: 'Attention',

@@ -504,6 +504,7 @@ export const texts: Translation = {
   no_data_for_chart: 'આ સમયગાળા માટે કંઈ નથી',
   share: 'શેર કરો',
   not_loaded: 'આ લોડ ન થઈ શક્યું.',
+  not_all_loaded: 'બધું લોડ ન થઈ શક્યું.',
   more_not_loaded: 'બાકીનું લોડ ન થઈ શક્યું.',
   open_page_again: 'બધું લોડ ન થઈ શક્યું. આગળ વધવા પાછા જઈને આ પેજ ફરી ખોલો.',
   alert: 'ધ્યાન આપો',

@@ -504,6 +504,7 @@ export const texts: Translation = {
   no_data_for_chart: 'इस अवधि का कोई डेटा नहीं',
   share: 'शेयर करें',
   not_loaded: 'यह लोड नहीं हो सका।',
+  not_all_loaded: 'सब कुछ लोड नहीं हो सका।',
   more_not_loaded: 'बाकी हिस्सा लोड नहीं हो सका।',
   open_page_again: 'सब कुछ लोड नहीं हो सका। जारी रखने के लिए वापस जाकर यह पेज फिर खोलें।',
   alert: 'ध्यान दें',

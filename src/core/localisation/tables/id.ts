@@ -505,6 +505,7 @@ export const texts: Translation = {
   no_data_for_chart: 'Tidak ada data periode ini',
   share: 'Bagikan',
   not_loaded: 'Gagal dimuat.',
+  not_all_loaded: 'Sebagian data gagal dimuat.',
   more_not_loaded: 'Sisanya gagal dimuat.',
   open_page_again: 'Sebagian data gagal dimuat. Untuk melanjutkan, kembali lalu buka lagi halaman ini.',
   alert: 'Perhatian',

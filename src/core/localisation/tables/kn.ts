@@ -505,6 +505,7 @@ export const texts: Translation = {
   no_data_for_chart: 'ಈ ಅವಧಿಗೆ ತೋರಿಸಲು ಏನೂ ಇಲ್ಲ',
   share: 'ಹಂಚಿಕೊಳ್ಳಿ',
   not_loaded: 'ಇದು ಲೋಡ್ ಆಗಲಿಲ್ಲ.',
+  not_all_loaded: 'ಎಲ್ಲವೂ ಲೋಡ್ ಆಗಲಿಲ್ಲ.',
   more_not_loaded: 'ಉಳಿದವು ಲೋಡ್ ಆಗಲಿಲ್ಲ.',
   open_page_again: 'ಎಲ್ಲವೂ ಲೋಡ್ ಆಗಲಿಲ್ಲ. ಮುಂದುವರಿಯಲು ಹಿಂದೆ ಹೋಗಿ ಈ ಪುಟವನ್ನು ಮತ್ತೆ ತೆರೆಯಿರಿ.',
   alert: 'ಗಮನಿಸಿ',

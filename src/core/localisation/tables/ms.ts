@@ -505,6 +505,7 @@ export const texts: Translation = {
   no_data_for_chart: 'Tiada data bagi tempoh ini',
   share: 'Kongsi',
   not_loaded: 'Tidak dapat dimuatkan.',
+  not_all_loaded: 'Tidak semua dapat dimuatkan.',
   more_not_loaded: 'Selebihnya tidak dapat dimuatkan.',
   open_page_again: 'Tidak semua dapat dimuatkan. Untuk meneruskan, kembali dan buka semula halaman ini.',
   alert: 'Perhatian',

@@ -504,6 +504,7 @@ export const texts: Translation = {
   no_data_for_chart: 'ਇਸ ਮਿਆਦ ਲਈ ਕੁਝ ਨਹੀਂ',
   share: 'ਸਾਂਝਾ ਕਰੋ',
   not_loaded: 'ਇਹ ਲੋਡ ਨਹੀਂ ਹੋਇਆ।',
+  not_all_loaded: 'ਸਭ ਕੁਝ ਲੋਡ ਨਹੀਂ ਹੋਇਆ।',
   more_not_loaded: 'ਬਾਕੀ ਲੋਡ ਨਹੀਂ ਹੋਇਆ।',
   open_page_again: 'ਸਭ ਕੁਝ ਲੋਡ ਨਹੀਂ ਹੋਇਆ। ਜਾਰੀ ਰੱਖਣ ਲਈ ਵਾਪਸ ਜਾ ਕੇ ਇਹ ਪੰਨਾ ਮੁੜ ਖੋਲ੍ਹੋ।',
   alert: 'ਧਿਆਨ ਦਿਓ',

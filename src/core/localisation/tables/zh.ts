@@ -504,6 +504,7 @@ export const texts: Translation = {
   no_data_for_chart: '此期间暂无数据',
   share: '分享',
   not_loaded: '加载失败。',
+  not_all_loaded: '部分内容加载失败。',
   more_not_loaded: '其余内容加载失败。',
   open_page_again: '部分内容加载失败。请返回并重新打开此页面以继续。',
   alert: '请注意',
