@@ -114,7 +114,7 @@ export function SuggestionField<Entry extends Suggestion>(props: SuggestionField
           autoCorrect={false}
           autoComplete="off"
           hideDivider
-          style={styles.part}
+          style={[styles.part, !disabled && !busy && styles.besideButton]}
           inputStyle={[textKinds.body, textTones.primary, styles.input]}
           testID={testID}
         />
@@ -154,6 +154,8 @@ export function SuggestionField<Entry extends Suggestion>(props: SuggestionField
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
   part: { flex: 1, minWidth: 0 },
+  /** Long values reach into the blank edge of the button behind them. */
+  besideButton: { marginRight: -10 },
   input: { minHeight: 48, padding: 0 },
   toggle: { marginRight: -10 },
 });

@@ -76,7 +76,7 @@ export const InventoryAuditItem = memo(function InventoryAuditItem({ line, index
 });
 
 const styles = StyleSheet.create({
-  head: { flexDirection: 'row', alignItems: 'flex-start', gap: dimension.horizontalDefault },
+  head: { flexDirection: 'row', alignItems: 'flex-start', gap: dimension.horizontalSmall },
   product: { flex: 1 },
   scan: { minHeight: 48 },
 });
