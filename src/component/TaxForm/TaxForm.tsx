@@ -2,6 +2,7 @@ import { type ReactNode, type Ref, useImperativeHandle, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { RequiredMark } from '@/component/form/RequiredMark';
 import { SingleTextSwitchView } from '@/component/form/SingleTextSwitchView';
+import { AppDivider } from '@/component/frame/AppDivider';
 import { strings } from '@/core/localisation/strings';
 import { useUnsaved } from '@/core/navigation/useUnsaved';
 import { isSameInput } from '@/core/screen/isSameInput';
@@ -108,10 +109,15 @@ export function TaxForm<Values extends object, Result = Partial<Values>>({
   return (
     <View style={styles.fields}>
       {layout.title && (
-        <AppText kind="heading" weight="bold" role="heading" style={[styles.whole, styles.title]}>
-          {strings(layout.title)}
-          {layout.required && <RequiredMark />}
-        </AppText>
+        <View style={styles.whole}>
+          <View style={styles.title}>
+            <AppText kind="heading" role="heading">
+              {strings(layout.title)}
+              {layout.required && <RequiredMark />}
+            </AppText>
+          </View>
+          <AppDivider />
+        </View>
       )}
       {visibleFields(layout, values, record).map((field) => (
         <View key={field.key} style={[field.half ? styles.half : styles.whole, field.kind !== 'switch' && field.lockedWhen?.(values) && styles.locked]}>
@@ -146,7 +152,8 @@ const styles = StyleSheet.create({
   fields: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between' },
   whole: { width: '100%' },
   half: { width: '47%' },
-  title: { marginTop: dimension.verticalLarge },
+  /** Like the heads of the form's other blocks. */
+  title: { minHeight: 48, justifyContent: 'center' },
   heading: { marginTop: dimension.verticalLarge },
   locked: { opacity: actionOpacityDefault },
 });

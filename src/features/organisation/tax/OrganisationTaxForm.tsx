@@ -118,6 +118,6 @@ function CountryTaxForm({ ref, countryCode, zelkTenant, allowEdit, states = [] }
 }
 
 const styles = StyleSheet.create({
-  section: { paddingHorizontal: dimension.horizontalDefault, paddingBottom: dimension.verticalLarge },
+  section: { paddingHorizontal: dimension.horizontalDefault, paddingTop: dimension.verticalExtraSmall, paddingBottom: dimension.verticalLarge },
   link: { alignSelf: 'flex-start', justifyContent: 'center', minHeight: 44 },
 });
