@@ -187,6 +187,8 @@ describe('a team member', () => {
     await settled();
     await tap('actionsHeaderLeftButtonAction');
     await waitFor(() => expect(screen.queryByText(strings('client'))).toBeNull());
+    // A tap so soon after the first would count as its double.
+    await new Promise((done) => setTimeout(done, 800));
 
     suite.failNext(/type=CLIENT/, broken);
     await tap('addAccess');
