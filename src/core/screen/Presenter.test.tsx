@@ -15,6 +15,7 @@ import { usePresenter } from './usePresenter';
 function open() {
   const asked: { name: string; cached?(text: string): void; end(result: Result<string>): void }[] = [];
   const request = (name: string, cached?: (text: string) => void) => new Promise<Result<string>>((end) => asked.push({ name, cached, end }));
+  const texts = async (name: string) => (await request(name)).data ?? '';
   class NotePresenter extends Presenter<{ showNote(note: string): void }> {
     open() {
       this.load((showCached) => request('note', showCached), this.view.showNote);
@@ -28,6 +29,10 @@ function open() {
     }
     save(then?: () => unknown) {
       return this.send(() => request('save'), then);
+    }
+    change(then: () => unknown) {
+      const read = async () => ({ success: true as const, data: { note: await texts('read') }, error: null });
+      return this.sendChange({ opened: { note: 'old' }, changed: { note: 'mine' }, read, update: ({ note }) => request(`save ${note}`) }, then);
     }
   }
   const made = vi.fn<(presenter: NotePresenter) => void>();
@@ -122,4 +127,18 @@ test('what throws after a send ends the loader and is shown', async () => {
   await answer(1, 'saved');
   expect(await screen.findByText(somethingWentWrong)).toBeTruthy();
   expect(covered()).toBe(false);
+});
+
+test('what a colleague has changed meanwhile is only replaced if the user says so', async () => {
+  const { asked, presenter, answer } = open();
+  const then = vi.fn();
+  const names = () => asked.slice(1).map(({ name }) => name);
+  act(() => void presenter.change(then));
+  await answer(1, 'theirs');
+  expect(names()).toEqual(['read']);
+  fireEvent.click(screen.getByText('Yes'));
+  await answer(2, 'theirs');
+  expect(names()).toEqual(['read', 'read', 'save mine']);
+  await answer(3, 'saved');
+  expect(then).toHaveBeenCalledOnce();
 });

@@ -1,8 +1,11 @@
+import { askToConfirm } from '@/core/errors/askToConfirm';
 import type { BaseException } from '@/core/errors/BaseException';
 import { displayError, handleError } from '@/core/errors/showErrors';
 import { attempt, unexpected } from '@/core/errors/unexpected';
 import { type Fail, Newest } from '@/core/lists/Newest';
+import { strings } from '@/core/localisation/strings';
 import { answered, type Failure, type Result } from '@/core/network/result';
+import { ontoNewest } from './ontoNewest';
 import { isConfirmed, ScreenLoads } from './ScreenLoads';
 import { Store } from './Store';
 
@@ -47,6 +50,15 @@ export interface SendOptions {
   /** First makes sure of what the screen's loads call `needed` or `awaited`, or of some by their keys, also on a retry. Checks and body go into `request`. */
   confirms?: true | string[];
   onError?: OnError;
+}
+
+/** A change to a record that others may have changed since it was opened. All bodies have the form that `update` sends. */
+export interface Change<Body, Saved> {
+  opened: Body;
+  changed: Body;
+  /** Reads the record as it is now, never from the cache. */
+  read(): Promise<Result<Body>>;
+  update(body: Body): Promise<Result<Saved>>;
 }
 
 type Request<Data, Cached = Data> = (showCached: (data: Cached) => void) => Promise<Result<Data>>;
@@ -136,6 +148,29 @@ export class Presenter<View extends object = object> {
       return false;
     };
     return run();
+  }
+
+  /**
+   * Saves what the user has changed, and keeps what others have changed meanwhile. Where both have changed the same, the user
+   * is asked first. Answers whether it was saved at once.
+   */
+  protected async sendChange<Body extends object, Saved>(change: Change<Body, Saved>, then?: (saved: Saved) => unknown, options: SendOptions = {}) {
+    const request = async (): Promise<Result<{ saved: Saved } | { opened: Body; changed: Body }>> => {
+      const newest = await change.read();
+      if (!newest.success) return newest;
+      const { merged, clashes } = ontoNewest({ ...change, newest: newest.data });
+      if (clashes) return answered({ opened: newest.data, changed: merged });
+      const saved = await change.update(merged);
+      return saved.success ? answered({ saved: saved.data }) : saved;
+    };
+    let isAsked = false;
+    const finish = (ended: { saved: Saved } | { opened: Body; changed: Body }) => {
+      if ('saved' in ended) return then?.(ended.saved);
+      isAsked = true;
+      const onYes = () => void this.sendChange({ ...change, ...ended }, then, options);
+      askToConfirm({ title: strings('changed_meanwhile'), message: strings('replace_colleagues_change'), onYes });
+    };
+    return (await this.send(request, finish, options)) && !isAsked;
   }
 
   /** Goes on at once if these loads have come, and else after them: for what must not begin without them, such as a document's next line. */

@@ -43,6 +43,8 @@ export const core = {
   // Words for buttons, alerts and rows
   yes: 'Yes',
   no: 'No',
+  changed_meanwhile: 'Changed by a colleague',
+  replace_colleagues_change: 'Since you opened this, a colleague has changed the same. Save yours in its place?',
   Done: 'Done',
   done: 'Done',
   confirm: 'Confirm',

@@ -1,0 +1,24 @@
+import { expect, test } from 'vitest';
+import { ontoNewest } from './ontoNewest';
+
+const opened = { name: 'Rope', price: 12, note: '', address: { city: 'Cebu', street: 'Port 1' }, tags: ['a'], revision: 1 };
+
+test.each([
+  ['what only the user changed', { price: 14 }, { revision: 2 }, { price: 14, revision: 2 }, false],
+  ['what only a colleague changed', {}, { price: 15, note: 'heavy', revision: 2 }, { price: 15, note: 'heavy', revision: 2 }, false],
+  ['another field each', { note: 'new' }, { price: 15 }, { note: 'new', price: 15 }, false],
+  [
+    'another field of the same address',
+    { address: { city: 'Davao', street: 'Port 1' } },
+    { address: { city: 'Cebu', street: 'Port 9' } },
+    { address: { city: 'Davao', street: 'Port 9' } },
+    false,
+  ],
+  ['the same value by both', { price: 15 }, { price: 15 }, { price: 15 }, false],
+  ['an emptied field', { name: undefined }, { price: 15 }, { name: undefined, price: 15 }, false],
+  ['two values for one field: the user has to be asked', { price: 14 }, { price: 15, note: 'heavy' }, { price: 14, note: 'heavy' }, true],
+  ['a list that both have changed', { tags: ['a', 'b'] }, { tags: ['c'] }, { tags: ['a', 'b'] }, true],
+])('%s', (_, own, other, expected, clashes) => {
+  const changed = { ...opened, ...own } as typeof opened;
+  expect(ontoNewest({ opened, changed, newest: { ...opened, ...other } })).toEqual({ merged: { ...opened, ...expected }, clashes });
+});
