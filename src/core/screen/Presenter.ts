@@ -1,10 +1,10 @@
 import { askToConfirm } from '@/core/errors/askToConfirm';
-import type { BaseException } from '@/core/errors/BaseException';
+import { BaseException } from '@/core/errors/BaseException';
 import { displayError, handleError } from '@/core/errors/showErrors';
 import { attempt, unexpected } from '@/core/errors/unexpected';
 import { type Fail, Newest } from '@/core/lists/Newest';
 import { strings } from '@/core/localisation/strings';
-import { answered, type Failure, type Result } from '@/core/network/result';
+import { answered, type Failure, failed, type Result } from '@/core/network/result';
 import { ontoNewest } from './ontoNewest';
 import { isConfirmed, ScreenLoads } from './ScreenLoads';
 import { Store } from './Store';
@@ -56,9 +56,11 @@ export interface SendOptions {
 export interface Change<Body, Saved> {
   opened: Body;
   changed: Body;
-  /** Reads the record as it is now, never from the cache. */
-  read(): Promise<Result<Body>>;
+  /** Reads the record as it is now, never from the cache. Nothing where it is gone. */
+  read(): Promise<Result<Body | undefined>>;
   update(body: Body): Promise<Result<Saved>>;
+  /** Fields that only agree with each other, such as a total and its lines: they count as one value. */
+  together?: readonly (keyof Body)[];
 }
 
 type Request<Data, Cached = Data> = (showCached: (data: Cached) => void) => Promise<Result<Data>>;
@@ -158,6 +160,7 @@ export class Presenter<View extends object = object> {
     const request = async (): Promise<Result<{ saved: Saved } | { opened: Body; changed: Body }>> => {
       const newest = await change.read();
       if (!newest.success) return newest;
+      if (!newest.data) return failed(new BaseException(409, strings('changed_meanwhile'), strings('deleted_meanwhile')));
       const { merged, clashes } = ontoNewest({ ...change, newest: newest.data });
       if (clashes) return answered({ opened: newest.data, changed: merged });
       const saved = await change.update(merged);

@@ -16,9 +16,26 @@ test.each([
   ],
   ['the same value by both', { price: 15 }, { price: 15 }, { price: 15 }, false],
   ['an emptied field', { name: undefined }, { price: 15 }, { name: undefined, price: 15 }, false],
+  ['a field that the record had not when it was opened', {}, { colour: 'red' }, { colour: 'red' }, false],
   ['two values for one field: the user has to be asked', { price: 14 }, { price: 15, note: 'heavy' }, { price: 14, note: 'heavy' }, true],
   ['a list that both have changed', { tags: ['a', 'b'] }, { tags: ['c'] }, { tags: ['a', 'b'] }, true],
 ])('%s', (_, own, other, expected, clashes) => {
   const changed = { ...opened, ...own } as typeof opened;
   expect(ontoNewest({ opened, changed, newest: { ...opened, ...other } })).toEqual({ merged: { ...opened, ...expected }, clashes });
+});
+
+const bill = { memo: '', total: 10, lines: [{ amount: 10 }] };
+
+test.each([
+  [
+    "a colleague's total comes with its lines",
+    { memo: 'mine' },
+    { total: 5, lines: [{ amount: 5 }] },
+    { memo: 'mine', total: 5, lines: [{ amount: 5 }] },
+    false,
+  ],
+  ['a total never meets the lines of another', { lines: [{ amount: 4 }, { amount: 6 }] }, { total: 5 }, { lines: [{ amount: 4 }, { amount: 6 }] }, true],
+])('%s', (_, own, other, expected, clashes) => {
+  const versions = { opened: bill, changed: { ...bill, ...own }, newest: { ...bill, ...other }, together: ['total', 'lines'] as const };
+  expect(ontoNewest(versions)).toEqual({ merged: { ...bill, ...expected }, clashes });
 });

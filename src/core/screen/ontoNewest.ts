@@ -6,6 +6,8 @@ interface Versions<Body> {
   changed: Body;
   /** As it is now: somebody else may have changed it too. */
   newest: Body;
+  /** Fields that only agree with each other, such as a total and its lines: they count as one value. */
+  together?: readonly (keyof Body)[];
 }
 
 const isPlain = (value: unknown): value is object => !!value && Object.getPrototypeOf(value) === Object.prototype;
@@ -14,7 +16,7 @@ const isPlain = (value: unknown): value is object => !!value && Object.getProtot
  * What the user has changed, on the newest version of the record. `clashes` where both have changed the same; the user's own
  * then stands in `merged`. Lists count as a whole.
  */
-export function ontoNewest<Body extends object>({ opened, changed, newest }: Versions<Body>): { merged: Body; clashes: boolean } {
+export function ontoNewest<Body extends object>({ opened, changed, newest, together = [] }: Versions<Body>): { merged: Body; clashes: boolean } {
   let clashes = false;
   const merge = (before: unknown, own: unknown, other: unknown): unknown => {
     if (isSameInput(own, before)) return isSameInput(own, other) ? own : other;
@@ -24,6 +26,11 @@ export function ontoNewest<Body extends object>({ opened, changed, newest }: Ver
     return own;
   };
   const mergeFields = <Fields extends object>(before: Fields, own: Fields, other: Fields) =>
-    Object.fromEntries(Object.entries(own).map(([name, value]) => [name, merge(Reflect.get(before, name), value, Reflect.get(other, name))]));
-  return { merged: mergeFields(opened, changed, newest) as Body, clashes };
+    Object.fromEntries(
+      Object.keys({ ...other, ...own }).map((name) => [name, merge(Reflect.get(before, name), Reflect.get(own, name), Reflect.get(other, name))]),
+    );
+  const whole = (body: Body) => together.map((name) => body[name]);
+  const values = merge(whole(opened), whole(changed), whole(newest)) as unknown[];
+  const merged = { ...mergeFields(opened, changed, newest), ...Object.fromEntries(together.map((name, place) => [name, values[place]])) };
+  return { merged: merged as Body, clashes };
 }

@@ -45,6 +45,7 @@ export const core = {
   no: 'No',
   changed_meanwhile: 'Changed by a colleague',
   replace_colleagues_change: 'Since you opened this, a colleague has changed the same. Save yours in its place?',
+  deleted_meanwhile: 'Since you opened this, a colleague has deleted it, so your changes could not be saved.',
   Done: 'Done',
   done: 'Done',
   confirm: 'Confirm',
