@@ -15,6 +15,7 @@ test.each([
     false,
   ],
   ['the same value by both', { price: 15 }, { price: 15 }, { price: 15 }, false],
+  ['the same value by both, one as it was typed', { price: '15.50' }, { price: 15.5 }, { price: '15.50' }, false],
   ['an emptied field', { name: undefined }, { price: 15 }, { name: undefined, price: 15 }, false],
   ['a field that the record had not when it was opened', {}, { colour: 'red' }, { colour: 'red' }, false],
   ['two values for one field: the user has to be asked', { price: 14 }, { price: 15, note: 'heavy' }, { price: 14, note: 'heavy' }, true],
