@@ -37,3 +37,7 @@ export function result<Values extends object, Result>(layout: TaxLayout<Values, 
   }
   return layout.result ? layout.result(shown, values) : (shown as Result);
 }
+
+/** What a save would send if the user had changed nothing. */
+export const untouched = <Values extends object, Result>(layout: TaxLayout<Values, Result>, record: Stored<Values>) =>
+  result(layout, read(layout, record), record);

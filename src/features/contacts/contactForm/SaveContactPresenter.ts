@@ -3,6 +3,7 @@ import type { BaseException } from '@/core/errors/BaseException';
 import { displayError, handleError, showApiError } from '@/core/errors/showErrors';
 import { raise } from '@/core/events';
 import { strings } from '@/core/localisation/strings';
+import { mapped } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import type { FinanceAccounts } from '@/core/session/defaultAccounts';
 import { TokenManager } from '@/core/session/TokenManager';
@@ -16,6 +17,7 @@ import { ContactsRepository } from '../data/ContactsRepository';
 import type { PaymentTerm } from '../data/PaymentTerm';
 import { PaymentTermsRepository } from '../data/PaymentTermsRepository';
 import type { ContactFormParams } from '../routes';
+import { unchangedBody } from './contactBody';
 import { organisationCountry } from './contactValues';
 
 export interface SaveContactView {
@@ -51,18 +53,20 @@ export class SaveContactPresenter extends Presenter<SaveContactView> {
     this.getStatesForCountry(organisationCountry());
   }
 
-  saveContact(contact: Contact) {
+  /** `stored` is the contact as the form was opened with it. */
+  saveContact(contact: Contact, stored?: Contact) {
     const { onUpdate, onContactUpdate } = this.caller;
-    return this.send(
-      () => this.contacts.saveContact(contact),
-      (saved) => {
-        this.announce(onUpdate ? events.createContact : events.updateContact);
-        onContactUpdate?.(saved);
-        this.view.close();
-      },
-      // "Try Again" repeats nothing: the user saves again, with what the form holds by then.
-      { onError: (error) => handleError(error) },
-    );
+    const update = (body: Contact) => this.contacts.saveContact(body);
+    const finish = (saved: StoredContact) => {
+      this.announce(onUpdate ? events.createContact : events.updateContact);
+      onContactUpdate?.(saved);
+      this.view.close();
+    };
+    // "Try Again" repeats nothing: the user saves again, with what the form holds by then.
+    const options = { onError: (error: BaseException) => handleError(error) };
+    if (!stored?.code) return this.send(() => update(contact), finish, options);
+    const read = async () => mapped(await this.contacts.getContactByCode(String(stored.code)), unchangedBody);
+    return this.sendChange({ opened: unchangedBody(stored), changed: contact, read, update }, finish, options);
   }
 
   deleteContact(id: number) {

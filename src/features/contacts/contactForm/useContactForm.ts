@@ -38,7 +38,8 @@ export function useContactForm(params: ContactFormParams) {
     send: ({ chosenTerm, ...typed }, { tax, tds }) => {
       const record = { ...typed, contactNumber: storedPhone(typed.contactNumber) };
       update({ addressesChanged: false });
-      return presenter.saveContact(contactBody({ ...record, ...numbering(numberPicker.latest()) }, tax, tds, chosenTerm, record.currencyCode));
+      const body = contactBody({ ...record, ...numbering(numberPicker.latest()) }, tax, tds, chosenTerm, record.currencyCode);
+      return presenter.saveContact(body, state.stored);
     },
   });
 
