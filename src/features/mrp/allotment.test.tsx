@@ -3,10 +3,11 @@ import { fireEvent, screen, waitFor, within } from '@testing-library/react';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { TokenManager } from '@/core/session/TokenManager';
 import type { WarehouseStock } from '@/features/product/data/Warehouse';
-import { Manufacturing } from '../../../suite/engines/manufacturing';
+import { Manufacturing, type WorkOrder as StoredWorkOrder } from '../../../suite/engines/manufacturing';
 import { productsOf } from '../../../suite/engines/products';
 import { answer, choice, goOffline, isAt, opener, returnsTo, rightButton, shown, tap, tapAgain, type } from '../../../suite/steps';
 import { signIn, useSuite } from '../../../suite/testing';
+import { sumOf } from './data/quantities';
 import type { WorkOrder, WorkOrderItem } from './data/records';
 import { allotmentScreens } from './routes';
 
@@ -14,9 +15,9 @@ const { suite } = useSuite();
 const open = await opener(allotmentScreens);
 
 /** Two bicycles, of which one has its frame, motor, grease and bolts reserved. */
+const plant = () => new Manufacturing(suite.records, Number(TokenManager.shared().getIdTokenDecoded().tenantId));
 function stored() {
-  const plant = new Manufacturing(suite.records, Number(TokenManager.shared().getIdTokenDecoded().tenantId));
-  return structuredClone(plant.workOrders.rows.find(({ documentSequenceCode }) => documentSequenceCode === 'WO-1011')) as unknown as WorkOrder;
+  return structuredClone(plant().workOrders.rows.find(({ documentSequenceCode }) => documentSequenceCode === 'WO-1011')) as unknown as WorkOrder;
 }
 const reserved = () => stored().workOrderItems?.map((item) => item.reservedQuantitiesData?.map(({ reservedQuantity }) => reservedQuantity));
 const row = (name: string) => within(screen.getAllByTestId(/^(material|substitute)_/).findLast((found) => found.textContent?.includes(name)) as HTMLElement);
@@ -61,6 +62,38 @@ test('a partly reserved work order reserves only what is new, and an offline sav
   await returnsTo('Home');
   expect(onSave).toHaveBeenCalledOnce();
   expect(reserved()).toEqual([[1, 1], [1, 1], [1], [4], []]);
+});
+
+/** Another planner, who allots this many of an untracked material in all. */
+function colleagueAllots(position: number, quantity: number) {
+  const workOrder = stored();
+  const workOrderItems = workOrder.workOrderItems?.map((item, index) => {
+    if (index !== position) return { ...item, reservedQuantitiesData: [] };
+    const { productCode, reservedQuantitiesData, sourceWarehouseCode: warehouseCode } = item;
+    const reservedQuantity = quantity - sumOf(reservedQuantitiesData, (held) => held.reservedQuantity);
+    return { ...item, warehouseInventoryData: [{ warehouseCode, quantity }], reservedQuantitiesData: [{ productCode, warehouseCode, reservedQuantity }] };
+  });
+  plant().saveWorkOrder(workOrder.id, { ...workOrder, workOrderItems } as unknown as StoredWorkOrder);
+}
+
+test.each<[string, [position: number, quantity: number], RegExp | undefined, unknown[]]>([
+  ['another material is kept', [0, 2], undefined, [[1, 1], [1], [1], [4], [1]]],
+  ['the same, as after a lost answer, is not reserved twice', [4, 1], undefined, [[1], [1], [1], [4], [1]]],
+  ['the same material otherwise is told, and stays', [4, 2], /changed the allotment of: Touring Saddle/, [[1], [1], [1], [4], [2]]],
+])('what a colleague has allotted meanwhile: %s', async (_, [position, quantity], told, held) => {
+  const onSave = await openMaterials();
+  press('Touring Saddle', 'plus-circle');
+  colleagueAllots(position, quantity);
+  await tap(rightButton);
+  await answer(/will be reserved/);
+  if (told) {
+    await answer(told);
+    expect(allotted('Touring Saddle')).toBe('2 / 2');
+    await tapAgain(rightButton);
+  }
+  await returnsTo('Home');
+  expect(onSave).toHaveBeenCalledTimes(told ? 0 : 1);
+  expect(reserved()).toEqual(held);
 });
 
 test('a warehouse keeps what is reserved in it, and a save with nothing new just closes', async () => {

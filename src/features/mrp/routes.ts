@@ -12,6 +12,7 @@ import type {
   QuantityDetails,
   StockData,
   SubstituteMaterial,
+  Versions,
   WorkOrder,
   WorkOrderItem,
   Workstation,
@@ -49,9 +50,9 @@ declare module '@/core/navigation/routes' {
 
     MaterialAllotmentScannerScreen: { data: WorkOrder; onSave(): void };
     MaterialAllotmentsScreen: {
-      data: StockData & { workOrderData: WorkOrder };
+      data: StockData & { versions: Versions };
       /** Told of each change, so that the scanner shows it after the back key. */
-      onChange?(workOrder: WorkOrder): void;
+      onChange?(versions: Versions): void;
       onSave(): void;
       onClose(): void;
     };

@@ -110,6 +110,19 @@ test("completing with the proposed time books both costs, and leaves a colleague
   expect(stored('JC-1036').status).toBe('COMPLETED');
 });
 
+test('two people who finish cards of one work order at the same time both have them finished', async () => {
+  await openCard('JC-1033');
+  await screen.findByTestId('dependentOnToggle');
+  await type('textInputViewActualTime', '12');
+  const { arrived, release } = suite.holdNext(/^GET v1\/mrp\/jobcard\/workorder/);
+  await tap('Complete Job');
+  await arrived;
+  stored('JC-1036').status = 'COMPLETED';
+  release();
+  await returnsTo('JobCardListScreen');
+  expect([stored('JC-1033').status, stored('JC-1036').status]).toEqual(['COMPLETED', 'COMPLETED']);
+});
+
 test('only the saved predecessor counts, and "None" frees the card once it is saved', async () => {
   await openCard('JC-1038');
   await tap('dependentOnToggle', 'dependentOn_None', 'Start Job');

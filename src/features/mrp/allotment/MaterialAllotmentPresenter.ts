@@ -1,11 +1,36 @@
+import { getFallbackErrorMessageByCode } from '@/core/errors/BaseException';
+import { answered, failed, type Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
+import { prepared } from '../allotmentScanner/scans';
 import { MRPRepository } from '../data/MRPRepository';
-import type { WorkOrder } from '../data/records';
+import type { StockData, Versions } from '../data/records';
+import { allottedOnto } from './allottedOnto';
+import { reservationRequest } from './reservationRequest';
 
-export class MaterialAllotmentPresenter extends Presenter<{ saved(): void }> {
+interface View {
+  saved(): void;
+  /** Somebody else has allotted these materials, so nothing was saved. */
+  showNewest(versions: Versions, refused: string[]): void;
+}
+
+export class MaterialAllotmentPresenter extends Presenter<View> {
   private readonly repository = new MRPRepository();
 
-  updateWorkOrder(request: WorkOrder) {
-    return this.send(() => this.repository.updateWorkOrder({ id: request.id, request }), this.view.saved);
+  /** Reads the work order right before, or what a colleague has allotted would be undone, and what is reserved would be reserved again. */
+  reserve(versions: Versions, { productShortInfo, warehouseProducts }: StockData) {
+    const save = async (): Promise<Result<() => void>> => {
+      const found = await this.repository.getWorkOrder(versions.changed);
+      if (!found.success) return found;
+      if (!found.data) return failed(getFallbackErrorMessageByCode(404));
+      const newest = prepared(found.data, warehouseProducts);
+      const { merged, refused } = allottedOnto(newest, versions);
+      if (refused.length) return answered(() => this.view.showNewest({ opened: newest, changed: merged }, refused));
+
+      const { request, remaining } = reservationRequest(merged, productShortInfo);
+      // Nothing remains if an earlier try was saved, and only its answer was lost.
+      const saved = remaining > 0 ? await this.repository.updateWorkOrder({ id: request.id, request }) : answered(null);
+      return saved.success ? answered(this.view.saved) : saved;
+    };
+    return this.send(save, (finish) => finish());
   }
 }

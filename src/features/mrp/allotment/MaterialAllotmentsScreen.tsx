@@ -5,7 +5,7 @@ import { AppDivider } from '@/component/frame/AppDivider';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
-import { showAlertDialog } from '@/core/errors/showErrors';
+import { showAlertDialog, showMessage } from '@/core/errors/showErrors';
 import { roundQuantity } from '@/core/format/quantity';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
@@ -16,8 +16,8 @@ import { dimension } from '@/core/theme/ThemeConstants';
 import { alert } from '@/platform/alert';
 import { openAllocation } from '../allocation/openAllocation';
 import { type Offer, offerFor } from '../data/offers';
-import { getWOItemSubstituteQty, lineTotal, toQuantity } from '../data/quantities';
-import type { AllocationResult, WorkOrder, WorkOrderItem } from '../data/records';
+import { getProductInfoByCode, getWOItemSubstituteQty, lineTotal, toQuantity } from '../data/quantities';
+import type { AllocationResult, Versions, WorkOrder, WorkOrderItem } from '../data/records';
 import { getUpdatedWorkOrderAdvanceTrackingObj, getUpdatedWorkOrderWithSubstituteObj } from '../data/reservations';
 import { MaterialAllotmentListItem } from './MaterialAllotmentListItem';
 import { MaterialAllotmentPresenter } from './MaterialAllotmentPresenter';
@@ -29,11 +29,17 @@ const confirm = (message: string, onOk: () => void) => showAlertDialog(strings('
 export function MaterialAllotmentsScreen({ route, navigation }: ScreenProps<'MaterialAllotmentsScreen'>) {
   const { data, onChange, onSave, onClose } = route.params;
   const closeOwn = useCloseScreen();
-  const [workOrder, setWorkOrder] = useState(data.workOrderData);
+  const [versions, setVersions] = useState(data.versions);
+  const workOrder = versions.changed;
   const [presenter, work] = usePresenter(MaterialAllotmentPresenter, {
     saved() {
       onSave();
       close();
+    },
+    showNewest(newest, refused) {
+      show(newest);
+      const materials = refused.map((code) => getProductInfoByCode(code, data.productShortInfo)?.name ?? code).join(', ');
+      showMessage(strings('allotment_changed_meanwhile', { materials }));
     },
   });
 
@@ -48,14 +54,16 @@ export function MaterialAllotmentsScreen({ route, navigation }: ScreenProps<'Mat
     closeOwn();
   }
 
-  function change(changed: WorkOrder) {
-    setWorkOrder(changed);
-    onChange?.(changed);
+  function show(shown: Versions) {
+    setVersions(shown);
+    onChange?.(shown);
   }
 
+  const change = (changed: WorkOrder) => show({ ...versions, changed });
+
   function save() {
-    const { request, remaining } = reservationRequest(workOrder, data.productShortInfo);
-    if (remaining > 0) confirm(strings('msg_assigned_stock'), () => presenter.updateWorkOrder(request));
+    const { remaining } = reservationRequest(workOrder, data.productShortInfo);
+    if (remaining > 0) confirm(strings('msg_assigned_stock'), () => presenter.reserve(versions, data));
     else close();
   }
 

@@ -9,13 +9,13 @@ import { ProductRepository } from '@/features/product/data/ProductRepository';
 import { MRPRepository } from '../data/MRPRepository';
 import { getTrackingRecords, type Offer } from '../data/offers';
 import { getProductInfoByCode, toQuantity } from '../data/quantities';
-import type { AllocationResult, StockData, WorkOrder } from '../data/records';
+import type { AllocationResult, StockData, Versions, WorkOrder } from '../data/records';
 import { getUpdatedWorkOrderAdvanceTrackingObj } from '../data/reservations';
 import { outcomeOf, prepared, productsWithNumber } from './scans';
 
 export interface ScannerView {
   openAllocation(offer: Offer, barcode: string, onAllocated: (result: AllocationResult) => void): void;
-  openAllotment(workOrder: WorkOrder, stock: StockData, onChange: (workOrder: WorkOrder) => void): void;
+  openAllotment(versions: Versions, stock: StockData, onChange: (versions: Versions) => void): void;
 }
 
 interface Choice {
@@ -26,6 +26,8 @@ interface Choice {
 /** A part of the stock data is missing until it has arrived. */
 interface State extends Partial<StockData> {
   workOrder: WorkOrder;
+  /** As it was read from the server. */
+  opened: WorkOrder;
   bill?: Product['bomProductsConfiguration'];
   /** The code that is being dealt with. No other is read meanwhile. */
   code?: string;
@@ -55,7 +57,7 @@ export class MaterialAllotmentScannerPresenter extends Presenter<ScannerView> {
 
   constructor(view: ScannerView, workOrder: WorkOrder) {
     super(view);
-    this.state = new Store<State>({ workOrder });
+    this.state = new Store<State>({ workOrder, opened: workOrder });
   }
 
   private get workOrder() {
@@ -103,7 +105,8 @@ export class MaterialAllotmentScannerPresenter extends Presenter<ScannerView> {
     this.state.set({ choices: undefined });
     const outcome = outcomeOf(this.workOrder, this.stock, productCode, code);
     if ('refusal' in outcome) return this.refuse(outcome.refusal);
-    const allot = (result: AllocationResult) => this.show(getUpdatedWorkOrderAdvanceTrackingObj(this.workOrder, productCode, result, outcome.position));
+    const allot = (result: AllocationResult) =>
+      this.state.set({ workOrder: getUpdatedWorkOrderAdvanceTrackingObj(this.workOrder, productCode, result, outcome.position) });
     if (outcome.selectedItems) allot(outcome);
     else this.view.openAllocation(outcome.offer, code, allot);
     this.later(this.resume, afterPiece);
@@ -112,12 +115,11 @@ export class MaterialAllotmentScannerPresenter extends Presenter<ScannerView> {
   /** On to the review, which can't do without the products and their stock. */
   finish() {
     this.resume();
-    const { warehouseProducts, productShortInfo } = this.state.get();
-    if (warehouseProducts && productShortInfo) this.view.openAllotment(this.workOrder, this.stock, this.show);
+    const { warehouseProducts, productShortInfo, workOrder, opened } = this.state.get();
+    const showChange = ({ changed, opened }: Versions) => this.state.set({ workOrder: changed, opened });
+    if (warehouseProducts && productShortInfo) this.view.openAllotment({ changed: workOrder, opened }, this.stock, showChange);
     else this.loadStock();
   }
-
-  private readonly show = (workOrder: WorkOrder) => this.state.set({ workOrder });
 
   readonly resume = () => {
     clearTimeout(this.timer);

@@ -1,9 +1,11 @@
 import { BaseRepository } from '@/core/cache/BaseRepository';
 import type { Page } from '@/core/lists/PagedList';
 import { forwarded } from '@/core/network/forwarded';
+import { answered } from '@/core/network/result';
 import { UserApiClient } from '@/features/landing/data/UserApiClient';
 import { ProductApiClient } from '@/features/product/data/ProductApiClient';
 import { WarehouseApiClient } from '@/features/product/data/WarehouseApiClient';
+import { allPages } from './allPages';
 import { JobCardsApiClient, type ListParams, OperationApiClient, OperatorsApiClient, WorkOrdersApiClient, WorkStationApiClient } from './apiClients';
 import type { JobCard, Operation, Operator, WorkOrder, Workstation } from './records';
 
@@ -26,6 +28,12 @@ export class MRPRepository extends BaseRepository {
   readonly getWarehouseProducts = forwarded(this.warehouses, 'getWarehouseProducts');
   readonly getUsersRole = forwarded(this.users, 'getUsersRole');
   readonly getUserDetails = forwarded(this.users, 'getUserDetails');
+
+  /** One work order as it is now; nothing if it is gone. */
+  async getWorkOrder({ id, documentSequenceCode: search }: WorkOrder) {
+    const found = await allPages((params) => this.getWorkOrders({ ...params, search, noCache: true }));
+    return found.success ? answered(found.data.find((row) => row.id === id)) : found;
+  }
 
   getWorkOrders(params: ListParams, showCached?: ShowCached<WorkOrder>) {
     this.loadPage(this.workOrders.cacheKeyOf(params), showCached);

@@ -76,6 +76,13 @@ export interface WorkOrder {
   reservedStock?: boolean;
 }
 
+/** A work order whose materials are being allotted. */
+export interface Versions {
+  /** As it was read from the server. */
+  opened: WorkOrder;
+  changed: WorkOrder;
+}
+
 export interface AvailableWarehouse {
   wid: number;
   code: string;

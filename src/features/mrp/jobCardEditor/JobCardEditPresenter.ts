@@ -121,25 +121,19 @@ export class JobCardEditPresenter extends Presenter<JobCardEditView> {
     this.sendNewest(status, update, (saved) => this.takeCard(saved));
   }
 
-  /** The server takes the work order's cards as a whole. */
+  /** Only this card: a colleague may be finishing another one of the work order. */
   private saveJobCards(values: JobCardValues, status?: JobCardsStatus, notice?: string) {
     const shown = this.card;
-    const save = (card: JobCard, cards: JobCard[]) => {
-      const others = cards.filter(({ jobCardCode }) => jobCardCode !== card.jobCardCode);
-      return this.repository.updateBulkJobCards([...others, buildUpdatedJobCard(card, changedOn(card, shown, values, this.params), this.params, status)]);
-    };
+    const save = (card: JobCard) =>
+      this.repository.updateBulkJobCards([buildUpdatedJobCard(card, changedOn(card, shown, values, this.params), this.params, status)]);
     this.sendNewest(status, save, () => (notice ? tell(notice, strings('alert'), this.view.close) : this.view.close()));
   }
 
   /**
-   * Reads the cards right before, or a colleague's work on them would be undone. If the colleague has changed the status
+   * Reads the card right before, or a colleague's work on it would be undone. If the colleague has changed the status
    * that the user saw, nothing is sent; a save without a new status only minds a card that was closed.
    */
-  private sendNewest<Saved>(
-    status: JobCardsStatus | undefined,
-    request: (card: JobCard, cards: JobCard[]) => Promise<Result<Saved>>,
-    then: (saved: Saved) => void,
-  ) {
+  private sendNewest<Saved>(status: JobCardsStatus | undefined, request: (card: JobCard) => Promise<Result<Saved>>, then: (saved: Saved) => void) {
     const seen = this.card.status;
     const save = async (): Promise<Result<() => void>> => {
       const cards = await this.getCards();
@@ -152,7 +146,7 @@ export class JobCardEditPresenter extends Presenter<JobCardEditView> {
           tellOfStatus(card);
         });
       }
-      const saved = await request(card, cards.data);
+      const saved = await request(card);
       return saved.success ? answered(() => then(saved.data)) : saved;
     };
     void this.send(

@@ -1,5 +1,4 @@
 import type { Page } from '@/core/lists/PagedList';
-import { allPages } from '../data/allPages';
 import type { ListParams } from '../data/apiClients';
 import { MRPListPresenter } from '../data/MRPListPresenter';
 import type { WorkOrder } from '../data/records';
@@ -9,12 +8,11 @@ export class WorkOrdersPresenter extends MRPListPresenter<WorkOrder, { openAllot
     return this.repository.getWorkOrders(params, showCached);
   }
 
-  /** A row may be old, and saving it would overwrite what colleagues have allotted since: the work order is read anew. */
-  allocate({ id, documentSequenceCode: search }: WorkOrder) {
+  /** A row may be old: the work order is read anew. */
+  allocate(row: WorkOrder) {
     return this.send(
-      () => allPages((params) => this.repository.getWorkOrders({ ...params, search, noCache: true })),
-      (found) => {
-        const workOrder = found.find((row) => row.id === id);
+      () => this.repository.getWorkOrder(row),
+      (workOrder) => {
         if (workOrder) this.view.openAllotment(workOrder, this.reloadCovered);
         else void this.reloadCovered();
       },
