@@ -178,15 +178,43 @@ test('somebody without any organisation is offered to create one, and hears of n
   expect(view.showError).not.toHaveBeenCalled();
 });
 
-test("a bookkeeper's clients follow the organisations of their own", async () => {
-  const { presenter, view } = await open('nina@ledgerlane.example');
-  void presenter.getAllTenants(false);
-  await waitFor(() => expect(view.showAllTenants).toHaveBeenCalled());
-  expect(view.showAllTenants.mock.lastCall?.[0].map(({ tenantName, isBookKeeperClient }) => [tenantName, isBookKeeperClient])).toEqual([
-    ['Ledger Lane Bookkeeping', undefined],
-    ['Harbor Bikes', true],
-    ['Fern & Field Ltd', true],
-  ]);
+const nina = () => suite.sessions.called('nina@ledgerlane.example');
+const firm = ['Ledger Lane Bookkeeping', undefined];
+const clients = [
+  ['Harbor Bikes', true],
+  ['Fern & Field Ltd', true],
+];
+
+test("a bookkeeper's clients follow the organisations of their own, wherever the session stands", async () => {
+  const [own, first, second] = nina().memberships.map(({ tenantId }) => tenantId);
+  const { presenter, view } = await open('nina@ledgerlane.example', first);
+  const listed = async (times: number) => {
+    await waitFor(() => expect(view.showAllTenants).toHaveBeenCalledTimes(times));
+    return view.showAllTenants.mock.lastCall?.[0].map(({ tenantName, isBookKeeperClient }) => [tenantName, isBookKeeperClient]);
+  };
+  presenter.loadData();
+  expect(await listed(1)).toEqual([firm, ...clients]);
+
+  // Other organisations than the firm may know of no clients: they are listed once the session is back in the firm, and stay.
+  suite.failNext('client-tenants', { status: 403 });
+  await presenter.switchTenant(Number(second));
+  expect(await listed(2)).toEqual([firm, ...clients]);
+  await presenter.switchTenant(Number(own));
+  expect(await listed(3)).toEqual([firm, ...clients]);
+
+  // Meanwhile the first client has left.
+  nina().memberships = nina().memberships.filter(({ tenantId }) => tenantId !== first);
+  await presenter.switchTenant(Number(first));
+  expect(await listed(4)).toEqual([firm, clients[1]]);
+  expect(view.showError).toHaveBeenCalledOnce();
+
+  // The firm has parted with the bookkeeper.
+  nina().memberships = nina()
+    .memberships.filter(({ tenantId }) => tenantId === second)
+    .map((membership) => ({ ...membership, client: false }));
+  suite.failNext('client-tenants', { status: 403 });
+  await presenter.switchTenant(Number(second));
+  expect(await listed(5)).toEqual([['Fern & Field Ltd', undefined]]);
 });
 
 test('a start without a connection is told once, and one retry loads everything', async () => {

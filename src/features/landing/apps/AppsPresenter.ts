@@ -1,4 +1,4 @@
-import type { BaseException } from '@/core/errors/BaseException';
+import { type BaseException, isRefusal } from '@/core/errors/BaseException';
 import { getErrorResponse } from '@/core/errors/httpErrors';
 import { answered, type Result } from '@/core/network/result';
 import { type LoadOptions, Presenter } from '@/core/screen/Presenter';
@@ -27,6 +27,8 @@ export class AppsPresenter extends Presenter<AppsView> {
   private readonly arrived = { userAndTenant: false, roles: false };
   private hasFailed = false;
   private hasRecovered = false;
+  /** A bookkeeper's clients, and the organisation in which they were listed. */
+  private known: { by?: number; clients: OrganisationEntry[] } = { clients: [] };
 
   loadData() {
     this.loadSession();
@@ -88,13 +90,19 @@ export class AppsPresenter extends Presenter<AppsView> {
   /** `notFound`: the selected organisation doesn't exist any more, so the user's first one takes its place. */
   getAllTenants(notFound: boolean) {
     const request = async (): Promise<Result<OrganisationEntry[]>> => {
-      const [own, clients] = await Promise.all([
-        this.repository.getUserTenants(),
-        this.session.isTenantBookKeeper() ? this.repository.getClientTenants() : undefined,
-      ]);
+      // Within a client, too: a bookkeeper goes from one to the next.
+      const [own, clients] = await Promise.all([this.repository.getUserTenants(), this.repository.getClientTenants()]);
       if (!own.success) return own;
-      if (clients && !clients.success) return clients;
-      return { ...own, data: [...(own.data || []), ...(clients?.data || []).map((client) => ({ ...client, isBookKeeperClient: true }))] };
+      const entries = own.data || [];
+      if (clients.success) {
+        this.known = {
+          by: this.session.getIdTokenDecoded().tenantId,
+          clients: (clients.data || []).map((client) => ({ ...client, isBookKeeperClient: true })),
+        };
+      } else if (this.session.isTenantBookKeeper() || !(entries.length || isRefusal(clients.error))) return clients;
+      // Outside of the firm nobody may be told. What the firm has said holds while the user belongs to it.
+      const all = [...entries, ...this.known.clients];
+      return answered(clients.success || all.some(({ tenantId }) => tenantId === this.known.by) ? all : entries);
     };
     const show = (tenants: OrganisationEntry[]) => {
       const [first] = tenants;
@@ -163,8 +171,15 @@ export class AppsPresenter extends Presenter<AppsView> {
         if (!this.session.isForSession(idToken)) return;
         this.view.forgetTenant?.();
         this.loadOrganisation();
+        this.getAllTenants(false);
       },
-      { onError: (error) => this.fail(error, () => void this.switchTenant(tenantId)) },
+      {
+        onError: (error) => {
+          this.fail(error, () => void this.switchTenant(tenantId));
+          // The user may not belong to it any more.
+          if (isRefusal(error)) this.getAllTenants(false);
+        },
+      },
     );
   }
 

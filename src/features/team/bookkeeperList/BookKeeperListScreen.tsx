@@ -45,7 +45,10 @@ export function BookKeeperListScreen({ navigation, route: { params } }: ScreenPr
     {
       showMayManageClients,
       onPageLoaded: (page, isFirst) => setSelected((latest) => withLoaded(latest, page, isFirst && isSearch)),
-      onStatusChanged: (status) => tell(kind[status], () => afterChange(selected)),
+      onStatusChanged(status) {
+        tell(kind[status], () => afterChange(selected));
+        onAccessChanged?.();
+      },
       onInvitesSent() {
         afterChange();
         tell('invite_sent');
