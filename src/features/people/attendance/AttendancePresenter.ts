@@ -1,7 +1,7 @@
 import type { BaseException } from '@/core/errors/BaseException';
 import { displayError, showSingleActionAlertDialog } from '@/core/errors/showErrors';
 import { FILE_SIZE_1MB, getCompressedImagePromise } from '@/core/files/images';
-import { getAttendanceDate, getAttendanceDateFromServer } from '@/core/format/dates';
+import { getAttendanceDate, getAttendanceDateFromServer, getTodayPlusDays } from '@/core/format/dates';
 import { strings } from '@/core/localisation/strings';
 import { answered, type Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
@@ -17,7 +17,7 @@ import type { Attendance, ClockingPlace, Punch, PunchPhoto } from '../data/atten
 import { ELeavesRepository } from '../data/ELeavesRepository';
 import { EleaveUtils } from '../data/EleaveUtils';
 import { PayrollRepository } from '../data/PayrollRepository';
-import { hoursText, positionOf, shiftOf, todayIn } from './clocking';
+import { hoursText, isAtWork, positionOf, shiftOf, todayIn } from './clocking';
 
 export interface AttendanceDay {
   isAdmin?: boolean;
@@ -131,6 +131,18 @@ export class AttendancePresenter extends Presenter {
     displayError(error);
   };
 
+  /** Today's latest record. Past midnight it is yesterday's that whoever is still at work closes. */
+  private async getLatest(): Promise<Result<Attendance | undefined>> {
+    const latestOf = async (date: Date): Promise<Result<Attendance | undefined>> => {
+      const answer = await this.repository.getAttendanceSelf(getAttendanceDateFromServer(date));
+      return answer.success ? answered(answer.data.content?.[0]) : answer;
+    };
+    const todays = await latestOf(new Date());
+    if (!todays.success || todays.data) return todays;
+    const yesterdays = await latestOf(getTodayPlusDays(-1));
+    return yesterdays.success && !isAtWork(yesterdays.data) ? answered(undefined) : yesterdays;
+  }
+
   /** Shows each answer as it comes, and ends at the first failure. */
   private async readDay(endLoader: () => void): Promise<Result<unknown>> {
     const { punches } = this;
@@ -160,9 +172,9 @@ export class AttendancePresenter extends Presenter {
       show({ hours: hoursText(today?.startTime, today?.endTime), shiftName: undefined });
     }
 
-    const own = await this.repository.getAttendanceSelf(getAttendanceDate());
+    const own = await this.getLatest();
     if (!own.success) return own;
-    const latest = own.data.content?.[0];
+    const latest = own.data;
     if (latest) show({ ...timesOf(latest), isClockIn: !!latest.clockOut });
 
     const places = await this.repository.getGeolocations();

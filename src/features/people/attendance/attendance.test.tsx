@@ -62,6 +62,24 @@ test('whoever returns from lunch is booked from the tap, and a refused punch cha
   expect(last).toEqual({ type: 'CLOCK_IN', punchAt: last?.punchAt, clockIn: last?.punchAt, timeZone, ...positions.india });
 });
 
+test.each([
+  ['is still at work past midnight', '22:00', 'Clock out'],
+  ['has forgotten to clock out in the evening', '08:30', 'Clock in'],
+])('whoever %s is offered the right punch', async (_, began, offered) => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date(2026, 2, 11, 1, 30) });
+  onTestFinished(() => void vi.useRealTimers());
+  await signIn(suite, 'employee');
+  const clockIn = `2026-03-10 ${began}`;
+  const timeZone = Intl.DateTimeFormat().resolvedOptions().timeZone;
+  await new AttendanceRepository().postAttendance({ punchAt: clockIn, clockIn, type: 'CLOCK_IN', timeZone, ...positions.india });
+  window.simulatedDevice = { position: positions.india };
+  open('AttendanceStack');
+  await screen.findByText('Clocking location: Tea room, Marine Drive');
+  await tap(offered, 'clockAction');
+  await waitFor(() => expect(punches()).toHaveLength(2));
+  expect(punches()[1]).toMatchObject({ type: offered === 'Clock out' ? 'CLOCK_OUT' : 'CLOCK_IN', punchAt: '2026-03-11 01:30' });
+});
+
 test("yesterday's position opens no clock", async () => {
   await signIn(suite, 'employee');
   await preferences.set('AttendanceLatitude', String(positions.india.latitude));

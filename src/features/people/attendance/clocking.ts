@@ -2,7 +2,7 @@ import { getTodayDay } from '@/core/format/dates';
 import { getSelectedDayName } from '@/core/format/weekdays';
 import type { PeopleId } from '@/core/session/records';
 import type { Position } from '@/platform/mapTypes';
-import type { ClockingPlace, Shift } from '../data/attendanceRecords';
+import type { Attendance, ClockingPlace, Shift } from '../data/attendanceRecords';
 
 type Degrees = number | string | null | undefined;
 
@@ -35,6 +35,11 @@ export function standing(position?: Position, places?: ClockingPlace[]): { allow
 /** The last one that applies. */
 export const shiftOf = (shifts: Shift[], userId?: PeopleId) =>
   shifts.filter(({ applicableTo, employeeDetails }) => applicableTo || employeeDetails?.some((member) => member.userId === userId)).at(-1);
+
+const longestShift = 16 * 3_600_000;
+
+/** Whoever has only forgotten to clock out comes back for the next day's clock-in. */
+export const isAtWork = (record?: Attendance) => !!record?.clockIn && !record.clockOut && Date.now() - new Date(record.clockIn).getTime() < longestShift;
 
 export const todayIn = <Entry extends { day: string }>(week?: Entry[] | null) =>
   week?.find(({ day }) => day?.toUpperCase() === getSelectedDayName(getTodayDay()));
