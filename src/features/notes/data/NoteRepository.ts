@@ -11,6 +11,7 @@ export class NoteRepository extends BaseRepository {
   private readonly client: NoteApiClient;
 
   readonly getOpenNotes = forwarded(() => this.client, 'getOpenNotes');
+  readonly getNote = forwarded(() => this.client, 'getNote');
   readonly create = forwarded(() => this.client, 'create');
   readonly update = forwarded(() => this.client, 'update');
   readonly delete = forwarded(() => this.client, 'delete');

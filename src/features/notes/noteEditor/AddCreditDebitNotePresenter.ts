@@ -5,14 +5,14 @@ import { getDateInYYYYMMDDFormat } from '@/core/format/dates';
 import { CurrencyUtils, convertCurrency } from '@/core/format/money';
 import type { Page } from '@/core/lists/PagedList';
 import { strings } from '@/core/localisation/strings';
-import type { Result } from '@/core/network/result';
+import { answered } from '@/core/network/result';
 import type { AccountName } from '@/features/accounting/data/AccountApiClient';
 import type { Tax } from '@/features/documents/data/tax/Tax';
 import { TaxesRepository } from '@/features/documents/data/tax/TaxesRepository';
 import { DocumentCurrency, type FormCurrency } from '@/features/settings/data/DocumentCurrency';
 import { lookUp, NotePresenter } from '../data/NotePresenter';
-import { createBody, type NoteForm, type NoteFormLine, totalOf, updateBody } from '../data/noteForm';
-import { noteDesigns } from '../data/notes';
+import { createBody, type NoteForm, type NoteFormLine, startValues, totalOf, updateBody } from '../data/noteForm';
+import { type Note, type NoteListRow, noteDesigns, toRow } from '../data/notes';
 import type { NoteEditorParams } from '../routes';
 
 export interface TaxChoice {
@@ -65,12 +65,19 @@ export class AddCreditDebitNotePresenter extends NotePresenter<NoteEditorView> {
     return this.send(() => this.repository.getTaxes(getDateInYYYYMMDDFormat(date)), show, { key: 'taxes', onError: displayError });
   }
 
-  /** A refused note offers no retry: "Save" is the way to try again. */
+  /** A refused note offers no retry: "Save" is the way to try again. What else a colleague has changed in a stored one stays. */
   save(form: NoteForm) {
     const { document } = this.params;
-    const store = (): Promise<Result<unknown>> =>
-      document ? this.repository.update(document.id, updateBody(this.design, form, document)) : this.repository.create(createBody(this.design, form));
-    return this.send(store, () => this.onSaved(form), { onError: displayError });
+    const then = () => this.onSaved(form);
+    const options = { onError: displayError };
+    if (!document) return this.send(() => this.repository.create(createBody(this.design, form)), then, options);
+    const sent = (row: NoteListRow, held = startValues(row)) => updateBody(this.design, held, row);
+    const read = async () => {
+      const newest = await this.repository.getNote(document.code ?? '');
+      return newest.data ? answered(sent(toRow(newest.data, this.design))) : newest;
+    };
+    const update = (body: Note) => this.repository.update(document.id, body);
+    return this.sendChange({ opened: sent(document), changed: sent(document, form), read, update }, then, options);
   }
 
   private onSaved({ currencyCode, exchangeRate, accountItems }: NoteForm) {

@@ -1,7 +1,7 @@
 import { getMixPanelTrackerFinishTag, getMixPanelTrackerStartTag } from '@/core/analytics/events';
 import { MixPanelManager } from '@/core/analytics/MixPanelManager';
 import type { PickedFile } from '@/core/files/AttachmentApiClient';
-import type { Result } from '@/core/network/result';
+import { answered, type Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import type { AccountName } from '@/features/accounting/data/AccountApiClient';
 import { AccountsRepository } from '@/features/contacts/data/AccountsRepository';
@@ -58,10 +58,9 @@ export class ExpenseDepositDetailsPresenter extends Presenter<DetailsView> {
 
   private getRecord() {
     const request = async (): Promise<Result<PaymentRecord | undefined>> => {
-      const answer = await this.repository.getList(1, 0, `code=${this.code}`, '', '');
-      if (!answer.success) return answer;
-      const record = answer.data.content?.[0];
-      return { ...answer, data: record && { ...record, attachments: (await this.repository.getAttachments(record.id)).data } };
+      const answer = await this.repository.getRecord(this.code);
+      if (!answer.data) return answer;
+      return answered({ ...answer.data, attachments: (await this.repository.getAttachments(answer.data.id)).data });
     };
     const show = (record?: PaymentRecord) => {
       if (record) this.lookUpNames(record);

@@ -3,12 +3,13 @@ import type { CustomFieldDimension } from '@/component/customFields/data/records
 import { getMixPanelTrackerFinishTag } from '@/core/analytics/events';
 import { FirebaseAnalyticsUtil } from '@/core/analytics/FirebaseAnalyticsUtil';
 import { MixPanelManager } from '@/core/analytics/MixPanelManager';
+import type { BaseException } from '@/core/errors/BaseException';
 import { handleError, showSingleActionAlertDialog } from '@/core/errors/showErrors';
 import { getDateInYYYYMMDDFormat } from '@/core/format/dates';
 import type { Page } from '@/core/lists/PagedList';
 import { strings } from '@/core/localisation/strings';
 import { answered, type Result } from '@/core/network/result';
-import { Presenter } from '@/core/screen/Presenter';
+import { type OnError, Presenter } from '@/core/screen/Presenter';
 import { ownTaxes } from '@/core/session/ownTaxes';
 import type { Account } from '@/features/accounting/data/accounts';
 import { COARepository } from '@/features/accounting/data/COARepository';
@@ -23,8 +24,8 @@ import { ExpenseDepositEventsAnalyticsConstants } from '../data/ExpenseDepositEv
 import { getRepository } from '../data/expenseDeposits';
 import type { AddExpenseDepositParams } from '../data/params';
 import type { EditorDesign } from './editorDesigns';
-import { type ExpenseDepositFormData, type ExpenseDepositLine, totalsOf } from './editorValues';
-import { bodyOf, budgetRequestOf } from './requests';
+import { type ExpenseDepositFormData, type ExpenseDepositLine, startValues, totalsOf } from './editorValues';
+import { bodyOf, budgetRequestOf, namedLike } from './requests';
 
 /** All accounts, in the order of each picker. */
 export type OfferedAccounts = Record<'own' | 'lines', AccountEntry[]>;
@@ -103,15 +104,39 @@ export class AddExpenseDepositPresenter extends Presenter<EditorView> {
 
   /** A retry repeats all of it, since what the budgets allow can have changed meanwhile. */
   save(latest: () => ExpenseDepositFormData): Promise<boolean> {
-    const create = async (agreed: boolean) => {
+    const onError = (error: BaseException) => handleError(error, () => void this.save(latest));
+    const store = async (agreed: boolean) => {
       if (!agreed) return;
       const values = latest();
+      const { document } = this.params;
+      if (document?.id) return void (await this.change(document, values, onError));
       const request = bodyOf(this.design, this.params, values);
       const answer = await this.repository.create({ request });
       if (answer.success) this.onSaved(values, request, answer.data);
       return answer;
     };
-    return this.send(() => this.mayBeSaved(latest), create, { onError: (error) => handleError(error, () => void this.save(latest)) });
+    return this.send(() => this.mayBeSaved(latest), store, { onError });
+  }
+
+  /** What else a colleague has changed since the record was opened stays. */
+  private change(document: PaymentRecord, values: ExpenseDepositFormData, onError: OnError) {
+    const { design, params, repository } = this;
+    const { side } = design;
+    const sent = (record: PaymentRecord, held = startValues(side, record)) => bodyOf(design, { ...params, document: record }, held);
+    let request = sent(document, values);
+    const read = async (): Promise<Result<PaymentRecord | undefined>> => {
+      const newest = await repository.getRecord(document.code ?? '');
+      if (!newest.data) return newest;
+      const files = await repository.getAttachments(newest.data.id);
+      return files.success ? answered(sent(namedLike(design, document, { ...newest.data, attachments: files.data }))) : files;
+    };
+    const update = (body: PaymentRecord) => {
+      request = body;
+      return repository.create({ request });
+    };
+    const together = ['amount', 'currency', 'exchangeRate', 'unitPriceGstInclusive', side.linesKey] as const;
+    const then = (data: PaymentRecord) => this.onSaved(values, request, data);
+    return this.sendChange({ opened: sent(document), changed: request, read, update, together }, then, { key: 'change', onError });
   }
 
   /** Asks an expense's budgets. */

@@ -53,6 +53,19 @@ export function bodyOf(
   };
 }
 
+/** The record as it is now, with what the opened one was told by look-ups: the names and rates that a form shows, and sends back. */
+export function namedLike({ side }: EditorDesign, opened: PaymentRecord, newest: PaymentRecord): PaymentRecord {
+  const { accountKey, accountNameKey, linesKey } = side;
+  const known = opened[linesKey] ?? [];
+  const lines = newest[linesKey]?.map((line) => {
+    const account = known.find(({ documentCode }) => documentCode === line.documentCode);
+    const tax = known.find(({ taxCode }) => taxCode === line.taxCode);
+    return { ...line, ...(account && { accountName: account.accountName }), ...(tax && { taxName: tax.taxName, taxRate: tax.taxRate }) };
+  });
+  const isSameAccount = newest[accountKey] === opened[accountKey];
+  return { ...newest, ...(isSameAccount && { [accountNameKey]: opened[accountNameKey] }), [linesKey]: lines };
+}
+
 /** What the budgets are asked about an expense, in its own currency. */
 export function budgetRequestOf(values: ExpenseDepositFormData, definitions: CustomFieldDimension[]): BudgetCheck {
   const dropDowns = values.customField.filter(({ code }) => definitions.some((field) => field.code === code && field.fieldType === 'DROPDOWN'));

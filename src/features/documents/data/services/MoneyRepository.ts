@@ -1,6 +1,6 @@
 import type { Page } from '@/core/lists/PagedList';
 import { forwarded } from '@/core/network/forwarded';
-import type { Result } from '@/core/network/result';
+import { answered, type Result } from '@/core/network/result';
 import type { PaymentEntry } from '../BusinessDocument';
 import { ERPPaymentType } from '../ERPPaymentType';
 import type { PaymentRecord } from '../PaymentRecord';
@@ -26,6 +26,12 @@ export class MoneyRepository extends RepositoryWithAttachments {
   getList(...[limit, page, query, search, filter, cacheCallback]: [...MoneyListArguments, ((page: Page<PaymentRecord>) => void)?]) {
     this.loadCache(this.apiClient.listKey(page, query, search, filter), onlyPages(cacheCallback));
     return this.apiClient.getList(limit, page, query, search, filter);
+  }
+
+  /** The record as it is now, without its files. Nothing where there is none of this code. */
+  async getRecord(code: string): Promise<Result<PaymentRecord | undefined>> {
+    const answer = await this.apiClient.getList(1, 0, `code=${code}`, '', '');
+    return answer.success ? answered(answer.data.content?.[0]) : answer;
   }
 }
 
