@@ -19,6 +19,8 @@ export const stock = {
   select_secondary_warehouse: 'Choose the warehouse that the stock goes to.',
   duplicate_product: 'This product is on the form already.',
   discard_batch_changes: 'Another quantity discards the batches that you have assigned. Go on?',
+  stock_moved_meanwhile:
+    'The stock of these products has moved since you began: {products}. Look whether your count still holds, then save again. Nothing has been saved yet.',
   discard_stock_lines: 'This discards the lines that you have entered. Go on?',
   qty: 'Qty',
   enter_qty: 'Enter qty',

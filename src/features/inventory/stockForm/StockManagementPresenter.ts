@@ -1,13 +1,14 @@
 import { andRefresh } from '@/core/errors/showErrors';
 import { getDateInDDMMYYYYFormat } from '@/core/format/dates';
-import type { Result } from '@/core/network/result';
+import { answered, type Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import type { Warehouse, WarehouseStock } from '@/features/product/data/Warehouse';
 import { WarehouseApiClient } from '@/features/product/data/WarehouseApiClient';
 import type { StockManagementApiClient } from '../data/StockManagementApiClient';
-import type { PricedProduct } from '../data/StockProductEntry';
+import type { PricedProduct, StockProductEntry } from '../data/StockProductEntry';
 import { getProductList, StockTransfersRepository } from '../data/StockTransfersRepository';
 import type { AuditDetails } from '../data/stockRecords';
+import { isSerialTracking, recounted } from '../stockLine/lineRules';
 
 export type SaveRequest = (client: StockManagementApiClient) => Promise<Result<unknown>>;
 
@@ -19,8 +20,15 @@ export interface Stock {
   products: PricedProduct[];
 }
 
+interface View {
+  onStockSaved(): void;
+  onStockRenewed(warehouses: WarehouseStock[]): void;
+  /** Some of what was counted has moved meanwhile, so nothing was saved. */
+  onCountsRenewed(lines: StockProductEntry[], moved: StockProductEntry[]): void;
+}
+
 /** Loads and saves for the three stock forms. */
-export class StockManagementPresenter extends Presenter<{ onStockSaved(): void; onStockRenewed(warehouses: WarehouseStock[]): void }> {
+export class StockManagementPresenter extends Presenter<View> {
   private readonly repository = new StockTransfersRepository();
   private readonly warehouseClient = new WarehouseApiClient();
 
@@ -73,6 +81,22 @@ export class StockManagementPresenter extends Presenter<{ onStockSaved(): void; 
   save(request: SaveRequest) {
     if (this.work.get().loading) return false;
     return this.send(() => request(this.repository.apiClient), this.view.onStockSaved, { onError: andRefresh(this.renewStock) });
+  }
+
+  /** A count is the difference from what is held, which is read right before: a sale meanwhile would turn a loss into a gain. */
+  saveCount(lines: StockProductEntry[], warehouseCode: string, request: SaveRequest) {
+    if (this.work.get().loading) return false;
+    const save = async (): Promise<Result<() => void>> => {
+      const serialProducts = lines.flatMap((line) => (line.pid && isSerialTracking(line) ? line.pid : []));
+      const held = await this.repository.getCountedStock(warehouseCode, serialProducts);
+      if (!held.success) return held;
+      const renewed = lines.map((line) => recounted(line, held.data));
+      const moved = renewed.filter((line) => !lines.includes(line));
+      if (moved.length) return answered(() => this.view.onCountsRenewed(renewed, moved));
+      const saved = await request(this.repository.apiClient);
+      return saved.success ? answered(this.view.onStockSaved) : saved;
+    };
+    return this.send(save, (finish) => finish());
   }
 
   /** What is held has changed since the form was opened. */

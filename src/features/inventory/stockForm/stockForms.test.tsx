@@ -1,15 +1,17 @@
 import '@/component/dragged/dragged';
 import { act, screen } from '@testing-library/react';
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
+import { Ledger } from '@/../suite/engines/ledger';
 import { answer, back, choice, comesToShow, isAt, opener, returnsTo, rightButton, shown, tap, tapAgain, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import { getDateInYYYYMMDDFormat } from '@/core/format/dates';
+import { TokenManager } from '@/core/session/TokenManager';
 import { fulfilmentScreens } from '@/features/fulfilment/routes';
 import type { NewProduct, Product } from '@/features/product/data/Product';
 import { ProductApiClient } from '@/features/product/data/ProductApiClient';
 import { productFormScreens } from '@/features/product/routes';
 import { StockManagementApiClient } from '../data/StockManagementApiClient';
-import type { StockAdjustment, StockTransferRequest } from '../data/stockRecords';
+import type { InventoryAuditRequest, StockAdjustment, StockAdjustmentRequest, StockTransferRequest } from '../data/stockRecords';
 import { stockFormScreens } from '../routes';
 
 const { suite } = useSuite();
@@ -219,12 +221,50 @@ test('an audit is booked on the warehouse that was chosen last, and removing a l
   expect(await heldIn('WH-2', kettle)).toBe(4.7);
 });
 
+test('a count that stock has moved under is told, and booked against what is held by then', async () => {
+  const kettle = await stocked('Kettle');
+  open('InventoryAudit');
+  await isAt('InventoryAudit');
+  await choose('stockWarehouse', second);
+  await chooseProduct(0, kettle);
+  await comesToShow('stockLine0System', '5');
+  await type(quantity(0), '4');
+  const item = { productVariantCode: kettle.productId, productName: 'Kettle', quantity: 2 };
+  const sale = { warehouseCode: 'WH-2', adjustmentType: 'STOCK_OUT', adjustmentReason: 'OTHER', stockAdjustmentItems: [item] };
+  await client.createStockAdjustment(sale as StockAdjustmentRequest);
+
+  await tap(rightButton);
+  await answer(/has moved since you began: Kettle/);
+  expect([shown('stockLine0System'), shown('stockLine0Variance'), shown(quantity(0))]).toEqual(['3', '1', '4']);
+  expect(suite.sent('POST v1/stock/stockAdjustmentsAudit')).toEqual([]);
+  await tapAgain(rightButton);
+  await returnsTo('Home');
+  const sent = suite.sent('POST v1/stock/stockAdjustmentsAudit')[0]?.body as InventoryAuditRequest;
+  expect(sent.stockAdjustmentItems[0]).toMatchObject({ quantity: 1, actualSystemQty: 3, physicalQty: 4, adjustmentType: 'STOCK_IN' });
+});
+
 test.each([
   ['its own warehouse', {}, '5'],
   ['the primary one, if it names none', { inventory: null }, '0'],
 ])('the audit of a scanned product opens in %s', async (_, more, held) => {
   const kettle = await stocked('Kettle');
   open('InventoryAudit', { items: [{ ...kettle, ...more }] });
+  await comesToShow('stockLine0System', held);
+});
+
+test.each([
+  ['SaveStockTransfer', 'stockSource', '2'],
+  ['SaveStockAdjustment', 'stockWarehouse', '2'],
+  ['InventoryAudit', 'stockWarehouse', '5'],
+] as const)('with 3 of 5 reserved, %s shows what it can move or count', async (route, warehouse, held) => {
+  const kettle = await stocked('Kettle');
+  new Ledger(suite.records, Number(TokenManager.shared().getIdTokenDecoded().tenantId)).reserve(kettle.productId ?? '', 'WH-2', 3);
+  open(route);
+  await isAt(route);
+  await choose(warehouse, second);
+  if (route === 'SaveStockTransfer') await choose('stockDestination', 'Primary Warehouse');
+  if (route === 'SaveStockAdjustment') await tap('stockAddLine');
+  await chooseProduct(0, kettle);
   await comesToShow('stockLine0System', held);
 });
 

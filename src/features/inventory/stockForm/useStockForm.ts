@@ -1,9 +1,11 @@
 import { useForm } from '@/component/form/useForm';
 import { askToConfirm } from '@/core/errors/askToConfirm';
+import { showMessage } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import { usePresenter } from '@/core/screen/usePresenter';
 import type { WarehouseStock } from '@/features/product/data/Warehouse';
+import type { StockProductEntry } from '../data/StockProductEntry';
 import type { StockKind } from '../data/stockTypes';
 import type { StockFormParams } from '../routes';
 import { type SaveRequest, StockManagementPresenter } from './StockManagementPresenter';
@@ -38,7 +40,13 @@ export function useStockForm(design: StockDesign, { stock, saveStockCallback }: 
   };
   /** Something has moved since the form was opened. A stored record tells of its own day. */
   const onStockRenewed = (warehouses: WarehouseStock[]) => !stock && form.change((values) => overStock(values, warehouses));
-  const [presenter, work] = usePresenter(StockManagementPresenter, { onStockSaved, onStockRenewed }, (opened) => design.load(opened, form.fill, close));
+  const onCountsRenewed = (lines: StockProductEntry[], moved: StockProductEntry[]) => {
+    form.change({ lines });
+    showMessage(strings('stock_moved_meanwhile', { products: moved.map(({ name }) => name).join(', ') }));
+  };
+  const [presenter, work] = usePresenter(StockManagementPresenter, { onStockSaved, onStockRenewed, onCountsRenewed }, (opened) =>
+    design.load(opened, form.fill, close),
+  );
   /** Another warehouse or day has other stock and prices, so the lines start anew. What is typed goes only after a question. */
   const startLinesAnew = (isSame: boolean, change: () => void) => {
     const { lines } = form.latest();
@@ -47,6 +55,8 @@ export function useStockForm(design: StockDesign, { stock, saveStockCallback }: 
     else change();
   };
   const { requestFor } = design;
-  const save = requestFor && (() => void form.submitTo((values) => presenter.save(requestFor(values))));
+  const send = (values: StockValues, request: SaveRequest) =>
+    design.kind === 'INVENTORY_AUDIT' ? presenter.saveCount(values.lines, values.warehouse?.code ?? '', request) : presenter.save(request);
+  const save = requestFor && (() => void form.submitTo((values) => send(values, requestFor(values))));
   return { form, presenter, work, save, startLinesAnew, close, kind: design.kind, isStored: !!stock };
 }

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { WarehouseProduct } from '../data/StockProductEntry';
-import { type LinePatch, lineFault, newLine, offersTracking, turnedTo, withProduct, withScanned } from './lineRules';
+import { type LinePatch, lineFault, newLine, offersTracking, recounted, turnedTo, withProduct, withScanned } from './lineRules';
 
 test.each([
   ['80', ''],
@@ -52,4 +52,22 @@ test.each<[LinePatch, string]>([
 ])('a line that turns to stock out loses what held for stock in (%#)', (given, physicalCount) => {
   const turned = turnedTo(line({ ...given, stockType: 'STOCK_IN', perUnitValue: '7' }), 'STOCK_OUT');
   expect(turned).toMatchObject({ physicalCount, perUnitValue: '', serialNumbers: [], batchDetails: [] });
+});
+
+test.each<[string, LinePatch, number, string, LinePatch]>([
+  ['nothing moved', { physicalCount: '4' }, 5, '', { stockType: 'STOCK_OUT', batchDetails: [] }],
+  [
+    'a loss is a gain by now',
+    { physicalCount: '4', advancedTracking: 'BATCH', batchDetails: batches('1') },
+    3,
+    '',
+    { stockType: 'STOCK_IN', batchDetails: [] },
+  ],
+  ['a serial was exchanged', counted('AB'), 3, 'ABX', { physicalCount: '2', actualSerialBatchData: serials('ABX') }],
+  ['a serial was sold', counted('AB'), 2, 'AB', { availableQuantity: 2, physicalCount: '2', serialNumbers: serials('AB') }],
+])('a count over what is held by now: %s', (_, given, quantity, held, expected) => {
+  const before = line(given);
+  const after = recounted(before, { quantities: { P: quantity }, serials: held ? { P: serials(held) } : {} });
+  expect(after === before).toBe(quantity === 5);
+  expect(after).toMatchObject(expected);
 });

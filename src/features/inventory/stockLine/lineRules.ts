@@ -1,7 +1,9 @@
 import { roundQuantity, toAmount } from '@/core/format/quantity';
 import { strings } from '@/core/localisation/strings';
-import { calculateAssignedQty, getSerialDiffData } from '@/features/product/data/tracking';
+import { isSameInput } from '@/core/screen/isSameInput';
+import { calculateAssignedQty, getSerialDiffData, type TrackingEntry } from '@/features/product/data/tracking';
 import type { ScannedEntries, StockProductEntry, WarehouseProduct } from '../data/StockProductEntry';
+import type { CountedStock } from '../data/StockTransfersRepository';
 import { AUDIT_REASON, type Direction, type StockKind } from '../data/stockTypes';
 
 export type LinePatch = Partial<StockProductEntry>;
@@ -44,6 +46,18 @@ export const mayCount = (line: StockProductEntry, text: string, kind: StockKind)
 export function withCount(line: StockProductEntry, physicalCount: string, kind: StockKind): LinePatch {
   if (kind !== 'INVENTORY_AUDIT') return { physicalCount };
   return { physicalCount, stockType: toAmount(physicalCount) > line.availableQuantity ? 'STOCK_IN' : 'STOCK_OUT' };
+}
+
+const numbersOf = (entries: TrackingEntry[]) => entries.map(({ serialBatchNumber }) => serialBatchNumber).sort();
+
+/** An audit's count over what is held now; the same line if nothing has moved. The batches that were assigned made up the former difference. */
+export function recounted(line: StockProductEntry, { quantities, serials }: CountedStock): StockProductEntry {
+  const { pid = '', physicalCount, actualSerialBatchData: former } = line;
+  const availableQuantity = toAmount(quantities[pid]);
+  const actualSerialBatchData = serials[pid] ?? former;
+  if (availableQuantity === line.availableQuantity && isSameInput(numbersOf(actualSerialBatchData), numbersOf(former))) return line;
+  const renewed = { ...line, availableQuantity, actualSerialBatchData, batchDetails: [] };
+  return { ...renewed, ...withCount(renewed, physicalCount, 'INVENTORY_AUDIT') };
 }
 
 export function withProduct({ perUnitValue, givenPrice }: StockProductEntry, product: WarehouseProduct, kind: StockKind): LinePatch {
