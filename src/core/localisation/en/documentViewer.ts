@@ -57,6 +57,7 @@ export const documentViewer = {
   share_now: 'Share now',
   share_with_document_designer: 'Share with the document designer',
   already_taken_further: 'Another document was already made from this one.',
+  no_longer_editable: 'Meanwhile this was paid or taken further, so it can no longer be changed.',
   cannot_delete_document_message: 'This document can’t be deleted: its goods have moved, or another document was made from it.',
   delete_document_alert_message: 'Delete this document? This can’t be undone.',
   total_discount: 'Discount',

@@ -2,14 +2,17 @@ import { validateCustomFieldInput } from '@/component/customFields/data/validati
 import { getMixPanelTrackerFinishTag } from '@/core/analytics/events';
 import { MixPanelManager } from '@/core/analytics/MixPanelManager';
 import { APPROVAL_STATUS, AppModules, hasAccountLines, isBillDocument } from '@/core/constants/AppModules';
-import { andRefresh, handleError, showSingleActionAlertDialog } from '@/core/errors/showErrors';
+import { BaseException } from '@/core/errors/BaseException';
+import { andRefresh, handleError, showAlertDialog, showSingleActionAlertDialog } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
-import { answered, type Result } from '@/core/network/result';
+import { answered, failed, type Result } from '@/core/network/result';
 import { passesBudget } from '@/features/accounting/data/passesBudget';
 import { ApprovalRepository } from '@/features/documents/data/approval/ApprovalRepository';
 import type { ApprovalRules } from '@/features/documents/data/approval/ApprovalRule';
 import { documentDesigns } from '@/features/documents/data/DocumentDesign';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
+import { getAddDocumentRepository } from '@/features/documents/data/services/documentRepositories';
+import { viewDesigns } from '@/features/documentViewer/data/viewDesigns';
 import { type ChosenNumber, isOtherNumber } from '@/features/product/data/NumberPickerPresenter';
 import { type Saved, saveDocument } from '../data/saveDocument';
 import { AddDocumentAnalytics } from './AddDocumentAnalytics';
@@ -25,6 +28,8 @@ export interface AddDocumentView {
 export class AddDocumentPresenter extends DocumentContextPresenter<AddDocumentView> {
   private approvalConditions = this.params.approvalConditions;
   private savesDraft = false;
+  /** As it was opened, or last read before a save. */
+  private document = this.params.document;
 
   open() {
     super.open();
@@ -97,10 +102,14 @@ export class AddDocumentPresenter extends DocumentContextPresenter<AddDocumentVi
   /** Nothing where something is missing, or the user has given way to the budget. */
   private async saveDocument(draft: boolean, number: () => ChosenNumber): Promise<Result<Saved | undefined>> {
     if (!this.isComplete()) return answered(undefined);
+    const current = await this.takeNewest();
+    if (!current.success) return current;
+    if (!current.data) return answered(undefined);
     const totals = await this.confirmTotals();
     if (!totals.success) return totals;
 
-    const { type, document, isAutoFulfilled, saveAsDraft, tableId, recordId, draftCells, draftConfigData, approvalStatus, multiApprovalDetails } = this.params;
+    const { document } = this;
+    const { type, isAutoFulfilled, saveAsDraft, tableId, recordId, draftCells, draftConfigData, approvalStatus, multiApprovalDetails } = this.params;
     const state = this.state.get();
     if (isBillDocument(type) && !draft) {
       const question = { subject: 'document', exchangeRate: state.exchangeRate, onWarning: () => this.state.set({ warned: true }) } as const;
@@ -125,6 +134,30 @@ export class AddDocumentPresenter extends DocumentContextPresenter<AddDocumentVi
     });
   }
 
+  /** Others may have changed a stored document, or taken it further, since it was opened. Answers whether it is still to be saved. */
+  private async takeNewest(): Promise<Result<boolean>> {
+    const { type } = this.params;
+    const code = this.rules.isStored && this.document?.[documentDesigns[type].codeKey];
+    if (!code) return answered(true);
+    const newest = await getAddDocumentRepository(type).getNewest(code);
+    if (!newest.success) return newest;
+    if (!viewDesigns[type].isEditable(newest.data)) return failed(new BaseException(409, strings('alert'), strings('no_longer_editable')));
+
+    const document = { ...newest.data, contact: { ...this.document?.contact, ...newest.data.contact } };
+    let isAsked = false;
+    const mayReplace = async () => {
+      isAsked = true;
+      this.state.set({ warned: true });
+      const isReplaced = await askToReplace();
+      this.state.set({ warned: false });
+      return isReplaced;
+    };
+    if (!(await this.moveOnto(document, mayReplace))) return answered(false);
+    this.document = document;
+    // The answer may have taken a while.
+    return isAsked ? this.takeNewest() : answered(true);
+  }
+
   private finish({ outcome, document, draftLeft }: Saved) {
     const { type, saveAsDraft, listCallBack, callBackCreateNew, callBackCreateNewWithId } = this.params;
     const { currencyCode, summary } = this.state.get();
@@ -140,6 +173,16 @@ export class AddDocumentPresenter extends DocumentContextPresenter<AddDocumentVi
     if (draftLeft) tellOfDraft(draftLeft, listCallBack);
   }
 }
+
+const askToReplace = () =>
+  new Promise<boolean>((answer) => {
+    const texts = [strings('changed_meanwhile'), strings('replace_colleagues_change'), strings('yes'), strings('no')] as const;
+    showAlertDialog(
+      ...texts,
+      () => answer(true),
+      () => answer(false),
+    );
+  });
 
 /** The document exists; only the note on its draft is tried again. */
 function tellOfDraft({ error, retry }: NonNullable<Saved['draftLeft']>, onWritten?: () => void) {

@@ -173,6 +173,7 @@ export function AddDocumentScreen({ navigation, route }: ScreenProps<'AddDocumen
           showDefault
           needed
           existingCFData={state.customField}
+          inputList={state.takenFields}
           onDataChanged={presenter.setCustomFields}
           mainList={presenter.setFieldDefinitions}
         />

@@ -6,6 +6,7 @@ import { displayError } from '@/core/errors/showErrors';
 import { getDatePlusDays } from '@/core/format/dates';
 import type { Page } from '@/core/lists/PagedList';
 import { answered, noneIfRefused, type Result } from '@/core/network/result';
+import { isSameInput } from '@/core/screen/isSameInput';
 import type { OnError } from '@/core/screen/Presenter';
 import type { Address } from '@/core/session/records';
 import { TokenManager } from '@/core/session/TokenManager';
@@ -20,12 +21,13 @@ import { TaxesRepository } from '@/features/documents/data/tax/TaxesRepository';
 import type { DocumentPrice } from '@/features/product/data/productLookUps';
 import type { ChosenCurrency } from '@/features/settings/data/ChosenCurrency';
 import { DocumentCurrency } from '@/features/settings/data/DocumentCurrency';
-import type { LineParams } from '../data/editorParams';
+import type { LineParams, OpenedDocument } from '../data/editorParams';
 import { askToUpdatePrice, loadListPrices } from '../data/listPrices';
 import { getDocumentItemKey } from '../form/viewProviders';
 import { DocumentTotalsPresenter } from './DocumentTotalsPresenter';
-import { type EditorState, getOrgAddress, ownAddressIn, usualTermDays } from './EditorState';
+import { type EditorState, getOrgAddress, openingState, ownAddressIn, usualTermDays } from './EditorState';
 import { newListPrices, pricedQuantity, taxesValidOn, withContactTax, withListPrices, withValidTaxes } from './lineChanges';
+import { isLocation, ontoNewestDocument } from './ontoNewestDocument';
 
 const noTax = { percent: null, code: null, name: null };
 
@@ -44,6 +46,8 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
     this.changeAmounts({ ...now, ...(now.exchangeRate !== before.exchangeRate && this.converted(before.exchangeRate, now.exchangeRate)) });
   });
   protected fieldDefinitions?: CustomFieldDimension[];
+  /** What the user has not changed yet: the form as it opened, or as a colleague has left the document since. */
+  private start = this.state.get();
   private readonly taxesRepository = new TaxesRepository();
   /** The lines whose list prices are still to be asked for, by their keys. */
   private readonly unpriced = new Set<ReturnType<typeof getDocumentItemKey>>();
@@ -189,6 +193,7 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
   readonly setCustomFields = (customField: CustomFieldInput[]) => {
     const before = this.location;
     const byUser = !!this.fieldDefinitions;
+    if (!byUser) this.start = { ...this.start, customField };
     this.state.set({ customField, ...(byUser && { changed: true }) });
     if (byUser ? this.location !== before : !this.rules.isStored && !this.rules.isDraft) this.followLocation(byUser);
   };
@@ -314,8 +319,25 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
     );
   }
 
+  /** Puts the user's changes onto the document as it is now. Where a colleague has changed the same, only if `mayReplace` says so. */
+  protected async moveOnto(document: OpenedDocument, mayReplace: () => Promise<boolean>) {
+    const newest = openingState({ ...this.params, document });
+    const changed = this.state.get();
+    const taken = ontoNewestDocument({ opened: this.start, changed, newest });
+    if (!taken) return true;
+    const { merged, ownAmounts, clashes } = taken;
+    if (clashes && !(await mayReplace())) return false;
+    this.start = newest;
+    this.takeOver(merged, ownAmounts);
+    this.currency.start(merged.currencyCode, merged.exchangeRate);
+    const dateOfLines = (ownAmounts ? changed : newest).docDate;
+    this.keepsRates &&= isSameInput(merged.docDate, dateOfLines);
+    this.followTaxDates();
+    return true;
+  }
+
   private get location() {
-    return this.state.get().customField?.find(({ label }) => label === 'LOCATION')?.value;
+    return this.state.get().customField?.find(isLocation)?.value;
   }
 
   /** The address of the chosen location takes the place of the organisation's own, which is back once the user has chosen none. */

@@ -42,7 +42,7 @@ export class DocumentTotalsPresenter<View extends object> extends Presenter<View
   private roundOffTyped: boolean;
   private enteredRoundOff?: EnteredAmount;
   /** What a draft or an American purchase doesn't hold, and no calculation can do without. */
-  protected readonly lacks: { taxes: boolean; exemption: boolean };
+  protected lacks: { taxes: boolean; exemption: boolean };
 
   constructor(
     view: View,
@@ -52,13 +52,31 @@ export class DocumentTotalsPresenter<View extends object> extends Presenter<View
     this.state = new Store(openingState(params));
     this.rules = rulesOf(params);
     this.dataProvider = getAddEditDataProvider(params.type);
-    const { isDraft, isStored } = this.rules;
-    const { lines, roundOff, summary } = this.state.get();
-    // A kept round-off that isn't the rule's was typed.
-    this.roundOffTyped = (isDraft || isStored) && roundOff !== roundOffByRule(summary.totalAmount);
-    const isSale = sideOf(params.type) === 'SALES';
+    this.roundOffTyped = this.isRoundOffTyped();
+    this.lacks = this.whatIsLacking();
+  }
+
+  /** A kept round-off that isn't the rule's was typed. */
+  private isRoundOffTyped() {
+    const { roundOff, summary } = this.state.get();
+    return (this.rules.isDraft || this.rules.isStored) && roundOff !== roundOffByRule(summary.totalAmount);
+  }
+
+  private whatIsLacking() {
+    const { isDraft } = this.rules;
+    const isSale = sideOf(this.params.type) === 'SALES';
     const { byService } = this.taxes;
-    this.lacks = { taxes: byService ? !isSale && !!lines.length : isDraft, exemption: isDraft && byService && isSale };
+    return { taxes: byService ? !isSale && !!this.state.get().lines.length : isDraft, exemption: isDraft && byService && isSale };
+  }
+
+  /** The document as a colleague has left it, with what the user has changed. Amounts that nobody has changed here stay as they are stored. */
+  protected takeOver(merged: EditorState, ownAmounts: boolean) {
+    this.state.set(merged);
+    if (!ownAmounts) {
+      this.roundOffTyped = this.isRoundOffTyped();
+      this.lacks = this.whatIsLacking();
+    }
+    this.stale ||= this.turn > 0;
   }
 
   open() {

@@ -44,9 +44,11 @@ export interface EditorState extends FormCurrency {
   /** Absent where the document has no such field. */
   taxInvoiceNo?: string;
   customField?: CustomFieldInput[];
+  /** The same, where it comes from a colleague and no longer from the form. */
+  takenFields?: CustomFieldInput[];
   /** The user has changed something. */
   changed: boolean;
-  /** The budget's warning waits for an answer. */
+  /** A question about the save waits for an answer. */
   warned: boolean;
 }
 

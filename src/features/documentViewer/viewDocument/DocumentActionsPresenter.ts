@@ -56,7 +56,7 @@ export class DocumentActionsPresenter extends ViewDocumentPresenter<ViewerView> 
     const { type, code } = this.params;
     const openItems = { data: { document, documentType: type }, callbackOffsetData: reload };
     const effects: Record<DocumentInfoAction, () => void> = {
-      [DocumentInfoActions.EDIT]: () => this.whenFree(() => !!this.shown.viewData.documentInfo.showEdit, this.edit),
+      [DocumentInfoActions.EDIT]: () => this.renewed(() => this.whenLinksKnown(this.edit)),
       [DocumentInfoActions.DELETE]: () => this.whenLinksKnown(this.askToDelete),
       [DocumentInfoActions.PRINT]: () => this.openSheet('print'),
       [DocumentInfoActions.SHARE]: () => this.openSheet('share'),
@@ -186,6 +186,7 @@ export class DocumentActionsPresenter extends ViewDocumentPresenter<ViewerView> 
   }
 
   private readonly edit = () => {
+    if (!this.shown.viewData.documentInfo.showEdit) return showApiError(strings('Error'), strings('no_longer_editable'));
     if (hasAdditionalCharges(this.shown.viewData.additionalCharges)) return warn('edit');
     ViewDocumentAnalytics.editButtonClick(this.params.type);
     this.write(this.params.type, this.document);

@@ -110,18 +110,20 @@ test('an invoice that needs approval waits for it, also when the viewer could no
   expect(document.status).toBe('OPEN');
 });
 
-test.each(['DocumentAction', 'ActionsHeaderRightButtonAction', 'ActionsHeaderRightButton2Action'])(
-  'an order whose bill could not be looked up is not billed, changed or deleted by %s before that is known',
-  async (button) => {
-    await view(PurchaseOrder, { billed: true }, () => suite.failNext(/linked-order/, { status: 500, body: { message: 'Out of order.' } }, 2));
-    await screen.findByText('Generate bill');
-    await tap(`purchaseOrderView${button}`);
-    await answer('Out of order.');
-    await tapAgain(`purchaseOrderView${button}`);
-    await answer(/Another document was|another document was/);
-    expect([screen.queryByText('Generate bill'), screen.queryByText('Save')]).toEqual([null, null]);
-  },
-);
+test.each([
+  ['DocumentAction', 2],
+  // An edit first reads the document again.
+  ['ActionsHeaderRightButtonAction', 3],
+  ['ActionsHeaderRightButton2Action', 2],
+])('an order whose bill could not be looked up is not billed, changed or deleted by %s before that is known', async (button, failures) => {
+  await view(PurchaseOrder, { billed: true }, () => suite.failNext(/linked-order/, { status: 500, body: { message: 'Out of order.' } }, failures));
+  await screen.findByText('Generate bill');
+  await tap(`purchaseOrderView${button}`);
+  await answer('Out of order.');
+  await tapAgain(`purchaseOrderView${button}`);
+  await answer(/Another document was|another document was|taken further/);
+  expect([screen.queryByText('Generate bill'), screen.queryByText('Save')]).toEqual([null, null]);
+});
 
 test('an order without a bill is billed once that is known', async () => {
   await view(PurchaseOrder, { billed: false, draft: false }, () => suite.failNext(/linked-order/, { status: 500 }));

@@ -55,6 +55,13 @@ export class DocumentRepository extends RepositoryWithAttachments {
     };
   }
 
+  /** As it is now, for a save that rests on it: with all that was made from it, or not at all. */
+  async getNewest(code: string): Promise<Result<BusinessDocument>> {
+    const [details, links] = await Promise.all([this.apiClient.getDocumentDetails(code), this.getLinks(code)]);
+    if (!details.success) return details;
+    return links.success ? answered({ ...details.data, ...links.data, ...this.namedLines(details.data) }) : links;
+  }
+
   /** What was made from a document of this type. A server that refuses to tell has none for this user. */
   async getLinks(code: string): Promise<Result<Pick<BusinessDocument, 'linkedSalesInvoices' | 'linkedDocument'>>> {
     const { links } = this.design;

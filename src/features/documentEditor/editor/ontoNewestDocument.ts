@@ -1,0 +1,91 @@
+import type { CustomFieldInput } from '@/component/customFields/data/records';
+import { isSameInput } from '@/core/screen/isSameInput';
+import { ontoNewest } from '@/core/screen/ontoNewest';
+import type { DocumentLine } from '@/features/documents/data/DocumentLine';
+import { chosenAddress } from '@/features/documents/data/lines/LineContext';
+import { pick } from '../data/bodies/DocumentBody';
+import { type EditorState, roundOffOf } from './EditorState';
+
+interface Versions {
+  /** As the document was when the user began to change it. */
+  opened: EditorState;
+  changed: EditorState;
+  /** As it is now: a colleague may have changed it too. */
+  newest: EditorState;
+}
+
+/** The location moves the organisation to another state, and so to other taxes. */
+export const isLocation = ({ label }: CustomFieldInput) => label === 'LOCATION';
+
+const valuesOf = (fields: readonly CustomFieldInput[] = []) => Object.fromEntries(fields.map(({ code, value }) => [code, value]));
+
+/** What people enter on a line. All else is worked out, or tells how far its goods have come. */
+function enteredOnLine(line: DocumentLine) {
+  const price = line.accountCode ? line.amount : line.unitPrice;
+  return [
+    pick(
+      line,
+      'productCode',
+      'accountCode',
+      'productDescription',
+      'accountDescription',
+      'productQuantity',
+      'documentUom',
+      'taxCode',
+      'taxName',
+      'tdsInfoIndia',
+    ),
+    [price, line.discount, !!line.discount && line.discountInPercent, line.userSetTaxes && line.taxAmount, valuesOf(line.customField ?? [])],
+  ];
+}
+
+/** The lines and all that their amounts depend on. They count as one. */
+const amountKeys = [
+  ...(['contact', 'currencyCode', 'currencySymbol', 'exchangeRate', 'inclusive', 'lines', 'summary', 'roundOff', 'tcs', 'tcsAmount'] as const),
+  ...(['shippingAddressOrg', 'billingAddressOrg'] as const),
+] as const;
+
+const amountsEntered = (state: EditorState) => [
+  pick(state, 'currencyCode', 'exchangeRate', 'inclusive', 'shippingAddressOrg', 'billingAddressOrg'),
+  [state.contact?.code, chosenAddress(state.contact?.shippingAddress), chosenAddress(state.contact?.billingAddress)],
+  [roundOffOf(state), state.tcs?.id, state.customField?.find(isLocation)?.value],
+  state.lines.map(enteredOnLine),
+];
+
+const fieldsEntered = (state: EditorState) => ({
+  header: pick(state, 'docDate', 'dueDate', 'memo', 'taxInvoiceNo'),
+  customField: valuesOf(state.customField?.filter((field) => !isLocation(field))),
+});
+
+/**
+ * What the user has changed, on the newest version of the document; nothing where no colleague has changed it. `clashes` where both
+ * have changed the same; the user's own then stands in `merged`. `ownAmounts` tells whose lines these are.
+ */
+export function ontoNewestDocument({ opened, changed, newest }: Versions) {
+  const [before, own, other] = [amountsEntered(opened), amountsEntered(changed), amountsEntered(newest)];
+  const ownAmounts = !isSameInput(own, before);
+  const source = ownAmounts ? changed : newest;
+
+  const [start, stored] = [fieldsEntered(opened), fieldsEntered(newest)];
+  // The form starts with more fields than the document holds.
+  const latest = { ...stored, customField: { ...start.customField, ...stored.customField } };
+  if (isSameInput([start, before], [latest, other])) return undefined;
+  const { merged, clashes } = ontoNewest({ opened: start, changed: fieldsEntered(changed), newest: latest });
+  const location = source.customField?.find(isLocation);
+  const values = { ...latest.customField, ...merged.customField, ...(location && valuesOf([location])) };
+  const shown = changed.customField ?? [];
+  const isNew = ({ code }: CustomFieldInput) => !shown.some((field) => field.code === code);
+  const customField = [...shown, ...(newest.customField ?? []).filter(isNew)].map((field) => ({ ...field, value: values[field.code] }));
+  return {
+    merged: {
+      ...changed,
+      ...pick(source, ...amountKeys),
+      extras: newest.extras,
+      ...merged.header,
+      customField,
+      takenFields: customField,
+    } satisfies EditorState,
+    ownAmounts,
+    clashes: clashes || (ownAmounts && !isSameInput(other, before) && !isSameInput(other, own)),
+  };
+}
