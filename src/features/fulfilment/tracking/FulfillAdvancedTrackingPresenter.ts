@@ -37,9 +37,9 @@ export class FulfillAdvancedTrackingPresenter extends Presenter<TrackingView> {
   /** Makes new numbers known to the product. The movement itself carries them too, so a failure holds nothing up. */
   addToProduct(entries: TrackingEntry[], then: () => void) {
     const update = async () => {
-      if (!this.product) return answered(undefined);
-      const { id } = this.product;
-      return answered(await this.productRepository.updateProduct({ id, request: { ...this.product, advancedTrackingMetaData: entries } }));
+      const newest = this.product && (await this.productRepository.getStoredProduct(this.product.productId)).data;
+      if (!newest) return answered(undefined);
+      return answered(await this.productRepository.updateProduct({ id: newest.id, request: { ...newest, advancedTrackingMetaData: entries } }));
     };
     return this.send(update, then, { confirms: ['product'] });
   }

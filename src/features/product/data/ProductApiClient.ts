@@ -4,7 +4,7 @@ import type { Page } from '@/core/lists/PagedList';
 import { strings } from '@/core/localisation/strings';
 import { BaseApiClient } from '@/core/network/BaseApiClient';
 import { buildQueryParam, typed } from '@/core/network/requests';
-import { failed, type Result } from '@/core/network/result';
+import { failed, mapped, type Result } from '@/core/network/result';
 import { TokenManager } from '@/core/session/TokenManager';
 import type { NewProduct, Product } from './Product';
 import { hsnSacCodesKey, naturesOfPaymentKey, productsKey } from './productCacheKeys';
@@ -44,6 +44,12 @@ export class ProductApiClient extends BaseApiClient {
 
   getProductDetails(codes: string[]) {
     return this.post<Product[]>('/details', codes, { ...inCountry, ...list });
+  }
+
+  /** As it is stored now, without the names of a detailed read; nothing once it is gone. */
+  async getStoredProduct(code: string): Promise<Result<Product | undefined>> {
+    const answer = await this.get<Product[]>(`?query=pid=${typed(code)}&page=0`, { ...inCountry, ...list, field: 'content' });
+    return mapped(answer, ([product]) => product);
   }
 
   createProduct(product: NewProduct) {

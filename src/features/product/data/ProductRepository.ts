@@ -48,6 +48,7 @@ export class ProductRepository extends BaseRepository {
 
   readonly getProductSearchByBarcode = forwarded(this.productApiClient, 'getProductSearchByBarcode');
   readonly getProductsWithTaxAndAccount = forwarded(this.productApiClient, 'getProductWithTaxAndAccount');
+  readonly getStoredProduct = forwarded(this.productApiClient, 'getStoredProduct');
   readonly listDelistProduct = forwarded(this.productApiClient, 'listDelistProducts');
   // What the form offers
 

@@ -4,7 +4,7 @@ import { displayError } from '@/core/errors/showErrors';
 import { FILE_SIZE_1MB, getCompressedImagePromise } from '@/core/files/images';
 import { strings } from '@/core/localisation/strings';
 import type { RouteParams } from '@/core/navigation/routes';
-import { answered, type Result } from '@/core/network/result';
+import { answered, mapped, type Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { Store } from '@/core/screen/Store';
 import { getFormattedDocumentItems } from '@/features/documents/data/lines/getFormattedDocumentItems';
@@ -18,7 +18,7 @@ import { ProductAnalytics } from '../data/ProductAnalytics';
 import { ProductRepository } from '../data/ProductRepository';
 import type { ViewType } from '../data/productEnums';
 import { type AdvancedTrackingType, isInDisableMode, isValidTrackingType } from '../data/tracking';
-import { formToProduct, getUpdatedProductRequestData, type ProductForm } from './ProductForm';
+import { formToProduct, getUpdatedProductRequestData, type ProductForm, unchangedRequest } from './ProductForm';
 import type { Country } from './productCountries';
 
 interface Shown {
@@ -81,15 +81,20 @@ export class ProductDetailPresenter extends Presenter<ProductDetailView> {
     const { product } = this.state.get();
     const request = formToProduct(form, this.country, !product);
     const stored = product ?? this.responseData;
-    return this.send(
-      () =>
-        stored
-          ? this.repository.updateProduct(getUpdatedProductRequestData(stored, request))
-          : this.repository.createProduct({ request: { ...request, ...numberOf(number) } }),
-      (saved) => {
-        this.responseData = saved;
-        return this.savePicture(saved);
+    const finish = (saved: Product) => {
+      this.responseData = saved;
+      return this.savePicture(saved);
+    };
+    if (!stored) return this.send(() => this.repository.createProduct({ request: { ...request, ...numberOf(number) } }), finish);
+    const { id, productId } = stored;
+    return this.sendChange(
+      {
+        opened: unchangedRequest(stored, this.country),
+        changed: getUpdatedProductRequestData(stored, request),
+        read: async () => mapped(await this.repository.getStoredProduct(productId), (newest) => newest && unchangedRequest(newest, this.country)),
+        update: (body) => this.repository.updateProduct({ id, request: body }),
       },
+      finish,
     );
   }
 

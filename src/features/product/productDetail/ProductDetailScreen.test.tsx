@@ -2,6 +2,7 @@ import { NavigationContainer } from '@react-navigation/native';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { productNamed } from '@/../suite/demo/products';
+import { productsOf } from '@/../suite/engines/products';
 import { ownCodesOf } from '@/../suite/reference/productCodes';
 import { back, readAlert, shown, tap, tapAgain, topRoute, type } from '@/../suite/steps';
 import { signIn, signInFrom, useSuite } from '@/../suite/testing';
@@ -221,9 +222,11 @@ test('tracked opening stock leads to its batches, and the opener is told only af
 });
 
 test('an edit keeps a unit and a warehouse that are no longer active, and the places', async () => {
-  const stored = await read('Munnar Green Tea 100 g');
-  const inventory = { ...stored.inventory, warehouseCode: 'CLOSED' };
-  await open({ viewType: 'VIEW', product: { ...stored, stockUom: 977, inventory } });
+  const name = 'Munnar Green Tea 100 g';
+  const { id, inventory: stock } = await read(name);
+  const inventory = { ...stock, warehouseCode: 'CLOSED' };
+  Object.assign(productsOf(suite.records, TokenManager.shared().getSelectedTenant()?.id ?? 0).find(id) ?? {}, { stockUom: 977, inventory });
+  await open({ viewType: 'VIEW', product: await read(name) });
   await shows('unit', 'UNIT');
   await tap(editOrSave);
   await type('textInputViewProductName', 'Munnar Green');

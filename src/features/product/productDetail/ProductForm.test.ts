@@ -87,7 +87,7 @@ test('an update keeps what the form does not send, but not the account of an adj
   const india = countries.in;
   const held = { ...stored, barcode: '12', reorderLevel: 5, itcAdjustment: 'ITC_IS_BLOCKED', glAccountCode: 'G' } as const;
   const form = { ...productToForm(held, india), barcode: '', itcAdjustment: 'NONE', itcAdjustmentAccount: undefined } as const;
-  const { request } = getUpdatedProductRequestData(held, formToProduct(form, india, false));
+  const request = getUpdatedProductRequestData(held, formToProduct(form, india, false));
   expect(request).toMatchObject({ reorderLevel: 5, documentSequenceCode: 'P-4', barcode: '', itcAdjustment: null });
   expect(request).not.toHaveProperty('glAccountCode');
 });

@@ -173,9 +173,13 @@ export function formToProduct(form: ProductForm, country: Country, isNew: boolea
 const clearable = ['productTransactionType', 'glAccountCode'] as const;
 
 /** An update carries the whole record: what the form doesn't set goes back as it came. */
-export function getUpdatedProductRequestData(stored: Product, request: NewProduct): { id: number; request: NewProduct } {
+export function getUpdatedProductRequestData(stored: Product, request: NewProduct): NewProduct {
   const set = Object.entries(request).filter(([, value]) => value !== undefined);
   const whole: NewProduct = { ...stored, ...Object.fromEntries(set) };
   for (const name of clearable) if (name in request && request[name] === undefined && stored[name]) delete whole[name];
-  return { id: stored.id, request: whole };
+  return whole;
 }
+
+/** What an update would carry if the user had changed nothing. */
+export const unchangedRequest = (stored: Product, country: Country) =>
+  getUpdatedProductRequestData(stored, formToProduct(productToForm(stored, country), country, false));

@@ -31,8 +31,14 @@ export class AddAdvancedTrackingPresenter extends Presenter<View> {
     if (!entries.length) return this.view.finish(product);
 
     const tracked = { ...product, advancedTracking: kind };
-    return this.send(
-      () => this.productRepository.updateProduct({ id: product.id, request: { ...tracked, advancedTrackingMetaData: prepareCreatingData(kind, entries) } }),
+    const advancedTrackingMetaData = prepareCreatingData(kind, entries);
+    return this.sendChange(
+      {
+        opened: product,
+        changed: tracked,
+        read: () => this.productRepository.getStoredProduct(product.productId),
+        update: (body) => this.productRepository.updateProduct({ id: product.id, request: { ...body, advancedTrackingMetaData } }),
+      },
       // The entries stay behind, or the product's next update would add them again.
       (saved) => this.view.finish({ ...tracked, ...saved, advancedTrackingMetaData: undefined }),
     );
