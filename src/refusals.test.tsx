@@ -1,5 +1,5 @@
 import '@/component/dragged/dragged';
-import { screen, waitFor } from '@testing-library/react';
+import { act, screen, waitFor } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { closingsOf } from '@/../suite/engines/closings';
 import { type DocumentKindName, documentKinds, linesOf } from '@/../suite/engines/documentKinds';
@@ -12,6 +12,7 @@ import { Returns } from '@/../suite/engines/returns';
 import { answer, back, choice, comesToShow, type as enterText, isAt, opener, returnsTo, rightButton, shown, tap, tapAgain } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import { AppModules, type DocumentType } from '@/core/constants/AppModules';
+import { openRoute } from '@/core/navigation/navigation';
 import { TokenManager } from '@/core/session/TokenManager';
 import { documentEditorScreens } from '@/features/documentEditor/routes';
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
@@ -229,8 +230,9 @@ test.each<[string, RegExp, Record<string, string>, (begun: Beginning) => Promise
 
 test('a month that a colleague has closed is not closed again, and the list shows that closing', async () => {
   await signIn(suite, 'unitedKingdom');
-  open('ClosePeriodScreen', { refreshData: refreshed });
-  refreshed.mockClear();
+  open('FinancialYearLogScreen');
+  await settled();
+  act(() => openRoute('ClosePeriodScreen', { refreshData: refreshed }));
   await enterText('textInputViewClosingName', 'March');
   await tap('periodDateSelectTextAction', 'monthPickerMonth_3');
   const tenantId = Number(TokenManager.shared().getSelectedTenant()?.id);
@@ -239,5 +241,8 @@ test('a month that a colleague has closed is not closed again, and the list show
   closings.add({ name: 'Spring', fromDate: `${year}-03-01`, toDate: `${year}-05-31` });
   await tap(rightButton);
   await answer('"Spring" has closed some of these days already.');
-  expect([shown('textInputViewClosingName'), refreshed.mock.calls.length]).toEqual(['March', 1]);
+  expect(shown('textInputViewClosingName')).toBe('March');
+  await tap(back);
+  await answer('discard your changes', 'Yes');
+  await screen.findByText('Spring');
 });

@@ -49,10 +49,10 @@ export function withFailures(failures: Failures): MiddlewareHandler<Environment>
     c.set('body', body);
     const held = failures.holdFor(request);
     const planned = failures.answerFor(request);
-    if (!planned) await next();
+    if (!planned || planned === 'lost') await next();
     await held;
     if (!planned) return;
-    if (planned !== 'none')
+    if (typeof planned === 'object')
       return typeof planned.body === 'string' ? c.html(planned.body, planned.status as 200) : c.json(planned.body ?? null, planned.status as 200);
     c.env.outgoing.destroy();
     return RESPONSE_ALREADY_SENT;

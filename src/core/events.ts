@@ -2,6 +2,8 @@
 export interface AppEvents {
   /** The session has ended and could not be renewed. */
   Logout401: { code: number | string; title: string; message: string };
+  /** Records may have changed without a screen knowing; see `core/screen/doubts`. */
+  Doubt: undefined;
   RefreshContacts: undefined;
   RefreshCOA: undefined;
   /** The pictures of claims have arrived, which are drafts until then. */

@@ -12,8 +12,8 @@ export interface SeenRequest {
  */
 export type RequestName = string | RegExp;
 
-/** Status and body; or no answer at all, as when the connection breaks. */
-export type PlannedAnswer = { status: number; body?: unknown } | 'none';
+/** Status and body; or no answer at all, as when the connection breaks: before the request is carried out, or after it (`'lost'`). */
+export type PlannedAnswer = { status: number; body?: unknown } | 'none' | 'lost';
 
 /** What goes wrong on purpose: answers replaced or held back, and the log of what was asked. */
 export class Failures {

@@ -15,6 +15,8 @@ export interface ListOptions {
   searchDelay?: number;
   /** The rows of the question before stay on view when a new one fails. */
   keepsRows?: boolean;
+  /** The rows hold what the user has chosen or entered, so they are never brought up to date unasked. */
+  holdsInput?: true;
   onError?: OnError;
   /** For the pages after the first, where that differs. */
   onMoreError?: OnError;
@@ -58,6 +60,8 @@ export abstract class ListPresenter<
   /** Whether the rows that `renew` took away have yet to come back. */
   private lacksRows = false;
   private wantsMore = false;
+  /** Nobody has asked for the newer rows, so nobody is told if they don't come. */
+  private quiet = false;
   private typing?: ReturnType<typeof setTimeout>;
 
   abstract getPage(question: Question & PageQuery, showCached: (answer: Answer) => void): Promise<Result<Answer>>;
@@ -130,6 +134,13 @@ export abstract class ListPresenter<
     if (!this.list.get().rows.length) this.list.set({ waiting: 'question' });
   };
 
+  catchUp() {
+    super.catchUp();
+    if (this.options.holdsInput || !this.answered || !this.pages.isDoubtful) return;
+    this.reload();
+    this.quiet = true;
+  }
+
   /** Changes, adds or removes rows in place, without a request. */
   readonly changeRows = (change: (rows: Row[]) => Row[]) => {
     this.held = this.pages.change(change);
@@ -154,6 +165,7 @@ export abstract class ListPresenter<
 
   private begin(waiting: Waiting) {
     this.wantsMore = false;
+    this.quiet = false;
     this.list.set({ waiting, failed: undefined });
   }
 
@@ -196,6 +208,6 @@ export abstract class ListPresenter<
       this.list.set({ rows: [], answer: undefined, waiting: undefined, failed: 'rows' });
     }
     const { onError, onMoreError = onError } = this.options;
-    if (this.isOpen) tell(more ? onMoreError : onError, error, more ? this.next : this.reload);
+    if (this.isOpen && !this.quiet) tell(more ? onMoreError : onError, error, more ? this.next : this.reload);
   }
 }

@@ -1,6 +1,7 @@
 import type { BaseException } from '@/core/errors/BaseException';
 import { attempt, unexpected } from '@/core/errors/unexpected';
 import type { Result } from '@/core/network/result';
+import { doubtsSoFar } from '@/core/screen/doubts';
 
 /** Asks the server. A repository that holds an earlier copy of the answer may hand it over meanwhile. */
 export type Load<Question, Answer> = (question: Question, showCached: (answer: Answer) => void) => Promise<Result<Answer>>;
@@ -11,8 +12,10 @@ export type Fail = (error: BaseException, retry: () => void) => void;
  * shows until the server has answered, also when the server can't be reached.
  */
 export class Newest<Question, Answer> {
-  private asked?: { question: Question; answered: boolean };
-  private running?: object;
+  private asked?: { question: Question; answered: boolean; goesOn: boolean };
+  private running?: { doubts: number };
+  /** Those before the last answer was asked for. */
+  private doubts = 0;
   private latest?: object;
 
   constructor(
@@ -25,16 +28,28 @@ export class Newest<Question, Answer> {
     return !!this.running;
   }
 
-  ask(question: Question) {
-    this.asked = { question, answered: false };
+  /** Something may have changed since the answer was asked for, and nothing newer is under way. */
+  get isDoubtful() {
+    return (this.running?.doubts ?? this.doubts) < doubtsSoFar();
+  }
+
+  /** With `goesOn` the answer adds to those before, which become no newer by it. */
+  ask(question: Question, goesOn = false) {
+    this.asked = { question, answered: false, goesOn };
     this.reload();
+  }
+
+  /** The answer is known already. Nothing is asked before `reload`. */
+  know(question: Question) {
+    this.asked = { question, answered: true, goesOn: false };
+    this.doubts = doubtsSoFar();
   }
 
   /** Asks the same again. What is shown stays until the answer comes. */
   reload() {
     const { asked } = this;
     if (!asked) return;
-    const own = {};
+    const own = { doubts: asked.goesOn ? this.doubts : doubtsSoFar() };
     this.latest = this.running = own;
 
     const showCached = (answer: Answer) => {
@@ -44,6 +59,7 @@ export class Newest<Question, Answer> {
       if (this.latest !== own) return;
       this.running = undefined;
       asked.answered ||= result.success;
+      if (result.success) this.doubts = own.doubts;
       const error = result.success ? this.tryToShow(result.data, asked.question, false) : result.error;
       if (error) this.fail(error, () => this.latest === own && this.reload());
     });

@@ -65,6 +65,10 @@ export class PagedList<Row, Question extends object = object, Answer = Page<Row>
     );
   }
 
+  get isDoubtful() {
+    return this.newest.isDoubtful;
+  }
+
   /** Starts afresh with another question. */
   ask(question: Question) {
     this.question = question;
@@ -81,7 +85,8 @@ export class PagedList<Row, Question extends object = object, Answer = Page<Row>
   next() {
     if (!this.question || !this.pages || this.last || this.newest.busy) return false;
     this.madeUp = this.removed;
-    this.newest.ask({ ...this.question, page: this.firstPage + Math.max(this.pages - Math.ceil(this.removed / this.limit), 0), limit: this.limit });
+    const page = this.firstPage + Math.max(this.pages - Math.ceil(this.removed / this.limit), 0);
+    this.newest.ask({ ...this.question, page, limit: this.limit }, true);
     return true;
   }
 

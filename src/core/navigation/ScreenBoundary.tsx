@@ -1,4 +1,6 @@
-import { Component, type ComponentType, createContext, type ReactNode, useContext, useState } from 'react';
+import { NavigationContext } from '@react-navigation/native';
+import { Component, type ComponentType, createContext, type ReactNode, useContext, useEffect, useState } from 'react';
+import { on } from '@/core/events';
 import { ScreenLoads, ScreenLoadsContext } from '@/core/screen/ScreenLoads';
 import { recordError } from '@/core/start/uncaughtErrors';
 
@@ -14,6 +16,16 @@ export const BrokenScreenView = createContext<ComponentType<BrokenScreenProps> |
 export function ScreenBoundary({ children }: { children: ReactNode }) {
   const Broken = useContext(BrokenScreenView);
   const [loads] = useState(() => new ScreenLoads());
+  const navigation = useContext(NavigationContext);
+  useEffect(() => {
+    const catchUp = () => loads.catchUp();
+    const stop = navigation?.addListener('focus', catchUp);
+    const doubt = on('Doubt', () => (navigation?.isFocused() ?? true) && catchUp());
+    return () => {
+      stop?.();
+      doubt.remove();
+    };
+  }, [navigation, loads]);
   return <ScreenLoadsContext value={loads}>{Broken ? <Boundary Broken={Broken}>{children}</Boundary> : children}</ScreenLoadsContext>;
 }
 

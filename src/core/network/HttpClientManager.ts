@@ -19,6 +19,8 @@ export class HttpClientManager {
   private refreshing?: Promise<TokenAnswer>;
   /** From the end of a renewal, whatever came of it, until the next successful answer. */
   private isRefreshed = false;
+  /** Requests that may have changed something on a server, whatever became of them. */
+  changesSent = 0;
 
   static getInstance(): HttpClientManager {
     HttpClientManager.instance ??= new HttpClientManager();
@@ -42,6 +44,7 @@ export class HttpClientManager {
   private async request<Data>(request: SentRequest): Promise<Answer<Data>> {
     const session = TokenManager.shared();
     const token = request.headers['x-access-token'];
+    if (request.method !== 'GET') this.changesSent += 1;
     try {
       const answer = await transmit<Data>(request);
       this.isRefreshed = false;

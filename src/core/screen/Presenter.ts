@@ -5,6 +5,7 @@ import { attempt, unexpected } from '@/core/errors/unexpected';
 import { type Fail, Newest } from '@/core/lists/Newest';
 import { strings } from '@/core/localisation/strings';
 import { answered, type Failure, failed, type Result } from '@/core/network/result';
+import { watchForDoubts } from './doubts';
 import { ontoNewest } from './ontoNewest';
 import { isConfirmed, ScreenLoads } from './ScreenLoads';
 import { Store } from './Store';
@@ -40,6 +41,11 @@ export interface LoadOptions {
   awaited?: boolean;
   /** A server that refuses has answered that there is none, which holds no save back unless this is `false`. */
   refusable?: false;
+  /**
+   * Shows a record or amounts: loads again where they may have changed without the screen knowing. Never for what fills a form.
+   * With `'only'` the screen was handed them when it opened, and nothing is asked for before.
+   */
+  catchesUp?: true | 'only';
   onError?: OnError;
 }
 
@@ -80,6 +86,8 @@ export interface Loading {
   newest: Newest<Asked, unknown>;
   options: LoadOptions;
   arrived: boolean;
+  /** It catches up, which neither covers the screen nor tells of a failure. */
+  quiet?: boolean;
   error?: BaseException;
   /** What other loads have told the user since this one began. */
   told: Set<string>;
@@ -106,14 +114,18 @@ export class Presenter<View extends object = object> {
   protected load(request: Request<unknown>, show: Show<unknown>, options: LoadOptions = {}) {
     const key = options.key ?? show;
     const load = this.loads.get(key) ?? this.newLoad();
-    this.loads.set(key, Object.assign(load, { options, error: undefined, told: new Set() }));
-    load.newest.ask({ request, show });
+    this.loads.set(key, Object.assign(load, { options, error: undefined, quiet: false, told: new Set() }));
+    if (options.catchesUp === 'only') {
+      load.newest.know({ request, show });
+      load.arrived = true;
+    } else load.newest.ask({ request, show });
     this.report();
   }
 
   /**
    * Sends, unless a send is still under way, which it is until `then` has ended. Answers whether all went well. `then` may
    * answer the result of a further request: if that failed, the retry repeats `then` alone, never what the server has taken.
+   * After a failure the screens behind catch up once they are in front again, since it may have been done all the same.
    */
   protected send<Data>(request: () => Promise<Result<Data>>, then?: (data: Data) => unknown, options: SendOptions = {}): Promise<boolean> {
     let taken: { data: Data } | undefined;
@@ -140,11 +152,13 @@ export class Presenter<View extends object = object> {
       const own = { running: true, options };
       this.sends.set(options.key, own);
       this.report();
+      const noteDoubt = watchForDoubts();
       const ended = await steps().catch((thrown) => ({ ...unexpected(thrown), broken: true }));
       own.running = false;
       this.report();
       if (!ended) return true;
       if (ended === 'left') return false;
+      noteDoubt(ended.error);
       if ('broken' in ended) displayError(ended.error);
       else tell(options.onError, ended.error, () => this.sends.get(options.key) === own && void run());
       return false;
@@ -192,6 +206,16 @@ export class Presenter<View extends object = object> {
     this.report();
   }
 
+  /** Loads again what may have changed without the screen knowing. What is shown stays meanwhile, and after a failure, which leaves it due. */
+  catchUp() {
+    for (const load of this.loads.values()) {
+      if (!load.options.catchesUp || !load.arrived || !load.newest.isDoubtful) continue;
+      load.quiet ||= !load.newest.busy;
+      load.newest.reload();
+    }
+    this.report();
+  }
+
   /** For `ScreenLoads`. */
   get allLoads() {
     return [...this.loads.values()];
@@ -211,12 +235,14 @@ export class Presenter<View extends object = object> {
         (data, { show }, cached) => {
           show(data, cached);
           load.arrived = true;
+          if (!cached) load.error = undefined;
           this.report();
         },
         (error) => this.loadFailed(load, error),
       ),
       repeat() {
         load.error = undefined;
+        load.quiet = false;
         load.told.clear();
         load.newest.reload();
       },
@@ -226,6 +252,7 @@ export class Presenter<View extends object = object> {
 
   /** Loads that fail together share one alert, and one retry. */
   private loadFailed(load: Loading, error: BaseException) {
+    if (load.quiet) return this.report();
     load.error = error;
     this.report();
     if (this.closed || (this.screen.confirming && isConfirmed(load))) return;
@@ -252,7 +279,7 @@ export class Presenter<View extends object = object> {
     this.work.set({
       ...(String(sendingKeys) !== String(before.sendingKeys) && { sendingKeys }),
       ...(String(failedKeys) !== String(before.failedKeys) && { failedKeys }),
-      loading: shown.some(({ newest, arrived, options }) => newest.busy && (!arrived || options.loader === 'always')),
+      loading: shown.some(({ newest, arrived, quiet, options }) => newest.busy && !quiet && (!arrived || options.loader === 'always')),
       refreshing: loads.some(({ newest }) => newest.busy),
       sending: this.screen.confirming || [...this.sends.values()].some(({ running, options }) => running && options.loader !== 'never'),
       retry: shown.some(({ error, arrived }) => error && !arrived) ? this.retryLoads : undefined,

@@ -28,6 +28,11 @@ export class ScreenLoads {
     return this.lacking(keys).length > 0;
   }
 
+  /** The screen is in front again, or something may have changed while it is. */
+  catchUp() {
+    for (const presenter of this.presenters) presenter.catchUp();
+  }
+
   /** A load has begun or ended. */
   changed() {
     const woken = this.waiting;

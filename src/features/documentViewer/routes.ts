@@ -10,7 +10,7 @@ export interface ViewDocumentParams {
   code: string;
   /** After a deletion, and once on leaving when the document was changed from the viewer. */
   listCallBack?(): void;
-  /** The list's row; the viewer doesn't read it. */
+  /** The list's row. Where the document looks otherwise by now, the list hears of it on leaving. */
   linkedDoc?: BusinessDocument;
   /** Of a sales order. They stand in only where its record names none. */
   linkedSalesInvoices?: LinkedDocument[] | null;

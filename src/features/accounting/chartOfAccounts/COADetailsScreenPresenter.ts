@@ -17,7 +17,7 @@ export class COADetailsScreenPresenter extends Presenter<{ displayGeneralLedger(
   private deleted = false;
 
   getGeneralLedgerFor({ code }: Account) {
-    if (!this.deleted) this.load(() => this.ask(code), this.view.displayGeneralLedger, { loader: 'always' });
+    if (!this.deleted) this.load(() => this.ask(code), this.view.displayGeneralLedger, { loader: 'always', catchesUp: true });
   }
 
   deleteAccount(id: number) {

@@ -33,7 +33,9 @@ export function ViewJournalScreen({ navigation, route }: ScreenProps<'ViewJourna
     refreshDashboardCallback?.();
     close();
   };
-  const [presenter, work] = usePresenter(ViewJournalScreenPresenter, { notifyDeletionSuccess });
+  const [presenter, work] = usePresenter(ViewJournalScreenPresenter, { showEntry: setEntry, notifyDeletionSuccess }, (opened) =>
+    opened.open(journalEntryToDisplay),
+  );
 
   const type = Object.values(JournalEntryType).find((written) => written === entry.type);
   const { DEBIT, CREDIT } = sidesOf(entry);

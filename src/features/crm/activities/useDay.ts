@@ -13,7 +13,7 @@ class DayPresenter extends Presenter<{ showDay(day: string, activities: Activity
   fetch(day: string, onError?: OnError) {
     const from = dayjs(day).startOf('day').valueOf() - 1000;
     const request = () => this.repository.getActivitiesByDateNew(from, dayjs(day).endOf('day').valueOf());
-    this.load(request, ({ data }) => this.view.showDay(day, data ?? []), { key: 'day', loader: 'always', onError });
+    this.load(request, ({ data }) => this.view.showDay(day, data ?? []), { key: 'day', loader: 'always', onError, catchesUp: true });
   }
 }
 

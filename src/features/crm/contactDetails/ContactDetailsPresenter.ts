@@ -17,7 +17,7 @@ export class ContactDetailsPresenter extends Presenter<ContactDetailsView> {
 
   /** Until it has come, the old contact can't be edited again. Should it fail, the contact stays as it is shown. */
   fetchContact(id: number) {
-    this.load(() => this.repository.getContactByContactIdNew(id), this.view.setContactData, { loader: 'always' });
+    this.load(() => this.repository.getContactByContactIdNew(id), this.view.setContactData, { loader: 'always', catchesUp: true });
   }
 
   fetchActivities(id: number) {
@@ -25,7 +25,7 @@ export class ContactDetailsPresenter extends Presenter<ContactDetailsView> {
     this.load(
       () => this.repository.getContactActivities(id),
       ({ data }) => this.view.setActivityData(data ?? []),
-      { key: 'activities', loader: 'never', onError: 'silent' },
+      { key: 'activities', loader: 'never', onError: 'silent', catchesUp: true },
     );
   }
 

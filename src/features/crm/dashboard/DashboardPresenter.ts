@@ -25,17 +25,17 @@ export class DashboardPresenter extends Presenter<DashboardView> {
   }
 
   loadDashboardData() {
-    this.load((showCached) => this.repository.getDashBoardData(showCached), this.view.showCounts, { loader: 'never' });
+    this.load((showCached) => this.repository.getDashBoardData(showCached), this.view.showCounts, { loader: 'never', catchesUp: true });
     const showCampaigns = ({ data }: CrmPage<Campaign>) => {
       const count = (status: string) => (data ?? []).filter(({ publish_status }) => publish_status === status).length;
       this.view.showCampaigns({ publishedCount: count('PUBLISH'), scheduledCount: count('PUBLISH_SCHEDULE') });
     };
-    this.load(() => this.campaigns.getDashboardCount(1000, 0), showCampaigns, { key: 'campaigns', loader: 'never' });
+    this.load(() => this.campaigns.getDashboardCount(1000, 0), showCampaigns, { key: 'campaigns', loader: 'never', catchesUp: true });
   }
 
   /** The one load that `work.loading` tells of. */
   loadUpcomingActivity() {
     const show = ({ data }: Rows<Activity>) => this.view.showActivities(data ?? []);
-    this.load((showCached) => this.repository.getUpcomingActivity(showCached), show, { key: 'activities', onError: displayError });
+    this.load((showCached) => this.repository.getUpcomingActivity(showCached), show, { key: 'activities', onError: displayError, catchesUp: true });
   }
 }

@@ -129,12 +129,12 @@ export class DealDetailsPresenter extends Presenter<DealDetailsView> {
           { key: 'pipeline', loader: 'never', ...this.closing },
         );
     };
-    this.load(read, show, { key: 'deal', ...this.closing });
+    this.load(read, show, { key: 'deal', ...this.closing, catchesUp: true });
   }
 
   private fetchActivity() {
     const show = ({ data }: Rows<Activity>) => this.view.setActivityData(data ?? []);
-    this.load(() => this.crmRepo.getDealActivity(this.dealId), show, { key: 'activities', loader: 'never', onError: 'silent' });
+    this.load(() => this.crmRepo.getDealActivity(this.dealId), show, { key: 'activities', loader: 'never', onError: 'silent', catchesUp: true });
   }
 
   /** Those of the deal's pipeline, which is read first if they aren't known yet. */

@@ -12,7 +12,7 @@ class NoteListPresenter extends Presenter<{ showNotes(notes: Note[]): void }> {
 
   fetchNotes(component: NoteComponent, id: number) {
     const request = () => (component === 'deal' ? this.repository.getDealNotes(id) : this.repository.getContactNotesNew(id));
-    this.load(request, this.view.showNotes, { key: 'notes', onError: 'silent' });
+    this.load(request, this.view.showNotes, { key: 'notes', onError: 'silent', catchesUp: true });
   }
 
   deleteNote(note: Note, then: () => void, onError?: OnError) {

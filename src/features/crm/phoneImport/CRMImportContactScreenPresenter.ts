@@ -25,7 +25,7 @@ const readingError = (error: unknown) =>
 export class CRMImportContactScreenPresenter extends ListPresenter<PhoneContactRow, { search: string }, PhoneContactRow[], { onImported(): void }> {
   private readonly repository = new CRMRepository();
   private readonly addressBook = new DeviceContactDataSource();
-  protected readonly options: ListOptions = { onError: displayError };
+  protected readonly options: ListOptions = { onError: displayError, holdsInput: true };
 
   /** The whole address book is one page. */
   getPage() {

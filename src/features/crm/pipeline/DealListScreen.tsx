@@ -23,12 +23,16 @@ export function DealListScreen({ navigation, route }: ScreenProps<'DealListScree
   const { stageId, pipelineId, onDealUpdate } = route.params;
   const leave = useLeave(() => onDealUpdate(true));
   const [deals, setDeals] = useState(route.params.deals);
-  const [presenter, work] = usePresenter(PipelinePresenter, {
-    showPipeline({ stages }) {
-      const stage = stages?.find(({ id }) => id === stageId);
-      if (stage) setDeals(stage.deals ?? []);
+  const [presenter, work] = usePresenter(
+    PipelinePresenter,
+    {
+      showPipeline({ stages }) {
+        const stage = stages?.find(({ id }) => id === stageId);
+        if (stage) setDeals(stage.deals ?? []);
+      },
     },
-  });
+    (opened) => stageId !== undefined && opened.keepPipeline(pipelineId),
+  );
 
   const loadNewData = () => {
     if (stageId !== undefined) presenter.loadPipelineData(pipelineId);

@@ -8,7 +8,7 @@ interface PipelineView {
   showPipeline(pipeline: Pipeline): void;
 }
 
-const options = { key: 'pipelines', onError: displayError };
+const options = { key: 'pipelines', onError: displayError, catchesUp: true } as const;
 
 /** Of the board and of a stage's list. */
 export class PipelinePresenter extends Presenter<PipelineView> {
@@ -25,5 +25,10 @@ export class PipelinePresenter extends Presenter<PipelineView> {
 
   loadPipelineData(id: number) {
     this.load(() => this.repository.getPipelineById(id), this.view.showPipeline, options);
+  }
+
+  /** Its deals were handed over. */
+  keepPipeline(id: number) {
+    this.load(() => this.repository.getPipelineById(id), this.view.showPipeline, { ...options, catchesUp: 'only' });
   }
 }

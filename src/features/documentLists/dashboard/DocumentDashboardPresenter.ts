@@ -40,7 +40,7 @@ export class DocumentDashboardPresenter extends Presenter {
     this.load<DocumentSummary>(
       (showCached) => repository.getIntervalSummary(segment === 2 ? SegmentType.DAY : SegmentType.MONTH, null, showCached),
       (summary) => this.state.set({ summary, chartData: chartOf(this.design, summary, segment) ?? this.state.get().chartData }),
-      { key: 'summary', loader },
+      { key: 'summary', loader, catchesUp: true },
     );
   }
 }

@@ -33,7 +33,7 @@ export interface ListDesign {
   cacheKey: string;
   events: { row: AnalyticsEvent; back?: AnalyticsEvent };
   /** What the viewer gets besides the usual, or in its place. */
-  viewerParams?(record: BusinessDocument): { type?: DocumentType; linkedDoc?: BusinessDocument } & Pick<BusinessDocument, 'linkedSalesInvoices'>;
+  viewerParams?(record: BusinessDocument): { type?: DocumentType } & Pick<BusinessDocument, 'linkedSalesInvoices'>;
   allTimeIsThisYear?: true;
   draftsDuringSearch?: true;
   hidesUndated?: true;
@@ -136,7 +136,6 @@ export const documentLists: Record<DocumentType, ListDesign> = {
     fieldModule: 'INVOICE',
     cacheKey: CacheConstants.SalesInvoiceApiClient.getSIList,
     events: { row: salesEvent('invoiceTableCellTapped'), back: [Name.navBackButtonTapped, Action.navBackButtonTappedInvoiceListScreen] },
-    viewerParams: (linkedDoc) => ({ linkedDoc }),
     keepsDraftType: true,
     rejectsWithoutLoader: true,
   },

@@ -1,7 +1,6 @@
 import type { DocumentRow } from '@/component/documentList/DocumentRow';
 import { CacheManager } from '@/core/cache/CacheManager';
 import { AppConstants } from '@/core/constants/AppConstants';
-import { andRefresh } from '@/core/errors/showErrors';
 import { type ListOptions, ListPresenter } from '@/core/lists/ListPresenter';
 import type { Page, PageQuery } from '@/core/lists/PagedList';
 import { answered, noneIfRefused, type Result } from '@/core/network/result';
@@ -96,7 +95,6 @@ export class DocumentListPresenter extends ListPresenter<ListedDocument, ListQue
   deleteDraftObject({ draft, table }: ListedDraft) {
     return this.send(() => this.tables.deleteDraftObject({ tableId: table._id, recordId: draft._id }), this.reloaded, {
       key: draft._id,
-      onError: andRefresh(this.reload),
     });
   }
 
@@ -113,7 +111,6 @@ export class DocumentListPresenter extends ListPresenter<ListedDocument, ListQue
       // Whoever thinks better of it while the first decision is still under way is heard, too: decisions take turns.
       key: `${draft._id} ${decision}`,
       loader,
-      onError: andRefresh(this.reload),
     });
   }
 

@@ -61,6 +61,7 @@ export function DocumentListScreen({ design, params }: { design: ListDesign; par
       navigation.push('ViewDocumentScreen', {
         type,
         code,
+        linkedDoc: record,
         listCallBack: reload,
         approvalConditions,
         approvalAllConditions: rules,

@@ -11,7 +11,7 @@ import type { BusinessDocument } from '@/features/documents/data/BusinessDocumen
 import { getDesignByServerType } from '@/features/documents/data/DocumentDesign';
 import { getTableData } from '@/features/documents/data/tables/columns';
 import { alert } from '@/platform/alert';
-import { type DocumentInfoAction, DocumentInfoActions, type SheetAction } from '../data/actions';
+import { type DocumentInfoAction, DocumentInfoActions, getDocumentActions, type SheetAction } from '../data/actions';
 import { DocumentConvertUtils } from '../data/conversion/DocumentConvertUtils';
 import type { ActionItem } from '../data/viewDesigns';
 import { type Conversion, conversionOf, hasAdditionalCharges, shipToText, stepOfCard, wayOfFulfilment } from './flows';
@@ -29,6 +29,10 @@ export interface ViewerView {
 /** How long a phone needs to take one sheet away before it can show the next, and before an alert. */
 const sheetCloses = 100;
 const beforeAlert = 200;
+
+const { APPLY_NOTE, APPLY_PREPAYMENT, APPLY_ADVANCE_PAYMENT, DOCUMENT_OFFSET, RETURN } = DocumentInfoActions;
+/** What is entered next counts on what is due or left by now. */
+const startFromNewest: DocumentInfoAction[] = [APPLY_NOTE, APPLY_PREPAYMENT, APPLY_ADVANCE_PAYMENT, DOCUMENT_OFFSET, RETURN];
 
 /** Additional charges can't be written on the phone. */
 const warn = (about: 'copy' | 'edit' | 'invoice' | 'bill') => alert(strings('warning'), strings(`charges_no_${about}`));
@@ -52,6 +56,12 @@ export class DocumentActionsPresenter extends ViewDocumentPresenter<ViewerView> 
   };
 
   readonly act = (action: DocumentInfoAction) => {
+    if (!startFromNewest.includes(action)) return this.carryOut(action);
+    const isOffered = () => getDocumentActions(this.shown.viewData.documentInfo).some((offered) => offered.action === action);
+    void this.renewed(() => isOffered() && this.carryOut(action));
+  };
+
+  private carryOut(action: DocumentInfoAction) {
     const { document, reload } = this;
     const { type, code } = this.params;
     const openItems = { data: { document, documentType: type }, callbackOffsetData: reload };
@@ -65,16 +75,16 @@ export class DocumentActionsPresenter extends ViewDocumentPresenter<ViewerView> 
       [DocumentInfoActions.ATTACHMENT]: () => this.openSheet('picture'),
       [DocumentInfoActions.FULFILLMENT]: () => this.fulfil(),
       [DocumentInfoActions.RECEIVED_GOODS]: () => this.moveGoods(),
-      [DocumentInfoActions.APPLY_NOTE]: () => this.view.push('ApplyNoteScreen', { type, data: document, callbackPayment: reload }),
+      [APPLY_NOTE]: () => this.view.push('ApplyNoteScreen', { type, data: document, callbackPayment: reload }),
       [DocumentInfoActions.RECURRENCE]: () => this.view.push('DocumentRecurrenceScreen', { documentType: type, documentCode: code }),
       [DocumentInfoActions.MORE]: () => this.openSheet('more'),
-      [DocumentInfoActions.RETURN]: () => this.view.push('ReturnsStack', { documentType: type, documentCode: code, document }),
-      [DocumentInfoActions.DOCUMENT_OFFSET]: () => this.view.push('DocumentOffsetScreen', openItems),
-      [DocumentInfoActions.APPLY_PREPAYMENT]: () => this.view.push('ApplyPaymentScreen', openItems),
-      [DocumentInfoActions.APPLY_ADVANCE_PAYMENT]: () => this.view.push('ApplyPaymentScreen', openItems),
+      [RETURN]: () => this.view.push('ReturnsStack', { documentType: type, documentCode: code, document }),
+      [DOCUMENT_OFFSET]: () => this.view.push('DocumentOffsetScreen', openItems),
+      [APPLY_PREPAYMENT]: () => this.view.push('ApplyPaymentScreen', openItems),
+      [APPLY_ADVANCE_PAYMENT]: () => this.view.push('ApplyPaymentScreen', openItems),
     };
     effects[action]();
-  };
+  }
 
   readonly chooseMore = ({ action }: { action: DocumentInfoAction }) => this.afterSheet(() => this.act(action));
 
@@ -120,9 +130,9 @@ export class DocumentActionsPresenter extends ViewDocumentPresenter<ViewerView> 
   };
 
   private takeStep(toSalesOrder: boolean, item?: ActionItem) {
-    const { document, actionDetails } = this.shown;
     const { type } = this.params;
-    const step = stepOfCard(document, { ...item, ...actionDetails }, toSalesOrder);
+    const next = () => stepOfCard(this.document, { ...item, ...this.shown.actionDetails }, toSalesOrder);
+    const step = next();
     if (step?.does === 'warn') return warn(step.about);
     if (isOffer(type) && !toSalesOrder) ViewDocumentAnalytics.generateInvoiceClick();
     if (step?.does === 'view') this.openViewer(step.type, step.code);
@@ -130,7 +140,7 @@ export class DocumentActionsPresenter extends ViewDocumentPresenter<ViewerView> 
     if (step?.does === 'convert') this.convert(step);
     if (step?.does !== 'pay') return;
     ViewDocumentAnalytics.paymentClick(type);
-    this.view.push(step.route, { invoiceData: document, callbackPayment: this.reload });
+    void this.renewed(() => next()?.does === 'pay' && this.view.push(step.route, { invoiceData: this.document, callbackPayment: this.reload }));
   }
 
   readonly openSource = () => {

@@ -31,6 +31,11 @@ const unknownFailure = () => failed(getFallbackErrorMessageByCode(-1));
 /** The share sheet of iOS prints too. */
 const printsItself = (output: Output) => output === 'print' && device.system !== 'ios';
 
+/** What lists show of a document and others may have changed; a record that lacks one tells nothing of it. */
+const listedFacts = ['dueAmount', 'totalAmount', 'status', 'fulfillmentStatus', 'receiptStatus'] as const;
+const looksOtherwise = (known: BusinessDocument, now: BusinessDocument) =>
+  listedFacts.some((fact) => (known[fact] ?? now[fact]) !== (now[fact] ?? known[fact]));
+
 /** Fetches one document and its templates, and sends what is done with it. */
 export class ViewDocumentPresenter<View extends object> extends Presenter<View> {
   readonly state = new Store<ViewerState>({ uploading: false, changed: false });
@@ -54,7 +59,7 @@ export class ViewDocumentPresenter<View extends object> extends Presenter<View> 
     this.load(
       () => this.repository.getDocumentData(this.params.code),
       (record) => this.show(record),
-      { key: 'document', loader: 'always' },
+      { key: 'document', loader: 'always', catchesUp: true },
     );
   }
 
@@ -87,7 +92,8 @@ export class ViewDocumentPresenter<View extends object> extends Presenter<View> 
       paymentInfo: dataProvider.getPaymentInfo(document),
       linkedDocument: dataProvider.getLinkedDocumentDetails(document),
     };
-    this.state.set({ shown });
+    const known = this.state.get().shown?.document ?? this.params.linkedDoc;
+    this.state.set({ shown, ...(known && looksOtherwise(known, document) && { changed: true }) });
     return document;
   }
 

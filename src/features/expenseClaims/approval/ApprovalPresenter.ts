@@ -1,4 +1,3 @@
-import { andRefresh } from '@/core/errors/showErrors';
 import { Presenter } from '@/core/screen/Presenter';
 import type { ExpenseClaimAction } from '../data/claims';
 import { ExpenseClaimsRepository } from '../data/ExpenseClaimsRepository';
@@ -14,7 +13,6 @@ export class ApprovalPresenter extends Presenter<{ onDecided(id: number): void }
         refreshList();
         this.view.onDecided(id);
       },
-      { onError: andRefresh(refreshList) },
     );
   }
 }

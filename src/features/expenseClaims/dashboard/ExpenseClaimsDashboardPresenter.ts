@@ -38,7 +38,7 @@ export class ExpenseClaimsDashboardPresenter extends Presenter<DashboardView> {
     this.load<ClaimStatusSummary[]>(
       (showCached) => this.repository.getStatusByClaimType(view, showCached),
       (summary) => summary.length && show(summary),
-      { key: view, loader },
+      { key: view, loader, catchesUp: true },
     );
   }
 }

@@ -1,4 +1,4 @@
-import { andRefresh, displayError, showApiError } from '@/core/errors/showErrors';
+import { displayError, showApiError } from '@/core/errors/showErrors';
 import { unexpected } from '@/core/errors/unexpected';
 import { ShareUtils } from '@/core/files/ShareUtils';
 import { type ListOptions, ListPresenter } from '@/core/lists/ListPresenter';
@@ -73,7 +73,7 @@ export class PickingPickListPresenter extends PickListsPresenter<PickList> {
 
   makeVoid({ code }: PickList) {
     return this.send(() => this.repository.makeVoid([code]), this.refresh, {
-      onError: andRefresh(this.refresh, () => alert(strings('alert'), strings('could not perform action'))),
+      onError: () => alert(strings('alert'), strings('could not perform action')),
     });
   }
 
@@ -103,7 +103,7 @@ abstract class PackedDocumentsPresenter extends GoodsListPresenter<PPSDocument> 
   readonly startAgain = () => this.ask();
 
   protected change(request: () => Promise<Result<unknown>>) {
-    return this.send(request, this.startAgain, { onError: andRefresh(this.refresh, displayError) });
+    return this.send(request, this.startAgain, { onError: displayError });
   }
 }
 

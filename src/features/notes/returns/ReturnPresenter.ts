@@ -28,7 +28,7 @@ export interface ReturnListView {
 
 export class ReturnListPresenter extends ReturnPresenter<ReturnListView> {
   getReturns() {
-    this.load(() => this.repository.getReturnDetails(this.source.documentCode), this.view.showDetails, { key: 'returns', loader: 'always' });
+    this.load(() => this.repository.getReturnDetails(this.source.documentCode), this.view.showDetails, { key: 'returns', loader: 'always', catchesUp: true });
   }
 
   deleteReturn(code: string) {

@@ -66,7 +66,7 @@ export class ExpenseDepositDetailsPresenter extends Presenter<DetailsView> {
       if (record) this.lookUpNames(record);
       this.view.showRecord(record);
     };
-    this.load(request, show, { key: 'record', loader: 'always' });
+    this.load(request, show, { key: 'record', loader: 'always', catchesUp: true });
   }
 
   private lookUpNames(record: PaymentRecord) {

@@ -23,7 +23,7 @@ export class AdvancePaymentItemPresenter extends Presenter<{ showPayment(payment
     this.load(
       () => (side === moneySides.in ? this.deposits.searchDeposit(entry.documentCode) : this.expenses.searchExpense(entry.documentCode)),
       (page) => this.view.showPayment(page.content?.[0]),
-      { key: 'payment', loader: 'always' },
+      { key: 'payment', loader: 'always', catchesUp: true },
     );
   }
 

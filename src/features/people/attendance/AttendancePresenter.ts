@@ -122,7 +122,7 @@ export class AttendancePresenter extends Presenter {
       // What is shown before the answer ends the loader, as a cached copy would.
       (showEarly) => this.readDay(() => showEarly({})),
       () => {},
-      { key: 'day', onError: this.tellNoDay },
+      { key: 'day', onError: this.tellNoDay, catchesUp: true },
     );
   }
 

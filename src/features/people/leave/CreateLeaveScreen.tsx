@@ -42,7 +42,6 @@ export default function CreateLeaveScreen({ route }: ScreenProps<'CreateLeaveScr
       closePicker: hide,
       takeDates: (dates) => form.change({ dates }),
       addDocument: (document) => form.change(({ documents }) => ({ documents: [...documents, document] })),
-      onRefused: callbackRefresh,
       onSaved() {
         callbackRefresh();
         close();

@@ -39,10 +39,17 @@ export class ELeavesDashboardPresenter extends Presenter<DashboardView> {
   };
 
   private getApplicationList() {
-    this.load((showCached) => this.repository.getApplicationList('', 1, 1000, 'applications', showCached), this.view.showApplications, { key: 'applications' });
+    this.load((showCached) => this.repository.getApplicationList('', 1, 1000, 'applications', showCached), this.view.showApplications, {
+      key: 'applications',
+      catchesUp: true,
+    });
   }
 
   private getApplicationRequestList() {
-    this.load(() => this.repository.getApplicationList('pending', 1, 1000, 'requests'), this.view.showRequests, { key: 'requests', loader: 'never' });
+    this.load(() => this.repository.getApplicationList('pending', 1, 1000, 'requests'), this.view.showRequests, {
+      key: 'requests',
+      loader: 'never',
+      catchesUp: true,
+    });
   }
 }

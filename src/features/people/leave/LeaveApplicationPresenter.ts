@@ -1,4 +1,4 @@
-import { andRefresh, displayError, handleError, showApiError, showMessage, showRefusal } from '@/core/errors/showErrors';
+import { displayError, handleError, showApiError, showMessage, showRefusal } from '@/core/errors/showErrors';
 import { getDateInYYYYMMDDFormat } from '@/core/format/dates';
 import { strings } from '@/core/localisation/strings';
 import { Presenter } from '@/core/screen/Presenter';
@@ -21,8 +21,6 @@ interface LeaveApplicationView {
   takeDates(dates: { from: Date; to: Date }): void;
   addDocument(document: LeaveDocument): void;
   onSaved(): void;
-  /** The leave may have been decided meanwhile. */
-  onRefused(): void;
   close(): void;
 }
 
@@ -72,7 +70,7 @@ export class LeaveApplicationPresenter extends Presenter<LeaveApplicationView> {
 
   submitLeave(request: LeaveRequest) {
     const send = () => (request._id ? this.repository.updateLeave(request) : this.repository.applyLeave(request));
-    return this.send(send, this.view.onSaved, { onError: andRefresh(this.view.onRefused, showRefusal) });
+    return this.send(send, this.view.onSaved, { onError: showRefusal });
   }
 
   async attach() {

@@ -1,4 +1,4 @@
-import { andRefresh, displayError } from '@/core/errors/showErrors';
+import { displayError } from '@/core/errors/showErrors';
 import { type ListOptions, ListPresenter } from '@/core/lists/ListPresenter';
 import type { PageQuery } from '@/core/lists/PagedList';
 import { ELeavesRepository } from '../data/ELeavesRepository';
@@ -25,7 +25,6 @@ export class LeavesScreenPresenter extends ListPresenter<LeaveApplication, Quest
     return this.send(
       () => this.repository.updateLeaves({ application_ids: [id], status }),
       () => this.drop(id),
-      { onError: andRefresh(this.onChanged) },
     );
   }
 
@@ -33,7 +32,7 @@ export class LeavesScreenPresenter extends ListPresenter<LeaveApplication, Quest
     return this.send(
       () => this.repository.cancelLeaves(id),
       () => this.drop(id),
-      { onError: andRefresh(this.onChanged, () => {}) },
+      { onError: 'silent' },
     );
   }
 

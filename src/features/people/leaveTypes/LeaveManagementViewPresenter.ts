@@ -20,7 +20,7 @@ export class LeaveManagementViewPresenter extends Presenter<LeaveTypeView> {
   }
 
   getLeaveManagementDetails(id: string) {
-    this.load(() => this.repository.getLeaveManagementDetails(id), this.show, { key: 'details', loader: 'never' });
+    this.load(() => this.repository.getLeaveManagementDetails(id), this.show, { key: 'details', loader: 'never', catchesUp: true });
   }
 
   deleteLeaveType(id: string) {

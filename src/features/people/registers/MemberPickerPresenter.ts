@@ -12,7 +12,7 @@ export interface Candidate {
 /** All users of the organisation, with a mark at those who are in the team. */
 export class MemberPickerPresenter extends ListPresenter<Candidate, object, EmployeePage> {
   private readonly repository = new ELeavesRepository();
-  protected readonly options: ListOptions = { onError: displayError };
+  protected readonly options: ListOptions = { onError: displayError, holdsInput: true };
 
   constructor(private readonly members: PeopleTeamMember[]) {
     super({});

@@ -46,6 +46,11 @@ export class ProductDashboardPresenter extends Presenter<DashboardView> {
     return this.showsListed ? listed : deListed;
   }
 
+  catchUp() {
+    super.catchUp();
+    (this.state.get().hits ?? this.segment).catchUp();
+  }
+
   showSection(section = this.state.get().section) {
     this.state.get().hits?.setOpen(false);
     this.state.set({ section, hits: undefined, selected: undefined });

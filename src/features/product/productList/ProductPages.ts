@@ -33,6 +33,7 @@ export class ProductPages extends ListPresenter<Product, Question> {
   /** Loads the first page, unless it holds it already or is about to. */
   show() {
     if (!this.started || this.list.get().failed === 'rows') this.ask();
+    else this.catchUp();
   }
 
   getPage({ active, search, page }: Question & PageQuery, showCached: (page: Page<Product>) => void) {

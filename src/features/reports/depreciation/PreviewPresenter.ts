@@ -46,7 +46,7 @@ export class PreviewPresenter<Answer, Group> extends Presenter<PreviewView<Group
       const groups = this.design.groupsOf(answer);
       if (groups) this.view.showPreview({ days, groups });
     };
-    this.load(() => this.design.ask(this.repository, this.rangeOf(days)), show, { key: 'preview', loader: 'always' });
+    this.load(() => this.design.ask(this.repository, this.rangeOf(days)), show, { key: 'preview', loader: 'always', catchesUp: true });
   }
 
   confirm({ days, groups }: Preview<Group>) {

@@ -1,4 +1,4 @@
-import { andRefresh, displayError } from '@/core/errors/showErrors';
+import { displayError } from '@/core/errors/showErrors';
 import { Presenter } from '@/core/screen/Presenter';
 import type { ClosingJeRow, ClosingRange, ClosingSettings } from '../data/yearClosing/closings';
 import { ReportsApiClient } from '../data/yearClosing/ReportsApiClient';
@@ -8,8 +8,6 @@ interface ClosePeriodView {
   showSettings(settings: ClosingSettings): void;
   showPreview(rows: ClosingJeRow[]): void;
   onDone(): void;
-  /** Somebody else may have closed the period. */
-  onRefused(): void;
 }
 
 export class ClosePeriodPresenter extends Presenter<ClosePeriodView> {
@@ -27,11 +25,11 @@ export class ClosePeriodPresenter extends Presenter<ClosePeriodView> {
 
   createClosingLog(closing: Closing, preview: ClosingJeRow[]) {
     return this.send(() => this.client.createClosingLog(closingLog(closing, preview)), this.view.onDone, {
-      onError: andRefresh(this.view.onRefused, displayError),
+      onError: displayError,
     });
   }
 
   deleteClosingLog(id: number) {
-    return this.send(() => this.client.deleteClosingLog(id), this.view.onDone, { onError: andRefresh(this.view.onRefused, displayError) });
+    return this.send(() => this.client.deleteClosingLog(id), this.view.onDone, { onError: displayError });
   }
 }

@@ -34,7 +34,6 @@ export function ClosePeriodScreen({ route }: ScreenProps<'ClosePeriodScreen'>) {
         refreshData();
         close();
       },
-      onRefused: refreshData,
     },
     (opened) => opened.getClosingSettings(),
   );

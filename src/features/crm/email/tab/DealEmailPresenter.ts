@@ -25,7 +25,7 @@ export class DealEmailPresenter extends MailboxPresenter<DealEmailView> {
 
   loadDealEmails() {
     this.told = false;
-    this.load(() => this.repository.getDealEmails(this.dealId), this.view.showMails, { onError: this.tellOnce });
+    this.load(() => this.repository.getDealEmails(this.dealId), this.view.showMails, { onError: this.tellOnce, catchesUp: true });
   }
 
   /** Without its code a missing connection is an alert too, and leaves the deal in view. */
