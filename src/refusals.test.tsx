@@ -181,7 +181,7 @@ test.each<[string, RegExp, Record<string, string>, (begun: Beginning) => Promise
       await enterText('textInputViewStockNotes', 'For the fair');
       await enterText('textInputViewStockQuantity0', '5');
       const colleague = () => [move(write('SALES_INVOICE'), 1), reserve(6)];
-      return { colleague, send: save, renewed: () => comesToShow('stockLine0System', '9') };
+      return { colleague, send: save, renewed: () => comesToShow('stockLine0System', '3') };
     },
   ],
   [
@@ -196,7 +196,7 @@ test.each<[string, RegExp, Record<string, string>, (begun: Beginning) => Promise
       await tap('stockAddLine', 'stockLine0ProductToggle', `stockLine0Product_${productId}`);
       await enterText('textInputViewStockQuantity0', '5');
       const colleague = () => [move(write('SALES_INVOICE'), 1), reserve(6)];
-      return { colleague, send: save, renewed: () => comesToShow('stockLine0System', '9') };
+      return { colleague, send: save, renewed: () => comesToShow('stockLine0System', '3') };
     },
   ],
   [
@@ -223,7 +223,7 @@ test.each<[string, RegExp, Record<string, string>, (begun: Beginning) => Promise
   const { send, colleague, renewed } = await enter(await beginning(what.startsWith('the delivery') ? 'WH-1' : 'WH-2'));
   colleague();
   await send();
-  await answer(message, what.startsWith('the delivery') ? 'Cancel' : 'OK');
+  await answer(message);
   for (const [field, text] of Object.entries(kept)) expect(shown(field)).toBe(text);
   await renewed();
 });

@@ -74,7 +74,6 @@ export const core = {
   not_loaded: 'This could not be loaded.',
   not_all_loaded: 'Not everything could be loaded.',
   more_not_loaded: 'The rest could not be loaded.',
-  open_page_again: 'Not everything could be loaded. Go back and open this page again to continue.',
   alert: 'Please note',
   success: 'Success',
   missing_field: 'Something is missing',

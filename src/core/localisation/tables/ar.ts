@@ -507,7 +507,6 @@ export const texts: Translation = {
   not_loaded: 'تعذّر التحميل.',
   not_all_loaded: 'تعذّر تحميل بعض البيانات.',
   more_not_loaded: 'تعذّر تحميل الباقي.',
-  open_page_again: 'تعذّر تحميل بعض البيانات. ارجع وافتح هذه الصفحة مجددًا للمتابعة.',
   alert: 'تنبيه',
   success: 'تم بنجاح',
   missing_field: 'بيانات ناقصة',

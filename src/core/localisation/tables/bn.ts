@@ -506,7 +506,6 @@ export const texts: Translation = {
   not_loaded: 'এটি লোড করা যায়নি।',
   not_all_loaded: 'সবকিছু লোড করা যায়নি।',
   more_not_loaded: 'বাকিটা লোড করা যায়নি।',
-  open_page_again: 'সবকিছু লোড করা যায়নি। চালিয়ে যেতে ফিরে গিয়ে পেজটি আবার খুলুন।',
   alert: 'লক্ষ্য করুন',
   success: 'সফল',
   missing_field: 'কিছু বাদ পড়েছে',

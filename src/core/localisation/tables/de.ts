@@ -507,7 +507,6 @@ export const texts: Translation = {
   not_loaded: 'Das konnte nicht geladen werden.',
   not_all_loaded: 'Nicht alles konnte geladen werden.',
   more_not_loaded: 'Der Rest konnte nicht geladen werden.',
-  open_page_again: 'Nicht alles konnte geladen werden. Gehen Sie zurück und öffnen Sie diese Seite erneut, um fortzufahren.',
   alert: 'Hinweis',
   success: 'Erledigt',
   missing_field: 'Angabe fehlt',

@@ -507,7 +507,6 @@ export const texts: Translation = {
   not_loaded: 'No se pudo cargar.',
   not_all_loaded: 'No se pudo cargar todo.',
   more_not_loaded: 'No se pudo cargar el resto.',
-  open_page_again: 'No se pudo cargar todo. Para continuar, vuelve atrás y abre esta página de nuevo.',
   alert: 'Aviso',
   success: 'Hecho',
   missing_field: 'Falta algo',

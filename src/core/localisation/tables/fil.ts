@@ -507,7 +507,6 @@ export const texts: Translation = {
   not_loaded: 'Hindi ito ma-load.',
   not_all_loaded: 'Hindi na-load ang lahat.',
   more_not_loaded: 'Hindi ma-load ang iba pa.',
-  open_page_again: 'Hindi na-load ang lahat. Para magpatuloy, bumalik at buksan ulit ang pahinang ito.',
   alert: 'Paalala',
   success: 'Tagumpay',
   missing_field: 'May kulang',

@@ -507,7 +507,6 @@ export const texts: Translation = {
   not_loaded: 'Chargement impossible.',
   not_all_loaded: 'Tout n’a pas pu être chargé.',
   more_not_loaded: 'La suite n’a pas pu être chargée.',
-  open_page_again: 'Tout n’a pas pu être chargé. Pour continuer, revenez en arrière et rouvrez cette page.',
   alert: 'Attention',
   success: 'C’est fait',
   missing_field: 'Information manquante',

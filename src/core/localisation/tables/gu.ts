@@ -506,7 +506,6 @@ export const texts: Translation = {
   not_loaded: 'આ લોડ ન થઈ શક્યું.',
   not_all_loaded: 'બધું લોડ ન થઈ શક્યું.',
   more_not_loaded: 'બાકીનું લોડ ન થઈ શક્યું.',
-  open_page_again: 'બધું લોડ ન થઈ શક્યું. આગળ વધવા પાછા જઈને આ પેજ ફરી ખોલો.',
   alert: 'ધ્યાન આપો',
   success: 'સફળ',
   missing_field: 'કંઈક ખૂટે છે',

@@ -506,7 +506,6 @@ export const texts: Translation = {
   not_loaded: 'यह लोड नहीं हो सका।',
   not_all_loaded: 'सब कुछ लोड नहीं हो सका।',
   more_not_loaded: 'बाकी हिस्सा लोड नहीं हो सका।',
-  open_page_again: 'सब कुछ लोड नहीं हो सका। जारी रखने के लिए वापस जाकर यह पेज फिर खोलें।',
   alert: 'ध्यान दें',
   success: 'सफल',
   missing_field: 'जानकारी अधूरी है',

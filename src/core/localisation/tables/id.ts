@@ -507,7 +507,6 @@ export const texts: Translation = {
   not_loaded: 'Gagal dimuat.',
   not_all_loaded: 'Sebagian data gagal dimuat.',
   more_not_loaded: 'Sisanya gagal dimuat.',
-  open_page_again: 'Sebagian data gagal dimuat. Untuk melanjutkan, kembali lalu buka lagi halaman ini.',
   alert: 'Perhatian',
   success: 'Berhasil',
   missing_field: 'Belum lengkap',

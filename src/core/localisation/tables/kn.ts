@@ -507,7 +507,6 @@ export const texts: Translation = {
   not_loaded: 'ಇದು ಲೋಡ್ ಆಗಲಿಲ್ಲ.',
   not_all_loaded: 'ಎಲ್ಲವೂ ಲೋಡ್ ಆಗಲಿಲ್ಲ.',
   more_not_loaded: 'ಉಳಿದವು ಲೋಡ್ ಆಗಲಿಲ್ಲ.',
-  open_page_again: 'ಎಲ್ಲವೂ ಲೋಡ್ ಆಗಲಿಲ್ಲ. ಮುಂದುವರಿಯಲು ಹಿಂದೆ ಹೋಗಿ ಈ ಪುಟವನ್ನು ಮತ್ತೆ ತೆರೆಯಿರಿ.',
   alert: 'ಗಮನಿಸಿ',
   success: 'ಯಶಸ್ವಿ',
   missing_field: 'ಮಾಹಿತಿ ಅಪೂರ್ಣ',

@@ -506,7 +506,6 @@ export const texts: Translation = {
   not_loaded: 'ലോഡ് ചെയ്യാനായില്ല.',
   not_all_loaded: 'എല്ലാം ലോഡ് ചെയ്യാനായില്ല.',
   more_not_loaded: 'ബാക്കി ലോഡ് ചെയ്യാനായില്ല.',
-  open_page_again: 'എല്ലാം ലോഡ് ചെയ്യാനായില്ല. തുടരാൻ തിരികെ പോയി ഈ പേജ് വീണ്ടും തുറക്കുക.',
   alert: 'ശ്രദ്ധിക്കുക',
   success: 'വിജയകരം',
   missing_field: 'വിവരങ്ങൾ അപൂർണ്ണം',

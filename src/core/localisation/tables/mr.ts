@@ -506,7 +506,6 @@ export const texts: Translation = {
   not_loaded: 'हे लोड झाले नाही.',
   not_all_loaded: 'सर्व काही लोड झाले नाही.',
   more_not_loaded: 'उरलेला भाग लोड झाला नाही.',
-  open_page_again: 'सर्व काही लोड झाले नाही. पुढे जाण्यासाठी मागे जाऊन हे पेज पुन्हा उघडा.',
   alert: 'कृपया लक्ष द्या',
   success: 'यशस्वी',
   missing_field: 'माहिती अपूर्ण आहे',

@@ -507,7 +507,6 @@ export const texts: Translation = {
   not_loaded: 'Tidak dapat dimuatkan.',
   not_all_loaded: 'Tidak semua dapat dimuatkan.',
   more_not_loaded: 'Selebihnya tidak dapat dimuatkan.',
-  open_page_again: 'Tidak semua dapat dimuatkan. Untuk meneruskan, kembali dan buka semula halaman ini.',
   alert: 'Perhatian',
   success: 'Berjaya',
   missing_field: 'Maklumat tidak lengkap',

@@ -506,7 +506,6 @@ export const texts: Translation = {
   not_loaded: 'ਇਹ ਲੋਡ ਨਹੀਂ ਹੋਇਆ।',
   not_all_loaded: 'ਸਭ ਕੁਝ ਲੋਡ ਨਹੀਂ ਹੋਇਆ।',
   more_not_loaded: 'ਬਾਕੀ ਲੋਡ ਨਹੀਂ ਹੋਇਆ।',
-  open_page_again: 'ਸਭ ਕੁਝ ਲੋਡ ਨਹੀਂ ਹੋਇਆ। ਜਾਰੀ ਰੱਖਣ ਲਈ ਵਾਪਸ ਜਾ ਕੇ ਇਹ ਪੰਨਾ ਮੁੜ ਖੋਲ੍ਹੋ।',
   alert: 'ਧਿਆਨ ਦਿਓ',
   success: 'ਸਫਲ',
   missing_field: 'ਕੁਝ ਰਹਿ ਗਿਆ ਹੈ',

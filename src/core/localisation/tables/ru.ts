@@ -507,7 +507,6 @@ export const texts: Translation = {
   not_loaded: 'Не удалось загрузить.',
   not_all_loaded: 'Загрузилось не всё.',
   more_not_loaded: 'Не удалось загрузить остальное.',
-  open_page_again: 'Загрузилось не всё. Чтобы продолжить, вернитесь назад и откройте эту страницу снова.',
   alert: 'Внимание',
   success: 'Готово',
   missing_field: 'Не хватает данных',

@@ -506,7 +506,6 @@ export const texts: Translation = {
   not_loaded: 'ఇది లోడ్ కాలేదు.',
   not_all_loaded: 'అన్నీ లోడ్ కాలేదు.',
   more_not_loaded: 'మిగిలినవి లోడ్ కాలేదు.',
-  open_page_again: 'అన్నీ లోడ్ కాలేదు. కొనసాగడానికి వెనక్కి వెళ్లి ఈ పేజీని మళ్లీ తెరవండి.',
   alert: 'గమనించండి',
   success: 'విజయవంతం',
   missing_field: 'వివరాలు అసంపూర్ణం',

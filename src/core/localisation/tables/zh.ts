@@ -506,7 +506,6 @@ export const texts: Translation = {
   not_loaded: '加载失败。',
   not_all_loaded: '部分内容加载失败。',
   more_not_loaded: '其余内容加载失败。',
-  open_page_again: '部分内容加载失败。请返回并重新打开此页面以继续。',
   alert: '请注意',
   success: '成功',
   missing_field: '信息不完整',

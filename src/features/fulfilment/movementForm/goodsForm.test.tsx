@@ -59,7 +59,7 @@ test('missing kits are built, and a refusal and a lost connection leave what was
 
   suite.failNext(fulfilments, { status: 400, body: { message: 'The period is closed.' } });
   await tapAgain(rightButton);
-  await answer('The period is closed.', 'Cancel');
+  await answer('The period is closed.');
   expect(shown('quantity')).toBe('1');
   const goOnline = goOffline();
   await tapAgain(rightButton);

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { useForm } from '@/component/form/useForm';
-import { showAlertDialog } from '@/core/errors/showErrors';
+import { isRefusal } from '@/core/errors/BaseException';
+import { displayError, showAlertDialog } from '@/core/errors/showErrors';
 import { toAmount } from '@/core/format/quantity';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
@@ -44,9 +45,12 @@ export function useGoodsForm({ navigation, route }: ScreenProps<'FRGEntryForm'>)
       displayRenewed({ request: latest, warehouses }) {
         form.change(({ lines }) => ({ warehouses, lines: overPending(lines, linesIn(latest)) }));
       },
-      displayError({ title, message }, retry, closesForm) {
+      displayError(error, retry, closesForm) {
+        const { title, message } = error;
         if (!closesForm) setRefused(true);
-        showAlertDialog(title, message, strings('Retry'), strings('Cancel'), retry, closesForm ? close : undefined);
+        // The same once more would be refused again: first something has to change.
+        if (!closesForm && isRefusal(error)) displayError(error);
+        else showAlertDialog(title, message, strings('Retry'), strings('Cancel'), retry, closesForm ? close : undefined);
       },
       notifyFRGCreationSuccess() {
         callbackPayment?.();

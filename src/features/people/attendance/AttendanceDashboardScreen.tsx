@@ -2,12 +2,14 @@ import { useContext } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { FullScreenLoader } from '@/component/feedback/FullScreenLoader';
+import { TryAgain } from '@/component/feedback/TryAgain';
 import { AppDivider } from '@/component/frame/AppDivider';
 import { AppText } from '@/component/text/AppText';
 import { FactLine } from '@/component/text/FactLine';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
+import { retryOf } from '@/core/screen/Presenter';
 import { useStore } from '@/core/screen/Store';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { useSingleTap } from '@/core/screen/useSingleTap';
@@ -26,6 +28,8 @@ export default function AttendanceDashboardScreen({ navigation }: ScreenProps<'a
   const day = useStore(presenter.day);
   const { isClockIn, clockIn, clockOut } = day;
   const { allowed, outside, place } = standing(day.position, day.places);
+  // Without the places nobody can clock in.
+  const retry = day.places ? undefined : retryOf(presenter, work, 'day');
   const clock = useSingleTap(() => {
     if (day.needsPhoto) navigation.push('AttendanceCameraScreen', { useFrontCamera: true, isClockIn, onCaptureImage: presenter.uploadPunchPhoto });
     else presenter.punchAttendance();
@@ -58,12 +62,16 @@ export default function AttendanceDashboardScreen({ navigation }: ScreenProps<'a
             {strings('clocking_elsewhere')}
           </AppText>
         )}
-        {(day.placesFailed || day.positionFailed) && (
+        {day.positionFailed && (
           <AppText kind="detail" tone="secondary" style={styles.centred}>
-            {strings(day.placesFailed ? 'open_page_again' : 'attendance_no_position')}
+            {strings('attendance_no_position')}
           </AppText>
         )}
-        <ClockButton isClockIn={isClockIn} disabled={!allowed} busy={work.sending} onPress={clock} />
+        {retry ? (
+          <TryAgain message={strings('not_all_loaded')} onPress={retry} />
+        ) : (
+          <ClockButton isClockIn={isClockIn} disabled={!allowed} busy={work.sending} onPress={clock} />
+        )}
         {!work.sending && !!clockIn && <FactLine name={strings('clock_in_time')} value={clockIn} />}
         {!work.sending && !!clockOut && isClockIn && <FactLine name={strings('clock_out_time')} value={clockOut} />}
       </View>

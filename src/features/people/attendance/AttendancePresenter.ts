@@ -1,4 +1,3 @@
-import type { BaseException } from '@/core/errors/BaseException';
 import { displayError, showSingleActionAlertDialog } from '@/core/errors/showErrors';
 import { FILE_SIZE_1MB, getCompressedImagePromise } from '@/core/files/images';
 import { getAttendanceDate, getAttendanceDateFromServer, getTodayPlusDays } from '@/core/format/dates';
@@ -35,8 +34,6 @@ export interface AttendanceDay {
   storedPosition?: Position;
   /** The device was asked, and has none. */
   positionFailed?: boolean;
-  /** Without the places the clock stays off until the screen is opened again. */
-  placesFailed?: boolean;
 }
 
 const { ATTENDANCE_LATITUDE, ATTENDANCE_LONGITUDE } = PreferenceKeys;
@@ -122,14 +119,9 @@ export class AttendancePresenter extends Presenter {
       // What is shown before the answer ends the loader, as a cached copy would.
       (showEarly) => this.readDay(() => showEarly({})),
       () => {},
-      { key: 'day', onError: this.tellNoDay, catchesUp: true },
+      { key: 'day', onError: displayError, catchesUp: true },
     );
   }
-
-  private readonly tellNoDay = (error: BaseException) => {
-    this.day.set({ placesFailed: !this.day.get().places });
-    displayError(error);
-  };
 
   /** Today's latest record. Past midnight it is yesterday's that whoever is still at work closes. */
   private async getLatest(): Promise<Result<Attendance | undefined>> {

@@ -5,7 +5,6 @@ import { attendancesOf } from '@/../suite/engines/attendance';
 import { answer, comesToShow, goOffline, opener, pause, tap, type } from '@/../suite/steps';
 import { signIn, signInFrom, useSuite } from '@/../suite/testing';
 import { getDateInYYYYMMDDFormat, getTodayPlusDays } from '@/core/format/dates';
-import { strings } from '@/core/localisation/strings';
 import { navigationRef } from '@/core/navigation/navigation';
 import type { RouteParams } from '@/core/navigation/routes';
 import { TokenManager } from '@/core/session/TokenManager';
@@ -102,14 +101,15 @@ test('a position that comes before the places counts once they are there', async
   expect(isDead()).toBe(false);
 });
 
-test('a clock that stays off because the places failed to load says how to go on', async () => {
+test('when the places fail to load, the clock comes with the next try', async () => {
   await signIn(suite, 'employee');
   window.simulatedDevice = { position: positions.india };
   suite.failNext(/geolocations/, down);
   open('AttendanceStack');
   await answer('Down');
-  await screen.findByText(strings('open_page_again'));
-  expect(isDead()).toBe(true);
+  expect(screen.queryByTestId('clockAction')).toBeNull();
+  await tap('tryAgain');
+  await waitFor(() => expect(isDead()).toBe(false));
 });
 
 test('a photo that cannot be read makes no punch, and one whose upload fails is offered again', async () => {
