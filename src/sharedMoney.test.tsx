@@ -1,5 +1,8 @@
 import { screen, waitFor } from '@testing-library/react';
 import { expect, test } from 'vitest';
+import { accountsOf } from '@/../suite/engines/accounts';
+import { Books, type JournalLine, journalsOf } from '@/../suite/engines/books';
+import { FixedAssets } from '@/../suite/engines/fixedAssets';
 import { Notes } from '@/../suite/engines/notes';
 import { type Payment, paymentsOf } from '@/../suite/engines/payments';
 import { found } from '@/../suite/engines/refusal';
@@ -7,12 +10,19 @@ import { Settlement } from '@/../suite/engines/settlement';
 import { answer, isAt, opener, rightButton, shown, tap, tapAgain, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import { TokenManager } from '@/core/session/TokenManager';
+import type { Account } from '@/features/accounting/data/accounts';
+import type { JournalEntry } from '@/features/accounting/data/journals/JournalEntry';
+import type { JournalType } from '@/features/accounting/data/journals/JournalEntryRepository';
+import { accountingScreens, journalStackScreens } from '@/features/accounting/routes';
+import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
 import { type Note, noteDesigns, toRow } from '@/features/notes/data/notes';
 import { noteScreens, noteStackScreens } from '@/features/notes/routes';
 import { paymentScreens } from '@/features/payments/routes';
+import type { FixedAsset } from '@/features/reports/data/fixedAssets/fixedAssets';
+import { assetScreens } from '@/features/reports/routes';
 
 const { suite } = useSuite();
-const open = await opener({ ...paymentScreens, ...noteScreens, ...noteStackScreens });
+const open = await opener({ ...paymentScreens, ...noteScreens, ...noteStackScreens, ...journalStackScreens, ...accountingScreens, ...assetScreens });
 const tenantId = () => Number(TokenManager.shared().getSelectedTenant()?.id);
 
 interface Shared {
@@ -56,9 +66,73 @@ async function openNote(): Promise<Shared> {
   };
 }
 
+async function openPayment(): Promise<Shared> {
+  const settlement = new Settlement(suite.records, tenantId());
+  const invoice = found(settlement.documents.of('SALES_INVOICE').find(({ dueAmount }) => Number(dueAmount) >= 200));
+  const line = { documentType: 'SALES_INVOICE', documentCode: invoice.code, exchangeRate: 1 };
+  const paying = (paymentAmount: number) => ({ amount: paymentAmount, receivePaymentItemDtoList: [{ ...line, paymentAmount }] });
+  const head = { currency: 'INR', exchangeRate: 1, paymentType: 'BANK_TRANSFER', documentDate: '2026-03-05', accountCodePayTo: '1010' };
+  const payment = settlement.savePayment('receive', { ...head, ...paying(100) });
+  const invoiceData = structuredClone(settlement.documents.details(invoice)) as BusinessDocument;
+  open('ReceivePaymentScreen', { invoiceData, callbackPayment() {}, isEdit: true, paymentId: payment.code });
+  return {
+    memo: 'textInputViewPaymentReference',
+    doubled: () => settlement.savePayment('receive', { ...payment, ...paying(200) }),
+    stored: () => paymentsOf(suite.records, tenantId(), 'receive').find(payment.id),
+    both: { referenceNumber: 'Mine', ...paying(200) },
+  };
+}
+
+/** A journal entry, or a transfer. */
+const openJournal = (type: JournalType) => async (): Promise<Shared> => {
+  const books = new Books(suite.records, tenantId());
+  const journal = found(journalsOf(suite.records, tenantId()).rows.find((one) => one.type === type));
+  const twice = ({ amount, ...line }: JournalLine) => ({ ...line, amount: Number(amount) * 2 });
+  const lineItems = journal.lineItems.map(twice);
+  const doubled = { ...structuredClone(journal), lineItems, ...(journal.amount != null && { amount: Number(journal.amount) * 2 }) };
+  open('ViewJournalScreen', { journalEntryToDisplay: structuredClone(journal) as unknown as JournalEntry });
+  await tap(rightButton);
+  return {
+    memo: 'Memo',
+    doubled: () => books.rebook(journal.id, doubled),
+    stored: () => books.get(journal.id),
+    both: { memo: 'Mine', lineItems: lineItems.map(({ amount }) => ({ amount })) },
+  };
+};
+
+async function openAccount(): Promise<Shared> {
+  const account = found(accountsOf(suite.records, tenantId()).rows.find(({ name }) => name === 'Travel'));
+  open('COAEntryFormScreen', { coaLineItem: structuredClone(account) as unknown as Account, openingBalanceToShow: account.openingBalance });
+  return {
+    memo: 'Account description',
+    doubled: () => void Object.assign(account, { openingBalance: 70, accountCode: '5999' }),
+    stored: () => account,
+    both: { description: 'Mine', openingBalance: 70, accountCode: '5999' },
+  };
+}
+
+async function openAsset(): Promise<Shared> {
+  const register = new FixedAssets(suite.records, tenantId());
+  const asset = found(register.assets.rows[0]);
+  const group = found(register.groups.rows.find(({ id }) => id !== asset.assetGroupId));
+  const theirs = { purchasePrice: '9000', assetGroupId: group.id };
+  open('AddFixedAssetItemScreen', { initialData: structuredClone(register.listed(asset)) as FixedAsset, refreshList() {} });
+  return {
+    memo: 'textInputViewDescription',
+    doubled: () => void Object.assign(asset, theirs),
+    stored: () => register.assets.find(asset.id),
+    both: { description: 'Mine', ...theirs },
+  };
+}
+
 test.each([
   ['an expense', openExpense],
+  ['a payment', openPayment],
   ['a note', openNote],
+  ['a journal', openJournal('NORMAL_JE')],
+  ['a transfer', openJournal('BANK_TRANSFER')],
+  ['an account', openAccount],
+  ['an asset', openAsset],
 ])("a new memo leaves %s with a colleague's amounts", async (_, opened) => {
   await signIn(suite, 'india');
   const { memo, doubled, stored, both } = await opened();

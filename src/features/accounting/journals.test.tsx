@@ -9,7 +9,6 @@ import { CurrencyManager } from '@/core/session/CurrencyManager';
 import { TokenManager } from '@/core/session/TokenManager';
 import { documentEditorScreens } from '@/features/documentEditor/routes';
 import type { JournalEntry } from './data/journals/JournalEntry';
-import { JournalEntryRepository } from './data/journals/JournalEntryRepository';
 import { accountingScreens, journalStackScreens } from './routes';
 
 const { suite } = useSuite();
@@ -106,10 +105,11 @@ test('cash is transferred to a bank', async () => {
 
 test('editing a foreign journal twice changes no amount', async () => {
   await signIn(suite, 'india');
-  const { content } = (await new JournalEntryRepository().getAllJournalEntries(0, 'jeCode~JE-00001', 'desc', () => {})).data ?? {};
-  const stored = content?.[0] as JournalEntry;
-  const lineItems = stored.lineItems?.slice(0, 2).map((line, place) => ({ ...line, cdType: place ? 'CREDIT' : 'DEBIT', amount: 50 }));
-  open('ViewJournalScreen', { journalEntryToDisplay: { ...stored, currency: 'USD', currencyExchangeRate: 2, lineItems } });
+  const books = new Books(suite.records, Number(TokenManager.shared().getSelectedTenant()?.id));
+  const { lineItems, ...head } = books.get(1);
+  const lines = lineItems.slice(0, 2).map((line, place) => ({ ...line, cdType: place ? 'CREDIT' : 'DEBIT', amount: 100 }));
+  books.rebook(1, { ...head, currency: 'USD', currencyExchangeRate: 2, lineItems: lines });
+  open('ViewJournalScreen', { journalEntryToDisplay: structuredClone(books.get(1)) as unknown as JournalEntry });
   for (let edit = 0; edit < 2; edit++) {
     await isAt('ViewJournalScreen');
     await tapAgain(rightButton);
@@ -119,6 +119,7 @@ test('editing a foreign journal twice changes no amount', async () => {
   }
   await isAt('ViewJournalScreen');
   expect(suite.sent('PUT v1/journal/1')).toHaveLength(2);
+  expect(books.get(1).lineItems).toMatchObject([{ amount: 50 }, { amount: 50 }]);
 });
 
 async function fillJournal(account: string, amount: string) {

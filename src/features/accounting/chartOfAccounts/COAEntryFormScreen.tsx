@@ -30,7 +30,7 @@ export function COAEntryFormScreen({ navigation, route }: ScreenProps<'COAEntryF
   const form = useForm<AccountValues>({
     start: () => accountValues(edited, openingBalanceToShow),
     checks: edited ? editChecks : createChecks,
-    send: (sent) => (edited ? presenter.updateAccount(accountBody(sent, edited), sent.side) : presenter.createAccount(accountBody(sent))),
+    send: (sent) => (edited ? presenter.updateAccount(edited, accountBody(sent, edited)) : presenter.createAccount(accountBody(sent))),
   });
   const { values, change } = form;
   // The alerts tell what is wrong; nothing stands under the fields.

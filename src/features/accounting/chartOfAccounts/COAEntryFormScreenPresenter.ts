@@ -1,11 +1,15 @@
 import { FirebaseAnalyticsUtil } from '@/core/analytics/FirebaseAnalyticsUtil';
+import { BaseException } from '@/core/errors/BaseException';
 import { raise } from '@/core/events';
 import { strings } from '@/core/localisation/strings';
+import { answered, failed } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
-import type { UpdateOrCreateAccountRequest } from '../data/accounts';
+import { type Account, isLocked, type UpdateOrCreateAccountRequest } from '../data/accounts';
 import { COARepository } from '../data/COARepository';
 import { COACreateAccountEvents } from '../data/events';
 import { tellUnfinished, type Unfinished } from '../data/unfinished';
+import { accountBody, accountValues } from './accountValues';
+import { getUpdatedOpeningBalanceToShowAmount } from './sections';
 
 const refresh = () => raise('RefreshCOA');
 
@@ -25,14 +29,30 @@ export class COAEntryFormScreenPresenter extends Presenter<{ displaySuccess(): v
     });
   }
 
-  updateAccount(request: UpdateOrCreateAccountRequest, cdType: string) {
-    const balance = { accountCode: request.code, openingBalance: request.openingBalance, cdType, exchangerate: null };
+  /** What else a colleague has changed in the account stays. */
+  updateAccount(edited: Account, changed: UpdateOrCreateAccountRequest) {
+    const { repository } = this;
+    const unchanged = (account: Account) => accountBody(accountValues(account, getUpdatedOpeningBalanceToShowAmount(account)), account);
+    const read = async () => {
+      const answer = await repository.getAccountDetails(`code=${edited.code},status=ACTIVE`);
+      if (!answer.success) return answer;
+      const newest = answer.data.content?.[0];
+      if (newest && isLocked(newest)) return failed(new BaseException(409, strings('opening_balance_message'), ''));
+      return answered(newest && unchanged(newest));
+    };
+    let sent = changed;
+    const update = (body: UpdateOrCreateAccountRequest) => {
+      sent = body;
+      return repository.update(body);
+    };
     const open = async () => {
-      const opened = await this.repository.addOpeningBalance([balance]);
+      const { code: accountCode, openingBalance, openingBalanceCdType: cdType } = sent;
+      const opened = await repository.addOpeningBalance([{ accountCode, openingBalance, cdType, exchangerate: null }]);
       if (opened.success) this.saved(COACreateAccountEvents.Name.updateAccount);
       return opened;
     };
-    return this.send(() => this.repository.update(request), open);
+    const together = ['openingBalance', 'openingBalanceCdType', 'currency', 'exchangerate'] as const;
+    return this.sendChange({ opened: unchanged(edited), changed, read, update, together }, open);
   }
 
   private saved(event: string) {

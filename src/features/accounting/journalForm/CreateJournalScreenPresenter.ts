@@ -1,11 +1,12 @@
 import { FirebaseAnalyticsUtil } from '@/core/analytics/FirebaseAnalyticsUtil';
 import { handleError } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
+import { answered, type Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { CurrencyRepository } from '@/features/settings/data/CurrencyRepository';
 import type { BudgetAnswer, BudgetCheck } from '../data/AccountApiClient';
 import { NewJournalEntryCreateEvents } from '../data/events';
-import { type JournalBody, JournalEntryType } from '../data/journals/JournalEntry';
+import { type JournalBody, type JournalEntry, JournalEntryType } from '../data/journals/JournalEntry';
 import { JournalEntryRepository } from '../data/journals/JournalEntryRepository';
 import { askBudgets, askToCross } from '../data/passesBudget';
 import type { RecurrenceSchedule } from '../data/recurrence/schedule';
@@ -16,6 +17,22 @@ interface JournalFormView {
   /** Whether the journal, as it is by then, is booked at today's rates. */
   needsRates(): boolean;
 }
+
+/** All that says how much goes from where to where. */
+const amounts = [
+  'lineItems',
+  'amount',
+  'currency',
+  'currencyExchangeRate',
+  'exchangeRate',
+  'baseExchangeRate',
+  'toExchangeRate',
+  'bankToBaseExchangeRate',
+  'fromAccount',
+  'toAccount',
+  'fromBankCurrency',
+  'toBankCurrency',
+] as const;
 
 export class CreateJournalScreenPresenter extends Presenter<JournalFormView> {
   private readonly repository = new JournalEntryRepository();
@@ -39,16 +56,26 @@ export class CreateJournalScreenPresenter extends Presenter<JournalFormView> {
     return !!budgets && (!budgets.limitCrossed || askToCross(budgets, 'JE'));
   }
 
-  save(body: JournalBody, recurrence?: RecurrenceSchedule) {
+  /** What else a colleague has changed in the stored journal stays. `unchanged` makes the body of one that nobody has touched. */
+  change(stored: JournalEntry, changed: JournalBody, unchanged: (journal: JournalEntry) => JournalBody) {
+    const { repository } = this;
+    const isTransfer = changed.type === JournalEntryType.BANK_TRANSFER;
+    let sent = changed;
+    const read = async () => {
+      const newest = await repository.getJournal(stored);
+      return newest.success ? answered(newest.data && unchanged(newest.data)) : newest;
+    };
+    const update = (body: JournalBody): Promise<Result<unknown>> => {
+      sent = body;
+      return isTransfer ? repository.updateJournalFundTransferEntry(body) : repository.updateJournalEntry(body);
+    };
+    return this.sendChange({ opened: unchanged(stored), changed, read, update, together: amounts }, () => this.view.displaySuccess(sent));
+  }
+
+  create(body: JournalBody, recurrence?: RecurrenceSchedule) {
     const { repository } = this;
     const done = () => this.view.displaySuccess(body);
-    if (body.type === JournalEntryType.BANK_TRANSFER) {
-      return this.send<unknown>(
-        () => (body.id === null ? repository.createJournalFundTransferEntry(body) : repository.updateJournalFundTransferEntry(body)),
-        done,
-      );
-    }
-    if (body.id !== null) return this.send(() => repository.updateJournalEntry(body), done);
+    if (body.type === JournalEntryType.BANK_TRANSFER) return this.send(() => repository.createJournalFundTransferEntry(body), done);
 
     let unfinished: Unfinished | undefined;
     const create = async () => {

@@ -21,7 +21,7 @@ import { useCloseScreen } from '@/core/navigation/navigation';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { useNumberPicker } from '@/features/product/data/useNumberPicker';
 import { NewJournalEntryCreateEvents } from '../data/events';
-import type { JournalBody } from '../data/journals/JournalEntry';
+import type { JournalBody, JournalEntry } from '../data/journals/JournalEntry';
 import type { JournalFormParams } from '../routes';
 import { CreateJournalScreenPresenter } from './CreateJournalScreenPresenter';
 import { asStored, type CommonDraft, type JournalFormDesign } from './design';
@@ -55,14 +55,16 @@ export function JournalForm<Draft extends CommonDraft>({ design, params, childre
   const book = async (draft: Draft) => {
     const again = () => void book(draft);
     const { code, formatId, source } = number.latest();
-    const body: JournalBody = {
-      ...design.body(draft, stored),
-      sequenceFormat: stored ? stored.sequenceFormat : formatId,
-      jeDocumentSequenceCode: stored ? stored.jeDocumentSequenceCode : source === 'typed' ? code : undefined,
-    };
+    const bodyOf = (written: Draft, journal?: JournalEntry): JournalBody => ({
+      ...design.body(written, journal),
+      sequenceFormat: journal ? journal.sequenceFormat : formatId,
+      jeDocumentSequenceCode: journal ? journal.jeDocumentSequenceCode : source === 'typed' ? code : undefined,
+    });
+    const body = bodyOf(draft, stored);
     if (design.budget && !(await presenter.checkBudget(design.budget(body, definitions), design.rateOf(body), again))) return;
     if (!design.logsSave) logFinish();
-    await presenter.save(body, draft.recurringData);
+    if (stored) await presenter.change(stored, body, (journal) => bodyOf(design.open(journal), journal));
+    else await presenter.create(body, draft.recurringData);
   };
   const check = (draft: Draft) => {
     const title = design.problem(draft);

@@ -2,6 +2,8 @@ import { MixPanelAnalyticsConstant } from '@/core/analytics/events';
 import { FirebaseAnalyticsUtil } from '@/core/analytics/FirebaseAnalyticsUtil';
 import { MixPanelManager } from '@/core/analytics/MixPanelManager';
 import { getCurrencyCode } from '@/core/format/money';
+import { toAmount } from '@/core/format/quantity';
+import { answered } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import type { AccountName } from '@/features/accounting/data/AccountApiClient';
 import { AccountsRepository } from '@/features/contacts/data/AccountsRepository';
@@ -11,7 +13,7 @@ import { PaymentEventsAnalyticsConstants } from '../data/PaymentEventsAnalyticsC
 import { PaymentRepository } from '../data/PaymentRepository';
 import type { PaymentParams } from '../data/params';
 import type { PaymentDesign } from './paymentDesigns';
-import { getDueAfterwards, type PaymentValues, paymentBody } from './paymentValues';
+import { getDueAfterwards, type PaymentValues, paymentBody, startValues } from './paymentValues';
 
 export interface PaymentView {
   showPayment(payment: PaymentRecord): void;
@@ -61,14 +63,34 @@ export class PaymentPresenter extends Presenter<PaymentView> {
     void this.send(() => this.accounts.getAccountDetailsByCodes([code]), show, { key: 'account' });
   };
 
+  /** What else a colleague has changed in a stored payment stays. */
   save(values: PaymentValues) {
-    const { invoiceData, paymentId, callbackPayment } = this.params;
-    const body = paymentBody(this.design, invoiceData, values, paymentId);
-    const saved = () => {
-      callbackPayment(getDueAfterwards(invoiceData, values));
+    const { design, repository, params } = this;
+    const { invoiceData, paymentId, callbackPayment } = params;
+    const sent = (held: PaymentValues) => paymentBody(design, invoiceData, held, paymentId);
+    const saved = (amount = values.amount) => {
+      callbackPayment(getDueAfterwards(invoiceData, { ...values, amount }));
       this.view.close();
     };
-    return this.send(() => this.repository.savePayment(body), saved);
+    const { stored } = values;
+    if (!stored)
+      return this.send(
+        () => repository.savePayment(sent(values)),
+        () => saved(),
+      );
+
+    const unchanged = (payment: PaymentRecord) => sent(startValues(design, invoiceData, payment));
+    const read = async () => {
+      const newest = await repository.getPaymentInfo(paymentId ?? '');
+      return newest.success ? answered(newest.data[0] && unchanged(newest.data[0])) : newest;
+    };
+    let amount = 0;
+    const update = (body: PaymentRecord) => {
+      amount = toAmount(body.amount);
+      return repository.savePayment(body);
+    };
+    const together = ['amount', 'currency', 'exchangeRate', design.side.linesKey] as const;
+    return this.sendChange({ opened: unchanged(stored), changed: sent(values), read, update, together }, () => saved(String(amount)));
   }
 
   trackTap(event: keyof typeof Name & keyof typeof Action) {

@@ -34,7 +34,7 @@ export function AddAssetGroupScreen({ navigation, route }: ScreenProps<'AddAsset
     start: () => groupValuesOf(initialData),
     checks: groupChecks,
     faults: 'alert',
-    send: (values) => presenter.save(groupBody(values, initialData?.id)),
+    send: (values) => presenter.save(groupBody(values, initialData?.id), initialData),
   });
   const choose = (type: AddAssetGroupType) =>
     navigation.navigate('SearchAssetGroupScreen', {

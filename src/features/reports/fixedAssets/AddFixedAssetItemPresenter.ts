@@ -1,7 +1,10 @@
 import type { Page } from '@/core/lists/PagedList';
+import { answered } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { FixedAssetRepository } from '../data/fixedAssets/FixedAssetRepository';
-import type { AssetGroup, FixedAssetBody } from '../data/fixedAssets/fixedAssets';
+import type { AssetGroup, FixedAsset, FixedAssetBody } from '../data/fixedAssets/fixedAssets';
+import { assetBody, assetValuesOf } from './assetValues';
+import { methodKeys } from './method';
 
 interface FixedAssetView {
   showGroups(page: Page<AssetGroup>): void;
@@ -12,12 +15,33 @@ interface FixedAssetView {
 
 export class AddFixedAssetItemPresenter extends Presenter<FixedAssetView> {
   private readonly repository = new FixedAssetRepository();
+  private groups: AssetGroup[] = [];
 
   fetchAssetGroups() {
-    this.load(() => this.repository.fetchAssetGroups(), this.view.showGroups, { loader: 'never', needed: () => this.view.lacksGroup() });
+    const show = (page: Page<AssetGroup>) => {
+      this.groups = page.content;
+      this.view.showGroups(page);
+    };
+    this.load(() => this.repository.fetchAssetGroups(), show, { key: 'groups', loader: 'never', needed: () => this.view.lacksGroup() });
   }
 
-  saveFixedAssets(asset: FixedAssetBody) {
-    return this.send(() => (asset.id === undefined ? this.repository.createFixedAssets(asset) : this.repository.updateFixedAsset(asset)), this.view.onSaved);
+  create(asset: FixedAssetBody) {
+    return this.send(() => this.repository.createFixedAssets(asset), this.view.onSaved);
+  }
+
+  /** What else a colleague has changed in the asset stays. */
+  change(stored: FixedAsset, changed: FixedAssetBody) {
+    const unchanged = (asset: FixedAsset) => {
+      const values = assetValuesOf(asset);
+      const group = values.group?.id == null ? this.groups.find(({ name }) => name === values.group?.name) : values.group;
+      return assetBody({ ...values, group }, asset);
+    };
+    const read = async () => {
+      const newest = await this.repository.getFixedAsset(stored);
+      return newest.success ? answered(newest.data && unchanged(newest.data)) : newest;
+    };
+    const update = (body: FixedAssetBody) => this.repository.updateFixedAsset(body);
+    const together = [...methodKeys, 'purchasePrice', 'residualValue', 'depreciationThreshold'] as const;
+    return this.sendChange({ opened: unchanged(stored), changed, read, update, together }, this.view.onSaved);
   }
 }

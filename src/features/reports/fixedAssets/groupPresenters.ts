@@ -1,23 +1,37 @@
+import { answered } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { FixedAssetRepository } from '../data/fixedAssets/FixedAssetRepository';
-import type { AssetGroupBody } from '../data/fixedAssets/fixedAssets';
+import type { AssetGroup, AssetGroupBody } from '../data/fixedAssets/fixedAssets';
 import type { NamedAccount } from '../routes';
-import type { AddAssetGroupType } from './groupValues';
+import { type AddAssetGroupType, groupBody, groupValuesOf } from './groupValues';
+import { methodKeys } from './method';
 
 const comparable = (name: string) => name.trim().toLowerCase();
 
 export class AddAssetGroupPresenter extends Presenter<{ onNameTaken(): void; onSaved(): void }> {
   private readonly repository = new FixedAssetRepository();
 
-  save(group: AssetGroupBody) {
+  save(group: AssetGroupBody, stored?: AssetGroup) {
     return this.send(
       () => this.repository.checkName(group.name),
       async ({ content }) => {
         if (content.some(({ id, name }) => id !== group.id && comparable(name) === comparable(group.name))) return this.view.onNameTaken();
-        const result = await (group.id === undefined ? this.repository.createGroupAsset(group) : this.repository.updateGroupAsset(group));
+        if (stored) return void (await this.change(stored, group));
+        const result = await this.repository.createGroupAsset(group);
         return result.success ? this.view.onSaved() : result;
       },
     );
+  }
+
+  /** What else a colleague has changed in the group stays. */
+  private change(stored: AssetGroup, changed: AssetGroupBody) {
+    const unchanged = (group: AssetGroup) => groupBody(groupValuesOf(group), group.id);
+    const read = async () => {
+      const newest = await this.repository.getAssetGroup(stored.id);
+      return newest.success ? answered(newest.data && unchanged(newest.data)) : newest;
+    };
+    const update = (body: AssetGroupBody) => this.repository.updateGroupAsset(body);
+    return this.sendChange({ opened: unchanged(stored), changed, read, update, together: methodKeys }, this.view.onSaved, { key: 'change' });
   }
 }
 

@@ -1,6 +1,7 @@
 import type { Page } from '@/core/lists/PagedList';
 import { BaseApiClient } from '@/core/network/BaseApiClient';
 import { buildQueryParam, typed } from '@/core/network/requests';
+import { answered, type Result } from '@/core/network/result';
 import { settings } from '@/core/settings';
 import type { AssetGroup, AssetGroupBody, DepreciationRange, FixedAsset, FixedAssetBody, PostedGroup, RolledBackGroup, ScheduleRow } from './fixedAssets';
 
@@ -57,6 +58,12 @@ export class FixedAssetApiClient extends BaseApiClient {
     return this.get<Page<AssetGroup>>(`group/?query=name=${typed(name)}`, paged);
   }
 
+  /** The group as it is now. Nothing where it is gone. */
+  async getAssetGroup(id: number): Promise<Result<AssetGroup | undefined>> {
+    const answer = await this.fetchAssetGroups();
+    return answer.success ? answered(answer.data.content.find((group) => group.id === id)) : answer;
+  }
+
   createGroupAsset(group: AssetGroupBody) {
     return this.post('group', group, unread);
   }
@@ -75,6 +82,16 @@ export class FixedAssetApiClient extends BaseApiClient {
 
   fetchFixedAssetList(search: string, page: number) {
     return this.get<Page<FixedAsset>>(`?search=${typed(search)}&limit=10&page=${page}`, paged);
+  }
+
+  /** The asset as it is now, which may have another name by then. Nothing where it is gone. */
+  async getFixedAsset({ id, name }: FixedAsset): Promise<Result<FixedAsset | undefined>> {
+    for (const search of [name, '']) {
+      const answer = await this.get<Page<FixedAsset>>(`?search=${typed(search)}&limit=500&page=0`, paged);
+      const asset = answer.data?.content.find((one) => one.id === id);
+      if (asset || !answer.success) return answer.success ? answered(asset) : answer;
+    }
+    return answered(undefined);
   }
 
   createFixedAssets(asset: FixedAssetBody) {
