@@ -13,7 +13,7 @@ import { TokenManager } from '@/core/session/TokenManager';
 import type { Account } from '@/features/accounting/data/accounts';
 import type { JournalEntry } from '@/features/accounting/data/journals/JournalEntry';
 import type { JournalType } from '@/features/accounting/data/journals/JournalEntryRepository';
-import { accountingScreens, journalStackScreens } from '@/features/accounting/routes';
+import { chartScreens, journalStackScreens } from '@/features/accounting/routes';
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
 import { type Note, noteDesigns, toRow } from '@/features/notes/data/notes';
 import { noteScreens, noteStackScreens } from '@/features/notes/routes';
@@ -22,7 +22,7 @@ import type { FixedAsset } from '@/features/reports/data/fixedAssets/fixedAssets
 import { assetScreens } from '@/features/reports/routes';
 
 const { suite } = useSuite();
-const open = await opener({ ...paymentScreens, ...noteScreens, ...noteStackScreens, ...journalStackScreens, ...accountingScreens, ...assetScreens });
+const open = await opener({ ...paymentScreens, ...noteScreens, ...noteStackScreens, ...journalStackScreens, ...chartScreens, ...assetScreens });
 const tenantId = () => Number(TokenManager.shared().getSelectedTenant()?.id);
 
 interface Shared {
@@ -101,12 +101,13 @@ const openJournal = (type: JournalType) => async (): Promise<Shared> => {
 };
 
 async function openAccount(): Promise<Shared> {
-  const account = found(accountsOf(suite.records, tenantId()).rows.find(({ name }) => name === 'Travel'));
+  const accounts = accountsOf(suite.records, tenantId());
+  const account = found(accounts.rows.find(({ name }) => name === 'Travel'));
   open('COAEntryFormScreen', { coaLineItem: structuredClone(account) as unknown as Account, openingBalanceToShow: account.openingBalance });
   return {
     memo: 'Account description',
     doubled: () => void Object.assign(account, { openingBalance: 70, accountCode: '5999' }),
-    stored: () => account,
+    stored: () => accounts.find(account.id),
     both: { description: 'Mine', openingBalance: 70, accountCode: '5999' },
   };
 }
