@@ -40,16 +40,24 @@ export function chromiumPath() {
   process.exit(1);
 }
 
+/** Its own font, Open Sans, lacks the rupee sign and India's letters: only these are drawn with the second one. */
+const fontsConfig = `<fontconfig>
+  <dir prefix="relative">fonts</dir>
+  <dir prefix="relative">../../@expo-google-fonts/hind</dir>
+  <match><edit name="family" mode="append_last"><string>Open Sans</string></edit></match>
+  <cachedir prefix="xdg">fontconfig</cachedir>
+</fontconfig>`;
+
 /** The package unpacks its libraries and fonts only on AWS Lambda, so it is done here, once. */
 function ownChromium() {
   const to = resolve('node_modules/.cache/chromium');
   const start = join(to, 'start');
+  mkdirSync(to, { recursive: true });
+  writeFileSync(join(to, 'fonts.conf'), fontsConfig);
   if (runs(start)) return start;
   const read = (name) => brotliDecompressSync(readFileSync(`node_modules/@sparticuz/chromium/bin/${name}.br`));
-  mkdirSync(to, { recursive: true });
   for (const name of ['al2023', 'fonts', 'swiftshader']) execFileSync('tar', ['-x', '--no-same-owner', '-C', to], { input: read(`${name}.tar`) });
   writeFileSync(join(to, 'chromium'), read('chromium'), { mode: 0o755 });
-  writeFileSync(join(to, 'fonts.conf'), '<fontconfig><dir prefix="relative">fonts</dir><cachedir prefix="xdg">fontconfig</cachedir></fontconfig>');
   // Written last: that it is there says that the rest is whole.
   writeFileSync(start, '#!/bin/sh\nhere=$(dirname "$0")\nLD_LIBRARY_PATH="$here/lib" FONTCONFIG_PATH="$here" exec "$here/chromium" "$@"\n', { mode: 0o755 });
   return start;
