@@ -1,10 +1,11 @@
 import type { IconName } from '@/component/picture/Icon';
 import { BaseRepository } from '@/core/cache/BaseRepository';
 import { CacheConstants } from '@/core/cache/CacheConstants';
+import { tellUnfinished } from '@/core/errors/tellUnfinished';
 import type { DeviceContact } from '@/core/format/deviceContacts';
 import { strings } from '@/core/localisation/strings';
 import { forwarded } from '@/core/network/forwarded';
-import { answered, type Failure, type Result } from '@/core/network/result';
+import { answered, type Failure, noneIfRefused, type Result } from '@/core/network/result';
 import { minus } from '@/core/permissions/members';
 import {
   getAttendanceRoleName,
@@ -18,6 +19,7 @@ import {
   RoleModule,
 } from '@/core/permissions/roles';
 import type { User } from '@/core/session/records';
+import { rememberSession } from '@/core/session/rememberSession';
 import { TokenManager } from '@/core/session/TokenManager';
 import { TenantApiClient } from '@/features/landing/data/TenantApiClient';
 import { UserApiClient } from '@/features/landing/data/UserApiClient';
@@ -123,17 +125,23 @@ export class OrgUsersRepository extends BaseRepository {
     return this.giveRole({ appName: ORGANISATION, role: RL_SC_ORG_ADMIN, ids });
   }
 
-  /** Nobody waits for it, and nobody hears of its failure. */
+  /** Nobody waits for it. A failure is told, and offers to add those who are missing. */
   async addMemberToDefaultAttendanceGroup(ids: string[]) {
-    const group = await this.getDefaultAttendanceGroup();
-    if (!group) return;
-    const membership = { attendance_group_id: group.id, short_code: RL_SC_ATTENDANCE_USER, is_tracking: true, role_code: RL_SC_ATTENDANCE_USER };
-    await Promise.all(ids.map((user_id) => this.attendanceMembers.create({ user_id, ...membership })));
+    const isSameSession = rememberSession();
+    const groups = noneIfRefused(await this.getAttendanceGroups(), []);
+    const group = groups.data?.[0];
+    const membership = group && { attendance_group_id: group.id, short_code: RL_SC_ATTENDANCE_USER, is_tracking: true, role_code: RL_SC_ATTENDANCE_USER };
+    const answers = await Promise.all(ids.map((user_id) => (membership ? this.attendanceMembers.create({ user_id, ...membership }) : groups)));
+    const failure = answers.find(({ success }) => !success);
+    if (!failure?.error || !isSameSession()) return;
+    const missing = ids.filter((_, place) => !answers[place]?.success);
+    const retry = () => void this.addMemberToDefaultAttendanceGroup(missing);
+    tellUnfinished(strings('alert'), strings('attendance_group_missed'), failure.error, retry);
   }
 
   /** Nobody waits for it, and nobody hears of its failure. */
   async removeMemberFromDefaultAttendance(ids: string[]) {
-    const group = await this.getDefaultAttendanceGroup();
+    const group = (await this.getAttendanceGroups()).data?.[0];
     if (!group) return;
     const { data: answer } = await this.attendanceMembers.getMemberByAttendanceGroup({ attendance_group_id: [String(group.id)] });
     const ended = (answer?.data ?? []).flatMap(({ id, user_id }) => (id != null && ids.includes(String(user_id)) ? id : []));
@@ -161,8 +169,8 @@ export class OrgUsersRepository extends BaseRepository {
     return result;
   }
 
-  private async getDefaultAttendanceGroup() {
-    const { data } = await this.attendanceGroups.getAttendanceGroupByTenant({ tenant_id: [String(TokenManager.shared().getSelectedTenant()?.id)] });
-    return data?.[0];
+  /** The first one is the default. */
+  private getAttendanceGroups() {
+    return this.attendanceGroups.getAttendanceGroupByTenant({ tenant_id: [String(TokenManager.shared().getSelectedTenant()?.id)] });
   }
 }

@@ -46,6 +46,17 @@ beforeEach(async () => {
   };
 });
 
+test('a new member who is missing in the attendance group is told of, and can be added again', async () => {
+  await open(dashboard);
+  await pick('members', 'Rahul');
+  suite.failNext('attendance-group-member/create', refusal);
+  await tap(rightButton);
+  await screen.findByText(/could not be added to its attendance group/);
+  expect(attending('Rahul')).toBe(0);
+  await tap('Try again');
+  await waitFor(() => expect(attending('Rahul')).toBe(1));
+});
+
 test('people are added, removed, promoted and demoted in one save; the owner and admins among the contacts keep their roles', async () => {
   await open(dashboard);
   await add('members');
