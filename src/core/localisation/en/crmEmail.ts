@@ -42,6 +42,7 @@ export const crmEmail = {
   sales_forward: 'Forward',
   sales_enter_comment: 'Enter a comment',
   sales_enter_to_email: 'Enter at least one recipient',
+  sales_no_address: '“{text}” is not a valid email address.',
   sales_enter_email_subject: 'Enter a subject',
   sales_enter_email_content: 'Enter the text of the email',
 

@@ -118,6 +118,8 @@ test('addresses become chips once and come back for editing, and a refused mail 
 
   await type('emailRecipients', 'one@mail.example,');
   await type('emailRecipients', 'Bo <bo@mail.example>,');
+  await tapAgain(rightButton);
+  await answer('“Bo <bo@mail.example>” is not a valid email address.');
   expect(shown('emailRecipients')).toBe('Bo <bo@mail.example>,');
   await type('emailRecipients', 'two@mail.example');
   const field = screen.getByTestId('emailRecipients');

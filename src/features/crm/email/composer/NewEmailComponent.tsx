@@ -18,6 +18,7 @@ import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { SaveEmailPresenter } from '../SaveEmailPresenter';
+import { addressesIn } from './addresses';
 import { EmailChipInput } from './EmailChipInput';
 import { type Draft, modeOf, recipientsOf } from './modes';
 
@@ -33,6 +34,7 @@ export function NewEmailComponent({ route }: ScreenProps<'NewEmailComponent'>) {
     checks: {
       contacted: (address) => kind === 'log' && !isValidEmail(address) && strings('enter_email_msg'),
       recipients: (_, draft) => kind === 'mail' && !recipientsOf(draft).length && strings('sales_enter_to_email'),
+      typed: (text) => kind === 'mail' && !!text.trim() && !addressesIn(text).length && strings('sales_no_address', { text: text.replace(/[,\s]+$/, '') }),
       subject: (subject) => kind === 'mail' && !subject && strings('sales_enter_email_subject'),
       body: (body) => (kind === 'comment' ? !body && strings('sales_enter_comment') : !getHtmlTagRemoved(body).trim() && strings('sales_enter_email_content')),
     },
