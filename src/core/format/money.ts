@@ -164,11 +164,19 @@ export class CurrencyUtils {
     return roundToScale(1 / rate);
   }
 
-  /** The same for the screen and its fields. That of a small currency keeps three digits that count, or a rupiah would be worth nothing. */
+  /** The same for the screen. That of a small currency keeps three digits that count, or a rupiah would be worth nothing. */
   static rateOnScreen(rate: number, fewestDecimals = 0) {
     const worth = 1 / rate;
     const shown = worth < 0.1 ? Number(worth.toPrecision(3)) : CurrencyUtils.relativeExchangeRate(rate);
     return shown.toFixed(Math.max(fewestDecimals, Math.min(countDecimals(shown), CurrencyUtils.decimalPlaces)));
+  }
+
+  /** The same for the field that changes it: the shortest number that this rate can come from, which is the one that was typed. */
+  static rateInField(rate: number) {
+    const digits = rate.toExponential().replace(/e.*|\D/g, '').length;
+    const candidates = [4, 5, 6, 7, 8, 9, 10, 11, 12].map((kept) => Number((1 / rate).toPrecision(kept)));
+    const typed = candidates.find((worth) => Number((1 / worth).toPrecision(digits)) === rate) ?? 1 / rate;
+    return typed.toFixed(CurrencyUtils.decimalPlaces).replace(/\.?0+$/, '');
   }
 
   /** The same for a request, with all the digits that count. */

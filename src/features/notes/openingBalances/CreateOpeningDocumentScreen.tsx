@@ -18,7 +18,7 @@ import { usePresenter } from '@/core/screen/usePresenter';
 import type { Contact } from '@/features/contacts/data/Contact';
 import { contactSearch } from '../data/contactSearch';
 import { CreateOpeningDocumentPresenter } from './CreateOpeningDocumentPresenter';
-import { openingDesigns, rateTextOf, startValues, totalOf } from './openingDesigns';
+import { openingDesigns, startValues, totalOf } from './openingDesigns';
 
 const figure = { placeHolder: '0', keyboardType: 'decimal-pad', isSingleLine: true } as const;
 
@@ -38,7 +38,7 @@ export function CreateOpeningDocumentScreen({ navigation, route }: ScreenProps<k
     close,
     showCurrency({ currencyCode, exchangeRate }, before) {
       form.change({ currencyCode, exchangeRate });
-      if (!Object.is(exchangeRate, before.exchangeRate)) form.change({ rateText: rateTextOf(exchangeRate) });
+      if (!Object.is(exchangeRate, before.exchangeRate)) form.change({ rateText: CurrencyUtils.rateInField(exchangeRate) });
     },
   });
   const { values } = form;

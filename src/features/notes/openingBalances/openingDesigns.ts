@@ -1,5 +1,5 @@
 import { getDatePlusDays, getMaxOfTodayOrBBDate, toServerFormat } from '@/core/format/dates';
-import { CurrencyUtils, getCurrencyCode, roundToScale } from '@/core/format/money';
+import { getCurrencyCode, roundToScale } from '@/core/format/money';
 import { toAmount } from '@/core/format/quantity';
 import type { TextKey } from '@/core/localisation/strings';
 import type { Contact } from '@/features/contacts/data/Contact';
@@ -32,8 +32,6 @@ export function startValues(): OpeningDocumentForm {
   const texts = { documentNumber: '', reference: '', amount: '', taxAmount: '', memo: '' };
   return { currencyCode: getCurrencyCode(), exchangeRate: 1, rateText: '1', date, dueDate: getDatePlusDays(date, 30), ...texts };
 }
-
-export const rateTextOf = (exchangeRate: number) => (1 / exchangeRate).toFixed(CurrencyUtils.decimalPlaces).replace(/\.?0+$/, '');
 
 export const totalOf = ({ amount, taxAmount }: OpeningDocumentForm) => roundToScale(toAmount(amount) + toAmount(taxAmount));
 

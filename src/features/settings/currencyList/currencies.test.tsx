@@ -64,13 +64,13 @@ test('a rate is typed as what the currency is worth, and holds in the whole app 
   expect(ticked()).toEqual(['US Dollar']);
 });
 
-test('a weak currency shows the digits that count, so a rounder rate is a change', async () => {
-  const currencyData = { currencyCode: 'INR', currencySymbol: '₹', currencyExchangeRate: 84.13 };
+test('a weak currency is edited with all the digits that were typed, so a rounder rate is a change', async () => {
+  const currencyData = { currencyCode: 'IDR', currencySymbol: 'Rp', currencyExchangeRate: 1 / 0.00005128 };
   await openSettings('ExchangeRateScreen', { currencyData, callback: vi.fn() });
-  expect(await typed('textInputViewExchangeRate')).toBe('0.0119');
-  await type('textInputViewExchangeRate', '0.01');
+  expect(await typed('textInputViewExchangeRate')).toBe('0.00005128');
+  await type('textInputViewExchangeRate', '0.00005');
   await tap(rightButton);
-  await waitFor(() => expect(bodies('updateExchangeRate')).toEqual([{ currencyCode: 'INR', exchangeRate: 100 }]));
+  await waitFor(() => expect(bodies('updateExchangeRate')).toEqual([{ currencyCode: 'IDR', exchangeRate: 1 / 0.00005 }]));
 });
 
 test('a currency without a rate starts empty, and a refused rate stays as typed', async () => {

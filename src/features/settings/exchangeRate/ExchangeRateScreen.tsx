@@ -22,7 +22,7 @@ export function ExchangeRateScreen({ route: { params } }: ScreenProps<'ExchangeR
   const { currencyName, currencyCode, currencySymbol, currencyStatus, currencyExchangeRate, exchangeRateDate } = params.currencyData;
   const close = useCloseScreen();
   const [presenter, work] = usePresenter(ExchangeRatePresenter, {});
-  const stored = currencyExchangeRate ? CurrencyUtils.rateOnScreen(currencyExchangeRate) : '';
+  const stored = currencyExchangeRate ? CurrencyUtils.rateInField(currencyExchangeRate) : '';
 
   // Also when the screen has been left meanwhile: the list's reload brings the new rate to the rest of the app.
   const onSaved = () => {
