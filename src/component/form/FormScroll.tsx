@@ -1,6 +1,7 @@
 import { createContext, type ReactNode, type Ref, type RefObject, useContext, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { type ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useOwnKeyboardRoom } from '@/component/frame/KeyboardRoom';
+import { useAddedInView } from '@/component/list/useAddedInView';
 import { pageColumn } from '@/component/styles/baseStyles';
 import { dimension } from '@/core/theme/ThemeConstants';
 import { ScrollAboveKeyboard } from '@/platform/keyboard';
@@ -44,11 +45,7 @@ export function FormScroll({ ref, form, style, addedRows, children }: FormScroll
   const [faults] = useState(() => new Set<Place>());
   useOwnKeyboardRoom();
 
-  useEffect(() => {
-    if (!addedRows) return;
-    const timer = setTimeout(() => page.current?.scrollToEnd({ animated: true }), 100);
-    return () => clearTimeout(timer);
-  }, [addedRows]);
+  useAddedInView(page, addedRows);
 
   useImperativeHandle(form?.attachPage ?? ref, () => ({
     showFault(otherwise) {

@@ -117,7 +117,10 @@ export class DocumentActionsPresenter extends ViewDocumentPresenter<ViewerView> 
     attachPicture(
       source,
       (picture) => this.addAttachment(picture, id),
-      this.reload,
+      () => {
+        this.state.set({ added: this.state.get().added + 1 });
+        this.reload();
+      },
       (uploading) => this.state.set({ uploading }),
     );
   };

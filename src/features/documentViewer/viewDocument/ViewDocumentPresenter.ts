@@ -38,7 +38,7 @@ const looksOtherwise = (known: BusinessDocument, now: BusinessDocument) =>
 
 /** Fetches one document and its templates, and sends what is done with it. */
 export class ViewDocumentPresenter<View extends object> extends Presenter<View> {
-  readonly state = new Store<ViewerState>({ uploading: false, changed: false });
+  readonly state = new Store<ViewerState>({ uploading: false, added: 0, changed: false });
   readonly dataProvider: ViewDataProvider;
   private readonly repository: DocumentRepository;
   private readonly templateRepository = new TemplateRepository();

@@ -48,7 +48,7 @@ export function ViewDocumentScreen({ navigation, route }: ScreenProps<'ViewDocum
       work={state.uploading ? { ...work, sending: true } : work}
       inScreenLoader={!shown}
     >
-      {shown && <DocumentPage shown={shown} presenter={presenter} />}
+      {shown && <DocumentPage shown={shown} added={state.added} presenter={presenter} />}
       {info && <ViewerSheets info={info} state={state} presenter={presenter} />}
     </ScreenFrame>
   );

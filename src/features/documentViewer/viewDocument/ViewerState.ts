@@ -31,6 +31,8 @@ export interface ViewerState {
   /** What the preview was last opened for. It isn't made before. */
   previewFor?: Output;
   uploading: boolean;
+  /** How many files the user has attached here. */
+  added: number;
   /** Whoever opened the viewer is told on leaving. */
   changed: boolean;
 }

@@ -29,6 +29,7 @@ export function ExpenseDepositDetailsScreen({ navigation, route: { name, params 
   const [accounts, showAccounts] = useState<AccountName[]>();
   const [taxes, showTaxes] = useState<Tax[]>();
   const [asksSource, askSource] = useState(false);
+  const [added, showAdded] = useState(0);
   const [wantsEdit, setWantsEdit] = useState(false);
 
   const leave = () => {
@@ -63,12 +64,19 @@ export function ExpenseDepositDetailsScreen({ navigation, route: { name, params 
 
   const attach = (source?: ImagePickerModules) => {
     askSource(false);
-    attachPicture(source, (picture) => presenter.addAttachment(picture, record?.id), reload);
+    attachPicture(
+      source,
+      (picture) => presenter.addAttachment(picture, record?.id),
+      () => {
+        showAdded((count) => count + 1);
+        reload();
+      },
+    );
   };
   const openAttachments = () =>
     navigation.push('AttachmentListScreen', { type: side.type, attachments: record?.attachments, documentId: record?.id, callbackOffsetData: reload });
 
-  const page = record ? <RecordPage design={design} record={record} onAttachments={openAttachments} /> : getEmptyDocumentListView();
+  const page = record ? <RecordPage design={design} record={record} onAttachments={openAttachments} added={added} /> : getEmptyDocumentListView();
   return (
     <ScreenFrame
       title={record?.code}

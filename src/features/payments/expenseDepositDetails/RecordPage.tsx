@@ -1,8 +1,10 @@
+import { useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { CustomFieldShowComponentList } from '@/component/customFields/CustomFieldShowComponentList';
 import { FormBlock } from '@/component/form/FormBlock';
 import { AppDivider } from '@/component/frame/AppDivider';
 import { ListRow } from '@/component/list/ListRow';
+import { useAddedInView } from '@/component/list/useAddedInView';
 import { Icon } from '@/component/picture/Icon';
 import { pageColumn } from '@/component/styles/baseStyles';
 import { AppText } from '@/component/text/AppText';
@@ -27,11 +29,15 @@ interface RecordPageProps {
   design: DetailsDesign;
   record: PaymentRecord;
   onAttachments(): void;
+  /** How many the user has added here. */
+  added: number;
 }
 
-export function RecordPage({ design, record, onAttachments }: RecordPageProps) {
+export function RecordPage({ design, record, onAttachments, added }: RecordPageProps) {
   const { side, texts, accountFirst } = design;
   const { contactName, documentDate, memo, amount, currency, exchangeRate, unitPriceGstInclusive, customField, attachments } = record;
+  const page = useRef<ScrollView>(null);
+  useAddedInView(page, added, attachments?.length);
   const money = (value: Amount) => convertCurrencyWithSymbol(value, currencyCodeToSymbol(currency));
 
   const ownAccount = (
@@ -51,7 +57,7 @@ export function RecordPage({ design, record, onAttachments }: RecordPageProps) {
   ));
 
   return (
-    <ScrollView contentContainerStyle={styles.page}>
+    <ScrollView ref={page} contentContainerStyle={styles.page}>
       <FormBlock spaced>
         <IconFact icon="account-circle" text={contactName} />
         <IconFact icon="event" text={documentDate && getDisplayDate(documentDate.slice(0, 10))} />

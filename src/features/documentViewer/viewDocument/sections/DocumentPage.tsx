@@ -1,5 +1,7 @@
+import { useRef } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { CustomFieldShowComponentList } from '@/component/customFields/CustomFieldShowComponentList';
+import { useAddedInView } from '@/component/list/useAddedInView';
 import { pageColumn } from '@/component/styles/baseStyles';
 import { currencyCodeToSymbol } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
@@ -15,12 +17,14 @@ import { LineRow } from './LineRow';
 import { Payments } from './Payments';
 
 /** The whole page is the list of the lines, so that a long document draws only those in view. */
-export function DocumentPage({ shown, presenter }: { shown: ShownDocument; presenter: DocumentActionsPresenter }) {
+export function DocumentPage({ shown, added, presenter }: { shown: ShownDocument; added: number; presenter: DocumentActionsPresenter }) {
   const { document, viewData, actionDetails, paymentInfo, linkedDocument } = shown;
   const { documentItems, documentInfo, cessData } = viewData;
   const { testIdPrefix: prefix, goods, source } = getDocumentViewProvider(documentInfo.type);
   const symbol = currencyCodeToSymbol(viewData.currencyCode);
   const files = document.attachments?.length;
+  const page = useRef<FlatList>(null);
+  useAddedInView(page, added, files);
 
   const above = (
     <View style={styles.above}>
@@ -54,6 +58,7 @@ export function DocumentPage({ shown, presenter }: { shown: ShownDocument; prese
 
   return (
     <FlatList
+      ref={page}
       data={documentItems}
       keyExtractor={({ id }, place) => `${id} ${place}`}
       renderItem={({ item, index }) => <LineRow line={item} place={index} symbol={symbol} cessOnly={!!cessData?.cessOnly} prefix={prefix} />}
