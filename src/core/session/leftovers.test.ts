@@ -1,12 +1,14 @@
 import { readdirSync, readFileSync } from 'node:fs';
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { people } from '@/../suite/demo/demo';
 import { signIn, useSuite } from '@/../suite/testing';
+import { parseHttpError } from '@/core/errors/httpErrors';
 import { AttachmentIdCache } from '@/core/files/AttachmentIdCache';
 import { findKeptPicture } from '@/core/files/keptPictures';
 import { files } from '@/platform/files';
 import { preferences } from '@/platform/preferences';
 import { CurrencyManager } from './CurrencyManager';
+import { outlasting } from './leftovers';
 import { PreferenceKeys } from './PreferenceKeys';
 import { saveTokens } from './storedSession';
 import { TokenManager } from './TokenManager';
@@ -46,6 +48,21 @@ test.each([
     ...keys.filter((_key, place) => texts[place]),
   ]).toEqual(staying);
   await preferences.remove(LANGUAGE_CODE);
+});
+
+test.each([
+  ['in another organisation, where it can be sent again', () => tokensOfAsha(1), 'kept.jpg'],
+  ['after another user has come', () => suite.sessions.open(suite.sessions.called(people.auditor.email)), 'gone.jpg'],
+])('a photo that did not arrive %s', async (_, tokens, photo) => {
+  await signIn(suite, 'india');
+  const removed = vi.spyOn(files, 'removeLeftovers');
+  onTestFinished(() => removed.mockRestore());
+  await outlasting([`file:///cache/${photo}`], async () => {
+    await saveTokens(tokens());
+    return parseHttpError();
+  });
+  await vi.waitFor(() => expect(removed).toHaveBeenCalledTimes(photo === 'kept.jpg' ? 1 : 2));
+  expect(removed.mock.calls.some(([isGone]) => isGone(photo))).toBe(photo === 'gone.jpg');
 });
 
 test("a picture's look-up that ends in another organisation doesn't count there", async () => {

@@ -54,14 +54,15 @@ const onTheirWay: string[] = [];
 
 /**
  * Files of the device that are on their way to the server outlast the end of their session, and go when they have arrived. If
- * they haven't, the user may still be asked to try again.
+ * they haven't, the user may still be asked to try again, also in another organisation; after a sign-out nobody is.
  */
 export async function outlasting<Data>(addresses: string[], send: () => Promise<Result<Data>>): Promise<Result<Data>> {
   const isSameSession = rememberSession();
+  const user = TokenManager.shared().getLoggedInUserId();
   const names = addresses.map((address) => getFileName(address) ?? '');
   onTheirWay.push(...names);
   const answer = await send();
-  if (!answer.success && !isSameSession()) return answer;
+  if (!answer.success && !isSameSession() && TokenManager.shared().getLoggedInUserId() === user) return answer;
   for (const name of names) onTheirWay.splice(onTheirWay.indexOf(name), 1);
   // By name, among what was left behind: the address may be that of the user's own photo.
   if (!isSameSession()) files.removeLeftovers((name) => names.includes(name) && !onTheirWay.includes(name)).catch(() => {});
