@@ -40,6 +40,9 @@ export function ungroupedNumber(text: string, country?: string) {
 
 export const getRawPhoneNumber = (text: string) => text.replace(/[^\d+]/g, '');
 
+/** A long mail address then goes on below at one of its signs, and not within a word. */
+export const breakable = (address?: string | null) => address?.replace(/(?=[@.])/g, '\u200b');
+
 export const getFileExtension = (name: string) => name.slice(name.lastIndexOf('.') + 1);
 export const getFileName = (path?: string) => path?.slice(path.lastIndexOf('/') + 1);
 

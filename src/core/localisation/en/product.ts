@@ -22,7 +22,7 @@ export const product = {
   delist: 'De-list',
   list_products: 'List products',
   de_list_products: 'De-list products',
-  type_product_name: 'Name, code or barcode',
+  type_product_name: 'Name or code',
   no_products_found: 'There are no products here.',
   no_products_search: 'No product matches your search.',
   msg_create_new_barcode_product: 'No product has this barcode. Create one with it?',
@@ -41,8 +41,8 @@ export const product = {
   current_month: 'Current Month',
   yearly_sales: 'Yearly Sales ({currency})',
   monthly_sales: 'Monthly Sales ({currency})',
-  yearly_volume: 'Yearly  Volume (Count)',
-  monthly_volume: 'Monthly  Volume (Count)',
+  yearly_volume: 'Yearly Volume (Count)',
+  monthly_volume: 'Monthly Volume (Count)',
   no_chart_data: 'No chart data available.',
 
   // Places in a warehouse, and India's units

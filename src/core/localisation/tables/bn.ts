@@ -2010,7 +2010,7 @@ export const texts: Translation = {
   delist: 'তালিকা থেকে সরান',
   list_products: 'পণ্য তালিকায় তুলুন',
   de_list_products: 'পণ্য তালিকা থেকে সরান',
-  type_product_name: 'নাম, কোড বা বারকোড',
+  type_product_name: 'নাম বা কোড',
   no_products_found: 'এখানে কোনো পণ্য নেই।',
   no_products_search: 'আপনার খোঁজের সঙ্গে কোনো পণ্য মেলেনি।',
   msg_create_new_barcode_product: 'এই বারকোডের কোনো পণ্য নেই। এটি দিয়ে তৈরি করবেন?',

@@ -2010,7 +2010,7 @@ export const texts: Translation = {
   delist: 'ડી-લિસ્ટ કરો',
   list_products: 'પ્રોડક્ટ લિસ્ટ કરો',
   de_list_products: 'પ્રોડક્ટ ડી-લિસ્ટ કરો',
-  type_product_name: 'નામ, કોડ કે બારકોડ',
+  type_product_name: 'નામ કે કોડ',
   no_products_found: 'અહીં કોઈ પ્રોડક્ટ નથી.',
   no_products_search: 'તમારી શોધ મુજબ કોઈ પ્રોડક્ટ નથી.',
   msg_create_new_barcode_product: 'આ બારકોડની કોઈ પ્રોડક્ટ નથી. નવી બનાવવી છે?',

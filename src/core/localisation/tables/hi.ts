@@ -2010,7 +2010,7 @@ export const texts: Translation = {
   delist: 'डी-लिस्ट करें',
   list_products: 'उत्पाद लिस्ट करें',
   de_list_products: 'उत्पाद डी-लिस्ट करें',
-  type_product_name: 'नाम, कोड या बारकोड',
+  type_product_name: 'नाम या कोड',
   no_products_found: 'यहाँ कोई उत्पाद नहीं है।',
   no_products_search: 'आपकी खोज से कोई उत्पाद नहीं मिला।',
   msg_create_new_barcode_product: 'इस बारकोड का कोई उत्पाद नहीं है। इससे नया बनाएँ?',

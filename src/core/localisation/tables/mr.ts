@@ -2010,7 +2010,7 @@ export const texts: Translation = {
   delist: 'डी-लिस्ट करा',
   list_products: 'उत्पादने लिस्ट करा',
   de_list_products: 'उत्पादने डी-लिस्ट करा',
-  type_product_name: 'नाव, कोड किंवा बारकोड',
+  type_product_name: 'नाव किंवा कोड',
   no_products_found: 'येथे उत्पादने नाहीत.',
   no_products_search: 'तुमच्या शोधाशी जुळणारे उत्पादन नाही.',
   msg_create_new_barcode_product: 'या बारकोडचे उत्पादन नाही. नवीन तयार करायचे?',

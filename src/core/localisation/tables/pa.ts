@@ -2010,7 +2010,7 @@ export const texts: Translation = {
   delist: 'ਡੀ-ਲਿਸਟ ਕਰੋ',
   list_products: 'ਉਤਪਾਦ ਲਿਸਟ ਕਰੋ',
   de_list_products: 'ਉਤਪਾਦ ਡੀ-ਲਿਸਟ ਕਰੋ',
-  type_product_name: 'ਨਾਮ, ਕੋਡ ਜਾਂ ਬਾਰਕੋਡ',
+  type_product_name: 'ਨਾਮ ਜਾਂ ਕੋਡ',
   no_products_found: 'ਇੱਥੇ ਕੋਈ ਉਤਪਾਦ ਨਹੀਂ।',
   no_products_search: 'ਖੋਜ ਨਾਲ ਮਿਲਦਾ ਕੋਈ ਉਤਪਾਦ ਨਹੀਂ।',
   msg_create_new_barcode_product: 'ਇਸ ਬਾਰਕੋਡ ਦਾ ਕੋਈ ਉਤਪਾਦ ਨਹੀਂ। ਨਵਾਂ ਬਣਾਈਏ?',

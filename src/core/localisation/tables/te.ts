@@ -2010,7 +2010,7 @@ export const texts: Translation = {
   delist: 'డీలిస్ట్ చేయి',
   list_products: 'ఉత్పత్తులు లిస్ట్ చేయి',
   de_list_products: 'ఉత్పత్తులు డీలిస్ట్ చేయి',
-  type_product_name: 'పేరు, కోడ్ లేదా బార్‌కోడ్',
+  type_product_name: 'పేరు లేదా కోడ్',
   no_products_found: 'ఇక్కడ ఉత్పత్తులు లేవు.',
   no_products_search: 'మీ శోధనకు సరిపోయే ఉత్పత్తి లేదు.',
   msg_create_new_barcode_product: 'ఈ బార్‌కోడ్‌తో ఉత్పత్తి లేదు. కొత్తది సృష్టించాలా?',

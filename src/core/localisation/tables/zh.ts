@@ -2010,7 +2010,7 @@ export const texts: Translation = {
   delist: '下架',
   list_products: '上架产品',
   de_list_products: '下架产品',
-  type_product_name: '名称、编码或条码',
+  type_product_name: '名称或编码',
   no_products_found: '暂无产品。',
   no_products_search: '没有符合搜索条件的产品。',
   msg_create_new_barcode_product: '没有产品使用此条码。要用它创建产品吗？',

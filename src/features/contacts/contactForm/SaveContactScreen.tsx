@@ -1,3 +1,4 @@
+import { View } from 'react-native';
 import { CustomFieldIntegrationComponent } from '@/component/customFields/CustomFieldIntegrationComponent';
 import { customFieldsOf } from '@/component/customFields/customFieldsOf';
 import { CustomFieldModule } from '@/component/customFields/data/records';
@@ -40,20 +41,22 @@ export function SaveContactScreen({ route }: ScreenProps<'ContactFormScreen' | '
           <FormBlock>
             <BookkeepingRows form={form} accounts={accounts} onAccountPicked={(account) => update({ accounts: [account, ...accounts] })} />
           </FormBlock>
-          <FormBlock spaced>
-            <AddressRows
-              billingAddresses={billingAddress}
-              shippingAddresses={shippingAddress}
-              countryCode={organisationCountry()}
-              states={states}
-              required={!ignoreAddressValidation()}
-              manageable={!isNew}
-              onChange={(lists, managed) => {
-                form.change({ billingAddress: lists.billingAddresses, shippingAddress: lists.shippingAddresses });
-                if (managed && !isNew) update({ addressesChanged: true });
-              }}
-            />
-          </FormBlock>
+          <View {...form.place('billingAddress')}>
+            <FormBlock spaced>
+              <AddressRows
+                billingAddresses={billingAddress}
+                shippingAddresses={shippingAddress}
+                countryCode={organisationCountry()}
+                states={states}
+                required={!ignoreAddressValidation()}
+                manageable={!isNew}
+                onChange={(lists, managed) => {
+                  form.change({ billingAddress: lists.billingAddresses, shippingAddress: lists.shippingAddresses });
+                  if (managed && !isNew) update({ addressesChanged: true });
+                }}
+              />
+            </FormBlock>
+          </View>
           <FormBlock last>
             <CustomFieldIntegrationComponent moduleName={CustomFieldModule.CONTACT} appName="ERP" {...customFieldsOf(form, 'customField', isNew)} />
           </FormBlock>

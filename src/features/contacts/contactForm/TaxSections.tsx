@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { View } from 'react-native';
 import { FormBlock } from '@/component/form/FormBlock';
 import type { Contact } from '../data/Contact';
 import { isResident } from '../data/isResident';
@@ -13,14 +14,18 @@ export function TaxSections({ form, contact }: { form: ContactForm; contact: Con
   return (
     <>
       {hasContactTaxComponent() && (
-        <FormBlock>
-          <ContactTaxLayout {...form.section('tax')} contact={contact} onDataChanged={(changed) => setResident(changed.resident)} />
-        </FormBlock>
+        <View {...form.place('tax')}>
+          <FormBlock>
+            <ContactTaxLayout {...form.section('tax')} contact={contact} onDataChanged={(changed) => setResident(changed.resident)} />
+          </FormBlock>
+        </View>
       )}
       {hasContactTDSComponent() && (
-        <FormBlock>
-          <ContactTDSLayout {...form.section('tds')} contact={contact} isResident={resident} />
-        </FormBlock>
+        <View {...form.place('tds')}>
+          <FormBlock>
+            <ContactTDSLayout {...form.section('tds')} contact={contact} isResident={resident} />
+          </FormBlock>
+        </View>
       )}
     </>
   );

@@ -5,6 +5,7 @@ import { Icon } from '@/component/picture/Icon';
 import { AppText } from '@/component/text/AppText';
 import { Chip } from '@/component/text/Chip';
 import { formatDateFromToFormat } from '@/core/format/dates';
+import { breakable } from '@/core/format/text';
 import { strings } from '@/core/localisation/strings';
 import { colors, dimension } from '@/core/theme/ThemeConstants';
 import type { Campaign, EmailTracking } from '../data/records';
@@ -52,7 +53,7 @@ export function ViewCampaignListItem({ recipient, onPress }: { recipient: EmailT
       <ClaimsAvatarView name={email} avatarSize={dimension.avatarLarge} />
       <View style={styles.texts}>
         <AppText kind="record" numberOfLines={2}>
-          {email}
+          {breakable(email)}
         </AppText>
         {lines.map((line) => (
           <AppText key={line} kind="detail" tone="secondary">

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { renderIconView } from '@/component/picture/renderIconView';
 import { AppText } from '@/component/text/AppText';
+import { breakable } from '@/core/format/text';
 import { strings } from '@/core/localisation/strings';
 import { colors, dimension } from '@/core/theme/ThemeConstants';
 import { ContactPicture } from '../contacts/ContactList';
@@ -37,7 +38,7 @@ export function ContactFacts({ contact }: { contact: CrmContact }) {
   const { visibility_type: visibility } = contact;
   const facts = [
     ['phone', contact.phone],
-    ['email', contact.email],
+    ['email', breakable(contact.email)],
     ['address', contact.address],
     ['sub_owner', getSubOwnerName(contact)],
     ['Owner', contact.owner_details?.first_name],

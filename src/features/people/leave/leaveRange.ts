@@ -1,4 +1,4 @@
-import { getDateInDDMMYYYYFormat } from '@/core/format/dates';
+import { getDisplayDate } from '@/core/format/dates';
 import { strings } from '@/core/localisation/strings';
 import { countWorkingDays, dayOf, daysBetween, holidaysOn, isWorkingDay, isWorkingWeekday, type WorkCalendar } from '../data/workCalendar';
 
@@ -46,9 +46,9 @@ export function settle(range: { from: LeaveEnd; to: LeaveEnd }, calendar: WorkCa
 
 export function buildDayList(range: SettledRange | undefined, calendar: WorkCalendar): DayRow[] {
   if (!range) return [];
-  if (!range.to) return [{ date: getDateInDDMMYYYYFormat(range.from.date) }];
+  if (!range.to) return [{ date: getDisplayDate(range.from.date) }];
   return daysBetween(range.from.date, range.to.date).map((day) => {
-    const date = getDateInDDMMYYYYFormat(day);
+    const date = getDisplayDate(day);
     if (!isWorkingWeekday(day.getDay(), calendar)) return { date, type: strings('leave_day_off'), isHoliday: true };
     const [holiday] = holidaysOn(day, calendar);
     return holiday ? { date, type: holiday.holidayType, color: 'red', isHoliday: true } : { date, color: 'black' };

@@ -5,11 +5,11 @@ import { MultiTextSwitchView } from '@/component/form/MultiTextSwitchView';
 import { AppDivider } from '@/component/frame/AppDivider';
 import { Icon } from '@/component/picture/Icon';
 import { AppText } from '@/component/text/AppText';
+import { getDisplayDate } from '@/core/format/dates';
 import { humanFileSize } from '@/core/format/fileSize';
 import { strings } from '@/core/localisation/strings';
 import { colors, dimension } from '@/core/theme/ThemeConstants';
 import type { LeaveDocument } from '../data/leaveRecords';
-import { dayOf } from '../data/workCalendar';
 import type { SettledEnd } from './leaveRange';
 import type { Half } from './leaveValues';
 
@@ -27,7 +27,7 @@ export function EndRows({ name, end: { date, whole, secondHalf, locked }, label,
     <>
       {!!label && (
         <AppText kind="caption" tone="secondary" style={styles.label}>
-          {label + dayOf(date)}
+          {label + getDisplayDate(date)}
         </AppText>
       )}
       <MultiTextSwitchView

@@ -10,14 +10,14 @@ interface CustomFieldDropDownProps {
   onClosed(list: CustomFieldAttribute[]): void;
 }
 
-/** Shows a drop-down's default option; a tap opens the editor of its options. */
+/** Shows a drop-down's default option, or all of them where none is the default; a tap opens the editor of its options. */
 export function CustomFieldDropDownComponent({ dropdownItemList, onClosed }: CustomFieldDropDownProps) {
   const [open, setOpen] = useState(false);
   return (
     <>
       <SelectTextView
         label={strings('drop_down_value')}
-        value={dropdownItemList?.find(({ defaultOption }) => defaultOption)?.value}
+        value={dropdownItemList?.find(({ defaultOption }) => defaultOption)?.value ?? dropdownItemList?.map(({ value }) => value).join(', ')}
         placeholder={strings('label_select_an_item')}
         iconName="expand-more"
         onClick={() => setOpen(true)}

@@ -3,6 +3,7 @@ import { CheckCircle } from '@/component/form/CheckCircle';
 import { ListRow } from '@/component/list/ListRow';
 import { AppText } from '@/component/text/AppText';
 import { Chip, type ChipColour } from '@/component/text/Chip';
+import { breakable } from '@/core/format/text';
 import { strings } from '@/core/localisation/strings';
 import { colors } from '@/core/theme/ThemeConstants';
 import type { BookKeeperListType, BookKeeperRecord } from '../data/bookKeeperRecords';
@@ -39,7 +40,7 @@ export function BookKeeperRow({ type, record, selected, onPress, onToggle }: Boo
         {!isTeam && !!organizationName && <AppText kind="detail">{organizationName}</AppText>}
         {!!email && (
           <AppText kind="detail" tone="secondary" numberOfLines={2}>
-            {email}
+            {breakable(email)}
           </AppText>
         )}
       </Pressable>
