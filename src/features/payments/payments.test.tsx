@@ -62,6 +62,23 @@ test.each([
   expect([document.dueAmount, callbackPayment.mock.calls]).toEqual([299.5, [[299.5]]]);
 });
 
+test('a payment that is refused since a colleague has taken a part of it offers the rest', async () => {
+  const { invoice, viewed, leaveDue } = await books();
+  leaveDue(invoice, 500);
+  open('ReceivePaymentScreen', { invoiceData: viewed(invoice), callbackPayment() {} });
+  await comesToShow(amount, '500');
+  fireEvent.click(screen.getByText(/^Deposited to/));
+  await tap('Current Account');
+  await returnsTo('ReceivePaymentScreen');
+  leaveDue(invoice, 300);
+  await tapAgain(rightButton);
+  await answer('Only 300 is due');
+  await comesToShow(amount, '300');
+  await tapAgain(rightButton);
+  await returnsTo('Home');
+  expect(invoice.dueAmount).toBe(0);
+});
+
 test('a second edit knows what the first has left due, and a deletion gives it all back', async () => {
   const { settlement, invoice, viewed, leaveDue } = await books();
   leaveDue(invoice, 800);

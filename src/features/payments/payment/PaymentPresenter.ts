@@ -3,11 +3,13 @@ import { FirebaseAnalyticsUtil } from '@/core/analytics/FirebaseAnalyticsUtil';
 import { MixPanelManager } from '@/core/analytics/MixPanelManager';
 import { getCurrencyCode } from '@/core/format/money';
 import { toAmount } from '@/core/format/quantity';
-import { answered } from '@/core/network/result';
+import { answered, type Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import type { AccountName } from '@/features/accounting/data/AccountApiClient';
 import { AccountsRepository } from '@/features/contacts/data/AccountsRepository';
+import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
 import type { PaymentRecord } from '@/features/documents/data/PaymentRecord';
+import { InvoiceRepository, PurchaseInvoiceRepository } from '@/features/documents/data/services/documentRepositories';
 import { CurrencyRepository } from '@/features/settings/data/CurrencyRepository';
 import { PaymentEventsAnalyticsConstants } from '../data/PaymentEventsAnalyticsConstants';
 import { PaymentRepository } from '../data/PaymentRepository';
@@ -16,7 +18,10 @@ import type { PaymentDesign } from './paymentDesigns';
 import { getDueAfterwards, type PaymentValues, paymentBody, startValues } from './paymentValues';
 
 export interface PaymentView {
-  showPayment(payment: PaymentRecord): void;
+  /** The payment to edit, and what it settles, both as they are now. */
+  showPayment(payment: PaymentRecord, document: BusinessDocument): void;
+  /** After a refusal or a lost answer: what is due now. */
+  showDue(document: BusinessDocument): void;
   /** The currencies have come, and with them today's rates. */
   showRates(): void;
   showAccount(account: AccountName | undefined): void;
@@ -31,6 +36,8 @@ export class PaymentPresenter extends Presenter<PaymentView> {
   private readonly repository: PaymentRepository;
   private readonly accounts = new AccountsRepository();
   private payment?: PaymentRecord;
+  /** The invoice or the bill. */
+  private document: BusinessDocument;
 
   constructor(
     view: PaymentView,
@@ -39,6 +46,7 @@ export class PaymentPresenter extends Presenter<PaymentView> {
   ) {
     super(view);
     this.repository = new PaymentRepository(design.side);
+    this.document = params.invoiceData;
   }
 
   open() {
@@ -46,16 +54,38 @@ export class PaymentPresenter extends Presenter<PaymentView> {
       MixPanelManager.shared().trackWithSessionTime(MixPanelAnalyticsConstant.FinishGetPaid);
       MixPanelManager.shared().trackWithInfo(MixPanelAnalyticsConstant.StartGetPaid);
     }
-    const { isEdit, paymentId = '', invoiceData } = this.params;
-    const needed = () => isForeign(invoiceData) || isForeign(this.payment);
+    const { isEdit } = this.params;
+    const needed = () => isForeign(this.document) || isForeign(this.payment);
     this.load(() => new CurrencyRepository().confirmCurrencies(), this.view.showRates, { loader: 'never', onError: 'silent', needed });
-    if (isEdit) this.load(() => this.repository.getPaymentInfo(paymentId), this.paymentInfoFetched, { key: 'payment' });
+    if (isEdit) return this.load(() => this.readStored(), this.showStored, { key: 'payment' });
+    const showDue = (document: BusinessDocument) => this.view.showDue(this.takeDue(document));
+    this.load(() => this.readDocument(), showDue, { key: 'document', loader: 'never', catchesUp: 'only' });
   }
 
-  private readonly paymentInfoFetched = ([payment]: PaymentRecord[]) => {
+  private readDocument() {
+    const { settles } = this.design.side;
+    const documents = settles.documentType === 'SALES_INVOICE' ? new InvoiceRepository() : new PurchaseInvoiceRepository();
+    return documents.getNewest(this.document[settles.codeKey] ?? '');
+  }
+
+  private takeDue({ dueAmount }: BusinessDocument) {
+    this.document = { ...this.document, dueAmount };
+    return this.document;
+  }
+
+  /** What is due goes with the payment: an earlier edit has changed both. */
+  private async readStored(): Promise<Result<PaymentRecord | undefined>> {
+    const [payments, document] = await Promise.all([this.repository.getPaymentInfo(this.params.paymentId ?? ''), this.readDocument()]);
+    if (!payments.success) return payments;
+    if (!document.success) return document;
+    this.takeDue(document.data);
+    return answered(payments.data[0]);
+  }
+
+  private readonly showStored = (payment?: PaymentRecord) => {
     if (!payment) return;
     this.payment = payment;
-    this.view.showPayment(payment);
+    this.view.showPayment(payment, this.document);
     const code = payment[this.design.side.accountKey]?.trim();
     if (!code) return;
     const show = (accounts: AccountName[]) => this.view.showAccount(accounts.find((account) => account.code === code));
@@ -65,11 +95,11 @@ export class PaymentPresenter extends Presenter<PaymentView> {
 
   /** What else a colleague has changed in a stored payment stays. */
   save(values: PaymentValues) {
-    const { design, repository, params } = this;
-    const { invoiceData, paymentId, callbackPayment } = params;
-    const sent = (held: PaymentValues) => paymentBody(design, invoiceData, held, paymentId);
+    const { design, repository, document } = this;
+    const { paymentId, callbackPayment } = this.params;
+    const sent = (held: PaymentValues) => paymentBody(design, document, held, paymentId);
     const saved = (amount = values.amount) => {
-      callbackPayment(getDueAfterwards(invoiceData, { ...values, amount }));
+      callbackPayment(getDueAfterwards(document, { ...values, amount }));
       this.view.close();
     };
     const { stored } = values;
@@ -79,7 +109,7 @@ export class PaymentPresenter extends Presenter<PaymentView> {
         () => saved(),
       );
 
-    const unchanged = (payment: PaymentRecord) => sent(startValues(design, invoiceData, payment));
+    const unchanged = (payment: PaymentRecord) => sent(startValues(design, document, payment));
     const read = async () => {
       const newest = await repository.getPaymentInfo(paymentId ?? '');
       return newest.success ? answered(newest.data[0] && unchanged(newest.data[0])) : newest;

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { EmptyView } from '@/component/feedback/EmptyView';
 import { DateRow } from '@/component/form/DateRow';
 import { FormBlock } from '@/component/form/FormBlock';
@@ -29,7 +30,8 @@ import { getAllocatedAmount, getMaxAllowedAmount, getOutstandingInSelectedCurren
 export function PaymentScreen({ navigation, route: { name, params } }: ScreenProps<PaymentRoute>) {
   const design = paymentDesigns[name];
   const { texts, events } = design;
-  const { invoiceData: document, isEdit } = params;
+  const { isEdit } = params;
+  const [document, showDocument] = useState(params.invoiceData);
   const close = useCloseScreen();
 
   const form = useForm({
@@ -49,7 +51,14 @@ export function PaymentScreen({ navigation, route: { name, params } }: ScreenPro
   const [presenter, work] = usePresenter(
     { create: (view: PaymentView) => new PaymentPresenter(view, design, params) },
     {
-      showPayment: (payment) => form.reset(startValues(design, document, payment)),
+      showPayment(payment, newest) {
+        showDocument(newest);
+        form.reset(startValues(design, newest, payment));
+      },
+      showDue(newest) {
+        showDocument(newest);
+        form.fill({ amount: startValues(design, newest).amount });
+      },
       // All that follows from a rate: two rates would mix.
       showRates() {
         const { amount, currencyItem, allocation } = startValues(design, document, form.latest().stored);
