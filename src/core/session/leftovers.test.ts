@@ -89,7 +89,7 @@ const excused = {
     'features/landing/biometricLock/BiometricLockScreen.tsx',
     'features/landing/forceUpdate/RemoteConfigUtils.ts',
   ],
-  'kept by organisation, against a second document': ['features/documents/data/approval/recordDecision.ts'],
+  'only whose turn it is': ['features/documents/data/approval/recordDecision.ts'],
 };
 
 /** A variable that is no counter, an empty collection or a store at the top of a file, or a static field that can be set. */

@@ -6,6 +6,7 @@ import { Table } from '@/../suite/engines/tables';
 import { taxesOf } from '@/../suite/reference/taxes';
 import { signInFrom, useSuite } from '@/../suite/testing';
 import { AppModules } from '@/core/constants/AppModules';
+import { noAnswerCame } from '@/core/errors/BaseException';
 import { strings } from '@/core/localisation/strings';
 import { TokenManager } from '@/core/session/TokenManager';
 import type { ApprovalStatus, BusinessDocument } from '@/features/documents/data/BusinessDocument';
@@ -87,7 +88,8 @@ test.each(['IN', 'US', 'AE', 'MY', 'ID', 'PH', 'SG', 'CA', 'AU', 'NZ', 'UK', 'FR
 async function invoicing() {
   const { tenantId, contact } = await business('UK');
   const table = new Table(suite.records, tenantId, 'DRAFT');
-  const request: SaveRequest = { contact, currency: 'USD', documentItems: [{ productCode: 'P1', unitPrice: 10, productQuantity: 1, totalAmount: 10 }] };
+  const documentItems = [{ productCode: 'P1', unitPrice: 10, productQuantity: 1, totalAmount: 10 }];
+  const request: SaveRequest = { contact, currency: 'USD', documentItems, documentSummary: { totalAmount: 10 } };
   const rulesFor = (approvalFor = TokenManager.shared().getZelkUser()?.email ?? '') => [
     { wf_graph_id: 1, fields: [{ field_type: 'SALES_INVOICE', approvalFor, approver: 'boss@example.com' }] },
   ];
@@ -175,20 +177,48 @@ test.each<[string, row: ApprovalStatus, asked: Partial<SaveRequest>, meanwhile: 
 });
 
 test('a draft stays as it is when its document is refused; when only its row could not be written, the retry creates nothing', async () => {
-  const { request, drafts, openRow, documents } = await invoicing();
+  const { request, cells, drafts, openRow, documents } = await invoicing();
   const { opened, params } = await openRow('NOT_REQUIRED');
   const save = () => saveDocument(SalesInvoice, opened, { ...request, ...params, documentSequenceCode: 'MINE-1' });
 
   suite.failNext(/^POST v1\/invoices/, { status: 400, body: { message: 'Closed period.' } });
   expect((await save()).error?.message).toBe('Closed period.');
+  expect(cells()).toEqual(params.draftCells);
 
+  const creation = suite.holdNext(/^POST v1\/invoices/);
+  const saving = save();
+  await creation.arrived;
   suite.failNext(/^PUT .*record/, { status: 500 });
-  const { data } = await save();
+  creation.release();
+  const { data } = await saving;
   expect(data?.document?.documentSequenceCode).toBe('MINE-1');
   expect(drafts()[0]?.approvalStatus).toBe('NOT_REQUIRED');
   await data?.draftLeft?.retry();
   expect([drafts()[0]?.approvalStatus, documents().length]).toEqual(['APPROVED', 1]);
 });
+
+test('a draft whose document was made although no answer came is saved once more without a second one', async () => {
+  const { request, cells, drafts, openRow, documents } = await invoicing();
+  const { opened, params } = await openRow('NOT_REQUIRED');
+  const save = () => saveDocument(SalesInvoice, opened, { ...request, ...params });
+  suite.failNext(/^POST v1\/invoices/, 'lost');
+  expect((await save()).error?.message).toBe(noAnswerCame);
+  expect((await save()).data).toMatchObject({ outcome: 'created', document: { salesInvoiceCode: documents()[0]?.code } });
+  expect([documents().length, drafts()[0]?.approvalStatus, cells()?.creation]).toEqual([1, 'APPROVED', undefined]);
+});
+
+test.each<Partial<SaveRequest>>([{ memo: 'Cheaper' }, { draft: true }])(
+  'changes to a draft that has become a document unnoticed are not lost without a word: %j',
+  async (more) => {
+    const { request, drafts, openRow, documents } = await invoicing();
+    const { opened, params } = await openRow('NOT_REQUIRED');
+    suite.failNext(/^POST v1\/invoices/, 'lost');
+    await saveDocument(SalesInvoice, opened, { ...request, ...params });
+    const { error } = await saveDocument(SalesInvoice, opened, { ...request, ...params, ...more });
+    expect(error?.message).toBe(strings('draft_already_created', { number: String(documents()[0]?.documentSequenceCode) }));
+    expect([documents().length, drafts()[0]?.approvalStatus]).toEqual([1, 'APPROVED']);
+  },
+);
 
 test('a draft that was approved while it was edited is neither brought back nor made into a second document', async () => {
   const { request, rulesFor, drafts, setRow, openRow, documents } = await invoicing();

@@ -11,6 +11,7 @@ import { getStringDocumentType } from '@/features/documents/data/DocumentDesign'
 import { getAddDocumentRepository } from '@/features/documents/data/services/documentRepositories';
 import { CRMTableRepository } from '@/features/documents/data/tables/CRMTableRepository';
 import type { Cells } from '@/features/documents/data/tables/columns';
+import { createFromDraft, madeBefore, noAttempt, type StoredDraft, wasSent } from '@/features/documents/data/tables/createFromDraft';
 import { toDraftDocument } from '@/features/documents/data/tables/draftDocuments';
 import { cellsOfNewDraft, cellsWithPayload, contentOf } from '@/features/documents/data/tables/draftRows';
 import { AddEditDataProvider } from './AddEditDataProvider';
@@ -48,6 +49,9 @@ export interface Saved {
   draftLeft?: { error: BaseException; retry(): Promise<Result<unknown>> };
 }
 
+/** With the row that it was opened from, as that is now. */
+type LatestRequest = SaveRequest & { stored?: StoredDraft };
+
 /** Whether the editor changes this document, rather than making a new one from it. */
 export const isEditOf = (opened?: BusinessDocument) => (opened?.id ?? 0) > 0 || !!opened?.isEdit;
 
@@ -55,16 +59,30 @@ export const isEditOf = (opened?: BusinessDocument) => (opened?.id ?? 0) > 0 || 
 export async function saveDocument(type: DocumentType, opened: BusinessDocument | undefined, asked: SaveRequest): Promise<Result<Saved>> {
   const latest = await withLatestRow(type, opened, asked);
   if (!latest.success) return latest;
-  const request = latest.data;
+  const { stored, ...request } = latest.data;
   const body = bodyOf(type, opened, request, isEditOf(opened));
   if (opened?.id) return ended('updated', await getAddDocumentRepository(type).update({ id: opened.id, request: body }));
 
-  const status = statusAsDraft(request, body);
+  const newBody = bodyOf(type, opened, request, false);
+  const markRow = (document?: BusinessDocument) =>
+    writeRow(
+      type,
+      { ...request, draftCells: { ...request.draftCells, ...noAttempt } },
+      { ...document, approvalStatus: APPROVAL_STATUS.APPROVED, documentSequenceCode: undefined },
+    );
+  const made = stored ? await madeBefore(stored) : answered(undefined);
+  if (!made.success) return made;
+  if (made.data && stored && (request.draft || !wasSent(stored.row, newBody))) {
+    await markRow(made.data);
+    return failed(new BaseException(409, strings('alert'), strings('draft_already_created', { number: made.data.documentSequenceCode ?? '' })));
+  }
+
+  const status = made.data ? undefined : statusAsDraft(request, body);
   if (status) return ended('draft', await writeRow(type, withApprovalFor(status, request, opened, body), toDraftDocument(type, body, status)));
 
-  const created = ended('created', await getAddDocumentRepository(type).create({ request: bodyOf(type, opened, request, false) }));
-  if (!created.success || !request.recordId) return created;
-  const retry = () => writeRow(type, request, { ...created.data.document, approvalStatus: APPROVAL_STATUS.APPROVED, documentSequenceCode: undefined });
+  const created = ended('created', await (stored ? createFromDraft(stored, newBody) : getAddDocumentRepository(type).create({ request: newBody })));
+  if (!created.success || !stored) return created;
+  const retry = () => markRow(created.data.document);
   const { error } = await retry();
   return error ? { ...created, data: { ...created.data, draftLeft: { error, retry } } } : created;
 }
@@ -73,7 +91,7 @@ export async function saveDocument(type: DocumentType, opened: BusinessDocument 
  * Others decide about a draft while it is edited, and change it. What they have approved must not come back as a draft, nor their
  * decisions get lost. If they have deleted it, what was typed is saved anew, and waits as before.
  */
-async function withLatestRow(type: DocumentType, opened: BusinessDocument | undefined, request: SaveRequest): Promise<Result<SaveRequest>> {
+async function withLatestRow(type: DocumentType, opened: BusinessDocument | undefined, request: SaveRequest): Promise<Result<LatestRequest>> {
   const { recordId, draftCells } = request;
   // For a new document the caller's status tells only what it expects.
   if (!recordId) return answered({ ...request, approvalStatus: undefined });
@@ -91,7 +109,7 @@ async function withLatestRow(type: DocumentType, opened: BusinessDocument | unde
   const { cells, approvalStatus, multiApprovalDetails } = answer.data;
   if (approvalStatus === 'APPROVED') return failed(new BaseException(409, strings('alert'), strings('draft_approved')));
   const changed = request.changed || (!!draftCells && contentOf(table, draftCells) !== contentOf(table, cells));
-  return answered({ ...request, draftCells: cells, approvalStatus, multiApprovalDetails, changed });
+  return answered({ ...request, draftCells: cells, approvalStatus, multiApprovalDetails, changed, stored: { table, type, row: answer.data } });
 }
 
 function bodyOf(type: DocumentType, opened: BusinessDocument = {}, request: SaveRequest, asUpdate: boolean): BusinessDocument {

@@ -5,6 +5,7 @@ import { Documents } from '@/../suite/engines/documents';
 import { Table } from '@/../suite/engines/tables';
 import { signIn, useSuite } from '@/../suite/testing';
 import { AppModules } from '@/core/constants/AppModules';
+import { noAnswerCame } from '@/core/errors/BaseException';
 import { getDateInDDMMYYYYFormat } from '@/core/format/dates';
 import { strings } from '@/core/localisation/strings';
 import type { TableConfiguration } from '@/core/session/records';
@@ -201,18 +202,66 @@ test('nothing is approved but what the approver saw, nor what that cannot be rea
   expect(createdInvoices()).toEqual([]);
 });
 
-test('a refused invoice leaves the row as it was; after a row that could not be written, the next approval writes only that', async () => {
+test('a refused invoice leaves the row as it was', async () => {
   await rule({ approver: maya });
   const seen = await waiting();
-  suite.failNext('POST invoices/sales', { status: 400, body: { message: 'The books are closed.' } });
+  suite.failNext(createInvoice, { status: 400, body: { message: 'The books are closed.' } });
   expect(await decide(maya, 'APPROVED')).toBe('The books are closed.');
   expect(await waiting()).toEqual(seen);
+});
 
-  suite.failNext(/^PUT .*record/, { status: 500, body: { message: 'Not now.' } });
-  expect(await decide(maya, 'APPROVED')).toBe('Not now.');
-  expect(await decide(maya, 'REJECTED')).toBe(strings('approval_already_created'));
-  expect(await decide(maya, 'APPROVED')).toBe('done');
+const createInvoice = 'POST invoices/sales';
+
+/** What the row tells of an approval that has not come to its end, as another phone has written it. */
+async function fromAnotherPhone(more?: object) {
+  const { _id, cells } = await waiting();
+  rows().replace(_id, { ...cells, creation: { ...(cells.creation as object), by: 'another phone', ...more } });
+}
+
+test.each(['the answer was lost', 'the row could not be written'])('when %s, the next approval finds the invoice, on whichever phone', async (fault) => {
+  await rule({ approver: `${maya},${nina}` });
+  if (fault === 'the answer was lost') {
+    suite.failNext(createInvoice, 'lost');
+    expect(await decide(maya, 'APPROVED')).toBe(noAnswerCame);
+  } else {
+    const creation = suite.holdNext(createInvoice);
+    const deciding = decide(maya, 'APPROVED');
+    await creation.arrived;
+    suite.failNext(/^PUT .*record/, { status: 500, body: { message: 'Not now.' } });
+    creation.release();
+    expect(await deciding).toBe('Not now.');
+  }
+  await fromAnotherPhone();
+  expect(await decide(nina, 'REJECTED')).toBe(strings('approval_already_created'));
+  expect(await decide(nina, 'APPROVED')).toBe('done');
   expect([createdInvoices().length, await waiting()]).toEqual([1, undefined]);
+  expect(rows().rows.find(({ cells }) => cells.documentCode === createdInvoices()[0]?.documentSequenceCode)?.cells.creation).toBeUndefined();
+});
+
+test('while the approval of another phone may still be under way nobody else creates the invoice; later they do, whatever looks like it', async () => {
+  await rule({ approver: `${maya},${nina}` });
+  const { cells } = await waiting();
+  suite.failNext(createInvoice, 'none');
+  await decide(maya, 'APPROVED');
+  await fromAnotherPhone();
+  for (const decision of ['APPROVED', 'REJECTED'] as const) expect(await decide(nina, decision)).toBe(strings('draft_being_created'));
+
+  const twin = rows().add(cells);
+  expect(await decide(nina, 'APPROVED', { ...(await waiting()), ...twin })).toBe('done');
+  await fromAnotherPhone({ at: Date.now() - 61_000 });
+  expect(await decide(nina, 'APPROVED')).toBe('done');
+  expect(createdInvoices()).toHaveLength(2);
+});
+
+test('of two phones that approve at the same moment one creates the invoice', async () => {
+  await rule({ approver: `${maya},${nina}` });
+  const note = suite.holdNext(/^PUT .*record/);
+  const deciding = decide(maya, 'APPROVED');
+  await note.arrived;
+  await fromAnotherPhone();
+  note.release();
+  expect(await deciding).toBe(strings('draft_being_created'));
+  expect(createdInvoices()).toEqual([]);
 });
 
 test('a row that names its type only by its text is approved too', async () => {

@@ -1,20 +1,17 @@
 import { BaseException } from '@/core/errors/BaseException';
 import { strings, type TextKey } from '@/core/localisation/strings';
-import { type Failure, failed, type Result } from '@/core/network/result';
+import { answered, type Failure, failed, type Result } from '@/core/network/result';
 import type { TableConfiguration } from '@/core/session/records';
-import { TokenManager } from '@/core/session/TokenManager';
 import type { BusinessDocument, Decision } from '../BusinessDocument';
 import { getAddDocumentRepository } from '../services/documentRepositories';
 import { CRMTableRepository } from '../tables/CRMTableRepository';
 import { getTableData, type TableRow } from '../tables/columns';
+import { createFromDraft, madeBefore, noAttempt, type StoredDraft } from '../tables/createFromDraft';
 import { cellsWithPayload, contentOf, designOfDraft } from '../tables/draftRows';
 import type { Draft } from '../tables/payload';
 import type { ApprovalRules } from './ApprovalRule';
 import { checkMultiApprovalRequired } from './decisions';
 import { isApproverButtonShow } from './rules';
-
-/** Documents that an approval created while their row could not be written, by organisation and row. The next approval must not create them again, whoever gives it. */
-const created = new Map<string, BusinessDocument>();
 
 let lastDecision: Promise<unknown> = Promise.resolve();
 
@@ -28,10 +25,13 @@ export function recordDecision(...decision: Parameters<typeof decide>) {
 async function decide(decision: Decision, seen: Draft, rules: ApprovalRules, table: TableConfiguration): Promise<Result<unknown>> {
   const fresh = await readAgain(seen, table);
   if (!fresh.success) return fresh;
-  const draft = fresh.data;
-  const row = `${TokenManager.shared().getIdTokenDecoded().tenantId}/${draft._id}`;
+  const { draft, stored } = fresh.data;
   if (!isApproverButtonShow(rules, draft.documentType, draft, decision)) return refusal('approval_no_longer_open');
-  if (decision === 'REJECTED' && created.has(row)) return refusal('approval_already_created');
+  if (decision === 'REJECTED') {
+    const made = await madeBefore(stored);
+    if (!made.success) return made;
+    if (made.data) return refusal('approval_already_created');
+  }
 
   const { multiApproveRequired, multiApprovalHistory: multiApprovalDetails } = checkMultiApprovalRequired({ populateFormData: draft }, decision, rules);
   const write = (named: object, ...payload: [BusinessDocument, 'component'?]) =>
@@ -40,21 +40,13 @@ async function decide(decision: Decision, seen: Draft, rules: ApprovalRules, tab
 
   const final = { approvalStatus: decision, multiApprovalDetails };
   if (decision === 'REJECTED') return write(final, { ...draft, ...final }, 'component');
-
-  let document = created.get(row);
-  if (!document) {
-    const answer = await createDocument({ ...draft, ...final }, table);
-    if (!answer.success) return answer;
-    document = { ...answer.data };
-    created.set(row, document);
-  }
-  const written = await write({ ...final, documentCode: document.documentSequenceCode }, { ...document, ...final });
-  if (written.success) created.delete(row);
-  return written;
+  const created = await createFromDraft(stored, requestOf({ ...draft, ...final }));
+  if (!created.success) return created;
+  return write({ ...final, documentCode: created.data.documentSequenceCode, ...noAttempt }, { ...created.data, ...final });
 }
 
 /** The list that the approver looks at may be old: others decide too, and the author can still edit. */
-async function readAgain(seen: Draft, table: TableConfiguration): Promise<Result<Draft>> {
+async function readAgain(seen: Draft, table: TableConfiguration): Promise<Result<{ draft: Draft; stored: StoredDraft }>> {
   const design = designOfDraft(table, seen);
   if (!design) return refusal('approval_unknown_type');
   const answer = await new CRMTableRepository().readDraft(table, design.type, seen._id);
@@ -63,13 +55,15 @@ async function readAgain(seen: Draft, table: TableConfiguration): Promise<Result
   if (!draft || draft.approvalStatus === 'APPROVED') return refusal('approval_no_longer_open');
   // Whom it is for and what is in it count as much as its total.
   if (contentOf(table, draft.cells) !== contentOf(table, seen.cells)) return refusal('approval_outdated');
-  return { ...answer, data: { ...draft, documentType: design.serverType } };
+  return answered({ draft: { ...draft, documentType: design.serverType }, stored: { table, type: design.type, row: draft } });
 }
+
+/** The row's own fields are no part of the document. */
+const requestOf = ({ _id, cells: _cells, ...request }: Partial<Draft>): BusinessDocument => request;
 
 export async function createDocument(draft: Partial<Draft>, table = getTableData('DRAFT')): Promise<Result<BusinessDocument>> {
   const design = designOfDraft(table, draft);
-  const { _id, cells: _cells, ...request } = draft;
-  return design ? getAddDocumentRepository(design.type).create({ request }) : refusal('approval_unknown_type');
+  return design ? getAddDocumentRepository(design.type).create({ request: requestOf(draft) }) : refusal('approval_unknown_type');
 }
 
 export function writeRow({ _id, cells }: TableRow, tableId: string) {

@@ -16,6 +16,7 @@ export class CRMTableRepository {
   readonly getCRMTableInfo = forwarded(this.client, 'getCRMTableInfo');
   readonly saveContact = forwarded(this.client, 'addRecord');
   readonly getPagedRecordForDraft = forwarded(this.client, 'getPagedRecordForDraft');
+  readonly getAllDrafts = forwarded(this.client, 'getAllDrafts');
   readonly saveNewDraftObject = forwarded(this.client, 'addRecord');
   readonly updateDraftObject = forwarded(this.client, 'updateDraftObject');
   readonly deleteDraftObject = forwarded(this.client, 'deleteDraftObject');
@@ -44,7 +45,7 @@ export class CRMTableRepository {
 
   /** As it is now, which may be approved; nothing once it has been deleted. */
   async readDraft(table: TableConfiguration, type: DocumentType, recordId: string): Promise<Result<Draft | undefined>> {
-    const drafts = await this.client.getAllDrafts(draftQuery(table, type));
+    const drafts = await this.getAllDrafts(draftQuery(table, type));
     return drafts.success ? { ...drafts, data: drafts.data.find(({ _id }) => _id === recordId) } : drafts;
   }
 }

@@ -1,0 +1,133 @@
+import type { DocumentType } from '@/core/constants/AppModules';
+import { BaseException, isRefusal } from '@/core/errors/BaseException';
+import { getDateInYYYYMMDDFormat, validateDate } from '@/core/format/dates';
+import { strings } from '@/core/localisation/strings';
+import { answered, type Failure, failed, type Result } from '@/core/network/result';
+import type { TableConfiguration } from '@/core/session/records';
+import type { BusinessDocument } from '../BusinessDocument';
+import { documentDesigns } from '../DocumentDesign';
+import { getAddDocumentRepository } from '../services/documentRepositories';
+import { CRMTableRepository } from './CRMTableRepository';
+import type { Cells, TableRow } from './columns';
+import { draftQuery } from './draftRows';
+
+/** A draft's row as it was just read. */
+export interface StoredDraft {
+  table: TableConfiguration;
+  type: DocumentType;
+  row: TableRow;
+}
+
+/**
+ * That a document is being made of a draft. It stands in the draft's row until that names the document, so that every phone
+ * that comes after a lost answer looks for the document first.
+ */
+interface Attempt {
+  /** The running app that makes it. */
+  by: string;
+  at: number;
+  /** Whose document it is, of which day, and its total: what lists tell of every type. */
+  traits: Traits;
+  /** The codes of the documents that had these traits before. */
+  known: string[];
+  /** A short form of what was sent. */
+  sent: number;
+}
+
+interface Traits {
+  name: string;
+  day: string;
+  total: number;
+  /** What servers add to the total, or take off it, in their own way. */
+  leeway: number;
+}
+
+const attemptOf = ({ cells }: TableRow) => cells.creation as Attempt | undefined;
+
+/** Among the cells of a row whose attempt has come to its end. */
+export const noAttempt = { creation: undefined };
+
+const thisPhone = `${Date.now()}-${Math.random()}`;
+/** By then a request is no longer under way. */
+const longestRequest = 60_000;
+const pageSize = 50;
+
+/** Makes the document of a draft: once, however many phones try, and whatever became of the answers to earlier tries. */
+export async function createFromDraft(stored: StoredDraft, request: BusinessDocument): Promise<Result<BusinessDocument>> {
+  const made = await madeBefore(stored);
+  if (!made.success) return made;
+  if (made.data) return answered(made.data);
+  const begun = await begin(stored, request);
+  if (!begun.success) return begun;
+  const created = await getAddDocumentRepository(stored.type).create({ request });
+  if (!created.success && isRefusal(created.error)) await writeCells(stored, { ...stored.row.cells, ...noAttempt });
+  return created;
+}
+
+/** The document that an earlier try has made, although nobody heard of it; nothing if there is none. While a colleague's try can still be under way, that is the failure. */
+export async function madeBefore(stored: StoredDraft): Promise<Result<BusinessDocument | undefined>> {
+  const attempt = attemptOf(stored.row);
+  if (!attempt) return answered(undefined);
+  const { table, type, row } = stored;
+  const [alike, drafts] = await Promise.all([documentsWith(attempt.traits, type), new CRMTableRepository().getAllDrafts(draftQuery(table, type))]);
+  if (!alike.success) return alike;
+  if (!drafts.success) return drafts;
+  const { codeKey } = documentDesigns[type];
+  const ofOthers = drafts.data.filter(({ _id }) => _id !== row._id).map((draft) => draft[codeKey]);
+  const taken = new Set([...attempt.known, ...ofOthers]);
+  const made = alike.data.find((document) => !taken.has(document[codeKey]));
+  const canArrive = attempt.by !== thisPhone && Math.abs(Date.now() - attempt.at) < longestRequest;
+  return made || !canArrive ? answered(made) : underWay();
+}
+
+/** Whether an earlier try has sent the very same. */
+export const wasSent = (row: TableRow, request: BusinessDocument) => attemptOf(row)?.sent === shortFormOf(request);
+
+/** Notes the attempt in the row. Of two phones that do so at the same time, only the one whose note stays goes on. */
+async function begin(stored: StoredDraft, request: BusinessDocument): Promise<Result<unknown>> {
+  const { table, type, row } = stored;
+  const traits = traitsOf(request, type);
+  const known = await documentsWith(traits, type);
+  if (!known.success) return known;
+  const codes = known.data.map((document) => document[documentDesigns[type].codeKey] ?? '');
+  const attempt: Attempt = { by: thisPhone, at: Date.now(), traits, known: codes, sent: shortFormOf(request) };
+  const written = await writeCells(stored, { ...row.cells, creation: attempt });
+  if (!written.success) return written;
+  const noted = await new CRMTableRepository().readDraft(table, type, row._id);
+  if (!noted.success) return noted;
+  const left = noted.data && attemptOf(noted.data);
+  return left?.by === attempt.by && left.at === attempt.at ? noted : underWay();
+}
+
+const writeCells = ({ table, row }: StoredDraft, cells: Cells) =>
+  new CRMTableRepository().updateDraftObject({ tableId: table._id, recordId: row._id, request: { cells } });
+
+function traitsOf(document: BusinessDocument, type: DocumentType): Traits {
+  const { contact, totalAmount = 0, roundOffAmountInDocumentCurrency, tcsAmount, totalTdsAmount } = document;
+  const added = [roundOffAmountInDocumentCurrency, tcsAmount, totalTdsAmount].map((amount) => Math.abs(amount ?? 0));
+  const day = getDateInYYYYMMDDFormat(validateDate(document[documentDesigns[type].dateKey]) || null);
+  return { name: contact?.name ?? '', day, total: totalAmount, leeway: added.reduce((sum, amount) => sum + amount, 1) };
+}
+
+async function documentsWith({ name, day, total, leeway }: Traits, type: DocumentType): Promise<Result<BusinessDocument[]>> {
+  const { dateKey } = documentDesigns[type];
+  const query = day && `${dateKey}<=${day},${dateKey}>=${day}`;
+  const found: BusinessDocument[] = [];
+  for (let page = 0; ; page++) {
+    const answer = await getAddDocumentRepository(type).getList(pageSize, page, query);
+    if (!answer.success) return answer;
+    const { content = [], last } = answer.data;
+    found.push(...content.filter(({ contact, totalAmount = 0 }) => (contact?.name ?? '') === name && Math.abs(totalAmount - total) < leeway));
+    if (last || !content.length) return answered(found);
+  }
+}
+
+function shortFormOf(request: BusinessDocument) {
+  let sum = 0;
+  for (const character of JSON.stringify(request)) sum = (sum * 31 + character.charCodeAt(0)) % 1_000_000_007;
+  return sum;
+}
+
+function underWay(): Failure {
+  return failed(new BaseException(409, strings('alert'), strings('draft_being_created')));
+}
