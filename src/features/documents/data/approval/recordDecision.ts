@@ -55,7 +55,7 @@ async function readAgain(seen: Draft, table: TableConfiguration): Promise<Result
   if (!draft || draft.approvalStatus === 'APPROVED') return refusal('approval_no_longer_open');
   // Whom it is for and what is in it count as much as its total.
   if (contentOf(table, draft.cells) !== contentOf(table, seen.cells)) return refusal('approval_outdated');
-  return answered({ draft: { ...draft, documentType: design.serverType }, stored: { table, type: design.type, row: draft } });
+  return answered({ draft: { ...draft, documentType: design.serverType }, stored: { table, type: design.type, row: draft, isShared: true } });
 }
 
 /** The row's own fields are no part of the document. */

@@ -16,6 +16,8 @@ export interface StoredDraft {
   table: TableConfiguration;
   type: DocumentType;
   row: TableRow;
+  /** Several people may be asked to make its document. */
+  isShared?: boolean;
 }
 
 /**
@@ -83,20 +85,29 @@ export async function madeBefore(stored: StoredDraft): Promise<Result<BusinessDo
 /** Whether an earlier try has sent the very same. */
 export const wasSent = (row: TableRow, request: BusinessDocument) => attemptOf(row)?.sent === shortFormOf(request);
 
-/** Notes the attempt in the row. Of two phones that do so at the same time, only the one whose note stays goes on. */
+/**
+ * Notes the attempt in the row. Of two phones that do so at the same time, only the one whose note stays goes on, and none that
+ * comes upon a document of the other's.
+ */
 async function begin(stored: StoredDraft, request: BusinessDocument): Promise<Result<unknown>> {
   const { table, type, row } = stored;
+  const start = Date.now();
   const traits = traitsOf(request, type);
-  const known = await documentsWith(traits, type);
-  if (!known.success) return known;
-  const codes = known.data.map((document) => document[documentDesigns[type].codeKey] ?? '');
-  const attempt: Attempt = { by: thisPhone, at: Date.now(), traits, known: codes, sent: shortFormOf(request) };
+  const before = await documentsWith(traits, type);
+  if (!before.success) return before;
+  const { codeKey } = documentDesigns[type];
+  const known = before.data.map((document) => document[codeKey] ?? '');
+  const attempt: Attempt = { by: thisPhone, at: Date.now(), traits, known, sent: shortFormOf(request) };
   const written = await writeCells(stored, { ...row.cells, creation: attempt });
   if (!written.success) return written;
-  const noted = await new CRMTableRepository().readDraft(table, type, row._id);
+  // Whoever has read the row before this note needs about as long until theirs stands.
+  if (stored.isShared) await new Promise((done) => setTimeout(done, Date.now() - start));
+  const [noted, after] = await Promise.all([new CRMTableRepository().readDraft(table, type, row._id), documentsWith(traits, type)]);
   if (!noted.success) return noted;
+  if (!after.success) return after;
   const left = noted.data && attemptOf(noted.data);
-  return left?.by === attempt.by && left.at === attempt.at ? noted : underWay();
+  const isOwn = left?.by === attempt.by && left.at === attempt.at;
+  return isOwn && after.data.every((document) => known.includes(document[codeKey] ?? '')) ? after : underWay();
 }
 
 const writeCells = ({ table, row }: StoredDraft, cells: Cells) =>
