@@ -35,7 +35,19 @@ export function updateData(totals: PickedTotal[], pickList: PickList): PickList 
     toMove.set(line.productCode, roundQuantity(rest - moved));
     return withStockEntry({ ...line, pickedQuantity: roundQuantity(pickedOf(line) + moved) });
   };
-  const ppsDocuments = pickList.ppsDocuments?.map((document) => ({ ...document, ppsDocumentItems: document.ppsDocumentItems?.map(spread) }));
+  return withLines(pickList, spread);
+}
+
+/** What is picked of each line, by its place in the list, which doesn't change. */
+export const pickedIn = (pickList: PickList): Record<number, number> => ({ ...linesOf(pickList).map(pickedOf) });
+
+export function withPicked(picked: Record<number, number>, pickList: PickList) {
+  const lines = linesOf(pickList);
+  return withLines(pickList, (line) => withStockEntry({ ...line, pickedQuantity: picked[lines.indexOf(line)] ?? pickedOf(line) }));
+}
+
+function withLines(pickList: PickList, change: (line: PPSDocumentItem) => PPSDocumentItem) {
+  const ppsDocuments = pickList.ppsDocuments?.map((document) => ({ ...document, ppsDocumentItems: document.ppsDocumentItems?.map(change) }));
   return updateStatus({ ...pickList, ppsDocuments });
 }
 

@@ -1,8 +1,9 @@
 import type { BaseException } from '@/core/errors/BaseException';
 import { showApiError } from '@/core/errors/showErrors';
+import { answered, type Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
-import { type Carton, packRecordOf } from '../data/cartons';
-import type { PPSDocument } from '../data/PickPackShip';
+import { type Carton, cartonsOf, packRecordOf } from '../data/cartons';
+import type { DocumentRef, PPSDocument } from '../data/PickPackShip';
 import { PickPackShipRepo } from '../data/PickPackShipRepo';
 
 interface PackItemView {
@@ -15,20 +16,30 @@ const onError = ({ title, message }: BaseException) => showApiError(title, messa
 export class PackItemScreenPresenter extends Presenter<PackItemView> {
   private readonly repository = new PickPackShipRepo();
 
-  /** The service searches by text: "SO-1" finds "SO-10" too. */
   getPackDetailsWith(documentType: string, documentCode: string) {
-    const isAsked = (document: PPSDocument) => document.documentCode === documentCode && document.documentType === documentType;
-    this.load(
-      () => this.repository.getPackDetailsWith(documentType, documentCode),
-      ({ content }) => this.view.showDocument(content?.find(isAsked)),
-      { key: 'document', onError },
-    );
+    this.load(() => this.find({ documentType, documentCode }), this.view.showDocument, { onError });
   }
 
-  /** The first save creates the pack record, and later ones update it. */
+  /** The first save creates the pack record, and later ones update it. A colleague may have packed meanwhile. */
   save(document: PPSDocument, cartons: Carton[]) {
-    const body = packRecordOf(document, cartons);
-    const request = () => (document.shipmentPackages?.length ? this.repository.updatePackDocument(body) : this.repository.savePackDocument(body));
-    return this.send(request, this.view.onSaved, { onError });
+    let newest = document;
+    const read = async () => {
+      const found = await this.find(document);
+      if (!found.success) return found;
+      newest = found.data ?? document;
+      return answered({ cartons: cartonsOf(newest) });
+    };
+    const update = (body: { cartons: Carton[] }) => {
+      const record = packRecordOf(newest, body.cartons);
+      return newest.shipmentPackages?.length ? this.repository.updatePackDocument(record) : this.repository.savePackDocument(record);
+    };
+    return this.sendChange({ opened: { cartons: cartonsOf(document) }, changed: { cartons }, read, update }, this.view.onSaved, { onError });
+  }
+
+  /** The service searches by text: "SO-1" finds "SO-10" too. */
+  private async find({ documentType, documentCode }: DocumentRef): Promise<Result<PPSDocument | undefined>> {
+    const found = await this.repository.getPackDetailsWith(documentType, documentCode);
+    if (!found.success) return found;
+    return answered(found.data.content?.find((document) => document.documentCode === documentCode && document.documentType === documentType));
   }
 }

@@ -91,3 +91,18 @@ test('each carton keeps how it leaves, also after a refusal, and only a courier 
   ];
   expect(stored('WEB-103')).toMatchObject({ status: 'PARTIAL_SHIPPED', shipmentPackages });
 });
+
+test.each([
+  ['another carton is kept', 1, undefined, ['SP-1', 'SP-9']],
+  ['the same carton is asked about', 0, /changed the same/, ['SP-1', undefined]],
+] as const)('what a colleague has shipped meanwhile: %s', async (_, carton, question, numbers) => {
+  await openOrder('ShipItemScreen', 'WEB-103');
+  await type('tracking_number', 'SP-1');
+  const cartons = () => found(stored('WEB-103').shipmentPackages);
+  const before = cartons()[1]?.trackingNumber;
+  Object.assign(cartons()[carton] ?? {}, { trackingNumber: 'SP-9' });
+  await tap(rightButton);
+  if (question) await answer(question, 'Yes');
+  await returnsTo('Home');
+  expect(cartons().map(({ trackingNumber }) => trackingNumber)).toEqual([numbers[0], numbers[1] ?? before]);
+});

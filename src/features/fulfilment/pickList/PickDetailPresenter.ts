@@ -1,11 +1,22 @@
+import { answered } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import type { PickList } from '../data/PickPackShip';
 import { PickPackShipRepo } from '../data/PickPackShipRepo';
+import { pickedIn, withPicked } from '../data/picking';
 
 export class PickDetailPresenter extends Presenter<{ savePickListResponse(): void }> {
   private readonly repository = new PickPackShipRepo();
 
-  savePickList(pickList: PickList) {
-    return this.send(() => this.repository.savePickList(pickList), this.view.savePickListResponse);
+  /** Two people can pick one list, each their own products. */
+  savePickList(opened: PickList, changed: PickList) {
+    let newest = opened;
+    const read = async () => {
+      const found = await this.repository.getPickList(`code=${opened.code}`, '', 0);
+      if (!found.success) return found;
+      newest = found.data.content.find(({ id }) => id === opened.id) ?? opened;
+      return answered(pickedIn(newest));
+    };
+    const update = (picked: Record<number, number>) => this.repository.savePickList(withPicked(picked, newest));
+    return this.sendChange({ opened: pickedIn(opened), changed: pickedIn(changed), read, update }, this.view.savePickListResponse);
   }
 }

@@ -55,7 +55,7 @@ export function PickDetailScreen({ route: { params }, navigation }: ScreenProps<
         keyExtractor={({ productCode }) => productCode}
         renderItem={({ item }) => <PickDetailsItem row={item} onPress={pickByHand} />}
       />
-      <SaveOrCancel onSave={() => presenter.savePickList(pickList)} onCancel={close} />
+      <SaveOrCancel onSave={() => presenter.savePickList(params.zelkPickDetails, pickList)} onCancel={close} />
     </ScreenFrame>
   );
 }

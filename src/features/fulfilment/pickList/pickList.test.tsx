@@ -1,8 +1,11 @@
 import { screen } from '@testing-library/react';
 import { afterEach, expect, test, vi } from 'vitest';
+import { type PickedDocument, PickPackShip } from '@/../suite/engines/pickPackShip';
+import { found } from '@/../suite/engines/refusal';
 import { answer, back, goOffline, isAt, opener, returnsTo, shown, tap, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import { getDateInDDMMYYYYFormat } from '@/core/format/dates';
+import { TokenManager } from '@/core/session/TokenManager';
 import type { PendingSalesDocument, PickList, PPSDocumentItem } from '../data/PickPackShip';
 import { PickPackShipRepo } from '../data/PickPackShipRepo';
 import { pickingScreens } from '../routes';
@@ -72,6 +75,8 @@ const item = (productCode: string, quantity: number): PPSDocumentItem => ({
   availableQuantity: 9,
 });
 
+const linesIn = (documents: PickedDocument[]) => documents.flatMap(({ ppsDocumentItems }) => ppsDocumentItems);
+
 async function detail() {
   await signIn(suite, 'india');
   const ppsDocuments = [{ documentCode: 'SO-1', documentType: 'SALES_ORDER', ppsDocumentItems: [item('TEA', 2), item('CUP', 1)] }];
@@ -101,6 +106,19 @@ test('a quantity is picked by hand within its cap, and outlasts a question and a
   await returnsTo('Home');
   expect(refreshData).toHaveBeenCalledOnce();
   expect(suite.sent('PUT v1/inventories/pick-list/1')).toMatchObject([{ body: { status: 'PICKING_IN_PROGRESS' } }]);
+});
+
+test('two people pick one list, and each keeps what the other has picked', async () => {
+  await signIn(suite, 'india');
+  const { pickLists } = new PickPackShip(suite.records, Number(TokenManager.shared().getIdTokenDecoded().tenantId));
+  const list = found(pickLists.rows.find(({ status, ppsDocuments }) => status === 'READY_TO_PICK' && linesIn(ppsDocuments).length > 1));
+  open('PickDetailScreen', { zelkPickDetails: structuredClone(list) as unknown as PickList });
+  const [first, second] = linesIn(list.ppsDocuments);
+  await tap(`pickItem_${second?.productCode}`, 'increase', 'pickAction');
+  Object.assign(first ?? {}, { pickedQuantity: 1 });
+  await tap('save');
+  await returnsTo('Home');
+  expect(linesIn(list.ppsDocuments).map(({ pickedQuantity }) => pickedQuantity)).toEqual([1, 1]);
 });
 
 test('scans count unit by unit, an unknown code is refused, and the last unit ends the picking', async () => {

@@ -1,10 +1,17 @@
 import type { BaseException } from '@/core/errors/BaseException';
 import { showApiError } from '@/core/errors/showErrors';
+import { answered } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
-import type { ShipDetails } from '../data/PickPackShip';
+import type { ShipDetails, ShipmentPackage } from '../data/PickPackShip';
 import { PickPackShipRepo } from '../data/PickPackShipRepo';
 
 const onError = ({ title, message }: BaseException) => showApiError(title, message);
+
+export const shownCartons = ({ shipmentPackages }: ShipDetails): ShipmentPackage[] =>
+  (shipmentPackages ?? []).map((carton) => ({ ...carton, name: carton.label }));
+
+const keyOf = ({ id, label }: ShipmentPackage) => String(id ?? label);
+const byId = (cartons: ShipmentPackage[]) => Object.fromEntries(cartons.map((carton) => [keyOf(carton), carton]));
 
 export class ShipItemPresenter extends Presenter<{ showRecord(record: ShipDetails): void; onSaved(): void }> {
   private readonly repository = new PickPackShipRepo();
@@ -13,7 +20,17 @@ export class ShipItemPresenter extends Presenter<{ showRecord(record: ShipDetail
     this.load(() => this.repository.getShipDataWith(documentType, documentCode), this.view.showRecord, { onError });
   }
 
-  updateShipDocument(record: ShipDetails) {
-    return this.send(() => this.repository.updateShipDocument(record), this.view.onSaved, { onError });
+  /** A colleague may have shipped another carton meanwhile. */
+  updateShipDocument(record: ShipDetails, cartons: ShipmentPackage[]) {
+    let newest = record;
+    const read = async () => {
+      const found = await this.repository.getShipDataWith(record.documentType, record.documentCode);
+      if (!found.success) return found;
+      newest = found.data;
+      return answered(byId(shownCartons(newest)));
+    };
+    const update = (changed: Record<string, ShipmentPackage>) =>
+      this.repository.updateShipDocument({ ...newest, shipmentPackages: shownCartons(newest).map((carton) => changed[keyOf(carton)] ?? carton) });
+    return this.sendChange({ opened: byId(shownCartons(record)), changed: byId(cartons), read, update }, this.view.onSaved, { onError });
   }
 }

@@ -11,7 +11,7 @@ import { usePresenter } from '@/core/screen/usePresenter';
 import type { ShipDetails, ShipmentPackage } from '../data/PickPackShip';
 import { OrderBand } from '../packing/OrderBand';
 import { CartonShipping } from './CartonShipping';
-import { ShipItemPresenter } from './ShipItemPresenter';
+import { ShipItemPresenter, shownCartons } from './ShipItemPresenter';
 
 /** Records how the cartons of one document leave, one carton at a time. */
 export function ShipItemScreen({ route: { params } }: ScreenProps<'ShipItemScreen'>) {
@@ -25,7 +25,7 @@ export function ShipItemScreen({ route: { params } }: ScreenProps<'ShipItemScree
   const form = useForm({ start: { cartons: [] as ShipmentPackage[] } });
   const showRecord = (loaded: ShipDetails) => {
     setRecord(loaded);
-    form.reset({ cartons: (loaded.shipmentPackages ?? []).map((carton) => ({ ...carton, name: carton.label })) });
+    form.reset({ cartons: shownCartons(loaded) });
   };
   const [presenter, work] = usePresenter(ShipItemPresenter, { showRecord, onSaved: leave }, (opened) =>
     opened.getShipDataWith(params.documentType, params.documentId),
@@ -35,7 +35,7 @@ export function ShipItemScreen({ route: { params } }: ScreenProps<'ShipItemScree
   const selected = cartons[place];
   const changeSelected = (patch: Partial<ShipmentPackage>) =>
     form.change({ cartons: form.latest().cartons.map((carton, index) => (index === place ? { ...carton, ...patch } : carton)) });
-  const save = () => record?.documentCode && form.submitTo((values) => presenter.updateShipDocument({ ...record, shipmentPackages: values.cartons }));
+  const save = () => record?.documentCode && form.submitTo((values) => presenter.updateShipDocument(record, values.cartons));
 
   return (
     <ScreenFrame title={strings('shiplist')} onBack={leave} work={work} rightButtonIconName="done" onRightButtonClick={save}>
