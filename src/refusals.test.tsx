@@ -210,7 +210,7 @@ test.each<[string, RegExp, Record<string, string>, (begun: Beginning) => Promise
   ],
   [
     'the delivery of what a colleague has delivered',
-    /No more than 6 of Kettle/,
+    /goods have moved meanwhile/,
     { quantity: '8' },
     async ({ write, move }) => {
       const invoice = write('SALES_INVOICE');

@@ -27,5 +27,7 @@ export const goodsForm = {
   warehouse_quantity_missing: 'Enter a quantity for each warehouse.',
   msg_warehouse_not_found: 'No warehouse found',
   duplicate_warehouse: 'This warehouse is in the list already.',
+  goods_moved_meanwhile:
+    'Some of these goods have moved meanwhile. What is pending shows as it is now: look over the quantities, then save again. Nothing has been saved yet.',
   goods_invalid: 'Invalid Data',
 } as const;

@@ -75,6 +75,10 @@ export function getGoodsReceiptDetails(history: GoodsRecord[], input: FRGRequest
   return { documentCode: input.code, documentType: input.type, autoReceipt: false, linkedDocuments, items };
 }
 
+/** What there is of each line of the document, and what has moved so far. */
+export const movedIn = ({ items }: FRGRequest) =>
+  ((items ?? []) as SourceLine[]).map((line) => [line.productCode, line.productQuantity, directions.sales.doneOf(line), directions.purchase.doneOf(line)]);
+
 /** Each line of a partial invoice names the line of its source; one that doesn't yet takes the first with its product. */
 export function linkedTo(request: FulfillmentRequest, sourceLines: { productCode?: string; code?: string }[]): FulfillmentRequest {
   const codeFor = ({ productCode }: GoodsLine) => sourceLines.find((source) => source.code && source.productCode === productCode)?.code;

@@ -4,6 +4,7 @@ import { andRefresh } from '@/core/errors/showErrors';
 import { toAmount } from '@/core/format/quantity';
 import { typed } from '@/core/network/requests';
 import { answered, type Result } from '@/core/network/result';
+import { isSameInput } from '@/core/screen/isSameInput';
 import { Presenter } from '@/core/screen/Presenter';
 import { documentDesigns, getDesignByServerType, getDocumentLines } from '@/features/documents/data/DocumentDesign';
 import type { GoodsRecord } from '@/features/documents/data/GoodsSide';
@@ -12,7 +13,7 @@ import { type FRGRequest, getViewDataProvider } from '@/features/documentViewer/
 import { FufillmentAndReceiveGoodsRepository } from '../data/FufillmentAndReceiveGoodsRepository';
 import type { GoodsBody } from '../data/goodsEntry';
 import type { GoodsLine } from '../data/goodsLine';
-import { type FulfillmentRequest, type GoodsRequest, getFulfilmentDetails, getGoodsReceiptDetails, linkedTo } from '../data/goodsRequest';
+import { type FulfillmentRequest, type GoodsRequest, getFulfilmentDetails, getGoodsReceiptDetails, linkedTo, movedIn } from '../data/goodsRequest';
 import type { WarehouseProducts } from '../data/PickPackShip';
 
 interface FormDetails {
@@ -27,6 +28,8 @@ interface GoodsFormView {
   /** Giving up on the load closes the form; giving up on a save or an assembly returns to it. */
   displayError(error: BaseException, retry: () => void, closesForm: boolean): void;
   notifyFRGCreationSuccess(): void;
+  /** Some of the goods have moved since the user was last told what is pending, so nothing was saved. */
+  tellMoved(): void;
   notifyBomAssembleCount(count: number, line: GoodsLine): void;
   notifyBomAssemble(line: GoodsLine, warehouseCode: string, quantity: number): void;
 }
@@ -37,6 +40,9 @@ type FormRequest = (history: GoodsRecord[], input: FRGRequest) => Promise<Result
 export class FulfillmentAndReceiveGoodsEntryFormPresenter extends Presenter<GoodsFormView> {
   private readonly frgRepository = new FufillmentAndReceiveGoodsRepository();
   private renew?: () => void;
+  private getLatest?: () => Promise<Result<FRGRequest>>;
+  /** What had moved when the user was last told. */
+  private moved: unknown;
   private readonly sending = {
     onError: andRefresh(
       () => this.renew?.(),
@@ -58,11 +64,11 @@ export class FulfillmentAndReceiveGoodsEntryFormPresenter extends Presenter<Good
   }
 
   createFulfillment(request: GoodsBody) {
-    return this.send(() => this.frgRepository.createFulfillment(request), this.view.notifyFRGCreationSuccess, this.sending);
+    return this.create(() => this.frgRepository.createFulfillment(request));
   }
 
   createReceiveGoods(request: GoodsBody) {
-    return this.send(() => this.frgRepository.createReceiveGoods(request), this.view.notifyFRGCreationSuccess, this.sending);
+    return this.create(() => this.frgRepository.createReceiveGoods(request));
   }
 
   getAssembleBomCount(line: GoodsLine, warehouseCode: string) {
@@ -75,6 +81,23 @@ export class FulfillmentAndReceiveGoodsEntryFormPresenter extends Presenter<Good
     return this.send(() => this.frgRepository.buildAssembleBom(line.productCode, warehouseCode, quantity), show, this.sending);
   }
 
+  /** A colleague may have moved the goods meanwhile, or an earlier try whose answer was lost: they would go twice. */
+  private create(request: () => Promise<Result<unknown>>) {
+    const save = async (): Promise<Result<() => void>> => {
+      const latest = await this.getLatest?.();
+      if (latest && !latest.success) return latest;
+      const moved = latest ? movedIn(latest.data) : this.moved;
+      if (!isSameInput(moved, this.moved)) {
+        this.moved = moved;
+        this.renew?.();
+        return answered(this.view.tellMoved);
+      }
+      const saved = await request();
+      return saved.success ? answered(this.view.notifyFRGCreationSuccess) : saved;
+    };
+    return this.send(save, (finish) => finish(), this.sending);
+  }
+
   private getFRGDetails(input: FRGRequest, getWarehouses: () => Warehouses, formFRGData: FormRequest) {
     const getDetails = async (latest: FRGRequest): Promise<Result<FormDetails>> => {
       const warehouses = await getWarehouses();
@@ -84,11 +107,17 @@ export class FulfillmentAndReceiveGoodsEntryFormPresenter extends Presenter<Good
       const request = await formFRGData(history.data, latest);
       return request.success ? answered({ request: request.data, warehouses: warehouses.data ?? [] }) : request;
     };
-    const getDetailsAnew = async () => {
+    const getLatest = async () => {
       const { documentType = AppModules.SalesInvoice, code = '' } = input;
       const document = await getViewDocumentRepository(documentType).getDocumentData(code);
-      return document.success ? getDetails(getViewDataProvider(documentType).getFRGRequestDetails(document.data)) : document;
+      return document.success ? answered(getViewDataProvider(documentType).getFRGRequestDetails(document.data)) : document;
     };
+    const getDetailsAnew = async () => {
+      const latest = await getLatest();
+      return latest.success ? getDetails(latest.data) : latest;
+    };
+    this.moved = movedIn(input);
+    this.getLatest = getLatest;
     this.load(() => getDetails(input), this.view.displayFRGDetails, { onError: (error, retry) => this.view.displayError(error, retry, true) });
     this.renew = () => this.load(getDetailsAnew, this.view.displayRenewed, { loader: 'never', onError: 'silent' });
   }

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useForm } from '@/component/form/useForm';
 import { isRefusal } from '@/core/errors/BaseException';
-import { displayError, showAlertDialog } from '@/core/errors/showErrors';
+import { displayError, showAlertDialog, showMessage } from '@/core/errors/showErrors';
 import { toAmount } from '@/core/format/quantity';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
@@ -56,6 +56,7 @@ export function useGoodsForm({ navigation, route }: ScreenProps<'FRGEntryForm'>)
         callbackPayment?.();
         close();
       },
+      tellMoved: () => showMessage(strings('goods_moved_meanwhile')),
       notifyBomAssembleCount: (count, line) => setAssembly({ line, count, buildQty: String(count) }),
       notifyBomAssemble({ productCode }, warehouseCode, quantity) {
         form.change(({ warehouses }) => ({ warehouses: withBuilt(warehouses, warehouseCode, productCode, quantity) }));
