@@ -12,13 +12,13 @@ test('the mechanic scans a card, starts, holds, resumes and completes it, and th
       .tap('Manufacturing', 'MRPItemJOB_CARDS', 'jobCard_JC-1038', 'Start Job')
       .do((page) => expect(page.getByText(/waits for "Frame preparation"/)).toBeVisible())
       .tap('OK', back, 'Job Card No', 'Start Job')
-      .do(says('In progress'))
+      .do(says('In-Progress'))
       .tap('statusSelectTextAction', 'On-Hold')
-      .do(says('On hold'))
+      .do(says('On-Hold'))
       .tap('Resume Job')
       .type('textInputViewActualTime', '90')
       .tap('Complete Job', 'jobCard_JC-1038', 'Start Job')
-      .do(says('In progress')),
+      .do(says('In-Progress')),
   );
   expect(demo.first('jobCards', { documentSequenceCode: 'JC-1037' })).toMatchObject({
     status: 'COMPLETED',

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { Ledger } from './ledger';
 import { type JobCard, Manufacturing, productionsOf } from './manufacturing';
+import { productsOf } from './products';
 import { Store } from './store';
 import { saveWarehouse } from './warehouses';
 
@@ -12,9 +13,10 @@ function plantWithOrder() {
   ledger.put('P', { warehouseCode }, 10);
   const order = { workOrderCode: 'W', documentSequenceCode: 'W', productCode: 'B', productName: 'Bike', status: 'OPEN', quantity: 2, workOrderItems: [] };
   const { id } = plant.workOrders.add(order);
+  productsOf(records, 1).add({ code: 'P', productId: 'P', documentSequenceCode: 'P', name: 'Frame', type: 'TRACKED', active: true, inventory: {} });
   const reserve = (...quantities: number[]) => {
     const reservedQuantitiesData = quantities.map((reservedQuantity) => ({ warehouseCode, reservedQuantity }));
-    plant.saveWorkOrder(id, { ...order, workOrderItems: [{ productCode: 'P', reservedQuantitiesData }] });
+    plant.saveWorkOrder(id, { ...order, workOrderItems: [{ productCode: 'P', plannedQuantity: 4, reservedQuantitiesData }] });
   };
   return { records, ledger, plant, reserve, warehouseCode, stored: () => plant.workOrders.find(id) };
 }
@@ -30,7 +32,7 @@ test('new reservations join the earlier ones, and more than is free changes noth
 
 test('the last job card completes the work order, which uses up what was reserved and puts what was made into stock', () => {
   const { records, ledger, plant, reserve, warehouseCode, stored } = plantWithOrder();
-  reserve(4);
+  reserve(3);
   const costs = { operationCostDetails: { actualCost: 30, additionalCost: 5 }, operatorCostDetails: { actualCost: 12.5 } };
   const shared = { documentSequenceCode: '', workOrderCode: 'W', workOrderSequenceCode: 'W', iptime: 0, holdTime: 0, trackingHistory: null };
   const cards = ['1', '2', '3'].map((jobCardCode) => plant.jobCards.add({ ...shared, ...costs, jobCardCode, status: 'OPEN' }));
@@ -38,11 +40,13 @@ test('the last job card completes the work order, which uses up what was reserve
   const held = () => [ledger.quantity('P'), ledger.reserved('P'), ledger.quantity('B'), stored()?.status];
   change(0, 'COMPLETED');
   change(1, 'CANCELLED');
-  expect(held()).toEqual([10, 4, 0, 'OPEN']);
+  expect(() => change(2, 'COMPLETED')).toThrow('lacks material: 1 × Frame');
+  expect([...held(), plant.jobCards.find(cards[2]?.id)?.status]).toEqual([10, 3, 0, 'OPEN', 'OPEN']);
+  reserve(1);
   change(2, 'COMPLETED');
   expect(held()).toEqual([6, 0, 2, 'COMPLETED']);
-  const used = [{ productCode: 'P', warehouseCode, quantity: 4 }];
-  expect(productionsOf(records, 1).rows).toMatchObject([{ used, made: { productCode: 'B', quantity: 2 }, workCost: 142.5 }]);
+  const used = [3, 1].map((quantity) => ({ productCode: 'P', warehouseCode, quantity }));
+  expect(productionsOf(records, 1).rows).toMatchObject([{ used, made: { productCode: 'B', quantity: 2 }, workCost: 127.5 }]);
   change(2, 'OPEN');
   change(2, 'COMPLETED');
   expect(held()).toEqual([6, 0, 2, 'COMPLETED']);

@@ -2,6 +2,7 @@ import { amountOf, roundQuantity, sumOf } from './amounts';
 import { today } from './days';
 import { freeIn, Ledger, type Move } from './ledger';
 import { organisationsIn } from './organisations';
+import { productsOf } from './products';
 import { found, Refusal } from './refusal';
 import type { Fields, Row, Store } from './store';
 import { warehouseIn } from './warehouses';
@@ -42,6 +43,7 @@ export interface Production extends Fields {
 }
 
 interface CardCosts {
+  /** With the additional cost. */
   actualCost?: number;
   additionalCost?: number;
 }
@@ -146,19 +148,28 @@ export class Manufacturing {
 
   private workCostOf(order: WorkOrder) {
     const costs = this.cardsOf(order).flatMap(({ operationCostDetails: operation, operatorCostDetails: operator }) => [operation, operator]);
-    return sumOf(costs.flatMap((cost) => [cost?.actualCost, cost?.additionalCost]));
+    return sumOf(costs.map((cost) => cost?.actualCost));
   }
 
   /** Uses up what was reserved, and puts what was made beside it. */
   complete(order: Row<WorkOrder>, day = today()) {
     const { ledger } = this;
     const { workOrderCode, productCode, quantity } = order;
+    const missing = order.workOrderItems.flatMap((item) => this.missingOf(item));
+    if (missing.length) throw new Refusal(400, `${order.documentSequenceCode} still lacks material: ${missing.join(', ')}. Allocate it first.`);
     const used = ledger.allOrNothing(() => order.workOrderItems.flatMap(reservationsOf).flatMap((reservation) => this.useUp(reservation)));
     const { code: warehouseCode } = warehouseIn(this.records, this.tenantId, used[0]?.warehouseCode);
     const made = { productCode, warehouseCode, quantity };
     ledger.put(productCode, made, quantity);
     productionsOf(this.records, this.tenantId).add({ workOrderCode, day, used, made, workCost: this.workCostOf(order) });
     order.status = 'COMPLETED';
+  }
+
+  /** What nothing has been reserved for. Substitutes count, and of some materials no stock is kept. */
+  private missingOf(item: Material) {
+    const product = productsOf(this.records, this.tenantId).find(item.productCode);
+    const rest = roundQuantity(amountOf(item.plannedQuantity) - sumOf(reservationsOf(item).map(({ reservedQuantity }) => reservedQuantity)));
+    return product?.inventory && rest > 0 ? `${rest} × ${product.name}` : [];
   }
 
   private useUp({ productCode, warehouseCode, reservedQuantity, advancedTrackingMetaDtos }: Reservation & { productCode: string }): Move[] {

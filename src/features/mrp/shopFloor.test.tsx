@@ -90,7 +90,7 @@ test('a refused start does not look started', async () => {
   await tapAgain('Start Job');
   await waitFor(() => expect(stored('JC-1037').status).toBe('IN_PROGRESS'));
   await tap(back);
-  await waitFor(() => expect(screen.getByTestId('jobCard_JC-1037').textContent).toContain('In progress'));
+  await waitFor(() => expect(screen.getByTestId('jobCard_JC-1037').textContent).toContain('In-Progress'));
 });
 
 test("completing with the proposed time books both costs, and leaves a colleague's card as it is now", async () => {
@@ -205,8 +205,8 @@ test.each([
   await type('textInputViewActualTime', '25');
   stored(number).status = 'ON_HOLD';
   await tap(button);
-  await answer(new RegExp(`colleague has set job card ${number} to "On hold"`));
-  await comesToShow(status, 'On hold');
+  await answer(new RegExp(`colleague has set job card ${number} to "On-Hold"`));
+  await comesToShow(status, 'On-Hold');
   expect(stored(number).status).toBe('ON_HOLD');
 });
 
