@@ -249,8 +249,12 @@ test('a draft gets its tax back before it is calculated or saved, and says when 
   await readAlert();
   expect(onSaved).not.toHaveBeenCalled();
 
+  const creation = suite.holdNext(/^POST v1\/invoices/);
+  const saving = save();
+  await creation.arrived;
   suite.failNext(/^PUT .*record/, { status: 500 });
-  await save();
+  creation.release();
+  await saving;
   expect(newest()).toMatchObject({ taxAmount: 20, totalAmount: 120 });
   expect([onSaved.mock.calls.length, !!(await readAlert())]).toEqual([1, true]);
 });
