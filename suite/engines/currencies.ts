@@ -18,8 +18,3 @@ export const datedRate = (currencyExchangeRate: number) => ({
   currencyExchangeRate,
   ...(currencyExchangeRate > 0 && { exchangeRateDate: new Date().toISOString() }),
 });
-
-/** Documents divide by the rate, so an active currency is never without one. */
-export function activateCurrency(currency: Currency) {
-  Object.assign(currency, { currencyStatus: 'ACTIVE' }, !currency.currencyExchangeRate && datedRate(1));
-}

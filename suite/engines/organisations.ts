@@ -1,7 +1,7 @@
 import { accounts } from '../reference/accounts';
 import { currencies, exchangeRate, symbolOf } from '../reference/currencies';
 import { blankAccount } from './accounts';
-import { activateCurrency, currenciesOf, datedRate } from './currencies';
+import { currenciesOf, datedRate } from './currencies';
 import { type Person, withoutOrganisation } from './people';
 import { found } from './refusal';
 import { ownerRoles } from './roles';
@@ -144,7 +144,7 @@ export class Organisations {
 
   private activate(id: number, codes: unknown) {
     if (!Array.isArray(codes)) return;
-    for (const currency of currenciesOf(this.records, id).rows) if (codes.includes(currency.currencyCode)) activateCurrency(currency);
+    for (const currency of currenciesOf(this.records, id).rows) if (codes.includes(currency.currencyCode)) currency.currencyStatus = 'ACTIVE';
   }
 }
 

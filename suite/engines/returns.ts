@@ -2,7 +2,7 @@ import { sumQuantities } from './amounts';
 import { documentKinds } from './documentKinds';
 import { type Document, Documents } from './documents';
 import { type GoodsEntry, goodsSideOf } from './goodsShares';
-import { Ledger, type Move, type NewEntry } from './ledger';
+import { Ledger, leftIn, type Move, type NewEntry } from './ledger';
 import { productsOf } from './products';
 import { found, Refusal } from './refusal';
 import type { Fields, Store } from './store';
@@ -146,10 +146,13 @@ export class Returns {
       const isNamed = (entry: NewEntry) => entry.serialBatchNumber === serialBatchNumber;
       const batchSizeFulfilled = sumQuantities(moved.filter(isNamed).map(({ qtyToFulfil }) => qtyToFulfil));
       const back = sumQuantities(returned.filter(isNamed).map(({ batchSize }) => batchSize));
+      const rest = sumQuantities([batchSizeFulfilled, -back]);
+      // Only what has not been sold since can go back to the vendor.
+      const inStock = sumQuantities(this.ledger.entriesOf(productCode).filter(isNamed).map(leftIn));
       const quantities = {
         batchSizeFulfilled,
         [returnKinds[this.kind].returnedKey]: back,
-        batchSizeAvailableForReturn: sumQuantities([batchSizeFulfilled, -back]),
+        batchSizeAvailableForReturn: this.kind === 'purchase' ? Math.min(rest, inStock) : rest,
       };
       return { serialBatchNumber, manufacturingDate, expiryDate, warehouseCode, ...quantities };
     });

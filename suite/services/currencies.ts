@@ -1,5 +1,5 @@
 import { type ApiContext, bodyOf, type Service } from '../api';
-import { activateCurrency, type Currency, currenciesOf, datedRate } from '../engines/currencies';
+import { type Currency, currenciesOf, datedRate } from '../engines/currencies';
 import { pageOf, select } from '../engines/query';
 import { found, Refusal } from '../engines/refusal';
 import { currencies } from '../reference/currencies';
@@ -38,10 +38,7 @@ export const currenciesService: Service = (api, { records, organisations }) => {
     const asked = bodyOf<Pick<Currency, 'currencyCode' | 'currencyStatus'>[]>(c);
     const changes = asked.map(({ currencyCode, currencyStatus }) => ({ currency: currencyOf(c, currencyCode), active: currencyStatus === 'ACTIVE' }));
     if (changes.some(({ currency, active }) => !active && isOwn(c, currency))) throw new Refusal(400, "The organisation's own currency cannot be deactivated.");
-    for (const { currency, active } of changes) {
-      if (active) activateCurrency(currency);
-      else currency.currencyStatus = 'INACTIVE';
-    }
+    for (const { currency, active } of changes) currency.currencyStatus = active ? 'ACTIVE' : 'INACTIVE';
     return c.json(changes.map(({ currency }) => currency));
   });
 

@@ -3,7 +3,7 @@ import { ActivityIndicator, type StyleProp, StyleSheet, type TextInput, View, ty
 import { IconButton } from '@/component/button/IconButton';
 import { AppDivider } from '@/component/frame/AppDivider';
 import { textKinds, textTones } from '@/component/text/AppText';
-import { isFoundIn } from '@/core/format/text';
+import { findRows } from '@/core/format/text';
 import { strings } from '@/core/localisation/strings';
 import { useLatest } from '@/core/screen/useLatest';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
@@ -88,7 +88,7 @@ export function SuggestionField<Entry extends Suggestion>(props: SuggestionField
 
   const text = (focused || !value ? typed : undefined) ?? value ?? '';
   const searched = typed?.trim() ?? '';
-  const hits = (unfiltered && !retry) || !searched ? entries : entries.filter(({ title, description }) => isFoundIn(searched, title, description));
+  const hits = (unfiltered && !retry) || !searched ? entries : findRows(entries, searched, ({ title, description }) => [title, description]);
   // "Nothing found" would invite a second record of what the search is about to find.
   const isSearched = searched && !busy && !pending;
   const nothing = retry ? { text: strings('try_again'), onPress: retry } : { text: noHitsText, onPress: onNoHits && (() => finish(() => onNoHits(searched))) };

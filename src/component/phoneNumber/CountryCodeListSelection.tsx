@@ -8,7 +8,7 @@ import { SearchableList } from '@/component/list/SearchableList';
 import { Layer } from '@/component/sheet/Layer';
 import { useModalInsets } from '@/component/sheet/useModalInsets';
 import { AppText } from '@/component/text/AppText';
-import { isFoundIn } from '@/core/format/text';
+import { findRows } from '@/core/format/text';
 import { strings } from '@/core/localisation/strings';
 
 interface CountryCodeListSelectionProps {
@@ -35,7 +35,7 @@ function OpenList({ title, dataSource, delegate }: Omit<CountryCodeListSelection
             searchText={searched}
             onSearch={search}
             searchPlaceholder={strings('search')}
-            data={dataSource.filter(({ name }) => isFoundIn(searched, name))}
+            data={findRows(dataSource, searched, ({ name }) => [name])}
             keyExtractor={({ name }) => name}
             initialNumToRender={20}
             testID="countryCodes"

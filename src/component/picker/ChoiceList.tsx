@@ -5,7 +5,7 @@ import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { ListRow } from '@/component/list/ListRow';
 import { SearchableList } from '@/component/list/SearchableList';
 import { Icon } from '@/component/picture/Icon';
-import { isFoundIn } from '@/core/format/text';
+import { findRows } from '@/core/format/text';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { Work } from '@/core/screen/Presenter';
@@ -56,7 +56,7 @@ export function ChoiceList<Row extends object>(props: ChoiceListProps<Row>) {
   const close = useCloseScreen();
 
   const rows = props.rows.map((row): Row & Choosable => (keyOf(row) in ticks ? { ...row, isSelected: ticks[keyOf(row)] } : { ...row }));
-  const found = rows.filter((row) => isFoundIn(searched, searchText(row)));
+  const found = findRows(rows, searched, (row) => [searchText(row)]);
   const tick = (row: Row & Choosable) => {
     const key = keyOf(row);
     setTicks({ ...ticks, [key]: !row.isSelected });

@@ -3,6 +3,7 @@ import { generateCustomFieldQuery } from './customFieldQuery';
 import { humanFileSize } from './fileSize';
 import {
   camelCase,
+  findRows,
   getBase64EncStr,
   getFileExtension,
   getFileName,
@@ -10,7 +11,6 @@ import {
   getInitials,
   getResolvedName,
   isEmptyWithTrim,
-  isFoundIn,
   isNumber,
 } from './text';
 import { isValidEmail, isValidPassword } from './validation';
@@ -34,9 +34,10 @@ test.each([
   [undefined, ''],
 ])('plain text of %s', (fragment, text) => expect(getHtmlTagRemoved(fragment)).toBe(text));
 
-test('a search finds any of the texts, whatever its capitals and the blanks around it', () => {
-  const found = ['', ' ', 'asha ', 'RAO', 'a r', 'ar'].map((typed) => isFoundIn(typed, null, 'Asha Rao', undefined));
-  expect(found).toEqual([true, true, true, true, true, false]);
+test('a search finds any of the texts, whatever its capitals and the blanks around it, and puts what begins with it first', () => {
+  const accounts = ['Current Account', 'Office Rent', 'Rent', 'Wages'];
+  const found = (typed: string) => findRows(accounts, typed, (name) => [null, name, undefined]);
+  expect([found(' '), found('RENT '), found('e r'), found('er')]).toEqual([accounts, ['Rent', 'Office Rent', 'Current Account'], ['Office Rent'], []]);
 });
 
 test('names fall back to the user, files to their whole name', () => {

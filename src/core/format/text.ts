@@ -9,9 +9,22 @@ export const isEmptyWithTrim = (text?: string | null) => !text?.trim();
 export const isNotEmptyWithTrim = (text?: string | null) => !isEmptyWithTrim(text);
 
 /** Whether one of the texts holds what was typed. Capitals don't count, nor does the blank that keyboards put behind a word. */
-export function isFoundIn(typed: string, ...texts: (string | null | undefined)[]) {
+function isFoundIn(typed: string, ...texts: (string | null | undefined)[]) {
   const wanted = typed.trim().toLowerCase();
   return !wanted || texts.some((text) => text?.toLowerCase().includes(wanted));
+}
+
+/** The rows found by what was typed: first those that begin with it, then those with a word that does. */
+export function findRows<Row>(rows: readonly Row[], typed: string, textsOf: (row: Row) => (string | null | undefined)[]): Row[] {
+  const wanted = typed.trim().toLowerCase();
+  if (!wanted) return [...rows];
+  const rankOf = (row: Row) => {
+    const texts = textsOf(row).map((text) => text?.toLowerCase() ?? '');
+    if (texts.some((text) => text.startsWith(wanted))) return 0;
+    return texts.some((text) => text.split(/[^\p{L}\p{M}\p{N}]+/u).some((word) => word.startsWith(wanted))) ? 1 : 2;
+  };
+  const found = rows.filter((row) => isFoundIn(typed, ...textsOf(row))).map((row) => ({ row, rank: rankOf(row) }));
+  return found.sort((one, other) => one.rank - other.rank).map(({ row }) => row);
 }
 
 /** Whether the value can be read as a number. The empty text and null count as 0, so they can. */

@@ -2,7 +2,7 @@ import type { BaseException } from '@/core/errors/BaseException';
 import type { Result } from '@/core/network/result';
 import { type OnError, Presenter, tell } from '@/core/screen/Presenter';
 import { Store } from '@/core/screen/Store';
-import { isFoundIn } from '../format/text';
+import { findRows } from '../format/text';
 import { type Page, PagedList, type PageQuery, readPage } from './PagedList';
 
 export interface ListOptions {
@@ -73,6 +73,11 @@ export abstract class ListPresenter<
 
   /** What a row is found by. With it the search is made on the device, among the rows held, and the server never hears of it. */
   protected searchedTexts?(row: Row): (string | null | undefined)[];
+
+  /** What a search on the device has found, the best first, as it is shown: a list with sections puts them together again. */
+  protected arranged(found: Row[]) {
+    return found;
+  }
 
   /** The question to begin with. Nothing is asked yet. */
   prepare(question: Question) {
@@ -178,7 +183,8 @@ export abstract class ListPresenter<
   }
 
   private found(search = (this.list.get().question as Searched).search) {
-    return search && this.searchedTexts ? this.held.filter((row) => isFoundIn(search, ...(this.searchedTexts?.(row) ?? []))) : this.held;
+    if (!search || !this.searchedTexts) return this.held;
+    return this.arranged(findRows(this.held, search, (row) => this.searchedTexts?.(row) ?? []));
   }
 
   private showRows(rows: Row[], answer: Answer, cached: boolean) {

@@ -12,7 +12,8 @@ declare module '@/core/navigation/routes' {
     DocBarcodeScannerScreen: DocBarcodeScannerParams;
     SearchItemScreen: SearchItemParams;
     SearchItemPaginationScreen: SearchItemParams;
-    CurrencyChooser: { docCurrency?: string; onSetCurrency(chosen: ChosenCurrency): void };
+    /** With `codeOnly` the opener takes no rate, so none is asked for where nobody has set one. */
+    CurrencyChooser: { docCurrency?: string; codeOnly?: true; onSetCurrency(chosen: ChosenCurrency): void };
     /** With `isFromDocument` a tap picks a rate; without it, it opens the rate's form. */
     TcsSetupScreen: { isFromDocument: true; selectedItem(rate: TcsRate): void } | undefined;
     CreateTcsScreen: { initialData?: TcsRate; tcsNature: TcsNature[]; callbackRefresh(): void };

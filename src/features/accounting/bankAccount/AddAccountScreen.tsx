@@ -43,7 +43,11 @@ export function AddAccountScreen({ navigation, route }: ScreenProps<'AddAccountS
   });
 
   const pickCurrency = () =>
-    navigation.push('CurrencyChooser', { docCurrency: currency, onSetCurrency: ({ currencyCode }) => currencyCode && form.change({ currency: currencyCode }) });
+    navigation.push('CurrencyChooser', {
+      docCurrency: currency,
+      codeOnly: true,
+      onSetCurrency: ({ currencyCode }) => currencyCode && form.change({ currency: currencyCode }),
+    });
   const back = () => {
     NewJournalEntryCreateEvents.track('navBackButtonTapped');
     close();

@@ -35,10 +35,17 @@ const accountOf = (line?: JournalLine, id?: number | null, currency?: string | n
 
 const dayOr = (stored?: string | null) => (stored ? getDateFromDDMMYYString(stored) : new Date());
 
+const configuredOf = (code?: string | null) =>
+  CurrencyManager.getCurrencyInstance()
+    .currencyConfig()
+    .find(({ currencyCode }) => currencyCode === code);
+
+/** One that the organisation uses, though nobody has set its rate. */
+const isUnrated = (code?: string | null) => configuredOf(code)?.currencyExchangeRate === 0;
+
 /** Units of one currency for one of the other; null where either has no rate. */
 function ratio(one?: string | null, other?: string | null) {
-  const configured = CurrencyManager.getCurrencyInstance().currencyConfig();
-  const [dividend, divisor] = [one, other].map((code) => configured.find(({ currencyCode }) => currencyCode === code)?.currencyExchangeRate);
+  const [dividend, divisor] = [one, other].map((code) => configuredOf(code)?.currencyExchangeRate);
   return dividend && divisor ? CurrencyUtils.convertExchangeRate(divisor, dividend) : null;
 }
 
@@ -91,7 +98,9 @@ export const transferDesign: JournalFormDesign<TransferDraft> = {
     if (showsReference && paymentType !== 'Cash' && !referenceNumber?.trim()) return strings('Please add reference number');
     if (!toAccount) return strings('select_to_account');
     if (amount === '') return strings('please_enter_amount');
-    return toAccount.code === fromAccount.code ? strings('different_account_alert') : undefined;
+    if (toAccount.code === fromAccount.code) return strings('different_account_alert');
+    const currency = [fromAccount, toAccount].map((account) => account.currency).find(isUnrated);
+    return currency ? strings('no_exchange_rate', { currency }) : undefined;
   },
 
   needsRates: ({ fromAccount, toAccount }) => [fromAccount, toAccount].some((account) => account?.currency && account.currency !== getCurrencyCode()),

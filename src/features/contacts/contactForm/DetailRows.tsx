@@ -29,6 +29,7 @@ export function DetailRows({ form, numberPicker }: DetailRowsProps) {
   const chooseCurrency = () =>
     navigation.push('CurrencyChooser', {
       docCurrency: currencyCode,
+      codeOnly: true,
       onSetCurrency: (chosen) => chosen.currencyCode && form.change({ currencyCode: chosen.currencyCode }),
     });
 

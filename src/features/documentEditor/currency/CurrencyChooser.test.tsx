@@ -1,6 +1,6 @@
 import { screen } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
-import { comesToShow, shown, tap, topRoute, type } from '@/../suite/steps';
+import { answer, comesToShow, pause, shown, tap, topRoute, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import { openPicker } from '../picker.test.steps';
 
@@ -8,7 +8,7 @@ const { suite } = useSuite();
 const list = 'getCurrencyConfigurations';
 const rateField = 'textInputViewExchangeRate';
 const currency = (currencyCode: string, currencyName: string, currencyExchangeRate: number) => ({ currencyCode, currencyName, currencyExchangeRate });
-const content = [currency('INR', 'Indian Rupee', 1), currency('USD', 'US Dollar', 0.0125), currency('LKR', 'Sri Lankan Rupee', 3)];
+const content = [currency('INR', 'Indian Rupee', 1), currency('USD', 'US Dollar', 0.0125), currency('LKR', 'Sri Lankan Rupee', 3), currency('XAU', 'Gold', 0)];
 
 async function open(late = false) {
   await signIn(suite, 'india');
@@ -39,6 +39,17 @@ test.each([
   await tap('currencyChooserList_LKR');
   if (typed !== undefined) await type(rateField, typed);
   expect(await saved()).toEqual({ currencyCode: 'LKR', currencyAmount, exchangeRate });
+});
+
+test('a currency without a rate is chosen with a typed one only', async () => {
+  const { saved } = await open();
+  await tap('currencyChooserList_XAU');
+  expect(shown(rateField)).toBe('');
+  await tap('actionsHeaderRightButtonAction');
+  await answer('exchange rate above 0');
+  await type(rateField, '4');
+  await pause();
+  expect(await saved()).toEqual({ currencyCode: 'XAU', currencyAmount: '4', exchangeRate: 0.25 });
 });
 
 test.each([undefined, '', '0', '0.00'])('nothing is chosen by a save with %j typed, so that the record keeps its rate', async (typed) => {

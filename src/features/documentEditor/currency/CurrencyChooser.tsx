@@ -6,7 +6,8 @@ import { TryAgain } from '@/component/feedback/TryAgain';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { SearchField } from '@/component/list/SearchField';
 import { pageColumn } from '@/component/styles/baseStyles';
-import { isFoundIn } from '@/core/format/text';
+import { showMessage } from '@/core/errors/showErrors';
+import { findRows } from '@/core/format/text';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -31,7 +32,8 @@ export function CurrencyChooser({ route: { params } }: ScreenProps<'CurrencyChoo
 
   useUnsaved(() => typed !== undefined);
 
-  const listedRate = currencies.find((currency) => currency.currencyCode === currencyCode)?.currencyExchangeRate || 1;
+  const listed = currencies.find((currency) => currency.currencyCode === currencyCode);
+  const listedRate = listed ? listed.currencyExchangeRate : 1;
   const listedAmount = relativeRateText(listedRate);
   // Saved untouched, it leaves the record at the rate that it was stored with.
   const save = useSingleTap(() => {
@@ -39,6 +41,7 @@ export function CurrencyChooser({ route: { params } }: ScreenProps<'CurrencyChoo
     // What is shown of a listed rate may be rounded.
     const exchangeRate = typed === listedAmount ? listedRate : 1 / typedRate;
     if (typed && typedRate) params?.onSetCurrency({ currencyCode, currencyAmount: typed, exchangeRate });
+    else if (picked && !listedRate && !params?.codeOnly) return showMessage(strings('msg_enter_exchange_rate'));
     else if (picked) params?.onSetCurrency({ currencyCode, currencyAmount: listedAmount, exchangeRate: listedRate });
     close();
   });
@@ -50,7 +53,7 @@ export function CurrencyChooser({ route: { params } }: ScreenProps<'CurrencyChoo
       <SearchField value={searched} onChange={search} placeholder={strings('search')} aboveRows />
       <RateCard currencyCode={currencyCode} amount={typed ?? listedAmount} onChange={(text) => choose({ currencyCode, picked, typed: text })} />
       <FlatList
-        data={currencies.filter((currency) => isFoundIn(searched, currency.currencyCode, currency.currencyName))}
+        data={findRows(currencies, searched, (currency) => [currency.currencyCode, currency.currencyName])}
         extraData={currencyCode}
         keyExtractor={(currency) => currency.currencyCode}
         renderItem={({ item }) => (

@@ -7,8 +7,8 @@ import type { CurrencyConfiguration } from '@/core/session/records';
 import { TokenManager } from '@/core/session/TokenManager';
 import { colors } from '@/core/theme/ThemeConstants';
 
-/** What one unit of a currency is worth in the organisation's own. */
-export const relativeRateText = (rate: number) => CurrencyUtils.rateOnScreen(rate || 1, TokenManager.shared().getDecimalScale());
+/** What one unit of a currency is worth in the organisation's own; empty where nobody has set a rate. */
+export const relativeRateText = (rate: number | undefined) => (rate ? CurrencyUtils.rateOnScreen(rate, TokenManager.shared().getDecimalScale()) : '');
 
 /** A currency's code begins with that of its country, or of the European Union. Those that several countries share have no flag. */
 const countryOf = (currencyCode: string) => (/^(?!X|ANG)[A-Z]{3}$/.test(currencyCode) ? currencyCode.slice(0, 2) : undefined);

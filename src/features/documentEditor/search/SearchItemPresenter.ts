@@ -64,6 +64,10 @@ export class SearchItemPresenter extends ListPresenter<ItemRow, { search: string
     this.refresh();
   };
 
+  protected arranged(found: ItemRow[]) {
+    return this.params.useSectionList ? inSections(found) : found;
+  }
+
   protected read(answer: Items<unknown>) {
     const { kind, params } = this;
     const group = params.useSectionList ? kind?.group : undefined;

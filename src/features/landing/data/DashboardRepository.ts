@@ -53,6 +53,11 @@ export class DashboardRepository {
     await this.currencies.loadCurrencies();
   }
 
+  /** After a failure the former answers hold. */
+  async renewOrganisation() {
+    await Promise.all([this.tenants.getSelectedTenant(), this.currencies.loadCurrencies()]);
+  }
+
   cacheRegisteredUsers() {
     void this.getCurrencyConfig();
   }

@@ -6,8 +6,10 @@ import { signIn, useSuite } from '@/../suite/testing';
 import { NoInternetAlert } from '@/component/feedback/NoInternetAlert';
 import { Sheet } from '@/component/sheet/Sheet';
 import { AppConstants } from '@/core/constants/AppConstants';
+import { isMultiCurrencyEnabled } from '@/core/format/money';
 import { openHome, openRoute } from '@/core/navigation/navigation';
 import type { RouteName } from '@/core/navigation/routes';
+import { TokenManager } from '@/core/session/TokenManager';
 import { RootNavigator } from '@/core/start/RootNavigator';
 import { ShopDataManager } from '@/features/shop/data/ShopDataManager';
 import { AlertHost, alert } from '@/platform/alert';
@@ -151,6 +153,15 @@ test('what waits for a return also opens when a system dialog covers the app at 
   turn('inactive');
   await screen.findByText('Not saved');
   watch.mockRestore();
+});
+
+test('what a colleague has switched on in the settings holds when the user comes back to the app', async () => {
+  await openLanding();
+  await loaded();
+  const [organisation] = suite.records.collection('organisations').rows.filter(({ id }) => id === TokenManager.shared().getSelectedTenant()?.id);
+  Object.assign(organisation ?? {}, { multicurrencyEnabled: false });
+  await leaveAndReturn();
+  await waitFor(() => expect(isMultiCurrencyEnabled()).toBe(false));
 });
 
 const publish = (latest_app_version_code: number, flags: object) => {

@@ -3,6 +3,7 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { ScreenBoundary } from '@/core/navigation/ScreenBoundary';
 import { device } from '@/platform/device';
 import { PhoneHome } from './PhoneHome';
+import { useNewestOrganisation } from './useNewestOrganisation';
 import { useRelock } from './useRelock';
 import { useSessionTimeout } from './useSessionTimeout';
 import { useUpdates } from './useUpdates';
@@ -16,6 +17,7 @@ export function LandingScreen({ navigation }: ScreenProps<'LandingScreen'>) {
   useSessionTimeout();
   useUpdates(navigation);
   useRelock();
+  useNewestOrganisation();
   // A home that can't be drawn goes on watching.
   return <ScreenBoundary>{device.tablet ? <TabletHome navigation={navigation} /> : <PhoneHome navigation={navigation} />}</ScreenBoundary>;
 }

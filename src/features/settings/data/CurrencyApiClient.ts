@@ -34,8 +34,9 @@ export class CurrencyApiClient extends BaseApiClient {
     });
   }
 
+  /** Without a rate where none has been set. */
   getCurrencyByCode(code: string) {
-    return this.get<CurrencyConfiguration>(`/getCurrencyConfig?currencyCode=${typed(code)}`, { needs: 'currencyExchangeRate' });
+    return this.get<CurrencyConfiguration>(`/getCurrencyConfig?currencyCode=${typed(code)}`, { needs: 'currencyCode' });
   }
 
   updateExchangeRate(change: ExchangeRateChange) {

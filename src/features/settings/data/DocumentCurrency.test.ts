@@ -4,7 +4,7 @@ import { DocumentCurrency } from './DocumentCurrency';
 
 const { suite } = useSuite();
 const lookUp = 'multicurrency/getCurrencyConfig';
-const rate = (currencyExchangeRate: number) => ({ status: 200, body: { currencyCode: 'USD', currencyExchangeRate } });
+const rate = (currencyExchangeRate?: number) => ({ status: 200, body: { currencyCode: 'USD', currencyExchangeRate } });
 
 test("a contact's currency isn't confirmed at the rate of the one before", async () => {
   await signIn(suite, 'india');
@@ -20,6 +20,16 @@ test("a contact's currency isn't confirmed at the rate of the one before", async
   expect(onChange).toHaveBeenLastCalledWith(dollars, { ...dollars, exchangeRate: 1 });
   await currency.confirmRate();
   expect(suite.sent(lookUp)).toHaveLength(3);
+});
+
+test.each([0, undefined])('a currency whose rate is %j is told, and never taken at 1 to 1', async (unset) => {
+  await signIn(suite, 'india');
+  const currency = new DocumentCurrency(() => {});
+  suite.failNext(lookUp, rate(unset), 2);
+  expect((await currency.followContact({ currencyCode: 'USD' })).error?.title).toBe('No exchange rate is set for USD');
+  expect([currency.isRated, (await currency.confirmRate()).success]).toEqual([false, false]);
+  currency.choose({ exchangeRate: 0.0125 });
+  expect((await currency.confirmRate()).data).toMatchObject({ currencyCode: 'USD', exchangeRate: 0.0125 });
 });
 
 test("the user's choice holds over a look-up that answers later", async () => {

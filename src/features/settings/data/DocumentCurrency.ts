@@ -1,5 +1,7 @@
+import { BaseException } from '@/core/errors/BaseException';
 import { currencyCodeToSymbol, getCurrencyCode, isMultiCurrencyEnabled } from '@/core/format/money';
-import { answered, type Result } from '@/core/network/result';
+import { strings } from '@/core/localisation/strings';
+import { answered, failed, type Result } from '@/core/network/result';
 import type { ChosenCurrency } from './ChosenCurrency';
 import { CurrencyRepository } from './CurrencyRepository';
 
@@ -68,7 +70,10 @@ export class DocumentCurrency {
       unrated.lookUp = undefined;
       if (this.unrated !== unrated) return this.confirmRate();
       if (!answer.success) return answer;
-      this.choose({ exchangeRate: Number(answer.data.currencyExchangeRate) || 1 });
+      const exchangeRate = Number(answer.data.currencyExchangeRate);
+      if (!exchangeRate)
+        return failed(new BaseException(409, strings('no_exchange_rate', { currency: this.current.currencyCode }), strings('set_exchange_rate')));
+      this.choose({ exchangeRate });
       return this.confirmRate();
     });
     return unrated.lookUp;

@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, useWindowDimensions } from 'react-native';
 import { EmptyView } from '@/component/feedback/EmptyView';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { SearchField } from '@/component/list/SearchField';
-import { isFoundIn } from '@/core/format/text';
+import { findRows } from '@/core/format/text';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -31,7 +31,11 @@ export function SelectCategoryScreen({ route }: ScreenProps<'SelectCategoryScree
   const [, work] = usePresenter(CategoriesPresenter, {}, (opened) => opened.open());
   const width = Math.floor((Math.min(useWindowDimensions().width - 8, 720) - 56) / 3);
   const [search, setSearch] = useState('');
-  const found = useShop((shop) => shop.getShopCategories()).filter(({ categoryDesc }) => isFoundIn(search, categoryDesc));
+  const found = findRows(
+    useShop((shop) => shop.getShopCategories()),
+    search,
+    ({ categoryDesc }) => [categoryDesc],
+  );
   return (
     <ScreenFrame title={strings('category')} work={work} inScreenLoader>
       <SearchField value={search} onChange={setSearch} placeholder={strings('search_category')} aboveRows />

@@ -7,7 +7,7 @@ import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { ListRow } from '@/component/list/ListRow';
 import { SearchableList } from '@/component/list/SearchableList';
 import { AppText } from '@/component/text/AppText';
-import { isFoundIn } from '@/core/format/text';
+import { findRows } from '@/core/format/text';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -45,7 +45,7 @@ export function ContactListView({ route }: ScreenProps<'ContactListView'>) {
       <SearchableList
         searchText={typed}
         onSearch={setTyped}
-        data={rows?.filter(({ name }) => isFoundIn(typed, name))}
+        data={rows && findRows(rows, typed, ({ name }) => [name])}
         awaited={rows ? undefined : <Awaited retry={retry} />}
         extraData={ticked}
         keyExtractor={({ id }, place) => String(id ?? `at ${place}`)}
