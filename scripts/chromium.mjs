@@ -40,10 +40,15 @@ export function chromiumPath() {
   process.exit(1);
 }
 
-/** Its own font, Open Sans, lacks the rupee sign and India's letters: only these are drawn with the second one. */
+/**
+ * Its own font, Open Sans, lacks ₹, ₱ and ₽. Only these are drawn with the second one, which makes no line higher. It has
+ * another name here, since pages ask for Roboto first.
+ */
 const fontsConfig = `<fontconfig>
   <dir prefix="relative">fonts</dir>
-  <dir prefix="relative">../../@expo-google-fonts/hind</dir>
+  <dir prefix="relative">../../@expo-google-fonts/roboto/400Regular</dir>
+  <dir prefix="relative">../../@expo-google-fonts/roboto/700Bold</dir>
+  <match target="scan"><test name="family"><string>Roboto</string></test><edit name="family" mode="assign"><string>Signs</string></edit></match>
   <match><edit name="family" mode="append_last"><string>Open Sans</string></edit></match>
   <cachedir prefix="xdg">fontconfig</cachedir>
 </fontconfig>`;
