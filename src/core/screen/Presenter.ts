@@ -209,7 +209,7 @@ export class Presenter<View extends object = object> {
   /** Loads again what may have changed without the screen knowing. What is shown stays meanwhile, and after a failure, which leaves it due. */
   catchUp() {
     for (const load of this.loads.values()) {
-      if (!load.options.catchesUp || !load.arrived || !load.newest.isDoubtful) continue;
+      if (!load.options.catchesUp || !load.newest.isDoubtful) continue;
       load.quiet ||= !load.newest.busy;
       load.newest.reload();
     }

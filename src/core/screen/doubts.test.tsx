@@ -25,9 +25,10 @@ async function ask(name: string): Promise<Result<string>> {
   return stored.fails ? failed(getFallbackErrorMessageByCode(500)) : answered(`${name} ${stored.due}`);
 }
 
-class InvoicePresenter extends ListPresenter<string, object, string[], { showTotal(total: string): void }> {
+class InvoicePresenter extends ListPresenter<string, object, string[], { showTotal(total: string): void; showMemo(memo: string): void }> {
   open() {
     this.load(() => ask('Total'), this.view.showTotal, { catchesUp: true, loader: 'always' });
+    this.load(() => ask('Memo'), this.view.showMemo, { catchesUp: 'only' });
   }
   async getPage() {
     const page = await ask('Row');
@@ -48,11 +49,13 @@ class PaymentPresenter extends Presenter<{ fill(due: string): void }> {
 const screens = {
   Invoices() {
     const [total, showTotal] = useState('');
-    const list = usePagedList(InvoicePresenter, {}, { showTotal });
+    const [memo, showMemo] = useState('Memo as handed over');
+    const list = usePagedList(InvoicePresenter, {}, { showTotal, showMemo });
     useEffect(() => list.presenter.open(), [list.presenter]);
     return (
       <ScreenFrame work={list.work}>
         <Text>{total}</Text>
+        <Text>{memo}</Text>
         <RecordList list={list} keyOf={String} row={(row) => <Text>{row}</Text>} />
       </ScreenFrame>
     );
@@ -69,7 +72,8 @@ const screens = {
   },
 };
 
-const shown = () => screen.queryAllByText(/^(Total|Row|Field) /).map(({ textContent }) => textContent);
+const before = ['Total 500', 'Memo as handed over', 'Row 500'];
+const shown = () => screen.queryAllByText(/^(Total|Memo|Row|Field) /).map(({ textContent }) => textContent);
 const openPayment = async () => {
   act(() => openRoute('Payment' as never));
   await screen.findByText('Pay');
@@ -95,17 +99,17 @@ test.each([
   goWrong();
   await tap('Pay');
   await screen.findByText(isDoubtful ? 'OK' : 'Try Again');
-  expect([stored.asked, shown()]).toEqual([[], ['Total 500', 'Row 500', 'Field 500']]);
+  expect([stored.asked, shown()]).toEqual([[], [...before, 'Field 500']]);
   act(closeAlerts);
 
   stored.fails = true;
-  expect(await goBack()).toEqual(isDoubtful ? ['Total', 'Row'] : []);
-  expect([shown(), screen.queryByRole('alertdialog')]).toEqual([['Total 500', 'Row 500'], null]);
+  expect(await goBack()).toEqual(isDoubtful ? ['Total', 'Memo', 'Row'] : []);
+  expect([shown(), screen.queryByRole('alertdialog')]).toEqual([before, null]);
 
   stored.fails = false;
   await openPayment();
-  expect(await goBack()).toEqual(isDoubtful ? ['Total', 'Row'] : []);
-  expect(shown()).toEqual(isDoubtful ? ['Total 300', 'Row 300'] : ['Total 500', 'Row 500']);
+  expect(await goBack()).toEqual(isDoubtful ? ['Total', 'Memo', 'Row'] : []);
+  expect(shown()).toEqual(isDoubtful ? ['Total 300', 'Memo 300', 'Row 300'] : before);
 
   await openPayment();
   expect(await goBack()).toEqual([]);

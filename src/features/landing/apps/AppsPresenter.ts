@@ -111,7 +111,8 @@ export class AppsPresenter extends Presenter<AppsView> {
       else this.view.showAllTenants?.(tenants);
     };
     // With an organisation to show, the home doesn't wait for the others.
-    this.loadForSession('tenants', request, show, notFound || !this.session.hasTenantInToken() ? 'always' : 'never');
+    const loader = notFound || !this.session.hasTenantInToken() ? 'always' : 'never';
+    this.loadForSession('tenants', request, show, { loader, ...(!notFound && { catchesUp: true }) });
   }
 
   /** The tiles of a bookkeeping firm depend on who owns it. */
@@ -159,9 +160,9 @@ export class AppsPresenter extends Presenter<AppsView> {
     void this.getPeopleTenant();
   }
 
-  private loadForSession<Data>(key: string, request: () => Promise<Result<Data>>, show: (data: Data) => void, loader: LoadOptions['loader'] = 'always') {
+  private loadForSession<Data>(key: string, request: () => Promise<Result<Data>>, show: (data: Data) => void, options: LoadOptions = { loader: 'always' }) {
     const isSameSession = rememberSession();
-    this.load(request, (data) => isSameSession() && show(data), { key, loader, onError: (error) => isSameSession() && this.fail(error) });
+    this.load(request, (data) => isSameSession() && show(data), { ...options, key, onError: (error) => isSameSession() && this.fail(error) });
   }
 
   private moveTo(tenantId: number): Promise<boolean> {

@@ -1,14 +1,25 @@
 import { displayError } from '@/core/errors/showErrors';
 import type { AccountName } from '@/features/accounting/data/AccountApiClient';
 import { NotePresenter } from '../data/NotePresenter';
-import type { NoteListRow } from '../data/notes';
+import { type Note, type NoteListRow, toRow } from '../data/notes';
 
 export interface NoteView {
+  showNote(note: NoteListRow): void;
   showAccounts(accounts: AccountName[]): void;
 }
 
 export class ViewCreditDebitNotePresenter extends NotePresenter<NoteView> {
-  open({ lineItems }: NoteListRow) {
+  open(note: NoteListRow) {
+    this.lookUpNames(note);
+    const show = (newest?: Note) => {
+      if (!newest) return;
+      this.view.showNote(toRow(newest, this.design));
+      this.lookUpNames(newest);
+    };
+    this.load<Note | undefined>(() => this.repository.getNote(note.code ?? ''), show, { key: 'note', catchesUp: 'only' });
+  }
+
+  private lookUpNames({ lineItems }: Pick<NoteListRow, 'lineItems'>) {
     this.lookUpAccounts(lineItems ?? [], this.view.showAccounts);
   }
 

@@ -26,13 +26,20 @@ const { EDIT, DELETE } = PERMISSIONS_BY_MODULE.CREDIT_DEBIT_NOTES;
 
 /** A note as the list has handed it over. */
 export function ViewCreditDebitNoteScreen({ navigation, route }: ScreenProps<'ViewCreditDebitNoteScreen'>) {
-  const { type, document, callBackEditDelete } = route.params;
+  const { type, callBackEditDelete } = route.params;
+  const [document, showDocument] = useState(route.params.document);
   const design = noteDesigns[type];
   const close = useCloseScreen();
   const [{ contact, date, currencyCode, accountItems, memo }, show] = useState(() => startValues(document));
   const [presenter, work] = usePresenter(
     { create: (view: NoteView) => new ViewCreditDebitNotePresenter(view, design) },
-    { showAccounts: (accounts) => show((note) => ({ ...note, accountItems: withAccountNames(note.accountItems, accounts) })) },
+    {
+      showNote(newest) {
+        showDocument(newest);
+        show(startValues(newest));
+      },
+      showAccounts: (accounts) => show((note) => ({ ...note, accountItems: withAccountNames(note.accountItems, accounts) })),
+    },
     (opened) => opened.open(document),
   );
   const currencySymbol = currencyCodeToSymbol(currencyCode);

@@ -10,7 +10,7 @@ import { StoreFront } from './StoreFront';
 
 class ShopTabPresenter extends Presenter<{ myMerchantDetailsReceived(merchant: Merchant | null): void }> {
   getMyMerchantDetails() {
-    this.load(() => new MerchantRepository().getMyMerchantDetails(), this.view.myMerchantDetailsReceived, { onError: 'silent' });
+    this.load(() => new MerchantRepository().getMyMerchantDetails(), this.view.myMerchantDetailsReceived, { onError: 'silent', catchesUp: true });
   }
 }
 
