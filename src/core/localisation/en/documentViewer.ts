@@ -24,6 +24,8 @@ export const documentViewer = {
   generate_bill: 'Generate bill',
   generate_auto_received_invoice: 'Bill and receive everything',
   generate_bill_only: 'Bill only',
+  receive_tracked_alone:
+    'Some of these goods have serial numbers or batches, which are named when they are received. Make the bill only, and receive the goods from it.',
   generate_sales_order: 'Generate sales order',
   generate_auto_fulfilled_so: 'Order and fulfill everything',
   generate_so_only: 'Sales order only',

@@ -1,7 +1,7 @@
 import type { ImagePickerModules } from '@/component/sheet/ImagePickerModuleAlert';
 import { ActionType, AppModules, type DocumentType, isOffer, isSalesDocument } from '@/core/constants/AppModules';
 import { askToConfirm } from '@/core/errors/askToConfirm';
-import { showApiError } from '@/core/errors/showErrors';
+import { showAlertDialog, showApiError } from '@/core/errors/showErrors';
 import { attachPicture } from '@/core/files/attachPicture';
 import { checkForBluetoothPermission } from '@/core/files/devicePermissions';
 import { strings } from '@/core/localisation/strings';
@@ -14,7 +14,7 @@ import { alert } from '@/platform/alert';
 import { type DocumentInfoAction, DocumentInfoActions, getDocumentActions, type SheetAction } from '../data/actions';
 import { DocumentConvertUtils } from '../data/conversion/DocumentConvertUtils';
 import type { ActionItem } from '../data/viewDesigns';
-import { type Conversion, conversionOf, hasAdditionalCharges, shipToText, stepOfCard, wayOfFulfilment } from './flows';
+import { type Conversion, comesInUnnamed, conversionOf, hasAdditionalCharges, shipToText, stepOfCard, wayOfFulfilment } from './flows';
 import { ViewDocumentAnalytics } from './ViewDocumentAnalytics';
 import { ViewDocumentPresenter } from './ViewDocumentPresenter';
 import type { SheetName, ShownDocument, TemplateEntry } from './ViewerState';
@@ -228,7 +228,12 @@ export class DocumentActionsPresenter extends ViewDocumentPresenter<ViewerView> 
     return this.renewed(() => this.whenLinksKnown(goOn));
   }
 
-  private makeNext({ target, partial, isAutoFulfilled }: Conversion) {
+  private makeNext(conversion: Conversion) {
+    const { target, partial, isAutoFulfilled } = conversion;
+    if (isAutoFulfilled && comesInUnnamed(this.params.type, this.document)) {
+      const billOnly = () => this.makeNext({ ...conversion, isAutoFulfilled: false });
+      return showAlertDialog(strings('confirm'), strings('receive_tracked_alone'), strings('generate_bill_only'), strings('cancel'), billOnly);
+    }
     this.getApprovalConditions((rules) => {
       const document = DocumentConvertUtils.generate(this.document, target, partial, this.params.type === AppModules.SalesOrder);
       const { approvalConditions, draftFlag } = approvalOf(target, rules);

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { AppModules, type DocumentType } from '@/core/constants/AppModules';
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
-import { stepOfCard, wayOfFulfilment } from './flows';
+import { comesInUnnamed, stepOfCard, wayOfFulfilment } from './flows';
 
 const { Quotation, SalesOrder, SalesInvoice, PurchaseOrder, PurchaseInvoiceProduct: Bill } = AppModules;
 const none = { additionalChargeTaxAmount: 0, globalDiscount: { amount: 0 } };
@@ -26,4 +26,12 @@ test.each<[DocumentType, BusinessDocument, string]>([
   [Quotation, { quotationItemDtoList: serial, fulfillmentType: 'DROP_SHIP' }, 'dropShip'],
 ])('the goods of %s %j go out by "%s"', (type, document, way) => {
   expect(wayOfFulfilment(type, document)).toBe(way);
+});
+
+test.each<[string, BusinessDocument, boolean]>([
+  ['with a batch to name', { purchaseOrderItems: [{ advancedTracking: 'BATCH' }] }, true],
+  ['that has all been received', { receiptStatus: 'FULLY_RECEIVED', purchaseOrderItems: [{ advancedTracking: 'BATCH' }] }, false],
+  ['without numbers', { purchaseOrderItems: [{ advancedTracking: 'NONE' }] }, false],
+])('an order %s is billed without its goods: %s', (_, document, alone) => {
+  expect(comesInUnnamed(PurchaseOrder, document)).toBe(alone);
 });

@@ -1,6 +1,7 @@
 import { ActionType, AppModules, type DocumentType, isOffer, isSalesDocument, natureOf } from '@/core/constants/AppModules';
 import type { AdditionalCharges, BusinessDocument } from '@/features/documents/data/BusinessDocument';
 import { getDocumentLines } from '@/features/documents/data/DocumentDesign';
+import type { DocumentLine } from '@/features/documents/data/DocumentLine';
 import type { SheetAction } from '../data/actions';
 import type { ActionDetails } from '../data/ViewDataProvider';
 import { type ActionItem, viewDesigns } from '../data/viewDesigns';
@@ -63,12 +64,18 @@ export function conversionOf(action: SheetAction, type: DocumentType): Conversio
   return conversions[action];
 }
 
+const isTracked = ({ advancedTracking }: DocumentLine) => advancedTracking === 'SERIAL' || advancedTracking === 'BATCH';
+
+/** Goods that come in need their serial numbers or batches, which a bill that receives everything by itself doesn't ask for. */
+export const comesInUnnamed = (type: DocumentType, document: BusinessDocument) =>
+  isOrder(type) && document.receiptStatus !== 'FULLY_RECEIVED' && getDocumentLines(type, document).some(isTracked);
+
 /** How a sale's goods go out, unless the user has the choice. */
 export function wayOfFulfilment(type: DocumentType, document: BusinessDocument): 'pickPackShip' | 'dropShip' | 'direct' | 'ask' {
   if (document.fulfillmentType === 'PICK_PACK_SHIP') return 'pickPackShip';
   if (document.fulfillmentType === 'DROP_SHIP') return 'dropShip';
   const lines = getDocumentLines(type, document);
-  if (viewDesigns[type].isPicked && lines.some(({ advancedTracking }) => advancedTracking === 'SERIAL' || advancedTracking === 'BATCH')) return 'direct';
+  if (viewDesigns[type].isPicked && lines.some(isTracked)) return 'direct';
   return lines.some(({ productType }) => productType === 'TRACKED') && document.fulfillmentStatus !== 'PARTIAL_FULFILLED' ? 'ask' : 'direct';
 }
 

@@ -20,6 +20,8 @@ interface AssignProps {
   movement: TrackingParams;
   trackingType: AdvancedTrackingType;
   itemList: TrackingEntry[];
+  /** Why the quantity that was typed last wasn't taken. */
+  refused?: { index: number; text: string };
   /** The entries that the product has. */
   itemListFromApi: TrackingEntry[];
   isValidToShowAdd: boolean;
@@ -34,7 +36,7 @@ interface AssignProps {
 
 /** The assigned rows. It decides nothing: every change goes to the screen, which sends back the rows that hold. */
 export function FulfillAdvancedTrackingAssignUI(props: AssignProps) {
-  const { movement, trackingType, itemList: rows, itemListFromApi: known, isValidToShowAdd, summary } = props;
+  const { movement, trackingType, itemList: rows, itemListFromApi: known, isValidToShowAdd, summary, refused } = props;
   const { onAdvTrackingItemValueChanged, onAdvTrackingItemAddedRemoved, onAssignSerialTrackRecord, onScannerClick } = props;
   const { fulfillment, isBuyModule, isTypeFulfill, isFromInventoryAudit } = movement;
   const [picking, setPicking] = useState<{ index: number; options: NumberOption[] }>();
@@ -47,7 +49,7 @@ export function FulfillAdvancedTrackingAssignUI(props: AssignProps) {
 
   const offerNumbers = (row: TrackingEntry, index: number) => {
     if (offered.length > 1 && isEmptyWithTrim(row.warehouseCode)) return alert(strings('alert'), strings('msg_select_warehouse'));
-    const options = numberOptions(row, known, isTypeFulfill);
+    const options = numberOptions(row, known, isTypeFulfill, trackingType);
     if (options.length) setPicking({ index, options });
     else alert(strings('alert'), strings('no_numbers_to_pick'));
   };
@@ -71,6 +73,7 @@ export function FulfillAdvancedTrackingAssignUI(props: AssignProps) {
         isBatch={isBatch}
         isKnown={!!findKnown(known, row)}
         movement={movement}
+        error={refused?.index === index ? refused.text : undefined}
         warehouses={offered}
         warehouseName={warehouseName(row)}
         onChange={(changed) => onAdvTrackingItemValueChanged(index, changed)}

@@ -16,7 +16,7 @@ import {
   faultOf,
   findKnown,
   quantityToCommit,
-  takesChange,
+  refusalOf,
   trackingTypeOf,
   withKnownFigures,
   withNumbers,
@@ -35,13 +35,15 @@ export function FulfillAdvancedTrackingScreen({ route: { params }, navigation }:
   const { fulfillment, isBuyModule, isTypeFulfill, isFromInventoryAudit, selectedWarehouse } = params;
   const trackingType = trackingTypeOf(fulfillment);
   const close = useCloseScreen();
-  const [{ rows, known, changed }, update] = useScreenState(() => ({
+  const [{ rows, known, changed, refused }, update] = useScreenState(() => ({
     rows: earlierRows(fulfillment),
     known: undefined as TrackingEntry[] | undefined,
     changed: false,
+    refused: undefined as { index: number; text: string } | undefined,
   }));
   const [product, showProduct] = useState<Product | null>();
-  const changeRows = (change: (latest: TrackingEntry[]) => TrackingEntry[]) => update((latest) => ({ rows: change(latest.rows), changed: true }));
+  const changeRows = (change: (latest: TrackingEntry[]) => TrackingEntry[]) =>
+    update((latest) => ({ rows: change(latest.rows), changed: true, refused: undefined }));
   useUnsaved(() => changed);
 
   const showEntries = (entries: TrackingEntry[]) => {
@@ -53,13 +55,17 @@ export function FulfillAdvancedTrackingScreen({ route: { params }, navigation }:
     opened.search(fulfillment.productCode);
   });
 
-  const onAdvTrackingItemValueChanged = (index: number, row: TrackingEntry) =>
-    changeRows((latest) => {
-      const candidate = latest.map((other, place) => (place === index ? row : other));
-      const stock = product ? toAmount(product.inventory?.availableQuantity) : undefined;
-      const isTaken = takesChange(candidate, row, known ?? none, stock, params);
-      return isTaken ? candidate : latest;
-    });
+  const onAdvTrackingItemValueChanged = (index: number, row: TrackingEntry) => {
+    const latest = update({}).rows;
+    const candidate = latest.map((other, place) => (place === index ? row : other));
+    const stock = product ? toAmount(product.inventory?.availableQuantity) : undefined;
+    const text = refusalOf(candidate, row, known ?? none, stock, params);
+    const before = latest[index];
+    const isTyped = row.serialBatchNumber === before?.serialBatchNumber && row.warehouseCode === before.warehouseCode;
+    if (!text) changeRows(() => candidate);
+    else if (isTyped) update({ refused: { index, text } });
+    else alert(strings('alert'), text);
+  };
 
   const onAdvTrackingItemAddedRemoved = (index: number) =>
     changeRows((latest) => (index < 0 ? [...latest, buildSerialBatchItem(trackingType, '', '')] : latest.filter((_, place) => place !== index)));
@@ -111,6 +117,7 @@ export function FulfillAdvancedTrackingScreen({ route: { params }, navigation }:
         movement={params}
         trackingType={trackingType}
         itemList={rows}
+        refused={refused}
         itemListFromApi={known ?? none}
         isValidToShowAdd={!fulfillment.isQuickCommit && toAssign > 0}
         onAdvTrackingItemValueChanged={onAdvTrackingItemValueChanged}
@@ -124,7 +131,7 @@ export function FulfillAdvancedTrackingScreen({ route: { params }, navigation }:
             productName={fulfillment.productName}
             batchAssigned={known?.length}
             stockAvailable={fulfillment.availableQuantity || (fulfillment.availableProductQuantity ?? fulfillment.availableQuantity)}
-            requiredQty={fulfillment.quantityRequired}
+            requiredQty={isFromInventoryAudit && trackingType === 'BATCH' ? toCommit : fulfillment.quantityRequired}
             toCommitQty={toCommit}
             toAssignQty={toAssign}
             unit={fulfillment.documentUOMSchemaDefinition}

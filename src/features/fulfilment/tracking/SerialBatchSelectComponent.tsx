@@ -35,9 +35,14 @@ export function SerialBatchSelectComponent({ title, documentItemList, onPickerCa
   const row = (option: NumberOption, text: string, testID: string) => (
     <ListRow role="radio" aria-checked={option === chosen} onPress={() => choose(option)} testID={testID}>
       <ChoiceMark shape="radio" chosen={option === chosen} />
-      <AppText kind="choice" style={styles.text}>
-        {text}
-      </AppText>
+      <View style={styles.text}>
+        <AppText kind="choice">{text}</AppText>
+        {!!option.detail && (
+          <AppText kind="detail" tone="secondary">
+            {option.detail}
+          </AppText>
+        )}
+      </View>
     </ListRow>
   );
 

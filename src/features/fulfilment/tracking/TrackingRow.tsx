@@ -11,7 +11,7 @@ import { toAmount } from '@/core/format/quantity';
 import { strings } from '@/core/localisation/strings';
 import type { TrackingEntry } from '@/features/product/data/tracking';
 import type { TrackingParams } from '../routes';
-import { movedTo } from './assignment';
+import { movedTo, unitsLeft } from './assignment';
 
 interface TrackingRowProps {
   row: TrackingEntry;
@@ -20,6 +20,7 @@ interface TrackingRowProps {
   /** The dates and the size of a batch that the product has are the server's. */
   isKnown: boolean;
   movement: Pick<TrackingParams, 'isStockTransfer' | 'isFromInventoryAudit' | 'isBuyModule'>;
+  error?: string;
   warehouses: { code: string; name: string }[];
   warehouseName?: string;
   onChange(row: TrackingEntry): void;
@@ -28,9 +29,10 @@ interface TrackingRowProps {
 }
 
 /** One serial, or one batch with its dates and quantities. */
-export function TrackingRow({ row, index, isBatch, isKnown, movement, warehouses, warehouseName, onChange, onRemove, onNumber }: TrackingRowProps) {
+export function TrackingRow({ row, index, isBatch, isKnown, movement, error, warehouses, warehouseName, onChange, onRemove, onNumber }: TrackingRowProps) {
   const title = `${strings(isBatch ? 'batch_tracking' : 'serial_tracking')} ${index + 1}`;
   const hasSize = toAmount(row.batchSize) !== 0;
+  const left = unitsLeft(row);
   const change = (patch: Partial<TrackingEntry>) => onChange({ ...row, ...patch });
   const remove = <IconButton name="delete-outline" label={`${strings('delete')}: ${title}`} testID="remove" onPress={onRemove} style={styles.remove} />;
   return (
@@ -83,10 +85,12 @@ export function TrackingRow({ row, index, isBatch, isKnown, movement, warehouses
                   wholeTestID="batchSize"
                 />
               ))}
+            {isKnown && left !== toAmount(row.batchSize) && <SelectTextView {...readOnly} label={strings('left_in_batch')} value={left} wholeTestID="left" />}
             <SelectTextInputView
               {...quantity}
               label={strings('qty_assigned')}
               value={row.qtyToFulfil}
+              error={error}
               onChange={(qtyToFulfil) => change({ qtyToFulfil })}
               wholeTestID="quantity"
             />

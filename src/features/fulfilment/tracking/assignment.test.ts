@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { buildSerialBatchSelectItem, type TrackingEntry } from '@/features/product/data/tracking';
 import type { TrackingParams } from '../routes';
-import { earlierRows, entriesInReach, faultOf, movedTo, numberOptions, rowOfOption, takesChange, withKnownFigures, withScanned } from './assignment';
+import { earlierRows, entriesInReach, faultOf, movedTo, numberOptions, refusalOf, rowOfOption, withKnownFigures, withScanned } from './assignment';
 import { readBatch, readSerial } from './scanRules';
 
 const entry = (serialBatchNumber: string, batchSize: number, more: Partial<TrackingEntry> = {}) => ({
@@ -20,6 +20,7 @@ test.each([
   ['all that is left of a batch', out, [], { ...known[0], qtyToFulfil: '4' }, true],
   ['more than is left of it', out, [], { ...known[0], qtyToFulfil: '4.5' }, false],
   ['more than the line moves', out, [entry('B', 9, { qtyToFulfil: 2 })], { ...known[0], qtyToFulfil: 4 }, false],
+  ['a batch that is used up', out, [], known[2], false],
   ['a batch twice', out, [known[0]], known[0], false],
   ['a batch from two warehouses', out, [known[1]], known[0], true],
   ['a serial from two warehouses', { ...out, fulfillment: { ...line, advancedTracking: 'SERIAL' } }, [known[1]], known[0], false],
@@ -29,7 +30,7 @@ test.each([
   ['a receipt of more than the line', coming, [], entry('NEW', 9, { qtyToFulfil: 6 }), false],
   ['a line that commits 0', { ...coming, fulfillment: { ...line, fulfilledQuantity: 0, receiptQuantity: 5 } }, [], entry('NEW', 9, { qtyToFulfil: 1 }), false],
 ])('a change: %s', (_, params, others, row, taken) => {
-  expect(takesChange([...others, row] as TrackingEntry[], row as TrackingEntry, known, 7, params)).toBe(taken);
+  expect(refusalOf([...others, row] as TrackingEntry[], row as TrackingEntry, known, 7, params) === undefined).toBe(taken);
 });
 
 test('earlier rows stay when they have a quantity, also 0, and take the figures of their own warehouse', () => {
@@ -50,7 +51,7 @@ test('stock that leaves a warehouse in an adjustment can only be its own', () =>
 test('a used row that moves to another warehouse is emptied, and the change is taken', () => {
   const moved = movedTo(entry('A', 10, { batchSizeFulfilled: 6, qtyToFulfil: 2 }), 'W2');
   expect(moved).toMatchObject({ serialBatchNumber: '', warehouseCode: 'W2' });
-  expect(takesChange([moved], moved, known, 7, out)).toBe(true);
+  expect(refusalOf([moved], moved, known, 7, out)).toBeUndefined();
 });
 
 test('goods that come in stay in the warehouse that was chosen for them, whichever way a batch is named', () => {
@@ -65,6 +66,12 @@ test('goods that come in stay in the warehouse that was chosen for them, whichev
 
 test('the picker offers the warehouse’s numbers, and a typed one only for stock that comes in', () => {
   expect(numbers(numberOptions(entry('', 0), known, true))).toEqual(['A', 'GONE']);
+  const kept = entry('B', 5, { expiryDate: '10-01-2027' });
+  expect(numberOptions(entry('', 0), [...known, kept], true).map(({ detail }) => detail)).toEqual([
+    '4 left',
+    'No longer in stock',
+    '5 left · Expires 10 Jan 2027',
+  ]);
   expect(numbers(numberOptions(entry('', 0, { warehouseCode: 'W2' }), known, false))).toEqual(['A', '']);
 });
 

@@ -1,5 +1,7 @@
+import { getDateFromDDMMYYString, getDisplayDate } from '@/core/format/dates';
 import { amountTextToNumber, roundQuantity } from '@/core/format/quantity';
 import { isEmptyWithTrim } from '@/core/format/text';
+import { strings } from '@/core/localisation/strings';
 import {
   AdvancedTrackingType,
   buildSerialBatchItem,
@@ -14,7 +16,7 @@ import type { LineToTrack, TrackingParams } from '../routes';
 
 /** One serial or batch: known to the server, assigned to a line, or both. */
 export type AdvancedTrackingEntry = TrackingEntry;
-export type NumberOption = ReturnType<typeof buildSerialBatchSelectItem>;
+export type NumberOption = ReturnType<typeof buildSerialBatchSelectItem> & { detail?: string };
 
 const units = (quantity?: number | string | null) => amountTextToNumber(quantity ?? 0);
 
@@ -56,17 +58,31 @@ export function withKnownFigures(rows: TrackingEntry[], known: TrackingEntry[], 
   });
 }
 
-/** Whether the rows may become `candidate`, in which `row` has changed. `stock` is all that the product has, once that is known. */
-export function takesChange(candidate: TrackingEntry[], row: TrackingEntry, known: TrackingEntry[], stock: number | undefined, params: TrackingParams) {
+/** Why the rows can't become `candidate`, in which `row` has changed. `stock` is all that the product has, once that is known. */
+export function refusalOf(candidate: TrackingEntry[], row: TrackingEntry, known: TrackingEntry[], stock: number | undefined, params: TrackingParams) {
   const { fulfillment, isBuyModule, isTypeFulfill } = params;
-  if (calculateToAssignQty(quantityToCommit(fulfillment), candidate) < 0) return false;
-  if (isBuyModule && trackingTypeOf(fulfillment) !== 'SERIAL') return true;
-  if (units(row.qtyToFulfil) > unitsLeft(row)) return false;
-  const namesUnnumberedStock = stock !== undefined && isTypeFulfill && row.serialBatchNumber && !findKnown(known, row);
-  if (namesUnnumberedStock && calculateTotalQtyInBatch([...known.filter((entry) => unitsLeft(entry) > 0), row]) > stock) return false;
   const isSerial = trackingTypeOf(fulfillment) === 'SERIAL';
+  const { serialBatchNumber: number } = row;
+  const toCommit = quantityToCommit(fulfillment);
+  if (calculateToAssignQty(toCommit, candidate) < 0) return strings('assigned_beyond_line', { count: toCommit });
+  if (isBuyModule && !isSerial) return undefined;
+  const isKnown = !!findKnown(known, row);
+  if (isTypeFulfill && isKnown && unitsLeft(row) <= 0) return strings('number_is_gone', { number });
+  if (units(row.qtyToFulfil) > unitsLeft(row)) return strings('assigned_beyond_number', { number, count: unitsLeft(row) });
+  const namesUnnumberedStock = stock !== undefined && isTypeFulfill && number && !isKnown;
+  if (namesUnnumberedStock && calculateTotalQtyInBatch([...known.filter((entry) => unitsLeft(entry) > 0), row]) > stock)
+    return strings('number_beyond_stock', { number });
   const numbered = candidate.filter(({ serialBatchNumber }) => serialBatchNumber);
-  return !findDuplicates(numbered.map((entry) => (isSerial ? entry.serialBatchNumber : JSON.stringify([entry.serialBatchNumber, entry.warehouseCode])))).length;
+  const places = numbered.map((entry) => (isSerial ? entry.serialBatchNumber : JSON.stringify([entry.serialBatchNumber, entry.warehouseCode])));
+  return findDuplicates(places).length ? strings('number_repeats', { number }) : undefined;
+}
+
+/** What tells a number from the others in the picker: what is left of it, and until when it keeps. */
+export function detailOf(entry: TrackingEntry, kind: AdvancedTrackingType, isTypeFulfill?: boolean) {
+  const left = unitsLeft(entry);
+  const stock = left > 0 ? kind === 'BATCH' && strings('units_left', { count: left }) : isTypeFulfill && strings('no_longer_in_stock');
+  const expiry = entry.expiryDate && strings('expires_on', { date: getDisplayDate(getDateFromDDMMYYString(entry.expiryDate)) });
+  return [stock, expiry].filter(Boolean).join(' · ');
 }
 
 /** The scanner's list holds the rows that it was given too, but for the serials that were deleted there. */
@@ -93,13 +109,14 @@ export function movedTo(row: TrackingEntry, warehouseCode: string, isBuyModule?:
 }
 
 /** What the picker offers for a row. Only stock that comes in can get a number that nobody knows. */
-export function numberOptions(row: TrackingEntry, known: TrackingEntry[], isTypeFulfill?: boolean): NumberOption[] {
+export function numberOptions(row: TrackingEntry, known: TrackingEntry[], isTypeFulfill?: boolean, kind: AdvancedTrackingType = 'BATCH'): NumberOption[] {
   const place = row.warehouseCode?.trim() ?? '';
   const options = known
     .filter((entry) => entry.serialBatchNumber && (!place || entry.warehouseCode === place))
     .map((entry) => {
       const isSelected = entry.serialBatchNumber === row.serialBatchNumber;
-      return buildSerialBatchSelectItem(entry.serialBatchNumber, entry.warehouseCode ?? '', isSelected, false, isSelected || unitsLeft(entry) >= 0);
+      const option = buildSerialBatchSelectItem(entry.serialBatchNumber, entry.warehouseCode ?? '', isSelected, false, isSelected || unitsLeft(entry) >= 0);
+      return { ...option, detail: detailOf(entry, kind, isTypeFulfill) };
     });
   const isCustom = !!row.serialBatchNumber && !options.some(({ isSelected }) => isSelected);
   if (isCustom) return [...options, buildSerialBatchSelectItem(row.serialBatchNumber, place, true, true, true)];

@@ -6,7 +6,7 @@ import { AppDivider } from '@/component/frame/AppDivider';
 import { AppText, textKinds } from '@/component/text/AppText';
 import { getDateFromDDMMYYString, getDisplayDate } from '@/core/format/dates';
 import { getCurrencyCode } from '@/core/format/money';
-import { toAmount } from '@/core/format/quantity';
+import { roundQuantity, toAmount } from '@/core/format/quantity';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { dimension } from '@/core/theme/ThemeConstants';
@@ -28,6 +28,7 @@ interface TrackingRowViewProps {
 /** One serial number, or one batch. */
 export function TrackingRowView({ row, index, title, isBatch, onChange, onPickDate, onRemove }: TrackingRowViewProps) {
   const { key, recorded } = row;
+  const used = toAmount(row.batchSizeFulfilled);
   const name = `${title} ${index + 1}`;
   const currency = getCurrencyCode();
 
@@ -79,9 +80,19 @@ export function TrackingRowView({ row, index, title, isBatch, onChange, onPickDa
             onChange={(batchSize) => onChange(key, { batchSize })}
             editable={!recorded}
             keyboardType="decimal-pad"
-            hideDivider
+            hideDivider={!used}
             testID={`TrackingQuantity${index}`}
           />
+          {!!used && (
+            <SelectTextView
+              label={strings('left_in_batch')}
+              value={roundQuantity(toAmount(row.batchSize) - used)}
+              disabled
+              disableIcon
+              hideDivider
+              testIdPrefix={`left${index}`}
+            />
+          )}
         </>
       ) : (
         <SelectTextView
