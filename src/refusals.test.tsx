@@ -122,7 +122,7 @@ const { PurchaseOrder, PurchaseInvoiceProduct: Bill, SalesInvoice } = AppModules
 test.each<[string, RegExp, Record<string, string>, (begun: Beginning) => Promise<Step>]>([
   [
     'a second bill for an order that is billed in full',
-    /All of .* is in .* already/,
+    /What is left of Kettle: 0/,
     { Memo: 'By truck' },
     async ({ write }) => {
       const order = write('PURCHASE_ORDER');
@@ -137,13 +137,13 @@ test.each<[string, RegExp, Record<string, string>, (begun: Beginning) => Promise
     { Memo: 'By truck' },
     async ({ write, move }) => {
       const order = write('PURCHASE_ORDER');
-      Object.assign(found(linesOf(order)[0]), { productQuantity: 4, uomQuantity: 4 });
       await view(PurchaseOrder, order, 'purchaseOrderViewActionsHeaderRightButtonAction');
-      const colleague = () => {
-        Object.assign(found(linesOf(order)[0]), { productQuantity: 10, uomQuantity: 10 });
-        move(order, 10);
-      };
-      return { colleague, send: save, renewed: () => comesToShow('purchaseOrderViewFRGStatusText', 'Received') };
+      await tap('documentItemClick');
+      await returnsTo('AddProductScreen');
+      await enterText('textInputViewAddProductQuantity', '4');
+      await tap('addProductScreenActionsHeaderRightButtonAction');
+      await returnsTo('AddDocumentScreen');
+      return { colleague: () => move(order, 10), send: save, renewed: () => comesToShow('purchaseOrderViewFRGStatusText', 'Received') };
     },
   ],
   [

@@ -1,17 +1,20 @@
 import { amountOf, roundQuantity, sumOf } from './amounts';
-import { documentKinds, linesOf, type StoredDocument } from './documentKinds';
+import { documentKinds, type Line, linesOf, type StoredDocument } from './documentKinds';
 import type { Fields, Row } from './store';
 
 type Document = Row<StoredDocument>;
 type Round = (amount: number) => number;
 
+/** The line of a quotation or an order that it comes from, by its id. */
+export const sourceLineOf = ({ linkedQuoteItem, linkedOrderItem }: Line) => Number(linkedQuoteItem ?? linkedOrderItem);
+
 /** Works out all that follows from its lines, its payments, its goods and the documents made from it. */
 export function workOut(document: Document, madeFromIt: Document[], round: Round) {
   const { isPayable, isSale } = documentKinds[document.documentType];
   workOutTotals(document, round);
-  if (isPayable) workOutOpenAmount(document, round);
   if (!isSale) document.receiptStatus = document.receiveGoodsStatus;
-  workOutConversions(document, madeFromIt);
+  if (isPayable) workOutOpenAmount(document, round);
+  else workOutConversions(document, madeFromIt);
 }
 
 /** An opening invoice may come without lines: it is then worth what it says. */
@@ -39,7 +42,7 @@ function workOutConversions(document: Document, madeFromIt: Document[]) {
   const taken = madeFromIt.flatMap(linesOf);
   for (const line of lines) {
     if (!line.productCode) continue;
-    const converted = taken.filter(({ linkedQuoteItem, linkedOrderItem }) => Number(linkedQuoteItem ?? linkedOrderItem) === line.id);
+    const converted = taken.filter((other) => sourceLineOf(other) === line.id);
     line.pendingQuantity = Math.max(0, roundQuantity(amountOf(line.productQuantity) - sumOf(converted.map(({ productQuantity }) => productQuantity))));
     line.pendingAmount = line.unitPrice;
   }

@@ -1,4 +1,5 @@
 import { taxesOf } from '../reference/taxes';
+import { amountOf, roundQuantity, sumOf } from './amounts';
 import { contactsOf, paymentTermsOf } from './contacts';
 import {
   contactCodeOf,
@@ -11,7 +12,7 @@ import {
   type Settled,
   type StoredDocument,
 } from './documentKinds';
-import { workOut } from './documentStates';
+import { sourceLineOf, workOut } from './documentStates';
 import { GoodsRecords } from './goodsRecords';
 import { organisationsIn } from './organisations';
 import type { PickList } from './pickPackShip';
@@ -68,7 +69,7 @@ export class Documents {
   create(kind: DocumentKindName, sent: SentDocument): Document {
     const { numberedAs, prefix, codeKey } = documentKinds[kind];
     const fields = this.checked(kind, sent);
-    this.refuseWhenTaken(fields);
+    this.refuseBeyondRest(fields);
     fields.documentSequenceCode = new Sequences(this.records, this.tenantId).take(numberedAs, sent, (number) => this.isTaken(kind, number));
     const document = this.all.add(fields);
     document[codeKey] = document.code = `${prefix}-${String(document.id).padStart(7, '0')}`;
@@ -78,9 +79,11 @@ export class Documents {
   /** Replaces it whole. Its number, its payments and its goods stay. */
   update(kind: DocumentKindName, id: number | string, sent: SentDocument): Document {
     const before = this.get(kind, id);
+    this.refuseWhenClosed(before);
     this.refuseOnPickList(before);
     const checked = this.checked(kind, sent);
     this.goods.refuseBelowMoved(before, checked);
+    this.refuseBeyondRest(checked, before);
     const { code, documentSequenceCode, knockoffInfo, recurringActivated, fulfillmentType } = before;
     const fields = {
       ...checked,
@@ -90,7 +93,12 @@ export class Documents {
       recurringActivated,
       fulfillmentType,
     };
-    const document = this.stored(found(this.all.replace(before.id, fields)), sent, () => this.all.replace(before.id, before), before);
+    const undo = () => this.all.replace(before.id, before);
+    const document = this.stored(found(this.all.replace(before.id, fields)), sent, undo, before);
+    if ((document.dueAmount ?? 0) < 0) {
+      undo();
+      throw new Refusal(400, `More than this has been paid of ${documentSequenceCode}.`);
+    }
     this.refreshSourceOf(before);
     return document;
   }
@@ -162,12 +170,29 @@ export class Documents {
     return contactsOf(this.records, this.tenantId).rows.find((contact) => contact.code === code);
   }
 
-  /** All of its source is in others already. */
-  private refuseWhenTaken(document: StoredDocument) {
-    const source = this.sourceOf(document);
-    const [made] = source ? this.madeFrom(source.code) : [];
-    if (source && made && linesOf(source).every(({ productCode, pendingQuantity }) => !productCode || pendingQuantity === 0))
-      throw new Refusal(400, `All of ${source.documentSequenceCode} is in ${made.documentSequenceCode} already.`);
+  /** Paid, or made into another document. */
+  private refuseWhenClosed(document: Document) {
+    const { documentSequenceCode: number, knockoffInfo, dueAmount = 0, documentType } = document;
+    if (knockoffInfo && dueAmount <= 0) throw new Refusal(400, `${number} has been paid, and can't be changed any more.`);
+    const [made] = documentKinds[documentType].isPayable ? [] : this.madeFrom(document.code);
+    if (made) throw new Refusal(400, `${made.documentSequenceCode} was made from ${number}, which can't be changed any more.`);
+  }
+
+  /** Of a line of its source, what others have left. Who is the first to take a whole line may go beyond it. */
+  private refuseBeyondRest(document: StoredDocument, before?: Document) {
+    const source = this.sourceOf(before ?? document);
+    if (!source) return;
+    const others = this.madeFrom(source.code).filter((other) => other !== before);
+    const taken = others.flatMap(linesOf);
+    for (const { id, productCode, productQuantity } of linesOf(source)) {
+      const takenOf = (lines: Line[]) => sumOf(lines.filter((line) => sourceLineOf(line) === id).map((line) => line.productQuantity));
+      const own = linesOf(document).filter((line) => sourceLineOf(line) === id);
+      const isPart = own.some(({ isPartialInvoice, isPartialSalesOrder }) => isPartialInvoice || isPartialSalesOrder);
+      const rest = Math.max(0, roundQuantity(amountOf(productQuantity) - takenOf(taken)));
+      if (!productCode || !own.length || (!isPart && !takenOf(taken)) || roundQuantity(takenOf(own)) <= rest) continue;
+      if (!rest) throw new Refusal(400, `All of ${source.documentSequenceCode} is in ${others[0]?.documentSequenceCode} already.`);
+      throw new Refusal(400, `Only ${rest} of ${productCode} are left in ${source.documentSequenceCode}.`);
+    }
   }
 
   private isTaken(kind: DocumentKindName, number: string) {

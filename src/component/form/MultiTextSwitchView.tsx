@@ -20,24 +20,30 @@ export function MultiTextSwitchView(props: MultiTextSwitchViewProps) {
   const toggle = useSwitchRow(props);
   const testID = props.testID ?? (testIdPrefix ? `${testIdPrefix}MultiTextSwitch` : 'multiTextSwitch');
 
-  const side = (text: string, taken: boolean, name: string, place?: TextStyle) => (
-    <AppText
-      kind="detail"
-      weight={taken ? 'bold' : 'normal'}
-      tone={taken ? 'primary' : 'secondary'}
-      style={[styles.text, place, textStyle]}
-      testID={testID + name}
-    >
-      {text}
-    </AppText>
-  );
+  /** Its words choose it too. */
+  const side = (text: string, isRight: boolean, name: string, place?: TextStyle) => {
+    const taken = toggle.value === isRight;
+    return (
+      <AppText
+        onPress={taken || toggle.disabled ? undefined : () => toggle.onValueChange(isRight)}
+        suppressHighlighting
+        kind="detail"
+        weight={taken ? 'bold' : 'normal'}
+        tone={taken ? 'primary' : 'secondary'}
+        style={[styles.text, place, textStyle]}
+        testID={testID + name}
+      >
+        {text}
+      </AppText>
+    );
+  };
 
   return (
     <>
       <View style={[styles.row, style]}>
-        {side(leftText, !toggle.value, 'LeftText')}
+        {side(leftText, false, 'LeftText')}
         <AppSwitch aria-label={`${leftText} / ${rightText}`} testID={testID} {...toggle} />
-        {side(rightText, toggle.value, 'RightText', styles.right)}
+        {side(rightText, true, 'RightText', styles.right)}
       </View>
       {!hideDivider && <AppDivider />}
     </>

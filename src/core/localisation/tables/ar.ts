@@ -1079,7 +1079,6 @@ export const texts: Translation = {
   approval_not_recorded: 'لم يُسجَّل القرار',
   approval_no_longer_open: 'لم يعد هذا المستند بانتظار قرارك.',
   approval_outdated: 'تغيّر هذا المستند منذ فتحت القائمة.',
-  draft_approved: 'اعتُمدت هذه المسودة بعد أن فتحتها، ولم يعد ممكنًا حفظ تغييراتك فيها.',
   approval_unknown_type: 'لا تحدد هذه المسودة نوع المستند. يرجى فتحها في تطبيق الويب.',
 
   // expenseClaims

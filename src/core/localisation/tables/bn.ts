@@ -1078,7 +1078,6 @@ export const texts: Translation = {
   approval_not_recorded: 'সিদ্ধান্ত রেকর্ড হয়নি',
   approval_no_longer_open: 'এই নথি আর আপনার সিদ্ধান্তের অপেক্ষায় নেই।',
   approval_outdated: 'তালিকা খোলার পর এই নথি বদলেছে।',
-  draft_approved: 'আপনি খোলার পর এই খসড়া অনুমোদিত হয়েছে। আপনার পরিবর্তন আর এতে সেভ করা যাবে না।',
   approval_unknown_type: 'এই খসড়ায় নথির ধরন বলা নেই। ওয়েব অ্যাপে এটি খুলুন।',
 
   // expenseClaims

@@ -1079,7 +1079,6 @@ export const texts: Translation = {
   approval_not_recorded: 'Entscheidung nicht gespeichert',
   approval_no_longer_open: 'Dieser Beleg wartet nicht mehr auf Ihre Entscheidung.',
   approval_outdated: 'Dieser Beleg hat sich seit dem Öffnen der Liste geändert.',
-  draft_approved: 'Dieser Entwurf wurde inzwischen genehmigt. Ihre Änderungen lassen sich nicht mehr darin speichern.',
   approval_unknown_type: 'In diesem Entwurf fehlt die Belegart. Bitte öffnen Sie ihn in der Webanwendung.',
 
   // expenseClaims

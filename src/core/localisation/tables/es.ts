@@ -1079,7 +1079,6 @@ export const texts: Translation = {
   approval_not_recorded: 'Decisión no registrada',
   approval_no_longer_open: 'Este documento ya no espera tu decisión.',
   approval_outdated: 'Este documento ha cambiado desde que abriste la lista.',
-  draft_approved: 'Este borrador se aprobó después de que lo abrieras. Tus cambios ya no se pueden guardar en él.',
   approval_unknown_type: 'Este borrador no indica qué tipo de documento es. Ábrelo en la aplicación web.',
 
   // expenseClaims

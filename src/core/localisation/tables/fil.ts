@@ -1079,7 +1079,6 @@ export const texts: Translation = {
   approval_not_recorded: 'Hindi naitala ang desisyon',
   approval_no_longer_open: 'Hindi na naghihintay ng desisyon mo ang dokumentong ito.',
   approval_outdated: 'Nagbago ang dokumentong ito mula nang buksan mo ang listahan.',
-  draft_approved: 'Naaprubahan na ang draft na ito mula nang buksan mo. Hindi na mase-save dito ang mga binago mo.',
   approval_unknown_type: 'Hindi nakasaad sa draft kung anong uri ng dokumento ito. Pakibuksan ito sa web application.',
 
   // expenseClaims

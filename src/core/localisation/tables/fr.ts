@@ -1079,7 +1079,6 @@ export const texts: Translation = {
   approval_not_recorded: 'Décision non enregistrée',
   approval_no_longer_open: 'Ce document n’attend plus votre décision.',
   approval_outdated: 'Ce document a changé depuis l’ouverture de la liste.',
-  draft_approved: 'Ce brouillon a été approuvé depuis que vous l’avez ouvert. Vos modifications ne peuvent plus y être enregistrées.',
   approval_unknown_type: 'Ce brouillon n’indique pas son type de document. Ouvrez-le dans l’application web.',
 
   // expenseClaims

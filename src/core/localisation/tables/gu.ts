@@ -1078,7 +1078,6 @@ export const texts: Translation = {
   approval_not_recorded: 'નિર્ણય નોંધાયો નથી',
   approval_no_longer_open: 'આ દસ્તાવેજ પર હવે તમારો નિર્ણય બાકી નથી.',
   approval_outdated: 'તમે યાદી ખોલી પછી આ દસ્તાવેજ બદલાયો છે.',
-  draft_approved: 'તમે ખોલ્યા પછી આ ડ્રાફ્ટ મંજૂર થઈ ગયો છે. તમારા ફેરફાર હવે તેમાં સેવ નહીં થઈ શકે.',
   approval_unknown_type: 'આ ડ્રાફ્ટમાં દસ્તાવેજનો પ્રકાર નથી. તેને વેબ એપ્લિકેશનમાં ખોલો.',
 
   // expenseClaims

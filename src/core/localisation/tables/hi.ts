@@ -1078,7 +1078,6 @@ export const texts: Translation = {
   approval_not_recorded: 'फ़ैसला दर्ज नहीं हुआ',
   approval_no_longer_open: 'इस दस्तावेज़ पर अब आपका फ़ैसला बाकी नहीं है।',
   approval_outdated: 'सूची खोलने के बाद यह दस्तावेज़ बदल गया है।',
-  draft_approved: 'आपके खोलने के बाद यह ड्राफ़्ट मंज़ूर हो चुका है। आपके बदलाव अब इसमें सेव नहीं हो सकते।',
   approval_unknown_type: 'इस ड्राफ़्ट में दस्तावेज़ का प्रकार दर्ज नहीं है। कृपया इसे वेब ऐप में खोलें।',
 
   // expenseClaims

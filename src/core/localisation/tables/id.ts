@@ -1079,7 +1079,6 @@ export const texts: Translation = {
   approval_not_recorded: 'Keputusan tidak tercatat',
   approval_no_longer_open: 'Dokumen ini tidak lagi menunggu keputusan Anda.',
   approval_outdated: 'Dokumen ini berubah sejak daftar dibuka.',
-  draft_approved: 'Draf ini sudah disetujui sejak Anda membukanya. Perubahan Anda tidak dapat lagi disimpan di dalamnya.',
   approval_unknown_type: 'Jenis dokumen draf ini tidak diketahui. Buka di aplikasi web.',
 
   // expenseClaims

@@ -1079,7 +1079,6 @@ export const texts: Translation = {
   approval_not_recorded: 'ನಿರ್ಧಾರ ದಾಖಲಾಗಿಲ್ಲ',
   approval_no_longer_open: 'ಈ ದಾಖಲೆ ಈಗ ನಿಮ್ಮ ನಿರ್ಧಾರಕ್ಕೆ ಕಾಯುತ್ತಿಲ್ಲ.',
   approval_outdated: 'ನೀವು ಪಟ್ಟಿ ತೆರೆದ ನಂತರ ಈ ದಾಖಲೆ ಬದಲಾಗಿದೆ.',
-  draft_approved: 'ನೀವು ತೆರೆದ ನಂತರ ಈ ಕರಡನ್ನು ಅನುಮೋದಿಸಲಾಗಿದೆ. ನಿಮ್ಮ ಬದಲಾವಣೆಗಳನ್ನು ಇನ್ನು ಇದರಲ್ಲಿ ಉಳಿಸಲಾಗದು.',
   approval_unknown_type: 'ಇದು ಯಾವ ಬಗೆಯ ದಾಖಲೆ ಎಂದು ಕರಡಿನಲ್ಲಿ ಇಲ್ಲ. ವೆಬ್ ಅಪ್ಲಿಕೇಶನ್‌ನಲ್ಲಿ ತೆರೆಯಿರಿ.',
 
   // expenseClaims

@@ -1079,7 +1079,6 @@ export const texts: Translation = {
   approval_not_recorded: 'Keputusan tidak direkodkan',
   approval_no_longer_open: 'Dokumen ini tidak lagi menunggu keputusan anda.',
   approval_outdated: 'Dokumen ini telah berubah sejak anda membuka senarai.',
-  draft_approved: 'Draf ini telah diluluskan sejak anda membukanya. Perubahan anda tidak boleh lagi disimpan padanya.',
   approval_unknown_type: 'Draf ini tidak menyatakan jenis dokumennya. Sila buka dalam aplikasi web.',
 
   // expenseClaims

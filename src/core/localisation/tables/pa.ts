@@ -1078,7 +1078,6 @@ export const texts: Translation = {
   approval_not_recorded: 'ਫ਼ੈਸਲਾ ਦਰਜ ਨਹੀਂ ਹੋਇਆ',
   approval_no_longer_open: 'ਇਸ ਦਸਤਾਵੇਜ਼ ਨੂੰ ਹੁਣ ਤੁਹਾਡੇ ਫ਼ੈਸਲੇ ਦੀ ਉਡੀਕ ਨਹੀਂ।',
   approval_outdated: 'ਸੂਚੀ ਖੋਲ੍ਹਣ ਮਗਰੋਂ ਇਹ ਦਸਤਾਵੇਜ਼ ਬਦਲ ਗਿਆ ਹੈ।',
-  draft_approved: 'ਤੁਹਾਡੇ ਖੋਲ੍ਹਣ ਮਗਰੋਂ ਇਹ ਡਰਾਫ਼ਟ ਮਨਜ਼ੂਰ ਹੋ ਗਿਆ ਹੈ। ਤੁਹਾਡੀਆਂ ਤਬਦੀਲੀਆਂ ਹੁਣ ਇਸ ਵਿੱਚ ਸੇਵ ਨਹੀਂ ਹੋ ਸਕਦੀਆਂ।',
   approval_unknown_type: 'ਇਸ ਡਰਾਫ਼ਟ ਵਿੱਚ ਦਸਤਾਵੇਜ਼ ਦੀ ਕਿਸਮ ਨਹੀਂ ਦੱਸੀ। ਇਸਨੂੰ ਵੈੱਬ ਐਪ ਵਿੱਚ ਖੋਲ੍ਹੋ।',
 
   // expenseClaims

@@ -1079,7 +1079,6 @@ export const texts: Translation = {
   approval_not_recorded: 'Решение не записано',
   approval_no_longer_open: 'Документ больше не ждёт вашего решения.',
   approval_outdated: 'Документ изменился с момента открытия списка.',
-  draft_approved: 'Этот черновик уже одобрен. Сохранить в нём ваши изменения нельзя.',
   approval_unknown_type: 'В черновике не указан тип документа. Откройте его в веб-приложении.',
 
   // expenseClaims

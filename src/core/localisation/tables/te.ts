@@ -1078,7 +1078,6 @@ export const texts: Translation = {
   approval_not_recorded: 'నిర్ణయం నమోదు కాలేదు',
   approval_no_longer_open: 'ఈ పత్రానికి ఇక మీ నిర్ణయం అవసరం లేదు.',
   approval_outdated: 'మీరు జాబితా తెరిచాక ఈ పత్రం మారింది.',
-  draft_approved: 'మీరు తెరిచాక ఈ డ్రాఫ్ట్‌కు ఆమోదం లభించింది. మీ మార్పులను ఇక ఇందులో సేవ్ చేయలేరు.',
   approval_unknown_type: 'ఇది ఏ రకం పత్రమో ఈ డ్రాఫ్ట్‌లో లేదు. వెబ్ అప్లికేషన్‌లో తెరవండి.',
 
   // expenseClaims

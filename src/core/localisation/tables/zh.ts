@@ -1078,7 +1078,6 @@ export const texts: Translation = {
   approval_not_recorded: '审批结果未记录',
   approval_no_longer_open: '此单据已无需您审批。',
   approval_outdated: '您打开列表后，此单据已变更。',
-  draft_approved: '您打开后，此草稿已被批准，您的更改无法再保存到其中。',
   approval_unknown_type: '此草稿未注明单据类型，请在网页版中打开。',
 
   // expenseClaims

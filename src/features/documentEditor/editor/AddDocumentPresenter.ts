@@ -2,21 +2,18 @@ import { validateCustomFieldInput } from '@/component/customFields/data/validati
 import { getMixPanelTrackerFinishTag } from '@/core/analytics/events';
 import { MixPanelManager } from '@/core/analytics/MixPanelManager';
 import { APPROVAL_STATUS, AppModules, hasAccountLines, isBillDocument } from '@/core/constants/AppModules';
-import { BaseException } from '@/core/errors/BaseException';
-import { andRefresh, handleError, showAlertDialog, showSingleActionAlertDialog } from '@/core/errors/showErrors';
+import { andRefresh, handleError, showSingleActionAlertDialog } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
-import { answered, failed, type Result } from '@/core/network/result';
+import { answered, type Result } from '@/core/network/result';
 import { passesBudget } from '@/features/accounting/data/passesBudget';
 import { ApprovalRepository } from '@/features/documents/data/approval/ApprovalRepository';
 import type { ApprovalRules } from '@/features/documents/data/approval/ApprovalRule';
 import { documentDesigns } from '@/features/documents/data/DocumentDesign';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
-import { getAddDocumentRepository } from '@/features/documents/data/services/documentRepositories';
-import { viewDesigns } from '@/features/documentViewer/data/viewDesigns';
 import { type ChosenNumber, isOtherNumber } from '@/features/product/data/NumberPickerPresenter';
 import { type Saved, saveDocument } from '../data/saveDocument';
 import { AddDocumentAnalytics } from './AddDocumentAnalytics';
-import { DocumentContextPresenter } from './DocumentContextPresenter';
+import { CurrentDocumentPresenter } from './CurrentDocumentPresenter';
 import { budgetRequestOf, saveRequestOf } from './saveRequests';
 
 export interface AddDocumentView {
@@ -25,11 +22,9 @@ export interface AddDocumentView {
 }
 
 /** The last layer of the editor: checking and saving. */
-export class AddDocumentPresenter extends DocumentContextPresenter<AddDocumentView> {
+export class AddDocumentPresenter extends CurrentDocumentPresenter<AddDocumentView> {
   private approvalConditions = this.params.approvalConditions;
   private savesDraft = false;
-  /** As it was opened, or last read before a save. */
-  private document = this.params.document;
 
   open() {
     super.open();
@@ -105,6 +100,9 @@ export class AddDocumentPresenter extends DocumentContextPresenter<AddDocumentVi
     const current = await this.takeNewest();
     if (!current.success) return current;
     if (!current.data) return answered(undefined);
+    const source = draft ? current : await this.confirmSource();
+    if (!source.success) return source;
+    if (!source.data) return answered(undefined);
     const totals = await this.confirmTotals();
     if (!totals.success) return totals;
 
@@ -129,33 +127,15 @@ export class AddDocumentPresenter extends DocumentContextPresenter<AddDocumentVi
       isAutoFulfilled,
       isDropShipped: this.rules.isDropShip || undefined,
       receiptDate: document?.receiptDate,
-      sequenceFormat: chosen.formatId,
-      documentSequenceCode: chosen.code.trim() || undefined,
+      ...this.numberFor(chosen),
     });
   }
 
-  /** Others may have changed a stored document, or taken it further, since it was opened. Answers whether it is still to be saved. */
-  private async takeNewest(): Promise<Result<boolean>> {
-    const { type } = this.params;
-    const code = this.rules.isStored && this.document?.[documentDesigns[type].codeKey];
-    if (!code) return answered(true);
-    const newest = await getAddDocumentRepository(type).getNewest(code);
-    if (!newest.success) return newest;
-    if (!viewDesigns[type].isEditable(newest.data)) return failed(new BaseException(409, strings('alert'), strings('no_longer_editable')));
-
-    const document = { ...newest.data, contact: { ...this.document?.contact, ...newest.data.contact } };
-    let isAsked = false;
-    const mayReplace = async () => {
-      isAsked = true;
-      this.state.set({ warned: true });
-      const isReplaced = await askToReplace();
-      this.state.set({ warned: false });
-      return isReplaced;
-    };
-    if (!(await this.moveOnto(document, mayReplace))) return answered(false);
-    this.document = document;
-    // The answer may have taken a while.
-    return isAsked ? this.takeNewest() : answered(true);
+  /** Where the user has chosen no other one, a draft keeps its own, which may be a colleague's by now. */
+  private numberFor(chosen: ChosenNumber) {
+    const { sequenceFormat, documentSequenceCode } = this.document ?? {};
+    const keepsOwn = this.rules.isDraft && !isOtherNumber(chosen, this.numberOpened) && (sequenceFormat || documentSequenceCode);
+    return keepsOwn ? { sequenceFormat, documentSequenceCode } : { sequenceFormat: chosen.formatId, documentSequenceCode: chosen.code.trim() || undefined };
   }
 
   private finish({ outcome, document, draftLeft }: Saved) {
@@ -173,16 +153,6 @@ export class AddDocumentPresenter extends DocumentContextPresenter<AddDocumentVi
     if (draftLeft) tellOfDraft(draftLeft, listCallBack);
   }
 }
-
-const askToReplace = () =>
-  new Promise<boolean>((answer) => {
-    const texts = [strings('changed_meanwhile'), strings('replace_colleagues_change'), strings('yes'), strings('no')] as const;
-    showAlertDialog(
-      ...texts,
-      () => answer(true),
-      () => answer(false),
-    );
-  });
 
 /** The document exists; only the note on its draft is tried again. */
 function tellOfDraft({ error, retry }: NonNullable<Saved['draftLeft']>, onWritten?: () => void) {

@@ -64,6 +64,10 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
   private locations?: LocationEntry[];
 
   open() {
+    // What the app brings to the form by itself, such as the taxes of a draft's lines, is no change by the user.
+    this.state.watch(() => {
+      if (!this.state.get().changed) this.start = this.state.get();
+    });
     super.open();
     const { contact, currencyCode, exchangeRate } = this.state.get();
     this.currency.start(currencyCode, exchangeRate);
@@ -82,7 +86,7 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
   readonly whenPriced = (then: () => unknown) => {
     const begin = () => this.isOpen && then();
     const withLineTaxes = () => (this.lacks.taxes ? this.send(() => this.readLineTaxes(), begin, { key: 'line' }) : begin());
-    return this.whenLoaded(['contactTax', 'taxes', 'rate'], withLineTaxes);
+    return this.whenLoaded(['contactTax', 'taxes', 'rate', 'rests'], withLineTaxes);
   };
 
   /** What the line editor and the scanner are told. */

@@ -3,48 +3,74 @@ import { expect, test, vi } from 'vitest';
 import { contactsOf } from '@/../suite/engines/contacts';
 import { Documents, documentsOf } from '@/../suite/engines/documents';
 import { productsOf } from '@/../suite/engines/products';
+import { Table } from '@/../suite/engines/tables';
 import { readAlert } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import { AppModules, type DocumentType } from '@/core/constants/AppModules';
 import { TokenManager } from '@/core/session/TokenManager';
 import type { Contact } from '@/features/contacts/data/Contact';
+import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
+import { documentDesigns, getDocumentLines } from '@/features/documents/data/DocumentDesign';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
 import { getAddDocumentRepository } from '@/features/documents/data/services/documentRepositories';
+import { getFormattedDocumentForDraft } from '@/features/documents/data/tables/draftDocuments';
+import { decodeDraft } from '@/features/documents/data/tables/payload';
+import { DocumentConvertUtils } from '@/features/documentViewer/data/conversion/DocumentConvertUtils';
 import { AlertHost } from '@/platform/alert';
+import type { AddDocumentParams } from '../data/editorParams';
 import { AddDocumentPresenter } from './AddDocumentPresenter';
 
 const { suite } = useSuite();
-const { SalesInvoice, PurchaseInvoiceProduct: Bill } = AppModules;
+const { Quotation, SalesOrder, SalesInvoice, PurchaseOrder, PurchaseInvoiceProduct: Bill } = AppModules;
+type State = 'document' | 'draft';
 
 const tenantId = () => TokenManager.shared().getSelectedTenant()?.id ?? 0;
 const stored = () => documentsOf(suite.records, tenantId()).rows[0];
-const save = (presenter: AddDocumentPresenter) => presenter.save(false, () => ({ code: '', source: 'default' }));
+const save = (presenter: AddDocumentPresenter, state: State) => presenter.save(state === 'draft', () => ({ code: '', source: 'default' }));
+const drafts = () => new Table(suite.records, tenantId(), 'DRAFT');
+const lastDraft = () => decodeDraft(drafts().rows.at(-1)?.cells[drafts().columnId('payload')]);
 
-/** A document of two lines at 100, without tax, and a phone on which somebody opens it. */
-async function shared(type: DocumentType) {
+/** Saves two lines at 100, without tax. */
+async function write(type: DocumentType, state: State, productQuantity = 1) {
   await signIn(suite, 'india');
   render(<AlertHost />);
   const contact = structuredClone(contactsOf(suite.records, tenantId()).rows[0]) as Contact;
   const products = productsOf(suite.records, tenantId()).rows.slice(0, 2) as DocumentLine['product'][];
   const maker = new AddDocumentPresenter({ onSaved() {} }, { type });
   maker.setContact(contact);
-  maker.addLines(products.map((product) => ({ product, productCode: product?.productId, productQuantity: 1, unitPrice: 100 })));
-  await save(maker);
-  const code = String(stored()?.code);
-
-  return async function phone() {
-    const document = (await getAddDocumentRepository(type).getDocumentData(code)).data ?? undefined;
-    const onSaved = vi.fn();
-    const callBackCreateNew = vi.fn();
-    const presenter = new AddDocumentPresenter({ onSaved }, { type, document, callBackCreateNew });
-    presenter.open();
-    await waitFor(() => expect(presenter.work.get().refreshing).toBe(false));
-    const setQuantity = (place: number, productQuantity: number) => presenter.putLine({ ...presenter.state.get().lines[place], productQuantity });
-    return { presenter, setQuantity, onSaved, callBackCreateNew, save: () => save(presenter) };
-  };
+  maker.addLines(products.map((product) => ({ product, productCode: product?.productId, productName: product?.name, productQuantity, unitPrice: 100 })));
+  await save(maker, state);
+  return String(stored()?.code);
 }
 
-type Phone = Awaited<ReturnType<Awaited<ReturnType<typeof shared>>>>;
+const read = async (type: DocumentType, code: string) => (await getAddDocumentRepository(type).getDocumentData(code)).data ?? undefined;
+
+/** A document or a draft, and a phone on which somebody opens it. */
+async function shared(type: DocumentType, state: State = 'document') {
+  const code = await write(type, state);
+
+  async function opened(): Promise<Partial<AddDocumentParams>> {
+    if (state === 'document') return { document: await read(type, code) };
+    const row = drafts().rows.at(-1);
+    const draft: BusinessDocument = { ...lastDraft(), ...row };
+    const document = getFormattedDocumentForDraft(type, getDocumentLines(type, draft), draft.contact, false, draft);
+    return { document, recordId: row?._id, draftCells: row?.cells, approvalStatus: draft.approvalStatus };
+  }
+
+  return async () => phone({ type, ...(await opened()) }, state);
+}
+
+async function phone(params: AddDocumentParams, state: State = 'document') {
+  const onSaved = vi.fn();
+  const callBackCreateNew = vi.fn();
+  const presenter = new AddDocumentPresenter({ onSaved }, { ...params, callBackCreateNew });
+  presenter.open();
+  await waitFor(() => expect(presenter.work.get().refreshing).toBe(false));
+  const setQuantity = (place: number, productQuantity: number) => presenter.putLine({ ...presenter.state.get().lines[place], productQuantity });
+  return { presenter, setQuantity, onSaved, callBackCreateNew, save: () => save(presenter, state) };
+}
+
+type Phone = Awaited<ReturnType<typeof phone>>;
 type Step = (phone: Phone) => void;
 
 const memo =
@@ -60,8 +86,8 @@ const quantity =
   ({ setQuantity }) =>
     setQuantity(place, amount);
 
-/** What the stored document holds after a colleague has saved `theirs`, and then the user `own`. */
-test.each<[string, own: Step[], theirs: Step[], answer: 'Yes' | 'No' | undefined, result: object]>([
+/** What it holds after a colleague has saved `theirs`, and then the user `own`. */
+const cases: [string, own: Step[], theirs: Step[], answer: 'Yes' | 'No' | undefined, result: object][] = [
   ['a memo and lines', [memo('Mine')], [quantity(0, 5)], undefined, { memo: 'Mine', totalAmount: 600 }],
   ['lines and a memo', [quantity(0, 5)], [memo('Theirs')], undefined, { memo: 'Theirs', totalAmount: 600 }],
   ['two fields of the header', [memo('Mine')], [due(3)], undefined, { memo: 'Mine', salesInvoiceDueDate: '03-05-2031', totalAmount: 200 }],
@@ -74,23 +100,28 @@ test.each<[string, own: Step[], theirs: Step[], answer: 'Yes' | 'No' | undefined
     { memo: 'Mine', salesInvoiceDueDate: '03-05-2031', totalAmount: 600 },
   ],
   ['lines on both sides, left', [quantity(0, 5), memo('Mine')], [quantity(1, 2)], 'No', { memo: '', totalAmount: 300 }],
-])('two people change an invoice at once: %s', async (_, own, theirs, answer, result) => {
-  const phone = await shared(SalesInvoice);
-  const [user, colleague] = [await phone(), await phone()];
-  for (const step of theirs) step(colleague);
-  for (const step of own) step(user);
-  expect(await colleague.save()).toBe(true);
+];
 
-  const saved = user.save();
-  if (answer) expect(await readAlert(answer)).toMatch('Changed by a colleague');
-  await saved;
-  expect(stored()).toMatchObject(result);
-  expect(user.onSaved).toHaveBeenCalledTimes(answer === 'No' ? 0 : 1);
-});
+test.each(cases.flatMap((row) => (['document', 'draft'] as const).map((state) => [state, ...row] as const)))(
+  'two people change a %s at once: %s',
+  async (state, _, own, theirs, answer, result) => {
+    const open = await shared(SalesInvoice, state);
+    const [user, colleague] = [await open(), await open()];
+    for (const step of theirs) step(colleague);
+    for (const step of own) step(user);
+    expect(await colleague.save()).toBe(true);
+
+    const saved = user.save();
+    if (answer) expect(await readAlert(answer)).toMatch('Changed by a colleague');
+    await saved;
+    expect(state === 'draft' ? lastDraft() : stored()).toMatchObject(result);
+    expect(user.onSaved).toHaveBeenCalledTimes(answer === 'No' ? 0 : 1);
+  },
+);
 
 test('a bill that was paid meanwhile is not changed any more: the user is told, what was typed stays, and the viewer loads it again', async () => {
-  const phone = await shared(Bill);
-  const user = await phone();
+  const open = await shared(Bill);
+  const user = await open();
   user.setQuantity(0, 0.5);
   const documents = new Documents(suite.records, tenantId());
   documents.setSettled(documents.get('PURCHASE_INVOICE', stored()?.id), [{ documentCode: 'MP-1', documentType: 'MAKE_PAYMENT', amount: 200, uid: '1' }]);
@@ -101,4 +132,51 @@ test('a bill that was paid meanwhile is not changed any more: the user is told, 
   expect(suite.sent(/^PUT/)).toEqual([]);
   expect([user.onSaved, user.callBackCreateNew].map(({ mock }) => mock.calls.length)).toEqual([0, 1]);
   expect(user.presenter.state.get().lines[0]?.productQuantity).toBe(0.5);
+});
+
+test.each([
+  [Quotation, SalesOrder],
+  [Quotation, SalesInvoice],
+  [SalesOrder, SalesInvoice],
+])('two parts of %s, begun side by side as %s, take no more than it holds, and one can be raised by what the other gives back', async (from, to) => {
+  const source = await read(from, await write(from, 'document', 10));
+  const begin = () => phone({ type: to, document: DocumentConvertUtils.generate(source ?? {}, to, true, from === SalesOrder), generated: true });
+  const [one, other] = [await begin(), await begin()];
+  one.setQuantity(0, 8);
+  one.presenter.removeLine(one.presenter.state.get().lines[1] ?? {});
+  expect(await one.save()).toBe(true);
+  const first = String(stored()?.code);
+
+  other.setQuantity(0, 5);
+  const refused = other.save();
+  expect(await readAlert()).toMatch(/What is left of .*: 2\./);
+  expect(await refused).toBe(false);
+  other.setQuantity(0, 2);
+  expect(await other.save()).toBe(true);
+  const second = String(stored()?.code);
+
+  const lowered = await phone({ type: to, document: await read(to, first) });
+  lowered.setQuantity(0, 5);
+  expect(await lowered.save()).toBe(true);
+  const raised = await phone({ type: to, document: await read(to, second) });
+  expect(raised.presenter.state.get().lines.map(({ pendingQuantity }) => pendingQuantity)).toEqual([5, 10]);
+  raised.setQuantity(0, 5);
+  expect(await raised.save()).toBe(true);
+  expect(getDocumentLines(from, (await read(from, String(source?.[documentDesigns[from].codeKey]))) ?? {}).map((line) => line.pendingQuantity)).toEqual([0, 0]);
+});
+
+test('a bill for a part of an order asks before it closes the order', async () => {
+  const order = await read(PurchaseOrder, await write(PurchaseOrder, 'document', 10));
+  const begin = () => phone({ type: Bill, document: DocumentConvertUtils.generate(order ?? {}, Bill), generated: true });
+  for (const [quantity, answer] of [
+    [4, 'No'],
+    [4, 'Yes'],
+  ] as const) {
+    const bill = await begin();
+    bill.setQuantity(0, quantity);
+    const saved = bill.save();
+    expect(await readAlert(answer)).toMatch('takes less than');
+    await saved;
+    expect(bill.onSaved).toHaveBeenCalledTimes(answer === 'Yes' ? 1 : 0);
+  }
 });

@@ -63,7 +63,7 @@ const fieldsEntered = (state: EditorState) => ({
  */
 export function ontoNewestDocument({ opened, changed, newest }: Versions) {
   const [before, own, other] = [amountsEntered(opened), amountsEntered(changed), amountsEntered(newest)];
-  const ownAmounts = !isSameInput(own, before);
+  const ownAmounts = !isSameInput(own, before) && !isSameInput(own, other);
   const source = ownAmounts ? changed : newest;
 
   const [start, stored] = [fieldsEntered(opened), fieldsEntered(newest)];
@@ -86,6 +86,6 @@ export function ontoNewestDocument({ opened, changed, newest }: Versions) {
       takenFields: customField,
     } satisfies EditorState,
     ownAmounts,
-    clashes: clashes || (ownAmounts && !isSameInput(other, before) && !isSameInput(other, own)),
+    clashes: clashes || (ownAmounts && !isSameInput(other, before)),
   };
 }

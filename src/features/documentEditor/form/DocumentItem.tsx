@@ -58,7 +58,7 @@ export function DocumentItem({ item, onClick, ...look }: LineLook & { item: Docu
 
 function discountText({ discount, discountInPercent }: DocumentLine, symbol: string) {
   if (!(Number(discount) > 0)) return undefined;
-  return `${strings('Discount')}: ${discountInPercent ? `${withDecimals(discount)}%` : symbol + withDecimals(discount)}`;
+  return `${strings('Discount')}: ${discountInPercent ? `${withDecimals(discount)}%` : convertCurrencyWithSymbol(discount, symbol)}`;
 }
 
 function taxTexts(line: DocumentLine, { currencySymbol: symbol, country, isAccount, cessOnly }: LineLook): string[] {

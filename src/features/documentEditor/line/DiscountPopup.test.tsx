@@ -12,6 +12,7 @@ test.each([
   [['100'], { discount: 100, discountInPercent: true }],
   [['100.5'], undefined],
   [['switch', '500'], { discount: 500, discountInPercent: false }],
+  [['Flat amount', '500'], { discount: 500, discountInPercent: false }],
   [['switch', '500.01'], undefined],
   [['switch', '150', 'switch'], undefined],
 ])('a line of 500 less 10%% after %j has %j', (steps, discount) => {
@@ -20,6 +21,7 @@ test.each([
   render(<AlertHost />);
   for (const value of steps) {
     if (value === 'switch') fireEvent.click(screen.getByRole('switch', { hidden: true }));
+    else if (value === 'Flat amount') fireEvent.click(screen.getByText(value));
     else fireEvent.change(screen.getByTestId('textInputViewDiscount'), { target: { value } });
   }
   expect(!!screen.queryByText(strings('msg_discount_error'))).toBe(!discount);

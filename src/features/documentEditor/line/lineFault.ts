@@ -2,10 +2,8 @@ import { validateCustomFieldInput } from '@/component/customFields/data/validati
 import { AppModules } from '@/core/constants/AppModules';
 import { strings } from '@/core/localisation/strings';
 import type { AddProductParams } from '../data/editorParams';
+import { isBeyond, isPartialLine } from '../data/sourceRest';
 import type { LineState } from './AddProductPresenter';
-
-/** A quantity converted from another unit may be off by this much. */
-const tolerance = 1e-9;
 
 /** The first thing that keeps a line from its document. */
 export function lineFault({ line, price, quantity, customField }: LineState, { type, documentItem: opened }: AddProductParams): string | undefined {
@@ -17,6 +15,5 @@ export function lineFault({ line, price, quantity, customField }: LineState, { t
   if (!(Number(quantity) > 0)) return strings('msg_enter_quantity');
   if (Number(price) < 0) return strings('msg_enter_unit_price');
   if ((line.totalAmount ?? 0) < 0) return strings('msg_total_amount_error');
-  const beyond = (line.productQuantity ?? 0) - (opened?.pendingQuantity ?? 0);
-  if (opened?.isPartialInvoice && beyond > tolerance) return strings('invalid_partial_invoice_item_quantity_msg');
+  if (opened && isPartialLine(opened) && isBeyond(line, opened.pendingQuantity)) return strings('invalid_partial_invoice_item_quantity_msg');
 }

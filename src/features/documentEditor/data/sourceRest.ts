@@ -1,0 +1,56 @@
+import { roundQuantity, sumQuantities, toAmount } from '@/core/format/quantity';
+import { answered, noneIfRefused, type Result } from '@/core/network/result';
+import type { BusinessDocument, LinkedDocument } from '@/features/documents/data/BusinessDocument';
+import { getDesignByServerType, getDocumentLines } from '@/features/documents/data/DocumentDesign';
+import type { DocumentLine } from '@/features/documents/data/DocumentLine';
+import { getAddDocumentRepository } from '@/features/documents/data/services/documentRepositories';
+
+/** A quantity converted from another unit may be off by this much. */
+const tolerance = 1e-9;
+
+/** A part of a quotation's or an order's line. */
+export const isPartialLine = ({ isPartialInvoice, isPartialSalesOrder }: DocumentLine) => !!(isPartialInvoice || isPartialSalesOrder);
+
+export const isBeyond = ({ productQuantity }: DocumentLine, rest = 0) => toAmount(productQuantity) - rest > tolerance;
+
+/** The rest in the line's own unit, as people read it. */
+export const inUnitOf = ({ documentUOMSchemaDefinition: unit, uomQuantity, productQuantity }: DocumentLine, rest: number) =>
+  unit && uomQuantity && productQuantity ? roundQuantity((uomQuantity * rest) / productQuantity) : rest;
+
+const sourceLineOf = ({ _itemId, linkedQuoteItem, linkedOrderItem }: DocumentLine) => Number(_itemId ?? linkedQuoteItem ?? linkedOrderItem);
+
+/** The quotation or the order that a document is made from, as it is now. None for who may not read it, which leaves the checks to the server. */
+export async function loadSource({ documentType, documentCode }: LinkedDocument): Promise<Result<BusinessDocument | null>> {
+  const design = getDesignByServerType(documentType);
+  if (!design || !documentCode) return answered(null);
+  return noneIfRefused(await getAddDocumentRepository(design.type).apiClient.getDocumentDetails(documentCode), null);
+}
+
+const linesOfSource = (source: BusinessDocument, { documentType }: LinkedDocument) => {
+  const design = getDesignByServerType(documentType);
+  return design ? getDocumentLines(design.type, source) : [];
+};
+
+/**
+ * How much each line may take of its source: what is left there, and what the line holds already as `stored`. Only who takes a whole
+ * line, and is the first to, may go beyond it.
+ */
+export function restsOf(lines: DocumentLine[], stored: DocumentLine[], source: BusinessDocument, link: LinkedDocument) {
+  const sources = linesOfSource(source, link);
+  const rests = new Map<DocumentLine, number>();
+  for (const line of lines) {
+    const from = sources.find(({ id }) => id === sourceLineOf(line));
+    if (from?.pendingQuantity == null) continue;
+    const own = line.id ? stored.find(({ id }) => id === line.id) : undefined;
+    const rest = roundQuantity(from.pendingQuantity + toAmount(own?.productQuantity));
+    if (isPartialLine(line) || rest < toAmount(from.productQuantity)) rests.set(line, rest);
+  }
+  return rests;
+}
+
+/** Whether these lines, as the first made from it, leave something of their source behind. */
+export const leavesSome = (lines: DocumentLine[], source: BusinessDocument, link: LinkedDocument) =>
+  linesOfSource(source, link).some((from) => {
+    const taken = lines.filter((line) => sourceLineOf(line) === from.id);
+    return isBeyond(from, sumQuantities(taken.map(({ productQuantity }) => productQuantity)));
+  });

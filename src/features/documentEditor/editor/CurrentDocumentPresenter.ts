@@ -1,0 +1,117 @@
+import { APPROVAL_STATUS, isBillDocument } from '@/core/constants/AppModules';
+import { BaseException } from '@/core/errors/BaseException';
+import { showAlertDialog } from '@/core/errors/showErrors';
+import { strings } from '@/core/localisation/strings';
+import { answered, failed, type Result } from '@/core/network/result';
+import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
+import { documentDesigns, getDocumentLines } from '@/features/documents/data/DocumentDesign';
+import type { DocumentLine } from '@/features/documents/data/DocumentLine';
+import { getAddDocumentRepository } from '@/features/documents/data/services/documentRepositories';
+import { CRMTableRepository } from '@/features/documents/data/tables/CRMTableRepository';
+import { getFormattedDocumentForDraft } from '@/features/documents/data/tables/draftDocuments';
+import { viewDesigns } from '@/features/documentViewer/data/viewDesigns';
+import type { OpenedDocument } from '../data/editorParams';
+import { inUnitOf, isBeyond, leavesSome, loadSource, restsOf } from '../data/sourceRest';
+import { DocumentContextPresenter } from './DocumentContextPresenter';
+
+const conflict = (message: string) => failed(new BaseException(409, strings('alert'), message));
+
+/** The third layer: how the document, and the one that it is made from, stand by now, since others work on them too. */
+export class CurrentDocumentPresenter<View extends object> extends DocumentContextPresenter<View> {
+  /** As it was opened, or last read before a save. */
+  protected document = this.params.document;
+
+  open() {
+    super.open();
+    const { isPartialInvoice, isStored, isDraft } = this.rules;
+    if (!isPartialInvoice || !(isStored || isDraft)) return;
+    // It was saved with what was left of its source at that time.
+    this.load(
+      () => this.readSource(),
+      () => {},
+      { key: 'rests', loader: 'never', onError: 'silent', awaited: true },
+    );
+  }
+
+  /** Puts the user's changes onto the document as it is now. Answers whether it is still to be saved. */
+  protected async takeNewest(): Promise<Result<boolean>> {
+    const newest = await (this.rules.isStored ? this.readStored() : this.readDraft());
+    if (!newest.success) return newest;
+    if (!newest.data) return answered(true);
+
+    let isAsked = false;
+    const mayReplace = () => {
+      isAsked = true;
+      return this.ask(strings('changed_meanwhile'), strings('replace_colleagues_change'));
+    };
+    if (!(await this.moveOnto(newest.data, mayReplace))) return answered(false);
+    this.document = newest.data;
+    // The answer may have taken a while.
+    return isAsked ? this.takeNewest() : answered(true);
+  }
+
+  /** A document takes no more of its source than others have left. Answers whether it is still to be saved. */
+  protected async confirmSource(): Promise<Result<boolean>> {
+    const answer = await this.readSource();
+    if (!answer.success) return answer;
+    const { source, beyond } = answer.data;
+    const { lines, linkedDocument = {} } = this.state.get();
+    const document = linkedDocument.documentSequenceCode ?? '';
+    if (beyond) return conflict(strings('beyond_rest', { document, product: beyond.productName ?? '', left: inUnitOf(beyond, beyond.pendingQuantity ?? 0) }));
+
+    const closesOrder = isBillDocument(this.params.type) && !this.rules.isStored && source && !source.billed;
+    if (!closesOrder || !leavesSome(lines, source, linkedDocument)) return answered(true);
+    return answered(await this.ask(strings('close_order'), strings('close_order_with_part', { document })));
+  }
+
+  /** The loader of the save makes room for the question. */
+  private async ask(title: string, message: string) {
+    this.state.set({ warned: true });
+    const isAgreed = await new Promise<boolean>((answer) => {
+      const [yes, no] = [() => answer(true), () => answer(false)];
+      showAlertDialog(title, message, strings('yes'), strings('no'), yes, no);
+    });
+    this.state.set({ warned: false });
+    return isAgreed;
+  }
+
+  private async readStored(): Promise<Result<OpenedDocument | undefined>> {
+    const { type } = this.params;
+    const code = this.document?.[documentDesigns[type].codeKey];
+    if (!code) return answered(undefined);
+    const newest = await getAddDocumentRepository(type).getNewest(code);
+    if (!newest.success) return newest;
+    if (!viewDesigns[type].isEditable(newest.data)) return conflict(strings('no_longer_editable'));
+    return answered({ ...newest.data, contact: { ...this.document?.contact, ...newest.data.contact } });
+  }
+
+  /** Nothing for one that has been deleted or approved, with which the save deals. */
+  private async readDraft(): Promise<Result<OpenedDocument | undefined>> {
+    const { type, recordId, draftConfigData } = this.params;
+    if (!recordId) return answered(undefined);
+    const repository = new CRMTableRepository();
+    const table = draftConfigData ? answered(draftConfigData) : await repository.getDraftTable();
+    if (!table.success) return table;
+    const answer = table.data ? await repository.readDraft(table.data, type, recordId) : answered(undefined);
+    const draft = answer.data;
+    if (!draft || draft.approvalStatus === APPROVAL_STATUS.APPROVED) return answer.success ? answered(undefined) : answer;
+    return answered(getFormattedDocumentForDraft(type, getDocumentLines(type, draft), draft.contact, !!this.document?.isEdit, draft));
+  }
+
+  /** Tells the lines how much they may take of the source. Answers that, and the first line that takes more. */
+  private async readSource(): Promise<Result<{ source?: BusinessDocument; beyond?: DocumentLine }>> {
+    const { linkedDocument: link } = this.state.get();
+    // A drop-ship order names its sale, and takes nothing from it.
+    if (!link || this.rules.isDropShip || this.document?.dropShip) return answered({});
+    const answer = await loadSource(link);
+    if (!answer.success) return answer;
+    if (!answer.data) return answered({});
+    const { lines } = this.state.get();
+    const stored = this.rules.isStored && this.document ? getDocumentLines(this.params.type, this.document) : [];
+    const rests = restsOf(lines, stored, answer.data, link);
+    const told = lines.map((line) => (rests.has(line) ? { ...line, pendingQuantity: rests.get(line) } : line));
+    if (rests.size) this.state.set({ lines: told });
+    const beyond = told.find((line, place) => rests.has(lines[place] ?? line) && isBeyond(line, line.pendingQuantity));
+    return answered({ source: answer.data, beyond });
+  }
+}
