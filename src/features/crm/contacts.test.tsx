@@ -3,6 +3,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { answer, back, comesToShow, flip, goOffline, isAt, opener, returnsTo, rightButton, shown, tap, tapAgain, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import { MixPanelManager } from '@/core/analytics/MixPanelManager';
+import { TokenManager } from '@/core/session/TokenManager';
 import { CRMRepository } from './data/CRMRepository';
 import type { CrmContact } from './data/CrmContact';
 import { crmContactScreens, dealScreens, formScreens } from './routes';
@@ -166,7 +167,9 @@ test('an edit clears the phone and keeps persons and sub-owners; the details and
 });
 
 test('an edit lets the stored name stand, whatever it holds', async () => {
-  open('CreateContactScreen', { contactDetails: { ...(await stored(7)), name: 'Ravi (shop 2)' } });
+  const tenantId = TokenManager.shared().getSelectedTenant()?.id;
+  Object.assign(suite.records.collection<object>('crmContacts', tenantId).find(7) ?? {}, { name: 'Ravi (shop 2)' });
+  open('CreateContactScreen', { contactDetails: await stored(7) });
   await comesToShow('contactPhone', '+919847055510');
   await type('contactPhone', '+919847055599');
   await tap(rightButton);

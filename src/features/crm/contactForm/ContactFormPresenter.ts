@@ -1,9 +1,10 @@
 import { MixPanelAnalyticsConstant } from '@/core/analytics/events';
 import { MixPanelManager } from '@/core/analytics/MixPanelManager';
+import { mapped } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { type ContactFormLists, CRMRepository } from '../data/CRMRepository';
 import type { CrmContact } from '../data/CrmContact';
-import { type ContactValues, contactBody } from './contactValues';
+import { type ContactValues, contactBody, contactValues } from './contactValues';
 
 const { StartContactCreation, FinishContactCreation } = MixPanelAnalyticsConstant;
 
@@ -19,11 +20,19 @@ export class ContactFormPresenter extends Presenter<{ showLists(lists: ContactFo
   /** A record without an id is a copy, and is saved as a new contact. */
   save(values: ContactValues, record?: CrmContact) {
     const id = record?.id;
-    const body = contactBody(values.kind, values, id ? record : undefined);
-    if (values.kind === 'organization') {
-      return this.send(() => (id ? this.repository.updateOrganizationNew(id, body) : this.repository.createOrganisation(body)), this.view.onFinish);
-    }
-    MixPanelManager.shared().trackWithInfo(FinishContactCreation);
-    return this.send(() => (id ? this.repository.updateContactNew(id, body) : this.repository.createContact(body)), this.view.onFinish);
+    const isPerson = values.kind === 'person';
+    const changed = contactBody(values, id ? record : undefined);
+    if (isPerson) MixPanelManager.shared().trackWithInfo(FinishContactCreation);
+    if (!id) return this.send(() => (isPerson ? this.repository.createContact(changed) : this.repository.createOrganisation(changed)), this.view.onFinish);
+    const unchanged = (stored: CrmContact) => contactBody(contactValues(stored), stored);
+    return this.sendChange(
+      {
+        opened: unchanged(record),
+        changed,
+        read: async () => mapped(await this.repository.getContactByContactIdNew(id), unchanged),
+        update: (body) => (isPerson ? this.repository.updateContactNew(id, body) : this.repository.updateOrganizationNew(id, body)),
+      },
+      this.view.onFinish,
+    );
   }
 }

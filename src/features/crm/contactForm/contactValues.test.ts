@@ -7,7 +7,7 @@ const persons = [{ id: 5, name: 'Ann' }, { id: 6 }];
 
 function sent(record: CrmContact, changes: Partial<ContactValues> = {}) {
   const values = { ...contactValues(record), ...changes };
-  return JSON.parse(JSON.stringify(contactBody(values.kind, values, record.id ? record : undefined)));
+  return JSON.parse(JSON.stringify(contactBody(values, record.id ? record : undefined)));
 }
 
 test.each<[string, CrmContact, Partial<ContactValues>, object]>([

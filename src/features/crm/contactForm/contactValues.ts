@@ -60,7 +60,7 @@ function linksOfOrganisation({ person }: ContactValues, stored?: CrmContact) {
 }
 
 /** `stored` is the contact that is edited; a copy has none. */
-export const contactBody = (kind: CrmContactType, values: ContactValues, stored?: CrmContact): CrmContactBody => ({
+export const contactBody = (values: ContactValues, stored?: CrmContact): CrmContactBody => ({
   name: values.contactName,
   email: values.email,
   // The server keeps what it isn't sent.
@@ -68,8 +68,8 @@ export const contactBody = (kind: CrmContactType, values: ContactValues, stored?
   address: values.address,
   label_id: values.label?.id ?? '',
   visibility_type: typeOfVisibility(values.visibility),
-  type: kind,
-  ...(kind === 'person' ? linksOfPerson(values) : linksOfOrganisation(values, stored)),
+  type: values.kind,
+  ...(values.kind === 'person' ? linksOfPerson(values) : linksOfOrganisation(values, stored)),
   owner_id: values.owner?.id,
   sub_owner_ids: values.subOwners.map(({ id }) => Number(id)),
   custom_field: values.custom_field,

@@ -1,6 +1,6 @@
 import { getFallbackErrorMessageByCode } from '@/core/errors/BaseException';
 import type { RouteParams } from '@/core/navigation/routes';
-import { answered, failed, type Result } from '@/core/network/result';
+import { answered, failed, mapped, type Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { CRMRepository } from '../data/CRMRepository';
 import type { CrmContact } from '../data/CrmContact';
@@ -67,9 +67,20 @@ export class DealFormPresenter extends Presenter<DealFormView> {
   }
 
   save(values: DealValues) {
-    const body = dealBody(values, this.stages);
-    const request = () => (body.id === undefined ? this.repository.saveNewDeal(body) : this.repository.updateExistingDeal(body.id, body));
-    return this.send(request, this.view.onSaved);
+    const { stored } = values;
+    const changed = dealBody(values, this.stages);
+    if (!stored) return this.send(() => this.repository.saveNewDeal(changed), this.view.onSaved);
+    const unchanged = (deal: Deal) => dealBody({ ...storedDealValues(deal), dueDateServer: deal.closing_date || values.dueDateServer }, this.stages);
+    return this.sendChange(
+      {
+        opened: unchanged(stored),
+        changed,
+        read: async () => mapped(await this.repository.getDealById(stored.id), (deal) => (deal?.id ? unchanged(deal as Deal) : undefined)),
+        update: (body) => this.repository.updateExistingDeal(stored.id, body),
+        together: ['pipeline_id', 'stage_id', 'status'],
+      },
+      this.view.onSaved,
+    );
   }
 
   private showStages(stages?: Stage[] | null) {

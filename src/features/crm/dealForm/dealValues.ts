@@ -63,7 +63,8 @@ export function newDealValues(params: RouteParams<'CreateNewDeal'>): DealValues 
   };
 }
 
-export const storedDealValues = (deal: Deal, phone: Phone): DealValues => ({
+/** Without a `phone` it is the stored number that is sent, not what the form shows of it. */
+export const storedDealValues = (deal: Deal, phone: Phone = { countryCode: '', mobile: '' }): DealValues => ({
   ...phone,
   stored: deal,
   dealName: deal.name ?? '',

@@ -15,7 +15,7 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { useSingleTap } from '@/core/screen/useSingleTap';
 import { getResidentialStatus } from '@/features/contacts/data/taxRules';
-import type { DeducteeType } from '@/features/contacts/data/tdsRecords';
+import type { DeducteeType, TDSRate } from '@/features/contacts/data/tdsRecords';
 import type { PayableAccount, TdsRateData } from '../data/indiaTaxes';
 import { requiredNumber } from './lineTds';
 import { AddNewTDSRatesPresenter } from './TdsPresenter';
@@ -29,6 +29,14 @@ const valuesOf = (data: TdsRateData = {}) => ({
   account: data.payableAccountData,
   deducteeType: data.deducteeType ?? '',
   applicableFromDate: data.applicableFromDate ?? '',
+});
+
+const rateOf = ({ account, tdsRate, thresholdLimit, ...rest }: ReturnType<typeof valuesOf>, id?: number): TDSRate => ({
+  id,
+  ...rest,
+  tdsRate: Number(tdsRate),
+  thresholdLimit: Number(thresholdLimit),
+  tdsAccountPayable: account?.code ?? '',
 });
 
 /** Adds a TDS rate, or changes one. */
@@ -50,10 +58,11 @@ export function AddNewTDSRatesScreen({ navigation, route: { params } }: ScreenPr
     },
     faults: 'alert',
     alertTitle: strings('alert'),
-    send({ account, tdsRate, thresholdLimit, ...rest }): Promise<boolean> | undefined {
+    send(entered): Promise<boolean> | undefined {
+      const { account } = entered;
       if (!account) return undefined;
-      const rate = { id: data?.id, ...rest, tdsRate: Number(tdsRate), thresholdLimit: Number(thresholdLimit), tdsAccountPayable: account.code };
-      return presenter.saveTDSRate(rate, () => {
+      const rate = rateOf(entered, data?.id);
+      return presenter.saveTDSRate(rate, data?.id === undefined ? undefined : rateOf(valuesOf(data), data.id), () => {
         callback?.({ ...rate, payableAccountData: account });
         close();
       });

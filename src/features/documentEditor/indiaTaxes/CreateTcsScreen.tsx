@@ -39,7 +39,7 @@ export function CreateTcsScreen({ route: { params } }: ScreenProps<'CreateTcsScr
     },
     faults: 'alert',
     alertTitle: strings('alert'),
-    send: ({ rate, ...rest }): Promise<boolean> => presenter.saveTcs({ ...rest, ratePercentage: Number.parseFloat(rate) }, initialData?.id),
+    send: ({ rate, ...rest }): Promise<boolean> => presenter.saveTcs({ ...rest, ratePercentage: Number.parseFloat(rate) }, initialData),
   });
 
   function showAccounts(loaded: Account[]) {

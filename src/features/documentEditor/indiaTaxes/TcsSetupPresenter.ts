@@ -1,5 +1,5 @@
 import { handleError, showRefusal } from '@/core/errors/showErrors';
-import type { Result } from '@/core/network/result';
+import { mapped, type Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import type { Account } from '@/features/accounting/data/accounts';
 import type { TcsNature, TcsRate, TcsRateBody } from '../data/indiaTaxes';
@@ -29,6 +29,10 @@ export class TcsSetupPresenter extends Presenter<{ showSetup(setup: TcsSetup): v
   }
 }
 
+function unchangedBody({ taxName, ratePercentage, tcsCollectionNatureId, accountPayable, accountReceivable }: TcsRate): TcsRateBody {
+  return { taxName, ratePercentage, tcsCollectionNatureId, accountPayable, accountReceivable };
+}
+
 export class CreateTcsPresenter extends Presenter<{ showAccounts(accounts: Account[]): void; onSaved(): void }> {
   private readonly repository = new TcsRepository();
 
@@ -36,8 +40,11 @@ export class CreateTcsPresenter extends Presenter<{ showAccounts(accounts: Accou
     this.load(() => this.repository.getAccountGroups(), this.view.showAccounts, { onError: (error) => handleError(error) });
   }
 
-  saveTcs(body: TcsRateBody, id?: number) {
-    const request = () => (id === undefined ? this.repository.saveTcs(body) : this.repository.updateTcs(id, body));
-    return this.send(request, this.view.onSaved, { onError: showRefusal });
+  saveTcs(body: TcsRateBody, stored?: TcsRate) {
+    const told = { onError: showRefusal };
+    if (!stored) return this.send(() => this.repository.saveTcs(body), this.view.onSaved, told);
+    const read = async () => mapped(await this.repository.getTcsTaxById(stored.id), unchangedBody);
+    const update = (changed: TcsRateBody) => this.repository.updateTcs(stored.id, changed);
+    return this.sendChange({ opened: unchangedBody(stored), changed: body, read, update }, this.view.onSaved, told);
   }
 }

@@ -1,4 +1,5 @@
-import { answered, type Result } from '@/core/network/result';
+import { findInPages } from '@/core/lists/findInPages';
+import { answered, mapped, type Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { AccountsRepository } from '@/features/contacts/data/AccountsRepository';
 import { ContactsRepository } from '@/features/contacts/data/ContactsRepository';
@@ -51,8 +52,24 @@ export class TDSCalculationPresenter extends TdsPresenter<CalculationView> {
   }
 }
 
+/** What an update sends of a stored rate. */
+function rateBody({ id, natureOfPayment, resident, tdsRate, tdsAccountPayable, thresholdLimit, deducteeType, applicableFromDate }: TDSRate): TDSRate {
+  return { id, natureOfPayment, resident, tdsRate, tdsAccountPayable, thresholdLimit, deducteeType, applicableFromDate };
+}
+
 export class AddNewTDSRatesPresenter extends TdsPresenter<AccountView> {
-  saveTDSRate(rate: TDSRate, onSaved: () => void) {
-    return this.send(() => this.contacts.saveTDSRate(rate), onSaved);
+  /** `opened` is a stored rate as the form started with it. */
+  saveTDSRate(rate: TDSRate, opened: TDSRate | undefined, onSaved: () => void) {
+    const update = (changed: TDSRate) => this.contacts.saveTDSRate(changed);
+    if (!opened) return this.send(() => update(rate), onSaved);
+    const read = async () =>
+      mapped(
+        await findInPages(
+          (page) => this.contacts.getTDSRates({ page, limit: 100 }),
+          ({ id }) => id === opened.id,
+        ),
+        (newest) => newest && rateBody(newest),
+      );
+    return this.sendChange({ opened, changed: rate, read, update }, onSaved);
   }
 }

@@ -1,9 +1,11 @@
 import { act, screen, waitFor } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
+import { tdsRatesOf } from '@/../suite/engines/contacts';
 import { comesToShow, readAlert, shown, tap, tapAgain, topRoute, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import { AppModules } from '@/core/constants/AppModules';
 import { strings } from '@/core/localisation/strings';
+import { TokenManager } from '@/core/session/TokenManager';
 import type { TDSDetails } from '@/features/contacts/data/Contact';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
 import { openPicker, topParams } from '../picker.test.steps';
@@ -146,6 +148,7 @@ test('a stored rate is changed under its id, and a failed save keeps the form', 
     deducteeType: 'Company',
     applicableFromDate: '01-04-2025',
   };
+  tdsRatesOf(suite.records, TokenManager.shared().getSelectedTenant()?.id ?? 0).replace(1, { ...stored, tdsAccountPayable: '2060' });
   const callback = vi.fn();
   openPicker('AddNewTDSRatesScreen', { data: { ...stored, allowEdit: true, payableAccountData: { code: '2060' } }, callback });
   await comesToShow('tdsAccountSelectTextValueText', 'TDS Payable');

@@ -1,9 +1,10 @@
 import { showAlertDialog } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
+import { mapped } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import type { Warehouse, WarehouseForm } from '@/features/product/data/Warehouse';
 import { WarehouseRepository } from '../data/WarehouseRepository';
-import { countryCodeOf, hasAddressChanged } from './warehouseValues';
+import { hasAddressChanged, startValues, warehouseBody } from './warehouseValues';
 
 export class WarehouseFormPresenter extends Presenter<{ onSaved(): void }> {
   private readonly repository = new WarehouseRepository();
@@ -12,12 +13,18 @@ export class WarehouseFormPresenter extends Presenter<{ onSaved(): void }> {
     return this.send(() => this.repository.create(form), this.view.onSaved);
   }
 
-  /** Asks first when the address has changed. What the form doesn't show of the stored address goes back as it came. */
-  update({ id, location }: Warehouse, form: WarehouseForm) {
-    const stored = location?.address?.[0];
-    const address = { ...stored, ...form.address, country: countryCodeOf(form.address) };
-    const save = () => this.send(() => this.repository.update(id, { ...form, address }), this.view.onSaved);
-    if (!hasAddressChanged(stored, address)) return save();
+  /** Asks first when the address has changed. */
+  update(stored: Warehouse, form: WarehouseForm) {
+    const { id, location } = stored;
+    const unchanged = (warehouse: Warehouse) => warehouseBody(warehouse, startValues(warehouse));
+    const changed = warehouseBody(stored, form);
+    const read = async () =>
+      mapped(await this.repository.getList(), (warehouses) => {
+        const newest = warehouses.find((warehouse) => warehouse.id === id);
+        return newest && unchanged(newest);
+      });
+    const save = () => this.sendChange({ opened: unchanged(stored), changed, read, update: (body) => this.repository.update(id, body) }, this.view.onSaved);
+    if (!hasAddressChanged(location?.address?.[0], changed.address)) return save();
     showAlertDialog('', strings('warehouse_change_address_warning'), strings('ok'), strings('cancel'), save);
   }
 }

@@ -21,3 +21,9 @@ export function startValues(warehouse?: Warehouse): WarehouseForm {
   const home = getCountryInfo(TokenManager.shared().getSelectedTenantCountry())?.name ?? '';
   return { name, address: withCountryName(location?.address?.[0] ?? {}, home), warehouseRowInfos, warehouseRackInfos, warehouseBinInfos };
 }
+
+/** What an edit sends. What the form doesn't show of the stored address goes back as it came. */
+export const warehouseBody = ({ location }: Warehouse, form: WarehouseForm): WarehouseForm => ({
+  ...form,
+  address: { ...location?.address?.[0], ...form.address, country: countryCodeOf(form.address) },
+});

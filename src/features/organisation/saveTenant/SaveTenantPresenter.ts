@@ -3,7 +3,7 @@ import type { BaseException } from '@/core/errors/BaseException';
 import { handleError } from '@/core/errors/showErrors';
 import type { PickedFile } from '@/core/files/AttachmentApiClient';
 import { openHome } from '@/core/navigation/navigation';
-import { answered, type Result } from '@/core/network/result';
+import { answered, mapped, type Result } from '@/core/network/result';
 import { getOwnerPermission, hasWriteAccess, ORGANISATION_SETUP } from '@/core/permissions/roles';
 import { Presenter } from '@/core/screen/Presenter';
 import { saveDefaultAccountsInCache } from '@/core/session/defaultAccounts';
@@ -18,6 +18,7 @@ import { getCreateRequest, getLeftOut, getUpdateRequest, type OrganisationEntrie
 import { SaveTenantRepository, type TenantRemoved } from '../data/SaveTenantRepository';
 import type { TaxRegistration } from '../data/TaxRegistration';
 import { loadStates, type State } from '../data/USTaxApiClient';
+import { unchangedRequest } from './unchangedRequest';
 
 export type LeftOut = ReturnType<typeof getLeftOut>;
 type Entered = [tenant: OrganisationRecord, country: Country, dateFormat?: string, taxResult?: TaxRegistration, currencyCodes?: string[]];
@@ -69,15 +70,16 @@ export class SaveTenantPresenter extends Presenter<SaveTenantView> {
   /** The logo goes first, since the organisation is saved with its place. Without it the organisation is saved all the same. */
   saveTenant(logo: PickedFile | undefined, ...[entries, ...others]: Entered) {
     const isSameSession = rememberSession();
-    let tenant = entries;
+    let uploaded: { logoUrl?: string } | undefined;
     let logoLeft = logo;
     let rest: Rest | undefined;
+    const saveLogo = async () => {
+      uploaded ??= logoLeft && (await this.uploadImage(logoLeft));
+      if (uploaded) logoLeft = undefined;
+      return uploaded;
+    };
     const save = async (): Promise<Result<Saved>> => {
-      const uploaded = logoLeft && (await this.uploadImage(logoLeft));
-      if (uploaded) {
-        tenant = { ...tenant, ...uploaded };
-        logoLeft = undefined;
-      }
+      const tenant = { ...entries, ...(await saveLogo()) };
       const request = this.getRequestObject(tenant, ...others);
       rest = this.getRest(tenant, ...others);
       return request.id ? this.updateTenant(request) : this.createTenant(request);
@@ -90,7 +92,18 @@ export class SaveTenantPresenter extends Presenter<SaveTenantView> {
       this.view.onTenantSaved(!!logoLeft);
       this.moveOn(isSameSession);
     };
-    return this.send(save, finish);
+    const { stored } = this;
+    const opened = stored && this.isSetUp(entries) && unchangedRequest(stored);
+    if (!opened) return this.send(save, finish);
+    return this.sendChange(
+      {
+        opened,
+        changed: this.getRequestObject(entries, ...others),
+        read: async () => mapped(await this.repository.getTenantDetails(Number(stored.id)), unchangedRequest),
+        update: async (request) => this.updateTenant({ ...request, ...(await saveLogo()) }),
+      },
+      finish,
+    );
   }
 
   getRequestObject(...entered: Entered): OrganisationRequest {

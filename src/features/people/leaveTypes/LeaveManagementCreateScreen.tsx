@@ -46,7 +46,7 @@ export default function LeaveManagementCreateScreen({ route }: ScreenProps<'Leav
     start: () => (item ? valuesOf(item) : newLeaveType),
     send(entered) {
       const body = leaveTypeRequest(item, entered);
-      return validLTRequest(body, displayError) && presenter.createUpdateLT(body);
+      return validLTRequest(body, displayError) && presenter.createUpdateLT(body, item);
     },
   });
   const { values, change } = form;

@@ -13,7 +13,7 @@ import { usePresenter } from '@/core/screen/usePresenter';
 import { dayOf } from '../data/workCalendar';
 import { askBeforeDeleting } from './askBeforeDeleting';
 import { HolidayPresenter } from './HolidayPresenter';
-import { HolidayType, type HolidayValues, holidayBody, holidayValues } from './holidayValues';
+import { HolidayType, type HolidayValues, holidayValues } from './holidayValues';
 
 /** Adds a holiday, or changes or deletes a stored one. */
 export default function AddHolidayScreen({ route }: ScreenProps<'AddHolidayScreen'>) {
@@ -23,7 +23,7 @@ export default function AddHolidayScreen({ route }: ScreenProps<'AddHolidayScree
   const form = useForm<HolidayValues>({
     start: () => holidayValues(item),
     checks: { name: (name) => !name && strings('holiday_name_missing') },
-    send: (values) => presenter.saveHoliday(holidayBody(values, item), callbackRefresh),
+    send: (values) => presenter.saveHoliday(values, item, callbackRefresh),
   });
 
   return (

@@ -39,7 +39,7 @@ export default function ELeaveTeamDetailScreen({ navigation, route }: ScreenProp
     },
     faults: 'alert',
     alertTitle: strings('alert'),
-    send: (team) => presenter.save(teamDetail ? { ...team, teamId: teamDetail.teamId } : team, refreshList),
+    send: (team) => presenter.save(team, teamDetail, refreshList),
   });
   const { members } = form.values;
 

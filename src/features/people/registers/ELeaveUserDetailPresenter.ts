@@ -1,10 +1,10 @@
 import { displayError, showMessage } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
-import type { Result } from '@/core/network/result';
+import { mapped, type Result } from '@/core/network/result';
 import type { PeopleTeam } from '@/core/session/records';
 import type { SelectableState } from '@/features/auth/data/places';
 import { USTaxApiClient } from '@/features/organisation/data/USTaxApiClient';
-import type { Employee } from '../data/peopleRecords';
+import type { Employee, EmployeePage } from '../data/peopleRecords';
 import { isEmailTaken } from './employeeValues';
 import { RegisterFormPresenter, type RegisterFormView } from './RegisterFormPresenter';
 
@@ -42,12 +42,20 @@ export class ELeaveUserDetailPresenter extends RegisterFormPresenter<ELeaveUserD
       () => this.repository.verifyEmail(email),
       async ({ users }) => {
         if (isEmailTaken(users, email, stored)) return showMessage(strings('email_exist'));
-        const saved = await (stored ? this.repository.updateUser(body) : this.repository.addUser(body));
+        if (stored) return this.update(body, stored, reloadList);
+        const saved = await this.repository.addUser(body);
         if (saved.success) this.finish(reloadList);
         return saved;
       },
       { onError: displayError },
     );
+  }
+
+  private update(changed: Partial<Employee>, stored: Employee, reloadList: () => void) {
+    const isStored = ({ userId }: Employee) => String(userId) === String(stored.userId);
+    const read = async () => mapped<EmployeePage, Partial<Employee> | undefined>(await this.repository.getMemberList(), ({ users }) => users?.find(isStored));
+    const update = (body: Partial<Employee>) => this.repository.updateUser(body);
+    return this.writeChange({ opened: stored, changed, read, update, together: ['teams', 'department'] }, reloadList, { key: 'update', onError: displayError });
   }
 
   private async getRolesAndTeams(): Promise<Result<RolesAndTeams>> {

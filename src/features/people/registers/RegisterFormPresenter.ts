@@ -1,5 +1,5 @@
 import type { Result } from '@/core/network/result';
-import { type OnError, Presenter } from '@/core/screen/Presenter';
+import { type Change, type OnError, Presenter, type SendOptions } from '@/core/screen/Presenter';
 import { ELeavesRepository } from '../data/ELeavesRepository';
 
 export interface RegisterFormView {
@@ -16,6 +16,10 @@ export class RegisterFormPresenter<View extends RegisterFormView = RegisterFormV
 
   protected write(request: () => Promise<Result<unknown>>, reloadList?: () => void, onError?: OnError) {
     return this.send(request, () => this.finish(reloadList), { onError });
+  }
+
+  protected writeChange<Body extends object>(change: Change<Body, unknown>, reloadList?: () => void, options: SendOptions = {}) {
+    return this.sendChange(change, () => this.finish(reloadList), options);
   }
 
   /** The list is told also when the form has been left meanwhile. */

@@ -2,6 +2,7 @@ import { fireEvent, screen, waitFor, within } from '@testing-library/react';
 import { describe, expect, test, vi } from 'vitest';
 import { answer, back, choice, comesToShow, goOffline, isAt, opener, returnsTo, rightButton, shown, tap, tapAgain, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
+import { TokenManager } from '@/core/session/TokenManager';
 import { accountScreens } from '@/features/auth/routes';
 import { ELeavesRepository } from '../data/ELeavesRepository';
 import { peopleScreens } from '../routes';
@@ -111,8 +112,10 @@ describe('holidays', () => {
 
   test.each(['T00:00:00+14:00', 'T23:59:00-12:00'])('an edit keeps the day of a date that ends in %s', async (time) => {
     await signIn(suite, 'india');
-    const id = (await new ELeavesRepository().getHolidayList()).data?.holidays?.[0]?.id ?? 0;
-    open('AddHolidayScreen', { item: { id, holidayType: 'Onam', holidayDate: `2026-09-04${time}`, recurringType: 'Onetime' }, callbackRefresh() {} });
+    const [stored] = suite.records.collection<object>('holidays', TokenManager.shared().getSelectedTenant()?.id).rows;
+    const { id } = Object.assign(stored ?? { id: 0 }, { holidayDate: `2026-09-04${time}`, recurringType: 'Onetime' });
+    const item = (await new ELeavesRepository().getHolidayList()).data?.holidays?.find((holiday) => holiday.id === id);
+    open('AddHolidayScreen', { item, callbackRefresh() {} });
     await tap('Save');
     await returnsTo('Home');
     expect(bodies('PUT v1/people/tenants/holidays')).toMatchObject([{ id, holidayDate: '2026-09-04', dayName: 'Friday', recurringType: 'Onetime' }]);

@@ -1,6 +1,9 @@
 import { CustomFieldRepository } from '@/component/customFields/data/CustomFieldRepository';
 import type { CustomFieldApp, CustomFieldDimension, SupportedModules } from '@/component/customFields/data/records';
+import { findInPages } from '@/core/lists/findInPages';
+import { mapped } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
+import { withFittedDefault } from './fieldDraft';
 
 export interface CustomFieldDimensionSaveView {
   showSupportedModules(modules: SupportedModules | null): void;
@@ -15,8 +18,20 @@ export class CustomFieldDimensionSavePresenter extends Presenter<CustomFieldDime
     this.load(() => this.repository.getSupportedModules(appName), this.view.showSupportedModules);
   }
 
-  saveCustomField(field: CustomFieldDimension) {
-    return this.send(() => this.repository.saveDimension(field), this.view.onCustomFieldActionFinished);
+  saveCustomField(field: CustomFieldDimension, opened: CustomFieldDimension) {
+    const { id, appName } = field;
+    const finish = this.view.onCustomFieldActionFinished;
+    const save = (body: CustomFieldDimension) => this.repository.saveDimension(body);
+    if (!id) return this.send(() => save(field), finish);
+    const read = async () =>
+      mapped(
+        await findInPages(
+          (page) => this.repository.getDimensionList(page, 100, appName),
+          (other) => other.id === id,
+        ),
+        (newest) => newest && withFittedDefault(newest),
+      );
+    return this.sendChange({ opened: withFittedDefault(opened), changed: field, read, update: save }, finish);
   }
 
   changeStatus({ id, status }: CustomFieldDimension) {

@@ -1,11 +1,24 @@
+import { findInPages } from '@/core/lists/findInPages';
+import { mapped } from '@/core/network/result';
 import { USTaxApiClient } from '@/features/organisation/data/USTaxApiClient';
-import { TaxAgencyApiClient, type TaxAgencyBody } from '../data/TaxAgencyApiClient';
+import { type TaxAgency, TaxAgencyApiClient, type TaxAgencyBody } from '../data/TaxAgencyApiClient';
 import { MasterDataFormPresenter, type MasterDataFormView } from './MasterDataFormPresenter';
 
 export interface AgencyOption {
   id: string;
   title: string;
 }
+
+/** The form's values, which are also what it sends. */
+export const agencyValues = (agency?: TaxAgency): TaxAgencyBody => ({
+  name: agency?.name ?? '',
+  code: agency?.code ?? '',
+  filingFrequency: agency?.filingFrequency ?? '',
+  periodStartMonth: 1,
+  startDate: agency?.startDate ?? '',
+  basisType: agency?.basisType ?? '',
+  active: agency?.active ?? true,
+});
 
 interface AddTaxAgencyView extends MasterDataFormView {
   showStates(states: AgencyOption[]): void;
@@ -24,7 +37,18 @@ export class AddTaxAgencyPresenter extends MasterDataFormPresenter<AddTaxAgencyV
     );
   }
 
-  saveAgency(agency: TaxAgencyBody, id: number | undefined, tellList?: () => void) {
-    return this.save(() => (id === undefined ? this.repository.addTaxAgency(agency) : this.repository.updateTaxAgency({ ...agency, id })), tellList);
+  saveAgency(agency: TaxAgencyBody, stored: TaxAgency | undefined, tellList?: () => void) {
+    if (!stored) return this.save(() => this.repository.addTaxAgency(agency), tellList);
+    const { id, name } = stored;
+    const read = async () =>
+      mapped(
+        await findInPages(
+          (page) => this.repository.getTaxAgencies(name, page),
+          (other) => other.id === id,
+        ),
+        (newest) => newest && agencyValues(newest),
+      );
+    const update = (body: TaxAgencyBody) => this.repository.updateTaxAgency({ ...body, id });
+    return this.saveChange({ opened: agencyValues(stored), changed: agency, read, update }, tellList);
   }
 }

@@ -13,7 +13,7 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { nameOfCode } from '../data/codeNames';
 import { settingsStyles } from '../settingsStyles';
-import { AddTaxAgencyPresenter, type AgencyOption } from './AddTaxAgencyPresenter';
+import { AddTaxAgencyPresenter, type AgencyOption, agencyValues } from './AddTaxAgencyPresenter';
 
 const frequencies = ['MONTHLY', 'QUARTERLY', 'YEARLY'];
 const methods = ['ACCRUAL', 'CASH'];
@@ -28,15 +28,7 @@ export function AddTaxAgencyScreen({ route: { params } }: ScreenProps<'AddTaxAge
   const [presenter, work] = usePresenter(AddTaxAgencyPresenter, { showStates, onSaved: close }, (opened) => opened.getStatesForCountry('US', !edited));
 
   const form = useForm({
-    start: {
-      name: edited?.name ?? '',
-      code: edited?.code ?? '',
-      filingFrequency: edited?.filingFrequency ?? '',
-      periodStartMonth: 1,
-      startDate: edited?.startDate ?? '',
-      basisType: edited?.basisType ?? '',
-      active: edited?.active ?? true,
-    },
+    start: () => agencyValues(edited),
     checks: {
       name: needs('please_select_agency'),
       startDate: needs('please_select_start_date'),
@@ -45,7 +37,7 @@ export function AddTaxAgencyScreen({ route: { params } }: ScreenProps<'AddTaxAge
     },
     faults: 'alert',
     alertTitle: '',
-    send: (agency) => presenter.saveAgency(agency, edited?.id, params?.callback),
+    send: (agency) => presenter.saveAgency(agency, edited, params?.callback),
   });
   const { name, startDate } = form.values;
 

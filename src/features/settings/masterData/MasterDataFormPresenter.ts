@@ -1,17 +1,22 @@
 import type { Result } from '@/core/network/result';
-import { type OnError, Presenter } from '@/core/screen/Presenter';
+import { type Change, type OnError, Presenter } from '@/core/screen/Presenter';
 
 export interface MasterDataFormView {
   onSaved(): void;
 }
 
 export class MasterDataFormPresenter<View extends MasterDataFormView = MasterDataFormView> extends Presenter<View> {
-  /** The list is told also when the form has been left meanwhile. */
   save(request: () => Promise<Result<unknown>>, tellList?: () => void, onError?: OnError) {
-    const finish = () => {
-      tellList?.();
-      this.view.onSaved();
-    };
-    return this.send(request, finish, { onError });
+    return this.send(request, () => this.finish(tellList), { onError });
+  }
+
+  saveChange<Body extends object>(change: Change<Body, unknown>, tellList?: () => void, onError?: OnError) {
+    return this.sendChange(change, () => this.finish(tellList), { onError });
+  }
+
+  /** The list is told also when the form has been left meanwhile. */
+  private finish(tellList?: () => void) {
+    tellList?.();
+    this.view.onSaved();
   }
 }

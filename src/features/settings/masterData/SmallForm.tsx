@@ -21,6 +21,8 @@ interface SmallFormProps<Values> {
   /** Under "alert" a refused save is told like a failed check; under "Error" like every other failure. */
   alertTitle: 'alert' | 'Error';
   save(values: Values): Promise<Result<unknown>>;
+  /** The stored record as it is now; only where one is edited. */
+  read?(): Promise<Result<Values | undefined>>;
   callback?(): void;
 }
 
@@ -32,6 +34,7 @@ export function SmallForm<Values extends Record<string, string | number>>({
   checks,
   alertTitle,
   save,
+  read,
   callback,
 }: SmallFormProps<Values>) {
   const close = useCloseScreen();
@@ -41,7 +44,11 @@ export function SmallForm<Values extends Record<string, string | number>>({
     checks,
     faults: 'alert',
     alertTitle: strings(alertTitle),
-    send: (values) => presenter.save(() => save(values), callback, alertTitle === 'alert' ? showRefusal : undefined),
+    send(values) {
+      const onError = alertTitle === 'alert' ? showRefusal : undefined;
+      if (read) return presenter.saveChange({ opened: start, changed: values, read, update: save }, callback, onError);
+      return presenter.save(() => save(values), callback, onError);
+    },
   });
   const submit = useSingleTap(form.submit);
 

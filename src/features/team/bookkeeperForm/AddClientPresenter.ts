@@ -4,9 +4,9 @@ import { strings } from '@/core/localisation/strings';
 import { answered, type Result } from '@/core/network/result';
 import { TokenManager } from '@/core/session/TokenManager';
 import { AuthRepository } from '@/features/auth/data/AuthRepository';
-import type { ClientOrganisation, ClientRequest, PersonRequest } from '../data/bookKeeperRecords';
+import type { BookKeeperRecord, ClientOrganisation, ClientRequest, PersonRequest } from '../data/bookKeeperRecords';
 import { requireInitialPassword } from '../data/initialPassword';
-import { PersonFormPresenter, type Verdict } from './PersonFormPresenter';
+import { type Membership, PersonFormPresenter, personOf, type Verdict } from './PersonFormPresenter';
 
 export class AddClientPresenter extends PersonFormPresenter {
   protected readonly emailDelay = 1000;
@@ -17,15 +17,18 @@ export class AddClientPresenter extends PersonFormPresenter {
       const password = requireInitialPassword('BOOKKEEPER_CLIENT_INITIAL_PASSWORD');
       if (!password) return;
       const { user, repository } = this;
-      const { records: team = [] } = this.access.get();
-      const body: ClientRequest = {
+      const bodyOf = (owner: PersonRequest, organizationName?: string | null, team: BookKeeperRecord[] = []): ClientRequest => ({
         teamInfo: team.map(({ bkTeamId, tenantId, id }) => ({ bkTeamId, tenantId, id })),
-        webSignupRequest: { ...person, organizationName: organisation.tenantName, password, isBookkeeper: true, isTeam: false, shouldSendEmail: false },
-      };
-      if (user)
-        return this.save(() =>
-          repository.updateBookKeeperClient({ ...body, id: user.id, clientDefaultUserId: user.userId, clientTenantId: user.clientTenantId }),
+        webSignupRequest: { ...owner, organizationName, password, isBookkeeper: true, isTeam: false, shouldSendEmail: false },
+      });
+      const body = bodyOf(person, organisation.tenantName, this.access.get().records);
+      if (user) {
+        const { id, userId: clientDefaultUserId, clientTenantId } = user;
+        const unchanged = ({ record, access }: Membership) => bodyOf(personOf(record), record.organizationName, access);
+        return this.saveChange('CLIENT', unchanged, body, (changed) =>
+          repository.updateBookKeeperClient({ ...changed, id, clientDefaultUserId, clientTenantId }),
         );
+      }
       const userId = TokenManager.shared().getLoggedInUserId();
       return this.save(() => repository.addBookKeeperClient({ ...body, orgSignUpRequest: { ...organisation, userId, isBookkeeper: false } }));
     });

@@ -1,13 +1,22 @@
 import { processRoles } from '@/core/permissions/members';
-import type { PersonRequest, TeamRequest } from '../data/bookKeeperRecords';
+import type { BookKeeperRecord, PersonRequest } from '../data/bookKeeperRecords';
 import { requireInitialPassword } from '../data/initialPassword';
-import { PersonFormPresenter } from './PersonFormPresenter';
+import { type Membership, PersonFormPresenter, personOf } from './PersonFormPresenter';
 
 export interface Role {
   /** As it is shown: a guest's role says that it is one. */
   name: string;
   ownName: string;
 }
+
+const memberOf = (person: PersonRequest, role: string, manageClient: boolean, clients?: BookKeeperRecord[]) => ({
+  request: {
+    ...person,
+    roleGroup: role.toLowerCase(),
+    bookkeeperTeamInfos: clients?.map(({ clientTenantId, userId }) => ({ tenantId: clientTenantId, id: userId })) ?? null,
+  },
+  manageClient,
+});
 
 export class AddTeamPresenter extends PersonFormPresenter<{ showRoles(roles: Role[]): void }> {
   protected readonly emailDelay = 500;
@@ -30,18 +39,14 @@ export class AddTeamPresenter extends PersonFormPresenter<{ showRoles(roles: Rol
       const password = role && requireInitialPassword('BOOKKEEPER_TEAM_INITIAL_PASSWORD');
       if (!role || !password) return;
       const { user, repository } = this;
-      const body: TeamRequest = {
-        ...person,
-        appName: 'ERP',
-        roleGroup: role.ownName.toLowerCase(),
-        bookkeeperTeamInfos: this.access.get().records?.map(({ clientTenantId, userId }) => ({ tenantId: clientTenantId, id: userId })) ?? null,
-        password,
-        isBookkeeper: true,
-        isGoUser: true,
-        shouldSendEmail: false,
-      };
-      if (!user) return this.save(() => repository.addBookKeeperTeam(body, manageClient));
-      return this.save(() => repository.updateBookKeeperTeam({ ...body, id: user.id, bkTeamId: user.bkTeamId, tenantId: user.tenantId }, manageClient));
+      const fixed = { appName: 'ERP', password, isBookkeeper: true, isGoUser: true, shouldSendEmail: false } as const;
+      const member = memberOf(person, role.ownName, manageClient, this.access.get().records);
+      if (!user) return this.save(() => repository.addBookKeeperTeam({ ...member.request, ...fixed }, manageClient));
+      const { id, bkTeamId, tenantId } = user;
+      const unchanged = ({ record, access }: Membership) => memberOf(personOf(record), record.roleNames?.[0] ?? '', !!record.manageClient, access);
+      return this.saveChange('TEAM', unchanged, member, ({ request, manageClient: manages }) =>
+        repository.updateBookKeeperTeam({ ...request, ...fixed, id, bkTeamId, tenantId }, manages),
+      );
     });
   }
 

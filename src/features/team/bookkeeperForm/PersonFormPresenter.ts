@@ -1,10 +1,10 @@
 import { isValidEmail } from '@/core/format/validation';
 import { strings } from '@/core/localisation/strings';
-import { answered, type Result } from '@/core/network/result';
+import { answered, mapped, type Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { Store } from '@/core/screen/Store';
 import { BookKeeperRepository } from '../data/BookKeeperRepository';
-import { type BookKeeperListType, type BookKeeperRecord, isSameId } from '../data/bookKeeperRecords';
+import { type BookKeeperListType, type BookKeeperRecord, isSameId, type PersonRequest } from '../data/bookKeeperRecords';
 
 /** What is known of one address. It is good where nothing is wrong with it. */
 export interface Verdict {
@@ -18,6 +18,12 @@ export interface PersonFormView {
   onSaved(): void;
 }
 
+/** A stored person, and who has access. */
+export interface Membership {
+  record: BookKeeperRecord;
+  access: BookKeeperRecord[];
+}
+
 /** What the forms of a client and of a team member share: the test of the address, and the reading of who has access. */
 export abstract class PersonFormPresenter<View extends object = object> extends Presenter<PersonFormView & View> {
   /** Who has access; nothing before that is known. */
@@ -25,6 +31,8 @@ export abstract class PersonFormPresenter<View extends object = object> extends 
   protected readonly repository = new BookKeeperRepository();
   /** How long typing has to rest before the address is tested. */
   protected abstract readonly emailDelay: number;
+  /** As the server had it when the form was opened. */
+  private stored?: Membership;
   private email = '';
   private verdict?: Verdict;
   private typing?: ReturnType<typeof setTimeout>;
@@ -48,7 +56,11 @@ export abstract class PersonFormPresenter<View extends object = object> extends 
 
   /** A save without it would take the access away. */
   getAccess() {
-    this.load(() => this.readAccess(), this.setAccess, { key: 'access', loader: 'always', onError: 'silent', needed: true, refusable: false });
+    const show = (access: BookKeeperRecord[]) => {
+      this.stored = this.user && { record: this.user, access };
+      this.setAccess(access);
+    };
+    this.load(() => this.readAccess(), show, { key: 'access', loader: 'always', onError: 'silent', needed: true, refusable: false });
   }
 
   /** A choice that began without the present access would take it away. */
@@ -80,6 +92,27 @@ export abstract class PersonFormPresenter<View extends object = object> extends 
 
   protected save(request: () => Promise<Result<unknown>>) {
     return this.send(request, this.own.onSaved);
+  }
+
+  /** `unchanged` makes the body that a save without any change would send. */
+  protected saveChange<Body extends object>(
+    type: BookKeeperListType,
+    unchanged: (membership: Membership) => Body,
+    changed: Body,
+    update: (body: Body) => Promise<Result<unknown>>,
+  ) {
+    const { stored } = this;
+    if (!stored) return this.save(() => update(changed));
+    const read = async () => mapped(await this.readMembership(type), (newest) => newest && unchanged(newest));
+    return this.sendChange({ opened: unchanged(stored), changed, read, update }, this.own.onSaved);
+  }
+
+  private async readMembership(type: BookKeeperListType): Promise<Result<Membership | undefined>> {
+    const [all, access] = await Promise.all([this.repository.getWholeList(type), this.readAccess()]);
+    if (!all.success) return all;
+    if (!access.success) return access;
+    const record = all.data.find(({ id }) => isSameId(id, this.user?.id));
+    return answered(record && { record, access: access.data });
   }
 
   /** The records of a whole list that the server names by one of their ids, in the list's order. */
@@ -124,3 +157,10 @@ export abstract class PersonFormPresenter<View extends object = object> extends 
     return true;
   }
 }
+
+export const personOf = ({ firstName, lastName, email, contact }: BookKeeperRecord): PersonRequest => ({
+  firstName: firstName ?? '',
+  lastName: lastName ?? '',
+  emailId: email ?? '',
+  contact: contact || null,
+});

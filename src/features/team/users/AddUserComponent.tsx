@@ -13,7 +13,7 @@ import type { AppRoles } from '../data/records';
 import { PersonRows } from '../rows/PersonRows';
 import { AddUserPresenter } from './AddUserPresenter';
 import { UserAppCard } from './UserAppCard';
-import { rolesHeld, rolesOffered, type UserValues, userApps } from './userApps';
+import { rolesHeld, rolesOffered, startValues, type UserValues, userApps } from './userApps';
 
 const roleChecks = Object.fromEntries(
   userApps.map(({ id, missingRole }) => [
@@ -29,7 +29,7 @@ export default function AddUserComponent({ route: { params } }: ScreenProps<'Add
   const close = useCloseScreen();
   const [metadata, setMetadata] = useState<AppRoles[]>([]);
   const form = useForm<UserValues>({
-    start: { firstName: user?.firstName ?? '', lastName: user?.lastName ?? '', email: user?.email ?? '' },
+    start: () => startValues(user),
     checks: { firstName: required(strings('enter_first_name_msg')), email: (email) => !isValidEmail(email) && strings('invalid_email'), ...roleChecks },
     faults: 'alert',
     alertTitle: strings('missing_field'),

@@ -1,24 +1,40 @@
 import { displayError } from '@/core/errors/showErrors';
+import { findInPages } from '@/core/lists/findInPages';
+import { mapped } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { requireInitialPassword } from '../data/initialPassword';
 import type { AppRoles, ManagedUser } from '../data/records';
 import { UserManagementRepository } from '../data/UserManagementRepository';
-import { createUserRequest, type UserValues, updateUserReq } from './userApps';
+import { createUserRequest, type EditedUser, editedUser, rolesHeld, startValues, type UserValues, updateUserReq } from './userApps';
 
 /** Every failure is an alert, also that of the connection. */
 const alerting = { onError: displayError };
 
 export class AddUserPresenter extends Presenter<{ showRoleGroups(metadata: AppRoles[]): void; onSaved(): void }> {
   private readonly repository = new UserManagementRepository();
+  private offered: AppRoles[] = [];
 
   getRoleGroups() {
-    this.load(() => this.repository.getRolesMetaData(), this.view.showRoleGroups, { ...alerting, loader: 'always' });
+    const show = (offered: AppRoles[]) => {
+      this.offered = offered;
+      this.view.showRoleGroups(offered);
+    };
+    this.load(() => this.repository.getRolesMetaData(), show, { ...alerting, key: 'roles', loader: 'always' });
   }
 
   save(values: UserValues, user?: ManagedUser) {
-    if (user?.id != null) return this.send(() => this.repository.updateUser(updateUserReq(values, user)), this.view.onSaved, alerting);
+    if (user?.id != null) return this.update(values, user);
     const password = requireInitialPassword('USER_MANAGEMENT_INITIAL_PASSWORD');
     if (password) return this.send(() => this.repository.createUser(createUserRequest(values, password)), this.view.onSaved, alerting);
+  }
+
+  private update(values: UserValues, stored: ManagedUser) {
+    const unchanged = (user: ManagedUser) => editedUser({ ...startValues(user), ...rolesHeld(user, this.offered) }, user);
+    const isStored = ({ id }: ManagedUser) => id === stored.id;
+    const read = async () =>
+      mapped(await findInPages((page) => this.repository.getUsersList(100, page, 'firstName', 'ASC', ''), isStored), (user) => user && unchanged(user));
+    const update = (edited: EditedUser) => this.repository.updateUser(updateUserReq(edited));
+    return this.sendChange({ opened: unchanged(stored), changed: editedUser(values, stored), read, update }, this.view.onSaved, alerting);
   }
 
   deleteContact(request: { userId: number }) {

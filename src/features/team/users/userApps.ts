@@ -53,12 +53,33 @@ export const createUserRequest = (values: UserValues, password: string): NewUser
   appUserCreateRequestList: rolesChosen(values),
 });
 
+/** A user as an edit leaves them. */
+export interface EditedUser {
+  user: ManagedUser;
+  /** By app. */
+  roles: Partial<Record<string, string>>;
+}
+
+export const startValues = (user?: ManagedUser): UserValues => ({
+  firstName: user?.firstName ?? '',
+  lastName: user?.lastName ?? '',
+  email: user?.email ?? '',
+});
+
+export const editedUser = (values: UserValues, user: ManagedUser): EditedUser => ({
+  user: { ...user, ...namesOf(values) },
+  roles: Object.fromEntries(rolesChosen(values).map(({ appName, rgShortCode }) => [appName, rgShortCode])),
+});
+
 /** Each of the apps is either assigned or unassigned. */
-export function updateUserReq(values: UserValues, user: ManagedUser): UserInfoUpdate {
-  const chosen = rolesChosen(values);
+export function updateUserReq({ user, roles }: EditedUser): UserInfoUpdate {
+  const apps = userApps.map(({ appName }) => appName);
   return {
-    updateUserInfo: { id: user.id, user: { ...user, ...namesOf(values) } },
-    assignUserRoleRequest: chosen.map((role) => ({ ...role, userIds: [user.id] })),
-    unAssignUserRoleRequest: { apps: userApps.map(({ appName }) => appName).filter((name) => !chosen.some(({ appName }) => appName === name)) },
+    updateUserInfo: { id: user.id, user },
+    assignUserRoleRequest: apps.flatMap((appName) => {
+      const role = roles[appName];
+      return role ? { roleGroup: role, rgShortCode: role, appName, userIds: [user.id] } : [];
+    }),
+    unAssignUserRoleRequest: { apps: apps.filter((appName) => !roles[appName]) },
   };
 }
