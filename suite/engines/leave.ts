@@ -1,4 +1,5 @@
 import { sumQuantities } from './amounts';
+import { today } from './days';
 import { found, Refusal } from './refusal';
 import { type Employee, Staff, stamp } from './staff';
 import type { Fields, Row, Store } from './store';
@@ -100,7 +101,8 @@ export class Leave {
 
   cancel({ iamUserId }: Employee, id: string) {
     const application = this.application(id);
-    if (application.iamUserId !== iamUserId || application.status === 'rejected') throw new Refusal(400, 'This leave cannot be cancelled.');
+    const isTaken = application.status === 'approved' && application.fromDate <= today();
+    if (application.iamUserId !== iamUserId || application.status === 'rejected' || isTaken) throw new Refusal(400, 'This leave cannot be cancelled.');
     this.applications.remove(id);
   }
 

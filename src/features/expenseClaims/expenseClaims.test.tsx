@@ -5,6 +5,7 @@ import { ExpenseClaims } from '@/../suite/engines/expenseClaims';
 import { answer, back, comesToShow, goOffline, isAt, opener, pause, returnsTo, rightButton, tap, tapAgain, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import { raise } from '@/core/events';
+import { strings } from '@/core/localisation/strings';
 import { openRoute } from '@/core/navigation/navigation';
 import { TokenManager } from '@/core/session/TokenManager';
 import { getUserRoleDetails } from './data/claims';
@@ -234,6 +235,25 @@ test('a refused decision keeps its page; the list follows one that is taken, in 
   await waitFor(() => expect(rows()).toHaveLength(5));
   expect(bodies('POST v1/expenses/update?view=REJECT')).toEqual([[30], [30]]);
   currency.mockRestore();
+});
+
+test('a claim that has changed since it was opened is shown again, and one that somebody else has decided leaves', async () => {
+  await signIn(suite, 'india');
+  const claims = suite.records.collection<{ status: string; totalAmount: number }>('expenseClaims', TokenManager.shared().getSelectedTenant()?.id ?? 0);
+  open('ClaimsListScreen', { data: { isAdmin: true, status: 'PENDING', areClaimsTobeReviewed: true } });
+  await tap('start_approving');
+  await screen.findByText('Approving 1/6');
+  const approve = () => act(() => screen.getAllByTestId('check-circle')[0]?.click());
+  Object.assign(claims.find(30) ?? {}, { totalAmount: 5255 });
+  approve();
+  await answer(strings('decision_outdated'));
+  await waitFor(() => expect(screen.getAllByTestId('claimTotal')[0]?.textContent).toContain('5,255.00'));
+  await pause();
+  Object.assign(claims.find(30) ?? {}, { status: 'REJECTED' });
+  approve();
+  await answer(strings('decision_too_late'));
+  await screen.findByText('Approving 1/5');
+  expect(bodies(/expenses\/update/)).toEqual([]);
 });
 
 test('a category needs a group, and is sent trimmed with the groups in their order', async () => {

@@ -6,7 +6,7 @@ import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { useSingleTap } from '@/core/screen/useSingleTap';
-import type { ExpenseClaimAction } from '../data/claims';
+import type { ExpenseClaim, ExpenseClaimAction } from '../data/claims';
 import { ApprovalPresenter } from './ApprovalPresenter';
 import { SingleExpenseSlideView } from './SingleExpenseSlideView';
 
@@ -26,9 +26,10 @@ export function ApprovalListScreen({ route }: ScreenProps<'ApprovalListScreen'>)
       setClaims(left);
       setPage(Math.min(page, left.length - 1));
     },
+    showNewest: (newest) => setClaims(claims.map((claim) => (claim.id === newest.id ? newest : claim))),
   });
   // The second tap of a double one would decide the claim that has just moved under the finger.
-  const decide = useSingleTap((id: number, action: ExpenseClaimAction) => void presenter.decide(id, action, callbackRefresh));
+  const decide = useSingleTap((claim: ExpenseClaim, action: ExpenseClaimAction) => void presenter.decide(claim, action, callbackRefresh));
   const pages = claims.map((claim, place) => (
     <Fragment key={claim.id}>{Math.abs(place - page) <= pagesAround && <SingleExpenseSlideView expense={claim} decide={decide} />}</Fragment>
   ));

@@ -1,18 +1,39 @@
+import { outdatedDecision } from '@/core/errors/outdatedDecision';
 import { Presenter } from '@/core/screen/Presenter';
-import type { ExpenseClaimAction } from '../data/claims';
+import type { ExpenseClaim, ExpenseClaimAction } from '../data/claims';
 import { ExpenseClaimsRepository } from '../data/ExpenseClaimsRepository';
+import { ClaimStatus } from '../data/statuses';
 
-export class ApprovalPresenter extends Presenter<{ onDecided(id: number): void }> {
+interface ApprovalView {
+  /** The claim no longer waits for a decision. */
+  onDecided(id: number): void;
+  /** It has been changed since it was shown. */
+  showNewest(claim: ExpenseClaim): void;
+}
+
+/** All that a decision rests on, to be compared. */
+const claimed = ({ merchant, totalAmount, taxAmount, category, expenseDate, otherDetails, attachments }: ExpenseClaim) =>
+  JSON.stringify([merchant, totalAmount, taxAmount, category, expenseDate, otherDetails, attachments]);
+
+export class ApprovalPresenter extends Presenter<ApprovalView> {
   private readonly repository = new ExpenseClaimsRepository();
 
   /** `refreshList` runs also when the pager was left before the answer came. */
-  decide(id: number, action: ExpenseClaimAction, refreshList: () => void) {
-    return this.send(
-      () => this.repository.updateExpenses([id], action),
-      () => {
-        refreshList();
-        this.view.onDecided(id);
-      },
-    );
+  decide(seen: ExpenseClaim, action: ExpenseClaimAction, refreshList: () => void) {
+    const { id } = seen;
+    const leave = () => {
+      refreshList();
+      this.view.onDecided(id);
+    };
+    const decide = async () => {
+      const newest = await this.repository.fetchExpenseById(id);
+      if (!newest.success) return newest;
+      const isWaiting = newest.data.status === ClaimStatus.PENDING;
+      if (isWaiting && claimed(newest.data) === claimed(seen)) return this.repository.updateExpenses([id], action);
+      if (isWaiting) this.view.showNewest(newest.data);
+      else leave();
+      return outdatedDecision(isWaiting);
+    };
+    return this.send(decide, leave);
   }
 }

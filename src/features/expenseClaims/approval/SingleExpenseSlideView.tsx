@@ -10,7 +10,7 @@ import { type ExpenseClaim, ExpenseClaimAction, getClaimCurrency } from '../data
 
 interface SlideProps {
   expense: ExpenseClaim;
-  decide(id: number, action: ExpenseClaimAction): void;
+  decide(claim: ExpenseClaim, action: ExpenseClaimAction): void;
 }
 
 export function SingleExpenseSlideView({ expense, decide }: SlideProps) {
@@ -24,7 +24,7 @@ export function SingleExpenseSlideView({ expense, decide }: SlideProps) {
   );
 }
 
-function ExpenseApprovalBar({ expense: { id, totalAmount }, decide }: SlideProps) {
+function ExpenseApprovalBar({ expense, decide }: SlideProps) {
   return (
     <View style={styles.bar}>
       <IconButton
@@ -32,16 +32,16 @@ function ExpenseApprovalBar({ expense: { id, totalAmount }, decide }: SlideProps
         size={38}
         color={colors.chipRedText}
         label={strings('claim_reject')}
-        onPress={() => decide(id, ExpenseClaimAction.REJECT)}
+        onPress={() => decide(expense, ExpenseClaimAction.REJECT)}
         testID="cancel"
       />
-      <NumberLabel currency={getClaimCurrency()} value={totalAmount} />
+      <NumberLabel currency={getClaimCurrency()} value={expense.totalAmount} />
       <IconButton
         name="check-circle"
         size={38}
         color={colors.green}
         label={strings('claim_approve')}
-        onPress={() => decide(id, ExpenseClaimAction.APPROVE)}
+        onPress={() => decide(expense, ExpenseClaimAction.APPROVE)}
         testID="check-circle"
       />
     </View>

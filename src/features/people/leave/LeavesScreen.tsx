@@ -11,6 +11,7 @@ import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { dimension } from '@/core/theme/ThemeConstants';
 import type { LeaveApplication } from '../data/leaveRecords';
+import { dayOf } from '../data/workCalendar';
 import { LeavesScreenPresenter } from './LeavesScreenPresenter';
 import { leaveStatuses } from './leaveStatuses';
 import { type LeaveAction, LeavePanel, LeaveRow } from './leaveViews';
@@ -31,15 +32,16 @@ export default function LeavesScreen({ navigation, route }: ScreenProps<'LeavesS
   };
 
   const actionsFor = (leave: LeaveApplication): LeaveAction[] => {
-    const { _id, status } = leave;
+    const { _id, status, fromDate = '' } = leave;
     const confirmCancelLeave = () => askToConfirm({ title: strings('delete_leave_alert_message'), onYes: leaving(() => presenter.cancelLeaves(_id)) });
     const edit = leaving(() => navigation.push('CreateLeaveScreen', { initialData: leave, callbackRefresh: presenter.onChanged }));
     const cancel = { text: strings('leave_cancel'), testID: 'leaveCancel', onPress: confirmCancelLeave };
-    if (status !== 'pending') return isOwn && status === 'approved' ? [cancel] : [];
+    // Days that have been taken don't come back.
+    if (status !== 'pending') return isOwn && status === 'approved' && fromDate > dayOf(new Date()) ? [cancel] : [];
     if (isOwn) return [cancel, { text: strings('icon_edit'), testID: 'leaveEdit', onPress: edit }];
     return [
-      { text: strings('leave_reject'), testID: 'leaveReject', onPress: leaving(() => presenter.updateLeaves(_id, 'rejected')) },
-      { text: strings('leave_approve'), testID: 'leaveApprove', onPress: leaving(() => presenter.updateLeaves(_id, 'approved')) },
+      { text: strings('leave_reject'), testID: 'leaveReject', onPress: leaving(() => presenter.updateLeaves(leave, 'rejected')) },
+      { text: strings('leave_approve'), testID: 'leaveApprove', onPress: leaving(() => presenter.updateLeaves(leave, 'approved')) },
     ];
   };
 

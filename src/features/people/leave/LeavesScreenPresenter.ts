@@ -1,3 +1,4 @@
+import { outdatedDecision } from '@/core/errors/outdatedDecision';
 import { displayError } from '@/core/errors/showErrors';
 import { type ListOptions, ListPresenter } from '@/core/lists/ListPresenter';
 import type { PageQuery } from '@/core/lists/PagedList';
@@ -8,6 +9,13 @@ import { openLeaveDocument } from './openLeaveDocument';
 
 type Question = { moduleName: LeaveModule; status: LeaveStatus };
 type Answer = LeavePage<LeaveApplication>;
+
+/** All that a decision rests on, to be compared. */
+function askedFor({ leaveTypeDetails, leaveReason, documents, ...leave }: LeaveApplication) {
+  const { fromDate, fromDateHalf, fromDateAmPmID, toDate, toDateHalf, toDateAmPmID, duration } = leave;
+  const days = [fromDate, fromDateHalf, fromDateAmPmID, toDate, toDateHalf, toDateAmPmID, duration];
+  return JSON.stringify([days, leaveTypeDetails?._id, leaveReason, documents?.map(({ relativePath }) => relativePath)]);
+}
 
 export class LeavesScreenPresenter extends ListPresenter<LeaveApplication, Question, Answer, { callbackRefresh(): void }> {
   private readonly repository = new ELeavesRepository();
@@ -21,11 +29,18 @@ export class LeavesScreenPresenter extends ListPresenter<LeaveApplication, Quest
     return readLeavePage(answer, asked);
   }
 
-  updateLeaves(id: string, status: LeaveDecision['status']) {
-    return this.send(
-      () => this.repository.updateLeaves({ application_ids: [id], status }),
-      () => this.drop(id),
-    );
+  /** The employee can still edit the request, and others decide too: what was decided is what the panel showed. */
+  updateLeaves(seen: LeaveApplication, status: LeaveDecision['status']) {
+    const { _id } = seen;
+    const decide = async () => {
+      const waiting = await this.repository.getApplicationList('pending', 1, 1000, 'requests');
+      if (!waiting.success) return waiting;
+      const newest = waiting.data.find((leave) => leave._id === _id);
+      if (newest && askedFor(newest) === askedFor(seen)) return this.repository.updateLeaves({ application_ids: [_id], status });
+      this.onChanged();
+      return outdatedDecision(!!newest);
+    };
+    return this.send(decide, () => this.drop(_id));
   }
 
   cancelLeaves(id: string) {

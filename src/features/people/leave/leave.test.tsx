@@ -12,11 +12,12 @@ const open = await opener(peopleScreens);
 const totalComesTo = (statusId: number, text: string) =>
   waitFor(() => expect(screen.getByTestId(`leaveDashboardTile_${statusId}`).textContent?.replace(/\s/g, ' ')).toContain(text));
 
-/** Somebody else approves the leave with this reason. */
-function decided(reason: string) {
+/** Somebody else changes the leave with this reason. */
+function changed(reason: string, fields: object) {
   const { rows } = suite.records.collection('leaveApplications', TokenManager.shared().getSelectedTenant()?.id ?? 0);
-  Object.assign(rows.find(({ leaveReason }) => leaveReason === reason) ?? {}, { status: 'approved' });
+  Object.assign(rows.find(({ leaveReason }) => leaveReason === reason) ?? {}, fields);
 }
+const decided = (reason: string) => changed(reason, { status: 'approved' });
 
 test("a manager approves a request, which leaves the list, the banner's count and the manager's own list alone", async () => {
   await signIn(suite, 'manager');
@@ -93,8 +94,32 @@ test('leave that was approved while it was edited is no longer shown as pending'
   await waitFor(() => expect(screen.queryByText('Earned Leave')).toBeNull());
 });
 
+test.each(['leaveApprove', 'leaveReject'])('a request that was edited after it was opened is shown again before %s is sent', async (decision) => {
+  await signIn(suite, 'manager');
+  open('LeavesScreen', { moduleName: 'requests', callbackRefresh: vi.fn() });
+  await tap('Jose Mathew');
+  changed('Moving house', { toDate: '2099-01-08', duration: 4 });
+  await tap(decision);
+  await answer(strings('decision_outdated'));
+  expect(suite.sent(/^PATCH/)).toEqual([]);
+  await screen.findByText('Duration: 4 Days');
+  await tap('Jose Mathew', decision);
+  await waitFor(() => expect(screen.queryByText('Jose Mathew')).toBeNull());
+});
+
+test('approved leave can be cancelled until it begins', async () => {
+  await signIn(suite, 'employee');
+  open('LeavesScreen', { moduleName: 'applications', filter: strings('approved'), callbackRefresh: vi.fn() });
+  await tap('Casual Leave');
+  await screen.findByText("My cousin's wedding in Thrissur");
+  expect(screen.queryByTestId('leaveCancel')).toBeNull();
+  const { data } = await new ELeavesRepository().getApplicationList('approved', 1, 10, 'applications');
+  for (const { _id } of data ?? []) expect(await new ELeavesRepository().cancelLeaves(_id)).toMatchObject({ success: false });
+});
+
 test('cancelled leave goes from the list and the totals; when that is refused, the row stays', async () => {
   await signIn(suite, 'employee');
+  changed('Fever', { fromDate: '2099-01-05', toDate: '2099-01-06' });
   open('EleavesDashboard');
   await totalComesTo(2, '3.5 days');
   const cancel = async () => {
@@ -117,8 +142,9 @@ test('a rejection that fails is told, also when somebody else was first, and one
   await screen.findByText('Kavya Raj');
   decided('Examinations');
   await tap('Kavya Raj', 'leaveReject');
-  await answer('This leave has already been approved.');
+  await answer(strings('decision_too_late'));
   await waitFor(() => expect(screen.queryByText('Kavya Raj')).toBeNull());
+  expect(suite.sent(/^PATCH/)).toEqual([]);
   suite.failNext(/^PATCH/, { status: 400, body: { message: 'Too late' } });
   await tap('Jose Mathew', 'leaveReject');
   await answer('Too late');
