@@ -159,6 +159,19 @@ test('the single form stays after a failed update, and saving again completes th
   expect(suite.sent(upload)).toHaveLength(1);
 });
 
+test('a claim that was approved before its form heard of its filing stays approved when it is saved again', async () => {
+  await signIn(suite, 'employee');
+  const { claims } = new ExpenseClaims(suite.records, Number(TokenManager.shared().getIdTokenDecoded().tenantId));
+  open('ManualEntryScreen', { isAdmin: false, claimData: receipt('Cabs'), submitted() {} });
+  suite.failNext('PUT v1/expenses/31', 'lost');
+  await tap(rightButton);
+  await answer(/Still a draft/, 'Cancel');
+  Object.assign(claims.find(31) ?? {}, { status: 'APPROVED' });
+  await tapAgain(rightButton);
+  await returnsTo('Home');
+  expect((await ownClaims())[0]).toMatchObject({ id: 31, status: 'APPROVED' });
+});
+
 test('an interrupted claim is filed from the home, as the same claim with its category, group and receipts', async () => {
   await signIn(suite, 'employee');
   const draft = (await ownClaims()).find(({ status }) => status === 'DRAFT');

@@ -46,10 +46,15 @@ export function completeClaim(draft: DraftClaim, record: object, pictures: Pictu
   return outlasting(addresses, () => fileDraft(draft, record, pictures, expenseGroup)).finally(() => arriving.delete(draft.id));
 }
 
+const isDecided = ({ status }: ExpenseClaim) => status !== ClaimStatus.DRAFT && status !== ClaimStatus.PENDING;
+
 async function fileDraft(draft: DraftClaim, record: object, pictures: Picture[], expenseGroup?: string): Promise<Result<unknown>> {
   const uploads = await Promise.all(pictures.map((picture) => uploadImage(draft, picture)));
   const failure = uploads.find(({ success }) => !success);
   if (failure) return failure;
+  // It may have been filed although no answer came, and a decision on it must stand.
+  const newest = await draft.claims.fetchExpenseById(draft.id);
+  if (!newest.success || isDecided(newest.data)) return newest;
   const attachments = [...draft.attached, ...uploads.flatMap(({ data }) => data ?? [])];
   const attachmentIds = attachments.filter((attachment) => typeof attachment === 'number');
   return draft.claims.updateExpense(draft.id, { ...record, status: ClaimStatus.PENDING, expenseGroup, attachmentIds, attachments });
