@@ -1,6 +1,6 @@
 // The browser for tests and measurements: one that the machine has, else the one among the packages. Nothing is downloaded.
 import { execFileSync } from 'node:child_process';
-import { accessSync, constants, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { accessSync, constants, existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { delimiter, join, resolve } from 'node:path';
 import { brotliDecompressSync } from 'node:zlib';
 
@@ -57,8 +57,10 @@ const fontsConfig = `<fontconfig>
 function ownChromium() {
   const to = resolve('node_modules/.cache/chromium');
   const start = join(to, 'start');
+  const fonts = join(to, 'fonts.conf');
   mkdirSync(to, { recursive: true });
-  writeFileSync(join(to, 'fonts.conf'), fontsConfig);
+  // A browser that another run starts may be reading it.
+  if (!existsSync(fonts) || readFileSync(fonts, 'utf8') !== fontsConfig) writeFileSync(fonts, fontsConfig);
   if (runs(start)) return start;
   const read = (name) => brotliDecompressSync(readFileSync(`node_modules/@sparticuz/chromium/bin/${name}.br`));
   for (const name of ['al2023', 'fonts', 'swiftshader']) execFileSync('tar', ['-x', '--no-same-owner', '-C', to], { input: read(`${name}.tar`) });
