@@ -38,6 +38,7 @@ export const picking = {
   numbers_not_loaded: 'The numbers in stock could not be loaded.',
   left_in_batch: 'Left in batch',
   units_left: '{count} left',
+  all_reserved: 'Reserved',
   no_longer_in_stock: 'No longer in stock',
   expires_on: 'Expires {date}',
   assigned_beyond_line: 'Only {count} can be assigned in all.',

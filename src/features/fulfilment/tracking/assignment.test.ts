@@ -69,8 +69,8 @@ test('the picker offers the warehouse’s numbers, and a typed one only for stoc
   const kept = entry('B', 5, { expiryDate: '10-01-2027' });
   expect(numberOptions(entry('', 0), [...known, kept], true).map(({ detail }) => detail)).toEqual([
     '4 left',
-    'No longer in stock',
     '5 left · Expires 10 Jan 2027',
+    'No longer in stock',
   ]);
   expect(numbers(numberOptions(entry('', 0, { warehouseCode: 'W2' }), known, false))).toEqual(['A', '']);
 });

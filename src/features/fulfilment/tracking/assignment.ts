@@ -28,6 +28,9 @@ export function trackingTypeOf({ advancedTrackingType, advancedTracking }: LineT
 export const quantityToCommit = (line: LineToTrack) => line.fulfilledQuantity ?? line.receiptQuantity ?? 0;
 export const unitsLeft = (entry: TrackingEntry) => roundQuantity(units(entry.batchSize) - units(entry.batchSizeFulfilled));
 
+/** A work order or a pick list can have reserved some of what is left. */
+const unitsFree = (entry: TrackingEntry) => roundQuantity(unitsLeft(entry) - units(entry.reservedQuantity));
+
 /** Blanks around a number don't count. */
 export const hasNumber = (entry: TrackingEntry, number: string) => entry.serialBatchNumber?.trim() === number.trim();
 
@@ -80,7 +83,8 @@ export function refusalOf(candidate: TrackingEntry[], row: TrackingEntry, known:
 /** What tells a number from the others in the picker: what is left of it, and until when it keeps. */
 export function detailOf(entry: TrackingEntry, kind: AdvancedTrackingType, isTypeFulfill?: boolean) {
   const left = unitsLeft(entry);
-  const stock = left > 0 ? kind === 'BATCH' && strings('units_left', { count: left }) : isTypeFulfill && strings('no_longer_in_stock');
+  const onHand = unitsFree(entry) > 0 ? kind === 'BATCH' && strings('units_left', { count: left }) : isTypeFulfill && strings('all_reserved');
+  const stock = left > 0 ? onHand : isTypeFulfill && strings('no_longer_in_stock');
   const expiry = entry.expiryDate && strings('expires_on', { date: getDisplayDate(getDateFromDDMMYYString(entry.expiryDate)) });
   return [stock, expiry].filter(Boolean).join(' · ');
 }
@@ -108,11 +112,12 @@ export function movedTo(row: TrackingEntry, warehouseCode: string, isBuyModule?:
   return { ...buildSerialBatchItem('BATCH', '', warehouseCode), newBatchName: row.newBatchName };
 }
 
-/** What the picker offers for a row. Only stock that comes in can get a number that nobody knows. */
+/** What the picker offers for a row, and last what can't be taken. Only stock that comes in can get a number that nobody knows. */
 export function numberOptions(row: TrackingEntry, known: TrackingEntry[], isTypeFulfill?: boolean, kind: AdvancedTrackingType = 'BATCH'): NumberOption[] {
   const place = row.warehouseCode?.trim() ?? '';
   const options = known
     .filter((entry) => entry.serialBatchNumber && (!place || entry.warehouseCode === place))
+    .sort((one, other) => Number(unitsFree(one) <= 0) - Number(unitsFree(other) <= 0))
     .map((entry) => {
       const isSelected = entry.serialBatchNumber === row.serialBatchNumber;
       const option = buildSerialBatchSelectItem(entry.serialBatchNumber, entry.warehouseCode ?? '', isSelected, false, isSelected || unitsLeft(entry) >= 0);
