@@ -67,6 +67,8 @@ export interface Change<Body, Saved> {
   update(body: Body): Promise<Result<Saved>>;
   /** Fields that only agree with each other, such as a total and its lines: they count as one value. */
   together?: readonly (keyof Body)[];
+  /** Lists whose entries each stand for themselves, such as addresses: both may change one. Any other list counts as a whole. */
+  lists?: readonly (keyof Body)[];
 }
 
 type Request<Data, Cached = Data> = (showCached: (data: Cached) => void) => Promise<Result<Data>>;

@@ -25,6 +25,16 @@ test.each([
   expect(ontoNewest({ opened, changed, newest: { ...opened, ...other } })).toEqual({ merged: { ...opened, ...expected }, clashes });
 });
 
+test.each([
+  ['an entry added by each', ['a', 'b'], ['a', 'c'], ['a', 'c', 'b'], false],
+  ['the same entry added by both, beside another', ['a', 'b'], ['a', 'b', 'c'], ['a', 'b', 'c'], false],
+  ['one taken out, another put in', [], ['a', 'c'], ['c'], false],
+  ['an entry that both have changed', ['a1'], ['a2'], ['a1'], true],
+])('of a list whose entries stand for themselves: %s', (_, own, other, tags, clashes) => {
+  const versions = { opened, changed: { ...opened, tags: own }, newest: { ...opened, tags: other }, lists: ['tags'] as const };
+  expect(ontoNewest(versions)).toEqual({ merged: { ...opened, tags }, clashes });
+});
+
 const bill = { memo: '', total: 10, lines: [{ amount: 10 }] };
 
 test.each([

@@ -8,26 +8,41 @@ interface Versions<Body> {
   newest: Body;
   /** Fields that only agree with each other, such as a total and its lines: they count as one value. */
   together?: readonly (keyof Body)[];
+  /** Lists whose entries each stand for themselves, such as addresses: both may change one. Any other list counts as a whole. */
+  lists?: readonly (keyof Body)[];
 }
 
 const isPlain = (value: unknown): value is object => !!value && Object.getPrototypeOf(value) === Object.prototype;
 
+const entriesOf = (list: unknown): unknown[] => (Array.isArray(list) ? list : []);
+const isIn = (list: unknown[], entry: unknown) => list.some((other) => isSameInput(other, entry));
+
+/** The newest list without what the user has taken out of it, and with what they have put in. Nothing where both have changed one entry. */
+function mergeEntries(before: unknown[], own: unknown[], other: unknown[]) {
+  const removed = before.filter((entry) => !isIn(own, entry));
+  if (removed.some((entry) => !isIn(other, entry))) return undefined;
+  return [...other.filter((entry) => !isIn(removed, entry)), ...own.filter((entry) => !isIn(before, entry) && !isIn(other, entry))];
+}
+
 /**
  * What the user has changed, on the newest version of the record. `clashes` where both have changed the same; the user's own
- * then stands in `merged`. Lists count as a whole.
+ * then stands in `merged`.
  */
-export function ontoNewest<Body extends object>({ opened, changed, newest, together = [] }: Versions<Body>): { merged: Body; clashes: boolean } {
+export function ontoNewest<Body extends object>(versions: Versions<Body>): { merged: Body; clashes: boolean } {
+  const { opened, changed, newest, together = [], lists = [] } = versions;
   let clashes = false;
-  const merge = (before: unknown, own: unknown, other: unknown): unknown => {
+  const merge = (before: unknown, own: unknown, other: unknown, name?: string): unknown => {
     if (isSameInput(own, before)) return isSameInput(own, other) ? own : other;
     if (isSameInput(own, other) || isSameInput(before, other)) return own;
     if (isPlain(own) && isPlain(before) && isPlain(other)) return mergeFields(before, own, other);
+    const entries = lists.includes(name as keyof Body) && mergeEntries(entriesOf(before), entriesOf(own), entriesOf(other));
+    if (entries) return entries;
     clashes = true;
     return own;
   };
   const mergeFields = <Fields extends object>(before: Fields, own: Fields, other: Fields) =>
     Object.fromEntries(
-      Object.keys({ ...other, ...own }).map((name) => [name, merge(Reflect.get(before, name), Reflect.get(own, name), Reflect.get(other, name))]),
+      Object.keys({ ...other, ...own }).map((name) => [name, merge(Reflect.get(before, name), Reflect.get(own, name), Reflect.get(other, name), name)]),
     );
   const whole = (body: Body) => together.map((name) => body[name]);
   const values = merge(whole(opened), whole(changed), whole(newest)) as unknown[];

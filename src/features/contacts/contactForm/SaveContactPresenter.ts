@@ -66,7 +66,11 @@ export class SaveContactPresenter extends Presenter<SaveContactView> {
     const options = { onError: (error: BaseException) => handleError(error) };
     if (!stored?.code) return this.send(() => update(contact), finish, options);
     const read = async () => mapped(await this.contacts.getContactByCode(String(stored.code)), unchangedBody);
-    return this.sendChange({ opened: unchangedBody(stored), changed: contact, read, update }, finish, options);
+    return this.sendChange(
+      { opened: unchangedBody(stored), changed: contact, read, update, lists: ['billingAddress', 'shippingAddress', 'customField'] },
+      finish,
+      options,
+    );
   }
 
   deleteContact(id: number) {

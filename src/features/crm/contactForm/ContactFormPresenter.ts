@@ -31,6 +31,7 @@ export class ContactFormPresenter extends Presenter<{ showLists(lists: ContactFo
         changed,
         read: async () => mapped(await this.repository.getContactByContactIdNew(id), unchanged),
         update: (body) => (isPerson ? this.repository.updateContactNew(id, body) : this.repository.updateOrganizationNew(id, body)),
+        lists: ['custom_field', 'sub_owner_ids', 'person_ids'],
       },
       this.view.onFinish,
     );

@@ -78,6 +78,7 @@ export class DealFormPresenter extends Presenter<DealFormView> {
         read: async () => mapped(await this.repository.getDealById(stored.id), (deal) => (deal?.id ? unchanged(deal as Deal) : undefined)),
         update: (body) => this.repository.updateExistingDeal(stored.id, body),
         together: ['pipeline_id', 'stage_id', 'status'],
+        lists: ['custom_field', 'sub_owner_ids'],
       },
       this.view.onSaved,
     );

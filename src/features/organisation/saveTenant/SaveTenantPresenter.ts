@@ -101,6 +101,7 @@ export class SaveTenantPresenter extends Presenter<SaveTenantView> {
         changed: this.getRequestObject(entries, ...others),
         read: async () => mapped(await this.repository.getTenantDetails(Number(stored.id)), unchangedRequest),
         update: async (request) => this.updateTenant({ ...request, ...(await saveLogo()) }),
+        lists: ['billingAddresses', 'shippingAddresses'],
       },
       finish,
     );

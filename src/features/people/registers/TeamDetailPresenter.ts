@@ -15,6 +15,6 @@ export class TeamDetailPresenter extends RegisterFormPresenter {
         return newest && bodyOf(newest);
       });
     const update = (body: TeamRequest) => this.repository.updateTeam(body);
-    return this.writeChange({ opened: bodyOf(stored), changed: bodyOf(team), read, update }, reloadList, { onError: displayError });
+    return this.writeChange({ opened: bodyOf(stored), changed: bodyOf(team), read, update, lists: ['members'] }, reloadList, { onError: displayError });
   }
 }

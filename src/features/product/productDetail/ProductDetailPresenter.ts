@@ -93,6 +93,7 @@ export class ProductDetailPresenter extends Presenter<ProductDetailView> {
         changed: getUpdatedProductRequestData(stored, request),
         read: async () => mapped(await this.repository.getStoredProduct(productId), (newest) => newest && unchangedRequest(newest, this.country)),
         update: (body) => this.repository.updateProduct({ id, request: body }),
+        lists: ['customField'],
       },
       finish,
     );

@@ -31,7 +31,7 @@ export class CustomFieldDimensionSavePresenter extends Presenter<CustomFieldDime
         ),
         (newest) => newest && withFittedDefault(newest),
       );
-    return this.sendChange({ opened: withFittedDefault(opened), changed: field, read, update: save }, finish);
+    return this.sendChange({ opened: withFittedDefault(opened), changed: field, read, update: save, lists: ['attributes', 'modules'] }, finish);
   }
 
   changeStatus({ id, status }: CustomFieldDimension) {

@@ -25,9 +25,8 @@ export class AddClientPresenter extends PersonFormPresenter {
       if (user) {
         const { id, userId: clientDefaultUserId, clientTenantId } = user;
         const unchanged = ({ record, access }: Membership) => bodyOf(personOf(record), record.organizationName, access);
-        return this.saveChange('CLIENT', unchanged, body, (changed) =>
-          repository.updateBookKeeperClient({ ...changed, id, clientDefaultUserId, clientTenantId }),
-        );
+        const update = (changed: ClientRequest) => repository.updateBookKeeperClient({ ...changed, id, clientDefaultUserId, clientTenantId });
+        return this.saveChange('CLIENT', unchanged, body, update, 'teamInfo');
       }
       const userId = TokenManager.shared().getLoggedInUserId();
       return this.save(() => repository.addBookKeeperClient({ ...body, orgSignUpRequest: { ...organisation, userId, isBookkeeper: false } }));

@@ -10,11 +10,9 @@ export interface Role {
 }
 
 const memberOf = (person: PersonRequest, role: string, manageClient: boolean, clients?: BookKeeperRecord[]) => ({
-  request: {
-    ...person,
-    roleGroup: role.toLowerCase(),
-    bookkeeperTeamInfos: clients?.map(({ clientTenantId, userId }) => ({ tenantId: clientTenantId, id: userId })) ?? null,
-  },
+  ...person,
+  roleGroup: role.toLowerCase(),
+  bookkeeperTeamInfos: clients?.map(({ clientTenantId, userId }) => ({ tenantId: clientTenantId, id: userId })) ?? null,
   manageClient,
 });
 
@@ -41,12 +39,13 @@ export class AddTeamPresenter extends PersonFormPresenter<{ showRoles(roles: Rol
       const { user, repository } = this;
       const fixed = { appName: 'ERP', password, isBookkeeper: true, isGoUser: true, shouldSendEmail: false } as const;
       const member = memberOf(person, role.ownName, manageClient, this.access.get().records);
-      if (!user) return this.save(() => repository.addBookKeeperTeam({ ...member.request, ...fixed }, manageClient));
-      const { id, bkTeamId, tenantId } = user;
+      const send = ({ manageClient: manages, ...request }: typeof member) =>
+        user
+          ? repository.updateBookKeeperTeam({ ...request, ...fixed, id: user.id, bkTeamId: user.bkTeamId, tenantId: user.tenantId }, manages)
+          : repository.addBookKeeperTeam({ ...request, ...fixed }, manages);
+      if (!user) return this.save(() => send(member));
       const unchanged = ({ record, access }: Membership) => memberOf(personOf(record), record.roleNames?.[0] ?? '', !!record.manageClient, access);
-      return this.saveChange('TEAM', unchanged, member, ({ request, manageClient: manages }) =>
-        repository.updateBookKeeperTeam({ ...request, ...fixed, id, bkTeamId, tenantId }, manages),
-      );
+      return this.saveChange('TEAM', unchanged, member, send, 'bookkeeperTeamInfos');
     });
   }
 

@@ -100,11 +100,12 @@ export abstract class PersonFormPresenter<View extends object = object> extends 
     unchanged: (membership: Membership) => Body,
     changed: Body,
     update: (body: Body) => Promise<Result<unknown>>,
+    accessKey: keyof Body,
   ) {
     const { stored } = this;
     if (!stored) return this.save(() => update(changed));
     const read = async () => mapped(await this.readMembership(type), (newest) => newest && unchanged(newest));
-    return this.sendChange({ opened: unchanged(stored), changed, read, update }, this.own.onSaved);
+    return this.sendChange({ opened: unchanged(stored), changed, read, update, lists: [accessKey] }, this.own.onSaved);
   }
 
   private async readMembership(type: BookKeeperListType): Promise<Result<Membership | undefined>> {
