@@ -54,6 +54,8 @@ export function withFailures(failures: Failures): MiddlewareHandler<Environment>
     if (!planned) return;
     if (typeof planned === 'object')
       return typeof planned.body === 'string' ? c.html(planned.body, planned.status as 200) : c.json(planned.body ?? null, planned.status as 200);
+    // Browsers send a request anew, without a word to the app, unless an answer had begun.
+    c.env.outgoing.writeHead(200, { 'Content-Length': 1 }).flushHeaders();
     c.env.outgoing.destroy();
     return RESPONSE_ALREADY_SENT;
   };
