@@ -5,7 +5,7 @@ import { strings } from '@/core/localisation/strings';
 import { answered, type Failure, failed, type Result, type Success } from '@/core/network/result';
 import type { TableConfiguration } from '@/core/session/records';
 import type { ApprovalRules } from '@/features/documents/data/approval/ApprovalRule';
-import { isApprovalColumn, isApprovalRequired } from '@/features/documents/data/approval/rules';
+import { getApprovers, isApprovalColumn, isApprovalRequired, userEmail } from '@/features/documents/data/approval/rules';
 import type { ApprovalDetails, ApprovalStatus, BusinessDocument } from '@/features/documents/data/BusinessDocument';
 import { getStringDocumentType } from '@/features/documents/data/DocumentDesign';
 import { getAddDocumentRepository } from '@/features/documents/data/services/documentRepositories';
@@ -45,6 +45,8 @@ export interface Saved {
   outcome: 'created' | 'updated' | 'draft';
   /** The server's answer. */
   document?: BusinessDocument;
+  /** It waits for approval, by these as far as the rules tell. */
+  approvers?: string[];
   /** The document exists, but its draft does not know, and could be saved once more: show the error, with this as its retry. */
   draftLeft?: { error: BaseException; retry(): Promise<Result<unknown>> };
 }
@@ -78,7 +80,13 @@ export async function saveDocument(type: DocumentType, opened: BusinessDocument 
   }
 
   const status = made.data ? undefined : statusAsDraft(request, body);
-  if (status) return ended('draft', await writeRow(type, withApprovalFor(status, request, opened, body), toDraftDocument(type, body, status)));
+  if (status) {
+    const waiting = withApprovalFor(status, request, opened, body);
+    const kept = ended('draft', await writeRow(type, waiting, toDraftDocument(type, body, status)));
+    if (!kept.success || request.draft) return kept;
+    const { approvalConditions, multiApprovalDetails } = waiting;
+    return { ...kept, data: { ...kept.data, approvers: getApprovers(approvalConditions, { ...body, multiApprovalDetails }) } };
+  }
 
   const created = ended('created', await (stored ? createFromDraft(stored, newBody) : getAddDocumentRepository(type).create({ request: newBody })));
   if (!created.success || !stored) return created;
@@ -133,13 +141,19 @@ function statusAsDraft({ draft, approvalStatus, approvalConditions: rules }: Sav
   return before !== NOT_REQUIRED && (!rules || isApprovalColumn(rules, body.documentType)) ? before : undefined;
 }
 
-/** What was decided about a document counts no more once it is another one, or comes back after it was rejected. */
+/**
+ * What was decided about a document counts no more once it is another one, or comes back after it was rejected. It then waits under
+ * the rules of whoever has changed it, if there are any.
+ */
 function withApprovalFor(status: ApprovalStatus, request: SaveRequest, opened: BusinessDocument | undefined, body: BusinessDocument): SaveRequest {
-  const { approvalStatus: before = APPROVAL_STATUS.NOT_REQUIRED, multiApprovalDetails: details, draftCells } = request;
+  const { approvalStatus: before = APPROVAL_STATUS.NOT_REQUIRED, multiApprovalDetails: details, draftCells, approvalConditions } = request;
   const isOther = request.changed || roundToScale(body.totalAmount ?? 0) !== roundToScale(opened?.totalAmount ?? 0);
   const hasBegun = before !== APPROVAL_STATUS.NOT_REQUIRED || !!details;
-  if (!hasBegun || !(isOther || before !== status)) return request;
-  const multiApprovalDetails = { ...details, currentLevel: 1, approverUsers: {}, rejectedUsers: {} };
+  if (hasBegun && !isOther && before === status) return request;
+  const isOwn = status === APPROVAL_STATUS.PENDING_FOR_APPROVAL && isApprovalRequired(approvalConditions, body);
+  const author = isOwn && { approvalRequiredFor: userEmail() };
+  if (!hasBegun) return author ? { ...request, multiApprovalDetails: { currentLevel: 1, ...author } } : request;
+  const multiApprovalDetails = { ...details, currentLevel: 1, approverUsers: {}, rejectedUsers: {}, ...author };
   return { ...request, multiApprovalDetails, draftCells: { ...draftCells, approvalStatus: status, multiApprovalDetails } };
 }
 

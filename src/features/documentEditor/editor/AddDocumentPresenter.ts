@@ -138,7 +138,7 @@ export class AddDocumentPresenter extends CurrentDocumentPresenter<AddDocumentVi
     return keepsOwn ? { sequenceFormat, documentSequenceCode } : { sequenceFormat: chosen.formatId, documentSequenceCode: chosen.code.trim() || undefined };
   }
 
-  private finish({ outcome, document, draftLeft }: Saved) {
+  private finish({ outcome, document, approvers, draftLeft }: Saved) {
     const { type, saveAsDraft, listCallBack, callBackCreateNew, callBackCreateNewWithId } = this.params;
     const { currencyCode, summary } = this.state.get();
     AddDocumentAnalytics.addUpdateDocument(type, this.rules.edit);
@@ -151,6 +151,7 @@ export class AddDocumentPresenter extends CurrentDocumentPresenter<AddDocumentVi
     callBackCreateNew?.();
     if (document && code) callBackCreateNewWithId?.(document);
     if (draftLeft) tellOfDraft(draftLeft, listCallBack);
+    if (approvers) showMessage(approvers.length ? strings('waits_for_approval_by', { approvers: approvers.join(', ') }) : strings('waits_for_approval'));
   }
 }
 

@@ -44,3 +44,9 @@ export const fieldOf = (rule: ApprovalRule | undefined): RuleField => rule?.fiel
 
 export const levelOf = (rule: ApprovalRule | undefined, level: number | undefined) =>
   fieldOf(rule).multiApprovalDetails?.find((entry) => entry.level === level);
+
+/** The level that decides about what has come to `level`. That one may have left the rule since, or lost its approvers. */
+export function decidingLevelOf(rule: ApprovalRule | undefined, level: number): ApprovalLevel | undefined {
+  const levels = (fieldOf(rule).multiApprovalDetails ?? []).filter(({ approver }) => approver?.length).sort((one, other) => one.level - other.level);
+  return levels.find((entry) => entry.level >= level) ?? levels.at(-1);
+}

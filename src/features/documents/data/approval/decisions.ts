@@ -1,6 +1,6 @@
 import { getDateInDDMMYYYYFormat } from '@/core/format/dates';
 import type { ApprovalDetails, BusinessDocument, Decision } from '../BusinessDocument';
-import { type ApprovalRules, fieldOf, levelOf } from './ApprovalRule';
+import { type ApprovalRules, decidingLevelOf, fieldOf } from './ApprovalRule';
 import { currentLevelOf, decidersOf, getDecidingRule, getUserSpecificAutomation, isComplete, userEmail } from './rules';
 
 export interface Outcome {
@@ -20,7 +20,7 @@ export function checkMultiApprovalRequired(
   const rule = getDecidingRule(rules, draft.documentType, draft) ?? (getUserSpecificAutomation(rules, draft, true) || undefined);
   const { approver: oneStep, multiApprovalDetails: levels } = fieldOf(rule);
   const level = currentLevelOf(draft);
-  const entry = oneStep ? undefined : levelOf(rule, level);
+  const entry = oneStep ? undefined : decidingLevelOf(rule, level);
   const before = draft.multiApprovalDetails ?? {};
   const isFirst = !decisions.some((earlier) => Object.values(decidersOf(before, earlier)).some((users) => users.length));
   const details = withDecision(isFirst ? firstDetails(before, level) : laterDetails(before), level, decision);

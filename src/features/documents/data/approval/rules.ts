@@ -1,7 +1,7 @@
 import { APPROVAL_STATUS_LIST } from '@/core/constants/AppModules';
 import { TokenManager } from '@/core/session/TokenManager';
 import type { ApprovalDetails, BusinessDocument, Decision } from '../BusinessDocument';
-import { type ApprovalLevel, type ApprovalRule, type ApprovalRules, fieldOf, levelOf } from './ApprovalRule';
+import { type ApprovalLevel, type ApprovalRule, type ApprovalRules, decidingLevelOf, fieldOf, levelOf } from './ApprovalRule';
 import { appliesTo, hasConditions } from './conditions';
 
 export const userEmail = () => TokenManager.shared().getZelkUser()?.email || undefined;
@@ -50,30 +50,32 @@ export function getUserSpecificAutomation(rules: ApprovalRules, draft: BusinessD
   return bestOf(forApprover ? ofType(rules, draft.documentType).filter(mayApprove) : governing(rules, draft, userEmail()), draft) ?? false;
 }
 
+/**
+ * The rules that a draft waits under: those that govern its author. Some rows don't tell whose they are, and rules change; then all
+ * of the type count.
+ */
+function rulesOver(draft: BusinessDocument, rules: ApprovalRules, type: string | undefined) {
+  const all = ofType(rules, type);
+  const ofAuthor = all.filter((rule) => names(fieldOf(rule).approvalFor, draft.multiApprovalDetails?.approvalRequiredFor || undefined));
+  const possible = ofAuthor.length ? ofAuthor : all;
+  const applying = possible.filter((rule) => appliesTo(rule, draft));
+  // What waits may have been changed until no rule applies to it. Then every one does, or nobody could decide.
+  return applying.length ? applying : possible;
+}
+
+const approversOf = (rule: ApprovalRule, draft: BusinessDocument) =>
+  (fieldOf(rule).approver || decidingLevelOf(rule, currentLevelOf(draft))?.approver?.join(',') || '').split(',').filter(Boolean);
+
 /** The rule that asks the user for a decision at the draft's level. It also says what that decision leads to. */
 export function getDecidingRule(rules: ApprovalRules, type: string | undefined, draft: BusinessDocument): ApprovalRule | undefined {
-  const asksUser = (rule: ApprovalRule) => names(fieldOf(rule).approver || levelOf(rule, currentLevelOf(draft))?.approver, userEmail());
-  return bestOf(ofType(rules, type).filter(asksUser), draft);
+  return rulesOver(draft, rules, type).find((rule) => names(approversOf(rule, draft), userEmail()));
 }
 
 /** Whether the user is offered this decision. Who has rejected can still approve; who has approved has had their say. */
 export function isApproverButtonShow(rules: ApprovalRules, type: string | undefined, draft: BusinessDocument, decision: Decision) {
-  if (!draft.approvalStatus || draft.approvalStatus === 'NOT_REQUIRED') return false;
-  const rule = getDecidingRule(rules, type, draft);
-  if (!rule || !(fieldOf(rule).multiApprovalDetails?.length ? isUsersTurn(rule, draft) : isStillUnder(rule, rules, draft))) return false;
+  if (!draft.approvalStatus || draft.approvalStatus === 'NOT_REQUIRED' || !getDecidingRule(rules, type, draft)) return false;
   const decided: Decision[] = decision === 'APPROVED' ? ['APPROVED'] : ['APPROVED', 'REJECTED'];
   return !decided.some((earlier) => names(decidersOf(draft.multiApprovalDetails, earlier)[currentLevelOf(draft)], userEmail()));
-}
-
-/** What waits may have been changed until no rule applies to it. Then every rule of its type does, or nobody could decide. */
-const isStillUnder = (rule: ApprovalRule, rules: ApprovalRules, draft: BusinessDocument) =>
-  appliesTo(rule, draft) || !ofType(rules, fieldOf(rule).field_type).some((other) => appliesTo(other, draft));
-
-function isUsersTurn(rule: ApprovalRule, draft: BusinessDocument) {
-  const level = currentLevelOf(draft);
-  const approved = Object.values(decidersOf(draft.multiApprovalDetails, 'APPROVED')).flat();
-  if (names(levelOf(rule, level)?.approver, userEmail())) return true;
-  return isComplete(levelOf(rule, level), approved) && names(levelOf(rule, level + 1)?.approver, userEmail());
 }
 
 export function isComplete(level: ApprovalLevel | undefined, approvedBy: string[]) {
@@ -82,12 +84,16 @@ export function isComplete(level: ApprovalLevel | undefined, approvedBy: string[
   return approvers.length > 0 && (level?.condition === 'ALL' ? approvers.every(hasApproved) : approvers.some(hasApproved));
 }
 
+/** The addresses of those who are asked for the next decision. */
+export function getApprovers(rules: ApprovalRules, draft: BusinessDocument) {
+  return [...new Set(rulesOver(draft, rules, draft.documentType).flatMap((rule) => approversOf(rule, draft)))];
+}
+
 /** Who is to decide next, by the id of each rule that applies. */
 export function getApproverEmail(rules: ApprovalRules, document: BusinessDocument) {
   const kept = governing(rules, document, document.multiApprovalDetails?.approvalRequiredFor || userEmail()).filter((rule) => appliesTo(rule, document));
-  const approversOf = (rule: ApprovalRule) => fieldOf(rule).approver || (levelOf(rule, currentLevelOf(document))?.approver ?? []).join(',');
   const inOrder = [...kept.filter((rule) => !hasConditions(rule)), ...kept.filter(hasConditions)];
-  return new Map(inOrder.map((rule) => [String(rule.wf_graph_id), approversOf(rule)]));
+  return new Map(inOrder.map((rule) => [String(rule.wf_graph_id), approversOf(rule, document).join(',')]));
 }
 
 /** What follows the status of a draft that waits or was rejected: " at level 2". */
