@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { people } from '@/../suite/demo/demo';
 import { addContact } from '@/../suite/engines/contacts';
 import { documentsOf } from '@/../suite/engines/documents';
 import { productsOf } from '@/../suite/engines/products';
@@ -153,27 +154,32 @@ test.each<[row: ApprovalStatus | undefined, choice: 'draft' | 'document', rules:
   expect(documents()).toHaveLength(isCreated ? 1 : 0);
   expect(drafts().map(({ approvalStatus }) => approvalStatus)).toEqual(rowAfter ? [rowAfter] : []);
   if (!isCreated) expect(drafts()[0]?.items?.[0]?.productDescription).toBe('Thé & 100% #1');
+  const nowWaits = rowAfter === 'PENDING_FOR_APPROVAL';
+  expect(data?.approvers).toEqual(nowWaits ? (approvalConditions ?? []).map(() => 'boss@example.com') : undefined);
+  if (nowWaits && row !== rowAfter)
+    expect(drafts()[0]?.multiApprovalDetails).toMatchObject({ currentLevel: 1, approvalRequiredFor: people.unitedStates.email });
 });
 
 const approved = { currentLevel: 2, approverUsers: { 1: ['a@x'] }, rejectedUsers: { 1: [] }, approvalHistory: [{ status: 'APPROVED' }] } as never;
 const decided = { currentLevel: 3, approverUsers: { 1: ['a@x'], 2: ['b@x'] } } as never;
 const anew = { currentLevel: 1, approverUsers: {}, rejectedUsers: {}, approvalHistory: [{ status: 'APPROVED' }] };
+const theirs = { ...anew, approvalRequiredFor: people.unitedStates.email };
 
 test.each<[string, row: ApprovalStatus, asked: Partial<SaveRequest>, meanwhile: BusinessDocument, details: object]>([
   ['nothing was changed', 'PENDING_FOR_APPROVAL', {}, {}, approved],
   ['nothing but somebody else has decided meanwhile', 'PENDING_FOR_APPROVAL', {}, { multiApprovalDetails: decided }, decided],
-  ['it was changed', 'PENDING_FOR_APPROVAL', { changed: true }, {}, anew],
+  ['it was changed', 'PENDING_FOR_APPROVAL', { changed: true }, {}, theirs],
   ['it was changed, and kept as a draft', 'REJECTED', { changed: true, draft: true }, {}, anew],
-  ['it was rejected and comes back', 'REJECTED', {}, {}, anew],
-  ['its total is another one', 'PENDING_FOR_APPROVAL', { documentSummary: { totalAmount: 24178 } }, {}, anew],
-  ['somebody else has changed it since it was opened', 'PENDING_FOR_APPROVAL', {}, { memo: 'Cheaper' }, anew],
+  ['it was rejected and comes back', 'REJECTED', {}, {}, theirs],
+  ['its total is another one', 'PENDING_FOR_APPROVAL', { documentSummary: { totalAmount: 24178 } }, {}, theirs],
+  ['somebody else has changed it since it was opened', 'PENDING_FOR_APPROVAL', {}, { memo: 'Cheaper' }, theirs],
 ])('how far the approval is after a save: %s', async (_, status, asked, meanwhile, details) => {
   const { request, rulesFor, cells, drafts, setRow, openRow } = await invoicing();
   const { opened, params } = await openRow(status, { multiApprovalDetails: approved });
   setRow(meanwhile);
   await saveDocument(SalesInvoice, opened, { ...request, ...params, approvalConditions: rulesFor(), ...asked });
   expect(drafts()[0]?.multiApprovalDetails).toEqual(details);
-  if (details === anew) expect(cells()).toMatchObject({ multiApprovalDetails: anew, approvalStatus: drafts()[0]?.approvalStatus });
+  if (details === anew || details === theirs) expect(cells()).toMatchObject({ multiApprovalDetails: details, approvalStatus: drafts()[0]?.approvalStatus });
 });
 
 test('a draft stays as it is when its document is refused; when only its row could not be written, the retry creates nothing', async () => {

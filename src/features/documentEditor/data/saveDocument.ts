@@ -83,7 +83,7 @@ export async function saveDocument(type: DocumentType, opened: BusinessDocument 
   if (status) {
     const waiting = withApprovalFor(status, request, opened, body);
     const kept = ended('draft', await writeRow(type, waiting, toDraftDocument(type, body, status)));
-    if (!kept.success || request.draft) return kept;
+    if (!kept.success || request.draft || status !== APPROVAL_STATUS.PENDING_FOR_APPROVAL) return kept;
     const { approvalConditions, multiApprovalDetails } = waiting;
     return { ...kept, data: { ...kept.data, approvers: getApprovers(approvalConditions, { ...body, multiApprovalDetails }) } };
   }

@@ -2,7 +2,7 @@ import { validateCustomFieldInput } from '@/component/customFields/data/validati
 import { getMixPanelTrackerFinishTag } from '@/core/analytics/events';
 import { MixPanelManager } from '@/core/analytics/MixPanelManager';
 import { APPROVAL_STATUS, AppModules, hasAccountLines, isBillDocument } from '@/core/constants/AppModules';
-import { andRefresh, handleError, showSingleActionAlertDialog } from '@/core/errors/showErrors';
+import { andRefresh, handleError, showMessage, showSingleActionAlertDialog } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import { answered, type Result } from '@/core/network/result';
 import { passesBudget } from '@/features/accounting/data/passesBudget';

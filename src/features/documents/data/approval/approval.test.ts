@@ -39,6 +39,8 @@ const levels = (...entries: ['ANY' | 'ALL', ...string[]][]) => ({
   multiApprovalDetails: entries.map(([condition, ...approver], index) => ({ level: index + 1, condition, approver })),
 });
 
+const above = (value: string) => ({ conditions: [{ code: 'totalAmount', opr: 'gt', value }] });
+
 async function rule(...fields: RuleField[]) {
   setApprovalRules(suite.records, tenantId, ...fields.map((field) => ({ field_type: 'SALES_INVOICE', approvalFor: sam, ...field })));
   await new ApprovalRepository().getApprovalConditions();
@@ -174,11 +176,32 @@ test('who has decided is read from the history where a row tells it nowhere else
 });
 
 test('what was changed until no rule applies is decided by the approvers of its type; while one applies, by its own', async () => {
-  const above = (value: string) => ({ conditions: [{ code: 'totalAmount', opr: 'gt', value }] });
   await rule({ approver: nina, ...above('9000000') }, { approver: maya, ...above('8000000') });
   expect([await offers(sam), await offers(nina), await offers(maya)]).toEqual([[], ['APPROVED', 'REJECTED'], ['APPROVED', 'REJECTED']]);
   await rule({ approver: nina, ...above('9000000') }, { approver: maya, ...above('1') });
   expect([await offers(nina), await offers(maya)]).toEqual([[], ['APPROVED', 'REJECTED']]);
+});
+
+test.each<[string, RuleField[], details: object, mayDecide: string[]]>([
+  ['of two who approve each other, the other one', [{ approver: nina }, { approvalFor: nina, approver: sam }], { approvalRequiredFor: sam }, [nina]],
+  ['the author too, if the rule over them says so', [{ approver: `${sam},${nina}` }], { approvalRequiredFor: sam }, [sam, nina]],
+  ['anybody of its type, where no rule is over the author any more', [{ approvalFor: nina, approver: maya }], { approvalRequiredFor: sam }, [maya]],
+  ['nobody of a rule with levels that does not apply', [{ ...levels(['ANY', nina]), ...above('9000000') }, { approver: maya }], {}, [maya]],
+  ['the last level, when a later one has left the rule', [levels(['ANY', sam], ['ANY', nina])], { currentLevel: 3 }, [nina]],
+  ['the next level, when nobody is left in its own', [levels(['ANY'], ['ANY', nina], ['ANY', maya])], {}, [nina]],
+])('who decides: %s', async (_, fields, details, mayDecide) => {
+  await rule(...fields);
+  await change({ multiApprovalDetails: { currentLevel: 1, ...details } });
+  const everybody = [];
+  for (const email of [sam, nina, maya]) if ((await offers(email)).length) everybody.push(email);
+  expect(everybody).toEqual(mayDecide);
+});
+
+test('a document is created by the last level when a later one has left the rule', async () => {
+  await rule(levels(['ANY', sam], ['ANY', nina]));
+  await change({ multiApprovalDetails: { currentLevel: 3 } });
+  await decide(nina, 'APPROVED');
+  expect(createdInvoices()).toHaveLength(1);
 });
 
 test('a decision from an old list builds on what others have decided since, and creates no second invoice', async () => {
