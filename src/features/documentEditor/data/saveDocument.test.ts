@@ -226,6 +226,17 @@ test.each<Partial<SaveRequest>>([{ memo: 'Cheaper' }, { draft: true }])(
   },
 );
 
+test('what waits for approval is there once, also when its answer got lost; the same document again is another one', async () => {
+  const { request, rulesFor, drafts } = await invoicing();
+  const save = () => saveDocument(SalesInvoice, undefined, { ...request, approvalConditions: rulesFor() });
+  suite.failNext(/^POST .*record$/, 'lost');
+  expect((await save()).error?.message).toBe(noAnswerCame);
+  expect((await save()).data?.outcome).toBe('draft');
+  expect(drafts()).toHaveLength(1);
+  await save();
+  expect(drafts()).toHaveLength(2);
+});
+
 test('a draft that was approved while it was edited is neither brought back nor made into a second document', async () => {
   const { request, rulesFor, drafts, setRow, openRow, documents } = await invoicing();
   const { opened, params } = await openRow('PENDING_FOR_APPROVAL');

@@ -9,11 +9,12 @@ import { getApprovers, isApprovalColumn, isApprovalRequired, userEmail } from '@
 import type { ApprovalDetails, ApprovalStatus, BusinessDocument } from '@/features/documents/data/BusinessDocument';
 import { getStringDocumentType } from '@/features/documents/data/DocumentDesign';
 import { getAddDocumentRepository } from '@/features/documents/data/services/documentRepositories';
+import { addDraft } from '@/features/documents/data/tables/addDraft';
 import { CRMTableRepository } from '@/features/documents/data/tables/CRMTableRepository';
 import type { Cells } from '@/features/documents/data/tables/columns';
 import { createFromDraft, madeBefore, noAttempt, type StoredDraft, wasSent } from '@/features/documents/data/tables/createFromDraft';
 import { toDraftDocument } from '@/features/documents/data/tables/draftDocuments';
-import { cellsOfNewDraft, cellsWithPayload, contentOf } from '@/features/documents/data/tables/draftRows';
+import { cellsWithPayload, contentOf } from '@/features/documents/data/tables/draftRows';
 import { AddEditDataProvider } from './AddEditDataProvider';
 import type { DocumentEditorState } from './DocumentEditorState';
 
@@ -165,7 +166,7 @@ async function writeRow(type: DocumentType, request: SaveRequest, document: Busi
   if (!table) return failed(getFallbackErrorMessageByCode(404));
   const { tableId = table._id, recordId, draftCells, multiApprovalDetails = document.multiApprovalDetails } = request;
   const payload = { ...document, multiApprovalDetails };
-  if (!recordId) return repository.saveNewDraftObject({ tableId, request: { cells: { ...draftCells, ...cellsOfNewDraft(table, type, payload) } } });
+  if (!recordId) return addDraft({ ...table, _id: tableId }, type, payload, draftCells);
   return repository.updateDraftObject({ tableId, recordId, request: { cells: cellsWithPayload(table, draftCells ?? {}, payload) } });
 }
 
