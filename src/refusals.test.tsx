@@ -113,7 +113,6 @@ const remove = async () => {
 };
 const leaves = async () => {
   await tap(back);
-  if (screen.queryByTestId('quantity')) await answer('discard your changes', 'Yes');
   await returnsTo('Home');
   expect(refreshed).toHaveBeenCalled();
 };
@@ -205,7 +204,7 @@ test.each<[string, RegExp, Record<string, string>, (begun: Beginning) => Promise
     { quantity: '8' },
     async ({ write, reserve }) => {
       await goodsForm(SalesInvoice, write('SALES_INVOICE'));
-      return { colleague: () => reserve(6), send: save, renewed: leaves };
+      return { colleague: () => reserve(6), send: save, renewed: () => comesToShow('required', 'Required: 10') };
     },
   ],
   [

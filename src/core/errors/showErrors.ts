@@ -17,7 +17,7 @@ export function handleError(error: ShownError, retry?: () => void) {
   else displayError(error);
 }
 
-/** For what others decide or change too: `refresh` shows how it stands after a refusal, or an answer that was lost. */
+/** For what doesn't catch up by itself (`core/screen/doubts`): `refresh` shows how it stands after a refusal, or an answer that was lost. */
 export const andRefresh =
   (refresh: () => void, show: typeof handleError = handleError) =>
   (error: ShownError, retry?: () => void) => {

@@ -5,7 +5,7 @@ import { attempt, unexpected } from '@/core/errors/unexpected';
 import { type Fail, Newest } from '@/core/lists/Newest';
 import { strings } from '@/core/localisation/strings';
 import { answered, type Failure, failed, type Result } from '@/core/network/result';
-import { watchForDoubts } from './doubts';
+import { noteDoubt, watchForDoubts } from './doubts';
 import { ontoNewest } from './ontoNewest';
 import { isConfirmed, ScreenLoads } from './ScreenLoads';
 import { Store } from './Store';
@@ -43,7 +43,7 @@ export interface LoadOptions {
   refusable?: false;
   /**
    * Shows a record or amounts: loads again where they may have changed without the screen knowing. Never for what fills a form.
-   * With `'only'` the screen was handed them when it opened, and nothing is asked for before.
+   * With `'only'` the screen has them from elsewhere when it opens, and nothing is asked for before.
    */
   catchesUp?: true | 'only';
   onError?: OnError;
@@ -186,6 +186,7 @@ export class Presenter<View extends object = object> {
     const finish = (ended: { saved: Saved } | { opened: Body; changed: Body }) => {
       if ('saved' in ended) return then?.(ended.saved);
       isAsked = true;
+      noteDoubt();
       const onYes = () => void this.sendChange({ ...change, ...ended }, then, options);
       askToConfirm({ title: strings('changed_meanwhile'), message: strings('replace_colleagues_change'), onYes });
     };

@@ -3,6 +3,7 @@ import { expect, test, vi } from 'vitest';
 import { setApprovalRules } from '@/../suite/engines/approvalRules';
 import { linesOf } from '@/../suite/engines/documentKinds';
 import { documentsOf } from '@/../suite/engines/documents';
+import { Settlement } from '@/../suite/engines/settlement';
 import { answer, back, choice, comesToShow, opener, returnsTo, rightButton, shown, tap, tapAgain, type as write } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import { AppModules, type DocumentType } from '@/core/constants/AppModules';
@@ -138,6 +139,18 @@ test('an order is not billed while it cannot be looked up whether others have bi
   await tap('purchaseOrderViewDocumentAction', choice('Bill only'));
   await answer('Out of order.');
   expect(screen.queryByText('Save')).toBeNull();
+});
+
+test('an invoice that a colleague has paid meanwhile is not paid again, and the list hears of it', async () => {
+  const { document, listCallBack, prefix } = await view(SalesInvoice, { documentSequenceCode: 'KITS-1' });
+  await comesToShow(`${prefix}StatusText`, 'Unpaid');
+  const settled = { documentCode: 'CN-1', documentType: 'CREDIT_NOTE', documentDate: '2026-03-05', amount: Number(document.dueAmount) };
+  new Settlement(suite.records, tenantId()).settle(document, settled);
+  await tap(`${prefix}DocumentAction`);
+  await comesToShow(`${prefix}StatusText`, 'Paid');
+  await tap(back);
+  await returnsTo('Home');
+  expect(listCallBack).toHaveBeenCalledOnce();
 });
 
 test('an edit comes back to the same viewer, which shows it', async () => {

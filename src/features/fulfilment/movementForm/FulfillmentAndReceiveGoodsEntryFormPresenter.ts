@@ -1,9 +1,9 @@
 import { AppModules } from '@/core/constants/AppModules';
 import type { BaseException } from '@/core/errors/BaseException';
-import { andRefresh } from '@/core/errors/showErrors';
 import { toAmount } from '@/core/format/quantity';
 import { typed } from '@/core/network/requests';
 import { answered, type Result } from '@/core/network/result';
+import { noteDoubt } from '@/core/screen/doubts';
 import { isSameInput } from '@/core/screen/isSameInput';
 import { Presenter } from '@/core/screen/Presenter';
 import { documentDesigns, getDesignByServerType, getDocumentLines } from '@/features/documents/data/DocumentDesign';
@@ -39,15 +39,11 @@ type FormRequest = (history: GoodsRecord[], input: FRGRequest) => Promise<Result
 
 export class FulfillmentAndReceiveGoodsEntryFormPresenter extends Presenter<GoodsFormView> {
   private readonly frgRepository = new FufillmentAndReceiveGoodsRepository();
-  private renew?: () => void;
   private getLatest?: () => Promise<Result<FRGRequest>>;
   /** What had moved when the user was last told. */
   private moved: unknown;
   private readonly sending = {
-    onError: andRefresh(
-      () => this.renew?.(),
-      (error, retry = () => {}) => this.view.displayError(error as BaseException, retry, false),
-    ),
+    onError: (error: BaseException, retry: () => void) => this.view.displayError(error, retry, false),
   };
 
   /** Opens a fulfilment. */
@@ -89,7 +85,7 @@ export class FulfillmentAndReceiveGoodsEntryFormPresenter extends Presenter<Good
       const moved = latest ? movedIn(latest.data) : this.moved;
       if (!isSameInput(moved, this.moved)) {
         this.moved = moved;
-        this.renew?.();
+        noteDoubt();
         return answered(this.view.tellMoved);
       }
       const saved = await request();
@@ -119,7 +115,7 @@ export class FulfillmentAndReceiveGoodsEntryFormPresenter extends Presenter<Good
     this.moved = movedIn(input);
     this.getLatest = getLatest;
     this.load(() => getDetails(input), this.view.displayFRGDetails, { onError: (error, retry) => this.view.displayError(error, retry, true) });
-    this.renew = () => this.load(getDetailsAnew, this.view.displayRenewed, { loader: 'never', onError: 'silent' });
+    this.load(getDetailsAnew, this.view.displayRenewed, { loader: 'never', catchesUp: 'only' });
   }
 
   /** The earlier movements, which also tell how a line is tracked and what it is linked to. */

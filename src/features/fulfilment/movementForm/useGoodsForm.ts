@@ -32,7 +32,6 @@ export function useGoodsForm({ navigation, route }: ScreenProps<'FRGEntryForm'>)
   const [movement] = useState<Movement>(() => ({ ...directions[isTypeFulfill ? 'sales' : 'purchase'], isDropShip: !!isDropShipFulfillment }));
   const [request, setRequest] = useState<GoodsRequest>();
   const [assembly, setAssembly] = useState<Assembly>();
-  const [wasRefused, setRefused] = useState(false);
   const form = useForm<GoodsEntry>({ start: () => ({ date: new Date(), lines: [], warehouses: [] }) });
 
   const [presenter, work] = usePresenter(
@@ -47,7 +46,6 @@ export function useGoodsForm({ navigation, route }: ScreenProps<'FRGEntryForm'>)
       },
       displayError(error, retry, closesForm) {
         const { title, message } = error;
-        if (!closesForm) setRefused(true);
         // The same once more would be refused again: first something has to change.
         if (!closesForm && isRefusal(error)) displayError(error);
         else showAlertDialog(title, message, strings('Retry'), strings('Cancel'), retry, closesForm ? close : undefined);
@@ -82,12 +80,6 @@ export function useGoodsForm({ navigation, route }: ScreenProps<'FRGEntryForm'>)
     else presenter.processAssembleBom(line, usualWarehouse(form.latest().warehouses)?.code ?? '', quantity);
   }
 
-  /** The viewer below is as old as the form was. */
-  function leave() {
-    if (wasRefused) callbackPayment?.();
-    close();
-  }
-
   const assembleDialog = assembly && {
     ...assembly,
     visible: true,
@@ -98,5 +90,5 @@ export function useGoodsForm({ navigation, route }: ScreenProps<'FRGEntryForm'>)
     onCloseClicked: () => setAssembly(undefined),
   };
 
-  return { form, movement, work, actions, assembleDialog, close: leave, save: () => form.submitTo(send) };
+  return { form, movement, work, actions, assembleDialog, close, save: () => form.submitTo(send) };
 }

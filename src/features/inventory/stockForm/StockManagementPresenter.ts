@@ -1,6 +1,7 @@
 import { andRefresh } from '@/core/errors/showErrors';
 import { getDateInDDMMYYYYFormat } from '@/core/format/dates';
 import { answered, type Result } from '@/core/network/result';
+import { noteDoubt } from '@/core/screen/doubts';
 import { Presenter } from '@/core/screen/Presenter';
 import type { Warehouse, WarehouseStock } from '@/features/product/data/Warehouse';
 import { WarehouseApiClient } from '@/features/product/data/WarehouseApiClient';
@@ -92,7 +93,10 @@ export class StockManagementPresenter extends Presenter<View> {
       if (!held.success) return held;
       const renewed = lines.map((line) => recounted(line, held.data));
       const moved = renewed.filter((line) => !lines.includes(line));
-      if (moved.length) return answered(() => this.view.onCountsRenewed(renewed, moved));
+      if (moved.length) {
+        noteDoubt();
+        return answered(() => this.view.onCountsRenewed(renewed, moved));
+      }
       const saved = await request(this.repository.apiClient);
       return saved.success ? answered(this.view.onStockSaved) : saved;
     };
