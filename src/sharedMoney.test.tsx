@@ -164,3 +164,18 @@ test('of two amounts for one expense the user chooses, and a deleted one is told
   await answer('a colleague has deleted it');
   expect(shown('description')).toBe('Mine');
 });
+
+test('a line whose save was taken without an answer is neither doubled nor asked about', async () => {
+  await signIn(suite, 'india');
+  const { stored } = await openExpense();
+  await tap('addLine');
+  await type('lineAccount1', 'Rent');
+  await tap((await screen.findAllByTestId(/^lineAccount1_/))[0]?.dataset.testid ?? '');
+  await type('lineAmount1', '7');
+  suite.failNext('POST v1/payments/make/expensetaxgroup', 'lost');
+  await tapAgain(rightButton);
+  await answer('No answer came');
+  await tapAgain(rightButton);
+  await isAt('ExpenseDetailsScreen');
+  expect(stored()).toMatchObject({ makePaymentItemDtoList: [{}, { paymentAmount: 7 }] });
+});

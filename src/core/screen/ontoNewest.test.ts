@@ -45,6 +45,13 @@ test.each([
     { memo: 'mine', total: 5, lines: [{ amount: 5 }] },
     false,
   ],
+  [
+    'a save whose answer was lost',
+    { total: 16, lines: [{ amount: 10 }, { amount: 6 }] },
+    { total: 16, lines: [{ amount: 10 }, { id: 7, amount: 6 }] },
+    { total: 16, lines: [{ amount: 10 }, { id: 7, amount: 6 }] },
+    false,
+  ],
   ['a total never meets the lines of another', { lines: [{ amount: 4 }, { amount: 6 }] }, { total: 5 }, { lines: [{ amount: 4 }, { amount: 6 }] }, true],
 ])('%s', (_, own, other, expected, clashes) => {
   const versions = { opened: bill, changed: { ...bill, ...own }, newest: { ...bill, ...other }, together: ['total', 'lines'] as const };

@@ -24,6 +24,12 @@ function mergeEntries(before: unknown[], own: unknown[], other: unknown[]) {
   return [...other.filter((entry) => !isIn(removed, entry)), ...own.filter((entry) => !isIn(before, entry) && !isIn(other, entry))];
 }
 
+/** Whether the server has the user's own already, as after an answer that was lost: it has only given ids to what was new. */
+const isTaken = (own: unknown, other: unknown): boolean =>
+  Array.isArray(own) && Array.isArray(other)
+    ? own.length === other.length && own.every((entry, place) => isTaken(entry, other[place]))
+    : isSameInput(own, isPlain(own) && isPlain(other) && !Reflect.get(own, 'id') ? { ...other, id: undefined } : other);
+
 /**
  * What the user has changed, on the newest version of the record. `clashes` where both have changed the same; the user's own
  * then stands in `merged`.
@@ -34,6 +40,7 @@ export function ontoNewest<Body extends object>(versions: Versions<Body>): { mer
   const merge = (before: unknown, own: unknown, other: unknown, name?: string): unknown => {
     if (isSameInput(own, before)) return isSameInput(own, other) ? own : other;
     if (isSameInput(own, other) || isSameInput(before, other)) return own;
+    if (isTaken(own, other)) return other;
     if (isPlain(own) && isPlain(before) && isPlain(other)) return mergeFields(before, own, other);
     const entries = lists.includes(name as keyof Body) && mergeEntries(entriesOf(before), entriesOf(own), entriesOf(other));
     if (entries) return entries;
