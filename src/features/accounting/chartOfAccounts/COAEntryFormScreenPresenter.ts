@@ -52,7 +52,7 @@ export class COAEntryFormScreenPresenter extends Presenter<{ displaySuccess(): v
       return opened;
     };
     const together = ['openingBalance', 'openingBalanceCdType', 'currency', 'exchangerate'] as const;
-    return this.sendChange({ opened: unchanged(edited), changed, read, update, together }, open);
+    return this.sendChange({ opened: unchanged(edited), changed, read, update, together, lists: ['customField'] }, open);
   }
 
   private saved(event: string) {

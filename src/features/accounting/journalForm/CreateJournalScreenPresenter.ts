@@ -69,7 +69,8 @@ export class CreateJournalScreenPresenter extends Presenter<JournalFormView> {
       sent = body;
       return isTransfer ? repository.updateJournalFundTransferEntry(body) : repository.updateJournalEntry(body);
     };
-    return this.sendChange({ opened: unchanged(stored), changed, read, update, together: amounts }, () => this.view.displaySuccess(sent));
+    const change = { opened: unchanged(stored), changed, read, update, together: amounts, lists: ['customField'] as const };
+    return this.sendChange(change, () => this.view.displaySuccess(sent));
   }
 
   create(body: JournalBody, recurrence?: RecurrenceSchedule) {

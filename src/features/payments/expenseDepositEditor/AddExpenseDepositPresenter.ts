@@ -136,7 +136,7 @@ export class AddExpenseDepositPresenter extends Presenter<EditorView> {
     };
     const together = ['amount', 'currency', 'exchangeRate', 'unitPriceGstInclusive', side.linesKey] as const;
     const then = (data: PaymentRecord) => this.onSaved(values, request, data);
-    return this.sendChange({ opened: sent(document), changed: request, read, update, together }, then, { key: 'change', onError });
+    return this.sendChange({ opened: sent(document), changed: request, read, update, together, lists: ['customField'] }, then, { key: 'change', onError });
   }
 
   /** Asks an expense's budgets. */
