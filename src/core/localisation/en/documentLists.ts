@@ -50,6 +50,7 @@ export const documentLists = {
   // Drafts, and what their approvers have decided
   pending_for_approval: 'Pending for approval',
   draft_approve: 'Approve',
+  draft_picture: 'Show the scanned page',
   draft_reject: 'Reject',
   approval_history: 'Approval/Rejection History',
   no_approval_history: 'No History Found',

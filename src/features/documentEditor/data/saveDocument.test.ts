@@ -213,6 +213,25 @@ test('a draft whose document was made although no answer came is saved once more
   expect([documents().length, drafts()[0]?.approvalStatus, cells()?.creation]).toEqual([1, 'APPROVED', undefined]);
 });
 
+test('a draft is saved only with the page that it was scanned from, which its document gets once, whatever becomes of answers', async () => {
+  const { request, drafts, openRow, documents } = await invoicing();
+  const attached = async () => (await getAddDocumentRepository(SalesInvoice).getAttachments(documents()[0]?.id)).data?.map(({ name }) => name);
+  Object.assign(request, { picture: { uri: 'data:image/png,page', fileName: 'page.png' } });
+  suite.failNext('file-upload', { status: 500 });
+  expect((await saveDocument(SalesInvoice, undefined, { ...request, draft: true })).success).toBe(false);
+  expect(drafts()).toEqual([]);
+
+  const { opened, params } = await openRow('NOT_REQUIRED');
+  const save = () => saveDocument(SalesInvoice, opened, { ...request, ...params, picture: undefined });
+  suite.failNext(/^POST v1\/invoices/, 'lost');
+  await save();
+  expect(await attached()).toEqual([]);
+  suite.failNext(/^PUT .*record/, { status: 500 });
+  await save();
+  await save();
+  expect([documents().length, await attached()]).toEqual([1, ['page.png']]);
+});
+
 test.each<Partial<SaveRequest>>([{ memo: 'Cheaper' }, { draft: true }])(
   'changes to a draft that has become a document unnoticed are not lost without a word: %j',
   async (more) => {

@@ -1,5 +1,6 @@
 import { APPROVAL_STATUS, type DocumentType } from '@/core/constants/AppModules';
 import { BaseException, getFallbackErrorMessageByCode } from '@/core/errors/BaseException';
+import type { PickedFile } from '@/core/files/AttachmentApiClient';
 import { roundToScale } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
 import { answered, type Failure, failed, type Result, type Success } from '@/core/network/result';
@@ -14,6 +15,7 @@ import { CRMTableRepository } from '@/features/documents/data/tables/CRMTableRep
 import type { Cells } from '@/features/documents/data/tables/columns';
 import { createFromDraft, madeBefore, noAttempt, type StoredDraft, wasSent } from '@/features/documents/data/tables/createFromDraft';
 import { toDraftDocument } from '@/features/documents/data/tables/draftDocuments';
+import { attachPicture, keepPicture, pictureCell } from '@/features/documents/data/tables/draftPicture';
 import { cellsWithPayload, contentOf } from '@/features/documents/data/tables/draftRows';
 import { AddEditDataProvider } from './AddEditDataProvider';
 import type { DocumentEditorState } from './DocumentEditorState';
@@ -30,6 +32,8 @@ export interface DraftParams {
   draftCells?: Cells;
   approvalStatus?: ApprovalStatus;
   multiApprovalDetails?: ApprovalDetails | null;
+  /** What the document was scanned from. A draft keeps it; a document gets it from the scanner. */
+  picture?: PickedFile;
 }
 
 export interface SaveRequest extends DocumentEditorState, DraftParams {
@@ -76,13 +80,16 @@ export async function saveDocument(type: DocumentType, opened: BusinessDocument 
   const made = stored ? await madeBefore(stored) : answered(undefined);
   if (!made.success) return made;
   if (made.data && stored && (request.draft || !wasSent(stored.row, newBody))) {
+    await attachPicture(type, stored.row.cells, made.data);
     await markRow(made.data);
     return failed(new BaseException(409, strings('alert'), strings('draft_already_created', { number: made.data.documentSequenceCode ?? '' })));
   }
 
   const status = made.data ? undefined : statusAsDraft(request, body);
   if (status) {
-    const waiting = withApprovalFor(status, request, opened, body);
+    const picture = request.picture ? await keepPicture(request.picture) : answered({});
+    if (!picture.success) return picture;
+    const waiting = withApprovalFor(status, { ...request, draftCells: { ...request.draftCells, ...picture.data } }, opened, body);
     const kept = ended('draft', await writeRow(type, waiting, toDraftDocument(type, body, status)));
     if (!kept.success || request.draft || status !== APPROVAL_STATUS.PENDING_FOR_APPROVAL) return kept;
     const { approvalConditions, multiApprovalDetails } = waiting;
@@ -90,7 +97,11 @@ export async function saveDocument(type: DocumentType, opened: BusinessDocument 
   }
 
   const created = ended('created', await (stored ? createFromDraft(stored, newBody) : getAddDocumentRepository(type).create({ request: newBody })));
-  if (!created.success || !stored) return created;
+  if (!created.success) return created;
+  if (!stored) {
+    await attachPicture(type, request.draftCells, created.data.document);
+    return created;
+  }
   const retry = () => markRow(created.data.document);
   const { error } = await retry();
   return error ? { ...created, data: { ...created.data, draftLeft: { error, retry } } } : created;
@@ -113,7 +124,7 @@ async function withLatestRow(type: DocumentType, opened: BusinessDocument | unde
   if (!answer.success) return answer;
   if (!answer.data) {
     const { approvalStatus = opened?.approvalStatus, multiApprovalDetails = opened?.multiApprovalDetails } = request;
-    return answered({ ...request, recordId: undefined, draftCells: undefined, approvalStatus, multiApprovalDetails, changed: true });
+    return answered({ ...request, recordId: undefined, draftCells: pictureCell(draftCells), approvalStatus, multiApprovalDetails, changed: true });
   }
   const { cells, approvalStatus, multiApprovalDetails } = answer.data;
   if (approvalStatus === 'APPROVED') return failed(new BaseException(409, strings('alert'), strings('draft_approved')));

@@ -107,7 +107,7 @@ export class AddDocumentPresenter extends CurrentDocumentPresenter<AddDocumentVi
     if (!totals.success) return totals;
 
     const { document } = this;
-    const { type, isAutoFulfilled, saveAsDraft, tableId, recordId, draftCells, draftConfigData, approvalStatus, multiApprovalDetails } = this.params;
+    const { type, isAutoFulfilled, saveAsDraft, tableId, recordId, draftCells, draftConfigData, approvalStatus, multiApprovalDetails, picture } = this.params;
     const state = this.state.get();
     if (isBillDocument(type) && !draft) {
       const question = { subject: 'document', exchangeRate: state.exchangeRate, onWarning: () => this.state.set({ warned: true }) } as const;
@@ -120,7 +120,7 @@ export class AddDocumentPresenter extends CurrentDocumentPresenter<AddDocumentVi
     const chosen = number();
     return saveDocument(type, document, {
       ...saveRequestOf(type, state),
-      ...{ saveAsDraft, tableId, recordId, draftCells, draftConfigData, approvalStatus, multiApprovalDetails },
+      ...{ saveAsDraft, tableId, recordId, draftCells, draftConfigData, approvalStatus, multiApprovalDetails, picture },
       approvalConditions: this.approvalConditions,
       draft,
       changed: state.changed || isOtherNumber(chosen, this.numberOpened),

@@ -1,6 +1,7 @@
 import type { DocumentRow } from '@/component/documentList/DocumentRow';
 import { CacheManager } from '@/core/cache/CacheManager';
 import { AppConstants } from '@/core/constants/AppConstants';
+import { openStoredFile, type StoredFile } from '@/core/files/openStoredFile';
 import { type ListOptions, ListPresenter } from '@/core/lists/ListPresenter';
 import type { Page, PageQuery } from '@/core/lists/PagedList';
 import { answered, noneIfRefused, type Result } from '@/core/network/result';
@@ -91,6 +92,8 @@ export class DocumentListPresenter extends ListPresenter<ListedDocument, ListQue
     const rows = [...(drafts ?? []), ...saved];
     return this.design.hidesUndated ? rows.filter(({ documentDate }) => documentDate) : rows;
   }
+
+  readonly openPicture = (picture: StoredFile) => this.send(() => openStoredFile(picture));
 
   deleteDraftObject({ draft, table }: ListedDraft) {
     return this.send(() => this.tables.deleteDraftObject({ tableId: table._id, recordId: draft._id }), this.reloaded, {

@@ -93,6 +93,7 @@ export function DocumentListScreen({ design, params }: { design: ListDesign; par
         serverType={serverType}
         onEdit={(draft) => navigation.push('AddDocumentScreen', { ...paramsOfDraft(design, draft, rules), listCallBack: () => presenter.draftSaved(draft) })}
         onDecide={(decision, draft) => presenter.decide(decision, draft, approvalConditions)}
+        onPicture={presenter.openPicture}
         onDelete={(draft) => presenter.deleteDraftObject(draft)}
         onClose={() => offerActions(undefined)}
       />

@@ -1,10 +1,12 @@
 import { useState } from 'react';
 import { type ActionRow, BottomActionView } from '@/component/sheet/BottomActionView';
 import { askToConfirm } from '@/core/errors/askToConfirm';
+import type { StoredFile } from '@/core/files/openStoredFile';
 import { strings } from '@/core/localisation/strings';
 import type { ApprovalRules } from '@/features/documents/data/approval/ApprovalRule';
 import { isApprovalColumn, isApproverButtonShow } from '@/features/documents/data/approval/rules';
 import type { ApprovalDetails, Decision } from '@/features/documents/data/BusinessDocument';
+import { pictureOf } from '@/features/documents/data/tables/draftPicture';
 import { ApprovalHistoryPopUp } from './ApprovalHistoryPopUp';
 import type { ListedDraft } from './DocumentListPresenter';
 
@@ -16,6 +18,7 @@ interface DraftActionsProps {
   serverType?: string;
   onEdit(draft: ListedDraft): void;
   onDecide(decision: Decision, draft: ListedDraft): void;
+  onPicture(picture: StoredFile): void;
   onDelete(draft: ListedDraft): void;
   onClose(): void;
 }
@@ -23,7 +26,7 @@ interface DraftActionsProps {
 type Action = ActionRow & { run(): void };
 
 /** What can be done with a draft. */
-export function DraftActions({ tapped, rules, serverType, onEdit, onDecide, onDelete, onClose }: DraftActionsProps) {
+export function DraftActions({ tapped, rules, serverType, onEdit, onDecide, onPicture, onDelete, onClose }: DraftActionsProps) {
   const [history, showHistory] = useState<ApprovalDetails>();
 
   const closing = (act: () => void) => () => {
@@ -42,7 +45,9 @@ export function DraftActions({ tapped, rules, serverType, onEdit, onDecide, onDe
         onYes: closing(() => onDelete(listed)),
         onNo: onClose,
       });
+    const picture = pictureOf(draft.cells);
     const actions: (Action | false)[] = [
+      !!picture && { name: strings('draft_picture'), icon: 'attach-file', run: closing(() => onPicture(picture)) },
       { name: strings('Edit'), icon: 'edit', run: closing(() => onEdit(listed)) },
       may('APPROVED') && { name: strings('draft_approve'), icon: 'check', run: closing(() => onDecide('APPROVED', listed)) },
       may('REJECTED') && { name: strings('draft_reject'), icon: 'highlight-off', run: closing(() => onDecide('REJECTED', listed)) },

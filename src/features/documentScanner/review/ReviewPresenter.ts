@@ -77,7 +77,8 @@ export class ReviewPresenter extends Presenter<ReviewView> {
       type,
       document,
       isFromDocumentScanner: true,
-      // A draft, or what waits for approval, has no id to attach to. Where there is one, the editor tells it in the same step.
+      picture: this.params.imageFileObj,
+      // A draft, or what waits for approval, has the picture in its row already. Where there is one, the editor tells it in the same step.
       callBackCreateNew: () => void Promise.resolve().then(() => this.state.get().attaching || this.view.leave(false)),
       callBackCreateNewWithId: ({ id }) => void this.attach(type, id),
     };

@@ -1,4 +1,5 @@
 import { displayError, handleError, showApiError, showMessage, showRefusal } from '@/core/errors/showErrors';
+import { openStoredFile } from '@/core/files/openStoredFile';
 import { getDateInYYYYMMDDFormat } from '@/core/format/dates';
 import { strings } from '@/core/localisation/strings';
 import { Presenter } from '@/core/screen/Presenter';
@@ -12,7 +13,6 @@ import { LeaveManagementRepository } from '../data/LeaveManagementRepository';
 import type { CompOffFilter, LeaveBalance, LeaveBalances, LeaveDocument, LeaveRequest, LeaveType } from '../data/leaveRecords';
 import { dayOf, isWorkingDay, type WorkCalendar } from '../data/workCalendar';
 import { isSameDay } from './leaveRange';
-import { openLeaveDocument } from './openLeaveDocument';
 
 interface LeaveApplicationView {
   showBalances(balances: LeaveBalance[]): void;
@@ -84,7 +84,7 @@ export class LeaveApplicationPresenter extends Presenter<LeaveApplicationView> {
   }
 
   openFile(document: LeaveDocument) {
-    return this.send(() => openLeaveDocument(document), undefined, { onError: displayError });
+    return this.send(() => openStoredFile(document), undefined, { onError: displayError });
   }
 
   private checkCompOff(from: Date, to: Date) {

@@ -1,11 +1,11 @@
 import { outdatedDecision } from '@/core/errors/outdatedDecision';
 import { displayError } from '@/core/errors/showErrors';
+import { openStoredFile } from '@/core/files/openStoredFile';
 import { type ListOptions, ListPresenter } from '@/core/lists/ListPresenter';
 import type { PageQuery } from '@/core/lists/PagedList';
 import { ELeavesRepository } from '../data/ELeavesRepository';
 import type { LeaveApplication, LeaveDecision, LeaveDocument, LeaveModule, LeavePage, LeaveStatus } from '../data/leaveRecords';
 import { readLeavePage } from '../data/queries';
-import { openLeaveDocument } from './openLeaveDocument';
 
 type Question = { moduleName: LeaveModule; status: LeaveStatus };
 type Answer = LeavePage<LeaveApplication>;
@@ -52,7 +52,7 @@ export class LeavesScreenPresenter extends ListPresenter<LeaveApplication, Quest
   }
 
   openFile(document: LeaveDocument) {
-    return this.send(() => openLeaveDocument(document), undefined, { onError: displayError });
+    return this.send(() => openStoredFile(document), undefined, { onError: displayError });
   }
 
   /** The server's pages have moved, and so have the dashboard's totals. */

@@ -9,6 +9,7 @@ import { documentDesigns } from '../DocumentDesign';
 import { getAddDocumentRepository } from '../services/documentRepositories';
 import { CRMTableRepository } from './CRMTableRepository';
 import type { Cells, TableRow } from './columns';
+import { attachPicture } from './draftPicture';
 import { draftQuery } from './draftRows';
 
 /** A draft's row as it was just read. */
@@ -58,11 +59,15 @@ const pageSize = 50;
 export async function createFromDraft(stored: StoredDraft, request: BusinessDocument): Promise<Result<BusinessDocument>> {
   const made = await madeBefore(stored);
   if (!made.success) return made;
-  if (made.data) return answered(made.data);
+  if (made.data) {
+    await attachPicture(stored.type, stored.row.cells, made.data);
+    return answered(made.data);
+  }
   const begun = await begin(stored, request);
   if (!begun.success) return begun;
   const created = await getAddDocumentRepository(stored.type).create({ request });
-  if (!created.success && isRefusal(created.error)) await writeCells(stored, { ...stored.row.cells, ...noAttempt });
+  if (created.success) await attachPicture(stored.type, stored.row.cells, created.data);
+  else if (isRefusal(created.error)) await writeCells(stored, { ...stored.row.cells, ...noAttempt });
   return created;
 }
 
