@@ -1,5 +1,7 @@
 export const leaveTypes = {
   el_leave_types: 'Leave types',
+  no_leave_types: 'There are no leave types yet.',
+  no_leave_adjustments: 'No leave has been adjusted yet.',
   el_create_leave_type: 'New leave type',
   el_edit_leave_type: 'Edit leave type',
   el_sort_by: 'Sort by',

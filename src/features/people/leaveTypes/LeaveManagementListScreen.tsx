@@ -1,5 +1,6 @@
 import { getEmptyDocumentListView } from '@/component/documentList/getEmptyDocumentListView';
 import type { ListOnView } from '@/core/lists/usePagedList';
+import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { LeaveManagementRepository } from '../data/LeaveManagementRepository';
 import type { LeaveType, LeaveTypeSort } from '../data/leaveRecords';
@@ -22,7 +23,7 @@ const leaveTypes: Register<LeaveType, Question> = {
   keyOf: ({ _id }) => _id,
   row: leaveTypeRow,
   header: ({ question, ask }) => <SortStrip sort={question.sort} onSort={(sort) => ask({ sort })} />,
-  empty: getEmptyDocumentListView,
+  empty: () => getEmptyDocumentListView(strings('no_leave_types')),
   add: (list) => ['LeaveManagementCreateScreen', { callback: refresh(list) }],
   open: (item, list) => ['LeaveManagementViewScreen', { item, callback: refresh(list) }],
 };

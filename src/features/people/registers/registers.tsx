@@ -69,6 +69,6 @@ export const adjustments: Register<LeaveAdjustment> = {
   getPage: (asked) => pageOf(new LeaveAdjustmentRepository().getLeaveAdjustmentList(registerPageSize, asked.page), (answer) => readLeavePage(answer, asked)),
   keyOf: ({ _id }) => _id,
   row: adjustmentRow,
-  empty: getEmptyDocumentListView,
+  empty: () => getEmptyDocumentListView(strings('no_leave_adjustments')),
   add: ({ reload }) => ['SaveLeaveAdjustment', { onDataChanged: reload }],
 };
