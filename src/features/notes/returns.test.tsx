@@ -28,6 +28,7 @@ async function source(number: string, documentType: DocumentType) {
   const held = () => products.map((code) => new Ledger(suite.records, tenantId).quantity(code));
   const before = held();
   return {
+    products,
     params: { documentType, documentCode: document.code, document: document as unknown as BusinessDocument },
     stockChange: () => held().map((quantity, place) => quantity - Number(before[place])),
     async scan(place: number) {
@@ -71,6 +72,25 @@ test('a serial, part of a batch and plain goods come back in a further return, w
   expect(stockChange()).toEqual([1, 3, 5]);
   await tap(choice('Credit notes'));
   await isAt('AddCreditDebitNoteScreen');
+});
+
+test('what a colleague returns meanwhile is told before anything goes back twice', async () => {
+  const { params, stockChange, products } = await source('SPLIT-OUT', AppModules.SalesInvoice);
+  open('ReturnListScreen', params);
+  await screen.findByText('SR-0000001');
+  await tap(rightButton);
+  await isAt('CreateReturnScreen');
+  await type('returnQuantity', '1');
+  const tenantId = Number(TokenManager.shared().getSelectedTenant()?.id);
+  const document = found(documentsOf(suite.records, tenantId).find(params.documentCode));
+  new Returns(suite.records, tenantId, 'sales').add(document, { salesReturnItems: [{ productCode: products[2], quantityToReturn: 2 }] });
+
+  await tap(rightButton);
+  await answer(/have been returned meanwhile/);
+  expect([shown('returnQuantity'), stockChange()]).toEqual(['1', [0, 0, 2]]);
+  await tapAgain(rightButton);
+  await screen.findByText('SR-0000003');
+  expect(stockChange()).toEqual([0, 0, 3]);
 });
 
 test('deleting the only return brings the form, whose return takes the goods out and leads to a deposit', async () => {

@@ -14,6 +14,8 @@ export const returns = {
   r_returned_quantity: 'Returned',
   r_available_quantity: 'Available',
   r_returning_quantity: 'Returning',
+  r_returned_meanwhile:
+    'Some of these goods have been returned meanwhile. What has been returned shows as it is now: look over the quantities, then save again. Nothing has been saved yet.',
   r_return_Date: 'Return date',
   // Captions under a number: for 1, and for every other
   r_item: 'Item',

@@ -18,7 +18,7 @@ export function CreateReturnScreen({ route: { params } }: ScreenProps<'CreateRet
       lines={params.createData}
       warehouses={params.warehouse}
       documentType={params.documentType}
-      onSave={(form) => presenter.createNew(form, onCreated)}
+      onSave={(form, renewLines) => presenter.createNew(form, onCreated, renewLines)}
       rightButtonTextName={strings('save')}
       onBack={close}
       work={work}

@@ -20,7 +20,7 @@ interface CreateReturnViewProps extends ComponentProps<typeof ScreenFrame> {
   lines: CreationLine[];
   warehouses: ReturnWarehouse[];
   documentType: DocumentType;
-  onSave(form: ReturnFormData): Promise<boolean>;
+  onSave(form: ReturnFormData, renewLines: (items: CreationLine[]) => void): Promise<boolean>;
 }
 
 const checkItems = (items: CreationLine[]) =>
@@ -31,7 +31,7 @@ export function CreateReturnView({ lines, warehouses, documentType, onSave, ...f
   const navigation = useNavigation<ScreenProps<'CreateReturnScreen'>['navigation']>();
   const { texts } = returnSideOf(documentType);
   const start: ReturnFormData = { items: lines.filter((line) => remainingOf(line) > 0), warehouse: warehouses[0], date: getTodayDate() };
-  const form = useForm({ start, checks: { items: checkItems }, send: onSave });
+  const form = useForm({ start, checks: { items: checkItems } });
   const { items, warehouse, date } = form.values;
 
   const changeLine = ({ productCode }: CreationLine, patch: Partial<CreationLine>) =>
@@ -44,8 +44,10 @@ export function CreateReturnView({ lines, warehouses, documentType, onSave, ...f
         changeLine(data, { advTrackingData, quantityToReturn: chosen.totalReturnedQty, advancedTrackingMetaData: chosen.advancedTracking }),
     });
 
+  const save = () => form.submitTo((values) => onSave(values, (renewed) => form.change({ items: renewed })));
+
   return (
-    <ScreenFrame title={strings(texts.createTitle)} onRightButtonClick={form.submit} {...frame}>
+    <ScreenFrame title={strings(texts.createTitle)} onRightButtonClick={save} {...frame}>
       <FormScroll form={form}>
         <FormBlock>
           <DateRow

@@ -60,7 +60,7 @@ export function ReturnListScreen({ route: { params }, navigation }: ScreenProps<
           lines={lines}
           warehouses={details.warehouses}
           documentType={documentType}
-          onSave={(form) => presenter.createNew(form, onCreated)}
+          onSave={(form, renewLines) => presenter.createNew(form, onCreated, renewLines)}
           rightButtonIconName={hasButton ? 'done' : undefined}
           onBack={close}
           work={work}

@@ -1,7 +1,10 @@
-import { displayError } from '@/core/errors/showErrors';
+import { displayError, showMessage } from '@/core/errors/showErrors';
+import { strings } from '@/core/localisation/strings';
+import { answered, type Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { ReturnRepository } from '../data/returns/ReturnRepository';
-import { type ReturnDetails, type ReturnFormData, returnBody } from '../data/returns/returns';
+import { returnSideOf } from '../data/returns/ReturnSide';
+import { type CreationLine, overReturns, type ReturnDetails, type ReturnFormData, returnBody } from '../data/returns/returns';
 import type { ReturnsParams } from '../routes';
 
 export class ReturnPresenter<View extends object = object> extends Presenter<View> {
@@ -15,9 +18,23 @@ export class ReturnPresenter<View extends object = object> extends Presenter<Vie
     this.repository = new ReturnRepository(source.documentType);
   }
 
-  createNew(form: ReturnFormData, onCreated: () => void) {
-    const request = returnBody(form, this.source.document, this.source.documentType);
-    return this.send(() => this.repository.createReturn(request), onCreated, { onError: displayError });
+  /** Some of it may have been returned meanwhile, by a colleague or by a try whose answer was lost: then nothing is sent, and the lines are renewed. */
+  createNew(form: ReturnFormData, onCreated: () => void, renewLines: (lines: CreationLine[]) => void) {
+    const { document, documentType, documentCode } = this.source;
+    const create = async (): Promise<Result<() => void>> => {
+      const returns = await this.repository.getReturns(documentCode);
+      if (!returns.success) return returns;
+      const renewed = overReturns(form.items, returns.data, returnSideOf(documentType));
+      if (renewed) {
+        return answered(() => {
+          renewLines(renewed);
+          showMessage(strings('r_returned_meanwhile'));
+        });
+      }
+      const created = await this.repository.createReturn(returnBody(form, document, documentType));
+      return created.success ? answered(onCreated) : created;
+    };
+    return this.send(create, (finish) => finish(), { onError: displayError });
   }
 }
 

@@ -26,9 +26,13 @@ export class ReturnRepository {
     this.apiClient = new ReturnApiClient(this.side);
   }
 
+  getReturns(documentCode: string) {
+    return this.apiClient.getReturns(documentCode, this.serverType);
+  }
+
   /** Without the goods that have moved, nothing would seem to be left to return. The warehouses' names can be missing. */
   async getReturnDetails(documentCode: string): Promise<Result<ReturnDetails>> {
-    const returns = await this.apiClient.getReturns(documentCode, this.serverType);
+    const returns = await this.getReturns(documentCode);
     if (!returns.success) return returns;
     const [goods, stock] = await Promise.all([this.getGoods(documentCode), new WarehouseApiClient().getWarehouseProducts()]);
     if (!goods.success) return goods;

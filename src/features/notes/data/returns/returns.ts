@@ -125,6 +125,16 @@ export function creationLines({ returns, fulfilmentOrReceipts = [], products, ad
   });
 }
 
+/** The lines over what has been returned by now; nothing if that is what they rest on already. */
+export function overReturns(lines: CreationLine[], returns: ReturnRecord[], side: ReturnSide): CreationLine[] | undefined {
+  const returned = totalsByProduct(
+    returns.flatMap((record) => record[side.linesKey] ?? []),
+    (line) => line.quantityToReturn,
+  );
+  const isCurrent = (line: CreationLine) => toAmount(line.returnedQuantity) === toAmount(returned.get(line.productCode));
+  return lines.every(isCurrent) ? undefined : lines.map((line) => ({ ...line, returnedQuantity: returned.get(line.productCode) }));
+}
+
 /** Over the whole document, not line by line. */
 export const returnCompleted = (lines: CreationLine[]) => sumQuantities(lines.map(remainingOf)) <= 0;
 
