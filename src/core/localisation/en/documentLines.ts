@@ -15,6 +15,8 @@ export const documentLines = {
   beyond_rest: 'More of {document} is in other documents by now. What is left of {product}: {left}.',
   close_order: 'Close the order?',
   close_order_with_part: 'This bill takes less than {document} holds. The order closes with it, and the rest can no longer be billed from it.',
+  close_received_order_with_part:
+    'This bill takes less than {document} holds. The order closes with it, and the rest can no longer be billed from it. If you bill the rest separately, do not receive goods again that came with the order.',
   invalid_partial_invoice_item_quantity_msg: 'The quantity cannot be more than what is still to be invoiced.',
   show_list: 'Show list',
   unit_price_colon: 'Unit price:',

@@ -61,7 +61,9 @@ export class CurrentDocumentPresenter<View extends object> extends DocumentConte
 
     const closesOrder = isBillDocument(this.params.type) && !this.rules.isStored && source && !source.billed;
     if (!closesOrder || !leavesSome(lines, source, linkedDocument)) return answered(true);
-    return answered(await this.ask(strings('close_order'), strings('close_order_with_part', { document })));
+    const hasReceived = source.receiptStatus === 'PARTIAL_RECEIVED' || source.receiptStatus === 'FULLY_RECEIVED';
+    const message = strings(hasReceived ? 'close_received_order_with_part' : 'close_order_with_part', { document });
+    return answered(await this.ask(strings('close_order'), message));
   }
 
   /** The loader of the save makes room for the question. */

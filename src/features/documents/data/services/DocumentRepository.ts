@@ -1,6 +1,7 @@
+import { getFallbackErrorMessageByCode } from '@/core/errors/BaseException';
 import type { Page } from '@/core/lists/PagedList';
 import { forwarded } from '@/core/network/forwarded';
-import { answered, noneIfMissing, noneIfRefused, type Result } from '@/core/network/result';
+import { answered, failed, noneIfMissing, noneIfRefused, type Result } from '@/core/network/result';
 import type { BusinessDocument, PaymentEntry } from '../BusinessDocument';
 import { documentDesigns } from '../DocumentDesign';
 import type { DocumentSummary } from '../DocumentSummary';
@@ -59,6 +60,7 @@ export class DocumentRepository extends RepositoryWithAttachments {
   async getNewest(code: string): Promise<Result<BusinessDocument>> {
     const [details, links] = await Promise.all([this.apiClient.getDocumentDetails(code), this.getLinks(code)]);
     if (!details.success) return details;
+    if (!details.data.id) return failed(getFallbackErrorMessageByCode(-1));
     return links.success ? answered({ ...details.data, ...links.data, ...this.namedLines(details.data) }) : links;
   }
 
