@@ -93,12 +93,8 @@ export class Documents {
       recurringActivated,
       fulfillmentType,
     };
-    const undo = () => this.all.replace(before.id, before);
-    const document = this.stored(found(this.all.replace(before.id, fields)), sent, undo, before);
-    if ((document.dueAmount ?? 0) < 0) {
-      undo();
-      throw new Refusal(400, `More than this has been paid of ${documentSequenceCode}.`);
-    }
+    this.refuseBelowPaid({ ...before, ...fields });
+    const document = this.stored(found(this.all.replace(before.id, fields)), sent, () => this.all.replace(before.id, before), before);
     this.refreshSourceOf(before);
     return document;
   }
@@ -176,6 +172,11 @@ export class Documents {
     if (knockoffInfo && dueAmount <= 0) throw new Refusal(400, `${number} has been paid, and can't be changed any more.`);
     const [made] = documentKinds[documentType].isPayable ? [] : this.madeFrom(document.code);
     if (made) throw new Refusal(400, `${made.documentSequenceCode} was made from ${number}, which can't be changed any more.`);
+  }
+
+  private refuseBelowPaid(changed: Document) {
+    workOut(changed, [], this.round);
+    if ((changed.dueAmount ?? 0) < 0) throw new Refusal(400, `More than this has been paid of ${changed.documentSequenceCode}.`);
   }
 
   /** Of a line of its source, what others have left. Who is the first to take a whole line may go beyond it. */
