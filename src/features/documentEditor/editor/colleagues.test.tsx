@@ -86,11 +86,22 @@ const quantity =
   ({ setQuantity }) =>
     setQuantity(place, amount);
 
+/** The form reports its fields before their definitions have come, and afterwards each change. */
+const field =
+  (code: string): Step =>
+  ({ presenter }) => {
+    const fields = ['ROUTE', 'SHOP'].map((one) => ({ code: one, label: one, value: '' }));
+    presenter.setCustomFields(fields);
+    presenter.setFieldDefinitions([]);
+    presenter.setCustomFields(fields.map((one) => (one.code === code ? { ...one, value: 'North' } : one)));
+  };
+
 /** What it holds after a colleague has saved `theirs`, and then the user `own`. */
 const cases: [string, own: Step[], theirs: Step[], answer: 'Yes' | 'No' | undefined, result: object][] = [
   ['a memo and lines', [memo('Mine')], [quantity(0, 5)], undefined, { memo: 'Mine', totalAmount: 600 }],
   ['lines and a memo', [quantity(0, 5)], [memo('Theirs')], undefined, { memo: 'Theirs', totalAmount: 600 }],
   ['two fields of the header', [memo('Mine')], [due(3)], undefined, { memo: 'Mine', salesInvoiceDueDate: '03-05-2031', totalAmount: 200 }],
+  ['two custom fields', [field('ROUTE')], [field('SHOP')], undefined, { customField: ['ROUTE', 'SHOP'].map((code) => ({ code, value: 'North' })) }],
   ['the same memo', [memo('Both')], [memo('Both'), quantity(1, 2)], undefined, { memo: 'Both', totalAmount: 300 }],
   [
     'lines on both sides, replaced',
