@@ -1,7 +1,7 @@
 import { FirebaseAnalyticsUtil } from '@/core/analytics/FirebaseAnalyticsUtil';
 import { handleError } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
-import { answered, type Result } from '@/core/network/result';
+import { mapped, type Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { CurrencyRepository } from '@/features/settings/data/CurrencyRepository';
 import type { BudgetAnswer, BudgetCheck } from '../data/AccountApiClient';
@@ -61,10 +61,7 @@ export class CreateJournalScreenPresenter extends Presenter<JournalFormView> {
     const { repository } = this;
     const isTransfer = changed.type === JournalEntryType.BANK_TRANSFER;
     let sent = changed;
-    const read = async () => {
-      const newest = await repository.getJournal(stored);
-      return newest.success ? answered(newest.data && unchanged(newest.data)) : newest;
-    };
+    const read = async () => mapped(await repository.getJournal(stored), (journal) => journal && unchanged(journal));
     const update = (body: JournalBody): Promise<Result<unknown>> => {
       sent = body;
       return isTransfer ? repository.updateJournalFundTransferEntry(body) : repository.updateJournalEntry(body);

@@ -2,7 +2,7 @@ import { cacheKey } from '@/core/cache/cacheKey';
 import type { Page } from '@/core/lists/PagedList';
 import { BaseApiClient } from '@/core/network/BaseApiClient';
 import { queryOf } from '@/core/network/requests';
-import { answered, type Result } from '@/core/network/result';
+import { mapped, type Result } from '@/core/network/result';
 import { isFirstPage } from '@/features/documents/data/services/pages';
 import type { Note, NoteDesign, NoteKnockOff } from './notes';
 
@@ -41,8 +41,7 @@ export class NoteApiClient extends BaseApiClient {
 
   /** The note as it is now, never the cached one. Nothing where there is none of this code. */
   async getNote(code: string): Promise<Result<Note | undefined>> {
-    const answer = await this.get<Note[]>(addressOf({ limit: 1, query: `code=${code}` }), { field: 'content', list: true });
-    return answer.success ? answered(answer.data[0]) : answer;
+    return mapped(await this.get<Note[]>(addressOf({ limit: 1, query: `code=${code}` }), { field: 'content', list: true }), ([note]) => note);
   }
 
   create(request: Note) {

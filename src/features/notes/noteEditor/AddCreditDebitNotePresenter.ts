@@ -5,7 +5,7 @@ import { getDateInYYYYMMDDFormat } from '@/core/format/dates';
 import { CurrencyUtils, convertCurrency } from '@/core/format/money';
 import type { Page } from '@/core/lists/PagedList';
 import { strings } from '@/core/localisation/strings';
-import { answered } from '@/core/network/result';
+import { mapped } from '@/core/network/result';
 import type { AccountName } from '@/features/accounting/data/AccountApiClient';
 import type { Tax } from '@/features/documents/data/tax/Tax';
 import { TaxesRepository } from '@/features/documents/data/tax/TaxesRepository';
@@ -72,10 +72,7 @@ export class AddCreditDebitNotePresenter extends NotePresenter<NoteEditorView> {
     const options = { onError: displayError };
     if (!document) return this.send(() => this.repository.create(createBody(this.design, form)), then, options);
     const sent = (row: NoteListRow, held = startValues(row)) => updateBody(this.design, held, row);
-    const read = async () => {
-      const newest = await this.repository.getNote(document.code ?? '');
-      return newest.data ? answered(sent(toRow(newest.data, this.design))) : newest;
-    };
+    const read = async () => mapped(await this.repository.getNote(document.code ?? ''), (note) => note && sent(toRow(note, this.design)));
     const update = (body: Note) => this.repository.update(document.id, body);
     return this.sendChange({ opened: sent(document), changed: sent(document, form), read, update }, then, options);
   }

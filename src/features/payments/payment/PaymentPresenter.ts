@@ -3,7 +3,7 @@ import { FirebaseAnalyticsUtil } from '@/core/analytics/FirebaseAnalyticsUtil';
 import { MixPanelManager } from '@/core/analytics/MixPanelManager';
 import { getCurrencyCode } from '@/core/format/money';
 import { toAmount } from '@/core/format/quantity';
-import { answered, type Result } from '@/core/network/result';
+import { answered, mapped, type Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import type { AccountName } from '@/features/accounting/data/AccountApiClient';
 import { AccountsRepository } from '@/features/contacts/data/AccountsRepository';
@@ -110,10 +110,7 @@ export class PaymentPresenter extends Presenter<PaymentView> {
       );
 
     const unchanged = (payment: PaymentRecord) => sent(startValues(design, document, payment));
-    const read = async () => {
-      const newest = await repository.getPaymentInfo(paymentId ?? '');
-      return newest.success ? answered(newest.data[0] && unchanged(newest.data[0])) : newest;
-    };
+    const read = async () => mapped(await repository.getPaymentInfo(paymentId ?? ''), ([payment]) => payment && unchanged(payment));
     let amount = 0;
     const update = (body: PaymentRecord) => {
       amount = toAmount(body.amount);

@@ -1,5 +1,5 @@
 import type { Page } from '@/core/lists/PagedList';
-import { answered } from '@/core/network/result';
+import { mapped } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { FixedAssetRepository } from '../data/fixedAssets/FixedAssetRepository';
 import type { AssetGroup, FixedAsset, FixedAssetBody } from '../data/fixedAssets/fixedAssets';
@@ -36,10 +36,7 @@ export class AddFixedAssetItemPresenter extends Presenter<FixedAssetView> {
       const group = values.group?.id == null ? this.groups.find(({ name }) => name === values.group?.name) : values.group;
       return assetBody({ ...values, group }, asset);
     };
-    const read = async () => {
-      const newest = await this.repository.getFixedAsset(stored);
-      return newest.success ? answered(newest.data && unchanged(newest.data)) : newest;
-    };
+    const read = async () => mapped(await this.repository.getFixedAsset(stored), (asset) => asset && unchanged(asset));
     const update = (body: FixedAssetBody) => this.repository.updateFixedAsset(body);
     const together = [...methodKeys, 'purchasePrice', 'residualValue', 'depreciationThreshold'] as const;
     return this.sendChange({ opened: unchanged(stored), changed, read, update, together }, this.view.onSaved);

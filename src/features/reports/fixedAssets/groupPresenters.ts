@@ -1,4 +1,4 @@
-import { answered } from '@/core/network/result';
+import { mapped } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { FixedAssetRepository } from '../data/fixedAssets/FixedAssetRepository';
 import type { AssetGroup, AssetGroupBody } from '../data/fixedAssets/fixedAssets';
@@ -26,10 +26,7 @@ export class AddAssetGroupPresenter extends Presenter<{ onNameTaken(): void; onS
   /** What else a colleague has changed in the group stays. */
   private change(stored: AssetGroup, changed: AssetGroupBody) {
     const unchanged = (group: AssetGroup) => groupBody(groupValuesOf(group), group.id);
-    const read = async () => {
-      const newest = await this.repository.getAssetGroup(stored.id);
-      return newest.success ? answered(newest.data && unchanged(newest.data)) : newest;
-    };
+    const read = async () => mapped(await this.repository.getAssetGroup(stored.id), (group) => group && unchanged(group));
     const update = (body: AssetGroupBody) => this.repository.updateGroupAsset(body);
     return this.sendChange({ opened: unchanged(stored), changed, read, update, together: methodKeys }, this.view.onSaved, { key: 'change' });
   }

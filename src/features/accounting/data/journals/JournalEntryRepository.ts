@@ -1,7 +1,7 @@
 import { BaseRepository } from '@/core/cache/BaseRepository';
 import type { Page } from '@/core/lists/PagedList';
 import { forwarded } from '@/core/network/forwarded';
-import { answered, type Result } from '@/core/network/result';
+import { mapped, type Result } from '@/core/network/result';
 import { PaymentDetailsApiClient } from '@/features/organisation/data/PaymentDetailsApiClient';
 import { DocumentRecurrenceApiClient } from '../recurrence/DocumentRecurrenceApiClient';
 import type { RecurrenceSchedule } from '../recurrence/schedule';
@@ -29,7 +29,7 @@ export class JournalEntryRepository extends BaseRepository {
   /** The journal as it is now, never the cached one. Nothing where it is gone. */
   async getJournal({ id, jeCode }: JournalEntry): Promise<Result<JournalEntry | undefined>> {
     const answer = await this.journals.getAllJournalEntries(0, `jeCode=${jeCode}`, 'desc');
-    return answer.success ? answered(answer.data.content?.find((journal) => journal.id === id)) : answer;
+    return mapped(answer, ({ content }) => content?.find((journal) => journal.id === id));
   }
 
   async createJournalEntry(record: JournalBody, recurrence?: RecurrenceSchedule): Promise<Created<{ jeCode: string }>> {

@@ -1,6 +1,6 @@
 import type { Page } from '@/core/lists/PagedList';
 import { forwarded } from '@/core/network/forwarded';
-import { answered, type Result } from '@/core/network/result';
+import { mapped, type Result } from '@/core/network/result';
 import type { PaymentEntry } from '../BusinessDocument';
 import { ERPPaymentType } from '../ERPPaymentType';
 import type { PaymentRecord } from '../PaymentRecord';
@@ -30,8 +30,7 @@ export class MoneyRepository extends RepositoryWithAttachments {
 
   /** The record as it is now, without its files. Nothing where there is none of this code. */
   async getRecord(code: string): Promise<Result<PaymentRecord | undefined>> {
-    const answer = await this.apiClient.getList(1, 0, `code=${code}`, '', '');
-    return answer.success ? answered(answer.data.content?.[0]) : answer;
+    return mapped(await this.apiClient.getList(1, 0, `code=${code}`, '', ''), ({ content }) => content?.[0]);
   }
 }
 

@@ -1,7 +1,8 @@
+import { findInPages } from '@/core/lists/findInPages';
 import type { Page } from '@/core/lists/PagedList';
 import { BaseApiClient } from '@/core/network/BaseApiClient';
 import { buildQueryParam, typed } from '@/core/network/requests';
-import { answered, type Result } from '@/core/network/result';
+import { mapped } from '@/core/network/result';
 import { settings } from '@/core/settings';
 import type { AssetGroup, AssetGroupBody, DepreciationRange, FixedAsset, FixedAssetBody, PostedGroup, RolledBackGroup, ScheduleRow } from './fixedAssets';
 
@@ -59,9 +60,8 @@ export class FixedAssetApiClient extends BaseApiClient {
   }
 
   /** The group as it is now. Nothing where it is gone. */
-  async getAssetGroup(id: number): Promise<Result<AssetGroup | undefined>> {
-    const answer = await this.fetchAssetGroups();
-    return answer.success ? answered(answer.data.content.find((group) => group.id === id)) : answer;
+  async getAssetGroup(id: number) {
+    return mapped(await this.fetchAssetGroups(), ({ content }) => content.find((group) => group.id === id));
   }
 
   createGroupAsset(group: AssetGroupBody) {
@@ -84,14 +84,16 @@ export class FixedAssetApiClient extends BaseApiClient {
     return this.get<Page<FixedAsset>>(`?search=${typed(search)}&limit=10&page=${page}`, paged);
   }
 
-  /** The asset as it is now, which may have another name by then. Nothing where it is gone. */
-  async getFixedAsset({ id, name }: FixedAsset): Promise<Result<FixedAsset | undefined>> {
-    for (const search of [name, '']) {
-      const answer = await this.get<Page<FixedAsset>>(`?search=${typed(search)}&limit=500&page=0`, paged);
-      const asset = answer.data?.content.find((one) => one.id === id);
-      if (asset || !answer.success) return answer.success ? answered(asset) : answer;
-    }
-    return answered(undefined);
+  /** The asset as it is now. Nothing where it is gone. */
+  async getFixedAsset({ id, name }: FixedAsset) {
+    const search = (text: string) =>
+      findInPages(
+        (page) => this.fetchFixedAssetList(text, page),
+        (asset) => asset.id === id,
+      );
+    const named = await search(name);
+    // It may have another name by now.
+    return named.success && !named.data ? search('') : named;
   }
 
   createFixedAssets(asset: FixedAssetBody) {
