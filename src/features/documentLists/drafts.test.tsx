@@ -9,6 +9,7 @@ import { Table } from '@/../suite/engines/tables';
 import { answer, choice, isAt, opener, rightButton, tap, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import { AppModules } from '@/core/constants/AppModules';
+import { noAnswerCame } from '@/core/errors/BaseException';
 import { strings } from '@/core/localisation/strings';
 import { TokenManager } from '@/core/session/TokenManager';
 import { documentEditorScreens } from '@/features/documentEditor/routes';
@@ -85,6 +86,15 @@ describe.each([
     await act('Approve');
     await answer(strings('approval_outdated'));
     await waitFor(() => expect(draftRow()?.textContent).toContain('4,321'));
+    await act('Approve');
+    await isMade();
+  });
+
+  test('is approved once, also when the answer to the first approval was lost', async () => {
+    const { isMade } = await openWithDraft('PENDING_FOR_APPROVAL');
+    suite.failNext(new RegExp(`^POST .*${documentKinds[kind].path}`), 'lost');
+    await act('Approve');
+    await answer(noAnswerCame);
     await act('Approve');
     await isMade();
   });
