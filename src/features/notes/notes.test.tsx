@@ -2,6 +2,7 @@ import { act, screen, waitFor } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { Documents } from '@/../suite/engines/documents';
 import { type NoteKind, Notes } from '@/../suite/engines/notes';
+import { requestsEnd } from '@/../suite/openRequests';
 import { answer, back, choice, comesToShow, goOffline, isAt, opener, returnsTo, rightButton, shown, tap, tapAgain, type } from '@/../suite/steps';
 import { signIn, signInFrom, useSuite } from '@/../suite/testing';
 import { AppModules } from '@/core/constants/AppModules';
@@ -68,7 +69,10 @@ test('a note shows its amounts although the names fail; an applied one stays, an
   await answer('Delete this debit note?', 'Yes');
   await answer('has been applied');
 
-  await tap(back, 'DN-0000004', deleteButton);
+  await tap(back);
+  // The list looks again after the refusal.
+  await act(() => requestsEnd());
+  await tap('DN-0000004', deleteButton);
   suite.holdNext('GET v1/notes/debit');
   await answer('Delete this debit note?', 'Yes');
   await isAt('CreditDebitNotesListScreen');
