@@ -1,11 +1,12 @@
 import { askToConfirm } from '@/core/errors/askToConfirm';
-import { BaseException } from '@/core/errors/BaseException';
+import type { BaseException } from '@/core/errors/BaseException';
+import { conflict, Outdated, outdated } from '@/core/errors/conflicts';
 import { displayError, handleError } from '@/core/errors/showErrors';
 import { attempt, unexpected } from '@/core/errors/unexpected';
 import { type Fail, Newest } from '@/core/lists/Newest';
 import { strings } from '@/core/localisation/strings';
-import { answered, type Failure, failed, type Result } from '@/core/network/result';
-import { noteDoubt, watchForDoubts } from './doubts';
+import { answered, type Failure, mapped, type Result } from '@/core/network/result';
+import { watchForDoubts } from './doubts';
 import { ontoNewest } from './ontoNewest';
 import { isConfirmed, ScreenLoads } from './ScreenLoads';
 import { Store } from './Store';
@@ -161,7 +162,8 @@ export class Presenter<View extends object = object> {
       if (!ended) return true;
       if (ended === 'left') return false;
       noteDoubt(ended.error);
-      if ('broken' in ended) displayError(ended.error);
+      if (ended.error instanceof Outdated) ended.error.show();
+      else if ('broken' in ended) displayError(ended.error);
       else tell(options.onError, ended.error, () => this.sends.get(options.key) === own && void run());
       return false;
     };
@@ -170,27 +172,24 @@ export class Presenter<View extends object = object> {
 
   /**
    * Saves what the user has changed, and keeps what others have changed meanwhile. Where both have changed the same, the user
-   * is asked first. Answers whether it was saved at once.
+   * is asked first. Answers whether it was saved at once. `then` also hears what was sent, with the others' changes.
    */
-  protected async sendChange<Body extends object, Saved>(change: Change<Body, Saved>, then?: (saved: Saved) => unknown, options: SendOptions = {}) {
-    const request = async (): Promise<Result<{ saved: Saved } | { opened: Body; changed: Body }>> => {
+  protected sendChange<Body extends object, Saved>(
+    change: Change<Body, Saved>,
+    then?: (saved: Saved, sent: Body) => unknown,
+    options: SendOptions = {},
+  ): Promise<boolean> {
+    const request = async (): Promise<Result<{ saved: Saved; sent: Body }>> => {
       const newest = await change.read();
       if (!newest.success) return newest;
-      if (!newest.data) return failed(new BaseException(409, strings('changed_meanwhile'), strings('deleted_meanwhile')));
-      const { merged, clashes } = ontoNewest({ ...change, newest: newest.data });
-      if (clashes) return answered({ opened: newest.data, changed: merged });
-      const saved = await change.update(merged);
-      return saved.success ? answered({ saved: saved.data }) : saved;
+      const { data: opened } = newest;
+      if (!opened) return conflict(strings('deleted_meanwhile'), strings('changed_meanwhile'));
+      const { merged, clashes } = ontoNewest({ ...change, newest: opened });
+      const onYes = () => void this.sendChange({ ...change, opened, changed: merged }, then, options);
+      if (clashes) return outdated(() => askToConfirm({ title: strings('changed_meanwhile'), message: strings('replace_colleagues_change'), onYes }));
+      return mapped(await change.update(merged), (saved) => ({ saved, sent: merged }));
     };
-    let isAsked = false;
-    const finish = (ended: { saved: Saved } | { opened: Body; changed: Body }) => {
-      if ('saved' in ended) return then?.(ended.saved);
-      isAsked = true;
-      noteDoubt();
-      const onYes = () => void this.sendChange({ ...change, ...ended }, then, options);
-      askToConfirm({ title: strings('changed_meanwhile'), message: strings('replace_colleagues_change'), onYes });
-    };
-    return (await this.send(request, finish, options)) && !isAsked;
+    return this.send(request, ({ saved, sent }) => then?.(saved, sent), options);
   }
 
   /** Goes on at once if these loads have come, and else after them: for what must not begin without them, such as a document's next line. */

@@ -84,7 +84,7 @@ describe.each([
     await waitFor(() => expect(draftRow()).toBeTruthy());
     changeTotal(4321);
     await act('Approve');
-    await answer(strings('approval_outdated'));
+    await answer(strings('decision_outdated'));
     await waitFor(() => expect(draftRow()?.textContent).toContain('4,321'));
     await act('Approve');
     await isMade();

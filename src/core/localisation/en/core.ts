@@ -46,9 +46,9 @@ export const core = {
   changed_meanwhile: 'Changed by a colleague',
   replace_colleagues_change: 'Since you opened this, a colleague has changed the same. Save yours in its place?',
   deleted_meanwhile: 'Since you opened this, a colleague has deleted it, so your changes could not be saved.',
-  // Under “Decision not recorded”, of leave or a claim
+  // Under “Decision not recorded”, of a document, leave or a claim
   decision_outdated: 'This has been changed since you opened it. Look at it again before you decide.',
-  decision_too_late: 'This no longer waits for a decision.',
+  decision_too_late: 'This no longer waits for your decision.',
   Done: 'Done',
   done: 'Done',
   confirm: 'Confirm',

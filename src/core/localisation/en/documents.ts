@@ -1,7 +1,5 @@
 export const documents = {
   approval_not_recorded: 'Decision not recorded',
-  approval_no_longer_open: 'This document no longer waits for your decision.',
-  approval_outdated: 'This document has changed since you opened the list.',
   approval_already_created: 'This document has already been created by an approval. Approve it once more to take it off the waiting list.',
   draft_approved: 'This draft has become a document since you opened it. Your changes can no longer be saved to it.',
   waits_for_approval: 'Saved. It now waits for approval.',

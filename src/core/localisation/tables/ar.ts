@@ -1077,8 +1077,6 @@ export const texts: Translation = {
 
   // documents
   approval_not_recorded: 'لم يُسجَّل القرار',
-  approval_no_longer_open: 'لم يعد هذا المستند بانتظار قرارك.',
-  approval_outdated: 'تغيّر هذا المستند منذ فتحت القائمة.',
   approval_unknown_type: 'لا تحدد هذه المسودة نوع المستند. يرجى فتحها في تطبيق الويب.',
 
   // expenseClaims

@@ -1076,8 +1076,6 @@ export const texts: Translation = {
 
   // documents
   approval_not_recorded: 'সিদ্ধান্ত রেকর্ড হয়নি',
-  approval_no_longer_open: 'এই নথি আর আপনার সিদ্ধান্তের অপেক্ষায় নেই।',
-  approval_outdated: 'তালিকা খোলার পর এই নথি বদলেছে।',
   approval_unknown_type: 'এই খসড়ায় নথির ধরন বলা নেই। ওয়েব অ্যাপে এটি খুলুন।',
 
   // expenseClaims

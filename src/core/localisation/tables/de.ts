@@ -1077,8 +1077,6 @@ export const texts: Translation = {
 
   // documents
   approval_not_recorded: 'Entscheidung nicht gespeichert',
-  approval_no_longer_open: 'Dieser Beleg wartet nicht mehr auf Ihre Entscheidung.',
-  approval_outdated: 'Dieser Beleg hat sich seit dem Öffnen der Liste geändert.',
   approval_unknown_type: 'In diesem Entwurf fehlt die Belegart. Bitte öffnen Sie ihn in der Webanwendung.',
 
   // expenseClaims

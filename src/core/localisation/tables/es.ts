@@ -1077,8 +1077,6 @@ export const texts: Translation = {
 
   // documents
   approval_not_recorded: 'Decisión no registrada',
-  approval_no_longer_open: 'Este documento ya no espera tu decisión.',
-  approval_outdated: 'Este documento ha cambiado desde que abriste la lista.',
   approval_unknown_type: 'Este borrador no indica qué tipo de documento es. Ábrelo en la aplicación web.',
 
   // expenseClaims

@@ -1077,8 +1077,6 @@ export const texts: Translation = {
 
   // documents
   approval_not_recorded: 'Hindi naitala ang desisyon',
-  approval_no_longer_open: 'Hindi na naghihintay ng desisyon mo ang dokumentong ito.',
-  approval_outdated: 'Nagbago ang dokumentong ito mula nang buksan mo ang listahan.',
   approval_unknown_type: 'Hindi nakasaad sa draft kung anong uri ng dokumento ito. Pakibuksan ito sa web application.',
 
   // expenseClaims

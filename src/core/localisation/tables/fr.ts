@@ -1077,8 +1077,6 @@ export const texts: Translation = {
 
   // documents
   approval_not_recorded: 'Décision non enregistrée',
-  approval_no_longer_open: 'Ce document n’attend plus votre décision.',
-  approval_outdated: 'Ce document a changé depuis l’ouverture de la liste.',
   approval_unknown_type: 'Ce brouillon n’indique pas son type de document. Ouvrez-le dans l’application web.',
 
   // expenseClaims

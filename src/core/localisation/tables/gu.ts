@@ -1076,8 +1076,6 @@ export const texts: Translation = {
 
   // documents
   approval_not_recorded: 'નિર્ણય નોંધાયો નથી',
-  approval_no_longer_open: 'આ દસ્તાવેજ પર હવે તમારો નિર્ણય બાકી નથી.',
-  approval_outdated: 'તમે યાદી ખોલી પછી આ દસ્તાવેજ બદલાયો છે.',
   approval_unknown_type: 'આ ડ્રાફ્ટમાં દસ્તાવેજનો પ્રકાર નથી. તેને વેબ એપ્લિકેશનમાં ખોલો.',
 
   // expenseClaims

@@ -1076,8 +1076,6 @@ export const texts: Translation = {
 
   // documents
   approval_not_recorded: 'फ़ैसला दर्ज नहीं हुआ',
-  approval_no_longer_open: 'इस दस्तावेज़ पर अब आपका फ़ैसला बाकी नहीं है।',
-  approval_outdated: 'सूची खोलने के बाद यह दस्तावेज़ बदल गया है।',
   approval_unknown_type: 'इस ड्राफ़्ट में दस्तावेज़ का प्रकार दर्ज नहीं है। कृपया इसे वेब ऐप में खोलें।',
 
   // expenseClaims

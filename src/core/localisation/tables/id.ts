@@ -1077,8 +1077,6 @@ export const texts: Translation = {
 
   // documents
   approval_not_recorded: 'Keputusan tidak tercatat',
-  approval_no_longer_open: 'Dokumen ini tidak lagi menunggu keputusan Anda.',
-  approval_outdated: 'Dokumen ini berubah sejak daftar dibuka.',
   approval_unknown_type: 'Jenis dokumen draf ini tidak diketahui. Buka di aplikasi web.',
 
   // expenseClaims

@@ -1077,8 +1077,6 @@ export const texts: Translation = {
 
   // documents
   approval_not_recorded: 'ನಿರ್ಧಾರ ದಾಖಲಾಗಿಲ್ಲ',
-  approval_no_longer_open: 'ಈ ದಾಖಲೆ ಈಗ ನಿಮ್ಮ ನಿರ್ಧಾರಕ್ಕೆ ಕಾಯುತ್ತಿಲ್ಲ.',
-  approval_outdated: 'ನೀವು ಪಟ್ಟಿ ತೆರೆದ ನಂತರ ಈ ದಾಖಲೆ ಬದಲಾಗಿದೆ.',
   approval_unknown_type: 'ಇದು ಯಾವ ಬಗೆಯ ದಾಖಲೆ ಎಂದು ಕರಡಿನಲ್ಲಿ ಇಲ್ಲ. ವೆಬ್ ಅಪ್ಲಿಕೇಶನ್‌ನಲ್ಲಿ ತೆರೆಯಿರಿ.',
 
   // expenseClaims

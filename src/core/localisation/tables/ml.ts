@@ -1076,8 +1076,6 @@ export const texts: Translation = {
 
   // documents
   approval_not_recorded: 'തീരുമാനം രേഖപ്പെടുത്തിയില്ല',
-  approval_no_longer_open: 'ഈ രേഖയ്ക്ക് ഇനി നിങ്ങളുടെ തീരുമാനം വേണ്ട.',
-  approval_outdated: 'ലിസ്റ്റ് തുറന്ന ശേഷം ഈ രേഖ മാറി.',
   approval_unknown_type: 'ഈ ഡ്രാഫ്റ്റ് ഏതുതരം രേഖയെന്ന് വ്യക്തമല്ല. വെബ് ആപ്പിൽ തുറക്കുക.',
 
   // expenseClaims

@@ -1076,8 +1076,6 @@ export const texts: Translation = {
 
   // documents
   approval_not_recorded: 'निर्णय नोंदवला नाही',
-  approval_no_longer_open: 'या दस्तऐवजावर आता तुमचा निर्णय बाकी नाही.',
-  approval_outdated: 'यादी उघडल्यानंतर हा दस्तऐवज बदलला आहे.',
   approval_unknown_type: 'या मसुद्यात दस्तऐवजाचा प्रकार दिलेला नाही. कृपया तो वेब ॲपमध्ये उघडा.',
 
   // expenseClaims

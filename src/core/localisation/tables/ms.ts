@@ -1077,8 +1077,6 @@ export const texts: Translation = {
 
   // documents
   approval_not_recorded: 'Keputusan tidak direkodkan',
-  approval_no_longer_open: 'Dokumen ini tidak lagi menunggu keputusan anda.',
-  approval_outdated: 'Dokumen ini telah berubah sejak anda membuka senarai.',
   approval_unknown_type: 'Draf ini tidak menyatakan jenis dokumennya. Sila buka dalam aplikasi web.',
 
   // expenseClaims

@@ -1076,8 +1076,6 @@ export const texts: Translation = {
 
   // documents
   approval_not_recorded: 'ਫ਼ੈਸਲਾ ਦਰਜ ਨਹੀਂ ਹੋਇਆ',
-  approval_no_longer_open: 'ਇਸ ਦਸਤਾਵੇਜ਼ ਨੂੰ ਹੁਣ ਤੁਹਾਡੇ ਫ਼ੈਸਲੇ ਦੀ ਉਡੀਕ ਨਹੀਂ।',
-  approval_outdated: 'ਸੂਚੀ ਖੋਲ੍ਹਣ ਮਗਰੋਂ ਇਹ ਦਸਤਾਵੇਜ਼ ਬਦਲ ਗਿਆ ਹੈ।',
   approval_unknown_type: 'ਇਸ ਡਰਾਫ਼ਟ ਵਿੱਚ ਦਸਤਾਵੇਜ਼ ਦੀ ਕਿਸਮ ਨਹੀਂ ਦੱਸੀ। ਇਸਨੂੰ ਵੈੱਬ ਐਪ ਵਿੱਚ ਖੋਲ੍ਹੋ।',
 
   // expenseClaims

@@ -1077,8 +1077,6 @@ export const texts: Translation = {
 
   // documents
   approval_not_recorded: 'Решение не записано',
-  approval_no_longer_open: 'Документ больше не ждёт вашего решения.',
-  approval_outdated: 'Документ изменился с момента открытия списка.',
   approval_unknown_type: 'В черновике не указан тип документа. Откройте его в веб-приложении.',
 
   // expenseClaims

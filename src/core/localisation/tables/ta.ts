@@ -1077,8 +1077,6 @@ export const texts: Translation = {
 
   // documents
   approval_not_recorded: 'முடிவு பதிவாகவில்லை',
-  approval_no_longer_open: 'இந்த ஆவணத்திற்கு இனி உங்கள் முடிவு தேவையில்லை.',
-  approval_outdated: 'பட்டியலைத் திறந்தபின் இந்த ஆவணம் மாறியுள்ளது.',
   approval_unknown_type: 'இந்த வரைவில் ஆவண வகை இல்லை. இணையச் செயலியில் திறக்கவும்.',
 
   // expenseClaims

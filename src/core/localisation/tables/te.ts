@@ -1076,8 +1076,6 @@ export const texts: Translation = {
 
   // documents
   approval_not_recorded: 'నిర్ణయం నమోదు కాలేదు',
-  approval_no_longer_open: 'ఈ పత్రానికి ఇక మీ నిర్ణయం అవసరం లేదు.',
-  approval_outdated: 'మీరు జాబితా తెరిచాక ఈ పత్రం మారింది.',
   approval_unknown_type: 'ఇది ఏ రకం పత్రమో ఈ డ్రాఫ్ట్‌లో లేదు. వెబ్ అప్లికేషన్‌లో తెరవండి.',
 
   // expenseClaims

@@ -1076,8 +1076,6 @@ export const texts: Translation = {
 
   // documents
   approval_not_recorded: '审批结果未记录',
-  approval_no_longer_open: '此单据已无需您审批。',
-  approval_outdated: '您打开列表后，此单据已变更。',
   approval_unknown_type: '此草稿未注明单据类型，请在网页版中打开。',
 
   // expenseClaims

@@ -1,8 +1,8 @@
 import { FirebaseAnalyticsUtil } from '@/core/analytics/FirebaseAnalyticsUtil';
-import { BaseException } from '@/core/errors/BaseException';
+import { conflict } from '@/core/errors/conflicts';
 import { raise } from '@/core/events';
 import { strings } from '@/core/localisation/strings';
-import { answered, failed } from '@/core/network/result';
+import { answered } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { type Account, isLocked, type UpdateOrCreateAccountRequest } from '../data/accounts';
 import { COARepository } from '../data/COARepository';
@@ -37,16 +37,11 @@ export class COAEntryFormScreenPresenter extends Presenter<{ displaySuccess(): v
       const answer = await repository.getAccountDetails(`code=${edited.code},status=ACTIVE`);
       if (!answer.success) return answer;
       const newest = answer.data.content?.[0];
-      if (newest && isLocked(newest)) return failed(new BaseException(409, strings('opening_balance_message'), ''));
+      if (newest && isLocked(newest)) return conflict('', strings('opening_balance_message'));
       return answered(newest && unchanged(newest));
     };
-    let sent = changed;
-    const update = (body: UpdateOrCreateAccountRequest) => {
-      sent = body;
-      return repository.update(body);
-    };
-    const open = async () => {
-      const { code: accountCode, openingBalance, openingBalanceCdType: cdType } = sent;
+    const update = (body: UpdateOrCreateAccountRequest) => repository.update(body);
+    const open = async (_: unknown, { code: accountCode, openingBalance, openingBalanceCdType: cdType }: UpdateOrCreateAccountRequest) => {
       const opened = await repository.addOpeningBalance([{ accountCode, openingBalance, cdType, exchangerate: null }]);
       if (opened.success) this.saved(COACreateAccountEvents.Name.updateAccount);
       return opened;

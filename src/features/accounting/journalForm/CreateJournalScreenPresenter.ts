@@ -60,14 +60,11 @@ export class CreateJournalScreenPresenter extends Presenter<JournalFormView> {
   change(stored: JournalEntry, changed: JournalBody, unchanged: (journal: JournalEntry) => JournalBody) {
     const { repository } = this;
     const isTransfer = changed.type === JournalEntryType.BANK_TRANSFER;
-    let sent = changed;
     const read = async () => mapped(await repository.getJournal(stored), (journal) => journal && unchanged(journal));
-    const update = (body: JournalBody): Promise<Result<unknown>> => {
-      sent = body;
-      return isTransfer ? repository.updateJournalFundTransferEntry(body) : repository.updateJournalEntry(body);
-    };
+    const update = (body: JournalBody): Promise<Result<unknown>> =>
+      isTransfer ? repository.updateJournalFundTransferEntry(body) : repository.updateJournalEntry(body);
     const change = { opened: unchanged(stored), changed, read, update, together: amounts, lists: ['customField'] as const };
-    return this.sendChange(change, () => this.view.displaySuccess(sent));
+    return this.sendChange(change, (_, sent) => this.view.displaySuccess(sent));
   }
 
   create(body: JournalBody, recurrence?: RecurrenceSchedule) {

@@ -1,5 +1,6 @@
 import { APPROVAL_STATUS, type DocumentType } from '@/core/constants/AppModules';
-import { BaseException, getFallbackErrorMessageByCode } from '@/core/errors/BaseException';
+import { type BaseException, getFallbackErrorMessageByCode } from '@/core/errors/BaseException';
+import { conflict } from '@/core/errors/conflicts';
 import type { PickedFile } from '@/core/files/AttachmentApiClient';
 import { roundToScale } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
@@ -82,7 +83,7 @@ export async function saveDocument(type: DocumentType, opened: BusinessDocument 
   if (made.data && stored && (request.draft || !wasSent(stored.row, newBody))) {
     await attachPicture(type, stored.row.cells, made.data);
     await markRow(made.data);
-    return failed(new BaseException(409, strings('alert'), strings('draft_already_created', { number: made.data.documentSequenceCode ?? '' })));
+    return conflict(strings('draft_already_created', { number: made.data.documentSequenceCode ?? '' }));
   }
 
   const status = made.data ? undefined : statusAsDraft(request, body);
@@ -127,7 +128,7 @@ async function withLatestRow(type: DocumentType, opened: BusinessDocument | unde
     return answered({ ...request, recordId: undefined, draftCells: pictureCell(draftCells), approvalStatus, multiApprovalDetails, changed: true });
   }
   const { cells, approvalStatus, multiApprovalDetails } = answer.data;
-  if (approvalStatus === 'APPROVED') return failed(new BaseException(409, strings('alert'), strings('draft_approved')));
+  if (approvalStatus === 'APPROVED') return conflict(strings('draft_approved'));
   const changed = request.changed || (!!draftCells && contentOf(table, draftCells) !== contentOf(table, cells));
   return answered({ ...request, draftCells: cells, approvalStatus, multiApprovalDetails, changed, stored: { table, type, row: answer.data } });
 }

@@ -1,8 +1,8 @@
 import { APPROVAL_STATUS, isBillDocument } from '@/core/constants/AppModules';
-import { BaseException } from '@/core/errors/BaseException';
+import { conflict } from '@/core/errors/conflicts';
 import { showAlertDialog } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
-import { answered, failed, type Result } from '@/core/network/result';
+import { answered, type Result } from '@/core/network/result';
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
 import { documentDesigns, getDocumentLines } from '@/features/documents/data/DocumentDesign';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
@@ -13,8 +13,6 @@ import { viewDesigns } from '@/features/documentViewer/data/viewDesigns';
 import type { OpenedDocument } from '../data/editorParams';
 import { inUnitOf, isBeyond, leavesSome, loadSource, restsOf } from '../data/sourceRest';
 import { DocumentContextPresenter } from './DocumentContextPresenter';
-
-const conflict = (message: string) => failed(new BaseException(409, strings('alert'), message));
 
 /** The third layer: how the document, and the one that it is made from, stand by now, since others work on them too. */
 export class CurrentDocumentPresenter<View extends object> extends DocumentContextPresenter<View> {

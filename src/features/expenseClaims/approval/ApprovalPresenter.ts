@@ -1,4 +1,4 @@
-import { outdatedDecision } from '@/core/errors/outdatedDecision';
+import { outdatedDecision } from '@/core/errors/conflicts';
 import { Presenter } from '@/core/screen/Presenter';
 import type { ExpenseClaim, ExpenseClaimAction } from '../data/claims';
 import { ExpenseClaimsRepository } from '../data/ExpenseClaimsRepository';

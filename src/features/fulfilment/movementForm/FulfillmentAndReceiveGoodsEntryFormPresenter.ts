@@ -1,9 +1,9 @@
 import { AppModules } from '@/core/constants/AppModules';
 import type { BaseException } from '@/core/errors/BaseException';
+import { outdated } from '@/core/errors/conflicts';
 import { toAmount } from '@/core/format/quantity';
 import { typed } from '@/core/network/requests';
 import { answered, type Result } from '@/core/network/result';
-import { noteDoubt } from '@/core/screen/doubts';
 import { isSameInput } from '@/core/screen/isSameInput';
 import { Presenter } from '@/core/screen/Presenter';
 import { documentDesigns, getDesignByServerType, getDocumentLines } from '@/features/documents/data/DocumentDesign';
@@ -79,19 +79,17 @@ export class FulfillmentAndReceiveGoodsEntryFormPresenter extends Presenter<Good
 
   /** A colleague may have moved the goods meanwhile, or an earlier try whose answer was lost: they would go twice. */
   private create(request: () => Promise<Result<unknown>>) {
-    const save = async (): Promise<Result<() => void>> => {
+    const save = async () => {
       const latest = await this.getLatest?.();
       if (latest && !latest.success) return latest;
       const moved = latest ? movedIn(latest.data) : this.moved;
       if (!isSameInput(moved, this.moved)) {
         this.moved = moved;
-        noteDoubt();
-        return answered(this.view.tellMoved);
+        return outdated(this.view.tellMoved);
       }
-      const saved = await request();
-      return saved.success ? answered(this.view.notifyFRGCreationSuccess) : saved;
+      return request();
     };
-    return this.send(save, (finish) => finish(), this.sending);
+    return this.send(save, this.view.notifyFRGCreationSuccess, this.sending);
   }
 
   private getFRGDetails(input: FRGRequest, getWarehouses: () => Warehouses, formFRGData: FormRequest) {

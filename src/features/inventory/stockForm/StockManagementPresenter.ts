@@ -1,7 +1,7 @@
+import { outdated } from '@/core/errors/conflicts';
 import { andRefresh } from '@/core/errors/showErrors';
 import { getDateInDDMMYYYYFormat } from '@/core/format/dates';
-import { answered, type Result } from '@/core/network/result';
-import { noteDoubt } from '@/core/screen/doubts';
+import type { Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import type { Warehouse, WarehouseStock } from '@/features/product/data/Warehouse';
 import { WarehouseApiClient } from '@/features/product/data/WarehouseApiClient';
@@ -87,20 +87,15 @@ export class StockManagementPresenter extends Presenter<View> {
   /** A count is the difference from what is held, which is read right before: a sale meanwhile would turn a loss into a gain. */
   saveCount(lines: StockProductEntry[], warehouseCode: string, request: SaveRequest) {
     if (this.work.get().loading) return false;
-    const save = async (): Promise<Result<() => void>> => {
+    const save = async () => {
       const serialProducts = lines.flatMap((line) => (line.pid && isSerialTracking(line) ? line.pid : []));
       const held = await this.repository.getCountedStock(warehouseCode, serialProducts);
       if (!held.success) return held;
       const renewed = lines.map((line) => recounted(line, held.data));
       const moved = renewed.filter((line) => !lines.includes(line));
-      if (moved.length) {
-        noteDoubt();
-        return answered(() => this.view.onCountsRenewed(renewed, moved));
-      }
-      const saved = await request(this.repository.apiClient);
-      return saved.success ? answered(this.view.onStockSaved) : saved;
+      return moved.length ? outdated(() => this.view.onCountsRenewed(renewed, moved)) : request(this.repository.apiClient);
     };
-    return this.send(save, (finish) => finish());
+    return this.send(save, this.view.onStockSaved);
   }
 
   /** What is held has changed since the form was opened. */

@@ -1,5 +1,6 @@
 import { getFallbackErrorMessageByCode } from '@/core/errors/BaseException';
-import { answered, failed, type Result } from '@/core/network/result';
+import { outdated } from '@/core/errors/conflicts';
+import { answered, failed } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { prepared } from '../allotmentScanner/scans';
 import { MRPRepository } from '../data/MRPRepository';
@@ -18,19 +19,18 @@ export class MaterialAllotmentPresenter extends Presenter<View> {
 
   /** Reads the work order right before, or what a colleague has allotted would be undone, and what is reserved would be reserved again. */
   reserve(versions: Versions, { productShortInfo, warehouseProducts }: StockData) {
-    const save = async (): Promise<Result<() => void>> => {
+    const save = async () => {
       const found = await this.repository.getWorkOrder(versions.changed);
       if (!found.success) return found;
       if (!found.data) return failed(getFallbackErrorMessageByCode(404));
       const newest = prepared(found.data, warehouseProducts);
       const { merged, refused } = allottedOnto(newest, versions);
-      if (refused.length) return answered(() => this.view.showNewest({ opened: newest, changed: merged }, refused));
+      if (refused.length) return outdated(() => this.view.showNewest({ opened: newest, changed: merged }, refused));
 
       const { request, remaining } = reservationRequest(merged, productShortInfo);
       // Nothing remains if an earlier try was saved, and only its answer was lost.
-      const saved = remaining > 0 ? await this.repository.updateWorkOrder({ id: request.id, request }) : answered(null);
-      return saved.success ? answered(this.view.saved) : saved;
+      return remaining > 0 ? this.repository.updateWorkOrder({ id: request.id, request }) : answered(null);
     };
-    return this.send(save, (finish) => finish());
+    return this.send<unknown>(save, this.view.saved);
   }
 }

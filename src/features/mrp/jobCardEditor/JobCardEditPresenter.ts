@@ -1,7 +1,8 @@
+import { outdated } from '@/core/errors/conflicts';
 import { showAlertDialog, showSingleActionAlertDialog } from '@/core/errors/showErrors';
 import { toAmount } from '@/core/format/quantity';
 import { strings } from '@/core/localisation/strings';
-import { answered, type Result } from '@/core/network/result';
+import type { Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { Store } from '@/core/screen/Store';
 import { allowEditJobCard } from '../data/access';
@@ -135,24 +136,18 @@ export class JobCardEditPresenter extends Presenter<JobCardEditView> {
    */
   private sendNewest<Saved>(status: JobCardsStatus | undefined, request: (card: JobCard) => Promise<Result<Saved>>, then: (saved: Saved) => void) {
     const seen = this.card.status;
-    const save = async (): Promise<Result<() => void>> => {
+    const save = async (): Promise<Result<Saved>> => {
       const cards = await this.getCards();
       if (!cards.success) return cards;
       const card = this.ownIn(cards.data);
       const isOutdated = status ? card.status !== seen : isClosed(card.status);
-      if (isOutdated) {
-        return answered(() => {
-          this.takeCards(cards.data);
-          tellOfStatus(card);
-        });
-      }
-      const saved = await request(card);
-      return saved.success ? answered(() => then(saved.data)) : saved;
+      if (!isOutdated) return request(card);
+      return outdated(() => {
+        this.takeCards(cards.data);
+        tellOfStatus(card);
+      });
     };
-    void this.send(
-      () => this.showing(status, save),
-      (finish) => finish(),
-    );
+    void this.send(() => this.showing(status, save), then);
   }
 
   /** The new status shows at once, and the card's own again after a refusal. */

@@ -1,6 +1,6 @@
+import { outdated } from '@/core/errors/conflicts';
 import { displayError, showMessage } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
-import { answered, type Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { ReturnRepository } from '../data/returns/ReturnRepository';
 import { returnSideOf } from '../data/returns/ReturnSide';
@@ -21,20 +21,19 @@ export class ReturnPresenter<View extends object = object> extends Presenter<Vie
   /** Some of it may have been returned meanwhile, by a colleague or by a try whose answer was lost: then nothing is sent, and the lines are renewed. */
   createNew(form: ReturnFormData, onCreated: () => void, renewLines: (lines: CreationLine[]) => void) {
     const { document, documentType, documentCode } = this.source;
-    const create = async (): Promise<Result<() => void>> => {
+    const create = async () => {
       const returns = await this.repository.getReturns(documentCode);
       if (!returns.success) return returns;
       const renewed = overReturns(form.items, returns.data, returnSideOf(documentType));
       if (renewed) {
-        return answered(() => {
+        return outdated(() => {
           renewLines(renewed);
           showMessage(strings('r_returned_meanwhile'));
         });
       }
-      const created = await this.repository.createReturn(returnBody(form, document, documentType));
-      return created.success ? answered(onCreated) : created;
+      return this.repository.createReturn(returnBody(form, document, documentType));
     };
-    return this.send(create, (finish) => finish(), { onError: displayError });
+    return this.send(create, onCreated, { onError: displayError });
   }
 }
 

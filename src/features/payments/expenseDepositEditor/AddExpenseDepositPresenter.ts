@@ -123,20 +123,18 @@ export class AddExpenseDepositPresenter extends Presenter<EditorView> {
     const { design, params, repository } = this;
     const { side } = design;
     const sent = (record: PaymentRecord, held = startValues(side, record)) => bodyOf(design, { ...params, document: record }, held);
-    let request = sent(document, values);
     const read = async (): Promise<Result<PaymentRecord | undefined>> => {
-      const newest = await repository.getRecord(document.code ?? '');
+      const [newest, files] = await Promise.all([repository.getRecord(document.code ?? ''), repository.getAttachments(document.id)]);
       if (!newest.data) return newest;
-      const files = await repository.getAttachments(newest.data.id);
       return files.success ? answered(sent(namedLike(design, document, { ...newest.data, attachments: files.data }))) : files;
     };
-    const update = (body: PaymentRecord) => {
-      request = body;
-      return repository.create({ request });
-    };
+    const update = (request: PaymentRecord) => repository.create({ request });
     const together = ['amount', 'currency', 'exchangeRate', 'unitPriceGstInclusive', side.linesKey] as const;
-    const then = (data: PaymentRecord) => this.onSaved(values, request, data);
-    return this.sendChange({ opened: sent(document), changed: request, read, update, together, lists: ['customField'] }, then, { key: 'change', onError });
+    const then = (data: PaymentRecord, request: PaymentRecord) => this.onSaved(values, request, data);
+    return this.sendChange({ opened: sent(document), changed: sent(document, values), read, update, together, lists: ['customField'] }, then, {
+      key: 'change',
+      onError,
+    });
   }
 
   /** Asks an expense's budgets. */

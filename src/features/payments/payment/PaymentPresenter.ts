@@ -111,13 +111,9 @@ export class PaymentPresenter extends Presenter<PaymentView> {
 
     const unchanged = (payment: PaymentRecord) => sent(startValues(design, document, payment));
     const read = async () => mapped(await repository.getPaymentInfo(paymentId ?? ''), ([payment]) => payment && unchanged(payment));
-    let amount = 0;
-    const update = (body: PaymentRecord) => {
-      amount = toAmount(body.amount);
-      return repository.savePayment(body);
-    };
+    const update = (body: PaymentRecord) => repository.savePayment(body);
     const together = ['amount', 'currency', 'exchangeRate', design.side.linesKey] as const;
-    return this.sendChange({ opened: unchanged(stored), changed: sent(values), read, update, together }, () => saved(String(amount)));
+    return this.sendChange({ opened: unchanged(stored), changed: sent(values), read, update, together }, (_, { amount }) => saved(String(toAmount(amount))));
   }
 
   trackTap(event: keyof typeof Name & keyof typeof Action) {

@@ -1,4 +1,4 @@
-import { outdatedDecision } from '@/core/errors/outdatedDecision';
+import { outdatedDecision } from '@/core/errors/conflicts';
 import { displayError } from '@/core/errors/showErrors';
 import { openStoredFile } from '@/core/files/openStoredFile';
 import { type ListOptions, ListPresenter } from '@/core/lists/ListPresenter';

@@ -38,7 +38,7 @@ export class HsnSacCodesPresenter extends Presenter<View> {
         ),
         (newest) => newest && dataOf(newest),
       );
-    const update = async (changed: HsnSacBody['data']) => mapped(await this.repository.updateHsnSacData({ filterType, data: changed }), () => changed);
-    return this.sendChange({ opened: dataOf(stored), changed: data, read, update }, (saved) => this.view.onSaved({ filterType, data: saved }));
+    const update = (changed: HsnSacBody['data']) => this.repository.updateHsnSacData({ filterType, data: changed });
+    return this.sendChange({ opened: dataOf(stored), changed: data, read, update }, (_, sent) => this.view.onSaved({ filterType, data: sent }));
   }
 }

@@ -1,7 +1,7 @@
-import { BaseException } from '@/core/errors/BaseException';
+import { conflict } from '@/core/errors/conflicts';
 import { currencyCodeToSymbol, getCurrencyCode, isMultiCurrencyEnabled } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
-import { answered, failed, type Result } from '@/core/network/result';
+import { answered, type Result } from '@/core/network/result';
 import type { ChosenCurrency } from './ChosenCurrency';
 import { CurrencyRepository } from './CurrencyRepository';
 
@@ -71,8 +71,7 @@ export class DocumentCurrency {
       if (this.unrated !== unrated) return this.confirmRate();
       if (!answer.success) return answer;
       const exchangeRate = Number(answer.data.currencyExchangeRate);
-      if (!exchangeRate)
-        return failed(new BaseException(409, strings('no_exchange_rate', { currency: this.current.currencyCode }), strings('set_exchange_rate')));
+      if (!exchangeRate) return conflict(strings('set_exchange_rate'), strings('no_exchange_rate', { currency: this.current.currencyCode }));
       this.choose({ exchangeRate });
       return this.confirmRate();
     });

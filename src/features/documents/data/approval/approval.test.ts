@@ -208,8 +208,8 @@ test('a decision from an old list builds on what others have decided since, and 
   await rule(levels(['ALL', nina, maya]));
   const old = await waiting();
   await decide(nina, 'APPROVED', old);
-  expect(await decide(nina, 'REJECTED', old)).toBe(strings('approval_no_longer_open'));
-  expect(await Promise.all([decide(maya, 'APPROVED', old), decide(maya, 'APPROVED', old)])).toEqual(['done', strings('approval_no_longer_open')]);
+  expect(await decide(nina, 'REJECTED', old)).toBe(strings('decision_too_late'));
+  expect(await Promise.all([decide(maya, 'APPROVED', old), decide(maya, 'APPROVED', old)])).toEqual(['done', strings('decision_too_late')]);
   expect(createdInvoices()).toHaveLength(1);
 });
 
@@ -220,7 +220,7 @@ test('nothing is approved but what the approver saw, nor what that cannot be rea
   expect(await decide(maya, 'APPROVED', seen)).toBe('Back soon.');
   for (const changed of [{ totalAmount: 99999 }, { contactCode: 'SOMEBODY-ELSE' }]) {
     rows().replace(seen._id, cellsWithPayload(table(), seen.cells, { ...seen, ...changed }));
-    expect(await decide(maya, 'APPROVED', seen)).toBe(strings('approval_outdated'));
+    expect(await decide(maya, 'APPROVED', seen)).toBe(strings('decision_outdated'));
   }
   expect(createdInvoices()).toEqual([]);
 });

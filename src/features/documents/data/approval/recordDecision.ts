@@ -1,6 +1,6 @@
-import { BaseException } from '@/core/errors/BaseException';
-import { strings, type TextKey } from '@/core/localisation/strings';
-import { answered, type Failure, failed, type Result } from '@/core/network/result';
+import { conflict, outdatedDecision } from '@/core/errors/conflicts';
+import { strings } from '@/core/localisation/strings';
+import { answered, type Result } from '@/core/network/result';
 import type { TableConfiguration } from '@/core/session/records';
 import type { BusinessDocument, Decision } from '../BusinessDocument';
 import { getAddDocumentRepository } from '../services/documentRepositories';
@@ -26,7 +26,7 @@ async function decide(decision: Decision, seen: Draft, rules: ApprovalRules, tab
   const fresh = await readAgain(seen, table);
   if (!fresh.success) return fresh;
   const { draft, stored } = fresh.data;
-  if (!isApproverButtonShow(rules, draft.documentType, draft, decision)) return refusal('approval_no_longer_open');
+  if (!isApproverButtonShow(rules, draft.documentType, draft, decision)) return outdatedDecision(false);
   if (decision === 'REJECTED') {
     const made = await madeBefore(stored);
     if (!made.success) return made;
@@ -52,9 +52,9 @@ async function readAgain(seen: Draft, table: TableConfiguration): Promise<Result
   const answer = await new CRMTableRepository().readDraft(table, design.type, seen._id);
   if (!answer.success) return answer;
   const draft = answer.data;
-  if (!draft || draft.approvalStatus === 'APPROVED') return refusal('approval_no_longer_open');
+  if (!draft || draft.approvalStatus === 'APPROVED') return outdatedDecision(false);
   // Whom it is for and what is in it count as much as its total.
-  if (contentOf(table, draft.cells) !== contentOf(table, seen.cells)) return refusal('approval_outdated');
+  if (contentOf(table, draft.cells) !== contentOf(table, seen.cells)) return outdatedDecision(true);
   return answered({ draft: { ...draft, documentType: design.serverType }, stored: { table, type: design.type, row: draft, isShared: true } });
 }
 
@@ -70,6 +70,4 @@ export function writeRow({ _id, cells }: TableRow, tableId: string) {
   return new CRMTableRepository().updateDraftObject({ tableId, recordId: _id, request: { cells } });
 }
 
-function refusal(message: Extract<TextKey, `approval_${'no_longer_open' | 'already_created' | 'outdated' | 'unknown_type'}`>): Failure {
-  return failed(new BaseException(409, strings('approval_not_recorded'), strings(message)));
-}
+const refusal = (message: `approval_${'already_created' | 'unknown_type'}`) => conflict(strings(message), strings('approval_not_recorded'));

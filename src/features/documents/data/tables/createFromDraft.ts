@@ -1,8 +1,9 @@
 import type { DocumentType } from '@/core/constants/AppModules';
-import { BaseException, isRefusal } from '@/core/errors/BaseException';
+import { isRefusal } from '@/core/errors/BaseException';
+import { conflict } from '@/core/errors/conflicts';
 import { getDateInYYYYMMDDFormat, validateDate } from '@/core/format/dates';
 import { strings } from '@/core/localisation/strings';
-import { answered, type Failure, failed, type Result } from '@/core/network/result';
+import { answered, type Result } from '@/core/network/result';
 import type { TableConfiguration } from '@/core/session/records';
 import type { BusinessDocument } from '../BusinessDocument';
 import { documentDesigns } from '../DocumentDesign';
@@ -84,7 +85,7 @@ export async function madeBefore(stored: StoredDraft): Promise<Result<BusinessDo
   const taken = new Set([...attempt.known, ...ofOthers]);
   const made = alike.data.find((document) => !taken.has(document[codeKey]));
   const canArrive = attempt.by !== thisPhone && Math.abs(Date.now() - attempt.at) < longestRequest;
-  return made || !canArrive ? answered(made) : underWay();
+  return made || !canArrive ? answered(made) : conflict(strings('draft_being_created'));
 }
 
 /** Whether an earlier try has sent the very same. */
@@ -112,7 +113,7 @@ async function begin(stored: StoredDraft, request: BusinessDocument): Promise<Re
   if (!after.success) return after;
   const left = noted.data && attemptOf(noted.data);
   const isOwn = left?.by === attempt.by && left.at === attempt.at;
-  return isOwn && after.data.every((document) => known.includes(document[codeKey] ?? '')) ? after : underWay();
+  return isOwn && after.data.every((document) => known.includes(document[codeKey] ?? '')) ? after : conflict(strings('draft_being_created'));
 }
 
 const writeCells = ({ table, row }: StoredDraft, cells: Cells) =>
@@ -142,8 +143,4 @@ function shortFormOf(request: BusinessDocument) {
   let sum = 0;
   for (const character of JSON.stringify(request)) sum = (sum * 31 + character.charCodeAt(0)) % 1_000_000_007;
   return sum;
-}
-
-function underWay(): Failure {
-  return failed(new BaseException(409, strings('alert'), strings('draft_being_created')));
 }
