@@ -1,5 +1,6 @@
-import { fireEvent, screen, waitFor, within } from '@testing-library/react';
+import { act, fireEvent, screen, waitFor, within } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
+import { requestsEnd } from '@/../suite/openRequests';
 import { answer, back, comesToShow, goOffline, isAt, opener, returnsTo, rightButton, shown, tap, tapAgain, topRoute, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import { CRMRepository } from './data/CRMRepository';
@@ -95,6 +96,21 @@ test('after an edit the details show the new pipeline, and the deal is won in th
   await tap('Deal won', 'Yes');
   await comesToShow('dealOutcome', 'Deal won');
   expect(suite.sent('PATCH v1/crm/deals')[0]?.body).toEqual({ ids: [1], status: 1, pipeline_id: 1, stage_id: 10 });
+});
+
+test.each<[string, begin: () => Promise<unknown>, end: string]>([
+  ['edited', () => tap(rightButton).then(() => type('dealAmount', '4000')), rightButton],
+  ['moved', () => tap('dealStage'), 'filterItemTouchable_Negotiation'],
+  ['lost', () => tap('Deal lost').then(() => type('reasonInput', 'Too dear')), 'save'],
+])('a deal that a colleague has won meanwhile is not %s', async (_, begin, end) => {
+  open('DealDetailsScreen', { pipeLineDeal: { id: 1, pipeline_id: 2 }, onDealUpdate() {} });
+  await comesToShow('dealStage', 'Lead in');
+  await begin();
+  await act(() => requestsEnd());
+  await new CRMRepository().updateDealWithData({ ids: [1], status: 1, pipeline_id: 2, stage_id: 5 });
+  await tap(end);
+  await answer('won or lost');
+  expect(suite.sent(/^(PUT|PATCH) v1.crm.deals/)).toHaveLength(1);
 });
 
 test('a mandatory custom field that is empty holds the save back', async () => {

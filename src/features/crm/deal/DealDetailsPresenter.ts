@@ -7,6 +7,7 @@ import { Presenter } from '@/core/screen/Presenter';
 import { CRMRepository } from '../data/CRMRepository';
 import type { CrmContact } from '../data/CrmContact';
 import { DealStatus } from '../data/common';
+import { readOpenDeal } from '../data/readOpenDeal';
 import type { Activity, Deal, Pipeline, Rows, Stage } from '../data/records';
 
 interface DealDetailsView {
@@ -64,8 +65,10 @@ export class DealDetailsPresenter extends Presenter<DealDetailsView> {
     const deal = this.dealData;
     if (!deal) return;
     const moved = { ...deal, stage: { id: stage.id, name: stage.name } };
-    const move = () => {
+    const move = async () => {
       if (isInternetAvailable()) this.view.setDealData(moved);
+      const open = await this.confirmOpen();
+      if (!open.success) return open;
       return this.crmRepo.updatePipelineWithData({ ids: [deal.id], stage_id: stage.id, pipeline_id: deal.pipeline_id });
     };
     const then = () => {
@@ -87,7 +90,11 @@ export class DealDetailsPresenter extends Presenter<DealDetailsView> {
       if (result.success) this.changed({ ...deal, status, stage: { id: stage.id, name: stage.name } });
       return result;
     };
-    return this.send(() => this.stages(), closeIn, { onError: (error) => (error.code === NETWORK_NOT_AVAILABLE ? this.closing : this.staying).onError(error) });
+    const whileOpen = async () => {
+      const open = await this.confirmOpen();
+      return open.success ? this.stages() : open;
+    };
+    return this.send(whileOpen, closeIn, { onError: (error) => (error.code === NETWORK_NOT_AVAILABLE ? this.closing : this.staying).onError(error) });
   }
 
   deleteDeal() {
@@ -104,6 +111,13 @@ export class DealDetailsPresenter extends Presenter<DealDetailsView> {
       (contact) => this.view.showContactData(contact, () => this.refreshDealData()),
       this.closing,
     );
+  }
+
+  /** What a colleague has won or lost is shown so, and left as it is. */
+  private async confirmOpen() {
+    const open = await readOpenDeal(this.dealId);
+    if (open.error?.code === 409) this.refreshDealData();
+    return open;
   }
 
   private changed(deal: Deal) {

@@ -4,6 +4,7 @@ import { answered, failed, mapped, type Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { CRMRepository } from '../data/CRMRepository';
 import type { CrmContact } from '../data/CrmContact';
+import { readOpenDeal } from '../data/readOpenDeal';
 import type { CrmUserEntry, Deal, Named, Rows, Stage } from '../data/records';
 import { type Choice, defaultOwner } from '../form/choices';
 import { type DealValues, dealBody, namedChoice, openingContact, phoneOf, storedDealValues } from './dealValues';
@@ -75,7 +76,7 @@ export class DealFormPresenter extends Presenter<DealFormView> {
       {
         opened: unchanged(stored),
         changed,
-        read: async () => mapped(await this.repository.getDealById(stored.id), (deal) => (deal?.id ? unchanged(deal as Deal) : undefined)),
+        read: async () => mapped(await readOpenDeal(stored.id, changed.status), (deal) => (deal?.id ? unchanged(deal as Deal) : undefined)),
         update: (body) => this.repository.updateExistingDeal(stored.id, body),
         together: ['pipeline_id', 'stage_id', 'status'],
         lists: ['custom_field', 'sub_owner_ids'],
