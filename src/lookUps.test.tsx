@@ -2,7 +2,6 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { expect, test } from 'vitest';
 import { type DemoPersonName, people } from '@/../suite/demo/demo';
 import { productNamed } from '@/../suite/demo/products';
-import { setApprovalRules } from '@/../suite/engines/approvalRules';
 import { addContact, contactsOf } from '@/../suite/engines/contacts';
 import { addCustomField, locationsOf } from '@/../suite/engines/customFields';
 import { requestsEnd } from '@/../suite/openRequests';
@@ -17,8 +16,6 @@ import type { Contact } from '@/features/contacts/data/Contact';
 import { crmContactScreens, formScreens } from '@/features/crm/routes';
 import { documentEditorScreens } from '@/features/documentEditor/routes';
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
-import { InvoiceRepository } from '@/features/documents/data/services/documentRepositories';
-import { DocumentConvertUtils } from '@/features/documentViewer/data/conversion/DocumentConvertUtils';
 import { claimScreens } from '@/features/expenseClaims/routes';
 import { paymentScreens } from '@/features/payments/routes';
 import { ProductRepository } from '@/features/product/data/ProductRepository';
@@ -189,21 +186,6 @@ const cases: Record<string, Case> = {
     save: 'productDetailScreenActionsHeaderRightButtonAction',
     sends: /PUT v1.products/,
     body: { itcAdjustment: 'ITC_IS_BLOCKED', glAccountCode: expect.any(String) },
-  },
-  'the rules of approval, behind an invoice that has to wait for it': {
-    as: 'india',
-    fails: 'books_vexa_approval',
-    async fill() {
-      const rule = { field_type: 'SALES_INVOICE', approvalFor: people.india.email, approver: 'boss@chai.example' };
-      setApprovalRules(suite.records, tenantId(), rule);
-      const { code } = rowsOf('documents').find(({ documentType }) => documentType === 'SALES_INVOICE') ?? {};
-      const { data } = await new InvoiceRepository().getDocumentData(String(code));
-      open('AddDocumentScreen', { type: AppModules.SalesInvoice, document: DocumentConvertUtils.copy(data ?? {}, AppModules.SalesInvoice) });
-      await isAt('AddDocumentScreen');
-    },
-    save: asDocument,
-    sends: /POST .*(invoices.sales|table.*.record$)/,
-    body: { cells: { documentType: 'SALES_INVOICE' } },
   },
   "the contact's tax, behind an invoice to a zero-rated customer": {
     as: 'unitedKingdom',

@@ -96,12 +96,17 @@ export class Ledger {
     holding.quantity = roundQuantity(holding.quantity + quantity);
   }
 
+  private nameOf(productCode: string) {
+    const products = this.records.collection<{ productId: string; name: string }>('products', this.tenantId);
+    return products.rows.find(({ productId }) => productId === productCode)?.name ?? 'this product';
+  }
+
   /** What is reserved stays for whom it was reserved. */
   takeFree(productCode: string, place: Place, quantity: number) {
     const reserved = this.reserved(productCode, place.warehouseCode);
     const free = Math.max(0, this.free(productCode, place.warehouseCode));
     if (reserved && quantity > free && quantity <= this.quantity(productCode, place.warehouseCode))
-      throw new Refusal(400, `Only ${free} of this product can leave the warehouse: ${reserved} are reserved.`);
+      throw new Refusal(400, `Only ${free} of ${this.nameOf(productCode)} can leave the warehouse: ${reserved} are reserved.`);
     this.take(productCode, place, quantity);
   }
 
@@ -110,7 +115,8 @@ export class Ledger {
     const inWarehouse = this.holdingsOf(productCode, place.warehouseCode);
     const named = inWarehouse.filter((held) => levels.every((level) => !place[level] || held[level] === place[level]));
     const holdings = [...named, ...inWarehouse.filter((held) => !isPlaced(held) && !named.includes(held))];
-    if (sumQuantities(holdings.map((held) => held.quantity)) < quantity) throw new Refusal(400, 'The warehouse does not hold enough of this product.');
+    if (sumQuantities(holdings.map((held) => held.quantity)) < quantity)
+      throw new Refusal(400, `The warehouse does not hold enough of ${this.nameOf(productCode)}.`);
     let open = quantity;
     for (const holding of holdings) {
       const taken = Math.min(open, Math.max(0, holding.quantity));

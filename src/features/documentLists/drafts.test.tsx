@@ -126,16 +126,22 @@ describe.each([
   });
 });
 
-test('rules of approval that did not load with the list come with its next reload', async () => {
+test("an open list's reload brings the rules of approval as they are by then", async () => {
   await signIn(suite, 'india');
   const showApprovalRules = vi.fn();
   const presenter = new DocumentListPresenter({ showApprovalRules }, documentLists[AppModules.SalesInvoice]);
+  const load = async () => {
+    await presenter.getPage({ ...questionOf(), page: 0, limit: 20 });
+    await waitFor(() => expect(presenter.work.get().refreshing).toBe(false));
+  };
   suite.failNext('books_vexa_approval', { status: 500 });
-  presenter.getApprovalConditions();
-  await waitFor(() => expect(presenter.work.get().refreshing).toBe(false));
+  await load();
   expect(showApprovalRules).not.toHaveBeenCalled();
-  await presenter.getPage({ ...questionOf(), page: 0, limit: 20 });
-  await waitFor(() => expect(showApprovalRules).toHaveBeenCalledOnce());
+  for (const approver of [asha, 'ravi@chai.example']) {
+    setApprovalRules(suite.records, TokenManager.shared().getSelectedTenant()?.id ?? 0, { approver });
+    await load();
+    expect(showApprovalRules.mock.lastCall?.[0]).toMatchObject([{ fields: [{ approver }] }]);
+  }
 });
 
 test('drafts are listed although the tables did not load with the home, and a list never seems to have none because that fails again', async () => {

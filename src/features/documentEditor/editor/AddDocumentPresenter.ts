@@ -4,7 +4,7 @@ import { MixPanelManager } from '@/core/analytics/MixPanelManager';
 import { APPROVAL_STATUS, AppModules, hasAccountLines, isBillDocument } from '@/core/constants/AppModules';
 import { andRefresh, handleError, showMessage, showSingleActionAlertDialog } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
-import { answered, type Result } from '@/core/network/result';
+import { answered, noneIfRefused, type Result } from '@/core/network/result';
 import { passesBudget } from '@/features/accounting/data/passesBudget';
 import { ApprovalRepository } from '@/features/documents/data/approval/ApprovalRepository';
 import type { ApprovalRules } from '@/features/documents/data/approval/ApprovalRule';
@@ -23,20 +23,6 @@ export interface AddDocumentView {
 
 /** The last layer of the editor: checking and saving. */
 export class AddDocumentPresenter extends CurrentDocumentPresenter<AddDocumentView> {
-  private approvalConditions = this.params.approvalConditions;
-  private savesDraft = false;
-
-  open() {
-    super.open();
-    // Whichever screen has opened the editor, nobody gets past approval.
-    if (this.approvalConditions || this.rules.isStored || !this.hasDrafts) return;
-    const keep = (rules: ApprovalRules) => {
-      this.approvalConditions = rules;
-    };
-    const needed = () => !this.savesDraft;
-    this.load<ApprovalRules>(() => new ApprovalRepository().getApprovalConditions(), keep, { key: 'approval', loader: 'never', onError: 'silent', needed });
-  }
-
   get hasDrafts() {
     return !!documentDesigns[this.params.type].draftText;
   }
@@ -66,7 +52,6 @@ export class AddDocumentPresenter extends CurrentDocumentPresenter<AddDocumentVi
   }
 
   save(draft: boolean, number: () => ChosenNumber) {
-    this.savesDraft = draft;
     AddDocumentAnalytics.saveAsButtonClick(this.params.type, draft);
     return this.send(
       () => this.saveDocument(draft, number),
@@ -103,8 +88,9 @@ export class AddDocumentPresenter extends CurrentDocumentPresenter<AddDocumentVi
     const source = draft ? current : await this.confirmSource();
     if (!source.success) return source;
     if (!source.data) return answered(undefined);
-    const totals = await this.confirmTotals();
+    const [totals, approval] = await Promise.all([this.confirmTotals(), draft ? answered(undefined) : this.readApprovalRules()]);
     if (!totals.success) return totals;
+    if (!approval.success) return approval;
 
     const { document } = this;
     const { type, isAutoFulfilled, saveAsDraft, tableId, recordId, draftCells, draftConfigData, approvalStatus, multiApprovalDetails, picture } = this.params;
@@ -121,7 +107,7 @@ export class AddDocumentPresenter extends CurrentDocumentPresenter<AddDocumentVi
     return saveDocument(type, document, {
       ...saveRequestOf(type, state),
       ...{ saveAsDraft, tableId, recordId, draftCells, draftConfigData, approvalStatus, multiApprovalDetails, picture },
-      approvalConditions: this.approvalConditions,
+      approvalConditions: approval.data,
       draft,
       changed: state.changed || isOtherNumber(chosen, this.numberOpened),
       isAutoFulfilled,
@@ -129,6 +115,13 @@ export class AddDocumentPresenter extends CurrentDocumentPresenter<AddDocumentVi
       receiptDate: document?.receiptDate,
       ...this.numberFor(chosen),
     });
+  }
+
+  /** Whichever screen has opened the editor, and however long ago, nobody gets past approval. */
+  private async readApprovalRules(): Promise<Result<ApprovalRules>> {
+    const { approvalConditions } = this.params;
+    if (this.rules.isStored || !this.hasDrafts) return answered(approvalConditions);
+    return noneIfRefused(await new ApprovalRepository().getApprovalConditions(), approvalConditions);
   }
 
   /** Where the user has chosen no other one, a draft keeps its own, which may be a colleague's by now. */

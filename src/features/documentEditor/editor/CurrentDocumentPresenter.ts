@@ -5,13 +5,12 @@ import { strings } from '@/core/localisation/strings';
 import { answered, type Result } from '@/core/network/result';
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
 import { documentDesigns, getDocumentLines } from '@/features/documents/data/DocumentDesign';
-import type { DocumentLine } from '@/features/documents/data/DocumentLine';
+import { leavesSome, readRests } from '@/features/documents/data/lines/sourceRest';
 import { getAddDocumentRepository } from '@/features/documents/data/services/documentRepositories';
 import { CRMTableRepository } from '@/features/documents/data/tables/CRMTableRepository';
 import { getFormattedDocumentForDraft } from '@/features/documents/data/tables/draftDocuments';
 import { viewDesigns } from '@/features/documentViewer/data/viewDesigns';
 import type { OpenedDocument } from '../data/editorParams';
-import { inUnitOf, isBeyond, leavesSome, loadSource, restsOf } from '../data/sourceRest';
 import { DocumentContextPresenter } from './DocumentContextPresenter';
 
 /** The third layer: how the document, and the one that it is made from, stand by now, since others work on them too. */
@@ -52,13 +51,14 @@ export class CurrentDocumentPresenter<View extends object> extends DocumentConte
   protected async confirmSource(): Promise<Result<boolean>> {
     const answer = await this.readSource();
     if (!answer.success) return answer;
-    const { source, beyond } = answer.data;
+    const { source, refusal } = answer.data;
     const { lines, linkedDocument = {} } = this.state.get();
-    const document = linkedDocument.documentSequenceCode ?? '';
-    if (beyond) return conflict(strings('beyond_rest', { document, product: beyond.productName ?? '', left: inUnitOf(beyond, beyond.pendingQuantity ?? 0) }));
+    // A try whose answer was lost may itself have taken what is missing, which the save finds out.
+    if (refusal && !this.document?.cells?.creation) return failed(refusal);
 
     const closesOrder = isBillDocument(this.params.type) && !this.rules.isStored && source && !source.billed;
     if (!closesOrder || !leavesSome(lines, source, linkedDocument)) return answered(true);
+    const document = linkedDocument.documentSequenceCode ?? '';
     const hasReceived = source.receiptStatus === 'PARTIAL_RECEIVED' || source.receiptStatus === 'FULLY_RECEIVED';
     const message = strings(hasReceived ? 'close_received_order_with_part' : 'close_order_with_part', { document });
     return answered(await this.ask(strings('close_order'), message));
@@ -98,20 +98,16 @@ export class CurrentDocumentPresenter<View extends object> extends DocumentConte
     return answered(getFormattedDocumentForDraft(type, getDocumentLines(type, draft), draft.contact, !!this.document?.isEdit, draft));
   }
 
-  /** Tells the lines how much they may take of the source. Answers that, and the first line that takes more. */
-  private async readSource(): Promise<Result<{ source?: BusinessDocument; beyond?: DocumentLine }>> {
+  /** Tells the lines how much they may take of the source. Answers that, and whether one takes more. */
+  private async readSource(): Promise<Result<{ source?: BusinessDocument; refusal?: BaseException }>> {
     const { linkedDocument: link } = this.state.get();
     // A drop-ship order names its sale, and takes nothing from it.
     if (!link || this.rules.isDropShip || this.document?.dropShip) return answered({});
-    const answer = await loadSource(link);
-    if (!answer.success) return answer;
-    if (!answer.data) return answered({});
-    const { lines } = this.state.get();
     const stored = this.rules.isStored && this.document ? getDocumentLines(this.params.type, this.document) : [];
-    const rests = restsOf(lines, stored, answer.data, link);
-    const told = lines.map((line) => (rests.has(line) ? { ...line, pendingQuantity: rests.get(line) } : line));
-    if (rests.size) this.state.set({ lines: told });
-    const beyond = told.find((line, place) => rests.has(lines[place] ?? line) && isBeyond(line, line.pendingQuantity));
-    return answered({ source: answer.data, beyond });
+    const answer = await readRests(() => this.state.get().lines, stored, link);
+    if (!answer.success) return answer;
+    const { rests } = answer.data;
+    if (rests.size) this.state.set({ lines: this.state.get().lines.map((line) => (rests.has(line) ? { ...line, pendingQuantity: rests.get(line) } : line)) });
+    return answer;
   }
 }

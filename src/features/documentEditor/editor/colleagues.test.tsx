@@ -1,5 +1,6 @@
 import { render, waitFor } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
+import { setApprovalRules } from '@/../suite/engines/approvalRules';
 import { contactsOf } from '@/../suite/engines/contacts';
 import { Documents, documentsOf } from '@/../suite/engines/documents';
 import { productsOf } from '@/../suite/engines/products';
@@ -9,12 +10,15 @@ import { signIn, useSuite } from '@/../suite/testing';
 import { AppModules, type DocumentType } from '@/core/constants/AppModules';
 import { TokenManager } from '@/core/session/TokenManager';
 import type { Contact } from '@/features/contacts/data/Contact';
+import { recordDecision } from '@/features/documents/data/approval/recordDecision';
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
 import { documentDesigns, getDocumentLines } from '@/features/documents/data/DocumentDesign';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
 import { getAddDocumentRepository } from '@/features/documents/data/services/documentRepositories';
+import { CRMTableRepository } from '@/features/documents/data/tables/CRMTableRepository';
 import { getFormattedDocumentForDraft } from '@/features/documents/data/tables/draftDocuments';
-import { decodeDraft } from '@/features/documents/data/tables/payload';
+import { draftQuery } from '@/features/documents/data/tables/draftRows';
+import { type Draft, decodeDraft } from '@/features/documents/data/tables/payload';
 import { DocumentConvertUtils } from '@/features/documentViewer/data/conversion/DocumentConvertUtils';
 import { AlertHost } from '@/platform/alert';
 import type { AddDocumentParams } from '../data/editorParams';
@@ -22,7 +26,8 @@ import { AddDocumentPresenter } from './AddDocumentPresenter';
 
 const { suite } = useSuite();
 const { Quotation, SalesOrder, SalesInvoice, PurchaseOrder, PurchaseInvoiceProduct: Bill } = AppModules;
-type State = 'document' | 'draft';
+/** What waits does so for the user's own approval. */
+type State = 'document' | 'draft' | 'waiting';
 
 const tenantId = () => TokenManager.shared().getSelectedTenant()?.id ?? 0;
 const stored = () => documentsOf(suite.records, tenantId()).rows[0];
@@ -30,9 +35,15 @@ const save = (presenter: AddDocumentPresenter, state: State) => presenter.save(s
 const drafts = () => new Table(suite.records, tenantId(), 'DRAFT');
 const lastDraft = () => decodeDraft(drafts().rows.at(-1)?.cells[drafts().columnId('payload')]);
 
+function waitForOwnApproval(field_type?: string) {
+  const user = TokenManager.shared().getZelkUser()?.email ?? '';
+  setApprovalRules(suite.records, tenantId(), { field_type, approvalFor: user, approver: user });
+}
+
 /** Saves two lines at 100, without tax. */
 async function write(type: DocumentType, state: State, productQuantity = 1) {
   await signIn(suite, 'india');
+  if (state === 'waiting') waitForOwnApproval(documentDesigns[type].serverType);
   render(<AlertHost />);
   const contact = structuredClone(contactsOf(suite.records, tenantId()).rows[0]) as Contact;
   const products = productsOf(suite.records, tenantId()).rows.slice(0, 2) as DocumentLine['product'][];
@@ -40,6 +51,7 @@ async function write(type: DocumentType, state: State, productQuantity = 1) {
   maker.setContact(contact);
   maker.addLines(products.map((product) => ({ product, productCode: product?.productId, productName: product?.name, productQuantity, unitPrice: 100 })));
   await save(maker, state);
+  if (state === 'waiting') await readAlert();
   return String(stored()?.code);
 }
 
@@ -113,19 +125,20 @@ const cases: [string, own: Step[], theirs: Step[], answer: 'Yes' | 'No' | undefi
   ['lines on both sides, left', [quantity(0, 5), memo('Mine')], [quantity(1, 2)], 'No', { memo: '', totalAmount: 300 }],
 ];
 
-test.each(cases.flatMap((row) => (['document', 'draft'] as const).map((state) => [state, ...row] as const)))(
-  'two people change a %s at once: %s',
+test.each(cases.flatMap((row) => (['document', 'draft', 'waiting'] as const).map((state) => [state, ...row] as const)))(
+  'two people change one %s at once: %s',
   async (state, _, own, theirs, answer, result) => {
     const open = await shared(SalesInvoice, state);
     const [user, colleague] = [await open(), await open()];
     for (const step of theirs) step(colleague);
     for (const step of own) step(user);
     expect(await colleague.save()).toBe(true);
+    if (state === 'waiting') expect(await readAlert()).toMatch('waits for approval');
 
     const saved = user.save();
     if (answer) expect(await readAlert(answer)).toMatch('Changed by a colleague');
     await saved;
-    expect(state === 'draft' ? lastDraft() : stored()).toMatchObject(result);
+    expect(state === 'document' ? stored() : lastDraft()).toMatchObject(result);
     expect(user.onSaved).toHaveBeenCalledTimes(answer === 'No' ? 0 : 1);
   },
 );
@@ -174,6 +187,30 @@ test.each([
   raised.setQuantity(0, 5);
   expect(await raised.save()).toBe(true);
   expect(getDocumentLines(from, (await read(from, String(source?.[documentDesigns[from].codeKey]))) ?? {}).map((line) => line.pendingQuantity)).toEqual([0, 0]);
+});
+
+test('of two parts of a quotation that wait for approval side by side, only what it holds is approved', async () => {
+  const source = await read(Quotation, await write(Quotation, 'document', 10));
+  waitForOwnApproval('SALES_INVOICE');
+  const table = drafts().configuration;
+  const waiting = async () => (await new CRMTableRepository().getPagedRecordForDraft(draftQuery(table, SalesInvoice))).data ?? [];
+  const before = (await waiting()).length;
+  for (const amount of [8, 5]) {
+    const part = await phone({ type: SalesInvoice, document: DocumentConvertUtils.generate(source ?? {}, SalesInvoice, true), generated: true });
+    part.setQuantity(0, amount);
+    part.presenter.removeLine(part.presenter.state.get().lines[1] ?? {});
+    await part.save();
+  }
+  const added = (await waiting()).filter(({ linkedDocuments }) => linkedDocuments?.length);
+  expect((await waiting()).length - before).toBe(2);
+
+  const [first, second] = added as [Draft, Draft];
+  // The answer to the first approval is lost; the next one finds the invoice, although that has taken what it needs.
+  suite.failNext(/^POST v1.invoices/, 'lost');
+  await recordDecision('APPROVED', first, table);
+  expect(await recordDecision('APPROVED', first, table)).toMatchObject({ success: true });
+  expect((await recordDecision('APPROVED', second, table)).error?.message).toMatch(/What is left of .*: [25]\./);
+  expect(suite.sent(/^POST v1.invoices/)).toHaveLength(1);
 });
 
 test('a bill for a part of an order asks before it closes the order', async () => {

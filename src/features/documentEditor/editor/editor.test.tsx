@@ -187,22 +187,30 @@ test('an American sale is not saved while the tax service fails, and only once w
   expect(bodies(/^POST v1\/invoices\/sales/).map(({ taxAmount = 0 }) => taxAmount > 0)).toEqual([true]);
 });
 
-test('approval applies although the caller has handed over no rules', async () => {
-  await signIn(suite, 'india');
-  const approvalFor = TokenManager.shared().getZelkUser()?.email ?? '';
-  setApprovalRules(suite.records, tenantId(), {
-    field_type: 'SALES_INVOICE',
-    approvalFor,
-    approver: 'boss@example.com',
-    logicalOperator: 'and',
-    conditions: [],
-  });
-  const callBacks = { listCallBack: vi.fn(), callBackCreateNew: vi.fn(), callBackCreateNewWithId: vi.fn() };
-  const { save } = editor({ ...callBacks, document: { contact: contactNamed('Fort Kochi Bakery'), salesInvoiceItems: [chai()] } });
-  await save();
-  expect([bodies(/^POST v1\/invoices\/sales/).length, suite.sent(/^POST .*table\/.*\/record/).length]).toEqual([0, 1]);
-  expect(Object.values(callBacks).map(({ mock }) => mock.calls.length)).toEqual([1, 1, 0]);
-});
+test.each([undefined, []])(
+  'approval applies although the caller has handed over %s for rules, and nothing is saved before they are read',
+  async (approvalConditions) => {
+    await signIn(suite, 'india');
+    const approvalFor = TokenManager.shared().getZelkUser()?.email ?? '';
+    setApprovalRules(suite.records, tenantId(), {
+      field_type: 'SALES_INVOICE',
+      approvalFor,
+      approver: 'boss@example.com',
+      logicalOperator: 'and',
+      conditions: [],
+    });
+    const callBacks = { listCallBack: vi.fn(), callBackCreateNew: vi.fn(), callBackCreateNewWithId: vi.fn() };
+    const { save } = editor({ ...callBacks, approvalConditions, document: { contact: contactNamed('Fort Kochi Bakery'), salesInvoiceItems: [chai()] } });
+    suite.failNext('books_vexa_approval', { status: 500, body: { message: 'Out of order.' } });
+    const failing = save();
+    expect(await readAlert()).toMatch('Out of order.');
+    await failing;
+    expect(suite.sent(/^POST .*(invoices.sales|record$)/)).toEqual([]);
+    await save();
+    expect([bodies(/^POST v1\/invoices\/sales/).length, suite.sent(/^POST .*table\/.*\/record/).length]).toEqual([0, 1]);
+    expect(Object.values(callBacks).map(({ mock }) => mock.calls.length)).toEqual([1, 1, 0]);
+  },
+);
 
 test('a draft is saved without the rules of approval; a refusal counts as no rules', async () => {
   await signIn(suite, 'india');
@@ -210,9 +218,8 @@ test('a draft is saved without the rules of approval; a refusal counts as no rul
   setApprovalRules(suite.records, tenantId(), { field_type: 'SALES_INVOICE', approvalFor, approver: 'boss@example.com' });
   const document = { contact: contactNamed('Fort Kochi Bakery'), salesInvoiceItems: [chai()] };
   const sent = () => [/^POST v1\/invoices\/sales/, /^POST .*table\/.*\/record/].map((request) => suite.sent(request).length);
-  suite.failNext('books_vexa_approval', { status: 500 });
   await editor({ document }).save(true);
-  expect(sent()).toEqual([0, 1]);
+  expect([...sent(), suite.sent('books_vexa_approval').length]).toEqual([0, 1, 0]);
   suite.failNext('books_vexa_approval', { status: 403 });
   await editor({ document }).save();
   expect(sent()).toEqual([1, 1]);

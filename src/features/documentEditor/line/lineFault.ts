@@ -1,8 +1,8 @@
 import { validateCustomFieldInput } from '@/component/customFields/data/validation';
 import { AppModules } from '@/core/constants/AppModules';
 import { strings } from '@/core/localisation/strings';
+import { isBeyond, isPartialLine } from '@/features/documents/data/lines/sourceRest';
 import type { AddProductParams } from '../data/editorParams';
-import { isBeyond, isPartialLine } from '../data/sourceRest';
 import type { LineState } from './AddProductPresenter';
 
 /** The first thing that keeps a line from its document. */

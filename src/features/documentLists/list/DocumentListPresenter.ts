@@ -8,7 +8,7 @@ import { answered, noneIfRefused, type Result } from '@/core/network/result';
 import type { TableConfiguration } from '@/core/session/records';
 import { rememberSession } from '@/core/session/rememberSession';
 import { ApprovalRepository } from '@/features/documents/data/approval/ApprovalRepository';
-import type { ApprovalRule, ApprovalRules } from '@/features/documents/data/approval/ApprovalRule';
+import type { ApprovalRule } from '@/features/documents/data/approval/ApprovalRule';
 import { recordDecision } from '@/features/documents/data/approval/recordDecision';
 import type { BusinessDocument, Decision } from '@/features/documents/data/BusinessDocument';
 import { documentDesigns } from '@/features/documents/data/DocumentDesign';
@@ -44,7 +44,6 @@ export interface DocumentListView {
 export class DocumentListPresenter extends ListPresenter<ListedDocument, ListQuestion, ListAnswer, DocumentListView> {
   protected readonly options: ListOptions = { searchDelay: AppConstants.DebounceTimeout, keepsRows: true };
   private readonly tables = new CRMTableRepository();
-  private lacksRules = false;
 
   constructor(
     view: DocumentListView,
@@ -53,21 +52,17 @@ export class DocumentListPresenter extends ListPresenter<ListedDocument, ListQue
     super(view);
   }
 
-  /** Without them no approver is offered a decision, so the next reload asks again for those that didn't come. */
-  getApprovalConditions() {
-    const onError = () => {
-      this.lacksRules = true;
-    };
-    this.lacksRules = false;
-    this.load(() => new ApprovalRepository().getApprovalConditions(), this.view.showApprovalRules, { loader: 'never', onError });
+  /** Without them no approver is offered a decision. They can change at any time, so they come anew with the drafts. */
+  private loadRules() {
+    this.load(() => new ApprovalRepository().getApprovalConditions(), this.view.showApprovalRules, { loader: 'never', onError: 'silent' });
   }
 
   async getPage(question: ListQuestion & PageQuery): Promise<Result<ListAnswer>> {
     const { design } = this;
     const { page, limit, search } = question;
-    if (page === 0 && this.lacksRules) this.getApprovalConditions();
     const isSameSession = rememberSession();
     const holdsDrafts = page === 0 && (!search || design.draftsDuringSearch);
+    if (holdsDrafts) this.loadRules();
     // Whoever may not read the tables has no drafts. Without an answer they would seem lost, and be written again.
     const found = holdsDrafts ? noneIfRefused(await this.tables.getDraftTable(), undefined) : answered(undefined);
     if (!found.success) return found;
@@ -108,14 +103,14 @@ export class DocumentListPresenter extends ListPresenter<ListedDocument, ListQue
     this.reload();
   }
 
-  decide(decision: Decision, { draft, table }: ListedDraft, rules: ApprovalRules) {
+  readonly decide = (decision: Decision, { draft, table }: ListedDraft) => {
     const loader = decision === 'REJECTED' && this.design.rejectsWithoutLoader ? 'never' : 'always';
-    return this.send(() => recordDecision(decision, draft, rules, table), this.reloaded, {
+    return this.send(() => recordDecision(decision, draft, table), this.reloaded, {
       // Whoever thinks better of it while the first decision is still under way is heard, too: decisions take turns.
       key: `${draft._id} ${decision}`,
       loader,
     });
-  }
+  };
 
   /** Ends with the new rows, so that the loader covers the draft as it was until then. */
   private readonly reloaded = () =>

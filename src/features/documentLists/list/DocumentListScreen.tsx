@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { DocumentListItem } from '@/component/documentList/DocumentListItem';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { addButtonIconName } from '@/component/styles/baseStyles';
@@ -34,7 +34,6 @@ export function DocumentListScreen({ design, params }: { design: ListDesign; par
     showApprovalRules,
   });
   const { presenter, reload } = list;
-  useEffect(() => presenter.getApprovalConditions(), [presenter]);
 
   const { type, events } = design;
   const { serverType } = documentDesigns[type];
@@ -92,7 +91,7 @@ export function DocumentListScreen({ design, params }: { design: ListDesign; par
         rules={approvalConditions}
         serverType={serverType}
         onEdit={(draft) => navigation.push('AddDocumentScreen', { ...paramsOfDraft(design, draft, rules), listCallBack: () => presenter.draftSaved(draft) })}
-        onDecide={(decision, draft) => presenter.decide(decision, draft, approvalConditions)}
+        onDecide={presenter.decide}
         onPicture={presenter.openPicture}
         onDelete={(draft) => presenter.deleteDraftObject(draft)}
         onClose={() => offerActions(undefined)}

@@ -31,9 +31,16 @@ export class ApprovalUtils {
     return Object.keys(value ?? {}).length === 0;
   }
 
-  /** Records the user's decision; the last approval creates the document. */
-  static async saveApprovalStatus(decision: Decision, draft: Draft, rules: ApprovalRules, draftTable: TableConfiguration, onDone: () => void, onFail: OnFail) {
-    answer(await recordDecision(decision, draft, rules, draftTable), onDone, onFail);
+  /** Records the user's decision; the last approval creates the document. The rules that it was offered by may have changed, so they are read again. */
+  static async saveApprovalStatus(
+    decision: Decision,
+    draft: Draft,
+    _offeredBy: ApprovalRules,
+    draftTable: TableConfiguration,
+    onDone: () => void,
+    onFail: OnFail,
+  ) {
+    answer(await recordDecision(decision, draft, draftTable), onDone, onFail);
   }
 
   static async saveDocument(document: Partial<Draft>, onSuccess: (created: { data: BusinessDocument }) => void, onFail: OnFail) {

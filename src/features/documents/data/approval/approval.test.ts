@@ -213,11 +213,22 @@ test('a decision from an old list builds on what others have decided since, and 
   expect(createdInvoices()).toHaveLength(1);
 });
 
+test('who decides is read with each decision, however old the list is that it was offered in', async () => {
+  await rule({ approver: `${maya},${nina}` });
+  const seen = await waiting();
+  setApprovalRules(suite.records, tenantId, { field_type: 'SALES_INVOICE', approvalFor: sam, approver: `${nina},${sam}` });
+  expect(await decide(maya, 'APPROVED', seen)).toBe(strings('approval_no_longer_open'));
+  expect(createdInvoices()).toEqual([]);
+  expect(await decide(nina, 'APPROVED', seen)).toBe('done');
+});
+
 test('nothing is approved but what the approver saw, nor what that cannot be read again', async () => {
   await rule({ approver: maya });
   const seen = await waiting();
-  suite.failNext('paged-record', { status: 503, body: { message: 'Back soon.' } });
-  expect(await decide(maya, 'APPROVED', seen)).toBe('Back soon.');
+  for (const failing of ['paged-record', 'books_vexa_approval']) {
+    suite.failNext(failing, { status: 503, body: { message: 'Back soon.' } });
+    expect(await decide(maya, 'APPROVED', seen)).toBe('Back soon.');
+  }
   for (const changed of [{ totalAmount: 99999 }, { contactCode: 'SOMEBODY-ELSE' }]) {
     rows().replace(seen._id, cellsWithPayload(table(), seen.cells, { ...seen, ...changed }));
     expect(await decide(maya, 'APPROVED', seen)).toBe(strings('decision_outdated'));

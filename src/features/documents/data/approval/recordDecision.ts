@@ -9,7 +9,7 @@ import { getTableData, type TableRow } from '../tables/columns';
 import { createFromDraft, madeBefore, noAttempt, type StoredDraft } from '../tables/createFromDraft';
 import { cellsWithPayload, contentOf, designOfDraft } from '../tables/draftRows';
 import type { Draft } from '../tables/payload';
-import type { ApprovalRules } from './ApprovalRule';
+import { ApprovalRepository } from './ApprovalRepository';
 import { checkMultiApprovalRequired } from './decisions';
 import { isApproverButtonShow } from './rules';
 
@@ -22,9 +22,11 @@ export function recordDecision(...decision: Parameters<typeof decide>) {
   return result;
 }
 
-async function decide(decision: Decision, seen: Draft, rules: ApprovalRules, table: TableConfiguration): Promise<Result<unknown>> {
-  const fresh = await readAgain(seen, table);
+async function decide(decision: Decision, seen: Draft, table: TableConfiguration): Promise<Result<unknown>> {
+  const [fresh, found] = await Promise.all([readAgain(seen, table), new ApprovalRepository().getApprovalConditions()]);
   if (!fresh.success) return fresh;
+  if (!found.success) return found;
+  const rules = found.data;
   const { draft, stored } = fresh.data;
   if (!isApproverButtonShow(rules, draft.documentType, draft, decision)) return outdatedDecision(false);
   if (decision === 'REJECTED') {
@@ -45,7 +47,7 @@ async function decide(decision: Decision, seen: Draft, rules: ApprovalRules, tab
   return write({ ...final, documentCode: created.data.documentSequenceCode, ...noAttempt }, { ...created.data, ...final });
 }
 
-/** The list that the approver looks at may be old: others decide too, and the author can still edit. */
+/** The list that the approver looks at may be old: others decide too, and the author can still edit. So may its rules. */
 async function readAgain(seen: Draft, table: TableConfiguration): Promise<Result<{ draft: Draft; stored: StoredDraft }>> {
   const design = designOfDraft(table, seen);
   if (!design) return refusal('approval_unknown_type');

@@ -1,9 +1,12 @@
+import type { DocumentType } from '@/core/constants/AppModules';
+import { BaseException } from '@/core/errors/BaseException';
 import { roundQuantity, sumQuantities, toAmount } from '@/core/format/quantity';
-import { answered, noneIfRefused, type Result } from '@/core/network/result';
-import type { BusinessDocument, LinkedDocument } from '@/features/documents/data/BusinessDocument';
-import { getDesignByServerType, getDocumentLines } from '@/features/documents/data/DocumentDesign';
-import type { DocumentLine } from '@/features/documents/data/DocumentLine';
-import { getAddDocumentRepository } from '@/features/documents/data/services/documentRepositories';
+import { strings } from '@/core/localisation/strings';
+import { answered, failed, noneIfRefused, type Result } from '@/core/network/result';
+import type { BusinessDocument, LinkedDocument } from '../BusinessDocument';
+import { getDesignByServerType, getDocumentLines } from '../DocumentDesign';
+import type { DocumentLine } from '../DocumentLine';
+import { getAddDocumentRepository } from '../services/documentRepositories';
 
 /** A quantity converted from another unit may be off by this much. */
 const tolerance = 1e-9;
@@ -14,13 +17,13 @@ export const isPartialLine = ({ isPartialInvoice, isPartialSalesOrder }: Documen
 export const isBeyond = ({ productQuantity }: DocumentLine, rest = 0) => toAmount(productQuantity) - rest > tolerance;
 
 /** The rest in the line's own unit, as people read it. */
-export const inUnitOf = ({ documentUOMSchemaDefinition: unit, uomQuantity, productQuantity }: DocumentLine, rest: number) =>
+const inUnitOf = ({ documentUOMSchemaDefinition: unit, uomQuantity, productQuantity }: DocumentLine, rest: number) =>
   unit && uomQuantity && productQuantity ? roundQuantity((uomQuantity * rest) / productQuantity) : rest;
 
 const sourceLineOf = ({ _itemId, linkedQuoteItem, linkedOrderItem }: DocumentLine) => Number(_itemId ?? linkedQuoteItem ?? linkedOrderItem);
 
 /** The quotation or the order that a document is made from, as it is now. None for who may not read it, which leaves the checks to the server. */
-export async function loadSource({ documentType, documentCode }: LinkedDocument): Promise<Result<BusinessDocument | null>> {
+async function loadSource({ documentType, documentCode }: LinkedDocument): Promise<Result<BusinessDocument | null>> {
   const design = getDesignByServerType(documentType);
   if (!design || !documentCode) return answered(null);
   return noneIfRefused(await getAddDocumentRepository(design.type).apiClient.getDocumentDetails(documentCode), null);
@@ -31,11 +34,43 @@ const linesOfSource = (source: BusinessDocument, { documentType }: LinkedDocumen
   return design ? getDocumentLines(design.type, source) : [];
 };
 
+interface Rests {
+  source?: BusinessDocument;
+  /** How much a line may take. Not every line is bound. */
+  rests: Map<DocumentLine, number>;
+  /** That a line takes more. */
+  refusal?: BaseException;
+}
+
+/** What others have left of the source by now, for these lines; `stored` are those that the document has on the server. */
+export async function readRests(currentLines: () => DocumentLine[], stored: DocumentLine[], link: LinkedDocument): Promise<Result<Rests>> {
+  const answer = await loadSource(link);
+  if (!answer.success) return answer;
+  if (!answer.data) return answered({ rests: new Map() });
+  const lines = currentLines();
+  const rests = restsOf(lines, stored, answer.data, link);
+  const beyond = lines.find((line) => rests.has(line) && isBeyond(line, rests.get(line)));
+  return answered({ source: answer.data, rests, refusal: beyond && refusalOf(beyond, rests.get(beyond) ?? 0, link) });
+}
+
+function refusalOf(line: DocumentLine, rest: number, { documentSequenceCode: document = '' }: LinkedDocument) {
+  return new BaseException(409, strings('alert'), strings('beyond_rest', { document, product: line.productName ?? '', left: inUnitOf(line, rest) }));
+}
+
+/** Fails where a new document takes more of its source than others have left. */
+export async function checkRests(type: DocumentType, document: BusinessDocument): Promise<Result<unknown>> {
+  const [link] = document.linkedDocuments ?? [];
+  // A drop-ship order names its sale, and takes nothing from it.
+  if (!link || document.dropShip) return answered(undefined);
+  const answer = await readRests(() => getDocumentLines(type, document), [], link);
+  return answer.data?.refusal ? failed(answer.data.refusal) : answer;
+}
+
 /**
  * How much each line may take of its source: what is left there, and what the line holds already as `stored`. Only who takes a whole
  * line, and is the first to, may go beyond it.
  */
-export function restsOf(lines: DocumentLine[], stored: DocumentLine[], source: BusinessDocument, link: LinkedDocument) {
+function restsOf(lines: DocumentLine[], stored: DocumentLine[], source: BusinessDocument, link: LinkedDocument) {
   const sources = linesOfSource(source, link);
   const rests = new Map<DocumentLine, number>();
   for (const line of lines) {

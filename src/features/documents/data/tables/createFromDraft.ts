@@ -7,6 +7,7 @@ import { answered, type Result } from '@/core/network/result';
 import type { TableConfiguration } from '@/core/session/records';
 import type { BusinessDocument } from '../BusinessDocument';
 import { documentDesigns } from '../DocumentDesign';
+import { checkRests } from '../lines/sourceRest';
 import { getAddDocumentRepository } from '../services/documentRepositories';
 import { CRMTableRepository } from './CRMTableRepository';
 import type { Cells, TableRow } from './columns';
@@ -64,6 +65,8 @@ export async function createFromDraft(stored: StoredDraft, request: BusinessDocu
     await attachPicture(stored.type, stored.row.cells, made.data);
     return answered(made.data);
   }
+  const left = await checkRests(stored.type, request);
+  if (!left.success) return left;
   const begun = await begin(stored, request);
   if (!begun.success) return begun;
   const created = await getAddDocumentRepository(stored.type).create({ request });
