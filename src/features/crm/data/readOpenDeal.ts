@@ -1,6 +1,6 @@
-import { BaseException } from '@/core/errors/BaseException';
+import { conflict } from '@/core/errors/conflicts';
 import { strings } from '@/core/localisation/strings';
-import { failed, type Result } from '@/core/network/result';
+import type { Result } from '@/core/network/result';
 import { CRMRepository } from './CRMRepository';
 import { getDealStatusEnum } from './common';
 import type { Deal } from './records';
@@ -9,5 +9,5 @@ import type { Deal } from './records';
 export async function readOpenDeal(id: number, outcome?: number): Promise<Result<Partial<Deal> | null>> {
   const answer = await new CRMRepository().getDealById(id);
   const status = getDealStatusEnum(answer.data?.status);
-  return status && status !== outcome ? failed(new BaseException(409, strings('changed_meanwhile'), strings('deal_closed_meanwhile'))) : answer;
+  return status && status !== outcome ? conflict(strings('deal_closed_meanwhile'), strings('changed_meanwhile')) : answer;
 }

@@ -2,7 +2,7 @@ import { APPROVAL_STATUS, isBillDocument } from '@/core/constants/AppModules';
 import { conflict } from '@/core/errors/conflicts';
 import { showAlertDialog } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
-import { answered, type Result } from '@/core/network/result';
+import { answered, type Failure, type Result } from '@/core/network/result';
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
 import { documentDesigns, getDocumentLines } from '@/features/documents/data/DocumentDesign';
 import { leavesSome, readRests } from '@/features/documents/data/lines/sourceRest';
@@ -54,7 +54,7 @@ export class CurrentDocumentPresenter<View extends object> extends DocumentConte
     const { source, refusal } = answer.data;
     const { lines, linkedDocument = {} } = this.state.get();
     // A try whose answer was lost may itself have taken what is missing, which the save finds out.
-    if (refusal && !this.document?.cells?.creation) return failed(refusal);
+    if (refusal && !this.document?.cells?.creation) return refusal;
 
     const closesOrder = isBillDocument(this.params.type) && !this.rules.isStored && source && !source.billed;
     if (!closesOrder || !leavesSome(lines, source, linkedDocument)) return answered(true);
@@ -99,7 +99,7 @@ export class CurrentDocumentPresenter<View extends object> extends DocumentConte
   }
 
   /** Tells the lines how much they may take of the source. Answers that, and whether one takes more. */
-  private async readSource(): Promise<Result<{ source?: BusinessDocument; refusal?: BaseException }>> {
+  private async readSource(): Promise<Result<{ source?: BusinessDocument; refusal?: Failure }>> {
     const { linkedDocument: link } = this.state.get();
     // A drop-ship order names its sale, and takes nothing from it.
     if (!link || this.rules.isDropShip || this.document?.dropShip) return answered({});

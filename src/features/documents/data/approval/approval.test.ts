@@ -217,7 +217,7 @@ test('who decides is read with each decision, however old the list is that it wa
   await rule({ approver: `${maya},${nina}` });
   const seen = await waiting();
   setApprovalRules(suite.records, tenantId, { field_type: 'SALES_INVOICE', approvalFor: sam, approver: `${nina},${sam}` });
-  expect(await decide(maya, 'APPROVED', seen)).toBe(strings('approval_no_longer_open'));
+  expect(await decide(maya, 'APPROVED', seen)).toBe(strings('decision_too_late'));
   expect(createdInvoices()).toEqual([]);
   expect(await decide(nina, 'APPROVED', seen)).toBe('done');
 });

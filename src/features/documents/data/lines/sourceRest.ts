@@ -1,8 +1,8 @@
 import type { DocumentType } from '@/core/constants/AppModules';
-import { BaseException } from '@/core/errors/BaseException';
+import { conflict } from '@/core/errors/conflicts';
 import { roundQuantity, sumQuantities, toAmount } from '@/core/format/quantity';
 import { strings } from '@/core/localisation/strings';
-import { answered, failed, noneIfRefused, type Result } from '@/core/network/result';
+import { answered, type Failure, noneIfRefused, type Result } from '@/core/network/result';
 import type { BusinessDocument, LinkedDocument } from '../BusinessDocument';
 import { getDesignByServerType, getDocumentLines } from '../DocumentDesign';
 import type { DocumentLine } from '../DocumentLine';
@@ -39,7 +39,7 @@ interface Rests {
   /** How much a line may take. Not every line is bound. */
   rests: Map<DocumentLine, number>;
   /** That a line takes more. */
-  refusal?: BaseException;
+  refusal?: Failure;
 }
 
 /** What others have left of the source by now, for these lines; `stored` are those that the document has on the server. */
@@ -54,7 +54,7 @@ export async function readRests(currentLines: () => DocumentLine[], stored: Docu
 }
 
 function refusalOf(line: DocumentLine, rest: number, { documentSequenceCode: document = '' }: LinkedDocument) {
-  return new BaseException(409, strings('alert'), strings('beyond_rest', { document, product: line.productName ?? '', left: inUnitOf(line, rest) }));
+  return conflict(strings('beyond_rest', { document, product: line.productName ?? '', left: inUnitOf(line, rest) }));
 }
 
 /** Fails where a new document takes more of its source than others have left. */
@@ -63,7 +63,7 @@ export async function checkRests(type: DocumentType, document: BusinessDocument)
   // A drop-ship order names its sale, and takes nothing from it.
   if (!link || document.dropShip) return answered(undefined);
   const answer = await readRests(() => getDocumentLines(type, document), [], link);
-  return answer.data?.refusal ? failed(answer.data.refusal) : answer;
+  return answer.data?.refusal ?? answer;
 }
 
 /**
