@@ -18,6 +18,7 @@ import { createFromDraft, madeBefore, noAttempt, type StoredDraft, wasSent } fro
 import { toDraftDocument } from '@/features/documents/data/tables/draftDocuments';
 import { attachPicture, keepPicture, pictureCell } from '@/features/documents/data/tables/draftPicture';
 import { cellsWithPayload, contentOf } from '@/features/documents/data/tables/draftRows';
+import type { Draft } from '@/features/documents/data/tables/payload';
 import { AddEditDataProvider } from './AddEditDataProvider';
 import type { DocumentEditorState } from './DocumentEditorState';
 
@@ -44,6 +45,8 @@ export interface SaveRequest extends DocumentEditorState, DraftParams {
   customField?: BusinessDocument['customField'];
   /** The user has changed something of what was opened. */
   changed?: boolean;
+  /** The draft's row, where it was read right before. */
+  row?: Draft;
 }
 
 export interface Saved {
@@ -121,7 +124,7 @@ async function withLatestRow(type: DocumentType, opened: BusinessDocument | unde
   if (!found.success) return found;
   const table = found.data;
   if (!table) return failed(getFallbackErrorMessageByCode(404));
-  const answer = await repository.readDraft(table, type, recordId);
+  const answer = request.row ? answered(request.row) : await repository.readDraft(table, type, recordId);
   if (!answer.success) return answer;
   if (!answer.data) {
     const { approvalStatus = opened?.approvalStatus, multiApprovalDetails = opened?.multiApprovalDetails } = request;

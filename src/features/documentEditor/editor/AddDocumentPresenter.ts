@@ -82,21 +82,18 @@ export class AddDocumentPresenter extends CurrentDocumentPresenter<AddDocumentVi
   /** Nothing where something is missing, or the user has given way to the budget. */
   private async saveDocument(draft: boolean, number: () => ChosenNumber): Promise<Result<Saved | undefined>> {
     if (!this.isComplete()) return answered(undefined);
-    const current = await this.takeNewest();
+    const [current, approval] = await Promise.all([this.takeNewest(draft), draft ? answered(undefined) : this.readApprovalRules()]);
     if (!current.success) return current;
     if (!current.data) return answered(undefined);
-    const source = draft ? current : await this.confirmSource();
-    if (!source.success) return source;
-    if (!source.data) return answered(undefined);
-    const [totals, approval] = await Promise.all([this.confirmTotals(), draft ? answered(undefined) : this.readApprovalRules()]);
-    if (!totals.success) return totals;
     if (!approval.success) return approval;
+    const totals = await this.confirmTotals();
+    if (!totals.success) return totals;
 
     const { document } = this;
     const { type, isAutoFulfilled, saveAsDraft, tableId, recordId, draftCells, draftConfigData, approvalStatus, multiApprovalDetails, picture } = this.params;
     const state = this.state.get();
     if (isBillDocument(type) && !draft) {
-      const question = { subject: 'document', exchangeRate: state.exchangeRate, onWarning: () => this.state.set({ warned: true }) } as const;
+      const question = { subject: 'document', exchangeRate: state.exchangeRate, onWarning: this.awaitAnswer } as const;
       const budget = await passesBudget(budgetRequestOf(type, state, this.fieldDefinitions), question);
       this.state.set({ warned: false });
       if (!budget.success) return budget;
@@ -107,6 +104,7 @@ export class AddDocumentPresenter extends CurrentDocumentPresenter<AddDocumentVi
     return saveDocument(type, document, {
       ...saveRequestOf(type, state),
       ...{ saveAsDraft, tableId, recordId, draftCells, draftConfigData, approvalStatus, multiApprovalDetails, picture },
+      row: this.row,
       approvalConditions: approval.data,
       draft,
       changed: state.changed || isOtherNumber(chosen, this.numberOpened),

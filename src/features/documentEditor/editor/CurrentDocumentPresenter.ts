@@ -2,13 +2,14 @@ import { APPROVAL_STATUS, isBillDocument } from '@/core/constants/AppModules';
 import { conflict } from '@/core/errors/conflicts';
 import { showAlertDialog } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
-import { answered, type Failure, type Result } from '@/core/network/result';
+import { answered, type Result } from '@/core/network/result';
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
 import { documentDesigns, getDocumentLines } from '@/features/documents/data/DocumentDesign';
-import { leavesSome, readRests } from '@/features/documents/data/lines/sourceRest';
+import { leavesSome, loadSource, restsIn } from '@/features/documents/data/lines/sourceRest';
 import { getAddDocumentRepository } from '@/features/documents/data/services/documentRepositories';
 import { CRMTableRepository } from '@/features/documents/data/tables/CRMTableRepository';
 import { getFormattedDocumentForDraft } from '@/features/documents/data/tables/draftDocuments';
+import type { Draft } from '@/features/documents/data/tables/payload';
 import { viewDesigns } from '@/features/documentViewer/data/viewDesigns';
 import type { OpenedDocument } from '../data/editorParams';
 import { DocumentContextPresenter } from './DocumentContextPresenter';
@@ -17,6 +18,8 @@ import { DocumentContextPresenter } from './DocumentContextPresenter';
 export class CurrentDocumentPresenter<View extends object> extends DocumentContextPresenter<View> {
   /** As it was opened, or last read before a save. */
   protected document = this.params.document;
+  /** A draft's row, while it is as new as the save that has read it. */
+  protected row?: Draft;
 
   open() {
     super.open();
@@ -25,38 +28,40 @@ export class CurrentDocumentPresenter<View extends object> extends DocumentConte
     // It was saved with what was left of its source at that time.
     this.load(
       () => this.readSource(),
-      () => {},
+      (source) => source && this.showRests(source),
       { key: 'rests', loader: 'never', onError: 'silent', awaited: true },
     );
   }
 
-  /** Puts the user's changes onto the document as it is now. Answers whether it is still to be saved. */
-  protected async takeNewest(): Promise<Result<boolean>> {
-    const newest = await (this.rules.isStored ? this.readStored() : this.readDraft());
+  /**
+   * Puts the user's changes onto the document as it is now, and minds what others have left of its source. A draft takes nothing
+   * of that yet. Answers whether it is still to be saved.
+   */
+  protected async takeNewest(draft: boolean): Promise<Result<boolean>> {
+    const [newest, source] = await Promise.all([this.rules.isStored ? this.readStored() : this.readDraft(), draft ? answered(null) : this.readSource()]);
     if (!newest.success) return newest;
-    if (!newest.data) return answered(true);
-
-    let isAsked = false;
-    const mayReplace = () => {
-      isAsked = true;
-      return this.ask(strings('changed_meanwhile'), strings('replace_colleagues_change'));
-    };
-    if (!(await this.moveOnto(newest.data, mayReplace))) return answered(false);
-    this.document = newest.data;
-    // The answer may have taken a while.
-    return isAsked ? this.takeNewest() : answered(true);
+    if (!source.success) return source;
+    if (newest.data) {
+      let isAsked = false;
+      const mayReplace = () => {
+        isAsked = true;
+        return this.ask(strings('changed_meanwhile'), strings('replace_colleagues_change'));
+      };
+      if (!(await this.moveOnto(newest.data, mayReplace))) return answered(false);
+      this.document = newest.data;
+      // The answer may have taken a while.
+      if (isAsked) return this.takeNewest(draft);
+    }
+    return source.data ? this.confirmSource(source.data) : answered(true);
   }
 
-  /** A document takes no more of its source than others have left. Answers whether it is still to be saved. */
-  protected async confirmSource(): Promise<Result<boolean>> {
-    const answer = await this.readSource();
-    if (!answer.success) return answer;
-    const { source, refusal } = answer.data;
+  private async confirmSource(source: BusinessDocument): Promise<Result<boolean>> {
+    const refusal = this.showRests(source);
     const { lines, linkedDocument = {} } = this.state.get();
     // A try whose answer was lost may itself have taken what is missing, which the save finds out.
     if (refusal && !this.document?.cells?.creation) return refusal;
 
-    const closesOrder = isBillDocument(this.params.type) && !this.rules.isStored && source && !source.billed;
+    const closesOrder = isBillDocument(this.params.type) && !this.rules.isStored && !source.billed;
     if (!closesOrder || !leavesSome(lines, source, linkedDocument)) return answered(true);
     const document = linkedDocument.documentSequenceCode ?? '';
     const hasReceived = source.receiptStatus === 'PARTIAL_RECEIVED' || source.receiptStatus === 'FULLY_RECEIVED';
@@ -64,9 +69,14 @@ export class CurrentDocumentPresenter<View extends object> extends DocumentConte
     return answered(await this.ask(strings('close_order'), message));
   }
 
-  /** The loader of the save makes room for the question. */
-  private async ask(title: string, message: string) {
+  /** The loader of the save makes room for a question, whose answer can take a while. */
+  protected readonly awaitAnswer = () => {
+    this.row = undefined;
     this.state.set({ warned: true });
+  };
+
+  private async ask(title: string, message: string) {
+    this.awaitAnswer();
     const isAgreed = await new Promise<boolean>((answer) => {
       const [yes, no] = [() => answer(true), () => answer(false)];
       showAlertDialog(title, message, strings('yes'), strings('no'), yes, no);
@@ -94,20 +104,23 @@ export class CurrentDocumentPresenter<View extends object> extends DocumentConte
     if (!table.success) return table;
     const answer = table.data ? await repository.readDraft(table.data, type, recordId) : answered(undefined);
     const draft = answer.data;
+    this.row = draft ?? undefined;
     if (!draft || draft.approvalStatus === APPROVAL_STATUS.APPROVED) return answer.success ? answered(undefined) : answer;
     return answered(getFormattedDocumentForDraft(type, getDocumentLines(type, draft), draft.contact, !!this.document?.isEdit, draft));
   }
 
-  /** Tells the lines how much they may take of the source. Answers that, and whether one takes more. */
-  private async readSource(): Promise<Result<{ source?: BusinessDocument; refusal?: Failure }>> {
+  private async readSource(): Promise<Result<BusinessDocument | null>> {
     const { linkedDocument: link } = this.state.get();
     // A drop-ship order names its sale, and takes nothing from it.
-    if (!link || this.rules.isDropShip || this.document?.dropShip) return answered({});
+    return !link || this.rules.isDropShip || this.document?.dropShip ? answered(null) : loadSource(link);
+  }
+
+  /** Tells the lines how much they may take of the source. Answers the refusal where one takes more. */
+  private showRests(source: BusinessDocument) {
+    const { lines, linkedDocument = {} } = this.state.get();
     const stored = this.rules.isStored && this.document ? getDocumentLines(this.params.type, this.document) : [];
-    const answer = await readRests(() => this.state.get().lines, stored, link);
-    if (!answer.success) return answer;
-    const { rests } = answer.data;
-    if (rests.size) this.state.set({ lines: this.state.get().lines.map((line) => (rests.has(line) ? { ...line, pendingQuantity: rests.get(line) } : line)) });
-    return answer;
+    const { rests, refusal } = restsIn(source, lines, stored, linkedDocument);
+    if (rests.size) this.state.set({ lines: lines.map((line) => (rests.has(line) ? { ...line, pendingQuantity: rests.get(line) } : line)) });
+    return refusal;
   }
 }

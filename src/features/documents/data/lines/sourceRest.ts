@@ -2,7 +2,7 @@ import type { DocumentType } from '@/core/constants/AppModules';
 import { conflict } from '@/core/errors/conflicts';
 import { roundQuantity, sumQuantities, toAmount } from '@/core/format/quantity';
 import { strings } from '@/core/localisation/strings';
-import { answered, type Failure, noneIfRefused, type Result } from '@/core/network/result';
+import { answered, noneIfRefused, type Result } from '@/core/network/result';
 import type { BusinessDocument, LinkedDocument } from '../BusinessDocument';
 import { getDesignByServerType, getDocumentLines } from '../DocumentDesign';
 import type { DocumentLine } from '../DocumentLine';
@@ -23,7 +23,7 @@ const inUnitOf = ({ documentUOMSchemaDefinition: unit, uomQuantity, productQuant
 const sourceLineOf = ({ _itemId, linkedQuoteItem, linkedOrderItem }: DocumentLine) => Number(_itemId ?? linkedQuoteItem ?? linkedOrderItem);
 
 /** The quotation or the order that a document is made from, as it is now. None for who may not read it, which leaves the checks to the server. */
-async function loadSource({ documentType, documentCode }: LinkedDocument): Promise<Result<BusinessDocument | null>> {
+export async function loadSource({ documentType, documentCode }: LinkedDocument): Promise<Result<BusinessDocument | null>> {
   const design = getDesignByServerType(documentType);
   if (!design || !documentCode) return answered(null);
   return noneIfRefused(await getAddDocumentRepository(design.type).apiClient.getDocumentDetails(documentCode), null);
@@ -34,23 +34,14 @@ const linesOfSource = (source: BusinessDocument, { documentType }: LinkedDocumen
   return design ? getDocumentLines(design.type, source) : [];
 };
 
-interface Rests {
-  source?: BusinessDocument;
-  /** How much a line may take. Not every line is bound. */
-  rests: Map<DocumentLine, number>;
-  /** That a line takes more. */
-  refusal?: Failure;
-}
-
-/** What others have left of the source by now, for these lines; `stored` are those that the document has on the server. */
-export async function readRests(currentLines: () => DocumentLine[], stored: DocumentLine[], link: LinkedDocument): Promise<Result<Rests>> {
-  const answer = await loadSource(link);
-  if (!answer.success) return answer;
-  if (!answer.data) return answered({ rests: new Map() });
-  const lines = currentLines();
-  const rests = restsOf(lines, stored, answer.data, link);
+/**
+ * How much each line may take of its source, as far as it is bound, and the refusal where one takes more. `stored` are the lines
+ * that the document has on the server.
+ */
+export function restsIn(source: BusinessDocument, lines: DocumentLine[], stored: DocumentLine[], link: LinkedDocument) {
+  const rests = restsOf(lines, stored, source, link);
   const beyond = lines.find((line) => rests.has(line) && isBeyond(line, rests.get(line)));
-  return answered({ source: answer.data, rests, refusal: beyond && refusalOf(beyond, rests.get(beyond) ?? 0, link) });
+  return { rests, refusal: beyond && refusalOf(beyond, rests.get(beyond) ?? 0, link) };
 }
 
 function refusalOf(line: DocumentLine, rest: number, { documentSequenceCode: document = '' }: LinkedDocument) {
@@ -62,8 +53,8 @@ export async function checkRests(type: DocumentType, document: BusinessDocument)
   const [link] = document.linkedDocuments ?? [];
   // A drop-ship order names its sale, and takes nothing from it.
   if (!link || document.dropShip) return answered(undefined);
-  const answer = await readRests(() => getDocumentLines(type, document), [], link);
-  return answer.data?.refusal ?? answer;
+  const answer = await loadSource(link);
+  return (answer.data && restsIn(answer.data, getDocumentLines(type, document), [], link).refusal) ?? answer;
 }
 
 /**
