@@ -17,14 +17,6 @@ export function handleError(error: ShownError, retry?: () => void) {
   else displayError(error);
 }
 
-/** For what doesn't catch up by itself (`core/screen/doubts`): `refresh` shows how it stands after a refusal, or an answer that was lost. */
-export const andRefresh =
-  (refresh: () => void, show: typeof handleError = handleError) =>
-  (error: ShownError, retry?: () => void) => {
-    show(error, retry);
-    if (!(Number(error.code) >= 500)) refresh();
-  };
-
 export function displayError(error: ShownError) {
   showTranslated(error);
 }

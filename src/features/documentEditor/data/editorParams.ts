@@ -30,8 +30,6 @@ export interface AddDocumentParams extends DraftParams {
   isAutoFulfilled?: boolean;
   isDropShip?: boolean;
   isFromDocumentScanner?: boolean;
-  /** The viewer has prepared the document from another one. */
-  generated?: boolean;
 }
 
 /** What the screens that make lines are told of their document. */

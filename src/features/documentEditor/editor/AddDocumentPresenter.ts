@@ -2,7 +2,7 @@ import { validateCustomFieldInput } from '@/component/customFields/data/validati
 import { getMixPanelTrackerFinishTag } from '@/core/analytics/events';
 import { MixPanelManager } from '@/core/analytics/MixPanelManager';
 import { APPROVAL_STATUS, AppModules, hasAccountLines, isBillDocument } from '@/core/constants/AppModules';
-import { andRefresh, handleError, showMessage, showSingleActionAlertDialog } from '@/core/errors/showErrors';
+import { handleError, showMessage, showSingleActionAlertDialog } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import { answered, noneIfRefused, type Result } from '@/core/network/result';
 import { passesBudget } from '@/features/accounting/data/passesBudget';
@@ -56,16 +56,9 @@ export class AddDocumentPresenter extends CurrentDocumentPresenter<AddDocumentVi
     return this.send(
       () => this.saveDocument(draft, number),
       (saved) => saved && this.finish(saved),
-      { confirms: true, onError: andRefresh(this.onRefused) },
+      { confirms: true },
     );
   }
-
-  /** The draft, the document that is changed, or the one that this was made from may have been taken further by others. */
-  private readonly onRefused = () => {
-    const { recordId, generated, listCallBack, callBackCreateNew } = this.params;
-    if (recordId) listCallBack?.();
-    if (generated || this.rules.isStored) callBackCreateNew?.();
-  };
 
   private isComplete() {
     const { contact, lines, docDate, dueDate, customField } = this.state.get();

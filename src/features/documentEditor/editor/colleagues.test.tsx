@@ -74,12 +74,11 @@ async function shared(type: DocumentType, state: State = 'document') {
 
 async function phone(params: AddDocumentParams, state: State = 'document') {
   const onSaved = vi.fn();
-  const callBackCreateNew = vi.fn();
-  const presenter = new AddDocumentPresenter({ onSaved }, { ...params, callBackCreateNew });
+  const presenter = new AddDocumentPresenter({ onSaved }, params);
   presenter.open();
   await waitFor(() => expect(presenter.work.get().refreshing).toBe(false));
   const setQuantity = (place: number, productQuantity: number) => presenter.putLine({ ...presenter.state.get().lines[place], productQuantity });
-  return { presenter, setQuantity, onSaved, callBackCreateNew, save: () => save(presenter, state) };
+  return { presenter, setQuantity, onSaved, save: () => save(presenter, state) };
 }
 
 type Phone = Awaited<ReturnType<typeof phone>>;
@@ -143,7 +142,7 @@ test.each(cases.flatMap((row) => (['document', 'draft', 'waiting'] as const).map
   },
 );
 
-test('a bill that was paid meanwhile is not changed any more: the user is told, what was typed stays, and the viewer loads it again', async () => {
+test('a bill that was paid meanwhile is not changed any more: the user is told, and what was typed stays', async () => {
   const open = await shared(Bill);
   const user = await open();
   user.setQuantity(0, 0.5);
@@ -154,7 +153,7 @@ test('a bill that was paid meanwhile is not changed any more: the user is told, 
   expect(await readAlert()).toMatch('can no longer be changed');
   await saved;
   expect(suite.sent(/^PUT/)).toEqual([]);
-  expect([user.onSaved, user.callBackCreateNew].map(({ mock }) => mock.calls.length)).toEqual([0, 1]);
+  expect(user.onSaved).not.toHaveBeenCalled();
   expect(user.presenter.state.get().lines[0]?.productQuantity).toBe(0.5);
 });
 
@@ -164,7 +163,7 @@ test.each([
   [SalesOrder, SalesInvoice],
 ])('two parts of %s, begun side by side as %s, take no more than it holds, and one can be raised by what the other gives back', async (from, to) => {
   const source = await read(from, await write(from, 'document', 10));
-  const begin = () => phone({ type: to, document: DocumentConvertUtils.generate(source ?? {}, to, true, from === SalesOrder), generated: true });
+  const begin = () => phone({ type: to, document: DocumentConvertUtils.generate(source ?? {}, to, true, from === SalesOrder) });
   const [one, other] = [await begin(), await begin()];
   one.setQuantity(0, 8);
   one.presenter.removeLine(one.presenter.state.get().lines[1] ?? {});
@@ -215,7 +214,7 @@ test('of two parts of a quotation that wait for approval side by side, only what
 
 test('a bill for a part of an order asks before it closes the order', async () => {
   const order = await read(PurchaseOrder, await write(PurchaseOrder, 'document', 10));
-  const begin = () => phone({ type: Bill, document: DocumentConvertUtils.generate(order ?? {}, Bill), generated: true });
+  const begin = () => phone({ type: Bill, document: DocumentConvertUtils.generate(order ?? {}, Bill) });
   for (const [quantity, answer] of [
     [4, 'No'],
     [4, 'Yes'],

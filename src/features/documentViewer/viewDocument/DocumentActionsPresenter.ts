@@ -237,7 +237,7 @@ export class DocumentActionsPresenter extends ViewDocumentPresenter<ViewerView> 
     this.getApprovalConditions((rules) => {
       const document = DocumentConvertUtils.generate(this.document, target, partial, this.params.type === AppModules.SalesOrder);
       const { approvalConditions, draftFlag } = approvalOf(target, rules);
-      this.write(target, document, { isAutoFulfilled, generated: true, approvalConditions, saveAsDraft: draftFlag, tableId: getTableData('DRAFT')?._id });
+      this.write(target, document, { isAutoFulfilled, approvalConditions, saveAsDraft: draftFlag, tableId: getTableData('DRAFT')?._id });
     });
   }
 

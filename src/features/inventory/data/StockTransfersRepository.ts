@@ -55,7 +55,7 @@ export class StockTransfersRepository {
   }
 
   /** The stock service doesn't know what is reserved. */
-  private async getFreeStock() {
+  async getFreeStock() {
     const [held, known] = await Promise.all([this.apiClient.getWarehouseList(), this.warehouseClient.getWarehouseProducts()]);
     if (!held.success) return held;
     if (!known.success) return known;

@@ -1,5 +1,4 @@
 import { outdated } from '@/core/errors/conflicts';
-import { andRefresh } from '@/core/errors/showErrors';
 import { getDateInDDMMYYYYFormat } from '@/core/format/dates';
 import type { Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
@@ -42,16 +41,22 @@ export class StockManagementPresenter extends Presenter<View> {
   }
 
   getWarehouseAndProducts(active: Warehouse[], show: (stock: Stock) => void) {
+    const stocked = (held: Pick<WarehouseStock, 'id' | 'productAvailableQuantity'>[]) =>
+      held.flatMap(({ id, productAvailableQuantity }) => {
+        const warehouse = active.find((candidate) => candidate.id === id);
+        return warehouse ? { ...warehouse, productAvailableQuantity } : [];
+      });
     this.load(
       () => this.repository.getWarehouseAndProducts(),
       ({ held, products }) => {
-        const warehouses = held.warehouses.flatMap(({ id, productAvailableQuantity }) => {
-          const warehouse = active.find((candidate) => candidate.id === id);
-          return warehouse ? { ...warehouse, productAvailableQuantity } : [];
-        });
-        if (this.isOpen) show({ warehouses, known: held.warehouses.length, products });
+        if (this.isOpen) show({ warehouses: stocked(held.warehouses), known: held.warehouses.length, products });
       },
       { key: 'stock' },
+    );
+    this.load(
+      () => this.repository.getFreeStock(),
+      ({ warehouses }) => this.view.onStockRenewed(stocked(warehouses)),
+      { key: 'newest stock', loader: 'never', catchesUp: 'only' },
     );
   }
 
@@ -81,7 +86,7 @@ export class StockManagementPresenter extends Presenter<View> {
   /** Does nothing while a loader shows. */
   save(request: SaveRequest) {
     if (this.work.get().loading) return false;
-    return this.send(() => request(this.repository.apiClient), this.view.onStockSaved, { onError: andRefresh(this.renewStock) });
+    return this.send(() => request(this.repository.apiClient), this.view.onStockSaved);
   }
 
   /** A count is the difference from what is held, which is read right before: a sale meanwhile would turn a loss into a gain. */
@@ -97,8 +102,4 @@ export class StockManagementPresenter extends Presenter<View> {
     };
     return this.send(save, this.view.onStockSaved);
   }
-
-  /** What is held has changed since the form was opened. */
-  private readonly renewStock = () =>
-    this.getWarehouses((active) => this.getWarehouseAndProducts(active, ({ warehouses }) => this.view.onStockRenewed(warehouses)));
 }

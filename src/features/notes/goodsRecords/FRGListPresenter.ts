@@ -1,4 +1,3 @@
-import { andRefresh } from '@/core/errors/showErrors';
 import { answered } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { documentDesigns } from '@/features/documents/data/DocumentDesign';
@@ -28,20 +27,17 @@ export class FRGListPresenter extends Presenter<FRGListView> {
 
   getFRGList() {
     const show = (records: GoodsRecord[]) => (records.length ? this.view.showRecords(records) : this.leave());
-    this.load(() => this.getOwnRecords(), show, { key: 'records', loader: 'always' });
+    this.load(() => this.getOwnRecords(), show, { key: 'records', loader: 'always', catchesUp: true });
   }
 
   deleteItem(record: GoodsRecord) {
     const query = getDeleteRequest(record, goodsSides[goodsSideOf(this.params.documentType)], this.params.documentSequenceCode);
-    const reload = () => {
+    const showRest = () => {
+      this.view.showRecords([]);
       this.isUpdated = true;
       this.getFRGList();
     };
-    const showRest = () => {
-      this.view.showRecords([]);
-      reload();
-    };
-    return this.send(() => this.repository.deleteFRGRecord(query), showRest, { onError: andRefresh(reload) });
+    return this.send(() => this.repository.deleteFRGRecord(query), showRest);
   }
 
   leave() {
