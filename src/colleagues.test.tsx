@@ -106,6 +106,15 @@ const cases: Record<string, Case> = {
     own: ['contactName', 'Ravi', { name: 'Ravi' }],
     others: { address: '5 Mill Street' },
   },
+  'a planned activity': {
+    record: firstOf('activities'),
+    async fill({ id }) {
+      const { data } = await new CRMRepository().getActivityList(1, 'all');
+      open('SaveDealActivity', { isTypeCopy: false, activity: data?.data?.find((activity) => activity.id === id) });
+    },
+    own: ['activityName', 'Tasting', { name: 'Tasting' }],
+    others: { start: '2031-05-04T08:00:00.000Z', end: '2031-05-04T09:00:00.000Z' },
+  },
   'a warehouse': {
     record: firstOf('warehouses'),
     fill: (warehouse) => open('WarehouseEditScreen', { warehouse: structuredClone(warehouse) as unknown as Warehouse, onUpdated: told }),

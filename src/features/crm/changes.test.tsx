@@ -151,8 +151,11 @@ test.each(['india', 'unitedStates', 'unitedKingdom'] as const)('the demo of %s h
 test('an activity or a note that was just edited cannot be opened as it had been', async () => {
   const saveAs = async (text: string, field: string, list: string, row: string) => {
     await type(field, text);
-    const held = suite.holdNext(list);
+    const beforeSave = suite.holdNext(list);
     await tapAgain(rightButton);
+    await beforeSave.arrived;
+    const held = suite.holdNext(list);
+    beforeSave.release();
     await held.arrived;
     await waitFor(() => expect(screen.queryByTestId(row)).toBeNull());
     held.release();

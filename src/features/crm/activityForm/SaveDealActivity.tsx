@@ -14,11 +14,12 @@ import { getHtmlTagRemoved } from '@/core/format/text';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
+import { mapped } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { activityTypes } from '../data/activityTypes';
 import { CRMRepository } from '../data/CRMRepository';
-import type { ActivityBody, ActivityFormLists } from '../data/records';
+import type { Activity, ActivityBody, ActivityFormLists } from '../data/records';
 import { ContactPickerRow } from '../form/ContactPickerRow';
 import { userChoices } from '../form/choices';
 import { useOffered } from '../form/useOffered';
@@ -31,11 +32,13 @@ class ActivityFormPresenter extends Presenter<{ showLists(lists: ActivityFormLis
     this.load((showCached) => this.repository.getCreateActivityFormResponse(showCached), this.view.showLists);
   }
 
-  save(id: number | undefined, body: ActivityBody) {
-    return this.send(
-      () => (id === undefined ? this.repository.createActivityNew(body) : this.repository.updateExistingActivityNew(id, body)),
-      this.view.onSaved,
-    );
+  save(changed: ActivityBody, stored?: Activity) {
+    if (!stored) return this.send(() => this.repository.createActivityNew(changed), this.view.onSaved);
+    const unchanged = (activity: Activity) => activityBody(activityValues({ activity, isTypeCopy: false }));
+    const read = async () => mapped(await this.repository.getActivity(stored), (activity) => activity && unchanged(activity));
+    const update = (body: ActivityBody) => this.repository.updateExistingActivityNew(stored.id, body);
+    const lists = ['contact_ids', 'organization_ids', 'assignee_ids'] as const;
+    return this.sendChange({ opened: unchanged(stored), changed, read, update, together: ['start', 'end'], lists }, this.view.onSaved);
   }
 }
 
@@ -57,7 +60,7 @@ export function SaveDealActivity({ navigation, route: { params } }: ScreenProps<
     start: () => activityValues(params),
     checks: { tag: (tag) => !tag && strings('activity_tag_missing'), activityName: required(strings('activity_name_missing')) },
     faults: 'alert',
-    send: (checked) => presenter.save(isTypeCopy ? undefined : activity?.id, activityBody(checked)),
+    send: (checked) => presenter.save(activityBody(checked), isTypeCopy ? undefined : activity),
   });
   const { values, change } = form;
   const { startDateTime, duration, notes } = values;
