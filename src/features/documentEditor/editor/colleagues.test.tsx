@@ -195,7 +195,7 @@ test('of two parts of a quotation that wait for approval side by side, only what
   const waiting = async () => (await new CRMTableRepository().getPagedRecordForDraft(draftQuery(table, SalesInvoice))).data ?? [];
   const before = (await waiting()).length;
   for (const amount of [8, 5]) {
-    const part = await phone({ type: SalesInvoice, document: DocumentConvertUtils.generate(source ?? {}, SalesInvoice, true), generated: true });
+    const part = await phone({ type: SalesInvoice, document: DocumentConvertUtils.generate(source ?? {}, SalesInvoice, true) });
     part.setQuantity(0, amount);
     part.presenter.removeLine(part.presenter.state.get().lines[1] ?? {});
     await part.save();
