@@ -1,4 +1,5 @@
 import { outdatedDecision } from '@/core/errors/conflicts';
+import { isSameInput } from '@/core/screen/isSameInput';
 import { Presenter } from '@/core/screen/Presenter';
 import type { ExpenseClaim, ExpenseClaimAction } from '../data/claims';
 import { ExpenseClaimsRepository } from '../data/ExpenseClaimsRepository';
@@ -12,8 +13,15 @@ interface ApprovalView {
 }
 
 /** All that a decision rests on, to be compared. */
-const claimed = ({ merchant, totalAmount, taxAmount, category, expenseDate, otherDetails, attachments }: ExpenseClaim) =>
-  JSON.stringify([merchant, totalAmount, taxAmount, category, expenseDate, otherDetails, attachments]);
+const claimed = ({ merchant, totalAmount, taxAmount, category, expenseDate, otherDetails, attachments }: ExpenseClaim) => [
+  merchant,
+  totalAmount,
+  taxAmount,
+  category,
+  expenseDate,
+  otherDetails,
+  attachments,
+];
 
 export class ApprovalPresenter extends Presenter<ApprovalView> {
   private readonly repository = new ExpenseClaimsRepository();
@@ -29,7 +37,7 @@ export class ApprovalPresenter extends Presenter<ApprovalView> {
       const newest = await this.repository.fetchExpenseById(id);
       if (!newest.success) return newest;
       const isWaiting = newest.data.status === ClaimStatus.PENDING;
-      if (isWaiting && claimed(newest.data) === claimed(seen)) return this.repository.updateExpenses([id], action);
+      if (isWaiting && isSameInput(claimed(newest.data), claimed(seen))) return this.repository.updateExpenses([id], action);
       if (isWaiting) this.view.showNewest(newest.data);
       else leave();
       return outdatedDecision(isWaiting);

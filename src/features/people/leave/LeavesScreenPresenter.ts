@@ -3,6 +3,7 @@ import { displayError } from '@/core/errors/showErrors';
 import { openStoredFile } from '@/core/files/openStoredFile';
 import { type ListOptions, ListPresenter } from '@/core/lists/ListPresenter';
 import type { PageQuery } from '@/core/lists/PagedList';
+import { isSameInput } from '@/core/screen/isSameInput';
 import { ELeavesRepository } from '../data/ELeavesRepository';
 import type { LeaveApplication, LeaveDecision, LeaveDocument, LeaveModule, LeavePage, LeaveStatus } from '../data/leaveRecords';
 import { readLeavePage } from '../data/queries';
@@ -14,7 +15,7 @@ type Answer = LeavePage<LeaveApplication>;
 function askedFor({ leaveTypeDetails, leaveReason, documents, ...leave }: LeaveApplication) {
   const { fromDate, fromDateHalf, fromDateAmPmID, toDate, toDateHalf, toDateAmPmID, duration } = leave;
   const days = [fromDate, fromDateHalf, fromDateAmPmID, toDate, toDateHalf, toDateAmPmID, duration];
-  return JSON.stringify([days, leaveTypeDetails?._id, leaveReason, documents?.map(({ relativePath }) => relativePath)]);
+  return [days, leaveTypeDetails?._id, leaveReason, documents?.map(({ relativePath }) => relativePath)];
 }
 
 export class LeavesScreenPresenter extends ListPresenter<LeaveApplication, Question, Answer, { callbackRefresh(): void }> {
@@ -36,7 +37,7 @@ export class LeavesScreenPresenter extends ListPresenter<LeaveApplication, Quest
       const waiting = await this.repository.getApplicationList('pending', 1, 1000, 'requests');
       if (!waiting.success) return waiting;
       const newest = waiting.data.find((leave) => leave._id === _id);
-      if (newest && askedFor(newest) === askedFor(seen)) return this.repository.updateLeaves({ application_ids: [_id], status });
+      if (newest && isSameInput(askedFor(newest), askedFor(seen))) return this.repository.updateLeaves({ application_ids: [_id], status });
       this.onChanged();
       return outdatedDecision(!!newest);
     };
