@@ -149,11 +149,11 @@ test('of two amounts for one expense the user chooses, and a deleted one is told
   await type('lineAmount0', '7');
   doubled();
   await tapAgain(rightButton);
-  await answer('a colleague has changed the same', 'No');
+  await answer(/changed this too:\s+Amount: 1,?404\.20?\s+Items\s/, 'No');
   expect(stored()).toMatchObject({ ...both, memo: 'Printer ink' });
   expect(shown('lineAmount0')).toBe('7');
   await tapAgain(rightButton);
-  await answer('a colleague has changed the same', 'Yes');
+  await answer('Changed by a colleague', 'Yes');
   await isAt('ExpenseDetailsScreen');
   expect(stored()).toMatchObject({ makePaymentItemDtoList: [{ paymentAmount: 7 }] });
 

@@ -8,6 +8,7 @@ import { strings } from '@/core/localisation/strings';
 import { answered, type Failure, mapped, type Result } from '@/core/network/result';
 import { watchForDoubts } from './doubts';
 import { ontoNewest } from './ontoNewest';
+import { replaceQuestion } from './replaceQuestion';
 import { isConfirmed, ScreenLoads } from './ScreenLoads';
 import { Store } from './Store';
 
@@ -186,7 +187,7 @@ export class Presenter<View extends object = object> {
       if (!opened) return conflict(strings('deleted_meanwhile'), strings('changed_meanwhile'));
       const { merged, clashes } = ontoNewest({ ...change, newest: opened });
       const onYes = () => void this.sendChange({ ...change, opened, changed: merged }, then, options);
-      if (clashes) return outdated(() => askToConfirm({ title: strings('changed_meanwhile'), message: strings('replace_colleagues_change'), onYes }));
+      if (clashes.length) return outdated(() => askToConfirm({ title: strings('changed_meanwhile'), message: replaceQuestion(clashes), onYes }));
       return mapped(await change.update(merged), (saved) => ({ saved, sent: merged }));
     };
     return this.send(request, ({ saved, sent }) => then?.(saved, sent), options);

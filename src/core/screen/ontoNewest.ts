@@ -1,4 +1,5 @@
 import { isSameInput } from './isSameInput';
+import type { Clash } from './replaceQuestion';
 
 interface Versions<Body> {
   /** As it was when the user began to change it. */
@@ -31,28 +32,34 @@ const isTaken = (own: unknown, other: unknown): boolean =>
     : isSameInput(own, isPlain(own) && isPlain(other) && !Reflect.get(own, 'id') ? { ...other, id: undefined } : other);
 
 /**
- * What the user has changed, on the newest version of the record. `clashes` where both have changed the same; the user's own
- * then stands in `merged`.
+ * What the user has changed, on the newest version of the record. `clashes` are the fields that both have changed; the user's own
+ * then stand in `merged`.
  */
-export function ontoNewest<Body extends object>(versions: Versions<Body>): { merged: Body; clashes: boolean } {
+export function ontoNewest<Body extends object>(versions: Versions<Body>): { merged: Body; clashes: Clash[] } {
   const { opened, changed, newest, together = [], lists = [] } = versions;
-  let clashes = false;
-  const merge = (before: unknown, own: unknown, other: unknown, name?: string): unknown => {
+  const clashes: Clash[] = [];
+  const merge = (before: unknown, own: unknown, other: unknown, name: string, clash: () => void = () => clashes.push({ name, value: other })): unknown => {
     if (isSameInput(own, before)) return isSameInput(own, other) ? own : other;
     if (isSameInput(own, other) || isSameInput(before, other)) return own;
     if (isTaken(own, other)) return other;
     if (isPlain(own) && isPlain(before) && isPlain(other)) return mergeFields(before, own, other);
     const entries = lists.includes(name as keyof Body) && mergeEntries(entriesOf(before), entriesOf(own), entriesOf(other));
     if (entries) return entries;
-    clashes = true;
+    clash();
     return own;
   };
-  const mergeFields = <Fields extends object>(before: Fields, own: Fields, other: Fields) =>
+  const mergeFields = <Fields extends object>(before: Fields, own: Fields, other: Fields, whole: readonly unknown[] = []) =>
     Object.fromEntries(
-      Object.keys({ ...other, ...own }).map((name) => [name, merge(Reflect.get(before, name), Reflect.get(own, name), Reflect.get(other, name), name)]),
+      Object.keys({ ...other, ...own })
+        .filter((name) => !whole.includes(name))
+        .map((name) => [name, merge(Reflect.get(before, name), Reflect.get(own, name), Reflect.get(other, name), name)]),
     );
-  const whole = (body: Body) => together.map((name) => body[name]);
-  const values = merge(whole(opened), whole(changed), whole(newest)) as unknown[];
-  const merged = { ...mergeFields(opened, changed, newest), ...Object.fromEntries(together.map((name, place) => [name, values[place]])) };
+  const valuesOf = (body: Body) => together.map((name) => body[name]);
+  const clashTogether = () => {
+    const differing = together.filter((name) => !isSameInput(changed[name], newest[name]));
+    clashes.push(...differing.map((name) => ({ name: String(name), value: newest[name] })));
+  };
+  const values = merge(valuesOf(opened), valuesOf(changed), valuesOf(newest), '', clashTogether) as unknown[];
+  const merged = { ...mergeFields(opened, changed, newest, together), ...Object.fromEntries(together.map((name, place) => [name, values[place]])) };
   return { merged: merged as Body, clashes };
 }

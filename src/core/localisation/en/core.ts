@@ -45,6 +45,7 @@ export const core = {
   no: 'No',
   changed_meanwhile: 'Changed by a colleague',
   replace_colleagues_change: 'Since you opened this, a colleague has changed the same. Save yours in its place?',
+  replace_colleagues_fields: 'Since you opened this, a colleague has changed this too:\n\n{fields}\n\nSave yours in its place?',
   deleted_meanwhile: 'Since you opened this, a colleague has deleted it, so your changes could not be saved.',
   // Under “Decision not recorded”, of a document, leave or a claim
   decision_outdated: 'This has been changed since you opened it. Look at it again before you decide.',

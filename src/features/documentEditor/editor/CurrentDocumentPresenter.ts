@@ -3,6 +3,7 @@ import { conflict } from '@/core/errors/conflicts';
 import { showAlertDialog } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import { answered, type Result } from '@/core/network/result';
+import { type Clash, replaceQuestion } from '@/core/screen/replaceQuestion';
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
 import { documentDesigns, getDocumentLines } from '@/features/documents/data/DocumentDesign';
 import { leavesSome, loadSource, restsIn } from '@/features/documents/data/lines/sourceRest';
@@ -43,9 +44,9 @@ export class CurrentDocumentPresenter<View extends object> extends DocumentConte
     if (!source.success) return source;
     if (newest.data) {
       let isAsked = false;
-      const mayReplace = () => {
+      const mayReplace = (clashes: Clash[]) => {
         isAsked = true;
-        return this.ask(strings('changed_meanwhile'), strings('replace_colleagues_change'));
+        return this.ask(strings('changed_meanwhile'), replaceQuestion(clashes));
       };
       if (!(await this.moveOnto(newest.data, mayReplace))) return answered(false);
       this.document = newest.data;

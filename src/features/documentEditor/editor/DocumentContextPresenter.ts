@@ -8,6 +8,7 @@ import type { Page } from '@/core/lists/PagedList';
 import { answered, noneIfRefused, type Result } from '@/core/network/result';
 import { isSameInput } from '@/core/screen/isSameInput';
 import type { OnError } from '@/core/screen/Presenter';
+import type { Clash } from '@/core/screen/replaceQuestion';
 import type { Address } from '@/core/session/records';
 import { TokenManager } from '@/core/session/TokenManager';
 import type { Contact, StoredContact } from '@/features/contacts/data/Contact';
@@ -324,13 +325,13 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
   }
 
   /** Puts the user's changes onto the document as it is now. Where a colleague has changed the same, only if `mayReplace` says so. */
-  protected async moveOnto(document: OpenedDocument, mayReplace: () => Promise<boolean>) {
+  protected async moveOnto(document: OpenedDocument, mayReplace: (clashes: Clash[]) => Promise<boolean>) {
     const newest = openingState({ ...this.params, document });
     const changed = this.state.get();
     const taken = ontoNewestDocument({ opened: this.start, changed, newest });
     if (!taken) return true;
     const { merged, ownAmounts, clashes } = taken;
-    if (clashes && !(await mayReplace())) return false;
+    if (clashes.length && !(await mayReplace(clashes))) return false;
     this.start = newest;
     this.takeOver(merged, ownAmounts);
     this.currency.start(merged.currencyCode, merged.exchangeRate);

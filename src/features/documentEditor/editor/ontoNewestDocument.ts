@@ -58,8 +58,8 @@ const fieldsEntered = (state: EditorState) => ({
 });
 
 /**
- * What the user has changed, on the newest version of the document; nothing where no colleague has changed it. `clashes` where both
- * have changed the same; the user's own then stands in `merged`. `ownAmounts` tells whose lines these are.
+ * What the user has changed, on the newest version of the document; nothing where no colleague has changed it. `clashes` are what
+ * both have changed; the user's own then stand in `merged`. `ownAmounts` tells whose lines these are.
  */
 export function ontoNewestDocument({ opened, changed, newest }: Versions) {
   const [before, own, other] = [amountsEntered(opened), amountsEntered(changed), amountsEntered(newest)];
@@ -86,6 +86,6 @@ export function ontoNewestDocument({ opened, changed, newest }: Versions) {
       takenFields: customField,
     } satisfies EditorState,
     ownAmounts,
-    clashes: clashes || (ownAmounts && !isSameInput(other, before)),
+    clashes: ownAmounts && !isSameInput(other, before) ? [...clashes, { name: 'lines', value: newest.lines }] : clashes,
   };
 }

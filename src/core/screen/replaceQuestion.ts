@@ -1,0 +1,56 @@
+import { setNumberFormat } from '@/core/format/money';
+import { strings, type TextKey } from '@/core/localisation/strings';
+
+/** A field that both the user and a colleague have changed. */
+export interface Clash {
+  name: string;
+  /** The colleague's. */
+  value: unknown;
+}
+
+/** What people enter as it is shown, by the fields' names in the records. */
+const typedFields: Partial<Record<string, TextKey>> = {
+  name: 'name',
+  firstName: 'first_name',
+  lastName: 'last_name',
+  email: 'email',
+  emailId: 'email',
+  phone: 'phone',
+  contactNumber: 'phone',
+  memo: 'memo',
+  description: 'description',
+  barcode: 'barcode',
+  salesPrice: 'sales_price',
+  purchasePrice: 'purchase_price',
+  amount: 'amount',
+};
+
+/** Their values are codes, dates or lists. */
+const otherFields: Partial<Record<string, TextKey>> = {
+  docDate: 'date',
+  documentDate: 'date',
+  dueDate: 'Due Date',
+  paymentTermCode: 'payment_terms',
+  billingAddress: 'billing_address',
+  billingAddresses: 'billing_address',
+  shippingAddress: 'shipping_address',
+  shippingAddresses: 'shipping_address',
+  lines: 'r_items',
+  lineItems: 'r_items',
+  makePaymentItemDtoList: 'r_items',
+  receivePaymentItemDtoList: 'r_items',
+  members: 'members',
+};
+
+function told({ name, value }: Clash) {
+  const [typed, other] = [typedFields[name], otherFields[name]];
+  if (typed) return value == null || value === '' ? strings(typed) : `${strings(typed)}: ${typeof value === 'number' ? setNumberFormat(value) : value}`;
+  return other && strings(other);
+}
+
+/** Whether the user's values go in place of the colleague's. It names what clashes, where there are words for all of it. */
+export function replaceQuestion(clashes: Clash[]) {
+  const fields = clashes.map(told);
+  if (!fields.every(Boolean)) return strings('replace_colleagues_change');
+  return strings('replace_colleagues_fields', { fields: [...new Set(fields)].join('\n') });
+}
