@@ -1,3 +1,4 @@
+import { mapped, type Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { AdvancedTrackingRepo } from '../data/AdvancedTrackingRepo';
 import type { Product } from '../data/Product';
@@ -17,11 +18,7 @@ export class AddAdvancedTrackingPresenter extends Presenter<View> {
   private readonly trackingRepository = new AdvancedTrackingRepo();
 
   searchByProductCode(code: string) {
-    this.load(
-      () => this.trackingRepository.searchByProductCode(code),
-      ({ content }) => this.view.showRows(content.map((entry, key) => ({ ...entry, key, recorded: true }))),
-      { key: 'entries' },
-    );
+    this.load(() => this.readRecorded(code), this.view.showRows);
   }
 
   /** Only what is recorded or will be sent covers the stock: any other row would vanish with the screen. */
@@ -31,16 +28,24 @@ export class AddAdvancedTrackingPresenter extends Presenter<View> {
     if (!entries.length) return this.view.finish(product);
 
     const tracked = { ...product, advancedTracking: kind };
-    const advancedTrackingMetaData = prepareCreatingData(kind, entries);
+    let lacking = entries;
+    const read = async () => {
+      const [stored, recorded] = await Promise.all([this.productRepository.getStoredProduct(product.productId), this.readRecorded(product.productId)]);
+      if (!recorded.success) return recorded;
+      // An earlier try may have been taken, although its answer was lost.
+      lacking = newEntriesOf([...recorded.data, ...rows]);
+      return stored;
+    };
+    const update = (body: Product) =>
+      this.productRepository.updateProduct({ id: product.id, request: { ...body, advancedTrackingMetaData: prepareCreatingData(kind, lacking) } });
     return this.sendChange(
-      {
-        opened: product,
-        changed: tracked,
-        read: () => this.productRepository.getStoredProduct(product.productId),
-        update: (body) => this.productRepository.updateProduct({ id: product.id, request: { ...body, advancedTrackingMetaData } }),
-      },
+      { opened: product, changed: tracked, read, update },
       // The entries stay behind, or the product's next update would add them again.
       (saved) => this.view.finish({ ...tracked, ...saved, advancedTrackingMetaData: undefined }),
     );
+  }
+
+  private async readRecorded(code: string): Promise<Result<TrackingRow[]>> {
+    return mapped(await this.trackingRepository.searchByProductCode(code), ({ content }) => content.map((entry, key) => ({ ...entry, key, recorded: true })));
   }
 }

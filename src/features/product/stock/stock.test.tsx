@@ -1,6 +1,6 @@
 import { screen, waitFor } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
-import { back, readAlert, rightButton, shown, tap, topRoute, type } from '@/../suite/steps';
+import { back, readAlert, rightButton, shown, tap, tapAgain, topRoute, type } from '@/../suite/steps';
 import { signIn, useSuite } from '../../../../suite/testing';
 import { AdvancedTrackingRepo } from '../data/AdvancedTrackingRepo';
 import type { Product } from '../data/Product';
@@ -40,6 +40,22 @@ test('new serials join the recorded ones, which stay as they are, and the opener
   await waitFor(() => expect(topRoute()).toBe('Home'));
   expect(await recorded(params.product)).toEqual(['A 1', 'B 1', 'Serial3 1', 'Serial4 1']);
   expect(params.callBack.mock.calls).toEqual([[expect.objectContaining({ advancedTracking: 'SERIAL', advancedTrackingMetaData: undefined })]]);
+});
+
+test('batches whose save was taken without an answer are not added again', async () => {
+  const params = await stocked('BATCH', 2);
+  open('AddAdvancedTrackingScreen', params);
+  await tap(add);
+  await type('textInputViewTrackingQuantity0', '1');
+  await tap(add);
+  await type('textInputViewTrackingQuantity1', '1');
+  suite.failNext(/^PUT v1.products/, 'lost');
+  await tap(rightButton);
+  await readAlert();
+  await tapAgain(rightButton);
+  await waitFor(() => expect(topRoute()).toBe('Home'));
+  expect(suite.sent(/^PUT v1.products/)).toMatchObject([{}, { body: { advancedTrackingMetaData: [] } }]);
+  expect(await recorded(params.product)).toEqual(['Batch1 1', 'Batch2 1']);
 });
 
 test.each(['', ' ', 'A'])('a row numbered "%s" covers no stock', async (number) => {
