@@ -13,7 +13,6 @@ interface TrackingView {
 export class FulfillAdvancedTrackingPresenter extends Presenter<TrackingView> {
   private readonly trackingRepository = new AdvancedTrackingRepo();
   private readonly productRepository = new ProductRepository();
-  private product?: Product | null;
 
   search(productCode: string) {
     this.load(
@@ -26,21 +25,18 @@ export class FulfillAdvancedTrackingPresenter extends Presenter<TrackingView> {
   getProductDetail(productCode: string) {
     this.load(
       () => this.productRepository.getProductsWithTaxAndAccount(productCode),
-      (product) => {
-        this.product = product;
-        this.view.showProduct?.(product);
-      },
-      { key: 'product', loader: 'never', onError: 'silent', awaited: true },
+      (product) => this.view.showProduct?.(product),
+      { key: 'product', loader: 'never', onError: 'silent' },
     );
   }
 
   /** Makes new numbers known to the product. The movement itself carries them too, so a failure holds nothing up. */
-  addToProduct(entries: TrackingEntry[], then: () => void) {
+  addToProduct(productCode: string, entries: TrackingEntry[], then: () => void) {
     const update = async () => {
-      const newest = this.product && (await this.productRepository.getStoredProduct(this.product.productId)).data;
-      if (!newest) return answered(undefined);
-      return answered(await this.productRepository.updateProduct({ id: newest.id, request: { ...newest, advancedTrackingMetaData: entries } }));
+      const { data: product } = await this.productRepository.getStoredProduct(productCode);
+      if (!product) return answered(undefined);
+      return answered(await this.productRepository.updateProduct({ id: product.id, request: { ...product, advancedTrackingMetaData: entries } }));
     };
-    return this.send(update, then, { confirms: ['product'] });
+    return this.send(update, then);
   }
 }

@@ -99,7 +99,7 @@ export function FulfillAdvancedTrackingScreen({ route: { params }, navigation }:
     // Before a search has succeeded, every number would pass for new.
     const registers = known && !isFromInventoryAudit && !(isBuyModule && trackingType === 'SERIAL');
     const newRows = registers ? result.filter((row) => !findKnown(known, row)) : none;
-    if (newRows.length) presenter.addToProduct(prepareCreatingData(trackingType, newRows), handBack);
+    if (newRows.length) presenter.addToProduct(fulfillment.productCode, prepareCreatingData(trackingType, newRows), handBack);
     else handBack();
   };
 

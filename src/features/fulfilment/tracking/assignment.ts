@@ -81,7 +81,7 @@ export function refusalOf(candidate: TrackingEntry[], row: TrackingEntry, known:
 }
 
 /** What tells a number from the others in the picker: what is left of it, and until when it keeps. */
-export function detailOf(entry: TrackingEntry, kind: AdvancedTrackingType, isTypeFulfill?: boolean) {
+function detailOf(entry: TrackingEntry, kind: AdvancedTrackingType, isTypeFulfill?: boolean) {
   const left = unitsLeft(entry);
   const onHand = unitsFree(entry) > 0 ? kind === 'BATCH' && strings('units_left', { count: left }) : isTypeFulfill && strings('all_reserved');
   const stock = left > 0 ? onHand : isTypeFulfill && strings('no_longer_in_stock');

@@ -1,3 +1,4 @@
+import { outdated } from '@/core/errors/conflicts';
 import { showMessage } from '@/core/errors/showErrors';
 import type { Page } from '@/core/lists/PagedList';
 import { strings } from '@/core/localisation/strings';
@@ -65,9 +66,10 @@ export class JobCardsPresenter extends MRPListPresenter<JobCard, { openEditor(pa
       if (!found.success || !found.data) return found;
       const card = { ...found.data, workStationName, dependentOprData };
       if (card.status === before?.status) return this.repository.updateJobCard(id, { ...card, status });
-      show(card);
-      tellOfStatus(card);
-      return found;
+      return outdated(() => {
+        show(card);
+        tellOfStatus(card);
+      });
     };
     return this.send(async () => {
       show(moved);

@@ -46,7 +46,7 @@ export function cellsWithPayload(table: TableConfiguration, cells: Cells, ...pay
 
 export const payloadCell = (table: TableConfiguration, cells: Cells) => cells[cellKey(table, 'Payload')];
 
-export const payloadIn = (table: TableConfiguration, cells: Cells) => decodeDraft(payloadCell(table, cells));
+const payloadIn = (table: TableConfiguration, cells: Cells) => decodeDraft(payloadCell(table, cells));
 
 /** What a row's approvers decide about, for comparison: all of its document but how far the approval has come. */
 export const contentOf = (table: TableConfiguration, cells: Cells) =>
