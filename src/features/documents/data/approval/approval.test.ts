@@ -298,6 +298,19 @@ test('of two phones that approve at the same moment one creates the invoice', as
   expect(createdInvoices()).toEqual([]);
 });
 
+test('of two who must both approve and do so at the same moment, neither approval is lost', async () => {
+  await rule(levels(['ALL', nina, maya, sam]));
+  const { cells, ...seen } = await waiting();
+  const byMaya = { currentLevel: 1, approverUsers: { 1: [maya] }, approvalHistory: [{ level: 1, approvedBy: maya, approvedDate: '', status: 'APPROVED' }] };
+  const note = suite.holdNext(/^PUT .*record/);
+  const deciding = decide(nina, 'APPROVED');
+  await note.arrived;
+  rows().replace(seen._id, cellsWithPayload(table(), cells, { ...seen, multiApprovalDetails: byMaya as never }));
+  note.release();
+  expect(await deciding).toBe('done');
+  expect((await waiting()).multiApprovalDetails).toMatchObject({ approverUsers: { 1: [maya, nina] }, approvalHistory: { length: 2 } });
+});
+
 test('a row that names its type only by its text is approved too', async () => {
   await rule({ approver: maya });
   const { cells, ...draft } = await waiting();

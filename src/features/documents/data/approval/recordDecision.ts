@@ -1,17 +1,18 @@
 import { conflict, outdatedDecision } from '@/core/errors/conflicts';
 import { strings } from '@/core/localisation/strings';
 import { answered, type Result } from '@/core/network/result';
+import { isSameInput } from '@/core/screen/isSameInput';
 import type { TableConfiguration } from '@/core/session/records';
 import type { BusinessDocument, Decision } from '../BusinessDocument';
 import { getAddDocumentRepository } from '../services/documentRepositories';
 import { CRMTableRepository } from '../tables/CRMTableRepository';
 import { getTableData, type TableRow } from '../tables/columns';
-import { createFromDraft, madeBefore, noAttempt, type StoredDraft } from '../tables/createFromDraft';
+import { createFromDraft, madeBefore, noAttempt, othersHaveWritten, type StoredDraft } from '../tables/createFromDraft';
 import { cellsWithPayload, contentOf, designOfDraft } from '../tables/draftRows';
 import type { Draft } from '../tables/payload';
 import { ApprovalRepository } from './ApprovalRepository';
 import { checkMultiApprovalRequired } from './decisions';
-import { isApproverButtonShow } from './rules';
+import { getApprovers, isApproverButtonShow } from './rules';
 
 let lastDecision: Promise<unknown> = Promise.resolve();
 
@@ -23,6 +24,7 @@ export function recordDecision(...decision: Parameters<typeof decide>) {
 }
 
 async function decide(decision: Decision, seen: Draft, table: TableConfiguration): Promise<Result<unknown>> {
+  const start = Date.now();
   const [fresh, found] = await Promise.all([readAgain(seen, table), new ApprovalRepository().getApprovalConditions()]);
   if (!fresh.success) return fresh;
   if (!found.success) return found;
@@ -38,7 +40,15 @@ async function decide(decision: Decision, seen: Draft, table: TableConfiguration
   const { multiApproveRequired, multiApprovalHistory: multiApprovalDetails } = checkMultiApprovalRequired({ populateFormData: draft }, decision, rules);
   const write = (named: object, ...payload: [BusinessDocument, 'component'?]) =>
     writeRow({ _id: draft._id, cells: cellsWithPayload(table, { ...draft.cells, ...named, multiApprovalDetails }, ...payload) }, table._id);
-  if (multiApproveRequired) return write({ approvalStatus: decision === 'REJECTED' ? decision : 'PENDING_FOR_APPROVAL' }, { ...draft, multiApprovalDetails });
+  if (multiApproveRequired) {
+    const noted = await write({ approvalStatus: decision === 'REJECTED' ? decision : 'PENDING_FOR_APPROVAL' }, { ...draft, multiApprovalDetails });
+    if (!noted.success || getApprovers(rules, draft).length < 2) return noted;
+    await othersHaveWritten(start);
+    const after = await new CRMTableRepository().readDraft(table, stored.type, draft._id);
+    // A colleague who has decided at the same moment knew nothing of this decision, and has written over it.
+    const isLost = after.data && !isIn(after.data, multiApprovalDetails.approvalHistory?.at(-1));
+    return isLost ? decide(decision, seen, table) : noted;
+  }
 
   const final = { approvalStatus: decision, multiApprovalDetails };
   if (decision === 'REJECTED') return write(final, { ...draft, ...final }, 'component');
@@ -46,6 +56,8 @@ async function decide(decision: Decision, seen: Draft, table: TableConfiguration
   if (!created.success) return created;
   return write({ ...final, documentCode: created.data.documentSequenceCode, ...noAttempt }, { ...created.data, ...final });
 }
+
+const isIn = ({ multiApprovalDetails }: Draft, decision: unknown) => multiApprovalDetails?.approvalHistory?.some((entry) => isSameInput(entry, decision));
 
 /** The list that the approver looks at may be old: others decide too, and the author can still edit. So may its rules. */
 async function readAgain(seen: Draft, table: TableConfiguration): Promise<Result<{ draft: Draft; stored: StoredDraft }>> {

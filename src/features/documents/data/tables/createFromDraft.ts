@@ -109,8 +109,7 @@ async function begin(stored: StoredDraft, request: BusinessDocument): Promise<Re
   const attempt: Attempt = { by: thisPhone, at: Date.now(), traits, known, sent: shortFormOf(request) };
   const written = await writeCells(stored, { ...row.cells, creation: attempt });
   if (!written.success) return written;
-  // Whoever has read the row before this note needs about as long until theirs stands.
-  if (stored.isShared) await new Promise((done) => setTimeout(done, Date.now() - start));
+  if (stored.isShared) await othersHaveWritten(start);
   const [noted, after] = await Promise.all([new CRMTableRepository().readDraft(table, type, row._id), documentsWith(traits, type)]);
   if (!noted.success) return noted;
   if (!after.success) return after;
@@ -118,6 +117,9 @@ async function begin(stored: StoredDraft, request: BusinessDocument): Promise<Re
   const isOwn = left?.by === attempt.by && left.at === attempt.at;
   return isOwn && after.data.every((document) => known.includes(document[codeKey] ?? '')) ? after : conflict(strings('draft_being_created'));
 }
+
+/** After a write to a row that was read at `start`: whoever has read it before the write needs about as long until theirs stands. */
+export const othersHaveWritten = (start: number) => new Promise((done) => setTimeout(done, Date.now() - start));
 
 const writeCells = ({ table, row }: StoredDraft, cells: Cells) =>
   new CRMTableRepository().updateDraftObject({ tableId: table._id, recordId: row._id, request: { cells } });
