@@ -6,7 +6,7 @@ import { roundQuantity, toAmount } from '@/core/format/quantity';
 import { strings } from '@/core/localisation/strings';
 import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { colors, dimension } from '@/core/theme/ThemeConstants';
-import { useTypedComma } from './useDecimalText';
+import { useTypedNumber } from './useDecimalText';
 
 /** What a button makes of the number in the box. Nothing leaves it as it is. */
 export type StepRule = (quantity: number) => number | undefined;
@@ -38,9 +38,9 @@ export function QuantityStepper({ value, clean, places, most, onChange, decrease
   const quantity = toAmount(value);
   const within = (next: number) => (next >= 0 && (most === undefined || next < quantity || roundQuantity(next) <= most) ? next : undefined);
   const step = (next?: number) => next !== undefined && onChange(String(roundQuantity(next)));
-  const withComma = useTypedComma();
+  const readTyped = useTypedNumber();
   const type = (typed: string) => {
-    const text = withComma(typed, String(value), (meant) => clean(withPoint(meant, String(value))), places);
+    const text = readTyped(typed, String(value), (meant) => clean(withPoint(meant, String(value))), places);
     if (text !== undefined) onChange(text);
   };
   return (

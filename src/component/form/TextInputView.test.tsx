@@ -33,26 +33,69 @@ test.each<[string, Design, typed: string, shown: string]>([
   expect(field().value).toBe(shown);
 });
 
-test.each([
-  ['1,250', '1250'],
-  ['1,250,000', '1250000'],
-  ['1,00,000', '100000'],
-  ['12,34,567.89', '1234567.89'],
-  ['2,5', '2.5'],
-  ['2,50', '2.50'],
-  ['0,125', '0.12'],
-  ['1234,567', '1234.56'],
-  ['1.250', '1.25'],
-  ['1,,5', '1.5'],
-  ['1,250{Backspace},5', '125.5'],
-  ['1,25{Backspace}50', '1250'],
-  ['1,250', '1.250', { decimalPrecision: 3 }],
-  ['1,250', '1.25', {}, 'es'],
-])('where commas group digits, a typed %s is %s', async (typed, text, design = {}, numberFormat = 'us') => {
+/** Each is typed key by key, "<" being the key that deletes, and then put in at once. */
+test.each<[format: string, written: string, held: string, places?: number]>([
+  ['us', '1,250', '1250'],
+  ['us', '1,250,000', '1250000'],
+  ['us', '1,00,000', '100000'],
+  ['in', '12,34,567.89', '1234567.89'],
+  ['us', '2,5', '2.5'],
+  ['us', '2,50', '2.50'],
+  ['us', '0,125', '0.12'],
+  ['us', '1234,567', '1234.56'],
+  ['us', '1.250', '1.25'],
+  ['us', '1.033,50', '1033.50'],
+  ['us', '1,250', '1250', 3],
+  ['us', '1,0825', '1.0825', 4],
+  ['es', '1.033,50', '1033.50'],
+  ['es', '1.033', '1033'],
+  ['es', '12.500,00', '12500.00'],
+  ['es', '1.234.567,89', '1234567.89'],
+  ['es', '1033,50', '1033.50'],
+  ['es', '1033.50', '1033.50'],
+  ['es', '1.5', '1.5'],
+  ['es', '0.125', '0.12'],
+  ['es', '1,250', '1.25'],
+  ['es', '1,234.56', '1234.56'],
+  ['es', '16.250', '16250', 6],
+  ['es', '1.0825', '1.0825', 6],
+  ['es', '1,250', '1.250', 3],
+  ['fr', '1 033,50', '1033.50'],
+  ['fr', '1.033,50', '1033.50'],
+  ['fr', '1.033', '1.03'],
+  ['fr', '1,250', '1.25'],
+])('where amounts are written as in %s, %s is %s', async (numberFormat, written, held, decimalPrecision) => {
+  TokenManager.shared().setSelectedTenant({ numberFormat });
+  render(<Owned keyboardType="decimal-pad" decimalPrecision={decimalPrecision} />);
+  await userEvent.type(field(), written);
+  expect(field().value).toBe(held);
+  for (const before of ['', '7', '9.75']) {
+    fireEvent.change(field(), { target: { value: before } });
+    fireEvent.change(field(), { target: { value: written } });
+    expect(field().value).toBe(held);
+  }
+});
+
+test.each<[format: string, keys: string, held: string, design?: Design]>([
+  ['us', '1,,5', '1.5'],
+  ['us', '1,5,5', '1.55'],
+  ['us', '1,2500.5', '12500.5'],
+  ['us', '1,250<,5', '125.5'],
+  ['us', '1,25<50', '1250'],
+  ['es', '1..5', '1.5'],
+  ['es', '1.033<4', '1034'],
+  ['es', '1.033,50<<<,7', '1033.7'],
+  ['es', '1.03<33,5', '1033.5'],
+  ['es', '-1.033,5', '-1033.5', { allowNegativeInput: true }],
+  // What the field itself shows has a point for its decimals everywhere.
+  ['es', '0', '1.25', { value: 1.25 }],
+  ['es', '<', '1.234', { value: 1.2345, decimalPrecision: 4 }],
+  ['es', '4', '1.234', { value: 1.23, decimalPrecision: 4 }],
+])('where amounts are written as in %s, the keys %s make %s', async (numberFormat, keys, held, design) => {
   TokenManager.shared().setSelectedTenant({ numberFormat });
   render(<Owned keyboardType="decimal-pad" {...design} />);
-  await userEvent.type(field(), typed);
-  expect(field().value).toBe(text);
+  await userEvent.type(field(), keys.replaceAll('<', '{Backspace}'));
+  expect(field().value).toBe(held);
 });
 
 test('a required field keeps its name in view, and an error only shows while there is one', () => {

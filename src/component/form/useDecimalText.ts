@@ -1,56 +1,58 @@
 import { useRef } from 'react';
-import { separatorOf } from '@/core/format/numberForm';
+import { readNumber } from '@/core/format/typedNumber';
 import { TokenManager } from '@/core/session/TokenManager';
 import { getValidDecimalInputValues } from './getValidDecimalInputValues';
 
-/** A comma that was typed into a decimal field. Whether it is the decimal point or groups digits shows only by what follows it. */
-interface TypedComma {
-  /** What the field has held since. */
+/** A number as the user writes it, such as 1.033,5, and what the field made of it: whether its first point or comma groups digits shows only by what follows. */
+interface Written {
+  keys: string;
   text: string;
-  groups: boolean;
 }
 
-/** Three digits, or two and another comma, after one to three: 1,250 or 1,00,000, but not 0,125. */
-const grouped = /^(-?[1-9]\d{0,2})\.(?:(\d{3,})|(\d{2}),(\d*))$/;
-
-/** The text without its grouping commas; nothing where the comma is still the point, or is gone. */
-function ungrouped(typed: string, { text, groups }: TypedComma) {
-  if (groups) return typed.startsWith(text) ? typed.replaceAll(',', '') : undefined;
-  return typed.match(grouped)?.slice(1).join('');
+/** The point in a field's text is its own decimal point, unless the whole text was put in anew. */
+function isOwnPoint(typed: string, previous: string) {
+  if (!previous.includes('.')) return false;
+  if (typed.startsWith(previous)) return true;
+  let start = 0;
+  while (start < typed.length && typed[start] === previous[start]) start++;
+  let end = 0;
+  while (end < typed.length - start && typed.at(-1 - end) === previous.at(-1 - end)) end++;
+  return typed.length - start - end < 2;
 }
 
-/** What a field makes of a text. Nothing refuses the change. */
-type Clean<Text> = (text: string) => Text;
-
-/** What the field holds after a change, as `valid` cleans it, and what is to be remembered until the next one. */
-function withTypedComma<Text extends string | undefined>(typed: string, previous: string, comma: TypedComma | undefined, valid: Clean<Text>) {
-  const held = comma?.text === previous ? comma : undefined;
-  const meant = held && ungrouped(typed, held);
-  const text = valid(meant ?? typed);
-  if (text === undefined) return { text, comma };
-  const isNew = typed.length === previous.length + 1 && typed.includes(',') && !previous.includes('.');
-  const isPoint = text.includes('.') && (isNew || held?.groups === false);
-  return { text, comma: meant !== undefined || isPoint ? { text, groups: meant !== undefined } : undefined };
+/** The number as the user has written it by now; nothing where the change was made to a text of the field's own. */
+function keysAfter(typed: string, previous: string, written?: Written) {
+  if (written && typed.startsWith(previous)) return written.keys + typed.slice(previous.length);
+  if (written && previous.startsWith(typed)) return typed.replace('.', written.keys.replace(/[^.,]/g, '').slice(-1));
+  return isOwnPoint(typed, previous) ? undefined : typed;
 }
 
-/** Where decimals can have three digits, 1,250 stays open to both. */
-const mayGroup = (places = TokenManager.shared().getDecimalScale()) =>
-  places < 3 && separatorOf(TokenManager.shared().getSelectedTenant()?.numberFormat) === ',';
+/** "Rs. 12" and "1 250 €" without what is no part of the number. */
+const bare = (keys: string) => keys.replace(/\p{L}+\.?|[^\d.,-]/gu, '');
 
-/** What one field for a number holds after each change, by its own rule for what it may hold. */
-export function useTypedComma() {
-  const comma = useRef<TypedComma>(undefined);
-  return <Text extends string | undefined>(typed: string, previous: string, valid: Clean<Text>, places?: number): Text => {
-    if (!mayGroup(places)) return valid(typed);
-    const taken = withTypedComma(typed, previous, comma.current, valid);
-    comma.current = taken.comma;
-    return taken.text;
+/** What one field for a number holds after each change, by its own rule for what it may hold, which answers nothing to refuse the change. */
+export function useTypedNumber() {
+  const last = useRef<Written>(undefined);
+  return <Text extends string | undefined>(
+    typed: string,
+    previous: string,
+    valid: (text: string) => Text,
+    places = TokenManager.shared().getDecimalScale(),
+  ): Text => {
+    const written = last.current?.text === previous ? last.current : undefined;
+    const keys = keysAfter(typed, previous, written);
+    if (keys === undefined) return valid(typed);
+    const meant = readNumber(bare(keys), places);
+    if (meant === undefined && written) return valid(previous);
+    const text = valid(meant ?? typed);
+    if (text !== undefined) last.current = text && /^-?[1-9]\d{0,2}[.,]/.test(bare(keys)) ? { keys: bare(keys), text } : undefined;
+    return text;
   };
 }
 
 /** What one decimal field may hold after each change. */
 export function useDecimalText() {
-  const withComma = useTypedComma();
+  const read = useTypedNumber();
   return (typed: string, previous?: string | number | null, places?: number, allowNegative?: boolean) =>
-    withComma(typed, String(previous || ''), (text) => getValidDecimalInputValues(text, 'decimal-pad', previous, places, allowNegative), places);
+    read(typed, String(previous || ''), (text) => getValidDecimalInputValues(text, 'decimal-pad', previous, places, allowNegative), places);
 }

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { IconButton } from '@/component/button/IconButton';
 import { AppTextInput } from '@/component/form/AppTextInput';
-import { useTypedComma } from '@/component/form/useDecimalText';
+import { useTypedNumber } from '@/component/form/useDecimalText';
 import { ListRow } from '@/component/list/ListRow';
 import { AppText, textKinds, textTones } from '@/component/text/AppText';
 import { withPoint } from '@/core/format/decimals';
@@ -22,7 +22,7 @@ interface ReturnItemViewProps {
 export function ReturnItemView({ line, movedLabel, onTyped, onChooseEntries }: ReturnItemViewProps) {
   const { productCode, productName, advancedTracking, quantityToReturn } = line;
   const typed = String(quantityToReturn ?? '');
-  const withComma = useTypedComma();
+  const readTyped = useTypedNumber();
   return (
     <ListRow testID={`returnLine_${productCode}`}>
       <View style={rowStyles.main}>
@@ -47,7 +47,7 @@ export function ReturnItemView({ line, movedLabel, onTyped, onChooseEntries }: R
             placeholder="0"
             keyboardType="decimal-pad"
             value={typed}
-            onChange={(text) => onTyped(withComma(text, typed, (meant) => typedQuantity(withPoint(meant, typed), line), 2))}
+            onChange={(text) => onTyped(readTyped(text, typed, (meant) => typedQuantity(withPoint(meant, typed), line), 2))}
             inputStyle={styles.typed}
             testID="returnQuantity"
           />
