@@ -12,7 +12,8 @@ import { CRMRepository } from '@/features/crm/data/CRMRepository';
 import { crmContactScreens, formScreens } from '@/features/crm/routes';
 import type { TcsRate } from '@/features/documentEditor/data/indiaTaxes';
 import { documentEditorScreens } from '@/features/documentEditor/routes';
-import { warehouseScreens } from '@/features/inventory/routes';
+import { StockManagementApiClient } from '@/features/inventory/data/StockManagementApiClient';
+import { stockFormScreens, warehouseScreens } from '@/features/inventory/routes';
 import { organisationScreens } from '@/features/organisation/routes';
 import { ELeavesRepository } from '@/features/people/data/ELeavesRepository';
 import { LeaveManagementRepository } from '@/features/people/data/LeaveManagementRepository';
@@ -34,6 +35,7 @@ const open = await opener({
   ...peopleScreens,
   ...productFormScreens,
   ...settingsScreens,
+  ...stockFormScreens,
   ...teamScreens,
   ...warehouseScreens,
 });
@@ -120,6 +122,15 @@ const cases: Record<string, Case> = {
     fill: (warehouse) => open('WarehouseEditScreen', { warehouse: structuredClone(warehouse) as unknown as Warehouse, onUpdated: told }),
     own: ['textInputViewWarehouseName', 'Harbour', { name: 'Harbour' }],
     others: { location: { address: [address] } },
+  },
+  'a stock adjustment': {
+    record: firstOf('stockAdjustments'),
+    async fill({ code }) {
+      const { data } = await new StockManagementApiClient().getStockAdjustmentsList(100, 0);
+      open('SaveStockAdjustment', { stock: data?.content.find((adjustment) => adjustment.code === code) });
+    },
+    own: ['textInputViewStockNotes', 'Counted by two', { notes: 'Counted by two' }],
+    others: { adjustmentReason: 'DAMAGED_GOODS' },
   },
   'an employee': {
     record: firstOf('employees'),

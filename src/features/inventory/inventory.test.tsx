@@ -50,8 +50,11 @@ test('a stored adjustment that was just edited cannot be opened as it had been',
   await tap(edited);
   await isAt('SaveStockAdjustment');
   await type('textInputViewStockNotes', 'Counted a third time');
-  const list = suite.holdNext('GET v1/stock/stockAdjustments/search');
+  const beforeSave = suite.holdNext('GET v1/stock/stockAdjustments/search');
   await tapAgain(rightButton);
+  await beforeSave.arrived;
+  const list = suite.holdNext('GET v1/stock/stockAdjustments/search');
+  beforeSave.release();
   await list.arrived;
   await waitFor(() => expect(screen.queryByTestId(edited)).toBeNull());
   list.release();

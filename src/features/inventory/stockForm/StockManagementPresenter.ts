@@ -1,7 +1,7 @@
 import { outdated } from '@/core/errors/conflicts';
 import { getDateInDDMMYYYYFormat } from '@/core/format/dates';
 import type { Result } from '@/core/network/result';
-import { Presenter } from '@/core/screen/Presenter';
+import { type Change, Presenter } from '@/core/screen/Presenter';
 import type { Warehouse, WarehouseStock } from '@/features/product/data/Warehouse';
 import { WarehouseApiClient } from '@/features/product/data/WarehouseApiClient';
 import type { StockManagementApiClient } from '../data/StockManagementApiClient';
@@ -87,6 +87,11 @@ export class StockManagementPresenter extends Presenter<View> {
   save(request: SaveRequest) {
     if (this.work.get().loading) return false;
     return this.send(() => request(this.repository.apiClient), this.view.onStockSaved);
+  }
+
+  change<Body extends object>(changeFor: (client: StockManagementApiClient) => Change<Body, unknown>) {
+    if (this.work.get().loading) return false;
+    return this.sendChange(changeFor(this.repository.apiClient), this.view.onStockSaved);
   }
 
   /** A count is the difference from what is held, which is read right before: a sale meanwhile would turn a loss into a gain. */

@@ -1,5 +1,9 @@
 import { showMessage } from '@/core/errors/showErrors';
+import { getDateInDDMMYYYYFormat } from '@/core/format/dates';
+import { findInPages } from '@/core/lists/findInPages';
+import type { Page } from '@/core/lists/PagedList';
 import { strings } from '@/core/localisation/strings';
+import { mapped, type Result } from '@/core/network/result';
 import type { WarehouseStock } from '@/features/product/data/Warehouse';
 import { alert } from '@/platform/alert';
 import type { AuditRow, ScannedProduct, StockAdjustment, StockTransfer } from '../data/stockRecords';
@@ -20,6 +24,15 @@ function fromAllStock(valuesOf: (values: StockValues) => Partial<StockValues>, w
         else fill((values) => ({ warehouses, products, ...valuesOf({ ...values, warehouses, products }) }));
       }),
     );
+}
+
+/** A stored record as it is now. The service has no way to ask for one alone, but its day never changes. */
+function findOnDay<Row extends { code: string }>(code: string, date: string, getPage: (page: number, query: string) => Promise<Result<Page<Row>>>) {
+  const day = getDateInDDMMYYYYFormat(storedDay(date));
+  return findInPages(
+    (page) => getPage(page, `&fromDate=${day}&toDate=${day}`),
+    (row) => row.code === code,
+  );
 }
 
 // Adjustments
@@ -55,10 +68,13 @@ export const storedAdjustment = (stock: StockAdjustment): StockDesign => ({
     const warehouse = withCode(warehouses, stock.warehouseCode);
     return { warehouse, lines: (stock.stockAdjustmentItems ?? []).map((item) => storedLine(item, warehouse, { stockType: stock.adjustmentType })) };
   }),
-  requestFor:
-    ({ reason, notes }) =>
-    (client) =>
-      client.updateStockAdjustment({ reason, notes, code: stock.code }),
+  changeFor({ reason, notes }, client) {
+    const { code } = stock;
+    const wordsOf = (row: StockAdjustment) => ({ reason: row.adjustmentReason ?? undefined, notes: row.notes ?? '', code });
+    const getPage = (page: number, query: string) => client.getStockAdjustmentsList(100, page, query);
+    const read = async () => mapped(await findOnDay(code, stock.adjustmentDate, getPage), (row) => row && wordsOf(row));
+    return { opened: wordsOf(stock), changed: { reason, notes, code }, read, update: (words) => client.updateStockAdjustment(words) };
+  },
 });
 
 // Transfers
@@ -93,10 +109,13 @@ export const storedTransfer = (stock: StockTransfer): StockDesign => ({
     return { warehouse, destination: withCode(warehouses, ends?.destWarehouseCode), lines: items.map((item) => storedLine(item, warehouse)) };
   }, 2),
   faultOf: notesFault,
-  requestFor:
-    ({ notes }) =>
-    (client) =>
-      client.updateStockTransfer({ notes, code: stock.code }),
+  changeFor({ notes }, client) {
+    const { code } = stock;
+    const wordsOf = (row: StockTransfer) => ({ notes: row.notes ?? '', code });
+    const getPage = (page: number, query: string) => client.getStockTransfersList(100, page, query);
+    const read = async () => mapped(await findOnDay(code, stock.transferDate, getPage), (row) => row && wordsOf(row));
+    return { opened: wordsOf(stock), changed: { notes, code }, read, update: (words) => client.updateStockTransfer(words) };
+  },
 });
 
 // Audits

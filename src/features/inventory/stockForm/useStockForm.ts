@@ -3,9 +3,12 @@ import { askToConfirm } from '@/core/errors/askToConfirm';
 import { showMessage } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
+import type { Change } from '@/core/screen/Presenter';
 import { usePresenter } from '@/core/screen/usePresenter';
 import type { WarehouseStock } from '@/features/product/data/Warehouse';
+import type { StockManagementApiClient } from '../data/StockManagementApiClient';
 import type { StockProductEntry } from '../data/StockProductEntry';
+import type { StockAdjustmentUpdate } from '../data/stockRecords';
 import type { StockKind } from '../data/stockTypes';
 import type { StockFormParams } from '../routes';
 import { type SaveRequest, StockManagementPresenter } from './StockManagementPresenter';
@@ -20,8 +23,10 @@ export interface StockDesign {
   start?: Partial<StockValues>;
   load(presenter: StockManagementPresenter, fill: ChangeValues, close: () => void): void;
   faultOf?(values: StockValues): string | undefined;
-  /** Without it the form is only read. */
+  /** Saves a new record. */
   requestFor?(values: StockValues): SaveRequest;
+  /** Changes what can be changed of a stored one. Without either the form is only read. */
+  changeFor?(values: StockValues, client: StockManagementApiClient): Change<StockAdjustmentUpdate, unknown>;
 }
 
 export type StockForm = ReturnType<typeof useStockForm>;
@@ -54,9 +59,13 @@ export function useStockForm(design: StockDesign, { stock, saveStockCallback }: 
     if (lines.some(({ physicalCount }) => physicalCount)) askToConfirm({ title: strings('confirm'), message: strings('discard_stock_lines'), onYes: change });
     else change();
   };
-  const { requestFor } = design;
-  const send = (values: StockValues, request: SaveRequest) =>
-    design.kind === 'INVENTORY_AUDIT' ? presenter.saveCount(values.lines, values.warehouse?.code ?? '', request) : presenter.save(request);
-  const save = requestFor && (() => void form.submitTo((values) => send(values, requestFor(values))));
+  const { requestFor, changeFor } = design;
+  const send = (values: StockValues) => {
+    if (changeFor) return presenter.change((client) => changeFor(values, client));
+    const request = requestFor?.(values);
+    if (!request) return false;
+    return design.kind === 'INVENTORY_AUDIT' ? presenter.saveCount(values.lines, values.warehouse?.code ?? '', request) : presenter.save(request);
+  };
+  const save = (requestFor || changeFor) && (() => void form.submitTo(send));
   return { form, presenter, work, save, startLinesAnew, close, kind: design.kind, isStored: !!stock };
 }
