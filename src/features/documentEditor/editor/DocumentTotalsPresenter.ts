@@ -1,14 +1,14 @@
 import { natureOf } from '@/core/constants/AppModules';
 import { taxesIn } from '@/core/constants/countryRules';
 import { getRoundOffValue, roundToScale } from '@/core/format/money';
-import { answered, failed, type Result } from '@/core/network/result';
+import { answered, failed, noneIfRefused, type Result } from '@/core/network/result';
 import { isSameInput } from '@/core/screen/isSameInput';
 import { Presenter } from '@/core/screen/Presenter';
 import { Store } from '@/core/screen/Store';
 import { TokenManager } from '@/core/session/TokenManager';
 import { ContactsRepository } from '@/features/contacts/data/ContactsRepository';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
-import type { LineTax } from '@/features/documents/data/embeddedRecords';
+import type { DocumentContact, LineTax } from '@/features/documents/data/embeddedRecords';
 import { convertEntered, type EnteredAmount } from '@/features/documents/data/lines/enteredAmounts';
 import { type LineContext, sideOf } from '@/features/documents/data/lines/LineContext';
 import { calculateLines, loadLineTaxes } from '@/features/documents/data/lines/lines';
@@ -41,8 +41,8 @@ export class DocumentTotalsPresenter<View extends object> extends Presenter<View
   private turn = 0;
   private roundOffTyped: boolean;
   private enteredRoundOff?: EnteredAmount;
-  /** What a draft or an American purchase doesn't hold, and no calculation can do without. */
-  protected lacks: { taxes: boolean; exemption: boolean };
+  /** What no calculation can do without: the taxes that a draft or an American purchase doesn't hold, and how the contact is taxed today. */
+  protected lacks: { taxes: boolean; standing: boolean };
 
   constructor(
     view: View,
@@ -56,17 +56,21 @@ export class DocumentTotalsPresenter<View extends object> extends Presenter<View
     this.lacks = this.whatIsLacking();
   }
 
-  /** A kept round-off that isn't the rule's was typed. */
+  /** A kept round-off that isn't the rule's was typed. The source of a new document may have had none. */
   private isRoundOffTyped() {
     const { roundOff, summary } = this.state.get();
-    return (this.rules.isDraft || this.rules.isStored) && roundOff !== roundOffByRule(summary.totalAmount);
+    const isKept = this.rules.isDraft || this.rules.isStored || !!Number(roundOff);
+    return isKept && roundOff !== roundOffByRule(summary.totalAmount);
   }
 
   private whatIsLacking() {
-    const { isDraft } = this.rules;
+    const { isDraft, isStored } = this.rules;
     const isSale = sideOf(this.params.type) === 'SALES';
-    const { byService } = this.taxes;
-    return { taxes: byService ? !isSale && !!this.state.get().lines.length : isDraft, exemption: isDraft && byService && isSale };
+    const { byService, splitByState } = this.taxes;
+    return {
+      taxes: byService ? !isSale && !!this.state.get().lines.length : isDraft,
+      standing: !isStored && !!this.state.get().contact && (splitByState || (byService && isSale)),
+    };
   }
 
   /** The document as a colleague has left it, with what the user has changed. Amounts that nobody has changed here stay as they are stored. */
@@ -80,9 +84,12 @@ export class DocumentTotalsPresenter<View extends object> extends Presenter<View
   }
 
   open() {
-    const { tcs } = this.state.get();
+    const { tcs, contact, lines } = this.state.get();
+    const { isDraft, isPartialInvoice, isStored } = this.rules;
     if (tcs) this.load(() => this.readTcsRate(tcs.id), ignore, { key: 'tcs', loader: 'never', onError: 'silent' });
-    if (this.rules.isDraft || (this.rules.isPartialInvoice && !this.rules.isStored)) this.recalculate();
+    // A copy, or what is made from another document, bears the taxes of today and not those of its source.
+    const isMadeFromOther = isPartialInvoice || (!!contact && lines.length > 0 && !this.params.isFromDocumentScanner);
+    if (isDraft || (isMadeFromOther && !isStored)) this.recalculate();
     else if (this.lacks.taxes) this.load(() => this.readLineTaxes(), ignore, { key: 'lineTaxes', loader: 'never', onError: 'silent' });
   }
 
@@ -187,20 +194,26 @@ export class DocumentTotalsPresenter<View extends object> extends Presenter<View
     return error ? failed(error) : done;
   }
 
+  /** A copy that comes to the same total is rounded as its source was. */
   private roundOffFor(total: number) {
+    const { summary, roundOff } = this.state.get();
+    if (!this.rules.isPartialInvoice && roundToScale(total) === roundToScale(summary.totalAmount)) return roundOff;
     const isAutomatic = !this.roundOffTyped && !!TokenManager.shared().getDocumentRoundOffMethod() && natureOf(this.params.type).roundsOff;
-    return isAutomatic ? roundOffByRule(total) : this.state.get().roundOff;
+    return isAutomatic ? roundOffByRule(total) : roundOff;
   }
 
   private async readWhatIsLacking(): Promise<Result<unknown>> {
     const code = this.state.get().contact?.code;
-    if (this.lacks.exemption && code) {
-      const answer = await this.contactRepository.getContactByCode(code);
+    if (this.lacks.standing && code) {
+      const known: DocumentContact = this.state.get().contact ?? {};
+      const answer = noneIfRefused(await this.contactRepository.getContactByCode(code), known);
       if (!answer.success) return answer;
-      this.lacks.exemption = false;
       const { contact } = this.state.get();
-      const { taxExempted, taxExemptionNo } = answer.data;
-      if (contact?.code === code) this.state.set({ contact: { ...contact, taxExempted, taxExemptionNo } });
+      if (contact?.code === code) {
+        this.lacks.standing = false;
+        const { taxExempted, taxExemptionNo, gstTreatment, customerType, vendorType } = answer.data;
+        this.state.set({ contact: { ...contact, taxExempted, taxExemptionNo, gstTreatment, customerType, vendorType } });
+      }
     }
     const taxes = await this.readLineTaxes();
     if (!taxes.success) return taxes;

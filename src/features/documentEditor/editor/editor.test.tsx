@@ -187,6 +187,37 @@ test('an American sale is not saved while the tax service fails, and only once w
   expect(bodies(/^POST v1\/invoices\/sales/).map(({ taxAmount = 0 }) => taxAmount > 0)).toEqual([true]);
 });
 
+test('a copy and a converted document bear the tax that their customer bears today, and a stored one keeps its own', async () => {
+  await signIn(suite, 'unitedStates');
+  const shipFrom = { address1: '1 Pier', state: 'California', postalCode: '94105' };
+  const made = async (isExempt: boolean, taxAmount: number, document: BusinessDocument = {}) => {
+    const contact = addContact(suite.records, tenantId(), { name: 'Lone Star Cyclery', taxExempted: isExempt }) as Contact;
+    // As the customer was when the source was made.
+    const former = { ...contact, taxExempted: !isExempt, taxExemptionNo: isExempt ? undefined : 'EX-1' };
+    const line = lineOf('Embarcadero City Bike', { productQuantity: 2, unitPrice: 105.6, taxable: true, taxAmount, totalAmount: 211.2 + taxAmount });
+    const shipTo = { address1: '1 Elm Street', state: 'Texas', postalCode: '78701' };
+    const { save, atRest, state } = editor({
+      document: { contact: former, contactCode: contact.code, shipFrom, shipTo, salesInvoiceItems: [line], ...document },
+    });
+    if (document.id) await atRest();
+    else await save();
+    return state().summary;
+  };
+  // 8.25 % of 211.20 in Texas.
+  expect(await made(false, 0)).toMatchObject({ taxAmount: 17.42, totalAmount: 228.62 });
+  expect(await made(true, 17.42, { linkedDocuments: [{ documentSequenceCode: 'QU-1' }] })).toMatchObject({ taxAmount: 0, totalAmount: 211.2 });
+  expect(bodies(/^POST v1\/invoices\/sales/).map(({ taxAmount }) => taxAmount)).toEqual([17.42, 0]);
+  expect(await made(true, 17.42, { id: 9999 })).toMatchObject({ taxAmount: 17.42 });
+});
+
+test('an Indian copy bears GST again once its customer no longer exports without payment', async () => {
+  await signIn(suite, 'india');
+  const contact = contactNamed('Fort Kochi Bakery');
+  const { state, atRest } = editor({ document: { contact, customerType: 'EXPORT_WO_PAY', salesInvoiceItems: [chai({ totalAmount: 100 })] } });
+  await atRest();
+  expect(state().summary).toMatchObject({ taxAmount: 5, totalAmount: 105 });
+});
+
 test.each([undefined, []])(
   'approval applies although the caller has handed over %s for rules, and nothing is saved before they are read',
   async (approvalConditions) => {
@@ -225,11 +256,11 @@ test('a draft is saved without the rules of approval; a refusal counts as no rul
   expect(sent()).toEqual([1, 1]);
 });
 
-test('a draft keeps a typed round-off, and one by the rule still follows the lines', async () => {
+test.each(['draft', undefined])('a draft or a copy keeps a typed round-off, and one by the rule still follows the lines (%s)', async (recordId) => {
   await signIn(suite, 'india');
   const salesInvoiceItems = [chai({ unitPrice: 110, taxAmount: 5.5, totalAmount: 115.5 })];
   const reopened = async (roundOffAmountInDocumentCurrency: number) => {
-    const { presenter, state, atRest } = editor({ document: { salesInvoiceItems, roundOffAmountInDocumentCurrency }, recordId: 'draft' });
+    const { presenter, state, atRest } = editor({ document: { salesInvoiceItems, roundOffAmountInDocumentCurrency }, recordId });
     presenter.addLines([chai({ unitPrice: 210 })]);
     await atRest();
     return state();
