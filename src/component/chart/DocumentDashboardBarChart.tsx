@@ -3,6 +3,7 @@ import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
 import { AppText } from '@/component/text/AppText';
 import { convertCurrencyForChart } from '@/core/format/money';
 import { camelCase, isNumber } from '@/core/format/text';
+import { shortMonthNames } from '@/core/localisation/calendarNames';
 import { strings } from '@/core/localisation/strings';
 import { colors, dimension } from '@/core/theme/ThemeConstants';
 import { DocumentDashboardBarView } from './DocumentDashboardBarView';
@@ -32,9 +33,7 @@ interface BarChartProps {
 const margin = { left: 60, right: 20, bottom: 30 };
 const labelRoom = 25;
 
-const example = Object.entries({ Jan: 200, Feb: 50, Mar: 300, Apr: 175, May: 200, Jun: 25, Jul: 250, Aug: 200, Sep: 100, Oct: 300, Nov: 75, Dec: 50 }).map(
-  ([title, value]): ChartPoint => ({ title, value }),
-);
+const example = [200, 50, 300, 175, 200, 25, 250, 200, 100, 300, 75, 50];
 
 const labelOf = (title: ChartPoint['title']) => (isNumber(title) ? title : camelCase(title));
 
@@ -60,7 +59,8 @@ const LETTER_WIDTH = 6.5;
 
 /** Bars on a dark card, with their scale at the left. */
 export function DocumentDashboardBarChart({ dataSource, width, height, color = 'black', isLoading, isScrollable, newest = 0, countChart }: BarChartProps) {
-  const points = dataSource?.length ? dataSource : example;
+  const isExample = !dataSource?.length;
+  const points: readonly ChartPoint[] = isExample ? shortMonthNames().map((title, month) => ({ title, value: example[month] ?? 0 })) : dataSource;
   const largest = Math.max(0, ...points.map(({ value }) => value));
   const axisWidth = largest > 0 ? margin.left : margin.right;
   const room = width - axisWidth - margin.right;
@@ -70,7 +70,7 @@ export function DocumentDashboardBarChart({ dataSource, width, height, color = '
   const barWidth = points.length <= 5 ? 16 : 8;
   const bar = { width: barWidth, left: (slot - barWidth) / 2, bottom: margin.bottom, color };
   const bars = useRef<ScrollView>(null);
-  const showNewest = () => points !== example && bars.current?.scrollTo({ x: Math.max(Math.ceil(newest + 1 - room / slot), 0) * slot, animated: false });
+  const showNewest = () => !isExample && bars.current?.scrollTo({ x: Math.max(Math.ceil(newest + 1 - room / slot), 0) * slot, animated: false });
   // In a low chart the bars would else rise above its top.
   const track = Math.min(height / 1.2, height - margin.bottom + 3);
   const written = (value: number) => (countChart ? String(value) : convertCurrencyForChart(value, false).trim());
@@ -82,7 +82,7 @@ export function DocumentDashboardBarChart({ dataSource, width, height, color = '
           {strings('no_data_for_chart')}
         </AppText>
       )}
-      <View aria-hidden={points === example && !isLoading} style={[styles.area, points === example && styles.faded]}>
+      <View aria-hidden={isExample && !isLoading} style={[styles.area, isExample && styles.faded]}>
         {isLoading ? (
           <ActivityIndicator color={color} style={styles.area} aria-label={strings('loading')} />
         ) : (
@@ -111,7 +111,7 @@ export function DocumentDashboardBarChart({ dataSource, width, height, color = '
                     {...bar}
                     height={value > 0 ? Math.max((track * value) / largest - 3, 2) : 0}
                     opacity={1}
-                    {...(points !== example && { testID: `chartBar_${labelOf(title)}`, label: String(value) })}
+                    {...(!isExample && { testID: `chartBar_${labelOf(title)}`, label: String(value) })}
                   />
                   <AppText kind="tiny" tone="inverse" weight="bold" numberOfLines={2} style={[styles.label, { width: slot - 2, top: height - labelRoom }]}>
                     {mark ?? labelOf(title)}

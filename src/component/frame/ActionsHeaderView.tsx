@@ -8,6 +8,7 @@ import { ApplicationTheme } from '@/core/theme/ApplicationTheme';
 import { colors, dimension } from '@/core/theme/ThemeConstants';
 import { AppText } from '../text/AppText';
 import { HeaderButton } from './HeaderButton';
+import { fitOf } from './headerFit';
 
 export interface ActionsHeaderViewProps {
   title?: string;
@@ -57,8 +58,14 @@ export function ActionsHeaderView(props: ActionsHeaderViewProps) {
   const testID = (element: string) => (testIdPrefix ? `${testIdPrefix}ActionsHeader${element}` : `actionsHeader${element}`);
   const { width, fontScale } = useWindowDimensions();
   const words = [title, props.rightButtonTextName, props.rightButton2TextName].join('');
-  const compact = !!(props.rightButton2TextName || props.rightButton2IconName) && words.length * LETTER_WIDTH * fontScale > width - ROOM_FOR_BUTTONS;
-  const besideDelete = props.rightButton2IconName === 'delete';
+  const isCrowded = !!(props.rightButton2TextName || props.rightButton2IconName) && words.length * LETTER_WIDTH * fontScale > width - ROOM_FOR_BUTTONS;
+  const outerText = props.rightButtonIconName ? undefined : props.rightButtonTextName;
+  const innerText = props.rightButton2IconName ? undefined : props.rightButton2TextName;
+  const iconCount = [props.rightButtonIconName, props.rightButton2IconName, props.rightButton3IconName].filter(Boolean).length;
+  const fit = fitOf({ title, outer: outerText, inner: innerText, iconCount, width, fontScale });
+  const outerIcon = props.rightButtonIconName ?? fit.outerIcon;
+  const innerIcon = props.rightButton2IconName ?? fit.innerIcon;
+  const besideDelete = innerIcon === 'delete';
 
   return (
     <View style={style}>
@@ -86,23 +93,24 @@ export function ActionsHeaderView(props: ActionsHeaderViewProps) {
             />
             <HeaderButton
               testID={testID('RightButton2Action')}
-              iconName={props.rightButton2IconName}
+              iconName={innerIcon}
+              label={innerText}
               textName={props.rightButton2TextName}
               imageSource={props.rightButton2ImageSource}
               look={besideDelete ? 'roomyDisc' : 'plain'}
               textColor={props.rightButtonIconColor}
-              compact={compact}
+              compact={isCrowded || fit.compact}
               onPress={props.onRightButton2Click}
             />
             <HeaderButton
               testID={testID('RightButtonAction')}
-              iconName={props.rightButtonIconName}
-              label={props.rightButtonLabel}
+              iconName={outerIcon}
+              label={props.rightButtonLabel ?? outerText}
               textName={props.rightButtonTextName}
               imageSource={props.rightButtonImageSource}
-              look={roomyIcons.includes(props.rightButtonIconName) ? 'roomyDisc' : 'disc'}
+              look={roomyIcons.includes(outerIcon) ? 'roomyDisc' : 'disc'}
               textColor={props.rightButtonIconColor}
-              compact={compact}
+              compact={isCrowded || fit.compact}
               onPress={props.onRightButtonClick}
             />
           </>

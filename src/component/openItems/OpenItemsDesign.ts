@@ -41,6 +41,8 @@ export interface OpenItemsDesign<Row, Document extends OpenDocument, Body> {
   autoFocus?: boolean;
   describe(row: Row): OpenItem;
   load(document: Document): Promise<Result<Row[]>>;
+  /** The document as it is now: what is due can have changed. */
+  newest(document: Document): Promise<Result<OpenDocument>>;
   /** False refuses the keystroke. */
   accepts?(row: Row, amount: number): boolean;
   /** Shown while typing. */

@@ -35,11 +35,14 @@ const totalOf = (typed: Typed) => roundToScale(Object.values(typed).reduce((sum,
 /** A whole screen: the contact's open records, an amount for each, and one request that sets them off against the document. */
 export function OpenItemsForm<Row, Document extends OpenDocument, Body>(props: OpenItemsFormProps<Row, Document, Body>) {
   const [design] = useState(props.design);
-  const document = { ...props.document, dueAmount: roundToScale(toAmount(props.document.dueAmount)) };
+  const [{ dueAmount }, showDue] = useState<OpenDocument>(props.document);
+  const document = { ...props.document, dueAmount: roundToScale(toAmount(dueAmount)) };
   const close = useCloseScreen();
   const [rows, showRows] = useState<Row[]>([]);
-  const [presenter, work] = usePresenter({ create: (view: OpenItemsView<Row>) => new OpenItemsPresenter(view, design) }, { showRows, close }, (opened) =>
-    opened.open(document),
+  const [presenter, work] = usePresenter(
+    { create: (view: OpenItemsView<Row>) => new OpenItemsPresenter(view, design) },
+    { showRows, showDue, close },
+    (opened) => opened.open(document),
   );
   const { values, change, submit } = useForm({
     start: { typed: {} as Typed },

@@ -3,6 +3,8 @@ import type { OpenDocument, OpenItemsDesign } from './OpenItemsDesign';
 
 export interface OpenItemsView<Row> {
   showRows(rows: Row[]): void;
+  /** After a refusal or a lost answer: what is due now. */
+  showDue(document: OpenDocument): void;
   close(): void;
 }
 
@@ -15,8 +17,9 @@ export class OpenItemsPresenter<Row, Document extends OpenDocument, Body> extend
   }
 
   open(document: Document) {
-    const { load, showError, showLoadError = showError } = this.design;
+    const { load, newest, showError, showLoadError = showError } = this.design;
     this.load(() => load(document), this.view.showRows, { onError: showLoadError });
+    this.load(() => newest(document), this.view.showDue, { loader: 'never', catchesUp: 'only' });
   }
 
   /** The opener is told even when the screen was left meanwhile. */

@@ -141,6 +141,19 @@ test.each([
   expect(onDateTimeSet).toHaveBeenCalledExactlyOnceWith(new Date(2027, month, day, 10, 30), { id: 3, value: '3 Hour', isSelected: true });
 });
 
+test('another day alone is not lost on the way back, and is taken with the length that the activity had', async () => {
+  const onDateTimeSet = vi.fn();
+  open('SelectDateTime', { date: new Date(2027, 4, 5, 20), duration: { id: 1, value: '1 Hour' }, isEdit: false, onDateTimeSet });
+  await isAt('SelectDateTime');
+  expect(screen.queryByTestId(rightButton)).toBeNull();
+  await tap('calendarDay_2027-05-07');
+  await tap(back);
+  await answer('discard your changes', 'No');
+  await tapAgain(rightButton);
+  await returnsTo('Home');
+  expect(onDateTimeSet).toHaveBeenCalledExactlyOnceWith(new Date(2027, 4, 7, 20), { id: 1, value: '1 Hour', isSelected: true });
+});
+
 test.each(['india', 'unitedStates', 'unitedKingdom'] as const)('the demo of %s has several users, and deals with custom fields', async (business) => {
   await signIn(suite, business);
   const { data } = await new CRMRepository().getCreateActivityFormResponse();

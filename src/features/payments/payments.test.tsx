@@ -171,6 +171,19 @@ test('advances of 0.10 and 0.20 settle 0.30, and no more is sent', async () => {
   expect([invoice.dueAmount, callbackOffsetData.mock.calls.length]).toEqual([0, 1]);
 });
 
+test('an advance that is refused since a colleague has taken a part of the invoice tells the rest', async () => {
+  const { invoice, viewed, leaveDue } = await books();
+  leaveDue(invoice, 107);
+  open('ApplyPaymentScreen', { data: { document: viewed(invoice), documentType: AppModules.SalesInvoice }, callbackOffsetData() {} });
+  await type(row(0), '40');
+  expect(screen.getByTestId('openItemsOutstandingValue').textContent).toContain('107');
+  leaveDue(invoice, 27);
+  await tap(rightButton);
+  await answer(/Only 27/);
+  await waitFor(() => expect(screen.getByTestId('openItemsOutstandingValue').textContent).toContain('27'));
+  expect(shown(row(0))).toBe('40');
+});
+
 test('an offset keeps within both rests, and settles the typed one of two bills with one number', async () => {
   const { settlement, invoice, bill, viewed, leaveDue } = await books();
   const twin = settlement.documents.create('PURCHASE_INVOICE', { ...structuredClone(bill), documentSequenceCode: 'twin' });

@@ -11,6 +11,7 @@ import { getDisplayTime } from '@/core/format/dates';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
+import { useUnsaved } from '@/core/navigation/useUnsaved';
 import { dimension } from '@/core/theme/ThemeConstants';
 import { durationOf } from '../data/activityTypes';
 import type { DurationEntry } from '../routes';
@@ -19,7 +20,7 @@ import { useDay } from './useDay';
 
 const durations = [1, 2, 3, 4, 5, 6, 7, 8];
 
-/** Picks an activity's day among what is booked, its time and its length. It returns as soon as a pick makes the length known. */
+/** Picks an activity's day among what is booked, its time and its length. It returns as soon as a pick makes the length known, and by "Done" with the length that the activity had. */
 export function SelectDateTime({ route }: ScreenProps<'SelectDateTime'>) {
   const { date, duration, isEdit, onDateTimeSet } = route.params;
   const close = useCloseScreen();
@@ -28,6 +29,9 @@ export function SelectDateTime({ route }: ScreenProps<'SelectDateTime'>) {
   const [asking, ask] = useState<'time' | 'duration'>();
   const startTime = pickedTime ?? date;
 
+  const isChanged = !!pickedTime || !dayjs(day).isSame(date, 'day');
+  useUnsaved(() => isChanged);
+
   const save = (time: Date, length: DurationEntry) => {
     const chosen = dayjs(day);
     onDateTimeSet(new Date(chosen.year(), chosen.month(), chosen.date(), time.getHours(), time.getMinutes()), { ...length, isSelected: true });
@@ -35,7 +39,11 @@ export function SelectDateTime({ route }: ScreenProps<'SelectDateTime'>) {
   };
 
   return (
-    <ScreenFrame title={strings('select_schedule')}>
+    <ScreenFrame
+      title={strings('select_schedule')}
+      rightButtonTextName={isChanged ? strings('done') : undefined}
+      onRightButtonClick={() => save(startTime, duration)}
+    >
       <DayAgenda day={day} activities={loading ? [] : (activities ?? [])} loading={loading} onDay={select} />
       <View style={styles.bar}>
         <WideButton

@@ -2,8 +2,9 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Touchable } from '@/component/button/Touchable';
 import { Icon } from '@/component/picture/Icon';
 import { AppText } from '@/component/text/AppText';
+import { wordWidth } from '@/component/text/textWidth';
 import { getTestProps } from '@/core/screen/testProps';
-import { dimension } from '@/core/theme/ThemeConstants';
+import { dimension, fontSizes } from '@/core/theme/ThemeConstants';
 import type { AppItem } from '../data/records';
 import { coloursOfTile } from './tileColours';
 
@@ -12,22 +13,23 @@ interface AppGridItemProps {
   onPress(item: AppItem): void;
 }
 
-/** About what a letter of a caption takes. */
-const letterWidth = 6.4;
-
 /** Four fit beside one another. */
 export function AppGridItem({ item, onPress }: AppGridItemProps) {
   const { width } = useWindowDimensions();
   const cellWidth = (width - 2 * dimension.horizontalSmall) / 4.2;
   const { color, backgroundColor } = coloursOfTile(item.id);
-  const longestWord = Math.max(...item.label.split(/[\s-]/).map(({ length }) => length));
   return (
     <Touchable style={[styles.cell, { width: cellWidth }]} onPress={() => onPress(item)} {...getTestProps(`appGridItem_${item.id}`)}>
       <View style={[styles.picture, { backgroundColor }]}>
         <Icon name={item.image} size={30} color={color} />
       </View>
       {/* Larger letters would break words in the middle. */}
-      <AppText kind={longestWord * letterWidth > cellWidth ? 'tiny' : 'caption'} style={styles.label} numberOfLines={3} maxFontSizeMultiplier={1.1}>
+      <AppText
+        kind={wordWidth(item.label, fontSizes.mediumSmall) > cellWidth ? 'tiny' : 'caption'}
+        style={styles.label}
+        numberOfLines={3}
+        maxFontSizeMultiplier={1.1}
+      >
         {item.label}
       </AppText>
     </Touchable>

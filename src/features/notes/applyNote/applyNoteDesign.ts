@@ -6,6 +6,7 @@ import { roundToScale } from '@/core/format/money';
 import { toAmount } from '@/core/format/quantity';
 import { strings } from '@/core/localisation/strings';
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
+import { readSettled } from '@/features/documents/data/services/readSettled';
 import { NoteRepository } from '../data/NoteRepository';
 import { type Note, type NoteKnockOff, noteDesigns } from '../data/notes';
 
@@ -32,6 +33,7 @@ export function applyNoteDesign(documentType: string): OpenItemsDesign<Note, Bus
     },
     describe: ({ code, amountDue, currency }) => ({ code, rest: amountDue, currency, blockID: `openNote_${code}` }),
     load: ({ contactCode = '', currency = '' }) => repository.getOpenNotes(contactCode, currency),
+    newest: (document) => readSettled(settles, document),
     problem(rows, total, { dueAmount = 0 }) {
       const overdrawn = rows.find(({ row, amount }) => amount > roundToScale(toAmount(row.amountDue)));
       if (overdrawn) return alert(strings('amount_greater_than_due_amount', { code: overdrawn.row.code ?? '' }));

@@ -6,6 +6,7 @@ import { strings } from '@/core/localisation/strings';
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
 import type { KnockOff, PaymentRecord } from '@/features/documents/data/PaymentRecord';
 import { DepositApiClient, ExpenseApiClient } from '@/features/documents/data/services/MoneyApiClient';
+import { readSettled } from '@/features/documents/data/services/readSettled';
 
 /** A customer's advances go to an invoice, the prepayments to a vendor to a bill. */
 export function applyPaymentDesign(documentType: string): OpenItemsDesign<PaymentRecord, BusinessDocument, KnockOff[]> {
@@ -27,6 +28,7 @@ export function applyPaymentDesign(documentType: string): OpenItemsDesign<Paymen
     },
     describe: ({ code, amountDue, currency }) => ({ code, rest: amountDue, currency }),
     load: ({ contactCode = '', currency = '' }) => apiClient.getOpenPayments(contactCode, currency),
+    newest: (document) => readSettled(settles, document),
     problem: (_, total, { dueAmount = 0 }) => total > dueAmount && strings('total_exceeds_outstanding'),
     body: (rows, _, document) =>
       rows.map(({ row, text }) => ({

@@ -7,6 +7,7 @@ import { toAmount } from '@/core/format/quantity';
 import { strings } from '@/core/localisation/strings';
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
 import { moneySides } from '@/features/documents/data/MoneySide';
+import { readSettled } from '@/features/documents/data/services/readSettled';
 import { OffsetWithBillApiClient, OffsetWithInvoiceApiClient } from '../data/OffsetApiClient';
 
 const withBills = {
@@ -51,6 +52,7 @@ export function offsetDesign(documentType: string): OpenItemsDesign<BusinessDocu
     },
     describe: (row) => ({ code: row.documentSequenceCode, date: getDisplayDate(row[other.dateKey] ?? null), rest: row.dueAmount, currency: row.currency }),
     load: (document) => apiClient.getOffsetData(document),
+    newest: (document) => readSettled(own, document),
     accepts: ({ dueAmount }, amount) => amount <= roundToScale(toAmount(dueAmount)),
     warning,
     problem(_, total, document) {

@@ -9,7 +9,7 @@ import type { AccountName } from '@/features/accounting/data/AccountApiClient';
 import { AccountsRepository } from '@/features/contacts/data/AccountsRepository';
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
 import type { PaymentRecord } from '@/features/documents/data/PaymentRecord';
-import { InvoiceRepository, PurchaseInvoiceRepository } from '@/features/documents/data/services/documentRepositories';
+import { readSettled } from '@/features/documents/data/services/readSettled';
 import { CurrencyRepository } from '@/features/settings/data/CurrencyRepository';
 import { PaymentEventsAnalyticsConstants } from '../data/PaymentEventsAnalyticsConstants';
 import { PaymentRepository } from '../data/PaymentRepository';
@@ -63,9 +63,7 @@ export class PaymentPresenter extends Presenter<PaymentView> {
   }
 
   private readDocument() {
-    const { settles } = this.design.side;
-    const documents = settles.documentType === 'SALES_INVOICE' ? new InvoiceRepository() : new PurchaseInvoiceRepository();
-    return documents.getNewest(this.document[settles.codeKey] ?? '');
+    return readSettled(this.design.side.settles, this.document);
   }
 
   private takeDue({ dueAmount }: BusinessDocument) {
