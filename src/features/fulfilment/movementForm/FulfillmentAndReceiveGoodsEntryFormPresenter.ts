@@ -103,7 +103,7 @@ export class FulfillmentAndReceiveGoodsEntryFormPresenter extends Presenter<Good
     };
     const getLatest = async () => {
       const { documentType = AppModules.SalesInvoice, code = '' } = input;
-      const document = await getViewDocumentRepository(documentType).getDocumentData(code);
+      const document = await getViewDocumentRepository(documentType).getNewest(code);
       return document.success ? answered(getViewDataProvider(documentType).getFRGRequestDetails(document.data)) : document;
     };
     const getDetailsAnew = async () => {
