@@ -113,7 +113,14 @@ export function DocumentDashboardBarChart({ dataSource, width, height, color = '
                     opacity={1}
                     {...(!isExample && { testID: `chartBar_${labelOf(title)}`, label: String(value) })}
                   />
-                  <AppText kind="tiny" tone="inverse" weight="bold" numberOfLines={2} style={[styles.label, { width: slot - 2, top: height - labelRoom }]}>
+                  <AppText
+                    kind="tiny"
+                    tone="inverse"
+                    weight="bold"
+                    numberOfLines={2}
+                    maxFontSizeMultiplier={1.1}
+                    style={[styles.label, { width: slot - 2, top: height - labelRoom }]}
+                  >
                     {mark ?? labelOf(title)}
                   </AppText>
                 </View>

@@ -77,7 +77,8 @@ const Title = ({ text, active }: { text?: string; active?: boolean }) => (
 
 const styles = StyleSheet.create({
   bar: { ...pageColumn, flexDirection: 'row', paddingHorizontal: dimension.verticalDefault },
-  slot: { flex: 1, flexDirection: 'row' },
+  /** A long word takes room from its neighbours. */
+  slot: { flexGrow: 1, flexShrink: 1, flexDirection: 'row' },
   centre: { justifyContent: 'center' },
   end: { justifyContent: 'flex-end' },
   button: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: dimension.horizontalExtraSmall, minWidth: 44, minHeight: 44 },

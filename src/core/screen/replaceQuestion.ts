@@ -35,10 +35,10 @@ const otherFields: Partial<Record<string, TextKey>> = {
   billingAddresses: 'billing_address',
   shippingAddress: 'shipping_address',
   shippingAddresses: 'shipping_address',
-  lines: 'r_items',
-  lineItems: 'r_items',
-  makePaymentItemDtoList: 'r_items',
-  receivePaymentItemDtoList: 'r_items',
+  lines: 'scan_line_items',
+  lineItems: 'scan_line_items',
+  makePaymentItemDtoList: 'scan_line_items',
+  receivePaymentItemDtoList: 'scan_line_items',
   members: 'members',
 };
 

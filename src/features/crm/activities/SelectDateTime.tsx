@@ -1,18 +1,19 @@
 import dayjs from 'dayjs';
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { WideButton } from '@/component/button/WideButton';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { DatePicker } from '@/component/picker/DatePicker';
 import { FilterSelectionMode, FilterSelectionView } from '@/component/picker/FilterSelectionView';
 import { pageColumn } from '@/component/styles/baseStyles';
+import { wordWidth } from '@/component/text/textWidth';
 import { BottomSheetState } from '@/core/constants/AppModules';
 import { getDisplayTime } from '@/core/format/dates';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useUnsaved } from '@/core/navigation/useUnsaved';
-import { dimension } from '@/core/theme/ThemeConstants';
+import { dimension, fontSizes } from '@/core/theme/ThemeConstants';
 import { durationOf } from '../data/activityTypes';
 import type { DurationEntry } from '../routes';
 import { DayAgenda } from './DayAgenda';
@@ -26,6 +27,8 @@ export function SelectDateTime({ route }: ScreenProps<'SelectDateTime'>) {
   const close = useCloseScreen();
   const { day, activities, loading, select } = useDay(date);
   const [pickedTime, setPickedTime] = useState<Date>();
+  const { width, fontScale } = useWindowDimensions();
+  const isNarrow = wordWidth(strings('duration'), 1.1 * fontSizes.regular * fontScale) > width / 2 - 60;
   const [asking, ask] = useState<'time' | 'duration'>();
   const startTime = pickedTime ?? date;
 
@@ -45,15 +48,21 @@ export function SelectDateTime({ route }: ScreenProps<'SelectDateTime'>) {
       onRightButtonClick={() => save(startTime, duration)}
     >
       <DayAgenda day={day} activities={loading ? [] : (activities ?? [])} loading={loading} onDay={select} />
-      <View style={styles.bar}>
+      <View style={[styles.bar, isNarrow && styles.stacked]}>
         <WideButton
           outlined
           text={pickedTime || isEdit ? getDisplayTime(startTime) : strings('choose_time')}
           onPress={() => ask('time')}
-          style={styles.half}
+          style={!isNarrow && styles.half}
           testID="startTime"
         />
-        <WideButton outlined text={isEdit ? duration.value : strings('duration')} onPress={() => ask('duration')} style={styles.half} testID="duration" />
+        <WideButton
+          outlined
+          text={isEdit ? duration.value : strings('duration')}
+          onPress={() => ask('duration')}
+          style={!isNarrow && styles.half}
+          testID="duration"
+        />
       </View>
       {asking === 'time' && (
         <DatePicker
@@ -98,4 +107,5 @@ const styles = StyleSheet.create({
     paddingVertical: dimension.verticalDefault,
   },
   half: { flex: 1 },
+  stacked: { flexDirection: 'column' },
 });
