@@ -9,12 +9,17 @@ import { dimension } from '@/core/theme/ThemeConstants';
 interface ProductChoiceProps<Product> {
   /** It shows while there are any. */
   products?: readonly Product[];
+  /** What tells them apart besides number and name. */
+  detailOf?(product: Product): string;
   onChoose(product: Product): void;
   onDismiss(): void;
 }
 
 /** Asks which of the products that share a barcode is meant. */
-export function ProductChoice<Product extends { id?: number | string; name?: string | null }>({ products, onChoose, onDismiss }: ProductChoiceProps<Product>) {
+export function ProductChoice<Product extends { id?: number | string; documentSequenceCode?: string | null; name?: string | null }>(
+  props: ProductChoiceProps<Product>,
+) {
+  const { products, detailOf, onChoose, onDismiss } = props;
   const title = strings('product_choice_title');
   return (
     <Sheet visibility={!!products?.length} onClose={onDismiss} place="centre" label={title} testID="productChoiceLayer" style={styles.card}>
@@ -25,9 +30,14 @@ export function ProductChoice<Product extends { id?: number | string; name?: str
       {products?.map((product, place) => (
         <ListRow key={product.id ?? place} onPress={() => onChoose(product)} testID={`productChoice_${product.id}`} style={styles.row}>
           <AppText kind="choice" tone="secondary">
-            {strings('product_choice_id', { id: product.id ?? '' })}
+            {strings('product_choice_id', { id: product.documentSequenceCode || (product.id ?? '') })}
           </AppText>
           <AppText kind="choice">{strings('product_choice_name', { name: product.name ?? '' })}</AppText>
+          {detailOf && (
+            <AppText kind="detail" tone="secondary">
+              {detailOf(product)}
+            </AppText>
+          )}
         </ListRow>
       ))}
     </Sheet>

@@ -5,7 +5,9 @@ import { strings } from '@/core/localisation/strings';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { hasPermissionFor } from '@/core/permissions/permissions';
 import { retryOf, type Work } from '@/core/screen/Presenter';
+import { type LineContext, sideOf } from '@/features/documents/data/lines/LineContext';
 import { ViewType } from '@/features/product/data/productEnums';
+import { productFacts } from '@/features/product/data/productFacts';
 import type { AddProductParams } from '../data/editorParams';
 import type { AddProductPresenter, Item, LineState } from './AddProductPresenter';
 import { chosenUnitId, unitChoices } from './units';
@@ -20,7 +22,13 @@ interface ItemPickerProps {
 
 const maxHeight = 180;
 
-const entryOf = (item: Item) => ({ id: ('documentSequenceCode' in item ? item.documentSequenceCode : item.code) ?? '', title: item.name ?? '', item });
+/** Products of one name differ in number, price or stock. */
+function entryOf(item: Item, side: LineContext['side']) {
+  const title = item.name ?? '';
+  if (!('documentSequenceCode' in item)) return { id: item.code ?? '', title, item };
+  const id = item.documentSequenceCode ?? '';
+  return { id, title, subtitle: [id, productFacts(item, side)].filter(Boolean).join(' · '), item };
+}
 
 /** The line's product or account, and the unit of a product that has several. */
 export function ItemPicker({ presenter, work, state, params, placeholder }: ItemPickerProps) {
@@ -44,7 +52,7 @@ export function ItemPicker({ presenter, work, state, params, placeholder }: Item
   return (
     <>
       <SuggestionField
-        entries={(foundItems ?? firstItems ?? []).map(entryOf)}
+        entries={(foundItems ?? firstItems ?? []).map((item) => entryOf(item, sideOf(params.documentType)))}
         unfiltered={!!foundItems}
         value={isProduct ? (line?.productName ?? product?.name) : line?.accountName}
         placeholder={placeholder}

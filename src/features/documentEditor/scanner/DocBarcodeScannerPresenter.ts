@@ -2,7 +2,7 @@ import { AppConstants } from '@/core/constants/AppConstants';
 import type { BaseException } from '@/core/errors/BaseException';
 import { showAlertDialog, showApiError } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
-import type { Result } from '@/core/network/result';
+import { mapped, type Result } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { Store } from '@/core/screen/Store';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
@@ -18,7 +18,9 @@ export interface ScanState {
   last?: { did: 'added' | 'raised'; line: DocumentLine };
   /** A code has just been taken, and is probably still in view. */
   resting?: boolean;
-  /** The user has an alert or the product form to deal with. */
+  /** Products that share the code that was read: the user says which is meant. */
+  choices?: Product[];
+  /** The user has an alert, a choice or the product form to deal with. */
   asking?: boolean;
   editingQuantity?: boolean;
 }
@@ -41,7 +43,12 @@ export class DocBarcodeScannerPresenter extends Presenter<ScanView> {
     super(view);
   }
 
-  readonly resume = () => this.state.set({ asking: false });
+  readonly resume = () => this.state.set({ asking: false, choices: undefined });
+
+  readonly choose = ({ productId }: Product) => {
+    this.resume();
+    return this.getProductWithTaxAndAccount(productId);
+  };
 
   getProductDetailsByBarcode(barcode: string) {
     const { resting, asking, editingQuantity } = this.state.get();
@@ -53,9 +60,9 @@ export class DocBarcodeScannerPresenter extends Presenter<ScanView> {
     );
   }
 
-  /** Adds a product that has just been created. */
+  /** Adds a product that has just been created or chosen. */
   getProductWithTaxAndAccount(productId: string) {
-    return this.add(() => this.repository.getProductWithTaxAndAccount(productId));
+    return this.add(async () => mapped(await this.repository.getProductWithTaxAndAccount(productId), (product) => [product]));
   }
 
   editQuantity(editingQuantity: boolean) {
@@ -83,10 +90,12 @@ export class DocBarcodeScannerPresenter extends Presenter<ScanView> {
     return this.send(() => this.withQuantity(line, plus(line, -1)), split, { onError: this.showError });
   }
 
-  private add(lookUp: () => Promise<Result<Product>>, onUnknown?: () => void) {
+  private add(lookUp: () => Promise<Result<Product[]>>, onUnknown?: () => void) {
     let found = false;
-    const take = async (product: Product) => {
+    const take = async ([product, ...others]: Product[]) => {
       found = true;
+      if (!product) return;
+      if (others.length) return this.state.set({ asking: true, choices: [product, ...others] });
       const { lines } = this.state.get();
       const held = lines.find(({ productCode }) => productCode === product.productId);
       const answer = await (held ? this.withQuantity(held, plus(held, 1)) : taxed(newLine(product, this.context)));

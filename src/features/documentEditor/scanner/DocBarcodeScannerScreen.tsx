@@ -2,6 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { BarcodeScannerView } from '@/component/scanning/BarcodeScannerView';
+import { ProductChoice } from '@/component/scanning/ProductChoice';
 import { getCurrencySymbol } from '@/core/format/money';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
@@ -10,7 +11,9 @@ import { useEdited } from '@/core/navigation/useUnsaved';
 import { useStore } from '@/core/screen/Store';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { useSingleTap } from '@/core/screen/useSingleTap';
+import { sideOf } from '@/features/documents/data/lines/LineContext';
 import { ViewType } from '@/features/product/data/productEnums';
+import { productFacts } from '@/features/product/data/productFacts';
 import { lineContextOf } from '../data/lineContextOf';
 import { ChangeQuantityView } from './ChangeQuantityView';
 import { DocBarcodeScannerPresenter, type ScanView } from './DocBarcodeScannerPresenter';
@@ -32,7 +35,7 @@ export default function DocBarcodeScannerScreen({ navigation, route: { params } 
         }),
     },
   );
-  const { lines, last, resting, asking, editingQuantity } = useStore(presenter.state);
+  const { lines, last, resting, asking, choices, editingQuantity } = useStore(presenter.state);
   const symbol = params.currencySymbol ?? getCurrencySymbol();
 
   const focused = useIsFocused();
@@ -55,6 +58,12 @@ export default function DocBarcodeScannerScreen({ navigation, route: { params } 
       onRightButtonClick={() => (expanded ? setExpanded(false) : handOver())}
     >
       <BarcodeScannerView maskVisible paused={paused} onBarcodeRead={(barcode) => paused || presenter.getProductDetailsByBarcode(barcode)} />
+      <ProductChoice
+        products={choices}
+        detailOf={(product) => productFacts(product, sideOf(params.documentType))}
+        onChoose={presenter.choose}
+        onDismiss={presenter.resume}
+      />
       {last && editingQuantity ? (
         <ChangeQuantityView
           documentItem={last.line}

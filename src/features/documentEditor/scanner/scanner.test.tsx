@@ -63,6 +63,22 @@ test.each(['products/barcode-generate', 'taxes/codes'])('when %s fails nothing i
   await waitFor(() => expect(presenter.state.get().asking).toBe(false));
 });
 
+test('of products that share a code the user says which is meant, by number, price and stock', async () => {
+  const tea = await products();
+  const { rows } = productsOf(suite.records, TokenManager.shared().getSelectedTenant()?.id ?? 0);
+  const double = found(rows.find(({ name }) => name === 'Other'));
+  Object.assign(double, { name: 'Tea', barcode: 'tea', documentSequenceCode: 'P-DOUBLE', salesPrice: 999 });
+  window.simulatedDevice = { scans: ['tea'] };
+  const callback = vi.fn();
+  openPicker('DocBarcodeScannerScreen', { documentType: AppModules.SalesInvoice, callback });
+  const row = await screen.findByTestId(`productChoice_${double.id}`);
+  expect(row.textContent).toMatch(/P-DOUBLE.*Tea.*999/);
+  await tap(`productChoice_${found(tea).id}`);
+  await screen.findByTestId('scanBarAction');
+  await tap('actionsHeaderRightButtonAction');
+  await waitFor(() => expect(callback.mock.calls).toMatchObject([[[{ productCode: tea?.productId, unitPrice: 100 }]]]));
+});
+
 test('an unknown code offers the product form, whose product is added', async () => {
   const tea = await products();
   const { createProduct, listed, scanLater } = scanner();

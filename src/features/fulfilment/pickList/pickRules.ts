@@ -1,3 +1,4 @@
+import { isSameBarcode } from '@/core/format/barcodes';
 import { roundQuantity } from '@/core/format/quantity';
 import type { PPSDocumentItem } from '../data/PickPackShip';
 
@@ -6,7 +7,7 @@ export const capOf = ({ quantity, availableQuantity }: PPSDocumentItem) => Math.
 
 /** The first item with this barcode, with one more unit picked where its cap allows. */
 export function getScannedItemData(code: string, items: PPSDocumentItem[]) {
-  const item = items.find(({ barcode }) => barcode === code);
+  const item = items.find(({ barcode }) => isSameBarcode(barcode, code));
   if (!item) return undefined;
   const more = roundQuantity(item.pickedQuantity + 1);
   return more <= capOf(item) ? { ...item, pickedQuantity: more } : item;

@@ -11,6 +11,7 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { usePresenter } from '@/core/screen/usePresenter';
 import type { Product } from '@/features/product/data/Product';
 import { ViewType } from '@/features/product/data/productEnums';
+import { productFacts } from '@/features/product/data/productFacts';
 import { device } from '@/platform/device';
 import type { ScanForWebPage } from '../routes';
 import { GlobalBarcodeScannerPresenter, type ScannerAction } from './GlobalBarcodeScannerPresenter';
@@ -70,7 +71,7 @@ export function GlobalBarcodeScannerScreen({ navigation, route: { params } }: Sc
   return (
     <ScreenFrame title={strings('scan_barcode')} work={work}>
       <BarcodeScannerView vibrate maskVisible paused={paused} onBarcodeRead={(text) => reads.admits() && presenter.getProductWithBarcode(text)} />
-      <ProductChoice products={product ? undefined : products} onChoose={choose} onDismiss={resume} />
+      <ProductChoice products={product ? undefined : products} detailOf={(one) => productFacts(one)} onChoose={choose} onDismiss={resume} />
       <BottomActionView
         visibility={!!product}
         title={strings('title_scanned_prod')}

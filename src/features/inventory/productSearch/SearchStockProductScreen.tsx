@@ -6,6 +6,7 @@ import { ListRow } from '@/component/list/ListRow';
 import { SearchField } from '@/component/list/SearchField';
 import { pageColumn } from '@/component/styles/baseStyles';
 import { showMessage } from '@/core/errors/showErrors';
+import { isSameBarcode } from '@/core/format/barcodes';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -40,8 +41,9 @@ export function SearchStockProductScreen({ navigation, route: { params } }: Scre
     close();
   });
   const onBarcodeRead = (text: string) => {
-    const product = products.find(({ barcode }) => barcode === text);
-    if (product) select(product);
+    const found = products.filter(({ barcode }) => isSameBarcode(barcode, text));
+    if (found.length > 1) showProducts(found);
+    else if (found[0]) select(found[0]);
     else showMessage(strings('scanned_not_listed'));
   };
 

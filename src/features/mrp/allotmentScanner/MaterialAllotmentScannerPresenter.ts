@@ -20,6 +20,7 @@ export interface ScannerView {
 
 interface Choice {
   id: string;
+  documentSequenceCode?: string;
   name?: string | null;
 }
 
@@ -145,7 +146,9 @@ export class MaterialAllotmentScannerPresenter extends Presenter<ScannerView> {
   private offer(found: Product[], code: string) {
     const { workOrder, stock } = this;
     const choices: Choice[] = found.length
-      ? found.map(({ productId: id, name }) => ({ id, name })).filter(({ id }) => workOrder.workOrderItems?.some(({ productCode }) => productCode === id))
+      ? found
+          .map(({ productId: id, name, documentSequenceCode }) => ({ id, name, documentSequenceCode }))
+          .filter(({ id }) => workOrder.workOrderItems?.some(({ productCode }) => productCode === id))
       : productsWithNumber(workOrder, stock, code).map((id) => ({ id, name: getProductInfoByCode(id, stock.productShortInfo)?.name }));
     if (choices.length > 1) this.state.set({ choices });
     else if (choices[0]) this.choose(choices[0].id);

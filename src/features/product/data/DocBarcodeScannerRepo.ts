@@ -6,7 +6,7 @@ import { ProductApiClient } from './ProductApiClient';
 export class DocBarcodeScannerRepo extends BaseRepository {
   private readonly client = new ProductApiClient();
 
-  /** The first product with this code, with the names of its taxes and accounts. `query` begins with "&". */
+  /** The products with this code; one alone has the names of its taxes and accounts. `query` begins with "&". */
   readonly getProductDetailByBarcode = forwarded(this.client, 'getProductDetailsByBarcode');
   readonly getProductWithTaxAndAccount = forwarded(this.client, 'getProductWithTaxAndAccount');
   /** All products with this code, as they are stored. */

@@ -1,5 +1,6 @@
 import { AppConstants } from '@/core/constants/AppConstants';
-import { BaseException, getFallbackErrorMessageByCode } from '@/core/errors/BaseException';
+import { BaseException, getFallbackErrorMessageByCode, isMissing } from '@/core/errors/BaseException';
+import { otherBarcodeForm } from '@/core/format/barcodes';
 import type { Page } from '@/core/lists/PagedList';
 import { strings } from '@/core/localisation/strings';
 import { BaseApiClient } from '@/core/network/BaseApiClient';
@@ -73,17 +74,18 @@ export class ProductApiClient extends BaseApiClient {
   }
 
   getProductWithBarcode(text: string) {
-    return this.get<Product[]>(`/barcode-generate?search=${typed(text)}`, { ...inCountry, ...list });
+    return this.byBarcode(text, (code) => this.get<Product[]>(`/barcode-generate?search=${typed(code)}`, { ...inCountry, ...list }));
   }
 
   getProductSearchByBarcode(text: string) {
-    return this.get<Product[]>(`?search=${typed(text)}`, { ...inCountry, ...list, field: 'content' });
+    return this.byBarcode(text, (code) => this.get<Product[]>(`?search=${typed(code)}`, { ...inCountry, ...list, field: 'content' }));
   }
 
   /** One product, by its code or else its barcode, with the names of its taxes and accounts and whether it is in use. */
   async getProductWithTaxAndAccount(code?: string | null, barcode = '') {
-    const query = code ? `?query=pid=${typed(code)}&page=0` : `?barcode=${typed(barcode)}`;
-    const answer = await this.firstWithNames(await this.get(query, { ...inCountry, field: 'content' }));
+    const ask = (query: string) => this.get<Product[]>(query, { ...inCountry, field: 'content' });
+    const found = await (code ? ask(`?query=pid=${typed(code)}&page=0`) : this.byBarcode(barcode, (text) => ask(`?barcode=${typed(text)}`)));
+    const answer = await this.firstWithNames(found);
     if (answer.data?.id) {
       const used = await this.isProductUsed(answer.data.id);
       if (used.success) answer.data.isUsedInAnyMobTransactions = used.data;
@@ -91,12 +93,11 @@ export class ProductApiClient extends BaseApiClient {
     return answer;
   }
 
-  async getProductWithBarcodeWithTaxAndAccount(_code: unknown, barcode: string, extraQuery?: string | null) {
-    return this.firstWithNames(await this.get(`/barcode-generate?search=${typed(barcode)}${extraQuery ?? ''}`, list));
-  }
-
-  getProductDetailsByBarcode(barcode: string, extraQuery?: string | null) {
-    return this.getProductWithBarcodeWithTaxAndAccount(undefined, barcode, extraQuery);
+  /** One product comes with the names of its taxes and accounts. Several with the same barcode come without, since the user has to choose first. */
+  async getProductDetailsByBarcode(barcode: string, extraQuery?: string | null): Promise<Result<Product[]>> {
+    const found = await this.byBarcode(barcode, (code) => this.get<Product[]>(`/barcode-generate?search=${typed(code)}${extraQuery ?? ''}`, list));
+    if (found.success && found.data.length > 1) return found;
+    return mapped(await this.firstWithNames(found), (product) => [product]);
   }
 
   isProductUsed(id: number) {
@@ -217,6 +218,14 @@ export class ProductApiClient extends BaseApiClient {
 
   private get inventories() {
     return { base: `${this.getBaseUrl()}${this.getApiVersion()}inventories` };
+  }
+
+  /** Every look-up by barcode goes through here. */
+  private async byBarcode<Found extends Product[] | null>(barcode: string, ask: (code: string) => Promise<Result<Found>>) {
+    const answer = await ask(barcode);
+    const isUnknown = answer.success ? !answer.data?.length : isMissing(answer.error);
+    const other = otherBarcodeForm(barcode);
+    return isUnknown && other ? ask(other) : answer;
   }
 
   private async firstWithNames(answer: Result<Product[] | null | undefined>): Promise<Result<Product>> {

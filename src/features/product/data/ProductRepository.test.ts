@@ -69,14 +69,17 @@ test('a detailed read names taxes and accounts, and goes on without a look-up th
   expect(data?.salesTaxName).toBeUndefined();
 });
 
-test('every look-up finds a barcode with odd characters, and tells an unknown one by its code', async () => {
+test.each([
+  ['with odd characters', 'A&B #1+2', 'A&B #1+2'],
+  ['of a UPC-A, that is stored with a 0 before it', '0731200000414', '731200000414'],
+  ['of a UPC-A, that is stored without the 0 of the camera', '731200000414', '0731200000414'],
+])('every look-up finds a barcode %s, and tells an unknown one by its code', async (_, stored, barcode) => {
   await signIn(suite, 'unitedKingdom');
-  const barcode = 'A&B #1+2';
-  const { id } = await created({ barcode, productTransactionType: 'PURCHASE' });
+  const { id } = await created({ barcode: stored, productTransactionType: 'PURCHASE' });
   expect((await client.getProductSearchByBarcode(barcode)).data).toMatchObject([{ id }]);
   expect((await client.getProductWithBarcode(barcode)).data).toMatchObject([{ id }]);
   expect((await client.getProductWithTaxAndAccount(undefined, barcode)).data).toMatchObject({ id, advancedTracking: 'NONE' });
-  expect((await client.getProductDetailsByBarcode(barcode, '&productTransactionType=PURCHASE,BOTH')).data).toMatchObject({ id });
+  expect((await client.getProductDetailsByBarcode(barcode, '&productTransactionType=PURCHASE,BOTH')).data).toMatchObject([{ id }]);
   expect((await client.getProductDetailsByBarcode(barcode, '&productTransactionType=SALES,BOTH')).error?.code).toBe(404);
 });
 
