@@ -1,5 +1,5 @@
 import { RoleModule } from '@/core/permissions/roles';
-import { Presenter } from '@/core/screen/Presenter';
+import { type LoadOptions, Presenter } from '@/core/screen/Presenter';
 import type { User } from '@/core/session/records';
 import { OrgUsersRepository } from '../data/OrgUsersRepository';
 import type { PermissionResult, RoleGroup, RoleGroupUI } from '../data/records';
@@ -25,13 +25,22 @@ export class OrgUserPermissionListPresenter extends Presenter<PermissionListView
     this.load(() => this.repository.getRoleGroup(), show, { key: 'apps', loader: 'never' });
   }
 
-  getUpdatedUser({ id }: User) {
+  /** The screen was handed the member. They are asked for once a change may have been made without an answer. */
+  watchMember(member: User) {
+    this.loadMember(member, 'only');
+  }
+
+  getUpdatedUser(member: User) {
+    this.loadMember(member, true);
+  }
+
+  private loadMember({ id }: User, catchesUp: LoadOptions['catchesUp']) {
     const show = (zelkUser: User) => {
       this.onSelectedPermission({ zelkUser, isUserRemoved: false });
       this.view.displayUpdatedUser(zelkUser);
       if (this.isOpen) this.getRoleGroup(zelkUser);
     };
-    this.load(() => this.repository.getUpdatedUser(String(id)), show, { key: 'member', loader: 'never' });
+    this.load(() => this.repository.getUpdatedUser(String(id)), show, { key: 'member', loader: 'never', catchesUp });
   }
 
   private rowsOf(catalogue: RoleGroup[], member: User): RoleGroupUI[] {

@@ -19,7 +19,10 @@ export default function OrgUserPermissionListScreen({ navigation, route: { param
   const [presenter] = usePresenter(
     { create: (view: PermissionListView) => new OrgUserPermissionListPresenter(view, params.onSelectedPermission) },
     { displayZelkRoleGroup, displayUpdatedUser },
-    (opened) => opened.getRoleGroup(zelkUser),
+    (opened) => {
+      opened.getRoleGroup(zelkUser);
+      opened.watchMember(zelkUser);
+    },
   );
 
   const leave = (isUserRemoved: boolean) => {

@@ -33,6 +33,11 @@ export class OrgUserSetPermissionPresenter extends Presenter<View> {
       this.selectGroup(this.saved);
     };
     this.load(() => this.repository.getRoleGroups(appName), show, { key: 'roles', loader: 'never' });
+    const showHeld = (newest: User) => {
+      this.saved = this.repository.getSelectedRole(appName, newest);
+      this.selectGroup(this.saved);
+    };
+    this.load(() => this.repository.getUpdatedUser(String(member.id)), showHeld, { key: 'member', loader: 'never', catchesUp: 'only' });
   }
 
   /** The tick moves at once, and back when the role is refused. */

@@ -52,7 +52,7 @@ export default function OrgUsersDashBoardScreen({ navigation }: ScreenProps<'Org
       title: strings(sections[section].picker),
       ...(section === 'admins' && { contacts: [...members, ...admins] }),
       contactSelected: roster[section],
-      onSelectedContact: presenter.onSelectedContact,
+      onSelectedContact: (result) => presenter.onSelectedContact(result, roster),
     });
   };
 

@@ -17,15 +17,17 @@ export class OrgUsersDashboardPresenter extends Presenter<{ popScreen(): void }>
   private readonly repository = new OrgUsersRepository();
   /** The signed-in user stands for the owner until that is known. */
   readonly roster = new Store<Roster>({ owner: convertToDeviceContact(TokenManager.shared().getZelkUser() ?? {}), admins: [], members: [] });
-  /** A save has failed since the baseline was read. */
-  private isOutdated = false;
 
   getUserList() {
-    this.load(() => this.repository.getUserList(), this.displayZelkOrgMembers, { key: 'members' });
+    this.load(() => this.repository.getUserList(), this.displayZelkOrgMembers, { key: 'members', catchesUp: true });
   }
 
-  readonly onSelectedContact = ({ type, memberSelected, adminSelected }: PickedContacts) =>
-    this.roster.set(picked(this.roster.get(), memberSelected, type === strings('add_admins') ? adminSelected : undefined));
+  /** `offered` is who the picker was opened with. Others may have come or gone since. */
+  onSelectedContact({ type, memberSelected, adminSelected }: PickedContacts, offered: Roster) {
+    const chosen = picked(offered, memberSelected, type === strings('add_admins') ? adminSelected : undefined);
+    const { baseline } = this.roster.get();
+    this.roster.set(baseline ? loaded(chosen, baseline) : chosen);
+  }
 
   /** A role that was chosen for one person counts more than the member's role that they were refused before. */
   readonly onSelectedPermission = ({ zelkUser, isUserRemoved }: PermissionResult) => {
@@ -49,21 +51,14 @@ export class OrgUsersDashboardPresenter extends Presenter<{ popScreen(): void }>
 
   private readonly displayZelkOrgMembers = (groups: ZelkOrgMembers) => this.roster.set(loaded(this.roster.get(), groups));
 
-  /** After a failure a part may have been saved. The baseline is read again, so that the next try sends only what is missing. */
+  /** Others may have changed the members since, and of a save that has failed a part may have been done: only what is still missing goes out. */
   private async sendChanges(): Promise<Result<unknown>> {
-    const fresh = this.isOutdated ? await this.readBaseline() : undefined;
-    if (fresh?.success === false) return fresh;
-    const { baseline, admins, members } = this.roster.get();
-    if (!baseline) return answered(null);
-    const result = await this.repository.updateOrgMembers(idsOf(baseline.admin), idsOf(baseline.member), idsOf(usersOf(admins)), idsOf(usersOf(members)));
-    if (!result.success) await this.readBaseline();
-    return result;
-  }
-
-  private async readBaseline() {
-    const fresh = await this.repository.getUserList();
-    this.isOutdated = !fresh.success;
-    if (fresh.success) this.displayZelkOrgMembers(fresh.data);
-    return fresh;
+    if (!this.roster.get().baseline) return answered(null);
+    const newest = await this.repository.getUserList();
+    if (!newest.success) return newest;
+    this.displayZelkOrgMembers(newest.data);
+    const { admins, members } = this.roster.get();
+    const { admin, member } = newest.data;
+    return this.repository.updateOrgMembers(idsOf(admin), idsOf(member), idsOf(usersOf(admins)), idsOf(usersOf(members)));
   }
 }

@@ -4,6 +4,7 @@ import { attendanceMembersOf } from '@/../suite/engines/attendanceGroups';
 import { requestsEnd } from '@/../suite/openRequests';
 import { answer, back, isAt, rightButton, tap, tapAgain } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
+import { noAnswerCame } from '@/core/errors/BaseException';
 import { TokenManager } from '@/core/session/TokenManager';
 import { memberChanges } from '../data/memberChanges';
 import { open, refusal } from '../team.test.steps';
@@ -95,17 +96,73 @@ test('a refused change is told and stays; the next try sends only what is missin
   for (const name of ['Priya', 'Sara']) expect(rolesOf(name)).toContain('Organisation User');
 });
 
+test('a leaver, and rights that a colleague has withdrawn, do not come back with a save that needed a second try', async () => {
+  await open(dashboard);
+  await pick('members', 'Priya');
+  const inTenant = (name: string) => person(name)?.memberships.find((membership) => membership.tenantId === tenantId());
+  const memberRoles = inTenant('Kavya')?.roles ?? [];
+  suite.failNext('POST tenants/users', refusal);
+  await tap(rightButton);
+  await answer('Not now.');
+  await requestsEnd();
+
+  // A colleague removes Omar, makes the admin Anil a member, and has just added Rahul as an admin.
+  await add('members');
+  const omar = person('Omar');
+  if (omar) omar.memberships = omar.memberships.filter((membership) => membership.tenantId !== tenantId());
+  const adminRoles = inTenant('Anil')?.roles ?? [];
+  Object.assign(inTenant('Anil') ?? {}, { roles: memberRoles });
+  person('Rahul')?.memberships.push({ tenantId: tenantId(), roles: adminRoles });
+  await tap(`contacts_${id('Rahul')}`, rightButton);
+  await isAt(dashboard);
+
+  await tapAgain(rightButton);
+  await isAt('Home');
+  expect(bodies('POST tenants/users').at(-1)).toEqual([id('Priya')]);
+  expect([rolesOf('Omar'), rolesOf('Anil')?.includes('Organisation Admin'), rolesOf('Rahul')?.includes('Organisation Admin')]).toEqual([
+    undefined,
+    false,
+    true,
+  ]);
+  expect(bodies('DELETE tenants/users')).toEqual([]);
+});
+
+test('after a lost answer the screens of roles and members show how it stands', async () => {
+  await open(dashboard);
+  await tap(`members_${id('Indu')}`, 'permissions_EXPENSE');
+  await screen.findByTestId('roles_exp_admin');
+  suite.failNext('roles/assign', 'lost');
+  await tap('roles_exp_admin');
+  await answer(noAnswerCame);
+  await waitFor(() => expect(within(screen.getByTestId('roles_exp_admin')).queryByTestId('check')).not.toBeNull());
+  await tap(back);
+  await waitFor(() => expect(screen.getByTestId('permissions_EXPENSE').textContent).toContain('Expense Admin'));
+
+  await tap('permissions_ORGANISATION');
+  suite.failNext('DELETE tenants/users', 'lost');
+  await tap('removeUser');
+  await answer('Remove this user from the organization?', 'Yes');
+  await answer(noAnswerCame);
+  await tap(back);
+  await waitFor(() => expect(screen.getByTestId('permissions_EXPENSE').textContent).toContain('No access'));
+  await tap(back);
+  await isAt(dashboard);
+  await waitFor(() => expect(screen.queryByTestId(`members_${id('Indu')}`)).toBeNull());
+});
+
 test('who could not be removed stays on the time clock; refused roles are all that goes out again, once', async () => {
   await open(dashboard);
   await pick('members', 'Priya', 'Omar');
   suite.failNext('DELETE tenants/users', refusal);
   suite.failNext('roles/assign', refusal, 6);
-  suite.failNext('GET v1/users', refusal);
   await tap(rightButton);
   await answer('Not now.');
   await requestsEnd();
   expect(attending('Omar')).toBe(1);
 
+  suite.failNext('GET v1/users', refusal);
+  await tapAgain(rightButton);
+  await answer('Not now.');
   await tapAgain(rightButton);
   await isAt('Home');
   const given = bodies('roles/assign').slice(6) as { roleGroup: string[]; userIds: string[] }[];

@@ -22,18 +22,34 @@ function rowsWithout(rows: DeviceContact[], others: User[], baseline?: ZelkOrgMe
   return rows.filter(({ user }) => user && !seen.has(user.id) && seen.add(user.id)).map((row) => ({ ...row, user: known.get(row.user?.id) ?? row.user }));
 }
 
-/** What was picked stays. Whoever is new to the screen joins the rows, or the next save would remove them. */
+type Group = 'admin' | 'member';
+const groupsOf = (admins: User[], members: User[]) =>
+  new Map([...members.map(({ id }) => [id, 'member'] as const), ...admins.map(({ id }) => [id, 'admin'] as const)]);
+
+/**
+ * What the user has changed is put onto the newest baseline. Whoever was left alone stands where others have them by now,
+ * or a save would let a leaver back in, and give withdrawn rights back.
+ */
 export function loaded(roster: Roster, baseline: ZelkOrgMembers): Roster {
-  const seen = byId([...everybodyIn(roster.baseline), ...usersOf([...roster.admins, ...roster.members])]);
-  const joined = (rows: DeviceContact[], users: User[]) =>
-    rowsWithout([...rows, ...convertToDeviceContacts(users.filter(({ id }) => !seen.has(id)))], baseline.owner, baseline);
-  const [owner] = baseline.owner;
-  return {
-    baseline,
-    owner: owner ? convertToDeviceContact(owner) : roster.owner,
-    admins: joined(roster.admins, baseline.admin),
-    members: joined(roster.members, baseline.member),
+  const before = groupsOf(roster.baseline?.admin ?? [], roster.baseline?.member ?? []);
+  const shown = groupsOf(usersOf(roster.admins), usersOf(roster.members));
+  const now = groupsOf(baseline.admin, baseline.member);
+  const groupOf = ({ id }: User): Group | undefined => {
+    const [was, is, chosen] = [before.get(id), now.get(id), shown.get(id)];
+    if (was === chosen) return is;
+    // Somebody was picked: if others were first, they keep the rights that they have been given.
+    if (!was) return is === 'admin' ? is : chosen;
+    return is && chosen;
   };
+  const rows = [...roster.admins, ...roster.members, ...convertToDeviceContacts([...baseline.admin, ...baseline.member])];
+  const rowsOf = (group: Group) =>
+    rowsWithout(
+      rows.filter(({ user }) => user && groupOf(user) === group),
+      baseline.owner,
+      baseline,
+    );
+  const [owner] = baseline.owner;
+  return { baseline, owner: owner ? convertToDeviceContact(owner) : roster.owner, admins: rowsOf('admin'), members: rowsOf('member') };
 }
 
 /** The phone's contacts hold the owner and the admins too: as members they would lose their roles. */
