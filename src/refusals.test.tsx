@@ -111,10 +111,11 @@ const remove = async () => {
   await tap('delete');
   await answer('Delete this record?', 'Yes');
 };
-const leaves = async () => {
+/** The viewer behind the editor. */
+const viewerShows = (target: string, text: string) => async () => {
   await tap(back);
-  await returnsTo('Home');
-  expect(refreshed).toHaveBeenCalled();
+  await answer('discard your changes', 'Yes');
+  await comesToShow(target, text);
 };
 const { PurchaseOrder, PurchaseInvoiceProduct: Bill, SalesInvoice } = AppModules;
 
@@ -126,7 +127,7 @@ test.each<[string, RegExp, Record<string, string>, (begun: Beginning) => Promise
     async ({ write }) => {
       const order = write('PURCHASE_ORDER');
       await view(PurchaseOrder, order, 'purchaseOrderViewDocumentAction', choice('Bill only'));
-      const renewed = () => comesToShow('purchaseOrderViewStatusText', 'Billed');
+      const renewed = viewerShows('purchaseOrderViewStatusText', 'Billed');
       return { colleague: () => write('PURCHASE_INVOICE', order), send: () => tap(rightButton, 'documentButtonAction'), renewed };
     },
   ],
@@ -142,7 +143,7 @@ test.each<[string, RegExp, Record<string, string>, (begun: Beginning) => Promise
       await enterText('textInputViewAddProductQuantity', '4');
       await tap('addProductScreenActionsHeaderRightButtonAction');
       await returnsTo('AddDocumentScreen');
-      return { colleague: () => move(order, 10), send: save, renewed: () => comesToShow('purchaseOrderViewFRGStatusText', 'Received') };
+      return { colleague: () => move(order, 10), send: save, renewed: viewerShows('purchaseOrderViewFRGStatusText', 'Received') };
     },
   ],
   [
@@ -166,7 +167,7 @@ test.each<[string, RegExp, Record<string, string>, (begun: Beginning) => Promise
       await records(SalesInvoice, invoice);
       const salesReturnItems = [{ productCode: product.productId, quantityToReturn: 1 }];
       const colleague = () => new Returns(suite.records, tenantId, 'sales').add(invoice, { salesReturnItems });
-      return { colleague, send: remove, renewed: leaves };
+      return { colleague, send: remove, renewed: () => screen.findByTestId('delete') };
     },
   ],
   [
