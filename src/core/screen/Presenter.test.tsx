@@ -30,9 +30,9 @@ function open() {
     save(then?: () => unknown) {
       return this.send(() => request('save'), then);
     }
-    change(then: () => unknown) {
+    change(then: () => unknown, note = 'mine') {
       const read = async () => ({ success: true as const, data: { note: await texts('read') }, error: null });
-      return this.sendChange({ opened: { note: 'old' }, changed: { note: 'mine' }, read, update: ({ note }) => request(`save ${note}`) }, then);
+      return this.sendChange({ opened: { note: 'old' }, changed: { note }, read, update: ({ note }) => request(`save ${note}`) }, then);
     }
   }
   const made = vi.fn<(presenter: NotePresenter) => void>();
@@ -141,4 +141,26 @@ test('what a colleague has changed meanwhile is only replaced if the user says s
   expect(names()).toEqual(['read', 'read', 'save mine']);
   await answer(3, 'saved');
   expect(then).toHaveBeenCalledOnce();
+});
+
+test('what the user sets back after a lost answer is a change too, also one that a colleague was asked about', async () => {
+  const { asked, presenter, answer, fail } = open();
+  const then = vi.fn();
+  const last = () => asked.at(-1)?.name;
+  act(() => void presenter.change(then));
+  await answer(1, 'theirs');
+  fireEvent.click(screen.getByText('Yes'));
+  await answer(2, 'theirs');
+  await fail(3);
+  act(closeAlerts);
+  act(() => void presenter.change(then, 'old'));
+  await answer(4, 'mine');
+  expect(last()).toBe('save old');
+  await answer(5, 'saved');
+  expect(then).toHaveBeenCalledOnce();
+
+  // That save is settled: what a colleague writes now is theirs.
+  act(() => void presenter.change(then, 'old'));
+  await answer(6, 'mine');
+  expect(last()).toBe('save mine');
 });

@@ -6,7 +6,9 @@ import { attempt, unexpected } from '@/core/errors/unexpected';
 import { type Fail, Newest } from '@/core/lists/Newest';
 import { strings } from '@/core/localisation/strings';
 import { answered, type Failure, mapped, type Result } from '@/core/network/result';
+import { countedFrom } from './countedFrom';
 import { watchForDoubts } from './doubts';
+import { isSameInput } from './isSameInput';
 import { ontoNewest } from './ontoNewest';
 import { replaceQuestion } from './replaceQuestion';
 import { isConfirmed, ScreenLoads } from './ScreenLoads';
@@ -106,6 +108,8 @@ export class Presenter<View extends object = object> {
   private screen = new ScreenLoads();
   private readonly loads = new Map<unknown, Loading>();
   private readonly sends = new Map<SendOptions['key'], { running: boolean; options: SendOptions }>();
+  /** Changes that were sent and haven't ended well, though the server may have taken them; by the records as they were opened. */
+  private unsettled: { opened: object; from: object; sent: object }[] = [];
 
   constructor(view: View) {
     this.view = view as Operations<View>;
@@ -185,12 +189,27 @@ export class Presenter<View extends object = object> {
       if (!newest.success) return newest;
       const { data: opened } = newest;
       if (!opened) return conflict(strings('deleted_meanwhile'), strings('changed_meanwhile'));
-      const { merged, clashes } = ontoNewest({ ...change, newest: opened });
-      const onYes = () => void this.sendChange({ ...change, opened, changed: merged }, then, options);
+      const isOwn = (entry: { opened: object }) => isSameInput(entry.opened, change.opened);
+      const before = this.unsettled.find(isOwn);
+      const from = before ? countedFrom({ ...change, opened: before.from as Body, sent: before.sent as Body, newest: opened }) : change.opened;
+      const { merged, clashes } = ontoNewest({ ...change, opened: from, newest: opened });
+      const noteSent = () => {
+        this.unsettled = [...this.unsettled.filter((entry) => !isOwn(entry)), { opened: change.opened, from, sent: change.changed }];
+      };
+      const onYes = () => {
+        noteSent();
+        void this.sendChange({ ...change, opened, changed: merged }, then, options);
+      };
       if (clashes.length) return outdated(() => askToConfirm({ title: strings('changed_meanwhile'), message: replaceQuestion(clashes), onYes }));
+      noteSent();
       return mapped(await change.update(merged), (saved) => ({ saved, sent: merged }));
     };
-    return this.send(request, ({ saved, sent }) => then?.(saved, sent), options);
+    const settle = async ({ saved, sent }: { saved: Saved; sent: Body }) => {
+      const followed = await then?.(saved, sent);
+      if (!isFailure(followed)) this.unsettled = [];
+      return followed;
+    };
+    return this.send(request, settle, options);
   }
 
   /** Goes on at once if these loads have come, and else after them: for what must not begin without them, such as a document's next line. */

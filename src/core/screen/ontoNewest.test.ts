@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { countedFrom } from './countedFrom';
 import { ontoNewest } from './ontoNewest';
 
 const opened = { name: 'Rope', price: 12, note: '', address: { city: 'Cebu', street: 'Port 1' }, tags: ['a'], revision: 1 };
@@ -65,4 +66,47 @@ test.each([
 ])('%s', (_, own, other, expected, clashes) => {
   const versions = { opened: bill, changed: { ...bill, ...own }, newest: { ...bill, ...other }, together: ['total', 'lines'] as const };
   expect(ontoNewest(versions)).toEqual({ merged: { ...bill, ...expected }, clashes });
+});
+
+const two = { ...opened, addresses: ['a'] as unknown[] };
+const added = { addresses: ['a', { street: 'b' }] };
+
+test.each([
+  ['the user sets it back', { price: 14 }, { price: 14 }, { price: 12 }, { price: 12 }, []],
+  ['the user sets it back, and the save never arrived', { price: 14 }, {}, { price: 12 }, { price: 12 }, []],
+  ['the user takes a third value', { price: 14 }, { price: 14 }, { price: 16 }, { price: 16 }, []],
+  ['the user leaves it, and a colleague changes it', { price: 14 }, { price: 15 }, { price: 14 }, { price: 14 }, [{ name: 'price', value: 15 }]],
+  ['the user sets it back, and a colleague changes it', { price: 14 }, { price: 15 }, { price: 12 }, { price: 12 }, [{ name: 'price', value: 15 }]],
+  ['a colleague changes something else', { price: 14 }, { price: 14, note: 'heavy' }, { price: 12 }, { price: 12, note: 'heavy' }, []],
+  [
+    'the user sets one field of an address back, and a colleague changes the other',
+    { address: { city: 'Davao', street: 'Port 1' } },
+    { address: { city: 'Davao', street: 'Port 9' } },
+    {},
+    { address: { city: 'Cebu', street: 'Port 9' } },
+    [],
+  ],
+  [
+    'what was added to a list keeps its id',
+    added,
+    { addresses: ['a', { id: 7, street: 'b' }] },
+    { addresses: ['a', { street: 'b' }, 'c'] },
+    { addresses: ['a', { id: 7, street: 'b' }, 'c'] },
+    [],
+  ],
+  ['what was added to a list is taken out', added, { addresses: ['a', { id: 7, street: 'b' }, 'c'] }, {}, { addresses: ['a', 'c'] }, []],
+  ['an entry of a list is set back', { addresses: ['a1'] }, { addresses: ['a1', 'c'] }, {}, { addresses: ['c', 'a'] }, []],
+])('after a save whose answer was lost: %s', (_, first, stored, second, expected, clashes) => {
+  const [sent, newest, changed] = [first, stored, second].map((values) => ({ ...two, ...values })) as [typeof two, typeof two, typeof two];
+  const lists = ['addresses'] as const;
+  const versions = { opened: countedFrom({ opened: two, sent, newest, lists }), changed, newest, lists };
+  expect(ontoNewest(versions)).toEqual({ merged: { ...two, ...expected }, clashes });
+});
+
+test('a total and its lines are set back together after a save whose answer was lost', () => {
+  const sent = { ...bill, total: 16, lines: [{ amount: 16 }] };
+  const newest = { ...sent, memo: 'theirs' };
+  const together = ['total', 'lines'] as const;
+  const versions = { opened: countedFrom({ opened: bill, sent, newest, together }), changed: bill, newest, together };
+  expect(ontoNewest(versions)).toEqual({ merged: { ...bill, memo: 'theirs' }, clashes: [] });
 });

@@ -1,3 +1,4 @@
+import { contested, isIn, isPlain, isTaken } from './countedFrom';
 import { isSameInput } from './isSameInput';
 import type { Clash } from './replaceQuestion';
 
@@ -13,10 +14,7 @@ interface Versions<Body> {
   lists?: readonly (keyof Body)[];
 }
 
-const isPlain = (value: unknown): value is object => !!value && Object.getPrototypeOf(value) === Object.prototype;
-
 const entriesOf = (list: unknown): unknown[] => (Array.isArray(list) ? list : []);
-const isIn = (list: unknown[], entry: unknown) => list.some((other) => isSameInput(other, entry));
 
 /** The newest list without what the user has taken out of it, and with what they have put in. Nothing where both have changed one entry. */
 function mergeEntries(before: unknown[], own: unknown[], other: unknown[]) {
@@ -25,11 +23,8 @@ function mergeEntries(before: unknown[], own: unknown[], other: unknown[]) {
   return [...other.filter((entry) => !isIn(removed, entry)), ...own.filter((entry) => !isIn(before, entry) && !isIn(other, entry))];
 }
 
-/** Whether the server has the user's own already, as after an answer that was lost: it has only given ids to what was new. */
-const isTaken = (own: unknown, other: unknown): boolean =>
-  Array.isArray(own) && Array.isArray(other)
-    ? own.length === other.length && own.every((entry, place) => isTaken(entry, other[place]))
-    : isSameInput(own, isPlain(own) && isPlain(other) && !Reflect.get(own, 'id') ? { ...other, id: undefined } : other);
+/** What a lost answer has left without their ids gets them. */
+const withIds = (list: unknown[], stored: unknown[]) => list.map((entry) => stored.find((other) => isTaken(entry, other)) ?? entry);
 
 /**
  * What the user has changed, on the newest version of the record. `clashes` are the fields that both have changed; the user's own
@@ -40,10 +35,12 @@ export function ontoNewest<Body extends object>(versions: Versions<Body>): { mer
   const clashes: Clash[] = [];
   const merge = (before: unknown, own: unknown, other: unknown, name: string, clash: () => void = () => clashes.push({ name, value: other })): unknown => {
     if (isSameInput(own, before)) return isSameInput(own, other) ? own : other;
-    if (isSameInput(own, other) || isSameInput(before, other)) return own;
+    if (isSameInput(own, other)) return own;
     if (isTaken(own, other)) return other;
+    const isList = lists.includes(name as keyof Body) && before !== contested;
+    if (isSameInput(before, other)) return isList ? withIds(entriesOf(own), entriesOf(other)) : own;
     if (isPlain(own) && isPlain(before) && isPlain(other)) return mergeFields(before, own, other);
-    const entries = lists.includes(name as keyof Body) && mergeEntries(entriesOf(before), entriesOf(own), entriesOf(other));
+    const entries = isList && mergeEntries(entriesOf(before), withIds(entriesOf(own), entriesOf(other)), entriesOf(other));
     if (entries) return entries;
     clash();
     return own;

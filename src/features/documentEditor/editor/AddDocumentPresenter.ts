@@ -94,6 +94,7 @@ export class AddDocumentPresenter extends CurrentDocumentPresenter<AddDocumentVi
     }
 
     const chosen = number();
+    this.sent = this.state.get();
     return saveDocument(type, document, {
       ...saveRequestOf(type, state),
       ...{ saveAsDraft, tableId, recordId, draftCells, draftConfigData, approvalStatus, multiApprovalDetails, picture },

@@ -49,6 +49,8 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
   protected fieldDefinitions?: CustomFieldDimension[];
   /** What the user has not changed yet: the form as it opened, or as a colleague has left the document since. */
   private start = this.state.get();
+  /** What has gone out since, in a save that hasn't ended well, though the server may have taken it. */
+  protected sent?: EditorState;
   private readonly taxesRepository = new TaxesRepository();
   /** The lines whose list prices are still to be asked for, by their keys. */
   private readonly unpriced = new Set<ReturnType<typeof getDocumentItemKey>>();
@@ -328,11 +330,12 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
   protected async moveOnto(document: OpenedDocument, mayReplace: (clashes: Clash[]) => Promise<boolean>) {
     const newest = openingState({ ...this.params, document });
     const changed = this.state.get();
-    const taken = ontoNewestDocument({ opened: this.start, changed, newest });
-    if (!taken) return true;
-    const { merged, ownAmounts, clashes } = taken;
-    if (clashes.length && !(await mayReplace(clashes))) return false;
+    const taken = ontoNewestDocument({ opened: this.start, sent: this.sent, changed, newest });
+    if (taken?.clashes.length && !(await mayReplace(taken.clashes))) return false;
     this.start = newest;
+    this.sent = undefined;
+    if (!taken) return true;
+    const { merged, ownAmounts } = taken;
     this.takeOver(merged, ownAmounts);
     this.currency.start(merged.currencyCode, merged.exchangeRate);
     const dateOfLines = (ownAmounts ? changed : newest).docDate;

@@ -142,6 +142,35 @@ test.each(cases.flatMap((row) => (['document', 'draft', 'waiting'] as const).map
   },
 );
 
+test.each([
+  ['document', 'set back', 1, undefined, 200],
+  ['draft', 'set back', 1, undefined, 200],
+  ['waiting', 'set back', 1, undefined, 200],
+  ['document', 'changed once more', 7, undefined, 800],
+  ['document', 'set back, after a colleague has changed them too', 1, 3, 200],
+] as const)('after a save of a %s whose answer was lost, the lines are %s', async (state, _, amount, theirs, totalAmount) => {
+  const open = await shared(SalesInvoice, state);
+  const user = await open();
+  user.setQuantity(0, 5);
+  suite.failNext(/^PUT .*(invoices|record)/, 'lost');
+  const lost = user.save();
+  await readAlert();
+  expect(await lost).toBe(false);
+  expect(state === 'document' ? stored() : lastDraft()).toMatchObject({ totalAmount: 600 });
+  if (theirs) {
+    const colleague = await open();
+    colleague.setQuantity(0, theirs);
+    expect(await colleague.save()).toBe(true);
+  }
+
+  user.setQuantity(0, amount);
+  const saved = user.save();
+  if (theirs) expect(await readAlert('Yes')).toMatch('Changed by a colleague');
+  await saved;
+  if (state === 'waiting') await readAlert();
+  expect(state === 'document' ? stored() : lastDraft()).toMatchObject({ totalAmount });
+});
+
 test('a bill that was paid meanwhile is not changed any more: the user is told, and what was typed stays', async () => {
   const open = await shared(Bill);
   const user = await open();

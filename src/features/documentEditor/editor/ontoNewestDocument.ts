@@ -1,4 +1,5 @@
 import type { CustomFieldInput } from '@/component/customFields/data/records';
+import { countedFrom } from '@/core/screen/countedFrom';
 import { isSameInput } from '@/core/screen/isSameInput';
 import { ontoNewest } from '@/core/screen/ontoNewest';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
@@ -9,6 +10,8 @@ import { type EditorState, roundOffOf } from './EditorState';
 interface Versions {
   /** As the document was when the user began to change it. */
   opened: EditorState;
+  /** What went out in a save that hasn't ended well. */
+  sent?: EditorState;
   changed: EditorState;
   /** As it is now: a colleague may have changed it too. */
   newest: EditorState;
@@ -61,12 +64,14 @@ const fieldsEntered = (state: EditorState) => ({
  * What the user has changed, on the newest version of the document; nothing where no colleague has changed it. `clashes` are what
  * both have changed; the user's own then stand in `merged`. `ownAmounts` tells whose lines these are.
  */
-export function ontoNewestDocument({ opened, changed, newest }: Versions) {
-  const [before, own, other] = [amountsEntered(opened), amountsEntered(changed), amountsEntered(newest)];
+export function ontoNewestDocument({ opened, sent, changed, newest }: Versions) {
+  const enteredIn = (state: EditorState) => ({ ...fieldsEntered(state), amounts: amountsEntered(state) });
+  const { amounts: before, ...start } = sent ? countedFrom({ opened: enteredIn(opened), sent: enteredIn(sent), newest: enteredIn(newest) }) : enteredIn(opened);
+  const [own, other] = [amountsEntered(changed), amountsEntered(newest)];
   const ownAmounts = !isSameInput(own, before) && !isSameInput(own, other);
   const source = ownAmounts ? changed : newest;
 
-  const [start, stored] = [fieldsEntered(opened), fieldsEntered(newest)];
+  const stored = fieldsEntered(newest);
   // The form starts with more fields than the document holds.
   const latest = { ...stored, customField: { ...start.customField, ...stored.customField } };
   if (isSameInput([start, before], [latest, other])) return undefined;
