@@ -32,7 +32,7 @@ type ToolkitProps<Row> = Pick<
 
 interface RecordListProps<Row> extends ToolkitProps<Row> {
   /** To draw other rows than those loaded, hand over `{ ...list, rows }`. */
-  list: Omit<ListOnView<Row>, 'ask' | 'renew' | 'changeRows'>;
+  list: Omit<ListOnView<Row>, 'ask' | 'renew' | 'reloadCovered' | 'changeRows'>;
   keyOf(row: Row): string | number;
   row(row: Row, index: number): ReactNode;
   /** Drawn above a row, such as the name of a section that begins with it. */

@@ -9,7 +9,7 @@ export interface ListOptions {
   /** The number that the service gives to the first page; 0 without it. */
   firstPage?: 0 | 1;
   limit?: number;
-  /** No larger page is ever asked for: `reload` starts again at the first page. */
+  /** The service gives no larger pages, so `reload` asks for each one that the list holds. */
   fixedLimit?: boolean;
   /** How long typing has to rest before the search counts: 300 ms, or none for a search on the device. An emptied field counts at once. */
   searchDelay?: number;
@@ -114,9 +114,16 @@ export abstract class ListPresenter<
 
   /** Brings the rows up to date after a change; they stay on view meanwhile, and the user keeps the place. */
   readonly reload = () => {
-    if (this.options.fixedLimit || !this.answered) return this.refresh();
+    if (!this.answered) return this.ask();
     this.begin('refresh');
     this.pages.reload();
+  };
+
+  /** The same with the loader over the rows, so that none is opened as it was before the change. Should it fail, they go. */
+  readonly reloadCovered = () => {
+    this.reload();
+    this.lacksRows = true;
+    this.list.set({ waiting: 'question' });
   };
 
   /** Starts again at the first page; the rows stay on view meanwhile. */
@@ -153,12 +160,12 @@ export abstract class ListPresenter<
   };
 
   private get pages() {
-    const { firstPage, limit } = this.options;
+    const { firstPage, limit, fixedLimit } = this.options;
     this.paged ??= new PagedList<Row, Question, Answer>(
       (question, showCached) => this.getPage(question, showCached),
       (rows, answer, cached) => this.showRows(rows, answer, cached),
       (error) => this.showFailure(error),
-      { firstPage, limit, read: (answer, asked) => this.read(answer, asked) },
+      { firstPage, limit, fixedLimit, read: (answer, asked) => this.read(answer, asked) },
     );
     return this.paged;
   }
@@ -178,8 +185,15 @@ export abstract class ListPresenter<
     const { question } = this.list.get();
     const search = this.typed.get().text;
     if (search === ((question as Searched).search ?? '')) return;
-    if (this.searchedTexts) this.list.set({ question: { ...question, search }, rows: this.found(search) });
-    else this.ask();
+    if (!this.searchedTexts) return this.ask();
+    this.list.set({ question: { ...question, search }, rows: this.found(search) });
+    this.searchOn();
+  }
+
+  /** A search on the device finds only what is there, so it loads all pages, however few rows it shows. */
+  private searchOn() {
+    const { question, waiting } = this.list.get();
+    if (this.searchedTexts && (question as Searched).search && !waiting && this.pages.finish()) this.begin('more');
   }
 
   private found(search = (this.list.get().question as Searched).search) {
@@ -199,7 +213,9 @@ export abstract class ListPresenter<
       edition: edition + Number(!this.answered),
     });
     this.answered = true;
-    if (!cached && this.wantsMore) this.next();
+    if (cached) return;
+    if (this.wantsMore) this.next();
+    this.searchOn();
   }
 
   private showFailure(error: BaseException) {

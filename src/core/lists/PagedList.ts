@@ -1,4 +1,5 @@
 import { AppConstants } from '@/core/constants/AppConstants';
+import { answered, type Result } from '@/core/network/result';
 import { type Fail, type Load, Newest } from './Newest';
 
 /** A page as most services answer it. */
@@ -19,7 +20,12 @@ interface PagedListOptions {
   /** The number that the service gives to the first page. */
   firstPage?: 0 | 1;
   limit?: number;
+  /** The service gives no larger pages, whatever is asked for. */
+  fixedLimit?: boolean;
 }
+
+/** So many rows are asked for at once when a list is to be had whole. */
+const manyRows = 500;
 
 interface OtherPages<Row, Answer> {
   /** Reads the pages of services that answer in a form of their own. */
@@ -41,25 +47,27 @@ export class PagedList<Row, Question extends object = object, Answer = Page<Row>
   private madeUp = 0;
   private readonly firstPage: number;
   private readonly limit: number;
+  private fixedLimit: boolean;
   private readonly read: OtherPages<Row, Answer>['read'];
-  private readonly newest: Newest<Question & PageQuery, Answer>;
+  private readonly newest: Newest<Question & PageQuery, Answer[]>;
 
   constructor(
-    load: Load<Question & PageQuery, Answer>,
+    private readonly load: Load<Question & PageQuery, Answer>,
     show: (rows: Row[], newest: Answer, cached: boolean) => void,
     fail: Fail,
     options: PagedListOptions & Partial<OtherPages<Row, Answer>> = {},
   ) {
-    const { firstPage = 0, limit = AppConstants.Api.Default_Limit, read = readPage } = options;
+    const { firstPage = 0, limit = AppConstants.Api.Default_Limit, fixedLimit = false, read = readPage } = options;
     this.firstPage = firstPage;
     this.limit = limit;
+    this.fixedLimit = fixedLimit;
     this.read = read as OtherPages<Row, Answer>['read'];
     this.newest = new Newest(
-      load,
-      (answer, asked, cached) => {
+      (asked, showCached) => this.loadPages(asked, showCached),
+      (answers, asked, cached) => {
         if (cached && this.pages) return;
-        this.take(answer, asked, cached);
-        show(this.rows, answer, cached);
+        this.take(answers, asked, cached);
+        show(this.rows, answers.at(-1) as Answer, cached);
       },
       fail,
     );
@@ -98,25 +106,60 @@ export class PagedList<Row, Question extends object = object, Answer = Page<Row>
     return rows;
   }
 
-  /** Brings all rows that the list holds up to date with one request, so that the user keeps the place. */
+  /** Brings all rows that the list holds up to date at once, so that the user keeps the place. */
   reload() {
-    if (this.question) this.newest.ask({ ...this.question, page: this.firstPage, limit: this.limit * Math.max(this.pages, 1) });
+    this.askFromStart(this.pages);
   }
 
-  private take(answer: Answer, asked: PageQuery, cached: boolean) {
+  /** Goes on towards the last page, in large steps if the service allows them. Tells whether it has asked. */
+  finish() {
+    const pages = Math.ceil(manyRows / this.limit);
+    if (this.fixedLimit || this.pages >= pages) return this.next();
+    if (!this.pages || this.last || this.newest.busy) return false;
+    this.askFromStart(pages);
+    return true;
+  }
+
+  private askFromStart(pages: number) {
+    if (this.question) this.newest.ask({ ...this.question, page: this.firstPage, limit: this.limit * Math.max(pages, 1) });
+  }
+
+  /** Several pages come as a large one, or side by side from a service that gives none. */
+  private async loadPages(asked: Question & PageQuery, showCached: (answers: Answer[]) => void): Promise<Result<Answer[]>> {
+    const { load, limit, firstPage } = this;
+    if (asked.limit === limit || !this.fixedLimit) {
+      const result = await load(asked, (answer) => showCached([answer]));
+      if (!result.success) return result;
+      if (asked.limit === limit || this.isWhole(result.data, asked)) return answered([result.data]);
+      this.fixedLimit = true;
+    }
+    const questions = Array.from({ length: asked.limit / limit }, (_, place) => ({ ...asked, page: firstPage + place, limit }));
+    const results = await Promise.all(questions.map((question) => load(question, () => {})));
+    const answers: Answer[] = [];
+    for (const [place, result] of results.entries()) {
+      if (!result.success) return result;
+      answers.push(result.data);
+      // The list may have become shorter. What a service says to pages behind its last one counts for nothing.
+      if (this.read(result.data, questions[place] ?? asked).last) break;
+    }
+    return answered(answers);
+  }
+
+  private isWhole(answer: Answer, asked: PageQuery) {
     const { rows, last } = this.read(answer, asked);
+    return last || rows.length >= asked.limit;
+  }
+
+  private take(answers: Answer[], asked: PageQuery, cached: boolean) {
+    const pages = answers.map((answer, place) => this.read(answer, answers.length > 1 ? { ...asked, page: this.firstPage + place, limit: this.limit } : asked));
+    const rows = pages.flatMap((page) => page.rows);
     // Removed rows have drawn the next ones up, so the page asked for begins with some that are held already.
     const known = (this.limit - (this.madeUp % this.limit)) % this.limit;
     this.rows = asked.page === this.firstPage ? rows : [...this.rows, ...rows.slice(known)];
     this.removed = asked.page === this.firstPage ? 0 : this.removed - this.madeUp;
     if (cached) return;
-    this.last = last || !rows.length;
+    this.last = !!pages.at(-1)?.last || !rows.length;
     this.pages = asked.page - this.firstPage + asked.limit / this.limit;
-    if (asked.limit > this.limit && !last && rows.length < asked.limit) {
-      // The service allows no page of this size. Whole pages count, so that the next one follows without a gap.
-      this.pages = Math.max(Math.floor(rows.length / this.limit), 1);
-      this.rows = rows.slice(0, this.pages * this.limit);
-    }
   }
 }
 

@@ -112,11 +112,25 @@ test('a row is drawn again only when it would look different, and a tap on it re
   expect(draw.mock.calls.slice(3).map(([{ name }]) => name)).toEqual(['a', 'b']);
 });
 
-test('a search on the device asks nothing', async () => {
+test('a search on the device asks nothing, once all rows are there', async () => {
   const { asked, answer } = open({ searchDelay: undefined }, true);
   await answer(['ann', 'bob'], true);
   type('B');
   expect([rows(), asked.length]).toEqual([['bob'], 1]);
+});
+
+test.each([
+  [false, { page: 0, limit: 500 }, ['ann', 'bob', 'cid', 'dan', 'ben']],
+  [true, { page: 2, limit: 2 }, ['ben']],
+])('a search on the device finds what lies on later pages (fixedLimit %s)', async (fixedLimit, pages, content) => {
+  const { asked, list, answer } = open({ searchDelay: undefined, fixedLimit }, true);
+  await answer(['ann', 'bob']);
+  type('b');
+  act(list().next);
+  await answer(['cid', 'dan']);
+  expect(asked[2]?.question).toEqual({ search: '', ...pages });
+  await answer(content, true);
+  expect(rows()).toEqual(['bob', 'ben']);
 });
 
 test('"could not be loaded" is not "nothing there", and never shows the rows of another question', async () => {
@@ -145,15 +159,28 @@ test('the rows outlast a failed page and a failed refresh, and the same page is 
 });
 
 test.each([
-  [false, 4],
-  [true, 2],
-])('with fixedLimit %s a reload of two pages asks for %i rows', async (fixedLimit, limit) => {
+  [false, [[0, 4]]],
+  [
+    true,
+    [
+      [0, 2],
+      [1, 2],
+    ],
+  ],
+])('a reload keeps the rows and the place, and brings all pages up to date (fixedLimit %s)', async (fixedLimit, pages) => {
   const { asked, list, answer } = open({ fixedLimit });
   await answer(['a', 'b']);
   act(list().next);
   await answer(['c', 'd']);
-  act(list().reload);
-  expect(asked[2]?.question).toMatchObject({ page: 0, limit });
+  const { edition } = list();
+  act(list().reloadCovered);
+  expect([rows(), list().waiting]).toEqual([['a', 'b', 'c', 'd'], 'question']);
+  expect(asked.slice(2).map(({ question: { page, limit } }) => [page, limit])).toEqual(pages);
+  if (fixedLimit) {
+    await answer(['C', 'D'], true);
+    await answer(['A', 'B'], false, 2);
+  } else await answer(['A', 'B', 'C', 'D'], true);
+  expect([rows(), list().edition]).toEqual([['A', 'B', 'C', 'D'], edition]);
 });
 
 test.each([[['b']], [[]]])(

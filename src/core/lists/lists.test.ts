@@ -179,7 +179,7 @@ describe('PagedList', () => {
     ]);
   });
 
-  it('goes on without a gap when the service answers a reload with fewer rows', async () => {
+  it('reloads page by page, side by side, once the service has answered a large page with fewer rows', async () => {
     const { list, requests, shown, asked } = start();
     list.ask({ search: '' });
     for (const place of [0, 1, 2]) {
@@ -188,9 +188,18 @@ describe('PagedList', () => {
     }
     list.reload();
     await requests[4]?.answer(page(1, 5));
-    list.next();
-    expect(shown.at(-1)).toEqual([1, 2, 3, 4]);
-    expect(asked().at(-1)).toEqual([2, 2]);
+    expect(asked().slice(4)).toEqual([
+      [0, 6],
+      [0, 2],
+      [1, 2],
+      [2, 2],
+    ]);
+    // The list has become shorter meanwhile, and the service refuses a page behind the last one.
+    await requests[7]?.refuse();
+    await requests[6]?.answer(page(4, 1, true));
+    await requests[5]?.answer(page(2, 2));
+    expect(shown.at(-1)).toEqual([2, 3, 4]);
+    expect(list.next()).toBe(false);
   });
 
   it('reads the pages of services with a form of their own', async () => {

@@ -4,7 +4,7 @@ import { useStore } from '@/core/screen/Store';
 import { type PresenterSource, usePresenter } from '@/core/screen/usePresenter';
 import type { ListPresenter, ListState, Searched } from './ListPresenter';
 
-type Commands = 'ask' | 'search' | 'next' | 'reload' | 'refresh' | 'renew' | 'changeRows' | 'typed';
+type Commands = 'ask' | 'search' | 'next' | 'reload' | 'reloadCovered' | 'refresh' | 'renew' | 'changeRows' | 'typed';
 
 /** A paged list as its screen has it. */
 export type ListOnView<Row, Question extends object = object, Answer = unknown> = ListState<Row, Question, Answer> &
@@ -33,8 +33,8 @@ export function usePagedList<View extends object, Made extends AnyList>(
 
 /** For a screen with several lists, whose own presenter keeps them and says when each is asked. */
 export function useListOnView<Row, Question extends object, Answer>(presenter: ListPresenter<Row, Question, Answer>): ListOnView<Row, Question, Answer> {
-  const { ask, search, next, reload, refresh, renew, changeRows, typed } = presenter;
-  return { ...useStore(presenter.list), ask, search, next, reload, refresh, renew, changeRows, typed };
+  const { ask, search, next, reload, reloadCovered, refresh, renew, changeRows, typed } = presenter;
+  return { ...useStore(presenter.list), ask, search, next, reload, reloadCovered, refresh, renew, changeRows, typed };
 }
 
 /** There are no records at all: `RecordList` shows its `empty`. */

@@ -8,7 +8,7 @@ const PAGE_LIMIT = 10;
 
 export class ContactsPresenter extends ListPresenter<StoredContact> {
   private readonly repository = new ContactsRepository();
-  protected readonly options = { limit: PAGE_LIMIT, fixedLimit: true, searchDelay: AppConstants.DebounceTimeout };
+  protected readonly options = { limit: PAGE_LIMIT, searchDelay: AppConstants.DebounceTimeout };
 
   getPage({ page, search, limit }: { search: string } & PageQuery, showCached: (page: Page<StoredContact>) => void) {
     return this.repository.getContactsList(page, search, limit, showCached);

@@ -59,7 +59,7 @@ export function ContactDetailsScreen({ navigation, route }: ScreenProps<'Contact
   };
   const refreshDeals = () => {
     markChanged(true);
-    deals.ask();
+    deals.reloadCovered();
   };
   const actions = useActivityActions({
     preset: { contact, isFromActivity: false },

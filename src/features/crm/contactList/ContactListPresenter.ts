@@ -13,15 +13,16 @@ interface ContactQuestion {
 
 export class ContactListPresenter extends ListPresenter<CrmContact, ContactQuestion, CrmPage<CrmContact>> {
   private readonly repository = new CRMRepository();
-  protected readonly options: ListOptions = { firstPage: 1, limit: crmPageSize, fixedLimit: true, keepsRows: true };
+  protected readonly options: ListOptions = { firstPage: 1, limit: crmPageSize, keepsRows: true };
 
   /** The copy of last time is no newer than the rows held, and would bring back a contact that was just deleted. */
-  getPage({ page, type }: ContactQuestion & PageQuery, showCached: (page: CrmPage<CrmContact>) => void) {
-    return this.repository.getContactListNew(page, type, this.held.length ? undefined : showCached);
+  getPage({ page, limit, type }: ContactQuestion & PageQuery, showCached: (page: CrmPage<CrmContact>) => void) {
+    return this.repository.getContactListNew(page, type, this.held.length ? undefined : showCached, limit);
   }
 
-  protected read({ data, paginationInfo }: CrmPage<CrmContact>, { page }: PageQuery) {
-    return { rows: data ?? [], last: page * crmPageSize >= (paginationInfo?.totalRecords ?? 0) };
+  protected read({ data, paginationInfo }: CrmPage<CrmContact>, { page, limit }: PageQuery) {
+    const rows = data ?? [];
+    return { rows, last: (page - 1) * limit + rows.length >= (paginationInfo?.totalRecords ?? 0) };
   }
 
   protected searchedTexts({ name }: CrmContact) {
@@ -36,7 +37,7 @@ export class ContactListPresenter extends ListPresenter<CrmContact, ContactQuest
   deleteContact(id: number) {
     const then = () => {
       this.changeRows((rows) => rows.filter((row) => row.id !== id));
-      this.ask();
+      this.reload();
     };
     return this.send(() => this.repository.deleteContactNew(id), then);
   }

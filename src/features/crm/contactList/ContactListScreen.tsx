@@ -23,12 +23,12 @@ const withoutIds = ({ id: _own, organization_id: _linked, ...contact }: CrmConta
 export function ContactListScreen({ navigation, route }: ScreenProps<'ContactListScreen'>) {
   const leave = useLeave(() => route.params?.onDealUpdate?.(true));
   const list = usePagedList(ContactListPresenter, { search: '' });
-  const { presenter, ask, typed } = list;
+  const { presenter, ask, reloadCovered, typed } = list;
   const [searching, setSearching] = useState(false);
   const [picking, setPicking] = useState(false);
 
   const refreshContacts = (changed: boolean) => {
-    if (changed) ask();
+    if (changed) reloadCovered();
   };
   const toggleSearch = () => {
     if (searching && typed.get().text) ask({ search: '' });

@@ -143,9 +143,9 @@ export class CRMRepository extends BaseRepository {
     return this.dealClient.getPipeline();
   }
 
-  getContactListNew(page: number, type?: CrmContactType, cacheCallback?: (page: CrmPage<CrmContact>) => void) {
+  getContactListNew(page: number, type?: CrmContactType, cacheCallback?: (page: CrmPage<CrmContact>) => void, limit?: number) {
     this.loadCache(contactsKey(page, type), cacheCallback);
-    return this.contactClient.getContactList(page, type);
+    return this.contactClient.getContactList(page, type, limit);
   }
 
   getUpcomingActivity(cacheCallback?: (activities: Rows<Activity>) => void) {

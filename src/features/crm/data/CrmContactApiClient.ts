@@ -43,8 +43,8 @@ export class CrmContactApiClient extends BaseApiClient {
     return this.updateContact(id, body);
   }
 
-  getContactList(page: number, type?: CrmContactType) {
-    return this.getByQuery<CrmPage<CrmContact>>(queryOf({ type, ...newestPage(crmPageSize, page) }), {
+  getContactList(page: number, type?: CrmContactType, limit = crmPageSize) {
+    return this.getByQuery<CrmPage<CrmContact>>(queryOf({ type, ...newestPage(limit, page) }), {
       cacheAs: contactsKey(page, type),
       cacheIf: isFirstPage,
     });

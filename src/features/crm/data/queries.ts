@@ -5,7 +5,7 @@ import type { CrmPage } from './records';
 
 const { getContacts, getActivities } = CacheConstants.CrmClient;
 
-/** Contacts and activities come in pages of this size, whatever is asked for. */
+/** Contacts and activities come in pages of this size. */
 export const crmPageSize = 15;
 
 /** A page of what was changed last. The services read different names for the same thing, so both are sent. */

@@ -35,7 +35,7 @@ export function PendingPickList({ navigation }: TabProps) {
 
 export function PickingPickList({ navigation }: TabProps) {
   const list = usePagedList(PickingPickListPresenter, unfiltered);
-  const { presenter, refresh: refreshData } = list;
+  const { presenter, reload: refreshData } = list;
   return (
     <GoodsList
       design={listDesigns.picking}
@@ -58,7 +58,7 @@ export function PackList({ navigation }: TabProps) {
   const list = usePagedList(PackListPresenter, unfiltered);
   const { presenter } = list;
   const pack = ({ documentType, documentCode }: PPSDocument) =>
-    navigation.navigate('PackItemScreen', { documentType, documentId: documentCode, refreshPreviousScreen: presenter.startAgain });
+    navigation.navigate('PackItemScreen', { documentType, documentId: documentCode, refreshPreviousScreen: presenter.reloadCovered });
   return (
     <GoodsList
       design={listDesigns.packing}
@@ -82,7 +82,7 @@ export function ShipList({ navigation }: TabProps) {
     navigation.navigate('ShipItemScreen', {
       documentType: document.documentType,
       documentId: document.documentCode,
-      refreshPreviousScreen: presenter.startAgain,
+      refreshPreviousScreen: presenter.reloadCovered,
       isPrintShippingLabel: (wanted) => wanted && presenter.printShippingLabels(document),
     });
   return (

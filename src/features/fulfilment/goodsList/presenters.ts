@@ -61,7 +61,7 @@ export class PendingPickListPresenter extends PickListsPresenter<PendingSalesDoc
   }
 
   readonly refreshPendingPickListOnUpdate = () => {
-    setTimeout(() => this.isOpen && this.refresh(), pendingDelay);
+    setTimeout(() => this.isOpen && this.reload(), pendingDelay);
   };
 }
 
@@ -72,7 +72,7 @@ export class PickingPickListPresenter extends PickListsPresenter<PickList> {
   }
 
   makeVoid({ code }: PickList) {
-    return this.send(() => this.repository.makeVoid([code]), this.refresh, {
+    return this.send(() => this.repository.makeVoid([code]), this.reload, {
       onError: () => alert(strings('alert'), strings('could not perform action')),
     });
   }
@@ -99,11 +99,8 @@ abstract class PackedDocumentsPresenter extends GoodsListPresenter<PPSDocument> 
     return { rows: content, last: page * limit + content.length >= totalElements };
   }
 
-  /** The loader stays over the old rows until the new ones are there. */
-  readonly startAgain = () => this.ask();
-
   protected change(request: () => Promise<Result<unknown>>) {
-    return this.send(request, this.startAgain, { onError: displayError });
+    return this.send(request, this.reloadCovered, { onError: displayError });
   }
 }
 

@@ -13,7 +13,7 @@ interface StockQuestion {
 
 export class StockManagementListPresenter extends ListPresenter<StockRow, StockQuestion> {
   private readonly repository = new StockManagementsRepository();
-  protected readonly options: ListOptions = { limit: 10, fixedLimit: true };
+  protected readonly options: ListOptions = { limit: 10 };
 
   getPage({ moduleName, range, limit, page }: StockQuestion & PageQuery, showCached: (page: Page<StockRow>) => void): Promise<Result<Page<StockRow>>> {
     const query = range ? `&fromDate=${getDateInDDMMYYYYFormat(range[0])}&toDate=${getDateInDDMMYYYYFormat(range[1])}` : '';

@@ -10,15 +10,15 @@ export class WarehouseListPresenter extends ListPresenter<Warehouse, object, War
   }
 
   makePrimary({ id }: Warehouse) {
-    void this.send(() => this.repository.makePrimary(id), this.refresh);
+    void this.send(() => this.repository.makePrimary(id), this.reload);
   }
 
   updateActiveStatus({ id }: Warehouse, active: boolean) {
-    void this.send(() => this.repository.updateActiveStatus(id, active), this.refresh);
+    void this.send(() => this.repository.updateActiveStatus(id, active), this.reload);
   }
 
   deleteWarehouse({ id }: Warehouse) {
-    void this.send(() => this.repository.delete(id), this.refresh);
+    void this.send(() => this.repository.delete(id), this.reload);
   }
 
   /** The old record must not be offered for another edit meanwhile. */

@@ -21,7 +21,7 @@ export abstract class MRPListPresenter<Row, View extends object> extends ListPre
 
   /** After a change: the loader covers the old rows until the new ones are there. The list itself tells of a failure. */
   readonly reloadCovered = () => {
-    this.refresh();
+    this.reload();
     return this.send(() => this.firstPage, undefined, { key: 'reload', onError: 'silent' });
   };
 }

@@ -7,7 +7,7 @@ import { NoteRepository } from '../data/NoteRepository';
 import { type Note, type NoteDesign, type NoteListRow, toRow } from '../data/notes';
 
 export class CreditDebitNotesListPresenter extends ListPresenter<NoteListRow, SortAndRange, Page<Note>> {
-  protected readonly options: ListOptions = { limit: 10, fixedLimit: true };
+  protected readonly options: ListOptions = { limit: 10 };
   private readonly repository: NoteRepository;
 
   constructor(

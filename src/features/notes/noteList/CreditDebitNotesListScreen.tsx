@@ -23,9 +23,8 @@ export function CreditDebitNotesListScreen({ navigation, route }: ScreenProps<'C
   const count = list.answer?.totalElements;
   const isEmpty = count === 0 && !list.question.range;
 
-  const startAgain = () => list.ask({});
   const add = () => {
-    if (mayCreate) navigation.push('AddCreditDebitNoteScreen', { type, callBackCreateNew: startAgain });
+    if (mayCreate) navigation.push('AddCreditDebitNoteScreen', { type, callBackCreateNew: list.reload });
     else showSingleActionAlertDialog(strings('Error'), strings('client_access_error_msg'), strings('ok'));
   };
   const onDocumentItemClick = (document: NoteListRow) => {

@@ -17,7 +17,6 @@ export function OpeningBalanceContactsScreen({ navigation }: ScreenProps<'OBCont
   const [offersOptions, offerOptions] = useState(false);
   const list = usePagedList(OpeningBalanceContactsPresenter, {});
   const canCreateNew = list.rows.length > 0 && hasWriteAccess(TokenManager.shared().getZelkUser()?.appUserRoleXrefs, COA_GROUP);
-  const startAgain = () => list.ask({});
 
   const options = [
     { name: strings('purchase_invoice_title'), opens: 'CreateOpeningBillScreen' },
@@ -40,7 +39,7 @@ export function OpeningBalanceContactsScreen({ navigation }: ScreenProps<'OBCont
             mainMessage={strings('first Contact')}
             paraMessage={strings('opening_balance_empty_view_subtitle')}
             buttonMessage={strings('createNewContactButton')}
-            callbackNoDataAction={() => navigation.push('ContactFormScreen', { onUpdate: startAgain })}
+            callbackNoDataAction={() => navigation.push('ContactFormScreen', { onUpdate: list.reload })}
           />
         }
         testID="openingContacts"
@@ -50,7 +49,7 @@ export function OpeningBalanceContactsScreen({ navigation }: ScreenProps<'OBCont
         dataSource={options}
         onItemClicked={({ opens }) => {
           offerOptions(false);
-          navigation.push(opens, { onCreated: startAgain });
+          navigation.push(opens, { onCreated: list.reload });
         }}
         onPickerClosed={() => offerOptions(false)}
       />

@@ -58,7 +58,7 @@ export class LeavesScreenPresenter extends ListPresenter<LeaveApplication, Quest
 
   /** The server's pages have moved, and so have the dashboard's totals. */
   readonly onChanged = () => {
-    this.refresh();
+    this.reload();
     this.view.callbackRefresh();
   };
 

@@ -23,18 +23,19 @@ export class HsnSacCodesListPresenter extends ListPresenter<HsnSacCode, Question
     return this.repository.getHSNSacCodes({ filterType, query: this.saved?.code ?? search, page, limit, cacheCallback: this.changed ? undefined : showCached });
   }
 
-  readonly showSaved = ({ data }: HsnSacBody) => this.askAnew({ code: data.code, search: this.typed.get().text });
+  readonly showSaved = ({ data }: HsnSacBody) => {
+    this.saved = { code: data.code, search: this.typed.get().text };
+    this.changed = true;
+    this.ask();
+  };
 
   deleteHsnSacCode(filterType: HSNSACType, code: string) {
     return this.send(
       () => this.repository.deleteHsnSacCode({ filterType, code }),
-      () => this.askAnew(),
+      () => {
+        this.changed = true;
+        this.reloadCovered();
+      },
     );
-  }
-
-  private askAnew(saved?: typeof this.saved) {
-    this.saved = saved;
-    this.changed = true;
-    this.ask();
   }
 }

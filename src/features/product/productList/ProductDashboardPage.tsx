@@ -39,7 +39,7 @@ export function ProductDashboardPage({ navigation }: ScreenProps<'ProductDashboa
   const openForm = (params: RouteParams<'ProductDetailScreen'>) => navigation.push('ProductDetailScreen', params);
   const [presenter, work] = usePresenter(ProductDashboardPresenter, { openForm }, (opened) => opened.showSection());
   const state = useStore(presenter.state);
-  const { section, hits, selected, changes } = state;
+  const { section, hits, selected, changed } = state;
   const segment = section === ProductSectionType.LISTED ? 'listed' : 'deListed';
   const list = useListOnView(hits ?? state[segment]);
   const listed = useStore(state.listed.list);
@@ -52,7 +52,7 @@ export function ProductDashboardPage({ navigation }: ScreenProps<'ProductDashboa
   useOwnBack(!!hits || !!selected, () => (hits ? presenter.showSection() : presenter.toggleSelecting()));
   const create = useSingleTap(() => {
     ProductAnalytics.track('navAddButtonTapped');
-    openForm({ viewType: ViewType.CREATE, callback: presenter.productChanged });
+    openForm({ viewType: ViewType.CREATE, callback: () => presenter.productChanged() });
   });
   const scan = useSingleTap(() => {
     FirebaseAnalyticsUtil.trackActionEvent(Sales.Name.productDetailScanBarcodeTapped, Sales.Action.productDetailScanBarcodeTapped);
@@ -123,10 +123,17 @@ export function ProductDashboardPage({ navigation }: ScreenProps<'ProductDashboa
         )}
       </View>
       <RecordList
-        key={`${hits ? 'hits' : segment} ${changes}`}
+        key={hits ? 'hits' : segment}
         list={{ ...list, refresh }}
         keyOf={({ productId }) => productId}
-        row={(product) => <ProductRow product={product} selected={selected?.includes(product.productId)} onPress={presenter.rowTapped} />}
+        row={(product) => (
+          <ProductRow
+            key={product.productId === changed?.productId ? changed.key : undefined}
+            product={product}
+            selected={selected?.includes(product.productId)}
+            onPress={presenter.rowTapped}
+          />
+        )}
         empty={hits ? <EmptyView icon="search" message={strings('type_to_search')} /> : <EmptyView icon="package" message={strings('no_products_found')} />}
         notFound={<EmptyView icon="package" message={strings('no_products_search')} />}
         notLoadedMessage={strings('products_not_loaded')}

@@ -24,8 +24,8 @@ interface DashboardState {
   hits?: ProductSearch;
   /** In selection mode: the `productId`s, in the order in which they were ticked. */
   selected?: string[];
-  /** Counts the changes made in the form, after which pictures may be others. */
-  changes: number;
+  /** The product that the form has changed last, whose picture may be another. Each change gives its row a new key. */
+  changed?: { productId: string; key: number };
 }
 
 export class ProductDashboardPresenter extends Presenter<DashboardView> {
@@ -34,7 +34,6 @@ export class ProductDashboardPresenter extends Presenter<DashboardView> {
     section: ProductSectionType.LISTED,
     listed: this.listedPages(true),
     deListed: new ProductPages(false),
-    changes: 0,
   });
 
   private get showsListed() {
@@ -58,8 +57,8 @@ export class ProductDashboardPresenter extends Presenter<DashboardView> {
   }
 
   /** The form has saved, deleted or de-listed a product. */
-  readonly productChanged = () => {
-    this.state.set({ changes: this.state.get().changes + 1 });
+  readonly productChanged = (product?: Product) => {
+    if (product) this.state.set({ changed: { productId: product.productId, key: (this.state.get().changed?.key ?? 0) + 1 } });
     this.forgetRows();
   };
 
@@ -70,7 +69,7 @@ export class ProductDashboardPresenter extends Presenter<DashboardView> {
   };
 
   private getProductDetails({ productId }: Product) {
-    const open = (product: Product) => this.view.openForm({ viewType: ViewType.VIEW, product, callback: this.productChanged });
+    const open = (product: Product) => this.view.openForm({ viewType: ViewType.VIEW, product, callback: () => this.productChanged(product) });
     void this.send(() => this.repository.getProductsWithTaxAndAccount(productId), open);
   }
 
@@ -98,7 +97,7 @@ export class ProductDashboardPresenter extends Presenter<DashboardView> {
     const clearSearch = () => this.state.get().hits?.type('');
     const create = () => {
       clearSearch();
-      this.view.openForm({ viewType: ViewType.CREATE, barcode, callback: this.productChanged });
+      this.view.openForm({ viewType: ViewType.CREATE, barcode, callback: () => this.productChanged() });
     };
     if (!this.isOpen) return;
     askToConfirm({ title: strings('Error'), message: strings('msg_create_new_barcode_product'), onYes: create, onNo: clearSearch });
@@ -135,7 +134,7 @@ export class ProductDashboardPresenter extends Presenter<DashboardView> {
     const onView = hits ?? this.segment;
     this.state.set({ listed: listed === onView ? listed : this.listedPages(false), deListed: deListed === onView ? deListed : new ProductPages(false) });
     this.clearSelection();
-    onView.refresh();
+    onView.reload();
   }
 
   /** Where nothing is listed, the other segment tells whether the organisation has any products at all. */

@@ -12,7 +12,7 @@ interface Question {
 
 /** The products of one segment, page by page. */
 export class ProductPages extends ListPresenter<Product, Question> {
-  protected readonly options: ListOptions = { fixedLimit: true, searchDelay: AppConstants.DebounceTimeout, onError: 'silent' };
+  protected readonly options: ListOptions = { searchDelay: AppConstants.DebounceTimeout, onError: 'silent' };
   private readonly repository = new ProductRepository();
   private started = false;
 
@@ -36,10 +36,10 @@ export class ProductPages extends ListPresenter<Product, Question> {
     else this.catchUp();
   }
 
-  getPage({ active, search, page }: Question & PageQuery, showCached: (page: Page<Product>) => void) {
+  getPage({ active, search, page, limit }: Question & PageQuery, showCached: (page: Page<Product>) => void) {
     this.started = true;
     const showIfAny = (cached: Page<Product>) => cached.content.length && showCached(cached);
-    return this.repository.getProducts(active, null, search, page, this.showsCached ? showIfAny : undefined);
+    return this.repository.getProducts(active, null, search, page, this.showsCached ? showIfAny : undefined, limit);
   }
 }
 

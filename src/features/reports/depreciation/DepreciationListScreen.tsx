@@ -49,7 +49,7 @@ export function DepreciationListScreen({ navigation }: ScreenProps<'Depreciation
     hide();
   };
   const preview = (route: 'PostDepreciationScreen' | 'RollBackPreview') =>
-    presenter.withAllAssets((assetIds) => navigation.navigate(route, { assetIds, callbackRefresh: () => list.ask() }));
+    presenter.withAllAssets((assetIds) => navigation.navigate(route, { assetIds, callbackRefresh: list.reloadCovered }));
 
   return (
     <ScreenFrame title={strings('depreciation_schedule')} work={list.work}>

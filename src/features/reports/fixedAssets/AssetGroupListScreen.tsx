@@ -9,7 +9,7 @@ import { AssetGroupPresenter } from './listPresenters';
 
 export function AssetGroupListScreen({ navigation }: ScreenProps<'AssetGroupListScreen'>) {
   const list = usePagedList(AssetGroupPresenter, { search: '' });
-  const openForm = (initialData?: AssetGroup) => navigation.navigate('AddAssetGroupScreen', { initialData, refreshList: () => list.ask() });
+  const openForm = (initialData?: AssetGroup) => navigation.navigate('AddAssetGroupScreen', { initialData, refreshList: list.reloadCovered });
   return (
     <AssetList<AssetGroup>
       title="asset_groups"

@@ -10,7 +10,7 @@ import { FixedAssetListPresenter } from './listPresenters';
 
 export function FixedAssetListScreen({ navigation }: ScreenProps<'FixedAssetListScreen'>) {
   const list = usePagedList(FixedAssetListPresenter, { search: '' });
-  const openForm = (initialData?: FixedAsset) => navigation.navigate('AddFixedAssetItemScreen', { initialData, refreshList: () => list.ask() });
+  const openForm = (initialData?: FixedAsset) => navigation.navigate('AddFixedAssetItemScreen', { initialData, refreshList: list.reloadCovered });
   return (
     <AssetList<FixedAsset>
       title="fixed_assets"

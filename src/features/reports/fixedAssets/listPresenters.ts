@@ -16,17 +16,11 @@ export class AssetGroupPresenter extends ListPresenter<AssetGroup> {
   }
 
   updateAssetGroupStatus(id: number, active: boolean) {
-    return this.send(
-      () => this.repository.updateAssetGroupStatus(id, active),
-      () => this.ask(),
-    );
+    return this.send(() => this.repository.updateAssetGroupStatus(id, active), this.reloadCovered);
   }
 
   deleteAssetGroup(id: number) {
-    return this.send(
-      () => this.repository.deleteAssetGroupStatus(id),
-      () => this.ask(),
-    );
+    return this.send(() => this.repository.deleteAssetGroupStatus(id), this.reloadCovered);
   }
 }
 
@@ -39,9 +33,6 @@ export class FixedAssetListPresenter extends ListPresenter<FixedAsset> {
   }
 
   deleteFixedAsset(id: number) {
-    return this.send(
-      () => this.repository.deleteFixedAsset(id),
-      () => this.ask(),
-    );
+    return this.send(() => this.repository.deleteFixedAsset(id), this.reloadCovered);
   }
 }

@@ -22,7 +22,7 @@ export class FinancialYearLogPresenter extends ListPresenter<ListedClosing, { se
 
   readonly refreshData = () => {
     this.view.showHasNone(false);
-    this.ask();
+    this.reloadCovered();
   };
 
   readonly add = () =>

@@ -35,7 +35,7 @@ export function MerchantPage({ opened }: { opened: Merchant }) {
   const { presenter, question } = list;
   useEffect(() => presenter.getMerchantDetails(opened.id), [presenter, opened.id]);
 
-  const refreshProduct = () => presenter.ask();
+  const refreshProduct = presenter.reloadCovered;
   const changing = (entityName: MerchantPicture) => {
     if (!own) return undefined;
     return () =>

@@ -47,7 +47,7 @@ function Catalogue({ shown }: { shown: ShopList }) {
         list={list}
         grid={grid}
         cell={(product, side) => (
-          <ProductCell product={product} side={side} onPicture={() => openDetails(product, () => list.ask())} onDetails={toShopOf(product)} />
+          <ProductCell product={product} side={side} onPicture={() => openDetails(product, list.reloadCovered)} onDetails={toShopOf(product)} />
         )}
       />
     </ShopPage>

@@ -20,24 +20,20 @@ export default function UserListScreen({ navigation }: ScreenProps<'UserListScre
   const list = usePagedList(UsersListScreenPresenter, {});
   const mayManage = hasWriteAccess(TokenManager.shared().getZelkUser()?.appUserRoleXrefs, ORGANISATION_MANAGE_ROLE);
   // The rows from before a save must not be opened again: the form would send their old roles.
-  const callback = () => list.ask();
-  const loading = !!list.waiting && list.waiting !== 'more';
+  const callback = list.reloadCovered;
 
   return (
     <ScreenFrame
       title={strings('User Management')}
-      loading={loading}
       rightButtonIconName={mayManage ? 'add' : undefined}
       onRightButtonClick={() => navigation.push('AddUserComponent', { callback })}
     >
-      {!loading && (
-        <RecordList
-          list={list}
-          keyOf={({ id }) => id}
-          row={(user) => <UserItem user={user} onUserItemClick={mayManage ? () => navigation.push('AddUserComponent', { user, callback }) : undefined} />}
-          testID="users"
-        />
-      )}
+      <RecordList
+        list={list}
+        keyOf={({ id }) => id}
+        row={(user) => <UserItem user={user} onUserItemClick={mayManage ? () => navigation.push('AddUserComponent', { user, callback }) : undefined} />}
+        testID="users"
+      />
     </ScreenFrame>
   );
 }
