@@ -66,9 +66,9 @@ export class PlayedDevice {
 
     class Contact extends SharedObject {
       static getAllDetails = async () =>
-        contacts.map(({ name, phone, emails = [] }) => {
+        contacts.map(({ name = '', company, phone, emails = [] }) => {
           const [givenName, familyName] = name.split(' ');
-          return { givenName, familyName, phones: phone ? [{ number: phone }] : [], emails: emails.map((address) => ({ address })) };
+          return { givenName, familyName, company, phones: phone ? [{ number: phone }] : [], emails: emails.map((address) => ({ address })) };
         });
     }
     const library = this.pictures.map(() => ({ id: picture().uri }));

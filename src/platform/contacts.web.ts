@@ -5,11 +5,12 @@ export type { PhoneContact } from './contacts';
 
 export const contacts: typeof phone = {
   async all() {
-    return (simulatedDevice().contacts ?? []).map(({ name, phone, emails = [] }) => {
+    return (simulatedDevice().contacts ?? []).map(({ name = '', company, phone, emails = [] }) => {
       const [givenName, ...rest] = name.split(' ');
       return {
         givenName: givenName || undefined,
         familyName: rest.join(' ') || undefined,
+        company,
         phoneNumbers: phone ? [{ number: phone }] : [],
         emailAddresses: emails.map((email) => ({ email })),
       };

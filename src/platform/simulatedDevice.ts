@@ -12,7 +12,7 @@ export interface SimulatedDevice {
   /** Data URLs: the photo library shows all of them, a camera takes the first. */
   picture?: string | string[];
   position?: { latitude: number; longitude: number };
-  contacts?: { name: string; phone?: string; emails?: string[] }[];
+  contacts?: { name?: string; company?: string; phone?: string; emails?: string[] }[];
   /** Network time less the machine's clock, in milliseconds. */
   clockOffset?: number;
   remoteConfiguration?: Record<string, string>;

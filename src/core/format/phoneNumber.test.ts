@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { getDeviceContactFromContacts } from './deviceContacts';
+import { getDeviceContactFromContacts, getRawPhoneNumber } from './deviceContacts';
 import { readPhoneNumber } from './phoneNumber';
 
 test.each([
@@ -9,12 +9,30 @@ test.each([
   ['98470 12313', undefined],
 ])('%s is read as one international number', async (text, read) => expect(await readPhoneNumber(text)).toEqual(read));
 
+test.each([
+  ['+49 (0)711 555-0144', '+497115550144'],
+  ['0044 (0) 20 7946 0018', '00442079460018'],
+  ['(0711) 555 0144', '07115550144'],
+  ['+39 (0)6 5550 0144', '+390655500144'],
+  ['+14155550333;ext=12', '+14155550333'],
+  ['(415) 555-0333 x12', '4155550333'],
+  ['415-555-0333 Ext. 12', '4155550333'],
+  ['1-800-FLOWERS', '18003569377'],
+  ['1-800-CONTACTS', '18002668228'],
+  ['0171 5550144 (mobil)', '01715550144'],
+])('%s is dialled as %s', (stored, dialled) => expect(getRawPhoneNumber(stored)).toBe(dialled));
+
 test('an entry of the address book gives a row for each different number, else for each address', () => {
   const emailAddresses = [{ email: 'a@b.example' }, { email: 'c@d.example' }];
   const rows = getDeviceContactFromContacts([
     { givenName: 'Ann', phoneNumbers: [{ number: '+1 (415) 555-0123' }, { number: '+14155550123' }], emailAddresses: [] },
     { familyName: 'Bo', phoneNumbers: [], emailAddresses },
+    { company: 'Acme Bolts', phoneNumbers: [{ number: '5' }], emailAddresses: [] },
     { givenName: 'Nobody', phoneNumbers: [], emailAddresses: [] },
   ]);
-  expect(rows).toEqual([{ name: 'Ann', phone: '+14155550123', emails: [] }, ...emailAddresses.map(({ email }) => ({ name: 'Bo', emails: [email] }))]);
+  expect(rows).toEqual([
+    { name: 'Ann', phone: '+14155550123', emails: [] },
+    ...emailAddresses.map(({ email }) => ({ name: 'Bo', emails: [email] })),
+    { name: 'Acme Bolts', phone: '5', emails: [] },
+  ]);
 });

@@ -40,6 +40,17 @@ test('a search finds any of the texts, whatever its capitals and the blanks arou
   expect([found(' '), found('RENT '), found('e r'), found('er')]).toEqual([accounts, ['Rent', 'Office Rent', 'Current Account'], ['Office Rent'], []]);
 });
 
+test('a search finds names without their accents, and numbers however they are grouped', () => {
+  const people = ['José Núñez', '+14155550123', 'Item 415 555'];
+  expect(['jose', 'JOSÉ', 'nunez', '(415) 555-01', '415 555'].map((typed) => findRows(people, typed, (text) => [text]))).toEqual([
+    ['José Núñez'],
+    ['José Núñez'],
+    ['José Núñez'],
+    ['+14155550123'],
+    ['+14155550123', 'Item 415 555'],
+  ]);
+});
+
 test('names fall back to the user, files to their whole name', () => {
   expect(getResolvedName({ name: '', user: { firstName: 'Asha', lastName: null } })).toBe('Asha');
   expect(getResolvedName({ name: '' })).toBe('');

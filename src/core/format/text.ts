@@ -8,23 +8,33 @@ export const isNotEmpty = (value: Measured) => value != null && value.length > 0
 export const isEmptyWithTrim = (text?: string | null) => !text?.trim();
 export const isNotEmptyWithTrim = (text?: string | null) => !isEmptyWithTrim(text);
 
-/** Whether one of the texts holds what was typed. Capitals don't count, nor does the blank that keyboards put behind a word. */
-function isFoundIn(typed: string, ...texts: (string | null | undefined)[]) {
-  const wanted = typed.trim().toLowerCase();
-  return !wanted || texts.some((text) => text?.toLowerCase().includes(wanted));
-}
+/** Capitals and accents don't count in a search, nor does the blank that keyboards put behind a word. */
+const searchForm = (text?: string | null) =>
+  (text ?? '')
+    .normalize('NFD')
+    .replace(/[\u0300-\u036f]/g, '')
+    .normalize('NFC')
+    .toLowerCase();
+
+/** A number finds others however it is grouped: "415 555" stands in "+14155550123". */
+const ungrouped = (typed: string) => (/^\+?[\d\s().-]*\d$/.test(typed) ? typed.replace(/[\s().-]/g, '') : typed);
+const isPlainNumber = (text: string) => /^\+?\d{5,}$/.test(text);
 
 /** The rows found by what was typed: first those that begin with it, then those with a word that does. */
 export function findRows<Row>(rows: readonly Row[], typed: string, textsOf: (row: Row) => (string | null | undefined)[]): Row[] {
-  const wanted = typed.trim().toLowerCase();
+  const wanted = searchForm(typed.trim());
   if (!wanted) return [...rows];
-  const rankOf = (row: Row) => {
-    const texts = textsOf(row).map((text) => text?.toLowerCase() ?? '');
+  const number = ungrouped(wanted);
+  const rankOf = (texts: string[]) => {
     if (texts.some((text) => text.startsWith(wanted))) return 0;
-    return texts.some((text) => text.split(/[^\p{L}\p{M}\p{N}]+/u).some((word) => word.startsWith(wanted))) ? 1 : 2;
+    if (texts.some((text) => text.split(/[^\p{L}\p{M}\p{N}]+/u).some((word) => word.startsWith(wanted)))) return 1;
+    return texts.some((text) => text.includes(wanted) || (isPlainNumber(text) && text.includes(number))) ? 2 : 3;
   };
-  const found = rows.filter((row) => isFoundIn(typed, ...textsOf(row))).map((row) => ({ row, rank: rankOf(row) }));
-  return found.sort((one, other) => one.rank - other.rank).map(({ row }) => row);
+  const ranked = rows.map((row) => ({ row, rank: rankOf(textsOf(row).map(searchForm)) }));
+  return ranked
+    .filter(({ rank }) => rank < 3)
+    .sort((one, other) => one.rank - other.rank)
+    .map(({ row }) => row);
 }
 
 /** Whether the value can be read as a number. The empty text and null count as 0, so they can. */
@@ -50,8 +60,6 @@ export function ungroupedNumber(text: string, country?: string) {
   const digits = text.replace(/[\s()\u2010-\u2015-]/g, '');
   return country?.toUpperCase() === 'IN' && /^\d{10}$/.test(digits) ? digits : text;
 }
-
-export const getRawPhoneNumber = (text: string) => text.replace(/[^\d+]/g, '');
 
 /** A long mail address then goes on below at one of its signs, and not within a word. */
 export const breakable = (address?: string | null) => address?.replace(/(?=[@.])/g, '\u200b');

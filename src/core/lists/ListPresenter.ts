@@ -192,8 +192,8 @@ export abstract class ListPresenter<
 
   /** A search on the device finds only what is there, so it loads all pages, however few rows it shows. */
   private searchOn() {
-    const { question, waiting } = this.list.get();
-    if (this.searchedTexts && (question as Searched).search && !waiting && this.pages.finish()) this.begin('more');
+    const { question, waiting, failed } = this.list.get();
+    if (this.searchedTexts && (question as Searched).search && !waiting && !failed && this.pages.finish()) this.begin('more');
   }
 
   private found(search = (this.list.get().question as Searched).search) {

@@ -1,6 +1,6 @@
 import { fireEvent, screen, waitFor, within } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { answer, back, comesToShow, flip, goOffline, isAt, opener, returnsTo, rightButton, shown, tap, tapAgain, type } from '@/../suite/steps';
+import { answer, back, comesToShow, flip, goOffline, isAt, opener, readAlert, returnsTo, rightButton, shown, tap, tapAgain, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import { MixPanelManager } from '@/core/analytics/MixPanelManager';
 import { TokenManager } from '@/core/session/TokenManager';
@@ -245,6 +245,27 @@ test('"select all" takes the rows found, the import all that are ticked, and a r
     { name: 'Bob', type: 'person' },
   ];
   expect(bodies('POST v1/crm/contacts/import')).toEqual([items, items]);
+});
+
+test('an import takes nobody twice: neither doubles, nor who is in the CRM, nor after an answer that was lost', async () => {
+  const ann = { name: 'Ann Lee', phone: '+1 (415) 555-0100' };
+  await new CRMRepository().importContacts([{ name: 'Cy', phone: '+33', type: 'person' }]);
+  window.simulatedDevice = { contacts: [ann, { company: 'Acme Bolts', phone: '5' }, { phone: '7' }, ann, { name: 'Cy', phone: '+3 3' }] };
+  open('CRMImportContactScreen');
+  await screen.findByText('Already in the CRM');
+  await hasRows('phoneContacts', 4);
+  suite.failNext('POST v1/crm/contacts/import', 'lost');
+  await tap(secondButton, rightButton);
+  await readAlert();
+  await tapAgain(rightButton);
+  await answer('Contacts imported: 3');
+  await returnsTo('Home');
+  const items = [
+    { name: 'Ann Lee', phone: '+14155550100', type: 'person' },
+    { name: 'Acme Bolts', phone: '5', type: 'person' },
+    { name: '7', phone: '7', type: 'person' },
+  ];
+  expect(bodies('POST v1/crm/contacts/import').slice(1)).toEqual([items]);
 });
 
 test('a refused permission is told, and the empty view reads the address book again', async () => {

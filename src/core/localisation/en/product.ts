@@ -22,6 +22,7 @@ export const product = {
   delist: 'De-list',
   list_products: 'List products',
   de_list_products: 'De-list products',
+  products_selected: 'Selected: {count}',
   type_product_name: 'Name or code',
   no_products_found: 'There are no products here.',
   no_products_search: 'No product matches your search.',

@@ -5,6 +5,7 @@ import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { ListRow } from '@/component/list/ListRow';
 import { RecordList } from '@/component/list/RecordList';
 import { AppText } from '@/component/text/AppText';
+import { showMessage } from '@/core/errors/showErrors';
 import { usePagedList } from '@/core/lists/usePagedList';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
@@ -14,7 +15,11 @@ import { CRMImportContactScreenPresenter, type PhoneContactRow } from './CRMImpo
 /** Takes entries of the phone's address book over into the CRM, as persons. */
 export function CRMImportContactScreen() {
   const close = useCloseScreen();
-  const list = usePagedList(CRMImportContactScreenPresenter, { search: '' }, { onImported: close });
+  const imported = (count: number) => {
+    close();
+    if (count) showMessage(strings('contacts_imported', { count }));
+  };
+  const list = usePagedList(CRMImportContactScreenPresenter, { search: '' }, { onImported: imported });
   const { presenter } = list;
   useUnsaved(() => list.rows.some(({ selected }) => selected));
   return (
@@ -47,7 +52,7 @@ export function CRMImportContactScreen() {
 }
 
 function CRMImportContactListItem({ row, onToggle }: { row: PhoneContactRow; onToggle(row: PhoneContactRow): void }) {
-  const { position, name, phone, selected = false } = row;
+  const { position, name, phone, selected = false, known } = row;
   return (
     <ListRow role="checkbox" aria-checked={selected} onPress={() => onToggle(row)} testID={`phoneContacts_${position}`}>
       <ChoiceMark shape="circle" chosen={selected} />
@@ -56,6 +61,11 @@ function CRMImportContactListItem({ row, onToggle }: { row: PhoneContactRow; onT
         {!!phone && (
           <AppText kind="detail" tone="secondary">
             {phone}
+          </AppText>
+        )}
+        {known && (
+          <AppText kind="caption" tone="secondary">
+            {strings('already_in_crm')}
           </AppText>
         )}
       </View>

@@ -1,9 +1,9 @@
 import { getFallbackErrorMessageByCode, PERMISSION_NOT_GRANTED } from '@/core/errors/BaseException';
 import { displayError } from '@/core/errors/showErrors';
 import { DeviceContactDataSource } from '@/core/files/DeviceContactDataSource';
-import { getDeviceContactFromContacts } from '@/core/format/deviceContacts';
+import { type DeviceContact, getDeviceContactFromContacts, getRawPhoneNumber } from '@/core/format/deviceContacts';
 import { type ListOptions, ListPresenter } from '@/core/lists/ListPresenter';
-import { answered, failed, type Result } from '@/core/network/result';
+import { answered, failed, mapped, type Result } from '@/core/network/result';
 import { contacts } from '@/platform/contacts';
 import { CRMRepository } from '../data/CRMRepository';
 import type { ImportedContact } from '../data/CrmContact';
@@ -15,6 +15,16 @@ export interface PhoneContactRow {
   name: string;
   phone?: string;
   selected?: boolean;
+  /** The CRM held the person already when the address book was read. */
+  known?: boolean;
+}
+
+const keyOf = ({ name, phone }: { name?: string | null; phone?: string | null }) => `${name?.trim().toLowerCase()} ${phone ? getRawPhoneNumber(phone) : ''}`;
+
+/** An address book that several accounts fill holds many people twice. */
+function withoutDoubles(entries: DeviceContact[]) {
+  const seen = new Set<string>();
+  return entries.filter((entry) => !entry.phone || (!seen.has(keyOf(entry)) && seen.add(keyOf(entry))));
 }
 
 const readingError = (error: unknown) =>
@@ -22,33 +32,53 @@ const readingError = (error: unknown) =>
     ? getFallbackErrorMessageByCode(PERMISSION_NOT_GRANTED)
     : getFallbackErrorMessageByCode(-1, undefined, error instanceof Error ? error.message : JSON.stringify(error));
 
-export class CRMImportContactScreenPresenter extends ListPresenter<PhoneContactRow, { search: string }, PhoneContactRow[], { onImported(): void }> {
+export class CRMImportContactScreenPresenter extends ListPresenter<
+  PhoneContactRow,
+  { search: string },
+  PhoneContactRow[],
+  { onImported(count: number): void }
+> {
   private readonly repository = new CRMRepository();
   private readonly addressBook = new DeviceContactDataSource();
   protected readonly options: ListOptions = { onError: displayError, holdsInput: true };
 
+  /** An import has failed, which may have arrived all the same. */
+  private mayHaveArrived = false;
+
   /** The whole address book is one page. */
   getPage() {
     return new Promise<Result<PhoneContactRow[]>>((done) =>
-      this.addressBook.loadDeviceContact((error, entries) => {
+      this.addressBook.loadDeviceContact(async (error, entries) => {
         if (!entries) return done(failed(readingError(error)));
-        done(answered(getDeviceContactFromContacts(entries).map(({ name, phone }, position) => ({ position, name, phone: phone || undefined }))));
+        // Without the CRM's answer nobody is marked, and the import works all the same.
+        const known = (await this.getKnown()).data;
+        const rowOf = ({ name, phone, emails }: DeviceContact, position: number): PhoneContactRow => {
+          const row = { position, name: name || phone || emails?.[0] || '', phone: phone || undefined };
+          return { ...row, known: known?.has(keyOf(row)) };
+        };
+        done(answered(withoutDoubles(getDeviceContactFromContacts(entries)).map(rowOf)));
       }),
     );
   }
 
-  protected searchedTexts({ name }: PhoneContactRow) {
-    return [name];
+  private async getKnown(): Promise<Result<Set<string>>> {
+    return mapped(await this.repository.getListOfContacts(), ({ data }) => new Set((data ?? []).map(keyOf)));
+  }
+
+  protected searchedTexts({ name, phone }: PhoneContactRow) {
+    return [name, phone];
   }
 
   readonly onUserListCheck = ({ position }: PhoneContactRow) =>
     this.changeRows((rows) => rows.map((row) => (row.position === position ? { ...row, selected: !row.selected } : row)));
 
-  /** Ticks the rows that the search shows, or clears them if all are ticked. */
+  /** Ticks the rows that the search shows, or clears them if all are ticked. Who is in the CRM already is ticked by hand only. */
   onSelectAll() {
-    const shown = new Set(this.list.get().rows);
-    const selected = [...shown].some((row) => !row.selected);
-    this.changeRows((rows) => rows.map((row) => (shown.has(row) ? { ...row, selected } : row)));
+    const { rows: shown } = this.list.get();
+    const unknown = shown.filter(({ known }) => !known);
+    const meant = new Set(unknown.length ? unknown : shown);
+    const selected = [...meant].some((row) => !row.selected);
+    this.changeRows((rows) => rows.map((row) => (meant.has(row) ? { ...row, selected } : row)));
   }
 
   /** Opens the phone's own form, and reads the address book again after it. */
@@ -58,7 +88,16 @@ export class CRMImportContactScreenPresenter extends ListPresenter<PhoneContactR
 
   /** All ticked rows, also those that the search hides. */
   importContacts() {
-    const items = this.held.filter(({ selected }) => selected).map(({ name, phone }): ImportedContact => ({ name, phone, type: 'person' }));
-    return this.send(() => this.repository.importContacts(items), this.view.onImported, { onError: displayError });
+    const ticked = this.held.filter(({ selected }) => selected);
+    const send = async (): Promise<Result<unknown>> => {
+      const arrived = this.mayHaveArrived ? await this.getKnown() : answered(new Set<string>());
+      if (!arrived.success) return arrived;
+      const missing = ticked.filter((row) => row.known || !arrived.data.has(keyOf(row)));
+      if (ticked.length && !missing.length) return answered(undefined);
+      const answer = await this.repository.importContacts(missing.map(({ name, phone }): ImportedContact => ({ name, phone, type: 'person' })));
+      this.mayHaveArrived = !answer.success;
+      return answer;
+    };
+    return this.send(send, () => this.view.onImported(ticked.length), { onError: displayError });
   }
 }

@@ -33,6 +33,7 @@ export class HsnSacCodesListPresenter extends ListPresenter<HsnSacCode, Question
     return this.send(
       () => this.repository.deleteHsnSacCode({ filterType, code }),
       () => {
+        this.saved = undefined;
         this.changed = true;
         this.reloadCovered();
       },

@@ -24,7 +24,7 @@ export class DocProductRepository extends BaseRepository {
 
   getProducts({ productTypeQuery, query = '', page, limit, cacheCallback }: ProductSearch) {
     this.loadCache(productsKey(true, productTypeQuery, query, page || NetworkConstants.defaultPage), cacheCallback);
-    return this.apiClient.getProducts(true, productTypeQuery, query, page || NetworkConstants.defaultPage, limit || NetworkConstants.defaultLimit);
+    return this.apiClient.findProducts(true, productTypeQuery, query, page || NetworkConstants.defaultPage, limit || NetworkConstants.defaultLimit);
   }
 
   updateProduct({ id, request }: { id: number; request: NewProduct }) {

@@ -1,6 +1,7 @@
 import { AppConstants } from '@/core/constants/AppConstants';
 import { BaseException, getFallbackErrorMessageByCode, isMissing } from '@/core/errors/BaseException';
 import { otherBarcodeForm } from '@/core/format/barcodes';
+import { findRows } from '@/core/format/text';
 import type { Page } from '@/core/lists/PagedList';
 import { strings } from '@/core/localisation/strings';
 import { BaseApiClient } from '@/core/network/BaseApiClient';
@@ -18,6 +19,8 @@ import { AdvancedTrackingType, isTrackingType } from './tracking';
 import type { WarehouseStock, WarehouseTracking } from './Warehouse';
 
 const { Default_Limit } = AppConstants.Api;
+/** As many as are looked through for the words of a phrase. */
+const manyProducts = 500;
 const inCountry = { countryPrefix: true };
 const list = { list: true } as const;
 const unread = { ...inCountry, mayBeEmpty: true };
@@ -41,6 +44,25 @@ export class ProductApiClient extends BaseApiClient {
   getProducts(active = true, extraQuery?: string | null, search = '', page = 0, limit: number = Default_Limit) {
     const query = pageQuery(limit, page, search, 'query', `active=${active}${extraQuery ? `,${extraQuery}` : ''}`);
     return this.get<Page<Product>>(query, { ...inCountry, needs: 'content', cacheAs: productsKey(active, extraQuery, search, page) });
+  }
+
+  /**
+   * The service finds a phrase only where its words follow each other. Where it finds none, the products with its longest
+   * word are looked through for the others.
+   */
+  async findProducts(active: boolean, extraQuery: string | null | undefined, search: string, page: number, limit?: number): Promise<Result<Page<Product>>> {
+    const answer = await this.getProducts(active, extraQuery, search, page, limit);
+    const [longest = '', ...others] = search
+      .trim()
+      .split(/\s+/)
+      .sort((one, other) => other.length - one.length);
+    if (!answer.success || answer.data.content.length || page || !others.length) return answer;
+    const wide = await this.getProducts(active, extraQuery, longest, 0, manyProducts);
+    const textsOf = ({ name, description, documentSequenceCode }: Product) => [[name, description, documentSequenceCode].join(' ')];
+    return mapped(wide, ({ content }) => {
+      const hits = others.reduce((rows, word) => findRows(rows, word, textsOf), content);
+      return { content: hits, last: true, totalElements: hits.length };
+    });
   }
 
   getProductDetails(codes: string[]) {

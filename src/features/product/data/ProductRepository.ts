@@ -77,7 +77,7 @@ export class ProductRepository extends BaseRepository {
     limit?: number,
   ) {
     this.loadCache(productsKey(active, extraQuery, search, page), showCached);
-    return this.productApiClient.getProducts(active, extraQuery, search, page, limit);
+    return this.productApiClient.findProducts(active, extraQuery, search, page, limit);
   }
 
   createProduct({ request }: { request: NewProduct }) {

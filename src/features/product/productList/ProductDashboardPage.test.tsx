@@ -92,6 +92,26 @@ test('what is ticked on the cached copy stays ticked, survives a failure, and mo
   await screen.findByText('De-listed products (4)');
 });
 
+test('after a save the list shows the product anew and keeps its place', async () => {
+  await open();
+  await screen.findByText('Listed products (23)');
+  const shown = screen.getByTestId('productList');
+  await tap('Munnar Green Tea 100 g');
+  const { callback } = await opened('ProductDetailScreen');
+  productNamed(suite.records, tenantId(), 'Munnar Green Tea 100 g').name = 'Munnar Green Tea 200 g';
+  act(() => callback?.());
+  await screen.findByText('Munnar Green Tea 200 g');
+  expect(screen.getByTestId('productList')).toBe(shown);
+});
+
+test('a search finds words that don’t follow each other', async () => {
+  await open();
+  await tap('actionsHeaderRightButton2Action');
+  search('tea munnar');
+  await screen.findByText('Munnar Green Tea 100 g');
+  screen.getByText('Search results (1)');
+});
+
 test('only the newest search counts, and a change made from its hits reaches both segments', async () => {
   await open();
   await tap('segment_1', 'segment_0');

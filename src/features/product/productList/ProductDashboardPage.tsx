@@ -145,6 +145,9 @@ export function ProductDashboardPage({ navigation }: ScreenProps<'ProductDashboa
       />
       {!!selected?.length && (
         <View style={styles.move}>
+          <AppText kind="detail" tone="secondary" style={styles.count}>
+            {strings('products_selected', { count: selected.length })}
+          </AppText>
           <WideButton text={strings(words.move)} onPress={() => presenter.moveSelected()} testID="productListBottomAction" />
         </View>
       )}
@@ -165,4 +168,5 @@ const styles = StyleSheet.create({
   title: { flex: 1, marginLeft: dimension.horizontalDefault },
   select: { alignItems: 'flex-end', paddingHorizontal: dimension.horizontalDefault },
   move: { ...pageColumn, paddingHorizontal: dimension.horizontalDefault, paddingVertical: dimension.verticalSmall },
+  count: { textAlign: 'center', paddingBottom: dimension.verticalSmall },
 });
