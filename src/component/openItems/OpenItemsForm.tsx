@@ -39,9 +39,19 @@ export function OpenItemsForm<Row, Document extends OpenDocument, Body>(props: O
   const document = { ...props.document, dueAmount: roundToScale(toAmount(dueAmount)) };
   const close = useCloseScreen();
   const [rows, showRows] = useState<Row[]>([]);
+  /** What was typed stays with its record. */
+  const showNewest = (newest: Row[]) => {
+    const before = rows.map((row, position) => ({ code: design.describe(row).code, text: values.typed[position] ?? '' }));
+    const typed = newest.map((row) => {
+      const place = before.findIndex(({ code }) => code === design.describe(row).code);
+      return place < 0 ? '' : (before.splice(place, 1)[0]?.text ?? '');
+    });
+    change({ typed: { ...typed } });
+    showRows(newest);
+  };
   const [presenter, work] = usePresenter(
     { create: (view: OpenItemsView<Row>) => new OpenItemsPresenter(view, design) },
-    { showRows, showDue, close },
+    { showRows, showNewest, showDue, close },
     (opened) => opened.open(document),
   );
   const { values, change, submit } = useForm({

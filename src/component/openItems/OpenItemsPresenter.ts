@@ -3,7 +3,8 @@ import type { OpenDocument, OpenItemsDesign } from './OpenItemsDesign';
 
 export interface OpenItemsView<Row> {
   showRows(rows: Row[]): void;
-  /** After a refusal or a lost answer: what is due now. */
+  /** After a refusal or a lost answer: what is left of the rows, and due, now. */
+  showNewest(rows: Row[]): void;
   showDue(document: OpenDocument): void;
   close(): void;
 }
@@ -19,6 +20,7 @@ export class OpenItemsPresenter<Row, Document extends OpenDocument, Body> extend
   open(document: Document) {
     const { load, newest, showError, showLoadError = showError } = this.design;
     this.load(() => load(document), this.view.showRows, { onError: showLoadError });
+    this.load(() => load(document), this.view.showNewest, { loader: 'never', catchesUp: 'only' });
     this.load(() => newest(document), this.view.showDue, { loader: 'never', catchesUp: 'only' });
   }
 

@@ -1,5 +1,6 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
+import { paymentsOf } from '@/../suite/engines/payments';
 import { Settlement } from '@/../suite/engines/settlement';
 import { ownerOf } from '@/../suite/services/core';
 import { answer, back, comesToShow, goOffline, isAt, opener, returnsTo, rightButton, shown, tap, tapAgain, type } from '@/../suite/steps';
@@ -182,6 +183,18 @@ test('an advance that is refused since a colleague has taken a part of the invoi
   await answer(/Only 27/);
   await waitFor(() => expect(screen.getByTestId('openItemsOutstandingValue').textContent).toContain('27'));
   expect(shown(row(0))).toBe('40');
+});
+
+test('an advance of which a colleague has taken a part tells its rest after the refusal, and what was typed stays', async () => {
+  const { tenantId, invoice, viewed, leaveDue } = await books();
+  leaveDue(invoice, 107);
+  open('ApplyPaymentScreen', { data: { document: viewed(invoice), documentType: AppModules.SalesInvoice }, callbackOffsetData() {} });
+  await type(row(1), '40');
+  for (const advance of paymentsOf(suite.records, tenantId, 'receive').rows) if (advance.amountDue) advance.amountDue = 17;
+  await tap(rightButton);
+  await answer(/Only 17 is left/);
+  await waitFor(() => expect(screen.getAllByText(/17\.00/)).toHaveLength(2));
+  expect([shown(row(0)), shown(row(1))]).toEqual(['', '40']);
 });
 
 test('an offset keeps within both rests, and settles the typed one of two bills with one number', async () => {
