@@ -20,6 +20,11 @@ test.each<[string, RegExp, (parts: Parts) => unknown]>([
   ['a part that is raised beyond it', /Only 10 of .* are left/, ({ documents, invoice, part }) => documents.update('SALES_INVOICE', invoice.id, part(11))],
   ['a change to an order that was invoiced', /was made from/, ({ documents, order }) => documents.update('SALES_ORDER', order.id, order)],
   [
+    'a product that has been deleted',
+    /Kettle doesn't exist any more/,
+    ({ documents, part }) => documents.create('SALES_INVOICE', { ...part(1), salesInvoiceItems: [{ productCode: 'GONE', productName: 'Kettle' }] }),
+  ],
+  [
     'a change to a paid invoice',
     /has been paid/,
     ({ documents, invoice, part, pay }) => {

@@ -207,6 +207,8 @@ export class Documents {
     document.recurringActivated ??= false;
     for (const key of absentWhenEmpty) if (!Object.keys(document[key] ?? {}).length) delete document[key];
     if (!this.contactOf(document)) throw new Refusal(400, 'A document needs one of your contacts.');
+    const gone = linesOf(document).find(({ productCode }) => productCode && !productsOf(this.records, this.tenantId).find(productCode));
+    if (gone) throw new Refusal(400, `${gone.productName || gone.productCode} doesn't exist any more. Take it out, or choose another product.`);
     if (!linesOf(document).length && !sent.openingInvoice) throw new Refusal(400, 'A document needs at least one line.');
     return document;
   }

@@ -109,15 +109,29 @@ export class Products {
     addOpening(equity, -value);
   }
 
-  /** The stock stays, and the serials or batches that are sent join the recorded ones. */
+  /** The stock follows a corrected opening quantity, and the serials or batches that are sent join the recorded ones. */
   update(id: number | string, sent: SentProduct): Row<Product> {
     const before = this.get(id);
     const { productId, documentSequenceCode, active } = before;
     const changed = { hasVariants: false, ...kept(sent), productId, documentSequenceCode, active };
-    this.addEntries(changed, this.withinStock(productId, sent.advancedTrackingMetaData));
+    this.ledger.allOrNothing(() => {
+      this.correctStock(before, changed);
+      this.addEntries(changed, this.withinStock(productId, sent.advancedTrackingMetaData));
+    });
     this.openStock(before, -1);
     this.openStock(changed, 1);
     return found(this.all.replace(id, changed));
+  }
+
+  private correctStock(before: Product, { inventory }: SentProduct) {
+    if (!before.inventory || inventory?.openingQuantity === undefined) return;
+    const { productId, name } = before;
+    const more = roundQuantity(amountOf(inventory.openingQuantity) - amountOf(before.inventory.openingQuantity));
+    if (more > 0) return this.ledger.put(productId, { ...inventory, warehouseCode: this.warehouseOf({ ...before, inventory }) }, more);
+    if (!more) return;
+    this.ledger.takeFree(productId, { warehouseCode: this.warehouseOf(before) }, -more);
+    const numbered = this.ledger.entriesOf(productId).reduce((sum, entry) => sum + leftIn(entry), 0);
+    if (roundQuantity(numbered) > this.ledger.quantity(productId)) throw new Refusal(400, `${name} has serial numbers or batches for more than that.`);
   }
 
   isUsed({ productId }: Product) {

@@ -11,6 +11,25 @@ import { StockRecords } from './stockRecords';
 
 const { suite } = useSuite();
 
+test('a corrected opening quantity changes the stock with the books, and no stock goes below zero', () => {
+  const { records } = suite;
+  const { id } = suite.organisations.create(suite.sessions.called(people.unitedStates.email), { name: 'Joiner', country: 'US', currency: 'USD' });
+  const products = new Products(records, id);
+  const opening = (openingQuantity: number) => ({ name: 'Bolt', type: 'TRACKED', inventory: { openingQuantity, openingValuation: openingQuantity * 12.8 } });
+  const bolt = products.create(opening(156));
+  products.ledger.take(bolt.productId, { warehouseCode: 'WH-1' }, 10);
+  const held = () => [
+    products.ledger.quantity(bolt.productId),
+    new Books(records, id).withBalances().find(({ name }) => name === 'Inventory')?.totalCOABalance,
+  ];
+  products.update(bolt.id, opening(16));
+  expect(held()).toEqual([6, 204.8]);
+  expect(() => products.update(bolt.id, opening(9))).toThrow(/does not hold enough of Bolt/);
+  expect(held()).toEqual([6, 204.8]);
+  products.update(bolt.id, opening(20));
+  expect(held()).toEqual([10, 256]);
+});
+
 test('what is adjusted, made and sold leaves the books with what the stock is worth', () => {
   const { records } = suite;
   const { id } = suite.organisations.create(suite.sessions.called(people.unitedStates.email), { name: 'Joiner', country: 'MY', currency: 'MYR' });

@@ -187,6 +187,15 @@ test('an American sale is not saved while the tax service fails, and only once w
   expect(bodies(/^POST v1\/invoices\/sales/).map(({ taxAmount = 0 }) => taxAmount > 0)).toEqual([true]);
 });
 
+test('a product that a colleague has just deleted is named, and the document stays as it was typed', async () => {
+  await signIn(suite, 'india');
+  const { presenter, save, onSaved, state } = editor({ document: { contact: contactNamed('Fort Kochi Bakery') } });
+  presenter.addLines([chai({ productCode: 'PRD99999', productName: 'Kettle' }), chai()]);
+  await save();
+  expect(await readAlert()).toContain('Kettle');
+  expect([onSaved.mock.calls.length, state().lines.length]).toEqual([0, 2]);
+});
+
 test('a copy and a converted document bear the tax that their customer bears today, and a stored one keeps its own', async () => {
   await signIn(suite, 'unitedStates');
   const shipFrom = { address1: '1 Pier', state: 'California', postalCode: '94105' };

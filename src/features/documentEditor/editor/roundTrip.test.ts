@@ -39,7 +39,16 @@ test.each(countries)('in %s a document opens, is calculated again and is copied 
   const defaultTax = { canadianDefaultSalesTaxRate: tax?.code, canadianDefaultPurchaseTaxRate: tax?.code };
   const contact = { ...(addContact(suite.records, tenantId, { name: 'Asha' }) as Contact), ...defaultTax };
   const product = productsOf(suite.records, tenantId).add({
-    ...{ productId: 'P9', documentSequenceCode: 'P9', name: 'Tea', salesPrice: 100, purchasePrice: 60, salesTaxCode: tax?.code, purchaseTaxCode: tax?.code },
+    ...{
+      code: 'P9',
+      productId: 'P9',
+      documentSequenceCode: 'P9',
+      name: 'Tea',
+      salesPrice: 100,
+      purchasePrice: 60,
+      salesTaxCode: tax?.code,
+      purchaseTaxCode: tax?.code,
+    },
     ...{ exemptedMalaysia: true, cessRule: 'amount*12/100', exciseApplicable: true, exciseType: 'PERCENT', exciseRate: 50 },
   } as never);
 

@@ -46,7 +46,7 @@ const { Name, Action } = ExpenseDepositEventsAnalyticsConstants;
 
 function entriesOf(accounts: Account[], firstGroups: string[]): AccountEntry[] {
   const first = firstGroups.flatMap((group) => accounts.filter(({ accountGroup }) => accountGroup === group));
-  return [...new Set([...first, ...accounts])].map(({ code, name, accountGroup }) => ({ id: code, title: name, subtitle: accountGroup }));
+  return [...new Set([...first, ...accounts])].map(({ code, name, accountGroup }) => ({ id: code, title: name, description: accountGroup }));
 }
 
 export class AddExpenseDepositPresenter extends Presenter<EditorView> {
