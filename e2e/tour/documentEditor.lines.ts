@@ -20,12 +20,13 @@ const stored = signedIn()
     return { ...invoice, documentItem: { id: 1, productCode, productName, ...amounts } };
   });
 
-const scanning = (...scans: string[]) =>
-  signedIn()
-    .given((demo) => Object.assign(chai(demo), { barcode: 'chai' }))
-    .device({ scans })
-    .open('DocBarcodeScannerScreen', { documentType: AppModules.SalesInvoice });
-const scanned = scanning('chai');
+const withCode = (...names: string[]) =>
+  signedIn().given(({ first }) => {
+    for (const name of names) Object.assign(first('products', { name }), { barcode: 'chai' });
+  });
+const scanning = (scans: string[], way = withCode('Masala Chai Blend 250 g')) =>
+  way.device({ scans }).open('DocBarcodeScannerScreen', { documentType: AppModules.SalesInvoice });
+const scanned = scanning(['chai']);
 
 export default {
   line: empty,
@@ -37,9 +38,10 @@ export default {
   'line, custom tax': taxes.scroll().tap(/^Custom tax/i),
   'line, stored, units': stored.tap('AddProductUnitToggle'),
   'line of an account': signedIn().open('AddProductScreen', { ...invoice, type: AppModules.Accounts, documentType: AppModules.PurchaseInvoiceExpense }),
-  scanning: scanning(),
+  scanning: scanning([]),
   'scanning, added': scanned.allow('asking'),
   'scanning, quantity': scanned.tap('scanBarAction'),
   'scanning, list': scanned.tap('scanListToggle'),
-  'scanning, unknown code': scanning('0000').allow('failure'),
+  'scanning, shared code': scanning(['chai'], withCode('Masala Chai Blend 250 g', 'Masala Soda 300 ml')).allow('asking'),
+  'scanning, unknown code': scanning(['0000']).allow('failure'),
 };
