@@ -39,12 +39,15 @@ export function OpenItemsForm<Row, Document extends OpenDocument, Body>(props: O
   const document = { ...props.document, dueAmount: roundToScale(toAmount(dueAmount)) };
   const close = useCloseScreen();
   const [rows, showRows] = useState<Row[]>([]);
-  /** What was typed stays with its record. */
+  /** What was typed stays with its record, unless that has given it since: a save whose answer was lost is not to be sent again. */
   const showNewest = (newest: Row[]) => {
-    const before = rows.map((row, position) => ({ code: design.describe(row).code, text: values.typed[position] ?? '' }));
+    const before = rows.map((row, position) => ({ ...design.describe(row), text: values.typed[position] ?? '' }));
     const typed = newest.map((row) => {
-      const place = before.findIndex(({ code }) => code === design.describe(row).code);
-      return place < 0 ? '' : (before.splice(place, 1)[0]?.text ?? '');
+      const { code, rest } = design.describe(row);
+      const place = before.findIndex((other) => other.code === code);
+      const [former] = place < 0 ? [] : before.splice(place, 1);
+      const given = roundToScale(toAmount(former?.rest) - toAmount(rest));
+      return !former || (given > 0 && given === toAmount(former.text)) ? '' : former.text;
     });
     change({ typed: { ...typed } });
     showRows(newest);
@@ -77,7 +80,7 @@ export function OpenItemsForm<Row, Document extends OpenDocument, Body>(props: O
   const isTable = design.rowLayout === 'line';
   const sum = (
     <View style={[styles.page, styles.sum]}>
-      {isTable && getAmountBreakupItem(strings('Outstanding'), written(document.dueAmount), 'openItemsOutstanding')}
+      {getAmountBreakupItem(strings('Outstanding'), written(document.dueAmount), 'openItemsOutstanding')}
       <View style={styles.total}>
         <AppText kind="heading">{design.texts.total}</AppText>
         <AppText kind="heading" tone={warning ? 'error' : 'primary'} testID="openItemsTotal">

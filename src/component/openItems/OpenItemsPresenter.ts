@@ -20,8 +20,9 @@ export class OpenItemsPresenter<Row, Document extends OpenDocument, Body> extend
   open(document: Document) {
     const { load, newest, showError, showLoadError = showError } = this.design;
     this.load(() => load(document), this.view.showRows, { onError: showLoadError });
-    this.load(() => load(document), this.view.showNewest, { loader: 'never', catchesUp: 'only' });
-    this.load(() => newest(document), this.view.showDue, { loader: 'never', catchesUp: 'only' });
+    const options = { loader: 'never', catchesUp: 'only', needed: true } as const;
+    this.load(() => load(document), this.view.showNewest, options);
+    this.load(() => newest(document), this.view.showDue, options);
   }
 
   /** The opener is told even when the screen was left meanwhile. */

@@ -274,10 +274,10 @@ export class Presenter<View extends object = object> {
 
   /** Loads that fail together share one alert, and one retry. */
   private loadFailed(load: Loading, error: BaseException) {
-    if (load.quiet) return this.report();
-    load.error = error;
+    // A save asks again for what it needs, also where nobody was told.
+    if (!load.quiet || isConfirmed(load)) load.error = error;
     this.report();
-    if (this.closed || (this.screen.confirming && isConfirmed(load))) return;
+    if (load.quiet || this.closed || (this.screen.confirming && isConfirmed(load))) return;
     if (!load.options.onError) {
       if (load.told.has(error.message)) return;
       for (const other of this.loads.values()) other.told.add(error.message);

@@ -197,6 +197,24 @@ test('an advance of which a colleague has taken a part tells its rest after the 
   expect([shown(row(0)), shown(row(1))]).toEqual(['', '40']);
 });
 
+test.each([
+  ['advance', 'ApplyPaymentScreen', 'PUT v1/payments/receive/knock-off'],
+  ['offset', 'DocumentOffsetScreen', /^POST v1.invoices.sales.contrainvoice/],
+] as const)('an %s whose answer was lost shows what is left, and is not sent again', async (_, name, request) => {
+  const { invoice, bill, viewed, leaveDue } = await books();
+  leaveDue(invoice, 107);
+  leaveDue(bill, 100);
+  open(name, { data: { document: viewed(invoice), documentType: AppModules.SalesInvoice }, callbackOffsetData() {} });
+  await type(row(0), '40');
+  suite.failNext(request, 'lost');
+  await tap(rightButton);
+  await answer('look whether it was saved');
+  await waitFor(() => expect([shown(row(0)), screen.getByTestId('openItemsOutstandingValue').textContent]).toEqual(['', expect.stringContaining('67')]));
+  await tapAgain(rightButton);
+  await answer('Enter an amount to');
+  expect(invoice.dueAmount).toBe(67);
+});
+
 test('an offset keeps within both rests, and settles the typed one of two bills with one number', async () => {
   const { settlement, invoice, bill, viewed, leaveDue } = await books();
   const twin = settlement.documents.create('PURCHASE_INVOICE', { ...structuredClone(bill), documentSequenceCode: 'twin' });

@@ -1,11 +1,12 @@
 import { AppModules, type ByDocumentType } from '@/core/constants/AppModules';
 import { getCountryInfo } from '@/core/constants/countries';
-import { answered } from '@/core/network/result';
+import { answered, mapped } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import { TokenManager } from '@/core/session/TokenManager';
 import { DocumentRecurrenceApiClient } from '../data/recurrence/DocumentRecurrenceApiClient';
 import type { RecurrenceSchedule } from '../data/recurrence/schedule';
 import type { RecurrenceParams } from '../routes';
+import { scheduleOf, scheduleValues } from './scheduleValues';
 
 const serverTypes: ByDocumentType<string> = {
   [AppModules.Quotation]: 'QUOTATION',
@@ -22,6 +23,11 @@ const getDocumentType = (module?: string) => (module === undefined ? undefined :
 /** That of the organisation's country, without its "UTC". */
 const getTimezoneOffset = () => getCountryInfo(TokenManager.shared().getSelectedTenant()?.country ?? '')?.timezone.slice(3);
 
+/** A document that never recurred is as one whose schedule is switched off. */
+const bodyOf = ([schedule]: RecurrenceSchedule[]): RecurrenceSchedule => (schedule?.active ? scheduleOf(scheduleValues(schedule)) : { active: false });
+
+const together = ['active', 'infinite', 'interval', 'firstDocumentDate', 'endingDate', 'customInterval', 'customPeriod'] as const;
+
 export interface RecurrenceView {
   showSchedules(schedules: RecurrenceSchedule[]): void;
   onSaved(): void;
@@ -30,21 +36,35 @@ export interface RecurrenceView {
 export class DocumentRecurrencePresenter extends Presenter<RecurrenceView> {
   private readonly client = new DocumentRecurrenceApiClient();
 
-  getDetails({ documentType, documentCode, localData }: RecurrenceParams) {
-    const stored = (code: string) => this.client.getDetails({ documentCodes: [code], documentType: getDocumentType(documentType) });
-    this.load(async () => (documentCode ? stored(documentCode) : answered(localData ? [localData] : [])), this.view.showSchedules);
+  private stored: RecurrenceSchedule[] = [];
+
+  getDetails(params: RecurrenceParams) {
+    const { documentCode, localData } = params;
+    const show = (schedules: RecurrenceSchedule[]) => {
+      this.stored = schedules;
+      this.view.showSchedules(schedules);
+    };
+    this.load(async () => (documentCode ? this.read(params) : answered(localData ? [localData] : [])), show, { key: 'schedule' });
   }
 
-  save(schedule: RecurrenceSchedule, { documentType, documentCode, returnResult, callback, onSaved }: RecurrenceParams) {
+  /** A colleague may have set or ended it meanwhile. */
+  save(schedule: RecurrenceSchedule, params: RecurrenceParams) {
     const timeZoneOffset = getTimezoneOffset();
+    const { documentType, documentCode, returnResult, callback, onSaved } = params;
     if (!returnResult) {
-      const saved = () => {
-        onSaved?.(schedule.active);
+      const read = async () => mapped(await this.read(params), bodyOf);
+      const update = (body: RecurrenceSchedule) => this.client.save({ ...body, documentType: getDocumentType(documentType), documentCode, timeZoneOffset });
+      const saved = (_: unknown, { active }: RecurrenceSchedule) => {
+        onSaved?.(active);
         this.view.onSaved();
       };
-      return this.send(() => this.client.save({ ...schedule, documentType: getDocumentType(documentType), documentCode, timeZoneOffset }), saved);
+      return this.sendChange({ opened: bodyOf(this.stored), changed: schedule, read, update, together }, saved);
     }
     callback?.(schedule.active ? { ...schedule, timeZoneOffset } : schedule);
     this.view.onSaved();
+  }
+
+  private read({ documentType, documentCode = '' }: RecurrenceParams) {
+    return this.client.getDetails({ documentCodes: [documentCode], documentType: getDocumentType(documentType) });
   }
 }

@@ -1,7 +1,9 @@
 import type { ComponentType } from 'react';
+import { conflict } from '@/core/errors/conflicts';
 import { getDateInDDMMYYYYFormat } from '@/core/format/dates';
-import type { TextKey } from '@/core/localisation/strings';
+import { strings, type TextKey } from '@/core/localisation/strings';
 import type { Result } from '@/core/network/result';
+import { isSameInput } from '@/core/screen/isSameInput';
 import { Presenter } from '@/core/screen/Presenter';
 import { FixedAssetRepository } from '../data/fixedAssets/FixedAssetRepository';
 import type { DepreciationRange } from '../data/fixedAssets/fixedAssets';
@@ -49,8 +51,17 @@ export class PreviewPresenter<Answer, Group> extends Presenter<PreviewView<Group
     this.load(() => this.design.ask(this.repository, this.rangeOf(days)), show, { key: 'preview', loader: 'always', catchesUp: true });
   }
 
+  /** The server works out anew what it does, so it is only asked to while that is what was shown. */
   confirm({ days, groups }: Preview<Group>) {
-    if (groups.length && !this.work.get().loading) void this.send(() => this.design.send(this.repository, this.rangeOf(days)), this.view.onSent);
+    const { ask, groupsOf, send } = this.design;
+    const range = this.rangeOf(days);
+    const request = async () => {
+      const newest = await ask(this.repository, range);
+      if (!newest.success) return newest;
+      if (!isSameInput(groupsOf(newest.data) ?? groups, groups)) return conflict(strings('depreciation_changed_meanwhile'), strings('changed_meanwhile'));
+      return send(this.repository, range);
+    };
+    if (groups.length && !this.work.get().loading) void this.send<unknown>(request, this.view.onSent);
   }
 
   private rangeOf([from, to]: Days): DepreciationRange {
