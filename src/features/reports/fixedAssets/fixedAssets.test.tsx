@@ -124,8 +124,8 @@ test('after a failed preview the month on screen is posted, and can be rolled ba
   await tap(rightButton);
   await isAt('DepreciationListScreen');
   const asked = suite.seen.filter(({ path }) => path.includes('schedule/post'));
-  expect(asked).toHaveLength(3);
-  expect(asked[2]?.body).toEqual(asked[0]?.body);
+  expect(asked).toHaveLength(4);
+  expect(asked[3]?.body).toEqual(asked[0]?.body);
 
   await screen.findByTestId('expandableSectionHeaderOffice Laptop');
   await tap('rollBack');
@@ -134,4 +134,26 @@ test('after a failed preview the month on screen is posted, and can be rolled ba
   await isAt('DepreciationListScreen');
   await tap('postDepreciation');
   await screen.findByTestId('previewGroup_Equipment');
+});
+
+test('nothing is posted or rolled back but what the preview shows, though a colleague has changed it meanwhile', async () => {
+  await signIn(suite, 'unitedStates');
+  const register = new FixedAssets(suite.records, Number(TokenManager.shared().getSelectedTenant()?.id));
+  open('DepreciationListScreen');
+  await screen.findByTestId('expandableSectionHeaderOffice Laptop');
+  await tap('postDepreciation');
+  await screen.findByTestId('previewGroup_Equipment');
+  for (const asset of register.assets.rows) asset.purchasePrice = 2 * Number(asset.purchasePrice);
+  await tap(rightButton);
+  await answer('Changed by a colleague');
+  expect(suite.sent('POST fixed-assets/depreciation-schedule/post')).toEqual([]);
+  await tapAgain(rightButton);
+  await isAt('DepreciationListScreen');
+
+  await tap('rollBack');
+  await screen.findByTestId('previewGroup_Equipment');
+  register.rollBack(suite.seen.at(-1)?.body as Parameters<typeof register.rollBack>[0]);
+  await tap(rightButton);
+  await answer('Changed by a colleague');
+  expect(suite.sent(/depreciation-schedule.rollback$/)).toEqual([]);
 });
