@@ -33,16 +33,11 @@ const bare = (keys: string) => keys.replace(/\p{L}+\.?|[^\d.,-]/gu, '');
 /** What one field for a number holds after each change, by its own rule for what it may hold, which answers nothing to refuse the change. */
 export function useTypedNumber() {
   const last = useRef<Written>(undefined);
-  return <Text extends string | undefined>(
-    typed: string,
-    previous: string,
-    valid: (text: string) => Text,
-    places = TokenManager.shared().getDecimalScale(),
-  ): Text => {
+  return <Text extends string | undefined>(typed: string, previous: string, valid: (text: string) => Text, places?: number): Text => {
     const written = last.current?.text === previous ? last.current : undefined;
     const keys = keysAfter(typed, previous, written);
     if (keys === undefined) return valid(typed);
-    const meant = readNumber(bare(keys), places);
+    const meant = readNumber(bare(keys), places ?? TokenManager.shared().getDecimalScale());
     if (meant === undefined && written) return valid(previous);
     const text = valid(meant ?? typed);
     if (text !== undefined) last.current = text && /^-?[1-9]\d{0,2}[.,]/.test(bare(keys)) ? { keys: bare(keys), text } : undefined;
