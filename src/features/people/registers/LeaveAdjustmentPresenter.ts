@@ -1,13 +1,16 @@
+import { conflict, outdated } from '@/core/errors/conflicts';
 import { showMessage } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import { LeaveAdjustmentRepository } from '../data/LeaveAdjustmentRepository';
-import type { LeaveAdjustmentRequest, LeaveBalance } from '../data/leaveRecords';
+import type { LeaveBalance } from '../data/leaveRecords';
 import type { Employee } from '../data/peopleRecords';
+import { type AdjustmentValues, adjustmentBody, isSameBalance } from './adjustmentValues';
 import { RegisterFormPresenter, type RegisterFormView } from './RegisterFormPresenter';
 
 interface LeaveAdjustmentView extends RegisterFormView {
   showEmployees(employees: Employee[]): void;
   showLeaveTypes(types: LeaveBalance[]): void;
+  renewBalance(balance: LeaveBalance): void;
 }
 
 export class LeaveAdjustmentPresenter extends RegisterFormPresenter<LeaveAdjustmentView> {
@@ -31,7 +34,21 @@ export class LeaveAdjustmentPresenter extends RegisterFormPresenter<LeaveAdjustm
     );
   }
 
-  save(body: LeaveAdjustmentRequest, reloadList?: () => void) {
-    return this.write(() => this.adjustments.saveLeaveAdjustment(body), reloadList);
+  /** What is sent is the new balance, so it must rest on the one that holds now: a colleague may have adjusted it, or approved leave. */
+  save(values: AdjustmentValues, reloadList?: () => void) {
+    const request = async () => {
+      const newest = await this.adjustments.callLeaveData(values.employee?.iamUserId ?? '');
+      if (!newest.success) return newest;
+      const types = newest.data.leaveDetails ?? [];
+      const balance = types.find(({ _id }) => _id === values.leaveType?._id);
+      if (!balance) return conflict(strings('deleted_meanwhile'), strings('changed_meanwhile'));
+      if (values.leaveType && isSameBalance(balance, values.leaveType)) return this.adjustments.saveLeaveAdjustment(adjustmentBody(values));
+      return outdated(() => {
+        this.view.showLeaveTypes(types);
+        this.view.renewBalance(balance);
+        showMessage(strings('balance_changed_meanwhile'));
+      });
+    };
+    return this.write(request, reloadList);
   }
 }

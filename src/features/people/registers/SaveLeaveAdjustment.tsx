@@ -15,7 +15,7 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { usePresenter } from '@/core/screen/usePresenter';
 import type { LeaveBalance } from '../data/leaveRecords';
 import { type Employee, fullNameOf } from '../data/peopleRecords';
-import { type AdjustmentValues, adjustmentBody, balanceAfter, days } from './adjustmentValues';
+import { type AdjustmentValues, balanceAfter, days, figures } from './adjustmentValues';
 import { LeaveAdjustmentPresenter } from './LeaveAdjustmentPresenter';
 
 /** Adds days to one of an employee's balances, or takes some off. */
@@ -24,7 +24,11 @@ export default function SaveLeaveAdjustment({ route }: ScreenProps<'SaveLeaveAdj
   const [employees, showEmployees] = useState<Employee[]>([]);
   const [leaveTypes, showLeaveTypes] = useState<LeaveBalance[]>([]);
   const [offersTypes, offerTypes] = useState(false);
-  const [presenter, work] = usePresenter(LeaveAdjustmentPresenter, { showEmployees, showLeaveTypes, close }, (opened) => opened.loadEmployees());
+  const [presenter, work] = usePresenter(
+    LeaveAdjustmentPresenter,
+    { showEmployees, showLeaveTypes, renewBalance: (balance) => form.change({ leaveType: balance }), close },
+    (opened) => opened.loadEmployees(),
+  );
   const form = useForm<AdjustmentValues>({
     start: { employee: undefined, leaveType: undefined, isAdded: true, adjustment: '' },
     checks: {
@@ -34,7 +38,7 @@ export default function SaveLeaveAdjustment({ route }: ScreenProps<'SaveLeaveAdj
     },
     faults: 'alert',
     alertTitle: strings('Error'),
-    send: (values) => presenter.save(adjustmentBody(values), route.params?.onDataChanged),
+    send: (values) => presenter.save(values, route.params?.onDataChanged),
   });
   const { employee, leaveType } = form.values;
 
@@ -89,14 +93,6 @@ export default function SaveLeaveAdjustment({ route }: ScreenProps<'SaveLeaveAdj
     </ScreenFrame>
   );
 }
-
-const figures = [
-  ['total_leave', 'entitledLeaves'],
-  ['earned_leaves', 'earnedLeaves'],
-  ['leaves_taken', 'takenLeaves'],
-  ['leave_balance', 'balanceLeaves'],
-  ['total_adjusted_leaves', 'adjustedLeaves'],
-] as const;
 
 /** The balance as it stands, the change, and what comes of it. */
 function BalanceRows({ form, balance }: { form: Form<AdjustmentValues>; balance: LeaveBalance }) {

@@ -12,6 +12,17 @@ export interface AdjustmentValues {
 
 export const days = (figure?: number | string | null) => roundQuantity(toAmount(figure));
 
+/** What the form tells of a balance, each with its label. */
+export const figures = [
+  ['total_leave', 'entitledLeaves'],
+  ['earned_leaves', 'earnedLeaves'],
+  ['leaves_taken', 'takenLeaves'],
+  ['leave_balance', 'balanceLeaves'],
+  ['total_adjusted_leaves', 'adjustedLeaves'],
+] as const;
+
+export const isSameBalance = (one: LeaveBalance, other: LeaveBalance) => figures.every(([, figure]) => days(one[figure]) === days(other[figure]));
+
 export const balanceAfter = ({ leaveType, isAdded, adjustment }: AdjustmentValues) =>
   days(days(leaveType?.balanceLeaves) + (isAdded ? 1 : -1) * days(adjustment));
 

@@ -1,5 +1,7 @@
 import { fireEvent, screen, waitFor, within } from '@testing-library/react';
 import { describe, expect, test, vi } from 'vitest';
+import { Leave } from '@/../suite/engines/leave';
+import { requestsEnd } from '@/../suite/openRequests';
 import { answer, back, choice, comesToShow, goOffline, isAt, opener, returnsTo, rightButton, shown, tap, tapAgain, type } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import { TokenManager } from '@/core/session/TokenManager';
@@ -68,6 +70,26 @@ describe('adjustments', () => {
     await waitFor(() => expect(rows('adjustments')[0]?.textContent).toMatch(/Jose MathewCasual Leave.*-11\.9 Days/));
     const figures = { totalLeaves: 12, leavesTaken: 0, balanceLeaves: 12, totalAdjustedLeaves: 12, adjustedLeaves: 11.9, balanceAfterAdjustment: 0.1 };
     expect(bodies('POST v1/eleave/management/leave-adjustment')).toMatchObject([{ ...figures, isAdded: false, userId: iamUserId, iamUserId, erpTenantId }]);
+  });
+
+  test('an adjustment rests on the balance that holds when it is saved', async () => {
+    await signIn(suite, 'india');
+    const { iamUserId } = await employeeCalled('Jose');
+    open('SaveLeaveAdjustment');
+    await tap('userIdSelectTextAction', choice('Jose Mathew'));
+    await requestsEnd();
+    await tap('leaveTypeIdSelectTextAction', choice('Casual Leave'));
+    await type('textInputViewAdjustedLeaves', '3');
+    const leave = new Leave(suite.records, Number(TokenManager.shared().getPeopleTenant()?.tenantId));
+    const leaveTypeId = leave.types.rows.find(({ leaveType }) => leaveType === 'Casual Leave')?.code;
+    leave.adjust({ iamUserId, leaveTypeId, balanceAfterAdjustment: 11 });
+
+    await tap('Save');
+    await answer(/This balance has changed/);
+    expect(bodies('POST v1/eleave/management/leave-adjustment')).toEqual([]);
+    expect([shown('balanceLeavesSelectTextValueText'), shown('balanceAfterAdjustmentSelectTextValueText')]).toEqual(['11', '14']);
+    await tapAgain('Save');
+    await waitFor(() => expect(bodies('POST v1/eleave/management/leave-adjustment')).toMatchObject([{ balanceLeaves: 11, balanceAfterAdjustment: 14 }]));
   });
 
   test('an employee without leave types ends the form', async () => {
