@@ -29,6 +29,8 @@ export const leave = {
   msg_err_bal_leave_exceed: 'You have fewer days of this leave left than you are applying for.',
   msg_upload_leave_doc: 'This type of leave needs a document. Please attach a picture of it.',
   msg_confirm_unpaid_timeoff: 'Your balance does not cover all of this leave. Unpaid days: {count}. Apply all the same?',
+  leave_changed_meanwhile:
+    'Holidays, working days or your balance have changed since you opened this form. Your days show as they are now: look over them, then save again. Nothing has been sent yet.',
   delete_leave_alert_message: 'Cancel this leave?',
   leave_cancel: 'Cancel leave',
   leave_approve: 'Approve',

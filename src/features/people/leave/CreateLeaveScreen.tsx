@@ -14,30 +14,26 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { usePresenter } from '@/core/screen/usePresenter';
 import { TokenManager } from '@/core/session/TokenManager';
 import { alert } from '@/platform/alert';
-import type { LeaveBalance } from '../data/leaveRecords';
-import type { WorkCalendar } from '../data/workCalendar';
 import { AppliedLeaveDateDetails } from './AppliedLeaveDateDetails';
 import { daysText } from './daysText';
-import { LeaveApplicationPresenter } from './LeaveApplicationPresenter';
+import { LeaveApplicationPresenter, noRules } from './LeaveApplicationPresenter';
 import { buildDayList } from './leaveRange';
 import { DocumentRow, EndRows } from './leaveRows';
-import { buildLeaveRequest, faultOf, type LeaveValues, optionsOf, rangeOf, shortfallOf, startValues } from './leaveValues';
+import { judge, type LeaveRules, type LeaveValues, optionsOf, rangeOf, startValues } from './leaveValues';
 
 export default function CreateLeaveScreen({ route }: ScreenProps<'CreateLeaveScreen'>) {
   const { initialData, callbackRefresh } = route.params;
   const close = useCloseScreen();
-  const [balances, showBalances] = useState<LeaveBalance[]>([]);
-  const [calendar, showCalendar] = useState<WorkCalendar>({ week: [], holidays: [] });
+  const [rules, showRules] = useState(noRules);
   const [overlay, show] = useState<'types' | 'dates'>();
   const hide = () => show(undefined);
-  const options = optionsOf(balances, initialData);
+  const options = optionsOf(rules.balances, initialData);
 
   const form = useForm<LeaveValues>({ start: () => startValues(initialData) });
   const [presenter, work] = usePresenter(
     LeaveApplicationPresenter,
     {
-      showBalances,
-      showCalendar,
+      showRules,
       close,
       closePicker: hide,
       takeDates: (dates) => form.change({ dates }),
@@ -51,16 +47,18 @@ export default function CreateLeaveScreen({ route }: ScreenProps<'CreateLeaveScr
   );
 
   const validateAndSave = (latest: LeaveValues) => {
-    const settled = rangeOf(latest, presenter.getCalendar());
-    const fault = faultOf(latest, settled?.days ?? 0, options);
-    if (fault || !settled) return alert(strings('alert'), fault, [{ text: strings('ok') }]);
-    const submitLeave = () => presenter.submitLeave(buildLeaveRequest(latest, settled, initialData));
-    const unpaid = shortfallOf(latest, settled.days, options);
-    return unpaid ? confirmUnpaidLeave(unpaid, submitLeave) : submitLeave();
+    const judged = (by: LeaveRules) => judge(latest, by, initialData);
+    const known = presenter.getRules();
+    // A balance that was too low may have been raised since, so it is judged when it has been asked for again.
+    const { fault: ownFault, request } = judged({ ...known, balances: [] });
+    if (ownFault || !request) return alert(strings('alert'), ownFault, [{ text: strings('ok') }]);
+    const { fault, unpaid } = judged(known);
+    const submitLeave = () => presenter.submitLeave(judged);
+    return unpaid && !fault ? confirmUnpaidLeave(unpaid, submitLeave) : submitLeave();
   };
 
   const { leaveType, dates, documents } = form.values;
-  const range = rangeOf(form.values, calendar);
+  const range = rangeOf(form.values, rules);
   return (
     <ScreenFrame
       title={strings('apply_leave')}
@@ -106,7 +104,7 @@ export default function CreateLeaveScreen({ route }: ScreenProps<'CreateLeaveScr
             />
           ))}
         </FormBlock>
-        {range && <AppliedLeaveDateDetails allLeaves={buildDayList(range, calendar)} />}
+        {range && <AppliedLeaveDateDetails allLeaves={buildDayList(range, rules)} />}
       </FormScroll>
       <BottomActionView
         visibility={overlay === 'types'}

@@ -1,3 +1,4 @@
+import { NETWORK_NOT_AVAILABLE } from '@/core/errors/BaseException';
 import { getZelkUserResolvedName } from '@/core/format/text';
 import { Presenter } from '@/core/screen/Presenter';
 import { TokenManager } from '@/core/session/TokenManager';
@@ -16,6 +17,7 @@ interface DashboardView {
   showAccess(access: LeaveAccess): void;
   showApplications(list: LeaveApplication[]): void;
   showRequests(list: LeaveApplication[]): void;
+  showOffline(isOffline: boolean): void;
 }
 
 export class ELeavesDashboardPresenter extends Presenter<DashboardView> {
@@ -35,7 +37,12 @@ export class ELeavesDashboardPresenter extends Presenter<DashboardView> {
       asked.applications = true;
       asked.requests ||= hasManagerAccess;
     };
-    this.load((showCached) => this.repository.getAccountInfo(showCached), showAccount, { key: 'account' });
+    const getAccount = async (showCached: (account: PeopleAccount) => void) => {
+      const answer = await this.repository.getAccountInfo(showCached);
+      this.view.showOffline(answer.error?.code === NETWORK_NOT_AVAILABLE);
+      return answer;
+    };
+    this.load(getAccount, showAccount, { key: 'account' });
   };
 
   private getApplicationList() {

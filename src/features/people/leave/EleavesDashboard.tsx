@@ -25,8 +25,11 @@ export default function EleavesDashboard({ navigation }: ScreenProps<'EleavesDas
   const [{ name, hasAdminAccess, hasManagerAccess }, showAccess] = useState<LeaveAccess>({ name: '', hasAdminAccess: false, hasManagerAccess: false });
   const [applications, showApplications] = useState<LeaveApplication[]>([]);
   const [requests, showRequests] = useState<LeaveApplication[]>();
-  const [{ reload: callbackRefresh, retryLoads }, work] = usePresenter(ELeavesDashboardPresenter, { showAccess, showApplications, showRequests }, (opened) =>
-    opened.reload(),
+  const [isOffline, showOffline] = useState(false);
+  const [{ reload: callbackRefresh, retryLoads }, work] = usePresenter(
+    ELeavesDashboardPresenter,
+    { showAccess, showApplications, showRequests, showOffline },
+    (opened) => opened.reload(),
   );
   const isError = work.failedKeys.length > 0;
   // Leave is judged by the account, so nothing begins before that is there.
@@ -82,7 +85,8 @@ export default function EleavesDashboard({ navigation }: ScreenProps<'EleavesDas
           <DocumentDashboardRecordView
             uiData={{ rowItemUIDataList }}
             onRecordItemClick={
-              isLocked
+              // Offline the own leave of last time is there all the same.
+              isLocked && !isOffline
                 ? undefined
                 : ({ statusLabel }) => navigation.navigate('LeavesScreen', { callbackRefresh, moduleName: 'applications', filter: statusLabel })
             }

@@ -1,7 +1,10 @@
+import { outdated } from '@/core/errors/conflicts';
 import { displayError, handleError, showApiError, showMessage, showRefusal } from '@/core/errors/showErrors';
 import { openStoredFile } from '@/core/files/openStoredFile';
 import { getDateInYYYYMMDDFormat } from '@/core/format/dates';
 import { strings } from '@/core/localisation/strings';
+import { mapped, type Result } from '@/core/network/result';
+import { isSameInput } from '@/core/screen/isSameInput';
 import { Presenter } from '@/core/screen/Presenter';
 import { TokenManager } from '@/core/session/TokenManager';
 import { documents } from '@/platform/documents';
@@ -10,13 +13,13 @@ import { ELeavesRepository } from '../data/ELeavesRepository';
 import { EleaveUtils } from '../data/EleaveUtils';
 import { LeaveApplicationRepository } from '../data/LeaveApplicationRepository';
 import { LeaveManagementRepository } from '../data/LeaveManagementRepository';
-import type { CompOffFilter, LeaveBalance, LeaveBalances, LeaveDocument, LeaveRequest, LeaveType } from '../data/leaveRecords';
+import type { CompOffFilter, LeaveBalances, LeaveDocument, LeaveType } from '../data/leaveRecords';
 import { dayOf, isWorkingDay, type WorkCalendar } from '../data/workCalendar';
 import { isSameDay } from './leaveRange';
+import type { Judgement, LeaveRules } from './leaveValues';
 
 interface LeaveApplicationView {
-  showBalances(balances: LeaveBalance[]): void;
-  showCalendar(calendar: WorkCalendar): void;
+  showRules(rules: LeaveRules): void;
   closePicker(): void;
   takeDates(dates: { from: Date; to: Date }): void;
   addDocument(document: LeaveDocument): void;
@@ -24,22 +27,33 @@ interface LeaveApplicationView {
   close(): void;
 }
 
+export const noRules: LeaveRules = { week: [], holidays: [], balances: [] };
+
+const weekOf = ({ workweek }: { workweek?: WorkCalendar['week'] | null }) => ({ week: workweek ?? [] });
+const holidaysOf = ({ holidays }: { holidays?: WorkCalendar['holidays'] | null }) => ({ holidays: holidays ?? [] });
+
 export class LeaveApplicationPresenter extends Presenter<LeaveApplicationView> {
   private readonly repository = new LeaveApplicationRepository();
   private readonly leaves = new ELeavesRepository();
   private readonly attendance = new AttendanceRepository();
   private readonly management = new LeaveManagementRepository();
-  /** What has arrived of it. */
-  private calendar: WorkCalendar = { week: [], holidays: [] };
+  /** What has arrived of them. */
+  private rules = noRules;
 
-  readonly getCalendar = () => this.calendar;
+  readonly getRules = () => this.rules;
 
   open() {
     const needed = { needed: true, refusable: false } as const;
-    const showWeek = ({ workweek }: { workweek?: WorkCalendar['week'] | null }) => this.showCalendar({ week: workweek ?? [] });
-    const showHolidays = ({ holidays }: { holidays?: WorkCalendar['holidays'] | null }) => this.showCalendar({ holidays: holidays ?? [] });
-    this.load(() => this.attendance.getWorkingHours(), showWeek, { ...needed, key: 'week' });
-    this.load(() => this.leaves.getHolidayList(), showHolidays, { ...needed, key: 'holidays' });
+    this.load(
+      () => this.attendance.getWorkingHours(),
+      (answer) => this.showRules(weekOf(answer)),
+      { ...needed, key: 'week' },
+    );
+    this.load(
+      () => this.leaves.getHolidayList(),
+      (answer) => this.showRules(holidaysOf(answer)),
+      { ...needed, key: 'holidays' },
+    );
     this.load(() => this.repository.getLeaveType(), this.showLeaveTypes, {
       key: 'types',
       onError: ({ message }) => showApiError(strings('alert'), message, undefined, this.view.close),
@@ -53,7 +67,7 @@ export class LeaveApplicationPresenter extends Presenter<LeaveApplicationView> {
 
   /** A range that is refused leaves the picker open, and the former dates in place. */
   onDateRangeSelected(from: Date, to: Date, leaveType?: LeaveType, editedId = '') {
-    if (isSameDay(from, to) && !isWorkingDay(from, this.getCalendar())) return showMessage(strings('msg_selected_day_holiday'));
+    if (isSameDay(from, to) && !isWorkingDay(from, this.rules)) return showMessage(strings('msg_selected_day_holiday'));
     if (!leaveType?.isApplyBeforeConfirmation && isBeforeConfirmation(from)) return showMessage(strings('confirmation_date_before'));
     void this.send(
       () => this.repository.checkLeaveDate(editedId, dayOf(from), dayOf(to)),
@@ -68,9 +82,22 @@ export class LeaveApplicationPresenter extends Presenter<LeaveApplicationView> {
     );
   }
 
-  submitLeave(request: LeaveRequest) {
-    const send = () => (request._id ? this.repository.updateLeave(request) : this.repository.applyLeave(request));
-    return this.send(send, this.view.onSaved, { onError: showRefusal });
+  /** Holidays or balances may have changed since the form was opened: then nothing is sent, and the form shows what comes of it. */
+  submitLeave(judged: (rules: LeaveRules) => Judgement) {
+    const shown = judged(this.rules);
+    const accepted = shown.fault ? 0 : shown.unpaid;
+    const send = async () => {
+      const newest = await this.readRules();
+      if (!newest.success) return newest;
+      const { fault, unpaid, request } = judged(newest.data);
+      if (request && !fault && unpaid <= accepted && isSameInput(request, shown.request))
+        return request._id ? this.repository.updateLeave(request) : this.repository.applyLeave(request);
+      return outdated(() => {
+        this.showRules(newest.data);
+        showMessage(fault ?? strings('leave_changed_meanwhile'));
+      });
+    };
+    return this.send<unknown>(send, this.view.onSaved, { onError: showRefusal });
   }
 
   async attach() {
@@ -105,13 +132,20 @@ export class LeaveApplicationPresenter extends Presenter<LeaveApplicationView> {
     );
   }
 
-  private showCalendar(arrived: Partial<WorkCalendar>) {
-    this.calendar = { ...this.calendar, ...arrived };
-    this.view.showCalendar(this.calendar);
+  private async readRules(): Promise<Result<LeaveRules>> {
+    const [week, holidays, types] = await Promise.all([this.attendance.getWorkingHours(), this.leaves.getHolidayList(), this.repository.getLeaveType()]);
+    if (!week.success) return week;
+    if (!holidays.success) return holidays;
+    return mapped(types, ({ leaveDetails }) => ({ ...weekOf(week.data), ...holidaysOf(holidays.data), balances: leaveDetails ?? [] }));
+  }
+
+  private showRules(arrived: Partial<LeaveRules>) {
+    this.rules = { ...this.rules, ...arrived };
+    this.view.showRules(this.rules);
   }
 
   private readonly showLeaveTypes = ({ leaveDetails }: LeaveBalances) => {
-    if (leaveDetails?.length) this.view.showBalances(leaveDetails);
+    if (leaveDetails?.length) this.showRules({ balances: leaveDetails });
     else if (this.isOpen) {
       const mayCreate = EleaveUtils.checkAdminOrOwner(TokenManager.shared().getPeopleUser());
       showMessage(strings(mayCreate ? 'create_leave_type_first' : 'no_leave_type'), this.view.close);

@@ -1,5 +1,6 @@
 import { screen, waitFor } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
+import { requestsEnd } from '@/../suite/openRequests';
 import { answer, back, choice, comesToShow, goOffline, isAt, opener, returnsTo, rightButton, tap, topRoute } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import { strings } from '@/core/localisation/strings';
@@ -66,6 +67,23 @@ test('a dashboard that was opened offline works once it has been loaded', async 
   await returnsTo('CreateLeaveScreen');
 });
 
+test('offline one can look up the own leave of last time', async () => {
+  await signIn(suite, 'employee');
+  open('EleavesDashboard');
+  await totalComesTo(2, '3.5 days');
+  await tap('leaveDashboardTile_2');
+  await returnsTo('LeavesScreen');
+  await requestsEnd();
+  await tap(back, back);
+  await returnsTo('Home');
+
+  goOffline();
+  open('EleavesDashboard');
+  await totalComesTo(2, '3.5 days');
+  await tap('leaveDashboardTile_2');
+  await returnsTo('LeavesScreen');
+});
+
 test('an edit counts its own days as free, and is saved only once the holidays are there', async () => {
   await signIn(suite, 'employee');
   const { data } = await new ELeavesRepository().getApplicationList('pending', 1, 10, 'applications');
@@ -78,7 +96,8 @@ test('an edit counts its own days as free, and is saved only once the holidays a
   expect(screen.getByTestId(choice('Earned Leave')).textContent).toBe('Earned Leave18');
   await tap('pickerCloseClicked_BottomActionView', rightButton);
   await waitFor(() => expect(callbackRefresh).toHaveBeenCalledOnce());
-  expect(suite.sent(/tenants\/holidays/)).toHaveLength(2);
+  // The last time right before it is sent.
+  expect(suite.sent(/tenants\/holidays/)).toHaveLength(3);
   expect(suite.sent(/^PUT v1\/eleave/).map(({ body }) => body)).toMatchObject([{ duration: 3, status: 'pending' }]);
 });
 

@@ -92,6 +92,31 @@ test('days beyond the balance are sent only after a yes, and a save that fails k
   expect(saved()).toMatchObject([{ _id: '', duration: 9, fromDate: day(0), toDate: day(11), leaveReason: 'An operation' }]);
 });
 
+test('leave is judged by the holidays and the balance of the moment at which it is sent', async () => {
+  const { leave, employee, start } = await openForm();
+  await start();
+  await openCalendar('Earned Leave');
+  await pick(0, 4);
+  await comesToShow('durationSelectTextValueText', '4 days');
+  await type('textInputViewLeaveReason', 'A journey');
+
+  leave.staff.holidays.add({ holidayDate: day(3), holidayType: 'Harvest Day' });
+  await tap(rightButton);
+  await answer(/have changed since you opened this form/);
+  await comesToShow('durationSelectTextValueText', '3 days');
+
+  const leaveTypeId = leave.types.rows.find(({ leaveType }) => leaveType === 'Earned Leave')?.code;
+  leave.adjust({ iamUserId: employee.iamUserId, leaveTypeId, balanceAfterAdjustment: 2 });
+  await tapAgain(rightButton);
+  await answer(/fewer days of this leave left/);
+  expect(saved()).toEqual([]);
+
+  // Three more days are pending.
+  leave.adjust({ iamUserId: employee.iamUserId, leaveTypeId, balanceAfterAdjustment: 6 });
+  await tapAgain(rightButton);
+  await waitFor(() => expect(saved()).toMatchObject([{ duration: 3 }]));
+});
+
 test.each([
   ['USER', /ask your administrator/],
   ['ADMIN', /Create the first one/],

@@ -90,3 +90,25 @@ export function buildLeaveRequest(
     iamUserId: TokenManager.shared().getZelkUser()?.iamUserId,
   };
 }
+
+/** What an application is judged by. */
+export type LeaveRules = WorkCalendar & { balances: LeaveBalance[] };
+
+export interface Judgement {
+  /** Keeps the application from being sent. */
+  fault?: string;
+  /** Days that the balance doesn't cover. */
+  unpaid: number;
+  request?: LeaveRequest;
+}
+
+export function judge(values: LeaveValues, rules: LeaveRules, edited?: LeaveApplication): Judgement {
+  const options = optionsOf(rules.balances, edited);
+  const range = rangeOf(values, rules);
+  const days = range?.days ?? 0;
+  return {
+    fault: faultOf(values, days, options),
+    unpaid: shortfallOf(values, days, options),
+    request: range && buildLeaveRequest(values, range, edited),
+  };
+}
