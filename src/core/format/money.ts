@@ -106,7 +106,7 @@ export function currencyFormatForConversion(amount: Amount): string {
   return Number.isFinite(value) ? value.toFixed(session().getDecimalScale()) : '';
 }
 
-/** A tax's rate with all its decimals, and no fewer than an amount has: 14.975, but 20.00. */
+/** A tax's rate, or an amount in a field, with all its decimals, and no fewer than an amount has: 14.975, but 20.00. */
 export function rateText(rate: Amount): string {
   const value = Number(rate ?? 0);
   return Number.isFinite(value) ? value.toFixed(Math.max(session().getDecimalScale(), countDecimals(value.toPrecision(12)))) : '';

@@ -16,14 +16,11 @@ export class ExpenseClaimsDashboardPresenter extends Presenter<DashboardView> {
     this.repository = repository;
   }
 
-  open() {
-    this.refresh();
-    this.load<RolesAnswer>((showCached) => this.repository.getUserRoles(showCached), this.takeRoles, { key: 'roles', loader: 'never' });
-  }
-
+  /** The role is asked for each time: an administrator who has lost it must not go on seeing everybody's claims. */
   readonly refresh = () => {
     if (this.isAdmin) this.loadSummary(ClaimType.ADMIN, this.view.showAdmin, 'never');
     this.loadSummary(ClaimType.PERSONAL, this.view.showPersonal, 'first');
+    this.load<RolesAnswer>((showCached) => this.repository.getUserRoles(showCached), this.takeRoles, { key: 'roles', loader: 'never', catchesUp: true });
   };
 
   private readonly takeRoles = (answer: RolesAnswer) => {

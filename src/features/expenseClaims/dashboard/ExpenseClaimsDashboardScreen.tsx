@@ -27,7 +27,7 @@ export function ExpenseClaimsDashboardScreen({ navigation }: ScreenProps<'Expens
   const [userRoleDetails, showRole] = useState<UserRoleDetails>({ name: '', isAdmin: false });
   const [personal, showPersonal] = useState<ClaimStatusSummary[]>([]);
   const [everybody, showAdmin] = useState<ClaimStatusSummary[]>([]);
-  const [presenter, work] = usePresenter(ExpenseClaimsDashboardPresenter, { showRole, showPersonal, showAdmin }, (opened) => opened.open());
+  const [presenter, work] = usePresenter(ExpenseClaimsDashboardPresenter, { showRole, showPersonal, showAdmin }, (opened) => opened.refresh());
   const { isAdmin } = userRoleDetails;
   const role = roleNames[userRoleDetails.name];
   const newClaim = useNewClaim(isAdmin, presenter.refresh);

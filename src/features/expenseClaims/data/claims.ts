@@ -1,4 +1,5 @@
 import { getDateInYYYYMMDDFormat } from '@/core/format/dates';
+import { rateText } from '@/core/format/money';
 import { TokenManager } from '@/core/session/TokenManager';
 import type { ScannedClaimData } from '@/features/documentScanner/data/reading/expenseClaim';
 import type { Picture } from '@/platform/pictures';
@@ -116,7 +117,7 @@ export function entryOfReceipt({ docExpenseContactName, docExpenseTotalAmount, d
 export const entryOfDraft = ({ merchant, totalAmount, spendDate, otherDetails }: ExpenseClaim): ManualEntryData => ({
   ...getDefaultManualEntryData(),
   merchant: merchant ?? undefined,
-  totalAmount: totalAmount ?? undefined,
+  totalAmount: totalAmount == null ? undefined : rateText(totalAmount),
   otherDetails: otherDetails ?? undefined,
   ...(spendDate && { spendDate: spendDate.slice(0, 10) }),
 });

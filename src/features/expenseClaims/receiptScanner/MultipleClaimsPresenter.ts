@@ -1,5 +1,6 @@
+import { NETWORK_NOT_AVAILABLE } from '@/core/errors/BaseException';
 import { parseHttpError } from '@/core/errors/httpErrors';
-import { handleError } from '@/core/errors/showErrors';
+import { displayError } from '@/core/errors/showErrors';
 import { FILE_SIZE_1MB, getCompressedFilePromise } from '@/core/files/images';
 import { strings } from '@/core/localisation/strings';
 import { answered, type Result } from '@/core/network/result';
@@ -26,22 +27,25 @@ export class MultipleClaimsPresenter extends Presenter<MultipleClaimsView> {
         if (receipts.every((receipt) => 'docExpenseTotalAmount' in receipt)) this.view.showForm(receipts);
         else this.view.showUnread(receipts, () => this.analyse(addresses));
       },
-      { onError: () => this.isOpen && handleError({ title: strings('Error'), message: strings('something_went_wrong') }) },
+      {
+        onError: (error) =>
+          this.isOpen && displayError(error.code === NETWORK_NOT_AVAILABLE ? error : { title: strings('Error'), message: strings('something_went_wrong') }),
+      },
     );
   }
 
   private async uploadMultipleImages(addresses: string[]): Promise<Result<AnalysedReceipt[]>> {
     const receipts = await Promise.all(addresses.map((address) => this.uploadNewImage(address)));
-    return receipts.every((receipt) => receipt !== undefined) ? answered(receipts) : parseHttpError();
+    return receipts.find((receipt) => !receipt.success) ?? answered(receipts.flatMap(({ data }) => data ?? []));
   }
 
-  private async uploadNewImage(address: string): Promise<AnalysedReceipt | undefined> {
+  private async uploadNewImage(address: string): Promise<Result<AnalysedReceipt>> {
     const picture = await getCompressedFilePromise(address, FILE_SIZE_1MB).catch(() => undefined);
-    if (!picture) return;
+    if (!picture) return parseHttpError();
     const answer = await this.client.uploadImage(picture.fileName, picture.uri, picture);
-    if (!answer.success) return;
+    if (!answer.success) return answer;
     const { blocks } = answer.data;
     const frame = buildDataFrame(ScannerEngineType.EXP_CLAIM_SCAN, blocks);
-    return blocks && frame ? processExpenseClaim(blocks, frame, picture) : { documentImageObject: picture };
+    return answered(blocks && frame ? processExpenseClaim(blocks, frame, picture) : { documentImageObject: picture });
   }
 }
