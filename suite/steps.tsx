@@ -90,6 +90,17 @@ export const comesToShow = (target: string, text: string) => waitFor(() => expec
 /** Lets the guard against double taps pass. */
 export const pause = () => act(async () => (vi.isFakeTimers() ? void (await vi.advanceTimersByTimeAsync(820)) : putForward(820)));
 
+/** Leaves the app for another one, and comes back. */
+export async function leaveAndReturn(meanwhile = () => {}) {
+  const visibility = vi.spyOn(document, 'visibilityState', 'get');
+  for (const state of ['hidden', 'visible'] as const) {
+    visibility.mockReturnValue(state);
+    await act(async () => void document.dispatchEvent(new Event('visibilitychange')));
+    if (state === 'hidden') act(meanwhile);
+  }
+  visibility.mockRestore();
+}
+
 /** The title bar's buttons take one tap at a time. */
 export async function tapAgain(target: string) {
   await pause();

@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react'
 import { useState } from 'react';
 import { Text } from 'react-native';
 import { expect, test, vi } from 'vitest';
+import { leaveAndReturn } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import { NoInternetAlert } from '@/component/feedback/NoInternetAlert';
 import { Sheet } from '@/component/sheet/Sheet';
@@ -43,17 +44,6 @@ const loaded = () => screen.findByText('Malabar Chai House');
 
 const tap = (id: string) => fireEvent.click(screen.getByTestId(id));
 const back = () => fireEvent.keyUp(document.body, { key: 'Escape' });
-
-/** Leaves the app for another one, and comes back. */
-async function leaveAndReturn(meanwhile = () => {}) {
-  const visibility = vi.spyOn(document, 'visibilityState', 'get');
-  for (const state of ['hidden', 'visible'] as const) {
-    visibility.mockReturnValue(state);
-    await act(async () => void document.dispatchEvent(new Event('visibilitychange')));
-    if (state === 'hidden') act(meanwhile);
-  }
-  visibility.mockRestore();
-}
 
 test('the tabs turn the pages, which open when they are first looked at', async () => {
   await openLanding();

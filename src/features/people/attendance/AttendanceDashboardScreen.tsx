@@ -12,6 +12,7 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { retryOf } from '@/core/screen/Presenter';
 import { useStore } from '@/core/screen/Store';
 import { usePresenter } from '@/core/screen/usePresenter';
+import { useReturnToApp } from '@/core/screen/useReturnToApp';
 import { useSingleTap } from '@/core/screen/useSingleTap';
 import { colors, dimension } from '@/core/theme/ThemeConstants';
 import { PlacesMap } from '@/platform/map';
@@ -25,12 +26,14 @@ export default function AttendanceDashboardScreen({ navigation }: ScreenProps<'a
   const close = useCloseScreen();
   const insets = useContext(SafeAreaInsetsContext);
   const [presenter, work] = usePresenter(AttendancePresenter, {}, (opened) => opened.open());
+  useReturnToApp(presenter.renew);
   const day = useStore(presenter.day);
   const { isClockIn, clockIn, clockOut } = day;
   const { allowed, outside, place } = standing(day.position, day.places);
   // Without the places nobody can clock in.
   const retry = day.places ? undefined : retryOf(presenter, work, 'day');
   const clock = useSingleTap(() => {
+    if (!presenter.mayPunch()) return;
     if (day.needsPhoto) navigation.push('AttendanceCameraScreen', { useFrontCamera: true, isClockIn, onCaptureImage: presenter.uploadPunchPhoto });
     else presenter.punchAttendance();
   }, 1500);

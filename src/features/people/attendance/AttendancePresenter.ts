@@ -1,9 +1,9 @@
-import { displayError, showSingleActionAlertDialog } from '@/core/errors/showErrors';
+import { displayError, showMessage, showSingleActionAlertDialog } from '@/core/errors/showErrors';
 import { FILE_SIZE_1MB, getCompressedImagePromise } from '@/core/files/images';
 import { getAttendanceDate, getAttendanceDateFromServer, getTodayPlusDays } from '@/core/format/dates';
 import { strings } from '@/core/localisation/strings';
 import { answered, type Result } from '@/core/network/result';
-import { Presenter } from '@/core/screen/Presenter';
+import { type OnError, Presenter } from '@/core/screen/Presenter';
 import { Store } from '@/core/screen/Store';
 import { rememberSession } from '@/core/session/rememberSession';
 import { PreferenceKeys } from '@/core/session/storedSession';
@@ -16,7 +16,7 @@ import type { Attendance, ClockingPlace, Punch, PunchPhoto } from '../data/atten
 import { ELeavesRepository } from '../data/ELeavesRepository';
 import { EleaveUtils } from '../data/EleaveUtils';
 import { PayrollRepository } from '../data/PayrollRepository';
-import { hoursText, isAtWork, positionOf, shiftOf, todayIn } from './clocking';
+import { hoursText, isAtWork, isForgotten, positionOf, shiftOf, todayIn } from './clocking';
 
 export interface AttendanceDay {
   isAdmin?: boolean;
@@ -66,24 +66,26 @@ export class AttendancePresenter extends Presenter {
     }
   };
 
-  punchAttendance(photoPath?: string) {
-    const { position, isClockIn, clockIn } = this.day.get();
-    if (!position) return;
-    const now = getAttendanceDate();
-    const punch: Punch = {
-      punchAt: now,
-      clockIn: (!isClockIn && clockIn) || now,
-      type: isClockIn ? 'CLOCK_IN' : 'CLOCK_OUT',
-      ...position,
-      timeZone: device.timeZone(),
-      ...(photoPath && { attachments: [photoPath] }),
-    };
+  /** A day may have begun while the app was away. What is shown stays if that can't be asked. */
+  readonly renew = () => this.loadDay('silent');
+
+  /** Whether the next punch can be made. With a clock-out that was forgotten long ago, the day is asked for again. */
+  mayPunch() {
+    const { isClockIn, clockIn } = this.day.get();
+    if (isClockIn || !clockIn || !isForgotten(clockIn)) return true;
+    showMessage(strings('clock_out_forgotten', { time: clockIn }));
+    this.loadDay();
+    return false;
+  }
+
+  punchAttendance(punch = this.newPunch()) {
+    if (!punch) return;
     const showPunched = (record: Attendance) => {
       const { workPeriodStartTime: start, workPeriodEndTime: end } = record;
       this.punches += 1;
       this.day.set({
         ...timesOf({ ...record, clockIn: record.clockIn ?? punch.clockIn }),
-        isClockIn: !isClockIn,
+        isClockIn: punch.type === 'CLOCK_OUT',
         ...(start && end && { hours: hoursText(start, end) }),
       });
       if (this.isOpen) this.loadDay();
@@ -91,21 +93,37 @@ export class AttendancePresenter extends Presenter {
     return this.send(() => this.repository.postAttendance(punch), showPunched, { onError: displayError });
   }
 
-  /** Each of the three steps is a send of its own: only the upload is offered again after a failure. */
+  /** Each of the three steps is a send of its own: only the upload is offered again after a failure. What is punched, and when, stands from the picture on. */
   readonly uploadPunchPhoto = (picture: PunchPhoto) => {
+    const punch = this.newPunch();
+    if (!punch) return;
     const { fileName = 'picture.jpeg', fileSize = Number.POSITIVE_INFINITY } = picture;
     return this.send(
       async () => answered(await getCompressedImagePromise({ ...picture, fileName, fileSize }, FILE_SIZE_1MB).catch(() => undefined)),
-      (file) => (file ? this.uploadFile(file) : showSingleActionAlertDialog(strings('picture_unreadable'), '', strings('ok'))),
+      (file) => (file ? this.uploadFile(file, punch) : showSingleActionAlertDialog(strings('picture_unreadable'), '', strings('ok'))),
       { key: 'compression' },
     );
   };
 
-  private uploadFile(file: PunchPhoto) {
+  private uploadFile(file: PunchPhoto, punch: Punch) {
     return this.send(
       () => this.repository.uploadFile(file),
-      (stored) => this.punchAttendance(stored?.relativePath),
+      (stored) => this.punchAttendance({ ...punch, ...(stored?.relativePath && { attachments: [stored.relativePath] }) }),
       { key: 'upload' },
+    );
+  }
+
+  private newPunch(): Punch | undefined {
+    const { position, isClockIn, clockIn } = this.day.get();
+    const now = getAttendanceDate();
+    return (
+      position && {
+        punchAt: now,
+        clockIn: (!isClockIn && clockIn) || now,
+        type: isClockIn ? 'CLOCK_IN' : 'CLOCK_OUT',
+        ...position,
+        timeZone: device.timeZone(),
+      }
     );
   }
 
@@ -114,12 +132,12 @@ export class AttendancePresenter extends Presenter {
     this.day.set({ storedPosition: positionOf({ latitude, longitude }) });
   }
 
-  private loadDay() {
+  private loadDay(onError: OnError = displayError) {
     this.load(
       // What is shown before the answer ends the loader, as a cached copy would.
       (showEarly) => this.readDay(() => showEarly({})),
       () => {},
-      { key: 'day', onError: displayError, catchesUp: true },
+      { key: 'day', onError, catchesUp: true },
     );
   }
 
@@ -167,7 +185,7 @@ export class AttendancePresenter extends Presenter {
     const own = await this.getLatest();
     if (!own.success) return own;
     const latest = own.data;
-    if (latest) show({ ...timesOf(latest), isClockIn: !!latest.clockOut });
+    show(latest ? { ...timesOf(latest), isClockIn: !!latest.clockOut } : { clockIn: undefined, clockOut: undefined, isClockIn: true });
 
     const places = await this.repository.getGeolocations();
     if (places.success) show({ places: places.data.geolocations ?? [] });

@@ -2,7 +2,8 @@ import { act, screen, waitFor } from '@testing-library/react';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { positions } from '@/../suite/demo/staff';
 import { attendancesOf } from '@/../suite/engines/attendance';
-import { answer, comesToShow, goOffline, opener, pause, tap, type } from '@/../suite/steps';
+import { requestsEnd } from '@/../suite/openRequests';
+import { answer, comesToShow, goOffline, leaveAndReturn, opener, pause, tap, type } from '@/../suite/steps';
 import { signIn, signInFrom, useSuite } from '@/../suite/testing';
 import { getDateInYYYYMMDDFormat, getTodayPlusDays } from '@/core/format/dates';
 import { navigationRef } from '@/core/navigation/navigation';
@@ -77,6 +78,28 @@ test.each([
   await tap(offered, 'clockAction');
   await waitFor(() => expect(punches()).toHaveLength(2));
   expect(punches()[1]).toMatchObject({ type: offered === 'Clock out' ? 'CLOCK_OUT' : 'CLOCK_IN', punchAt: '2026-03-11 01:30' });
+});
+
+test.each([
+  ['refuses the tap', () => tap('Clock out').then(() => answer(/last clocked in on 2026-03-10 09:00/))],
+  ['shows the new day when the app is back in front', leaveAndReturn],
+])('after a forgotten clock-out the screen that has stayed open does not book the night, but %s', async (_, nextMorning) => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date(2026, 2, 10, 17) });
+  onTestFinished(() => void vi.useRealTimers());
+  await signIn(suite, 'employee');
+  const clockIn = '2026-03-10 09:00';
+  const timeZone = Intl.DateTimeFormat().resolvedOptions().timeZone;
+  await new AttendanceRepository().postAttendance({ punchAt: clockIn, clockIn, type: 'CLOCK_IN', timeZone, ...positions.india });
+  window.simulatedDevice = { position: positions.india };
+  open('AttendanceStack');
+  await screen.findByText('Clocking location: Tea room, Marine Drive');
+  await screen.findByText('Clock out');
+  await requestsEnd();
+
+  vi.setSystemTime(new Date(2026, 2, 11, 8, 58));
+  await nextMorning();
+  await screen.findByText('Clock in');
+  expect([punches().length, screen.queryByText('Clocked in')]).toEqual([1, null]);
 });
 
 test("yesterday's position opens no clock", async () => {

@@ -1,4 +1,4 @@
-import { getTodayDay } from '@/core/format/dates';
+import { getDateInYYYYMMDDFormat, getTodayDay, stringToDate } from '@/core/format/dates';
 import { getSelectedDayName } from '@/core/format/weekdays';
 import type { PeopleId } from '@/core/session/records';
 import type { Position } from '@/platform/mapTypes';
@@ -38,8 +38,13 @@ export const shiftOf = (shifts: Shift[], userId?: PeopleId) =>
 
 const longestShift = 16 * 3_600_000;
 
+const isRecent = (clockIn: string) => Date.now() - stringToDate(clockIn).getTime() < longestShift;
+
 /** Whoever has only forgotten to clock out comes back for the next day's clock-in. */
-export const isAtWork = (record?: Attendance) => !!record?.clockIn && !record.clockOut && Date.now() - new Date(record.clockIn).getTime() < longestShift;
+export const isAtWork = (record?: Attendance) => !!record?.clockIn && !record.clockOut && isRecent(record.clockIn);
+
+/** Too late for a clock-out: it would book the night too. */
+export const isForgotten = (clockIn: string) => getDateInYYYYMMDDFormat(clockIn) !== getDateInYYYYMMDDFormat() && !isRecent(clockIn);
 
 export const todayIn = <Entry extends { day: string }>(week?: Entry[] | null) =>
   week?.find(({ day }) => day?.toUpperCase() === getSelectedDayName(getTodayDay()));
