@@ -1,6 +1,7 @@
 import { type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
 import { AppText } from '@/component/text/AppText';
-import { colors, dimension } from '@/core/theme/ThemeConstants';
+import { wordWidth } from '@/component/text/textWidth';
+import { colors, dimension, fontSizes } from '@/core/theme/ThemeConstants';
 import { Touchable } from './Touchable';
 
 interface SegmentsProps {
@@ -19,7 +20,9 @@ interface SegmentsProps {
 export function Segments({ labels, selectedIndex, onSelect, style, testID = 'segment', ids }: SegmentsProps) {
   const { width, fontScale } = useWindowDimensions();
   const needed = labels.join('').length * LETTER_WIDTH * fontScale + labels.length * 2 * dimension.horizontalSmall;
-  const isTight = labels.length > 3 && needed > width - 2 * dimension.horizontalDefault;
+  const room = width - 2 * dimension.horizontalDefault;
+  const share = room / labels.length - 2 * dimension.horizontalSmall;
+  const isTight = labels.length > 3 ? needed > room : labels.some((label) => wordWidth(label, 1.1 * fontSizes.small * fontScale) > share);
   return (
     <View role="tablist" style={[styles.track, style]}>
       {labels.map((label, index) => {
