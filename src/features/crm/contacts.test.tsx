@@ -70,6 +70,18 @@ test('a contact is deleted only after a yes, and stays when that is refused', as
   expect(suite.sent('DELETE v1/crm/contacts/7')).toHaveLength(2);
 });
 
+test('an edited contact stays where it stands in the list', async () => {
+  open('ContactListScreen');
+  await hasRows('contacts', 15);
+  const order = () => screen.getAllByTestId(/^contacts_/).map((row) => row.dataset.testid);
+  const before = order();
+  await chooseAction(7, 'edit');
+  await type('contactName', 'Zara Khan');
+  await tapAgain(rightButton);
+  await within(await screen.findByTestId('contacts_7')).findByText('Zara Khan');
+  expect(order()).toEqual(before);
+});
+
 test('the copy of an organisation is a new one, and takes no person away from the first', async () => {
   const events = watchEvents();
   open('ContactListScreen');

@@ -1,5 +1,6 @@
 import { type ListOptions, ListPresenter } from '@/core/lists/ListPresenter';
 import type { PageQuery } from '@/core/lists/PagedList';
+import { noneIfMissing } from '@/core/network/result';
 import { CRMRepository } from '../data/CRMRepository';
 import type { CrmContact, CrmContactType } from '../data/CrmContact';
 import { crmPageSize } from '../data/queries';
@@ -10,6 +11,9 @@ interface ContactQuestion {
   type?: CrmContactType;
   search: string;
 }
+
+const linksOf = ({ organization, organization_id, persons }: CrmContact) =>
+  String([organization?.id ?? organization_id, ...(persons ?? []).map((person) => person.id)]);
 
 export class ContactListPresenter extends ListPresenter<CrmContact, ContactQuestion, CrmPage<CrmContact>> {
   private readonly repository = new CRMRepository();
@@ -32,6 +36,18 @@ export class ContactListPresenter extends ListPresenter<CrmContact, ContactQuest
   chooseType(type?: CrmContactType) {
     if (type !== this.list.get().question.type) this.changeRows(() => []);
     this.ask({ type });
+  }
+
+  /** Shows a contact as it is now where it stands. The server would begin the list with it, and all others would move. */
+  renewContact(id: number) {
+    const read = async () => noneIfMissing(await this.repository.getContactByContactIdNew(id), null);
+    const replace = (newest: CrmContact | null) => {
+      const before = this.held.find((row) => row.id === id);
+      this.changeRows((rows) => rows.flatMap((row) => (row.id === id ? (newest ?? []) : row)));
+      // An organization or a person that the form has created for it belongs in the list too.
+      if (before && newest && linksOf(before) !== linksOf(newest)) this.reload();
+    };
+    return this.send(read, replace, { onError: this.reloadCovered });
   }
 
   deleteContact(id: number) {

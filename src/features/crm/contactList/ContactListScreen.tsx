@@ -30,6 +30,11 @@ export function ContactListScreen({ navigation, route }: ScreenProps<'ContactLis
   const refreshContacts = (changed: boolean) => {
     if (changed) reloadCovered();
   };
+  const renewing =
+    ({ id }: CrmContact) =>
+    (changed: boolean) => {
+      if (changed && id) void presenter.renewContact(id);
+    };
   const toggleSearch = () => {
     if (searching && typed.get().text) ask({ search: '' });
     setSearching(!searching);
@@ -39,8 +44,9 @@ export function ContactListScreen({ navigation, route }: ScreenProps<'ContactLis
     setPicking(true);
   };
   const clickListener: ContactClickListener = {
-    onContactItemClick: (contactDetails) => navigation.navigate('ContactDetailsScreen', { contactDetails, refreshContacts }),
-    onEditClick: (contactDetails) => navigation.navigate('CreateContactScreen', { isTypeCopy: false, contactDetails, refreshContacts }),
+    onContactItemClick: (contactDetails) => navigation.navigate('ContactDetailsScreen', { contactDetails, refreshContacts: renewing(contactDetails) }),
+    onEditClick: (contactDetails) =>
+      navigation.navigate('CreateContactScreen', { isTypeCopy: false, contactDetails, refreshContacts: renewing(contactDetails) }),
     onCopyClick(copy) {
       const contactDetails = { ...withoutIds(copy), persons: copy.persons?.map(withoutIds) };
       navigation.navigate('CreateContactScreen', { isTypeCopy: true, contactDetails, refreshContacts });

@@ -58,7 +58,7 @@ function CRMImportContactListItem({ row, onToggle }: { row: PhoneContactRow; onT
       <ChoiceMark shape="circle" chosen={selected} />
       <View style={styles.texts}>
         <AppText kind="choice">{name}</AppText>
-        {!!phone && (
+        {!!phone && phone !== name && (
           <AppText kind="detail" tone="secondary">
             {phone}
           </AppText>
