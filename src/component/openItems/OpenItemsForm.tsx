@@ -39,6 +39,12 @@ export function OpenItemsForm<Row, Document extends OpenDocument, Body>(props: O
   const document = { ...props.document, dueAmount: roundToScale(toAmount(dueAmount)) };
   const close = useCloseScreen();
   const [rows, showRows] = useState<Row[]>([]);
+  const { values, change, submitTo } = useForm({
+    start: { typed: {} as Typed },
+    faults: 'alert',
+    alertTitle: '',
+    checks: { typed: (typed) => design.problem(entered(rows, typed), totalOf(typed), document) },
+  });
   /** What was typed stays with its record, unless that has given it since: a save whose answer was lost is not to be sent again. */
   const showNewest = (newest: Row[]) => {
     const before = rows.map((row, position) => ({ ...design.describe(row), text: values.typed[position] ?? '' }));
@@ -57,13 +63,7 @@ export function OpenItemsForm<Row, Document extends OpenDocument, Body>(props: O
     { showRows, showNewest, showDue, close },
     (opened) => opened.open(document),
   );
-  const { values, change, submit } = useForm({
-    start: { typed: {} as Typed },
-    faults: 'alert',
-    alertTitle: '',
-    checks: { typed: (typed) => design.problem(entered(rows, typed), totalOf(typed), document) },
-    send: ({ typed }) => presenter.save(design.body(entered(rows, typed), totalOf(typed), document), props.onSaved),
-  });
+  const submit = () => submitTo(({ typed }) => presenter.save(design.body(entered(rows, typed), totalOf(typed), document), props.onSaved));
   const submitOnce = useSingleTap(submit, design.pressWindow);
   // The same function at every drawing, also in browsers, or all rows would be redrawn.
   const onType = useCallback(
