@@ -16,19 +16,20 @@ export class ExpenseClaimsDashboardPresenter extends Presenter<DashboardView> {
     this.repository = repository;
   }
 
-  /** The role is asked for each time: an administrator who has lost it must not go on seeing everybody's claims. */
+  /** The role is asked for each time: an administrator who has lost it must not go on seeing everybody's claims, nor be refused them each time. */
   readonly refresh = () => {
-    if (this.isAdmin) this.loadSummary(ClaimType.ADMIN, this.view.showAdmin, 'never');
     this.loadSummary(ClaimType.PERSONAL, this.view.showPersonal, 'first');
-    this.load<RolesAnswer>((showCached) => this.repository.getUserRoles(showCached), this.takeRoles, { key: 'roles', loader: 'never', catchesUp: true });
-  };
-
-  private readonly takeRoles = (answer: RolesAnswer) => {
-    const details = getUserRoleDetails(answer);
-    const becomesAdmin = details.isAdmin && !this.isAdmin;
-    this.isAdmin = details.isAdmin;
-    this.view.showRole(details);
-    if (becomesAdmin) this.loadSummary(ClaimType.ADMIN, this.view.showAdmin, 'never');
+    const wasAdmin = this.isAdmin;
+    let isAsked = false;
+    const takeRoles = (answer: RolesAnswer, cached: boolean) => {
+      const details = getUserRoleDetails(answer);
+      this.isAdmin = details.isAdmin;
+      this.view.showRole(details);
+      if (!details.isAdmin || isAsked || (cached && wasAdmin)) return;
+      isAsked = true;
+      this.loadSummary(ClaimType.ADMIN, this.view.showAdmin, 'never');
+    };
+    this.load<RolesAnswer>((showCached) => this.repository.getUserRoles(showCached), takeRoles, { key: 'roles', loader: 'never', catchesUp: true });
   };
 
   private loadSummary(view: ClaimType, show: (summary: ClaimStatusSummary[]) => void, loader: 'first' | 'never') {
