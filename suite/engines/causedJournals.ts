@@ -16,6 +16,7 @@ import { netOf, Purchases, rateOf } from './purchases';
 import { returnKinds, returnsOf } from './returns';
 import { stockAccountOf, stockCauses, UnitCosts } from './stockValues';
 import type { Fields, Row, Store } from './store';
+import { type TcsRate, tcsRatesOf } from './tcs';
 
 /** An account and what it takes, in the record's currency. */
 export type Share = [accountCode: unknown, amount: number];
@@ -65,11 +66,16 @@ export function causedJournals(records: Store, tenantId: number): Row<Journal>[]
   const currency = organisationsIn(records).find(tenantId)?.currency;
   const inOwnCurrency = own.map((cause) => ({ ...cause, record: { ...cause.record, currency } }));
   const settled = booked.flatMap((document) => ofSettlements(records, tenantId, document));
-  const causes = [...booked.map((document) => ofDocument(document, purchases)), ...notes, ...settled, ...inOwnCurrency];
+  const causes = [
+    ...booked.map((document) => ofDocument(document, purchases, tcsRatesOf(records, tenantId).find(String(document.tcsRateId)))),
+    ...notes,
+    ...settled,
+    ...inOwnCurrency,
+  ];
   return [...causes.map((cause) => journalOf(cause, names)).filter(({ lineItems }) => lineItems.length), ...moved];
 }
 
-function ofDocument(document: Document, purchases: Purchases): Cause {
+function ofDocument(document: Document, purchases: Purchases, tcs?: TcsRate): Cause {
   const { isSale, dateKey } = documentKinds[document.documentType];
   const { side, open, tax } = sides[isSale ? 'receive' : 'make'];
   const trade = isSale ? sales : bought;
@@ -78,6 +84,7 @@ function ofDocument(document: Document, purchases: Purchases): Cause {
     return goods.length ? goods : [[(!line.productCode && line.accountCode) || trade, netOf(line)]];
   });
   const shares: Share[] = [...lines, [tax, amountOf(document.taxAmount)], [withheld, -amountOf(document.totalTdsAmount)]];
+  if (tcs) shares.push([isSale ? tcs.accountPayable : tcs.accountReceivable, amountOf(document.tcsAmount)]);
   const whole: Share = [open, document.totalAmount];
   return {
     kind: 1,

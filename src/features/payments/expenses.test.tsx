@@ -221,7 +221,7 @@ test('details that fail to load can be left, and a record that settles a documen
 });
 
 test("the list asks for this year, loses a deleted row, and offline shows no other type's rows", async () => {
-  await books();
+  const { tenantId } = await books();
   const year = new Date().getFullYear();
   open('AllExpenses');
   await waitFor(() => expect(rows().length).toBeGreaterThan(9));
@@ -234,8 +234,9 @@ test("the list asks for this year, loses a deleted row, and offline shows no oth
   await tap('leftAction', choice('Prepayment'));
   await waitFor(() => expect(rows().length).toBeLessThan(3));
   const deleted = rows()[0]?.dataset.testid ?? '';
+  for (const prepayment of paymentsOf(suite.records, tenantId, 'make').rows) prepayment.amountDue = Number(prepayment.amount) - 12;
   await tap(deleted, 'actionsHeaderRightButton2Action');
-  await answer('Delete this expense?', 'Yes');
+  await answer(/Delete this expense\?.*12\.00 of it has been applied/s, 'Yes');
   await returnsTo('AllExpenses');
   await waitFor(() => expect(screen.queryByTestId(deleted)).toBeNull());
 

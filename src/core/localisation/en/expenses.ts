@@ -18,6 +18,7 @@ export const expenses = {
   total_amount_title: 'Total',
   expense_delete_message: 'Delete this expense?',
   deposit_delete_message: 'Delete this deposit?',
+  applied_delete_message: '{amount} of it has been applied. What it has paid will be due again.',
 
   // Their editor
   create_direct_expense: 'New expense',

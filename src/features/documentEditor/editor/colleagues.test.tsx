@@ -5,6 +5,7 @@ import { contactsOf } from '@/../suite/engines/contacts';
 import { Documents, documentsOf } from '@/../suite/engines/documents';
 import { productsOf } from '@/../suite/engines/products';
 import { Table } from '@/../suite/engines/tables';
+import { tcsRatesOf } from '@/../suite/engines/tcs';
 import { readAlert } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import { AppModules, type DocumentType } from '@/core/constants/AppModules';
@@ -97,6 +98,8 @@ const quantity =
   ({ setQuantity }) =>
     setQuantity(place, amount);
 
+const tcs: Step = ({ presenter }) => presenter.setTcsRate(tcsRatesOf(suite.records, tenantId()).rows.find(({ ratePercentage }) => ratePercentage === 1));
+
 /** The form reports its fields before their definitions have come, and afterwards each change. */
 const field =
   (code: string): Step =>
@@ -121,6 +124,7 @@ const cases: [string, own: Step[], theirs: Step[], answer: 'Yes' | 'No' | undefi
     'Yes',
     { memo: 'Mine', salesInvoiceDueDate: '03-05-2031', totalAmount: 600 },
   ],
+  ["lines and a colleague's TCS", [quantity(0, 5)], [tcs], 'Yes', { tcsAmount: 6, totalAmount: 606 }],
   ['lines on both sides, left', [quantity(0, 5), memo('Mine')], [quantity(1, 2)], 'No', { memo: '', totalAmount: 300 }],
 ];
 

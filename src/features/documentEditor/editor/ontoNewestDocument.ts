@@ -58,6 +58,7 @@ const amountsEntered = (state: EditorState) => [
 const fieldsEntered = (state: EditorState) => ({
   header: pick(state, 'docDate', 'dueDate', 'memo', 'taxInvoiceNo'),
   customField: valuesOf(state.customField?.filter((field) => !isLocation(field))),
+  tcsRateId: state.tcs?.id,
 });
 
 /**
@@ -75,7 +76,9 @@ export function ontoNewestDocument({ opened, sent, changed, newest }: Versions) 
   // The form starts with more fields than the document holds.
   const latest = { ...stored, customField: { ...start.customField, ...stored.customField } };
   if (isSameInput([start, before], [latest, other])) return undefined;
-  const { merged, clashes } = ontoNewest({ opened: start, changed: fieldsEntered(changed), newest: latest });
+  const { merged, clashes: all } = ontoNewest({ opened: start, changed: fieldsEntered(changed), newest: latest });
+  // Two rates of TCS clash as amounts.
+  const clashes = all.filter(({ name }) => name !== 'tcsRateId');
   const location = source.customField?.find(isLocation);
   const values = { ...latest.customField, ...merged.customField, ...(location && valuesOf([location])) };
   const shown = changed.customField ?? [];
@@ -85,6 +88,8 @@ export function ontoNewestDocument({ opened, sent, changed, newest }: Versions) 
     merged: {
       ...changed,
       ...pick(source, ...amountKeys),
+      // It is worked out anew for other lines, so it outlasts them.
+      tcs: merged.tcsRateId === newest.tcs?.id ? newest.tcs : changed.tcs,
       extras: newest.extras,
       ...merged.header,
       customField,

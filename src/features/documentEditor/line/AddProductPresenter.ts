@@ -6,6 +6,7 @@ import { AppConstants } from '@/core/constants/AppConstants';
 import { AppModules } from '@/core/constants/AppModules';
 import { getDateInYYYYMMDDFormat } from '@/core/format/dates';
 import { toAmount } from '@/core/format/quantity';
+import { findRows } from '@/core/format/text';
 import { strings } from '@/core/localisation/strings';
 import { answered, type Result } from '@/core/network/result';
 import { hasPriceChangePermission } from '@/core/permissions/permissions';
@@ -125,7 +126,9 @@ export class AddProductPresenter extends Presenter<{ onFinished(line: DocumentLi
       this.state.set({ searching: isNewest() });
       return this.findItems(text).finally(() => isNewest() && this.state.set({ searching: false }));
     };
-    this.load(ask, ({ content }) => isNewest() && this.state.set({ foundItems: content ?? [] }), { key: 'search', loader: 'never' });
+    // The server finds "Rent" in "Current Account" too, and has that first.
+    const ranked = (items: Item[]) => (this.isProduct ? items : [...new Set([...findRows(items, text, ({ name }) => [name]), ...items])]);
+    this.load(ask, ({ content }) => isNewest() && this.state.set({ foundItems: ranked(content ?? []) }), { key: 'search', loader: 'never' });
   }
 
   /** The quantity that was typed stays. An account line only changes its account. */

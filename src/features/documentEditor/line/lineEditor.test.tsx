@@ -49,7 +49,10 @@ async function leaveQuantity() {
 async function choose(text: string) {
   await screen.findByTestId('AddProductItem');
   await type('AddProductItem', text);
-  fireEvent.click(found((await screen.findAllByTestId(/^AddProductItem_/))[0]));
+  // The hits of the search take the place of those that the phone had found.
+  const first = async () => found((await screen.findAllByTestId(/^AddProductItem_/))[0]);
+  await waitFor(async () => expect((await first()).textContent).toMatch(new RegExp(`^${text}`, 'i')));
+  fireEvent.click(await first());
 }
 
 test('a product is found, and its line follows quantity, discount and a custom tax', async () => {
@@ -219,7 +222,7 @@ test('an account line has an amount, and no quantity', async () => {
   await choose('Rent');
   await totals('500.00');
   expect(screen.queryByTestId(quantity)).toBeNull();
-  expect(await finish()).toMatchObject({ accountName: expect.stringMatching(/rent/i), amount: 500, amountInBaseCurrency: 250 });
+  expect(await finish()).toMatchObject({ accountName: 'Rent', amount: 500, amountInBaseCurrency: 250 });
 });
 
 test.each(['cleared', 'typed over'])('an account that is %s and chosen anew leaves the amount, the tax and the description to its line', async (how) => {
@@ -230,7 +233,7 @@ test.each(['cleared', 'typed over'])('an account that is %s and chosen anew leav
   if (how === 'cleared') await tap('AddProductItemClear');
   await choose('Rent');
   await totals('600.00');
-  expect(await finish()).toMatchObject({ ...documentItem, accountCode: expect.not.stringMatching(/^1$/), accountName: expect.stringMatching(/rent/i) });
+  expect(await finish()).toMatchObject({ ...documentItem, accountCode: expect.not.stringMatching(/^1$/), accountName: 'Rent' });
 });
 
 test.each([

@@ -5,6 +5,8 @@ import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { ImagePickerModuleAlert, type ImagePickerModules } from '@/component/sheet/ImagePickerModuleAlert';
 import { askToConfirm } from '@/core/errors/askToConfirm';
 import { attachPicture } from '@/core/files/attachPicture';
+import { currencyCodeToSymbol, roundToScale, wholeAmountWithSymbol } from '@/core/format/money';
+import { toAmount } from '@/core/format/quantity';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -76,6 +78,14 @@ export function ExpenseDepositDetailsScreen({ navigation, route: { name, params 
   const openAttachments = () =>
     navigation.push('AttachmentListScreen', { type: side.type, attachments: record?.attachments, documentId: record?.id, callbackOffsetData: reload });
 
+  const remove = () => {
+    const isAdvance = lines.some(({ documentType }) => documentType === side.kinds.advance);
+    const applied = isAdvance ? roundToScale(toAmount(record?.amount) - toAmount(record?.amountDue)) : 0;
+    const message =
+      applied > 0 ? strings('applied_delete_message', { amount: wholeAmountWithSymbol(applied, currencyCodeToSymbol(record?.currency)) }) : undefined;
+    askToConfirm({ title: strings(design.texts.deleteQuestion), message, onYes: () => presenter.remove(leave) });
+  };
+
   const page = record ? <RecordPage design={design} record={record} onAttachments={openAttachments} added={added} /> : getEmptyDocumentListView();
   return (
     <ScreenFrame
@@ -87,7 +97,7 @@ export function ExpenseDepositDetailsScreen({ navigation, route: { name, params 
       rightButtonIconName={editAllowed && may(side, 'edit') ? 'edit' : undefined}
       onRightButtonClick={() => setWantsEdit(true)}
       rightButton2IconName={editAllowed && may(side, 'delete') ? 'delete' : undefined}
-      onRightButton2Click={() => askToConfirm({ title: strings(design.texts.deleteQuestion), onYes: () => presenter.remove(leave) })}
+      onRightButton2Click={remove}
       rightButton3IconName={editAllowed && may(side, 'attachfile') ? 'attachment' : undefined}
       onRightButton3Click={() => askSource(true)}
     >
