@@ -204,6 +204,35 @@ test('voiding a shipping gives the goods back, and sends the whole row', async (
 });
 
 test.each([
+  ['picking', 'pickList', 'WEB-109', 'PUT v1/inventories/pick-list/void'],
+  ['packing', 'pack', 'WEB-106', 'PUT v1/inventories/pack-list/void'],
+  ['shipping', 'ship', 'WEB-104', 'PUT v1/inventories/ship-list/void'],
+] as const)('in %s, a void takes back nothing that a colleague has done since', async (tab, kind, number, request) => {
+  await open(tab);
+  const list = pickListOf(number);
+  const row = `${kind}_${kind === 'pickList' ? list.code : order(number).code}`;
+  await screen.findByTestId(row);
+  const { shipmentPackages = [], ...document } = found(kind === 'pickList' ? list.ppsDocuments[0] : engine().consignment(found(list.ppsDocuments[0])));
+  if (kind === 'pickList') {
+    const ppsDocumentItems = document.ppsDocumentItems.map((item) => ({ ...item, pickedQuantity: item.quantity }));
+    engine().savePickList(list.id, { ...list, status: 'PICKED', ppsDocuments: [{ ...document, status: 'PICKED', ppsDocumentItems }] });
+  }
+  if (kind === 'pack') engine().pack({ ...document, status: 'PACKED', shipmentPackages }, false);
+  if (kind === 'ship')
+    engine().ship(
+      document,
+      shipmentPackages.map((carton) => ({ ...carton, status: 'SHIPPED' })),
+    );
+
+  await actOn(row, 'Void');
+  await answer('nothing was voided');
+  expect(suite.sent(request)).toEqual([]);
+  await waitFor(() => expect(screen.getByTestId(row).outerHTML).toMatch(/"Picked"|>Packed<|>Shipped</));
+  await actOn(row, 'Void');
+  await waitFor(() => expect(suite.sent(request)).toHaveLength(1));
+});
+
+test.each([
   ['Print packing slip', 'pack-list', 'No packing slip could be printed'],
   ['Print shipping labels', 'ship-list', 'No shipping labels could be printed'],
 ])('%s has its message, and outlasts an old token', async (action, path, message) => {

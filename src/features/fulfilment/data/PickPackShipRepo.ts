@@ -3,9 +3,9 @@ import { getFallbackErrorMessageByCode, PERMISSION_NOT_GRANTED } from '@/core/er
 import { getIsStoragePermissionGranted } from '@/core/files/devicePermissions';
 import type { Page } from '@/core/lists/PagedList';
 import { forwarded } from '@/core/network/forwarded';
-import { answered, failed, type Result } from '@/core/network/result';
+import { answered, failed, mapped, type Result } from '@/core/network/result';
 import { ContactApiClient } from '@/features/contacts/data/ContactApiClient';
-import type { DocumentRef, GetSalesOrderRequest, PendingSalesDocument, PickList } from './PickPackShip';
+import type { DocumentRef, GetSalesOrderRequest, PendingSalesDocument, PickList, PPSDocument } from './PickPackShip';
 import { listCacheKey, PickPackShipApiClient } from './PickPackShipApiClient';
 
 async function withStorage(download: () => Promise<Result<string>>): Promise<Result<string>> {
@@ -44,6 +44,18 @@ export class PickPackShipRepo extends BaseRepository {
   getPendingList(page: number, filter: string, cachedCallback?: (page: Page<PendingSalesDocument>) => void) {
     this.loadCache(listCacheKey('getPendingList', page, filter), cachedCallback);
     return this.apiClient.getPendingList(page, filter);
+  }
+
+  /** As it is now; nothing if it has been voided. */
+  async findPickList({ code }: PickList): Promise<Result<PickList | undefined>> {
+    const found = await this.getPickList(`code=${code}`, '', 0);
+    return mapped(found, ({ content }) => content.find((list) => list.code === code));
+  }
+
+  /** A document from when it is picked, as it is now. The service searches by text: "SO-1" finds "SO-10" too. */
+  async findPicked({ documentType, documentCode }: DocumentRef): Promise<Result<PPSDocument | undefined>> {
+    const found = await this.getPackDetailsWith(documentType, documentCode);
+    return mapped(found, ({ content }) => content?.find((document) => document.documentCode === documentCode && document.documentType === documentType));
   }
 
   /** Always a success: after a failure the details are missing. */

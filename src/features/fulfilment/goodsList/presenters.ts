@@ -1,3 +1,4 @@
+import { outdated } from '@/core/errors/conflicts';
 import { displayError, showApiError } from '@/core/errors/showErrors';
 import { unexpected } from '@/core/errors/unexpected';
 import { ShareUtils } from '@/core/files/ShareUtils';
@@ -5,12 +6,14 @@ import { type ListOptions, ListPresenter } from '@/core/lists/ListPresenter';
 import type { Page, PageQuery } from '@/core/lists/PagedList';
 import { strings, type TextKey } from '@/core/localisation/strings';
 import { answered, type Result } from '@/core/network/result';
+import { isSameInput } from '@/core/screen/isSameInput';
 import { Store } from '@/core/screen/Store';
 import { alert } from '@/platform/alert';
 import { type FilterValues, packAndShipFilter, packQuery, pendingFilter, pickingFilter, shipQuery } from '../data/listFilters';
 import { type PendingSalesDocument, type PickList, type PPSDocument, referenceTo } from '../data/PickPackShip';
 import { fetchLimitForPendingPickListPagination, packAndShipPageSize } from '../data/PickPackShipApiClient';
 import { PickPackShipRepo } from '../data/PickPackShipRepo';
+import { pickedIn } from '../data/picking';
 
 export interface GoodsQuestion {
   values: FilterValues;
@@ -29,6 +32,25 @@ const pendingDelay = 2500;
 /** Nobody waits for the print job. */
 function print(address: string) {
   new ShareUtils().printPDF(address).catch((thrown) => displayError(unexpected(thrown).error));
+}
+
+const progressOfList = (pickList: PickList) => [pickList.picklistStatus, pickedIn(pickList)];
+const progressOfDocument = ({ status, shipmentPackages }: PPSDocument) => [status, shipmentPackages];
+
+interface Voiding<Row> {
+  seen: Row;
+  find(): Promise<Result<Row | undefined>>;
+  progressOf(row: Row): unknown;
+  request(): Promise<Result<unknown>>;
+}
+
+/** Takes back what the user saw, never what colleagues have picked, packed or shipped since. */
+async function voidAsSeen<Row>({ seen, find, progressOf, request }: Voiding<Row>) {
+  const newest = await find();
+  if (!newest.success) return newest;
+  if (newest.data && isSameInput(progressOf(newest.data), progressOf(seen))) return request();
+  // The list catches up by itself.
+  return outdated(() => alert(strings('alert'), strings('void_outdated')));
 }
 
 abstract class GoodsListPresenter<Row> extends ListPresenter<Row, GoodsQuestion> {
@@ -71,8 +93,9 @@ export class PickingPickListPresenter extends PickListsPresenter<PickList> {
     return this.repository.getPickingList(page, pickingFilter(values), showCached);
   }
 
-  makeVoid({ code }: PickList) {
-    return this.send(() => this.repository.makeVoid([code]), this.reload, {
+  makeVoid(seen: PickList) {
+    const voiding = { seen, progressOf: progressOfList, find: () => this.repository.findPickList(seen), request: () => this.repository.makeVoid([seen.code]) };
+    return this.send(() => voidAsSeen(voiding), this.reload, {
       onError: () => alert(strings('alert'), strings('could not perform action')),
     });
   }
@@ -99,6 +122,10 @@ abstract class PackedDocumentsPresenter extends GoodsListPresenter<PPSDocument> 
     return { rows: content, last: page * limit + content.length >= totalElements };
   }
 
+  protected takeBack(seen: PPSDocument, request: () => Promise<Result<unknown>>) {
+    return this.change(() => voidAsSeen({ seen, progressOf: progressOfDocument, find: () => this.repository.findPicked(seen), request }));
+  }
+
   protected change(request: () => Promise<Result<unknown>>) {
     return this.send(request, this.reloadCovered, { onError: displayError });
   }
@@ -114,7 +141,7 @@ export class PackListPresenter extends PackedDocumentsPresenter {
   }
 
   voidPack(document: PPSDocument) {
-    return this.change(() => this.repository.voidPack([referenceTo(document)]));
+    return this.takeBack(document, () => this.repository.voidPack([referenceTo(document)]));
   }
 }
 
@@ -124,7 +151,7 @@ export class ShipListScreenPresenter extends PackedDocumentsPresenter {
   }
 
   voidShip(document: PPSDocument) {
-    return this.change(() => this.repository.voidShip([document]));
+    return this.takeBack(document, () => this.repository.voidShip([document]));
   }
 
   printPackingSlips(document: PPSDocument) {

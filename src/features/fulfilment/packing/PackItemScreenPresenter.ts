@@ -1,9 +1,12 @@
 import type { BaseException } from '@/core/errors/BaseException';
+import { conflict } from '@/core/errors/conflicts';
 import { showApiError } from '@/core/errors/showErrors';
-import { answered, type Result } from '@/core/network/result';
+import { strings } from '@/core/localisation/strings';
+import { mapped } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
-import { type Carton, cartonsOf, packRecordOf } from '../data/cartons';
-import type { DocumentRef, PPSDocument } from '../data/PickPackShip';
+import { CartonChanges, type CartonContents, overPacked, type Tried } from '../data/cartonChanges';
+import { type Carton, heldIn, packRecordOf } from '../data/cartons';
+import type { PPSDocument } from '../data/PickPackShip';
 import { PickPackShipRepo } from '../data/PickPackShipRepo';
 
 interface PackItemView {
@@ -15,31 +18,31 @@ const onError = ({ title, message }: BaseException) => showApiError(title, messa
 
 export class PackItemScreenPresenter extends Presenter<PackItemView> {
   private readonly repository = new PickPackShipRepo();
+  private readonly tried: Tried = { cartons: [], found: new Map() };
 
   getPackDetailsWith(documentType: string, documentCode: string) {
-    this.load(() => this.find({ documentType, documentCode }), this.view.showDocument, { onError });
+    this.load(() => this.repository.findPicked({ documentType, documentCode }), this.view.showDocument, { onError });
   }
 
   /** The first save creates the pack record, and later ones update it. A colleague may have packed meanwhile. */
   save(document: PPSDocument, cartons: Carton[]) {
+    const changes = new CartonChanges(document, cartons, this.tried);
     let newest = document;
     const read = async () => {
-      const found = await this.find(document);
-      if (!found.success) return found;
-      newest = found.data ?? document;
-      return answered({ cartons: cartonsOf(newest) });
+      const found = await this.repository.findPicked(document);
+      return mapped(found, (record) => {
+        newest = record ?? document;
+        return changes.read(newest);
+      });
     };
-    const update = (body: { cartons: Carton[] }) => {
-      const record = packRecordOf(newest, body.cartons);
+    const update = async (contents: CartonContents) => {
+      const merged = changes.merged(contents);
+      const over = overPacked(newest, merged);
+      if (over) return conflict(strings('packed_beyond', { product: over.itemName, quantity: over.quantity, packed: heldIn(merged, over) }));
+      this.tried.cartons = cartons.filter(({ id }) => !id);
+      const record = packRecordOf(newest, merged);
       return newest.shipmentPackages?.length ? this.repository.updatePackDocument(record) : this.repository.savePackDocument(record);
     };
-    return this.sendChange({ opened: { cartons: cartonsOf(document) }, changed: { cartons }, read, update }, this.view.onSaved, { onError });
-  }
-
-  /** The service searches by text: "SO-1" finds "SO-10" too. */
-  private async find({ documentType, documentCode }: DocumentRef): Promise<Result<PPSDocument | undefined>> {
-    const found = await this.repository.getPackDetailsWith(documentType, documentCode);
-    if (!found.success) return found;
-    return answered(found.data.content?.find((document) => document.documentCode === documentCode && document.documentType === documentType));
+    return this.sendChange({ opened: changes.opened, changed: changes.changed, read, update }, this.view.onSaved, { onError });
   }
 }

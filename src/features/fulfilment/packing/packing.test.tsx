@@ -58,6 +58,74 @@ test('the first cartons are created once, and outlast a refusal', async () => {
   expect(stored('WEB-107')).toMatchObject({ status: 'PACKED', shipmentPackages });
 });
 
+const cartonsIn = (number: string) => {
+  const { shipmentPackages = [], ppsDocumentItems } = stored(number);
+  const quantityIn = (carton: (typeof shipmentPackages)[number], id?: number) =>
+    carton.packedItemQuantities?.find(({ shipmentDocumentItemId }) => shipmentDocumentItemId === id)?.packedQuantity ?? 0;
+  return shipmentPackages.map((carton) => [carton.label, ...ppsDocumentItems.map(({ id }) => quantityIn(carton, id))]);
+};
+
+/** A colleague's phone puts one of an item into a new carton, or into the last one. */
+function packElsewhere(number: string, item: number, isNew = true) {
+  const document = stored(number);
+  const { shipmentPackages = [], ppsDocumentItems } = structuredClone(document);
+  const entry = { shipmentDocumentItemId: ppsDocumentItems[item]?.id, packedQuantity: 1 };
+  if (isNew) shipmentPackages.push({ label: `Carton ${shipmentPackages.length + 1}`, status: 'PACKED', packedItemQuantities: [entry] });
+  else shipmentPackages.at(-1)?.packedItemQuantities?.push(entry);
+  const engine = new PickPackShip(suite.records, Number(TokenManager.shared().getSelectedTenant()?.id));
+  engine.pack({ ...document, status: 'PACKING_IN_PROGRESS', shipmentPackages }, !document.shipmentPackages?.length);
+}
+
+test('two people pack one order, and both keep their cartons', async () => {
+  await openOrder('PackItemScreen', 'WEB-107');
+  pack(0, '1');
+  packElsewhere('WEB-107', 1);
+  await tap(rightButton);
+  await returnsTo('Home');
+  expect(cartonsIn('WEB-107')).toEqual([
+    ['Carton 1', 0, 1],
+    ['Carton 2', 1, 0],
+  ]);
+});
+
+test('two people can not pack more than there is', async () => {
+  await openOrder('PackItemScreen', 'WEB-107');
+  pack(0, '2');
+  packElsewhere('WEB-107', 0);
+  await tap(rightButton);
+  await answer(/there are 2, and with yours the cartons would hold 3/);
+  pack(0, '1');
+  await tap(rightButton);
+  await returnsTo('Home');
+  expect(cartonsIn('WEB-107')).toEqual([
+    ['Carton 1', 1, 0],
+    ['Carton 2', 1, 0],
+  ]);
+});
+
+test.each([
+  [
+    'another carton',
+    true,
+    [
+      ['Carton 1', 2, 0],
+      ['Carton 2', 0, 1],
+    ],
+  ],
+  ['the same carton', false, [['Carton 1', 2, 1]]],
+])('after a lost answer, one keeps on packing beside a colleague: %s', async (_, isNew, cartons) => {
+  await openOrder('PackItemScreen', 'WEB-107');
+  pack(0, '1');
+  suite.failNext('POST v1/inventories/pack-list', 'lost');
+  await tap(rightButton);
+  await answer(/./);
+  packElsewhere('WEB-107', 1, isNew);
+  pack(0, '2');
+  await tap(rightButton);
+  await returnsTo('Home');
+  expect(cartonsIn('WEB-107')).toEqual(cartons);
+});
+
 test('of the documents that the search finds, only the one asked for is updated', async () => {
   await openOrder('PackItemScreen', 'WEB-105', () =>
     suite.failNext('GET v1/inventories/ship-list', { status: 200, body: { content: [stored('WEB-104'), stored('WEB-105')] } }),

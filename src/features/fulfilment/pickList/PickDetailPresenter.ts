@@ -11,9 +11,9 @@ export class PickDetailPresenter extends Presenter<{ savePickListResponse(): voi
   savePickList(opened: PickList, changed: PickList) {
     let newest = opened;
     const read = async () => {
-      const found = await this.repository.getPickList(`code=${opened.code}`, '', 0);
+      const found = await this.repository.findPickList(opened);
       if (!found.success) return found;
-      newest = found.data.content.find(({ id }) => id === opened.id) ?? opened;
+      newest = found.data ?? opened;
       return answered(pickedIn(newest));
     };
     const update = (picked: Record<number, number>) => this.repository.savePickList(withPicked(picked, newest));
