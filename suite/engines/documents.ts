@@ -70,6 +70,7 @@ export class Documents {
     const { numberedAs, prefix, codeKey } = documentKinds[kind];
     const fields = this.checked(kind, sent);
     this.refuseBeyondRest(fields);
+    this.refuseSecondWay(fields);
     fields.documentSequenceCode = new Sequences(this.records, this.tenantId).take(numberedAs, sent, (number) => this.isTaken(kind, number));
     const document = this.all.add(fields);
     document[codeKey] = document.code = `${prefix}-${String(document.id).padStart(7, '0')}`;
@@ -235,10 +236,23 @@ export class Documents {
     return document;
   }
 
+  private dropShippedBy({ linkedDocuments, dropShip, documentType }: StoredDocument) {
+    return dropShip && documentType === 'PURCHASE_ORDER' ? this.all.find(linkedDocuments?.[0]?.documentCode) : undefined;
+  }
+
+  /** A sale's goods are ordered from one vendor, and not while they are on a pick list. */
+  private refuseSecondWay(order: StoredDocument) {
+    const sale = this.dropShippedBy(order);
+    if (!sale) return;
+    this.refuseOnPickList(...this.goods.familyOf(sale));
+    const first = this.all.rows.find((other) => this.dropShippedBy(other) === sale);
+    if (first) throw new Refusal(400, `${first.documentSequenceCode} has the goods of ${sale.documentSequenceCode} delivered already.`);
+  }
+
   /** A drop-ship order only marks its sale. */
   private startGoods(document: Document, { fulfillmentComplete, receivedComplete }: SentDocument) {
-    const { linkedDocuments, dropShip, documentType, draft } = document;
-    const sale = dropShip && documentType === 'PURCHASE_ORDER' ? this.all.find(linkedDocuments?.[0]?.documentCode) : undefined;
+    const { draft } = document;
+    const sale = this.dropShippedBy(document);
     if (sale) sale.fulfillmentType = 'DROP_SHIP';
     if (!draft && (fulfillmentComplete || receivedComplete)) {
       this.refuseOnPickList(...this.goods.familyOf(document));

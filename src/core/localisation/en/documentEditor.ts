@@ -18,6 +18,11 @@ export const documentEditor = {
   percentage: 'Percentage',
   msg_discount_error: 'The discount cannot be more than the amount of the line.',
 
+  // Drop shipping: a vendor delivers a sale's goods straight to the customer
+  already_drop_shipped:
+    'The purchase order for {document} has been written already, by a colleague or by your last try. Look for it among the purchase orders.',
+  already_fulfilled_otherwise: 'Meanwhile the goods of {document} go out of your own stock, so no vendor has to deliver them.',
+
   // Searching items
   'Search Contact': 'Search contacts',
   'Add New Contact': 'Add a new contact',

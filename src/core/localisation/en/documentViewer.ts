@@ -40,6 +40,8 @@ export const documentViewer = {
   pick_pack_ship: 'Pick, pack, ship',
   drop_ship: 'Drop ship',
   you_selected_drop_ship_message: 'With drop shipping, a vendor delivers straight to your customer. Write the purchase order for it now?',
+  goods_have_their_way: 'Meanwhile a colleague has chosen another way for these goods to go out. Go on from there.',
+  goods_no_longer_wait: 'Meanwhile these goods have been moved, so nothing is left to do here.',
   r_sale_return: 'Sales return',
   r_purchase_return: 'Purchase return',
   copy_document: 'Copy',

@@ -2,11 +2,11 @@ import { APPROVAL_STATUS, isBillDocument } from '@/core/constants/AppModules';
 import { conflict } from '@/core/errors/conflicts';
 import { showAlertDialog } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
-import { answered, type Result } from '@/core/network/result';
+import { answered, mapped, type Result } from '@/core/network/result';
 import { type Clash, replaceQuestion } from '@/core/screen/replaceQuestion';
 import type { BusinessDocument } from '@/features/documents/data/BusinessDocument';
 import { documentDesigns, getDocumentLines } from '@/features/documents/data/DocumentDesign';
-import { leavesSome, loadSource, restsIn } from '@/features/documents/data/lines/sourceRest';
+import { checkDropShip, leavesSome, loadSource, restsIn } from '@/features/documents/data/lines/sourceRest';
 import { getAddDocumentRepository } from '@/features/documents/data/services/documentRepositories';
 import { CRMTableRepository } from '@/features/documents/data/tables/CRMTableRepository';
 import { getFormattedDocumentForDraft } from '@/features/documents/data/tables/draftDocuments';
@@ -53,7 +53,10 @@ export class CurrentDocumentPresenter<View extends object> extends DocumentConte
       // The answer may have taken a while.
       if (isAsked) return this.takeNewest(draft);
     }
-    return source.data ? this.confirmSource(source.data) : answered(true);
+    if (source.data) return this.confirmSource(source.data);
+    const { linkedDocument } = this.state.get();
+    const isNewDropShip = !this.rules.isStored && (this.rules.isDropShip || this.document?.dropShip);
+    return linkedDocument && isNewDropShip && !draft ? mapped(await checkDropShip(linkedDocument), () => true) : answered(true);
   }
 
   private async confirmSource(source: BusinessDocument): Promise<Result<boolean>> {

@@ -260,3 +260,20 @@ test('a bill for a part of an order asks before it closes the order', async () =
     expect(bill.onSaved).toHaveBeenCalledTimes(answer === 'Yes' ? 1 : 0);
   }
 });
+
+test('of one sale, only one drop-ship order is written', async () => {
+  const sale = await read(SalesOrder, await write(SalesOrder, 'document'));
+  const begin = async () => {
+    const order = await phone({ type: PurchaseOrder, document: DocumentConvertUtils.createPurchaseOrderForDropShip(sale ?? {}, SalesOrder) });
+    order.presenter.setContact(structuredClone(contactsOf(suite.records, tenantId()).rows[0]) as Contact);
+    return order;
+  };
+  const [own, colleagues] = [await begin(), await begin()];
+  suite.failNext(/^POST v1.orders.purchase/, 'lost');
+  for (const { save: saveOrder } of [own, own, colleagues]) {
+    const saved = saveOrder();
+    await readAlert();
+    expect(await saved).toBe(false);
+  }
+  expect(suite.sent(/^POST v1.orders.purchase/)).toHaveLength(1);
+});

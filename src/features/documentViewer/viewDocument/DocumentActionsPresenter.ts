@@ -14,7 +14,7 @@ import { alert } from '@/platform/alert';
 import { type DocumentInfoAction, DocumentInfoActions, getDocumentActions, type SheetAction } from '../data/actions';
 import { DocumentConvertUtils } from '../data/conversion/DocumentConvertUtils';
 import type { ActionItem } from '../data/viewDesigns';
-import { type Conversion, comesInUnnamed, conversionOf, hasAdditionalCharges, shipToText, stepOfCard, wayOfFulfilment } from './flows';
+import { type Conversion, comesInUnnamed, conversionOf, type FulfilmentWay, hasAdditionalCharges, shipToText, stepOfCard, wayOfFulfilment } from './flows';
 import { ViewDocumentAnalytics } from './ViewDocumentAnalytics';
 import { ViewDocumentPresenter } from './ViewDocumentPresenter';
 import type { SheetName, ShownDocument, TemplateEntry } from './ViewerState';
@@ -250,11 +250,24 @@ export class DocumentActionsPresenter extends ViewDocumentPresenter<ViewerView> 
     void checkForBluetoothPermission(() => this.view.push('ThermalPrinter', { dataSource, type, code, docPrintSequence, itemCount }));
   }
 
-  private fulfil() {
-    const way = wayOfFulfilment(this.params.type, this.document);
+  private get way() {
+    return wayOfFulfilment(this.params.type, this.document);
+  }
+
+  private readonly fulfil = () => {
+    const { way } = this;
     if (way === 'ask') this.openSheet('fulfilment');
     else if (way === 'pickPackShip') this.pickPackShip();
     else this.moveGoods(way === 'dropShip');
+  };
+
+  /** Goods go out once: if a colleague has chosen another way for them meanwhile, that one is followed. */
+  private renewedFor(ways: FulfilmentWay[], then: () => unknown) {
+    return this.renewed(() => {
+      if (!this.shown.viewData.documentInfo.showFRG) return showApiError(strings('alert'), strings('goods_no_longer_wait'));
+      if (ways.includes(this.way)) return then();
+      alert(strings('changed_meanwhile'), strings('goods_have_their_way'), [{ text: strings('ok'), onPress: this.fulfil }], { dismissable: false });
+    });
   }
 
   /** The dashboard doesn't tell which documents it has moved on. */
@@ -264,24 +277,22 @@ export class DocumentActionsPresenter extends ViewDocumentPresenter<ViewerView> 
   }
 
   private moveGoods(isDropShipFulfillment = false) {
-    return this.renewed(() => {
-      if (!this.shown.viewData.documentInfo.showFRG) return;
+    return this.renewedFor(isDropShipFulfillment ? ['dropShip'] : ['ask', 'direct'], () =>
       this.view.push('FRGStack', {
         isDropShipFulfillment,
         isTypeFulfill: isSalesDocument(this.params.type),
         shippingAddresses: shipToText(this.document),
         receivedFRGRequest: this.dataProvider.getFRGRequestDetails(this.document),
         callbackPayment: this.reload,
-      });
-    });
+      }),
+    );
   }
 
   private askToDropShip() {
-    const order = () =>
-      this.renewed(() => this.write(AppModules.PurchaseOrder, DocumentConvertUtils.createPurchaseOrderForDropShip(this.document, this.params.type)));
+    const write = () => this.write(AppModules.PurchaseOrder, DocumentConvertUtils.createPurchaseOrderForDropShip(this.document, this.params.type));
     const buttons = [
       { text: strings('Cancel'), style: 'cancel' as const },
-      { text: strings('ok'), onPress: order },
+      { text: strings('ok'), onPress: () => this.renewedFor(['ask'], write) },
     ];
     alert('', strings('you_selected_drop_ship_message'), buttons, { dismissable: false });
   }

@@ -70,8 +70,10 @@ const isTracked = ({ advancedTracking }: DocumentLine) => advancedTracking === '
 export const comesInUnnamed = (type: DocumentType, document: BusinessDocument) =>
   isOrder(type) && document.receiptStatus !== 'FULLY_RECEIVED' && getDocumentLines(type, document).some(isTracked);
 
+export type FulfilmentWay = 'pickPackShip' | 'dropShip' | 'direct' | 'ask';
+
 /** How a sale's goods go out, unless the user has the choice. */
-export function wayOfFulfilment(type: DocumentType, document: BusinessDocument): 'pickPackShip' | 'dropShip' | 'direct' | 'ask' {
+export function wayOfFulfilment(type: DocumentType, document: BusinessDocument): FulfilmentWay {
   if (document.fulfillmentType === 'PICK_PACK_SHIP') return 'pickPackShip';
   if (document.fulfillmentType === 'DROP_SHIP') return 'dropShip';
   const lines = getDocumentLines(type, document);

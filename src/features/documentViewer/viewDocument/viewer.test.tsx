@@ -16,7 +16,8 @@ import { documentViewerScreens } from '../routes';
 
 const { suite } = useSuite();
 const { AddDocumentScreen } = documentEditorScreens;
-const open = await opener({ ViewDocumentScreen: documentViewerScreens.ViewDocumentScreen, AddDocumentScreen } as typeof documentViewerScreens);
+const goodsScreens = { FRGStack: () => null, PickPackShipStack: () => null };
+const open = await opener({ ViewDocumentScreen: documentViewerScreens.ViewDocumentScreen, AddDocumentScreen, ...goodsScreens } as typeof documentViewerScreens);
 const { Quotation, SalesOrder, SalesInvoice, PurchaseOrder, PurchaseInvoiceProduct: Bill, PurchaseInvoiceExpense: ExpenseBill } = AppModules;
 
 const tenantId = () => Number(TokenManager.shared().getSelectedTenant()?.id);
@@ -151,6 +152,19 @@ test('an invoice that a colleague has paid meanwhile is not paid again, and the 
   await tap(back);
   await returnsTo('Home');
   expect(listCallBack).toHaveBeenCalledOnce();
+});
+
+test.each([
+  ['Direct', 'DROP_SHIP', 'FRGStack'],
+  ['Drop ship', 'PICK_PACK_SHIP', 'PickPackShipStack'],
+])('"%s" follows the way that a colleague has chosen meanwhile: %s', async (way, fulfillmentType, next) => {
+  const { document } = await view(SalesOrder, { ...pending, fulfillmentStatus: 'UNFULFILLED' });
+  await tap('salesOrderViewFRG');
+  Object.assign(document, { fulfillmentType });
+  await tap(choice(way));
+  if (way === 'Drop ship') await answer('Write the purchase order');
+  await answer('another way');
+  await returnsTo(next);
 });
 
 test('an edit comes back to the same viewer, which shows it', async () => {

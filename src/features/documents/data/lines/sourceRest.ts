@@ -48,11 +48,22 @@ function refusalOf(line: DocumentLine, rest: number, { documentSequenceCode: doc
   return conflict(strings('beyond_rest', { document, product: line.productName ?? '', left: inUnitOf(line, rest) }));
 }
 
+/** Fails where a sale's goods go out already: after a second drop-ship order, a colleague's or that of a lost answer, the vendor would deliver twice. */
+export async function checkDropShip(sale: LinkedDocument): Promise<Result<unknown>> {
+  const answer = await loadSource(sale);
+  const { fulfillmentType, fulfillmentStatus } = answer.data ?? {};
+  const { documentSequenceCode: document = '' } = sale;
+  if (fulfillmentType === 'DROP_SHIP') return conflict(strings('already_drop_shipped', { document }));
+  const goesOut = fulfillmentType === 'PICK_PACK_SHIP' || fulfillmentStatus === 'PARTIAL_FULFILLED' || fulfillmentStatus === 'FULLY_FULFILLED';
+  return goesOut ? conflict(strings('already_fulfilled_otherwise', { document })) : answer;
+}
+
 /** Fails where a new document takes more of its source than others have left. */
 export async function checkRests(type: DocumentType, document: BusinessDocument): Promise<Result<unknown>> {
   const [link] = document.linkedDocuments ?? [];
-  // A drop-ship order names its sale, and takes nothing from it.
-  if (!link || document.dropShip) return answered(undefined);
+  if (!link) return answered(undefined);
+  // It takes nothing from its sale.
+  if (document.dropShip) return checkDropShip(link);
   const answer = await loadSource(link);
   return (answer.data && restsIn(answer.data, getDocumentLines(type, document), [], link).refusal) ?? answer;
 }
