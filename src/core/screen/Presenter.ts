@@ -10,7 +10,7 @@ import { countedFrom } from './countedFrom';
 import { watchForDoubts } from './doubts';
 import { isSameInput } from './isSameInput';
 import { ontoNewest } from './ontoNewest';
-import { replaceQuestion } from './replaceQuestion';
+import { type NameOfField, replaceQuestion } from './replaceQuestion';
 import { isConfirmed, ScreenLoads } from './ScreenLoads';
 import { Store } from './Store';
 
@@ -73,6 +73,7 @@ export interface Change<Body, Saved> {
   together?: readonly (keyof Body)[];
   /** Lists whose entries each stand for themselves, such as addresses: both may change one. Any other list counts as a whole. */
   lists?: readonly (keyof Body)[];
+  nameOf?: NameOfField;
 }
 
 type Request<Data, Cached = Data> = (showCached: (data: Cached) => void) => Promise<Result<Data>>;
@@ -200,7 +201,7 @@ export class Presenter<View extends object = object> {
         noteSent();
         void this.sendChange({ ...change, opened, changed: merged }, then, options);
       };
-      if (clashes.length) return outdated(() => askToConfirm({ title: strings('changed_meanwhile'), message: replaceQuestion(clashes), onYes }));
+      if (clashes.length) return outdated(() => askToConfirm({ title: strings('changed_meanwhile'), message: replaceQuestion(clashes, change.nameOf), onYes }));
       noteSent();
       return mapped(await change.update(merged), (saved) => ({ saved, sent: merged }));
     };

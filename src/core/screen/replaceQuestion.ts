@@ -42,15 +42,19 @@ const otherFields: Partial<Record<string, TextKey>> = {
   members: 'members',
 };
 
-function told({ name, value }: Clash) {
+/** What a field is called that has no word of its own, such as the quantity of a product. */
+export type NameOfField = (name: string) => string | null | undefined;
+
+function told({ name, value }: Clash, nameOf?: NameOfField) {
   const [typed, other] = [typedFields[name], otherFields[name]];
-  if (typed) return value == null || value === '' ? strings(typed) : `${strings(typed)}: ${typeof value === 'number' ? setNumberFormat(value) : value}`;
+  const called = nameOf?.(name) || (typed && strings(typed));
+  if (called) return value === undefined || value === '' || typeof value === 'object' ? called : `${called}: ${typeof value === 'number' ? setNumberFormat(value) : value}`;
   return other && strings(other);
 }
 
 /** Whether the user's values go in place of the colleague's. It names what clashes, where there are words for all of it. */
-export function replaceQuestion(clashes: Clash[]) {
-  const fields = clashes.map(told);
+export function replaceQuestion(clashes: Clash[], nameOf?: NameOfField) {
+  const fields = clashes.map((clash) => told(clash, nameOf));
   if (!fields.every(Boolean)) return strings('replace_colleagues_change');
   return strings('replace_colleagues_fields', { fields: [...new Set(fields)].join('\n') });
 }

@@ -43,6 +43,7 @@ export class PackItemScreenPresenter extends Presenter<PackItemView> {
       const record = packRecordOf(newest, merged);
       return newest.shipmentPackages?.length ? this.repository.updatePackDocument(record) : this.repository.savePackDocument(record);
     };
-    return this.sendChange({ opened: changes.opened, changed: changes.changed, read, update }, this.view.onSaved, { onError });
+    const nameOf = (field: string) => document.ppsDocumentItems?.find(({ id }) => String(id) === field)?.itemName;
+    return this.sendChange({ opened: changes.opened, changed: changes.changed, read, update, nameOf }, this.view.onSaved, { onError });
   }
 }

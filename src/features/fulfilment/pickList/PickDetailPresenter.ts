@@ -2,7 +2,7 @@ import { answered } from '@/core/network/result';
 import { Presenter } from '@/core/screen/Presenter';
 import type { PickList } from '../data/PickPackShip';
 import { PickPackShipRepo } from '../data/PickPackShipRepo';
-import { pickedIn, withPicked } from '../data/picking';
+import { linesOf, pickedIn, withPicked } from '../data/picking';
 
 export class PickDetailPresenter extends Presenter<{ savePickListResponse(): void }> {
   private readonly repository = new PickPackShipRepo();
@@ -17,6 +17,7 @@ export class PickDetailPresenter extends Presenter<{ savePickListResponse(): voi
       return answered(pickedIn(newest));
     };
     const update = (picked: Record<number, number>) => this.repository.savePickList(withPicked(picked, newest));
-    return this.sendChange({ opened: pickedIn(opened), changed: pickedIn(changed), read, update }, this.view.savePickListResponse);
+    const nameOf = (place: string) => linesOf(opened)[Number(place)]?.itemName;
+    return this.sendChange({ opened: pickedIn(opened), changed: pickedIn(changed), read, update, nameOf }, this.view.savePickListResponse);
   }
 }

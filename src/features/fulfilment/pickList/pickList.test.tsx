@@ -116,7 +116,10 @@ test('two people pick one list, and each keeps what the other has picked', async
   const [first, second] = linesIn(list.ppsDocuments);
   await tap(`pickItem_${second?.productCode}`, 'increase', 'pickAction');
   Object.assign(first ?? {}, { pickedQuantity: 1 });
+  Object.assign(second ?? {}, { pickedQuantity: 2 });
   await tap('save');
+  // Of what both have picked, the question names the product and the colleague's quantity.
+  await answer(`${second?.itemName}: 2`, 'Yes');
   await returnsTo('Home');
   expect(linesIn(list.ppsDocuments).map(({ pickedQuantity }) => pickedQuantity)).toEqual([1, 1]);
 });
