@@ -9,6 +9,7 @@ import { Ledger } from '@/../suite/engines/ledger';
 import { Products } from '@/../suite/engines/products';
 import { found } from '@/../suite/engines/refusal';
 import { Returns } from '@/../suite/engines/returns';
+import { warehousesOf } from '@/../suite/engines/warehouses';
 import { answer, back, choice, comesToShow, type as enterText, isAt, opener, returnsTo, rightButton, shown, tap, tapAgain } from '@/../suite/steps';
 import { signIn, useSuite } from '@/../suite/testing';
 import { AppModules, type DocumentType } from '@/core/constants/AppModules';
@@ -71,6 +72,7 @@ async function beginning(warehouseCode: string) {
     product,
     write,
     move,
+    deactivate: (name: string) => Object.assign(found(warehousesOf(records, tenantId).rows.find((row) => row.name === name)), { active: false }),
     reserve: (quantity: number) => new Ledger(records, tenantId).reserve(product.productId, warehouseCode, quantity),
   };
 }
@@ -97,7 +99,7 @@ async function view(type: DocumentType, { code }: Document, ...targets: string[]
 async function goodsForm(type: DocumentType, { code }: Document) {
   const { data } = await getViewDocumentRepository(type).getDocumentData(code);
   const receivedFRGRequest = getViewDataProvider(type).getFRGRequestDetails(data as BusinessDocument);
-  open('FRGEntryForm', { isTypeFulfill: true, receivedFRGRequest, callbackPayment: refreshed });
+  open('FRGEntryForm', { isTypeFulfill: type === SalesInvoice, receivedFRGRequest, callbackPayment: refreshed });
   await enterText('quantity', '8');
 }
 
@@ -182,6 +184,28 @@ test.each<[string, RegExp, Record<string, string>, (begun: Beginning) => Promise
       await enterText('textInputViewStockQuantity0', '5');
       const colleague = () => [move(write('SALES_INVOICE'), 1), reserve(6)];
       return { colleague, send: save, renewed: () => comesToShow('stockLine0System', '3') };
+    },
+  ],
+  [
+    'the transfer to a warehouse that a colleague has deactivated',
+    /has been deactivated/,
+    { textInputViewStockQuantity0: '5' },
+    async ({ product, deactivate }) => {
+      open('SaveStockTransfer', { items: [product as unknown as Product] });
+      await isAt('SaveStockTransfer');
+      await choose('stockDestination', 'Kozhikode Kiosk');
+      await enterText('textInputViewStockNotes', 'For the fair');
+      await enterText('textInputViewStockQuantity0', '5');
+      return { colleague: () => deactivate('Kozhikode Kiosk'), send: save, renewed: () => isAt('SaveStockTransfer') };
+    },
+  ],
+  [
+    'the receipt in a warehouse that a colleague has deactivated',
+    /has been deactivated/,
+    { quantity: '8' },
+    async ({ write, deactivate }) => {
+      await goodsForm(PurchaseOrder, write('PURCHASE_ORDER'));
+      return { colleague: () => deactivate('Primary Warehouse'), send: save, renewed: () => isAt('FRGEntryForm') };
     },
   ],
   [

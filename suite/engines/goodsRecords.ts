@@ -7,7 +7,7 @@ import { organisationsIn } from './organisations';
 import { type Product, Products, productsOf } from './products';
 import { found, Refusal } from './refusal';
 import type { Fields, Row } from './store';
-import { warehouseIn } from './warehouses';
+import { openWarehouseIn, warehouseIn } from './warehouses';
 
 /** Less than this can never be delivered: quantities are sent with two decimals, and on a line in another unit with six. */
 const negligibleOf = ({ documentUOMSchemaDefinition }: Line) => (documentUOMSchemaDefinition ? 0.000005 : 0.005);
@@ -169,7 +169,9 @@ export class GoodsRecords extends GoodsShares {
   private move(document: Document, product: Product, line: GoodsLine, quantity: number): Move[] {
     const { ledger } = this.products;
     const { productId: productCode, advancedTracking = 'NONE' } = product;
-    const at = (code?: string | null) => warehouseIn(this.records, this.tenantId, code || line.warehouseCode).code;
+    const { isSale } = documentKinds[document.documentType];
+    const find = isSale ? warehouseIn : openWarehouseIn;
+    const at = (code?: string | null) => find(this.records, this.tenantId, code || line.warehouseCode).code;
     const entries = (line[goodsSideOf(document).entriesKey] ?? []) as GoodsEntry[];
     let moves: Move[] = [{ productCode, warehouseCode: at(), quantity }];
     if (line.warehouseInventoryData?.length && !entries.length) {
@@ -183,7 +185,6 @@ export class GoodsRecords extends GoodsShares {
       moves = entries.map((entry) => ({ productCode, warehouseCode: at(entry.warehouseCode), quantity: amountOf(entry.qtyToFulfil), entry }));
     }
     const mayGoNegative = advancedTracking === 'NONE' && !!organisationsIn(this.records).find(this.tenantId)?.allowNegativeInventory;
-    const { isSale } = documentKinds[document.documentType];
     return moves
       .filter((move) => move.quantity > 0)
       .flatMap((move) => (isSale ? ledger.fulfil(move, mayGoNegative) : ledger.receive(move, advancedTracking, amountOf(line.unitPrice))));

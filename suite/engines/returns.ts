@@ -6,7 +6,7 @@ import { Ledger, leftIn, type Move, type NewEntry } from './ledger';
 import { productsOf } from './products';
 import { found, Refusal } from './refusal';
 import type { Fields, Store } from './store';
-import { warehouseIn } from './warehouses';
+import { openWarehouseIn, warehouseIn } from './warehouses';
 
 interface ReturnLine extends Fields {
   productCode: string;
@@ -75,7 +75,8 @@ export class Returns {
     if (documentKinds[document.documentType].isSale !== (this.kind === 'sales')) throw new Refusal(400, 'This document takes another kind of return.');
     const lines = ((sent[linesKey] ?? []) as ReturnLine[]).map((line) => ({ ...line, quantityToReturn: Number(line.quantityToReturn) }));
     if (!lines.some((line) => line.quantityToReturn > 0)) throw new Refusal(400, 'Enter a quantity for at least one product.');
-    const warehouseCode = warehouseIn(this.records, this.tenantId, sent.warehouseCode as string | undefined).code;
+    const find = this.kind === 'sales' ? openWarehouseIn : warehouseIn;
+    const warehouseCode = find(this.records, this.tenantId, sent.warehouseCode as string | undefined).code;
     const wanted = lines.flatMap((line) => this.movesOf(document, line, warehouseCode));
     const moves = this.ledger.allOrNothing(() => wanted.flatMap((move) => (this.kind === 'sales' ? this.takeBack(move) : this.ledger.fulfil(move))));
     const record = this.all.add({ ...sent, warehouseCode, [linesKey]: lines, sourceCode: document.code, moves });

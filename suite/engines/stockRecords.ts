@@ -3,7 +3,7 @@ import { productsOf } from './products';
 import { found, Refusal } from './refusal';
 import { type Lot, StockMoves } from './stockMoves';
 import type { Collection, Fields, Store } from './store';
-import { warehouseIn } from './warehouses';
+import { openWarehouseIn, warehouseIn } from './warehouses';
 
 export interface Item extends Fields {
   productVariantCode: string;
@@ -61,7 +61,7 @@ export class StockRecords {
 
   transfer(sent: Transfer) {
     const source = this.warehouse(sent.srcWarehouseCode);
-    const destination = this.warehouse(sent.destWarehouseCode);
+    const destination = openWarehouseIn(this.records, this.tenantId, this.warehouse(sent.destWarehouseCode).code);
     this.book(sent.stockTransferItems, (item) => {
       const way = item.stockTransferWarehouseInventoryData ?? {};
       const entries = (way.advancedTrackingData ?? [])

@@ -25,6 +25,13 @@ export function warehouseIn(records: Store, tenantId: number, key?: string | num
   return found(key ? warehouses.find(key) : warehouses.rows.find(({ primary }) => primary), 'This warehouse does not exist.');
 }
 
+/** One that goods may come into: from an inactive one nobody could move them on. */
+export function openWarehouseIn(...asked: Parameters<typeof warehouseIn>) {
+  const warehouse = warehouseIn(...asked);
+  if (!warehouse.active) throw new Refusal(400, `${warehouse.name} is not active.`);
+  return warehouse;
+}
+
 /** Adds one, or changes the one with this id. The first is the primary one. Codes are "WH-1", and "WH-1-ROW-1" for its places. */
 export function saveWarehouse(records: Store, tenantId: number, sent: Warehouse, id?: string): Row<Warehouse> {
   const warehouses = warehousesOf(records, tenantId);

@@ -93,6 +93,23 @@ test('what a colleague returns meanwhile is told before anything goes back twice
   expect(stockChange()).toEqual([0, 0, 3]);
 });
 
+test('the form of the first return outlasts the one that a colleague has saved meanwhile', async () => {
+  const { params, products } = await source('SPLIT-OUT', AppModules.SalesInvoice);
+  open('ReturnListScreen', params);
+  await tap('SR-0000001', 'delete');
+  await answer('Delete this sales return?', 'Yes');
+  await screen.findByText('New sales return');
+  await type('returnQuantity', '1');
+  const tenantId = Number(TokenManager.shared().getSelectedTenant()?.id);
+  const document = found(documentsOf(suite.records, tenantId).find(params.documentCode));
+  new Returns(suite.records, tenantId, 'sales').add(document, { salesReturnItems: [{ productCode: products[2], quantityToReturn: 2 }] });
+  await tap(rightButton);
+  await answer(/have been returned meanwhile/);
+  expect(shown('returnQuantity')).toBe('1');
+  await tapAgain(rightButton);
+  await screen.findByText('SR-0000003');
+});
+
 test('deleting the only return brings the form, whose return takes the goods out and leads to a deposit', async () => {
   const { params, stockChange, scan } = await source('SPLIT-IN', AppModules.PurchaseInvoiceProduct);
   open('ReturnListScreen', params);

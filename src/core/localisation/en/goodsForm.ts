@@ -28,6 +28,6 @@ export const goodsForm = {
   msg_warehouse_not_found: 'No warehouse found',
   duplicate_warehouse: 'This warehouse is in the list already.',
   goods_moved_meanwhile:
-    'Some of these goods have moved meanwhile. What is pending shows as it is now: look over the quantities, then save again. Nothing has been saved yet.',
+    'Some of these goods have moved meanwhile, by a colleague or by your last try if its answer was lost. What is pending shows as it is now: save again only what is still to move.',
   goods_invalid: 'Invalid Data',
 } as const;

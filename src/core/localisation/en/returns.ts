@@ -15,7 +15,7 @@ export const returns = {
   r_available_quantity: 'Available',
   r_returning_quantity: 'Returning',
   r_returned_meanwhile:
-    'Some of these goods have been returned meanwhile. What has been returned shows as it is now: look over the quantities, then save again. Nothing has been saved yet.',
+    'Some of these goods have been returned meanwhile, by a colleague or by your last try if its answer was lost. What has been returned shows as it is now: save again only what is still to go back.',
   r_return_Date: 'Return date',
   // Captions under a number: for 1, and for every other
   r_item: 'Item',

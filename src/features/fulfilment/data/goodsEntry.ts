@@ -14,7 +14,7 @@ import {
   toDocumentUnit,
   toHundredths,
 } from './goodsLine';
-import type { GoodsRequest } from './goodsRequest';
+import { type GoodsRequest, linesIn } from './goodsRequest';
 import type { WarehouseProducts } from './PickPackShip';
 
 /** What the form holds. */
@@ -97,11 +97,18 @@ export function goodsBody(request: GoodsRequest, entry: GoodsEntry, movement: Mo
       [movement.isFulfillment ? 'advancedTrackingFulfilmentData' : 'advancedTrackingMetaData']: entries,
     };
   });
-  const ofFulfilments = movement.isFulfillment && { warehouseCode, fulfillmentType: movement.isDropShip ? 'DROP_SHIP' : 'DEFAULT' };
+  const ofFulfilments = movement.isFulfillment && { warehouseCode, fulfillmentType: movement.isDropShip ? ('DROP_SHIP' as const) : ('DEFAULT' as const) };
   return { ...request, ...date, ...ofFulfilments, [movement.linesKey]: lines };
 }
 
 export type GoodsBody = ReturnType<typeof goodsBody>;
+
+/** Where the goods of a receipt come to. */
+export const warehousesIn = (body: GoodsBody) =>
+  linesIn(body).flatMap(({ warehouseCode, warehouseInventoryData, advancedTrackingMetaData }) => [
+    warehouseCode,
+    ...[...(warehouseInventoryData ?? []), ...(advancedTrackingMetaData ?? [])].map((share) => share.warehouseCode),
+  ]);
 
 /** The warehouses after so many units were built in one of them. */
 export function withBuilt(warehouses: WarehouseProducts[], warehouseCode: string, productCode: string, quantity: number) {

@@ -10,8 +10,9 @@ import { documentDesigns, getDesignByServerType, getDocumentLines } from '@/feat
 import type { GoodsRecord } from '@/features/documents/data/GoodsSide';
 import { getViewDocumentRepository } from '@/features/documents/data/services/documentRepositories';
 import { type FRGRequest, getViewDataProvider } from '@/features/documentViewer/data/ViewDataProvider';
+import { checkWarehouses } from '@/features/product/data/checkWarehouses';
 import { FufillmentAndReceiveGoodsRepository } from '../data/FufillmentAndReceiveGoodsRepository';
-import type { GoodsBody } from '../data/goodsEntry';
+import { type GoodsBody, warehousesIn } from '../data/goodsEntry';
 import type { GoodsLine } from '../data/goodsLine';
 import { type FulfillmentRequest, type GoodsRequest, getFulfilmentDetails, getGoodsReceiptDetails, linkedTo, movedIn } from '../data/goodsRequest';
 import type { WarehouseProducts } from '../data/PickPackShip';
@@ -64,7 +65,10 @@ export class FulfillmentAndReceiveGoodsEntryFormPresenter extends Presenter<Good
   }
 
   createReceiveGoods(request: GoodsBody) {
-    return this.create(() => this.frgRepository.createReceiveGoods(request));
+    return this.create(async () => {
+      const checked = await checkWarehouses(warehousesIn(request));
+      return checked.success ? this.frgRepository.createReceiveGoods(request) : checked;
+    });
   }
 
   getAssembleBomCount(line: GoodsLine, warehouseCode: string) {

@@ -47,7 +47,7 @@ export function useGoodsForm({ navigation, route }: ScreenProps<'FRGEntryForm'>)
       displayError(error, retry, closesForm) {
         const { title, message } = error;
         // The same once more would be refused again: first something has to change.
-        if (!closesForm && isRefusal(error)) displayError(error);
+        if (!closesForm && (isRefusal(error) || error.code === 409)) displayError(error);
         else showAlertDialog(title, message, strings('Retry'), strings('Cancel'), retry, closesForm ? close : undefined);
       },
       notifyFRGCreationSuccess() {

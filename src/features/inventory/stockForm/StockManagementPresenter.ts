@@ -2,6 +2,7 @@ import { outdated } from '@/core/errors/conflicts';
 import { getDateInDDMMYYYYFormat } from '@/core/format/dates';
 import type { Result } from '@/core/network/result';
 import { type Change, Presenter } from '@/core/screen/Presenter';
+import { checkWarehouses } from '@/features/product/data/checkWarehouses';
 import type { Warehouse, WarehouseStock } from '@/features/product/data/Warehouse';
 import { WarehouseApiClient } from '@/features/product/data/WarehouseApiClient';
 import type { StockManagementApiClient } from '../data/StockManagementApiClient';
@@ -84,9 +85,13 @@ export class StockManagementPresenter extends Presenter<View> {
   }
 
   /** Does nothing while a loader shows. */
-  save(request: SaveRequest) {
+  save(request: SaveRequest, warehouses: (Warehouse | undefined)[]) {
     if (this.work.get().loading) return false;
-    return this.send(() => request(this.repository.apiClient), this.view.onStockSaved);
+    const save = async () => {
+      const checked = await checkWarehouses(warehouses.map((warehouse) => warehouse?.code));
+      return checked.success ? request(this.repository.apiClient) : checked;
+    };
+    return this.send(save, this.view.onStockSaved);
   }
 
   change<Body extends object>(changeFor: (client: StockManagementApiClient) => Change<Body, unknown>) {

@@ -64,7 +64,8 @@ export function useStockForm(design: StockDesign, { stock, saveStockCallback }: 
     if (changeFor) return presenter.change((client) => changeFor(values, client));
     const request = requestFor?.(values);
     if (!request) return false;
-    return design.kind === 'INVENTORY_AUDIT' ? presenter.saveCount(values.lines, values.warehouse?.code ?? '', request) : presenter.save(request);
+    const { lines, warehouse, destination } = values;
+    return design.kind === 'INVENTORY_AUDIT' ? presenter.saveCount(lines, warehouse?.code ?? '', request) : presenter.save(request, [warehouse, destination]);
   };
   const save = (requestFor || changeFor) && (() => void form.submitTo(send));
   return { form, presenter, work, save, startLinesAnew, close, kind: design.kind, isStored: !!stock };

@@ -23,11 +23,17 @@ const noDetails: ReturnDetails = { returns: [], warehouses: [] };
 export function ReturnListScreen({ route: { params }, navigation }: ScreenProps<'ReturnListScreen'>) {
   const close = useCloseScreen();
   const [details, showDetails] = useState(noDetails);
+  /** The first return is being written: a colleague's doesn't take the form away. */
+  const [writesFirst, writeFirst] = useState(false);
   const [selected, select] = useState<ReturnRow>();
   const [offersSettling, offerSettling] = useState(false);
+  const showReturns = (loaded: ReturnDetails) => {
+    showDetails(loaded);
+    if (!loaded.returns.length) writeFirst(true);
+  };
   const [presenter, loading] = usePresenter(
     { create: (view: ReturnListView) => new ReturnListPresenter(view, params) },
-    { showDetails, onDeleted: () => select(undefined) },
+    { showReturns, onDeleted: () => select(undefined) },
     (opened) => opened.getReturns(),
   );
 
@@ -42,6 +48,7 @@ export function ReturnListScreen({ route: { params }, navigation }: ScreenProps<
   const hasButton = canAddMore && mayCreateReturns();
 
   const onCreated = () => {
+    writeFirst(false);
     presenter.getReturns();
     offerSettling(true);
   };
@@ -55,7 +62,7 @@ export function ReturnListScreen({ route: { params }, navigation }: ScreenProps<
 
   return (
     <>
-      {canAddMore && !rows.length ? (
+      {canAddMore && writesFirst ? (
         <CreateReturnView
           lines={lines}
           warehouses={details.warehouses}

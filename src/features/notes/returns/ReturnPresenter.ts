@@ -1,7 +1,9 @@
+import { isSalesDocument } from '@/core/constants/AppModules';
 import { outdated } from '@/core/errors/conflicts';
 import { displayError, showMessage } from '@/core/errors/showErrors';
 import { strings } from '@/core/localisation/strings';
 import { Presenter } from '@/core/screen/Presenter';
+import { checkWarehouses } from '@/features/product/data/checkWarehouses';
 import { ReturnRepository } from '../data/returns/ReturnRepository';
 import { returnSideOf } from '../data/returns/ReturnSide';
 import { type CreationLine, overReturns, type ReturnDetails, type ReturnFormData, returnBody } from '../data/returns/returns';
@@ -31,6 +33,8 @@ export class ReturnPresenter<View extends object = object> extends Presenter<Vie
           showMessage(strings('r_returned_meanwhile'));
         });
       }
+      const checked = isSalesDocument(documentType) ? await checkWarehouses([form.warehouse?.code]) : returns;
+      if (!checked.success) return checked;
       return this.repository.createReturn(returnBody(form, document, documentType));
     };
     return this.send(create, onCreated, { onError: displayError });
@@ -38,13 +42,13 @@ export class ReturnPresenter<View extends object = object> extends Presenter<Vie
 }
 
 export interface ReturnListView {
-  showDetails(details: ReturnDetails): void;
+  showReturns(details: ReturnDetails): void;
   onDeleted(): void;
 }
 
 export class ReturnListPresenter extends ReturnPresenter<ReturnListView> {
   getReturns() {
-    this.load(() => this.repository.getReturnDetails(this.source.documentCode), this.view.showDetails, { key: 'returns', loader: 'always', catchesUp: true });
+    this.load(() => this.repository.getReturnDetails(this.source.documentCode), this.view.showReturns, { key: 'returns', loader: 'always', catchesUp: true });
   }
 
   deleteReturn(code: string) {
