@@ -48,8 +48,9 @@ export type NameOfField = (name: string) => string | null | undefined;
 function told({ name, value }: Clash, nameOf?: NameOfField) {
   const [typed, other] = [typedFields[name], otherFields[name]];
   const called = nameOf?.(name) || (typed && strings(typed));
-  if (called) return value === undefined || value === '' || typeof value === 'object' ? called : `${called}: ${typeof value === 'number' ? setNumberFormat(value) : value}`;
-  return other && strings(other);
+  if (!called) return other && strings(other);
+  if (value === undefined || value === '' || typeof value === 'object') return called;
+  return `${called}: ${typeof value === 'number' ? setNumberFormat(value) : value}`;
 }
 
 /** Whether the user's values go in place of the colleague's. It names what clashes, where there are words for all of it. */

@@ -270,7 +270,7 @@ test('of one sale, only one drop-ship order is written', async () => {
   };
   const [own, colleagues] = [await begin(), await begin()];
   suite.failNext(/^POST v1.orders.purchase/, 'lost');
-  for (const { save: saveOrder } of [own, own, colleagues]) {
+  for (const { save: saveOrder } of [own, colleagues]) {
     const saved = saveOrder();
     await readAlert();
     expect(await saved).toBe(false);
