@@ -104,6 +104,8 @@ test.each<[string, string, () => Promise<() => unknown>]>([
   suite.failNext(request, 'lost');
   await tapAgain(rightButton);
   await answer('look whether it was saved');
+  await tapAgain(rightButton);
+  await answer('may have been saved', 'No');
   await tap(back);
   await answer('discard your changes', 'Yes');
   await isShown();

@@ -9,6 +9,8 @@ export const PERMISSION_NOT_GRANTED = 5001;
 export class BaseException extends Error {
   /** The HTTP status, where the server has answered. `code` may be one that its body names. */
   status?: number;
+  /** It was to change something, and nobody has heard whether it did. */
+  mayBeDone?: boolean;
 
   constructor(
     readonly code: number | string,

@@ -37,6 +37,8 @@ export interface RequestOptions {
   always?: true;
   /** A refusal with the code 404 in its body is then the answer: nothing is known of what was asked for. */
   answersNotFound?: true;
+  /** Changes nothing, although it isn't a GET. So nothing may have been done when no answer comes. */
+  looksUp?: true;
   /** What to say when the server refuses with one of these statuses, whatever it says itself. */
   messages?: Record<number, string>;
   /** A password in the body that the user must not learn. It proves nothing, and is blanked out where a refusal repeats it. */
@@ -86,7 +88,7 @@ export class BaseApiClient {
   }
 
   get<Data>(path: string, options?: RequestOptions) {
-    return this.request<Data>((config) => this.instance.get(path, config), options, parseHttpError);
+    return this.request<Data>((config) => this.instance.get(path, config), { ...options, looksUp: true });
   }
 
   /** Asks the client's own path, with no slash before the query. */
@@ -140,7 +142,7 @@ export class BaseApiClient {
     }
   }
 
-  private async request<Data>(send: (config: RequestConfig) => Promise<Answer>, options: RequestOptions = {}, unanswered = mayBeDone): Promise<Result<Data>> {
+  private async request<Data>(send: (config: RequestConfig) => Promise<Answer>, options: RequestOptions = {}): Promise<Result<Data>> {
     if (!options.always && !isInternetAvailable()) return offline();
     const session = TokenManager.shared();
     const config = this.getRequestConfig();
@@ -150,7 +152,7 @@ export class BaseApiClient {
     try {
       const { data: body } = await send(config);
       const data = (options.field ? (body as Record<string, unknown> | null)?.[options.field] : body) as Data;
-      if (!isUsable(body, data, options)) return parseHttpError();
+      if (!isUsable(body, data, options)) return inDoubt(parseHttpError(), options);
       const cacheAs = options.cacheIf?.(data) === false ? undefined : options.cacheAs;
       // An answer can outlast its session, and the next user must not find it.
       if (cacheAs && session.isForSession(config.headers['x-access-token']))
@@ -159,14 +161,16 @@ export class BaseApiClient {
     } catch (failure) {
       const response = failure instanceof HttpFailure ? failure.response : undefined;
       if (response && !isGatewaysPage(response)) return this.refused((failure as HttpFailure).config.url, response, options);
-      return options.always && !isInternetAvailable() ? offline() : unanswered();
+      if (options.always && !isInternetAvailable()) return offline();
+      return options.looksUp ? parseHttpError() : inDoubt(failed(getFallbackErrorMessageByCode(-1, undefined, noAnswerCame)), options);
     }
   }
 
   private refused<Data>(path: string, response: Answer, options: RequestOptions): Result<Data> {
     const result = this.readRefusal<Data>(path, response, options);
-    if (!result.success) result.error.status = response.status;
-    return result;
+    if (result.success) return result;
+    result.error.status = response.status;
+    return response.status >= 500 || response.status === 408 ? inDoubt(result, options) : result;
   }
 
   private readRefusal<Data>(path: string, response: Answer, options: RequestOptions): Result<Data> {
@@ -203,7 +207,10 @@ function blanked(answer: Answer, secret?: string): Answer {
 /** A gateway in between has lost the server, or waited too long for it. */
 const isGatewaysPage = ({ status, data }: Answer) => status >= 502 && status <= 504 && data === undefined;
 
-const mayBeDone = () => failed(getFallbackErrorMessageByCode(-1, undefined, noAnswerCame));
+function inDoubt(failure: Failure, { looksUp }: RequestOptions): Failure {
+  if (!looksUp) failure.error.mayBeDone = true;
+  return failure;
+}
 
 function offline(): Failure {
   return failed(getFallbackErrorMessageByCode(NETWORK_NOT_AVAILABLE));

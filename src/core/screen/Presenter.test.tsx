@@ -6,6 +6,7 @@ import { InScreen } from '@/../suite/steps';
 import { NoInternetAlert } from '@/component/feedback/NoInternetAlert';
 import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { getFallbackErrorMessageByCode, NETWORK_NOT_AVAILABLE, somethingWentWrong } from '@/core/errors/BaseException';
+import { strings } from '@/core/localisation/strings';
 import type { Result } from '@/core/network/result';
 import { AlertHost, closeAlerts } from '@/platform/alert.web';
 import { Presenter } from './Presenter';
@@ -30,6 +31,9 @@ function open() {
     save(then?: () => unknown) {
       return this.send(() => request('save'), then);
     }
+    create(creates: true | 'afterwards', then?: () => unknown) {
+      return this.send(() => request('create'), then, { creates });
+    }
     change(then: () => unknown, note = 'mine') {
       const read = async () => ({ success: true as const, data: { note: await texts('read') }, error: null });
       return this.sendChange({ opened: { note: 'old' }, changed: { note }, read, update: ({ note }) => request(`save ${note}`) }, then);
@@ -53,6 +57,7 @@ function open() {
   return {
     asked,
     request,
+    end,
     unmount,
     presenter: made.mock.lastCall?.[0] as NotePresenter,
     answer: (place: number, data: unknown) => end(place, { success: true, data: data as string, error: null }),
@@ -118,6 +123,42 @@ test('a send is alone until what follows it has ended, and its retry never repea
   await answer(3, 'attached');
   expect(asked.map(({ name }) => name)).toEqual(['note', 'save', 'attach', 'attach']);
   expect(covered()).toBe(false);
+});
+
+test.each<[string, true | 'afterwards', ('lost' | 'refused' | 'offline' | 'done')[], boolean]>([
+  ['its answer was lost', true, ['lost'], true],
+  ['it was refused', true, ['refused'], false],
+  ['it never left the phone', true, ['offline'], false],
+  ['what follows it was refused', true, ['done', 'refused'], true],
+  ['what makes it, after a check, was lost', 'afterwards', ['done', 'lost'], true],
+  ['what makes it, after a check, was refused', 'afterwards', ['done', 'refused'], false],
+  ['its check was lost', 'afterwards', ['refused'], false],
+])('something is made once more only if the user says so: after a try where %s', async (_, creates, ends, asks) => {
+  const { asked, request, presenter, end, answer } = open();
+  await answer(0, 'note');
+  const save = () => act(() => void presenter.create(creates, () => (ends.length > 1 ? request('then') : undefined)));
+  save();
+  for (const [place, how] of ends.entries()) {
+    const error = getFallbackErrorMessageByCode(how === 'offline' ? NETWORK_NOT_AVAILABLE : -1);
+    error.mayBeDone = how === 'lost';
+    await end(place + 1, how === 'done' ? { success: true, data: '', error: null } : { success: false, data: null, error });
+  }
+  const sent = asked.length;
+  const isAsked = () => !!screen.queryByText(strings('may_have_been_saved'));
+  act(closeAlerts);
+  save();
+  expect(isAsked()).toBe(asks);
+  if (!asks) return expect(asked).toHaveLength(sent + 1);
+
+  fireEvent.click(screen.getByText('No'));
+  save();
+  expect(asked).toHaveLength(sent);
+  fireEvent.click(screen.getByText('Yes'));
+  expect(asked).toHaveLength(sent + 1);
+  await answer(sent, 'made');
+  if (ends.length > 1) await answer(sent + 1, 'made');
+  save();
+  expect([isAsked(), asked.at(-1)?.name]).toEqual([false, 'create']);
 });
 
 test('what throws after a send ends the loader and is shown', async () => {

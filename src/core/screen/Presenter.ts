@@ -59,6 +59,11 @@ export interface SendOptions {
   loader?: 'always' | 'never';
   /** First makes sure of what the screen's loads call `needed` or `awaited`, or of some by their keys, also on a retry. Checks and body go into `request`. */
   confirms?: true | string[];
+  /**
+   * Makes something new, which a second try would make again: after one whose end nobody knows, the next asks first.
+   * With `'afterwards'` the request only checks, and `then` makes it.
+   */
+  creates?: boolean | 'afterwards';
   onError?: OnError;
 }
 
@@ -109,6 +114,8 @@ export class Presenter<View extends object = object> {
   private screen = new ScreenLoads();
   private readonly loads = new Map<unknown, Loading>();
   private readonly sends = new Map<SendOptions['key'], { running: boolean; options: SendOptions }>();
+  /** The keys of the sends that may have made something which nobody has heard of. */
+  private readonly unheard = new Set<SendOptions['key']>();
   /** Changes that were sent and haven't ended well, though the server may have taken them; by the records as they were opened. */
   private unsettled: { opened: object; from: object; sent: object }[] = [];
 
@@ -137,6 +144,7 @@ export class Presenter<View extends object = object> {
    * After a failure the screens behind catch up once they are in front again, since it may have been done all the same.
    */
   protected send<Data>(request: () => Promise<Result<Data>>, then?: (data: Data) => unknown, options: SendOptions = {}): Promise<boolean> {
+    const { key, creates } = options;
     let taken: { data: Data } | undefined;
     const steps = async (): Promise<Failure | 'left' | undefined> => {
       if (!taken) {
@@ -157,20 +165,33 @@ export class Presenter<View extends object = object> {
     };
 
     const run = async () => {
-      if (this.sends.get(options.key)?.running) return false;
+      if (this.sends.get(key)?.running) return false;
+      if (this.unheard.has(key) && creates && !(taken && creates === true)) {
+        const onYes = () => {
+          this.unheard.delete(key);
+          void run();
+        };
+        askToConfirm({ title: strings('save_once_more'), message: strings('may_have_been_saved'), onYes });
+        return false;
+      }
       const own = { running: true, options };
-      this.sends.set(options.key, own);
+      this.sends.set(key, own);
       this.report();
       const noteDoubt = watchForDoubts();
       const ended = await steps().catch((thrown) => ({ ...unexpected(thrown), broken: true }));
       own.running = false;
       this.report();
-      if (!ended) return true;
+      if (!ended) {
+        if (creates) this.unheard.delete(key);
+        return true;
+      }
       if (ended === 'left') return false;
+      const isMade = creates === 'afterwards' ? taken && ended.error.mayBeDone : creates && (taken || ended.error.mayBeDone);
+      if (isMade) this.unheard.add(key);
       noteDoubt(ended.error);
       if (ended.error instanceof Outdated) ended.error.show();
       else if ('broken' in ended) displayError(ended.error);
-      else tell(options.onError, ended.error, () => this.sends.get(options.key) === own && void run());
+      else tell(options.onError, ended.error, () => this.sends.get(key) === own && void run());
       return false;
     };
     return run();

@@ -47,6 +47,8 @@ export const core = {
   replace_colleagues_change: 'Since you opened this, a colleague has changed the same. Save yours in its place?',
   replace_colleagues_fields: 'Since you opened this, a colleague has changed this too:\n\n{fields}\n\nSave yours in its place?',
   deleted_meanwhile: 'Since you opened this, a colleague has deleted it, so your changes could not be saved.',
+  save_once_more: 'Save it once more?',
+  may_have_been_saved: 'The last try was interrupted, and may have been saved all the same.',
   // Under “Decision not recorded”, of a document, leave or a claim
   decision_outdated: 'This has been changed since you opened it. Look at it again before you decide.',
   decision_too_late: 'This no longer waits for your decision.',

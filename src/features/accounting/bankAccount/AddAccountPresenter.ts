@@ -31,6 +31,6 @@ export class AddAccountPresenter extends Presenter<{ displaySuccess(groups: Acco
       taxCode: '',
       openingBalanceCdType: 'CREDIT',
     };
-    return this.send(() => this.client.createAccount(body), this.view.displaySaveSuccess);
+    return this.send(() => this.client.createAccount(body), this.view.displaySaveSuccess, { creates: true });
   }
 }

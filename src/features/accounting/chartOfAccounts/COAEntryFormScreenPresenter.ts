@@ -23,10 +23,11 @@ export class COAEntryFormScreenPresenter extends Presenter<{ displaySuccess(): v
       unfinished = created.unfinished;
       return created;
     };
-    return this.send(create, () => {
+    const finish = () => {
       this.saved(COACreateAccountEvents.Name.createAccount);
       tellUnfinished(unfinished, strings('account_saved_without_balance'), refresh);
-    });
+    };
+    return this.send(create, finish, { creates: true });
   }
 
   /** What else a colleague has changed in the account stays. */

@@ -88,7 +88,7 @@ export class AccountApiClient extends BaseApiClient {
   }
 
   checkBudget(request: BudgetCheck) {
-    return this.post<BudgetAnswer>('/budgeting/check-budget-limit-exceed', request);
+    return this.post<BudgetAnswer>('/budgeting/check-budget-limit-exceed', request, { looksUp: true });
   }
 
   /** Stores the accounts that new products start with, with their names. */

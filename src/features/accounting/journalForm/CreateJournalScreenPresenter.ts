@@ -70,7 +70,7 @@ export class CreateJournalScreenPresenter extends Presenter<JournalFormView> {
   create(body: JournalBody, recurrence?: RecurrenceSchedule) {
     const { repository } = this;
     const done = () => this.view.displaySuccess(body);
-    if (body.type === JournalEntryType.BANK_TRANSFER) return this.send(() => repository.createJournalFundTransferEntry(body), done);
+    if (body.type === JournalEntryType.BANK_TRANSFER) return this.send(() => repository.createJournalFundTransferEntry(body), done, { creates: true });
 
     let unfinished: Unfinished | undefined;
     const create = async () => {
@@ -78,10 +78,11 @@ export class CreateJournalScreenPresenter extends Presenter<JournalFormView> {
       unfinished = created.unfinished;
       return created;
     };
-    return this.send(create, () => {
+    const finish = () => {
       FirebaseAnalyticsUtil.trackEvent(NewJournalEntryCreateEvents.Name.createJournalEntry);
       done();
       tellUnfinished(unfinished, strings('journal_saved_without_schedule'));
-    });
+    };
+    return this.send(create, finish, { creates: true });
   }
 }

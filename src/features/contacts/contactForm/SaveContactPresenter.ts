@@ -64,7 +64,7 @@ export class SaveContactPresenter extends Presenter<SaveContactView> {
     };
     // "Try Again" repeats nothing: the user saves again, with what the form holds by then.
     const options = { onError: (error: BaseException) => handleError(error) };
-    if (!stored?.code) return this.send(() => update(contact), finish, options);
+    if (!stored?.code) return this.send(() => update(contact), finish, { ...options, creates: true });
     const read = async () => mapped(await this.contacts.getContactByCode(String(stored.code)), unchangedBody);
     return this.sendChange(
       { opened: unchangedBody(stored), changed: contact, read, update, lists: ['billingAddress', 'shippingAddress', 'customField'] },

@@ -6,6 +6,6 @@ export class AddDeducteeTypePresenter extends Presenter<{ onSaved(): void }> {
   private readonly repository = new ContactsRepository();
 
   saveDeducteeType(type: DeducteeType) {
-    return this.send(() => this.repository.saveDeducteeType(type), this.view.onSaved);
+    return this.send(() => this.repository.saveDeducteeType(type), this.view.onSaved, { creates: true });
   }
 }

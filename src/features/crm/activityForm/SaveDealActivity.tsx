@@ -33,7 +33,7 @@ class ActivityFormPresenter extends Presenter<{ showLists(lists: ActivityFormLis
   }
 
   save(changed: ActivityBody, stored?: Activity) {
-    if (!stored) return this.send(() => this.repository.createActivityNew(changed), this.view.onSaved);
+    if (!stored) return this.send(() => this.repository.createActivityNew(changed), this.view.onSaved, { creates: true });
     const unchanged = (activity: Activity) => activityBody(activityValues({ activity, isTypeCopy: false }));
     const read = async () => mapped(await this.repository.getActivity(stored), (activity) => activity && unchanged(activity));
     const update = (body: ActivityBody) => this.repository.updateExistingActivityNew(stored.id, body);

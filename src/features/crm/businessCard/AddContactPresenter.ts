@@ -26,7 +26,7 @@ export class AddContactPresenter extends Presenter<{ onSaved(): void }> {
   }
 
   saveContact(values: CardValues) {
-    return this.send(() => this.addRecord(values), this.view.onSaved);
+    return this.send(() => this.addRecord(values), this.view.onSaved, { creates: true });
   }
 
   private async addRecord(values: CardValues): Promise<Result<unknown>> {

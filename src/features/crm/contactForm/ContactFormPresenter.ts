@@ -23,7 +23,8 @@ export class ContactFormPresenter extends Presenter<{ showLists(lists: ContactFo
     const isPerson = values.kind === 'person';
     const changed = contactBody(values, id ? record : undefined);
     if (isPerson) MixPanelManager.shared().trackWithInfo(FinishContactCreation);
-    if (!id) return this.send(() => (isPerson ? this.repository.createContact(changed) : this.repository.createOrganisation(changed)), this.view.onFinish);
+    const create = () => (isPerson ? this.repository.createContact(changed) : this.repository.createOrganisation(changed));
+    if (!id) return this.send(create, this.view.onFinish, { creates: true });
     const unchanged = (stored: CrmContact) => contactBody(contactValues(stored), stored);
     return this.sendChange(
       {

@@ -70,7 +70,7 @@ export class DealFormPresenter extends Presenter<DealFormView> {
   save(values: DealValues) {
     const { stored } = values;
     const changed = dealBody(values, this.stages);
-    if (!stored) return this.send(() => this.repository.saveNewDeal(changed), this.view.onSaved);
+    if (!stored) return this.send(() => this.repository.saveNewDeal(changed), this.view.onSaved, { creates: true });
     const unchanged = (deal: Deal) => dealBody({ ...storedDealValues(deal), dueDateServer: deal.closing_date || values.dueDateServer }, this.stages);
     return this.sendChange(
       {

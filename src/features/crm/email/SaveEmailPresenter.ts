@@ -14,6 +14,6 @@ export class SaveEmailPresenter extends Presenter<{ close(): void }> {
       onRefresh?.();
       this.view.close();
     };
-    return this.send(() => request(this.repository), onSaved, { onError: displayError });
+    return this.send(() => request(this.repository), onSaved, { onError: displayError, creates: true });
   }
 }

@@ -17,7 +17,7 @@ class NotesPresenter extends Presenter<{ noteSaved(): void }> {
     const { repository } = this;
     const create = () => repository.createContactNoteNew({ component_id, component_name: isFromContact ? 'contact' : 'deal', note, attachments: [] });
     const { id } = crmNote ?? {};
-    if (!edit || !crmNote || id === undefined) return this.send(create, this.view.noteSaved);
+    if (!edit || !crmNote || id === undefined) return this.send(create, this.view.noteSaved, { creates: true });
 
     const textOf = (stored: Partial<Note>) => ({ note: stored.note ?? '' });
     const read = async () => {

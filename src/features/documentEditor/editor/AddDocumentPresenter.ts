@@ -53,10 +53,12 @@ export class AddDocumentPresenter extends CurrentDocumentPresenter<AddDocumentVi
 
   save(draft: boolean, number: () => ChosenNumber) {
     AddDocumentAnalytics.saveAsButtonClick(this.params.type, draft);
+    // What a stored draft has become is looked up.
+    const creates = !this.rules.isStored && !this.params.recordId;
     return this.send(
       () => this.saveDocument(draft, number),
       (saved) => saved && this.finish(saved),
-      { confirms: true },
+      { confirms: true, creates },
     );
   }
 

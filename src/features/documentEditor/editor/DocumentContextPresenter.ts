@@ -166,7 +166,7 @@ export class DocumentContextPresenter<View extends object> extends DocumentTotal
         ...(customField.length > 0 && { customField }),
       });
     };
-    return this.send<StoredContact>(save, this.setContact, { onError: (error) => displayError(error) });
+    return this.send<StoredContact>(save, this.setContact, { key: 'contact', onError: (error) => displayError(error), creates: true });
   };
 
   readonly setDocDate = (docDate: Date) => {

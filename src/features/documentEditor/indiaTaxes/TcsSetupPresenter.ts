@@ -42,7 +42,7 @@ export class CreateTcsPresenter extends Presenter<{ showAccounts(accounts: Accou
 
   saveTcs(body: TcsRateBody, stored?: TcsRate) {
     const told = { onError: showRefusal };
-    if (!stored) return this.send(() => this.repository.saveTcs(body), this.view.onSaved, told);
+    if (!stored) return this.send(() => this.repository.saveTcs(body), this.view.onSaved, { ...told, creates: true });
     const read = async () => mapped(await this.repository.getTcsTaxById(stored.id), unchangedBody);
     const update = (changed: TcsRateBody) => this.repository.updateTcs(stored.id, changed);
     return this.sendChange({ opened: unchangedBody(stored), changed: body, read, update }, this.view.onSaved, told);

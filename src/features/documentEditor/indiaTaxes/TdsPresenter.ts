@@ -61,7 +61,7 @@ export class AddNewTDSRatesPresenter extends TdsPresenter<AccountView> {
   /** `opened` is a stored rate as the form started with it. */
   saveTDSRate(rate: TDSRate, opened: TDSRate | undefined, onSaved: () => void) {
     const update = (changed: TDSRate) => this.contacts.saveTDSRate(changed);
-    if (!opened) return this.send(() => update(rate), onSaved);
+    if (!opened) return this.send(() => update(rate), onSaved, { creates: true });
     const read = async () =>
       mapped(
         await findInPages(

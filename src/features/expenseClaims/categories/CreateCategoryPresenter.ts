@@ -14,6 +14,6 @@ export class CreateCategoryPresenter extends Presenter<{ showGroups(page: { cont
   }
 
   createCategory(body: NewCategory) {
-    return this.send(() => this.repository.createCategory(body), this.view.onCreated);
+    return this.send(() => this.repository.createCategory(body), this.view.onCreated, { creates: true });
   }
 }

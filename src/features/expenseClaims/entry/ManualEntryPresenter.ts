@@ -38,6 +38,7 @@ export class ManualEntryPresenter extends Presenter<ManualEntryView> {
         void completeGroup(body, created);
         this.view.onSaved(body.expneses.find(({ status }) => status === ClaimStatus.DRAFT));
       },
+      { creates: true },
     );
   }
 
@@ -46,6 +47,7 @@ export class ManualEntryPresenter extends Presenter<ManualEntryView> {
       () => this.fileWithPictures(entry),
       () => this.view.onSaved(),
       {
+        creates: !this.draft,
         onError: (error, retry) =>
           this.draft && entry.attachmentImageArray.length ? tellStillDraft([entry.merchant], error, retry) : handleError(error, retry),
       },

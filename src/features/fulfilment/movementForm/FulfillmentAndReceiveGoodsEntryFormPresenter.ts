@@ -78,7 +78,7 @@ export class FulfillmentAndReceiveGoodsEntryFormPresenter extends Presenter<Good
 
   processAssembleBom(line: GoodsLine, warehouseCode: string, quantity: number) {
     const show = () => this.view.notifyBomAssemble(line, warehouseCode, quantity);
-    return this.send(() => this.frgRepository.buildAssembleBom(line.productCode, warehouseCode, quantity), show, this.sending);
+    return this.send(() => this.frgRepository.buildAssembleBom(line.productCode, warehouseCode, quantity), show, { ...this.sending, creates: true });
   }
 
   /** A colleague may have moved the goods meanwhile, or an earlier try whose answer was lost: they would go twice. */

@@ -30,6 +30,7 @@ export class GeneratePickListPresenter extends Presenter<GeneratePickListView> {
   generatePickList(pickList: UnsavedPickList) {
     return this.send(() => this.repository.generatePickList(pickList), this.view.pickListGeneratedSuccessfully, {
       onError: this.view.failedToGeneratePickList,
+      creates: true,
     });
   }
 

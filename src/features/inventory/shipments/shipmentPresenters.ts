@@ -23,6 +23,7 @@ export class ShipmentTrackingActionPresenter extends Presenter<{ onSaved(entry: 
     return this.send(
       () => this.repository.updateTracking(orderType, documentNumber, entry),
       () => this.view.onSaved(entry),
+      { creates: true },
     );
   }
 }

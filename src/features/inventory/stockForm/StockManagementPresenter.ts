@@ -84,14 +84,14 @@ export class StockManagementPresenter extends Presenter<View> {
     this.load(() => this.repository.apiClient.getAuditDetails(code), show, { key: 'audit' });
   }
 
-  /** Does nothing while a loader shows. */
+  /** Saves a new record, but does nothing while a loader shows. */
   save(request: SaveRequest, warehouses: (Warehouse | undefined)[]) {
     if (this.work.get().loading) return false;
     const save = async () => {
       const checked = await checkWarehouses(warehouses.map((warehouse) => warehouse?.code));
       return checked.success ? request(this.repository.apiClient) : checked;
     };
-    return this.send(save, this.view.onStockSaved);
+    return this.send(save, this.view.onStockSaved, { creates: true });
   }
 
   change<Body extends object>(changeFor: (client: StockManagementApiClient) => Change<Body, unknown>) {

@@ -10,7 +10,7 @@ export class WarehouseFormPresenter extends Presenter<{ onSaved(): void }> {
   private readonly repository = new WarehouseRepository();
 
   create(form: WarehouseForm) {
-    return this.send(() => this.repository.create(form), this.view.onSaved);
+    return this.send(() => this.repository.create(form), this.view.onSaved, { creates: true });
   }
 
   /** Asks first when the address has changed. */

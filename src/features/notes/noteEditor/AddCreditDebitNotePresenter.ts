@@ -70,7 +70,7 @@ export class AddCreditDebitNotePresenter extends NotePresenter<NoteEditorView> {
     const { document } = this.params;
     const then = () => this.onSaved(form);
     const options = { onError: displayError };
-    if (!document) return this.send(() => this.repository.create(createBody(this.design, form)), then, options);
+    if (!document) return this.send(() => this.repository.create(createBody(this.design, form)), then, { ...options, creates: true });
     const sent = (row: NoteListRow, held = startValues(row)) => updateBody(this.design, held, row);
     const read = async () => mapped(await this.repository.getNote(document.code ?? ''), (note) => note && sent(toRow(note, this.design)));
     const update = (body: Note) => this.repository.update(document.id, body);

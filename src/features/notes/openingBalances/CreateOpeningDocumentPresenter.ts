@@ -31,6 +31,7 @@ export class CreateOpeningDocumentPresenter extends Presenter<OpeningFormView> {
         onCreated();
         this.view.close();
       },
+      { creates: true },
     );
   }
 }

@@ -94,7 +94,7 @@ export class SaveTenantPresenter extends Presenter<SaveTenantView> {
     };
     const { stored } = this;
     const opened = stored && this.isSetUp(entries) && unchangedRequest(stored);
-    if (!opened) return this.send(save, finish);
+    if (!opened) return this.send(save, finish, { creates: !this.isSetUp(entries) });
     return this.sendChange(
       {
         opened,

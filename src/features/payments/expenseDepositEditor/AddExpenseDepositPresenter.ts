@@ -105,17 +105,17 @@ export class AddExpenseDepositPresenter extends Presenter<EditorView> {
   /** A retry repeats all of it, since what the budgets allow can have changed meanwhile. */
   save(latest: () => ExpenseDepositFormData): Promise<boolean> {
     const onError = (error: BaseException) => handleError(error, () => void this.save(latest));
+    const { document } = this.params;
     const store = async (agreed: boolean) => {
       if (!agreed) return;
       const values = latest();
-      const { document } = this.params;
       if (document?.id) return void (await this.change(document, values, onError));
       const request = bodyOf(this.design, this.params, values);
       const answer = await this.repository.create({ request });
       if (answer.success) this.onSaved(values, request, answer.data);
       return answer;
     };
-    return this.send(() => this.mayBeSaved(latest), store, { onError });
+    return this.send(() => this.mayBeSaved(latest), store, { onError, creates: document?.id ? false : 'afterwards' });
   }
 
   /** What else a colleague has changed since the record was opened stays. */

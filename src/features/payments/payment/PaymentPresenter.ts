@@ -105,6 +105,7 @@ export class PaymentPresenter extends Presenter<PaymentView> {
       return this.send(
         () => repository.savePayment(sent(values)),
         () => saved(),
+        { creates: true },
       );
 
     const unchanged = (payment: PaymentRecord) => sent(startValues(design, document, payment));

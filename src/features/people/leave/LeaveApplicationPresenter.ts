@@ -97,7 +97,7 @@ export class LeaveApplicationPresenter extends Presenter<LeaveApplicationView> {
         showMessage(fault ?? strings('leave_changed_meanwhile'));
       });
     };
-    return this.send<unknown>(send, this.view.onSaved, { onError: showRefusal });
+    return this.send<unknown>(send, this.view.onSaved, { onError: showRefusal, creates: !shown.request?._id });
   }
 
   async attach() {

@@ -10,7 +10,7 @@ export class LeaveManagementCreatePresenter extends Presenter<{ onSaved(): void 
 
   createUpdateLT(body: LeaveTypeRequest, stored?: LeaveType) {
     const told = { onError: displayError };
-    if (!stored?._id) return this.send(() => this.repository.create(body), this.view.onSaved, told);
+    if (!stored?._id) return this.send(() => this.repository.create(body), this.view.onSaved, { ...told, creates: true });
     const unchanged = (record: LeaveType) => leaveTypeRequest(record, valuesOf(record));
     const read = async () => mapped(await this.repository.getLeaveManagementDetails(stored._id), unchanged);
     const update = (changed: LeaveTypeRequest) => this.repository.update(changed);

@@ -47,7 +47,7 @@ export class ELeaveUserDetailPresenter extends RegisterFormPresenter<ELeaveUserD
         if (saved.success) this.finish(reloadList);
         return saved;
       },
-      { onError: displayError },
+      { onError: displayError, creates: stored ? false : 'afterwards' },
     );
   }
 

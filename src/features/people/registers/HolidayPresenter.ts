@@ -8,7 +8,7 @@ export class HolidayPresenter extends RegisterFormPresenter {
   readonly setRepository = this.setRepo;
 
   saveHoliday(values: HolidayValues, stored: Holiday | undefined, reloadList: () => void) {
-    if (!stored) return this.write(() => this.repository.saveHoliday(holidayBody(values)), reloadList);
+    if (!stored) return this.write(() => this.repository.saveHoliday(holidayBody(values)), reloadList, { creates: true });
     const unchanged = (holiday: Holiday) => holidayBody(holidayValues(holiday), holiday);
     const read = async () =>
       mapped(await this.repository.getHolidayList(), ({ holidays }) => {

@@ -1,5 +1,5 @@
 import type { Result } from '@/core/network/result';
-import { type Change, type OnError, Presenter, type SendOptions } from '@/core/screen/Presenter';
+import { type Change, Presenter, type SendOptions } from '@/core/screen/Presenter';
 import { ELeavesRepository } from '../data/ELeavesRepository';
 
 export interface RegisterFormView {
@@ -14,8 +14,8 @@ export class RegisterFormPresenter<View extends RegisterFormView = RegisterFormV
     this.repository = repository;
   }
 
-  protected write(request: () => Promise<Result<unknown>>, reloadList?: () => void, onError?: OnError) {
-    return this.send(request, () => this.finish(reloadList), { onError });
+  protected write(request: () => Promise<Result<unknown>>, reloadList?: () => void, options?: SendOptions) {
+    return this.send(request, () => this.finish(reloadList), options);
   }
 
   protected writeChange<Body extends object>(change: Change<Body, unknown>, reloadList?: () => void, options: SendOptions = {}) {

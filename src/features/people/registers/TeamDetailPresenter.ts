@@ -6,7 +6,7 @@ import { RegisterFormPresenter } from './RegisterFormPresenter';
 
 export class TeamDetailPresenter extends RegisterFormPresenter {
   save(team: TeamRequest, stored: PeopleTeam | undefined, reloadList: () => void) {
-    if (!stored) return this.write(() => this.repository.createTeam(team), reloadList, displayError);
+    if (!stored) return this.write(() => this.repository.createTeam(team), reloadList, { onError: displayError, creates: true });
     const { teamId } = stored;
     const bodyOf = ({ name, members }: TeamRequest | PeopleTeam): TeamRequest => ({ name: name ?? '', members: members ?? [], teamId });
     const read = async () =>

@@ -26,6 +26,7 @@ export class HsnSacCodesPresenter extends Presenter<View> {
       return this.send(
         () => this.repository.saveHsnSacData(body),
         () => this.view.onSaved(body),
+        { creates: true },
       );
     }
     const { code } = stored;

@@ -10,7 +10,7 @@ export class CustomSequenceFormatPresenter extends Presenter<{ onSaved(): void }
   private readonly repository = new CustomSequenceRepository();
 
   saveSequenceFormat(format: NewSequenceFormat) {
-    return this.send(() => this.repository.saveSequenceFormatSave(format), this.view.onSaved, told);
+    return this.send(() => this.repository.saveSequenceFormatSave(format), this.view.onSaved, { ...told, creates: true });
   }
 
   /** Makes a stored format the default. */

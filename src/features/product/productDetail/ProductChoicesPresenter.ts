@@ -144,7 +144,8 @@ export class ProductChoicesPresenter extends Presenter<FormView> {
 
   readonly createTax = ({ name = '', percent }: { name?: string; percent?: string }) => {
     const { taxSide } = this.state.get();
-    void this.send(() => this.repository.createTax(getTaxRequestData(taxSide === 'sales', taxSide === 'both', name, toAmount(percent))), this.chooseTax);
+    const tax = getTaxRequestData(taxSide === 'sales', taxSide === 'both', name, toAmount(percent));
+    void this.send(() => this.repository.createTax(tax), this.chooseTax, { creates: true });
   };
 
   private setTax({ code, name }: Tax | CustomTaxRow, side: TaxSide) {

@@ -85,7 +85,7 @@ export class ProductDetailPresenter extends Presenter<ProductDetailView> {
       this.responseData = saved;
       return this.savePicture(saved);
     };
-    if (!stored) return this.send(() => this.repository.createProduct({ request: { ...request, ...numberOf(number) } }), finish);
+    if (!stored) return this.send(() => this.repository.createProduct({ request: { ...request, ...numberOf(number) } }), finish, { creates: true });
     const { id, productId } = stored;
     return this.sendChange(
       {

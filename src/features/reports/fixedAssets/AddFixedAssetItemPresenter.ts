@@ -26,7 +26,7 @@ export class AddFixedAssetItemPresenter extends Presenter<FixedAssetView> {
   }
 
   create(asset: FixedAssetBody) {
-    return this.send(() => this.repository.createFixedAssets(asset), this.view.onSaved);
+    return this.send(() => this.repository.createFixedAssets(asset), this.view.onSaved, { creates: true });
   }
 
   /** What else a colleague has changed in the asset stays. */

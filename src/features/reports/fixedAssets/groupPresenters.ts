@@ -20,6 +20,7 @@ export class AddAssetGroupPresenter extends Presenter<{ onNameTaken(): void; onS
         const result = await this.repository.createGroupAsset(group);
         return result.success ? this.view.onSaved() : result;
       },
+      { creates: stored ? false : 'afterwards' },
     );
   }
 

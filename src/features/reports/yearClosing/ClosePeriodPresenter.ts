@@ -26,6 +26,7 @@ export class ClosePeriodPresenter extends Presenter<ClosePeriodView> {
   createClosingLog(closing: Closing, preview: ClosingJeRow[]) {
     return this.send(() => this.client.createClosingLog(closingLog(closing, preview)), this.view.onDone, {
       onError: displayError,
+      creates: true,
     });
   }
 

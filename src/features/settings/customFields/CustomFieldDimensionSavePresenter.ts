@@ -22,7 +22,7 @@ export class CustomFieldDimensionSavePresenter extends Presenter<CustomFieldDime
     const { id, appName } = field;
     const finish = this.view.onCustomFieldActionFinished;
     const save = (body: CustomFieldDimension) => this.repository.saveDimension(body);
-    if (!id) return this.send(() => save(field), finish);
+    if (!id) return this.send(() => save(field), finish, { creates: true });
     const read = async () =>
       mapped(
         await findInPages(

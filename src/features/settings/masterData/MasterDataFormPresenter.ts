@@ -6,8 +6,9 @@ export interface MasterDataFormView {
 }
 
 export class MasterDataFormPresenter<View extends MasterDataFormView = MasterDataFormView> extends Presenter<View> {
+  /** Of a new record. */
   save(request: () => Promise<Result<unknown>>, tellList?: () => void, onError?: OnError) {
-    return this.send(request, () => this.finish(tellList), { onError });
+    return this.send(request, () => this.finish(tellList), { onError, creates: true });
   }
 
   saveChange<Body extends object>(change: Change<Body, unknown>, tellList?: () => void, onError?: OnError) {

@@ -91,7 +91,7 @@ export abstract class PersonFormPresenter<View extends object = object> extends 
   }
 
   protected save(request: () => Promise<Result<unknown>>) {
-    return this.send(request, this.own.onSaved);
+    return this.send(request, this.own.onSaved, { creates: !this.user });
   }
 
   /** `unchanged` makes the body that a save without any change would send. */

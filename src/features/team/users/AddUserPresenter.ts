@@ -25,7 +25,7 @@ export class AddUserPresenter extends Presenter<{ showRoleGroups(metadata: AppRo
   save(values: UserValues, user?: ManagedUser) {
     if (user?.id != null) return this.update(values, user);
     const password = requireInitialPassword('USER_MANAGEMENT_INITIAL_PASSWORD');
-    if (password) return this.send(() => this.repository.createUser(createUserRequest(values, password)), this.view.onSaved, alerting);
+    if (password) return this.send(() => this.repository.createUser(createUserRequest(values, password)), this.view.onSaved, { ...alerting, creates: true });
   }
 
   private update(values: UserValues, stored: ManagedUser) {
