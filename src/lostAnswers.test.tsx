@@ -1,25 +1,25 @@
-import { act, fireEvent, screen } from '@testing-library/react';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { expect, test } from 'vitest';
+import { type DemoPersonName, people } from '@/../suite/demo/demo';
 import { Documents } from '@/../suite/engines/documents';
-import { answer, back, comesToShow, isAt, opener, returnsTo, rightButton, tap, tapAgain, type } from '@/../suite/steps';
+import { requestsEnd } from '@/../suite/openRequests';
+import { answer, back, comesToShow, isAt, opener, pause, returnsTo, rightButton, tap, tapAgain, type } from '@/../suite/steps';
 import { signIn, signInFrom, useSuite } from '@/../suite/testing';
 import { AppModules } from '@/core/constants/AppModules';
 import { openRoute } from '@/core/navigation/navigation';
 import type { RouteName, RouteParams } from '@/core/navigation/routes';
 import { TokenManager } from '@/core/session/TokenManager';
-import { accountingScreens, journalStackScreens } from '@/features/accounting/routes';
-import { contactScreens } from '@/features/contacts/routes';
-import { documentEditorScreens } from '@/features/documentEditor/routes';
 import { documentViewerScreens } from '@/features/documentViewer/routes';
-import { paymentScreens } from '@/features/payments/routes';
+import { claimScreens } from '@/features/expenseClaims/routes';
+import { noteScreens, noteStackScreens } from '@/features/notes/routes';
+import { type NewRecord, newRecordScreens, newRecords, pick, pickAccount } from './newRecords.test.steps';
 
 const { suite } = useSuite();
 const open = await opener({
-  ...contactScreens,
-  ...journalStackScreens,
-  ...accountingScreens,
-  ...paymentScreens,
-  ...documentEditorScreens,
+  ...newRecordScreens,
+  ...noteScreens,
+  ...noteStackScreens,
+  ...claimScreens,
   ...documentViewerScreens,
 });
 
@@ -27,17 +27,6 @@ const open = await opener({
 async function form<Name extends RouteName>(name: Name, params?: RouteParams<Name>) {
   act(() => openRoute(name, params));
   await isAt(name);
-}
-
-async function pickAccount(row: string, account: string) {
-  await tapAgain(row);
-  await type('searchItemSearchBar', account);
-  await tap(`resultItem${account}`);
-}
-
-async function suggest(field: string, name: string) {
-  await type(field, name);
-  await tap((await screen.findAllByTestId(new RegExp(`^${field}_`)))[0]?.dataset.testid ?? '');
 }
 
 test.each<[string, string, () => Promise<() => unknown>]>([
@@ -79,8 +68,9 @@ test.each<[string, string, () => Promise<() => unknown>]>([
       open('JournalDashboardScreen');
       await isAt('JournalDashboardScreen');
       await form('CreateJournalFundTransferScreen');
-      await pickAccount('fromAccountSelectTextAction', 'Cash in Hand');
-      await pickAccount('toAccountSelectTextAction', 'Current Account');
+      const choose = pickAccount('CreateJournalFundTransferScreen');
+      await choose('fromAccountSelectTextAction', 'Cash in Hand');
+      await choose('toAccountSelectTextAction', 'Current Account');
       await type('textInputViewTransferAmount', '250.25');
       return () => screen.findAllByText(/250\.25/);
     },
@@ -93,8 +83,8 @@ test.each<[string, string, () => Promise<() => unknown>]>([
       open('AllExpenses');
       await isAt('AllExpenses');
       await form('AddExpenseDepositScreen', { type: AppModules.Expense, documentType: 'EXPENSE' });
-      await suggest('ownAccount', 'Current Account');
-      await suggest('lineAccount0', 'Rent');
+      await pick('ownAccount', 'Current Account');
+      await pick('lineAccount0', 'Rent');
       await type('lineAmount0', '321.25');
       return () => screen.findByText(/321\.25/);
     },
@@ -104,10 +94,62 @@ test.each<[string, string, () => Promise<() => unknown>]>([
   suite.failNext(request, 'lost');
   await tapAgain(rightButton);
   await answer('look whether it was saved');
-  await tapAgain(rightButton);
-  await answer('may have been saved', 'No');
   await tap(back);
   await answer('discard your changes', 'Yes');
   await isShown();
   expect(suite.sent(request)).toHaveLength(1);
 });
+
+const creations: Record<string, Omit<NewRecord, 'module'>> = {
+  ...newRecords,
+  'credit note': {
+    form: 'AddCreditDebitNoteScreen',
+    params: { type: 'SALES' },
+    async fill() {
+      await tap('inputItemClickableActionContact');
+      await returnsTo('SearchItemScreen');
+      await tap('Fort Kochi Bakery');
+      await returnsTo('AddCreditDebitNoteScreen');
+      await pause();
+      await pickAccount('AddCreditDebitNoteScreen')('lineAccount0', 'Sales Returns');
+      await type('lineAmount0', '10');
+    },
+    sends: 'POST v1/notes/credit',
+  },
+  claim: {
+    as: 'employee',
+    form: 'MultipleManualEntryScreen',
+    params: { isAdmin: false, submitted() {} },
+    async fill() {
+      await type('textInputViewClaimMerchant0', 'Cabs');
+      await type('textInputViewClaimAmount0', '12.34');
+      await type('claimCategory0', 'AVE');
+      await tap('claimCategory0_1');
+    },
+    sends: 'POST v1/expenses/multi',
+  },
+};
+
+// Two equal ones can be meant, so nothing is refused for good.
+test.each(Object.entries(creations))(
+  '%s: after a lost answer it is made once more only if the user says so',
+  async (_, { as = 'india', form, params, ...given }) => {
+    const { fill, bar, sends } = given;
+    await (as in people ? signIn(suite, as as DemoPersonName) : signInFrom(suite, as));
+    const save = () => tapAgain(bar ? `${bar}ActionsHeaderRightButtonAction` : rightButton);
+    const count = () => suite.sent(sends).length;
+    open(form, params as RouteParams<typeof form>);
+    await returnsTo(form);
+    await act(() => requestsEnd());
+    await fill();
+    suite.failNext(sends, 'lost');
+    await save();
+    await answer('look whether it was saved');
+    await save();
+    await answer('may have been saved', 'No');
+    expect(count()).toBe(1);
+    await save();
+    await answer('may have been saved', 'Yes');
+    await waitFor(() => expect(count()).toBe(2));
+  },
+);

@@ -1,156 +1,24 @@
-import { act, screen, waitFor } from '@testing-library/react';
+import { act, waitFor } from '@testing-library/react';
 import { expect, test } from 'vitest';
 import { type DemoPersonName, people } from '@/../suite/demo/demo';
 import { addCustomField } from '@/../suite/engines/customFields';
 import { requestsEnd } from '@/../suite/openRequests';
-import { answer, back, comesToShow, isAt, opener, pause, returnsTo, rightButton, tap, type } from '@/../suite/steps';
+import { answer, back, comesToShow, opener, pause, returnsTo, rightButton, tap, type } from '@/../suite/steps';
 import { signIn, signInFrom, useSuite } from '@/../suite/testing';
 import type { CustomFieldInput } from '@/component/customFields/data/records';
 import { AppModules } from '@/core/constants/AppModules';
 import { openRoute } from '@/core/navigation/navigation';
-import type { RouteName, RouteParams } from '@/core/navigation/routes';
+import type { RouteParams } from '@/core/navigation/routes';
 import { TokenManager } from '@/core/session/TokenManager';
-import { accountingScreens, chartScreens, journalStackScreens } from '@/features/accounting/routes';
-import { contactScreens } from '@/features/contacts/routes';
-import { crmContactScreens, formScreens } from '@/features/crm/routes';
-import { documentEditorScreens } from '@/features/documentEditor/routes';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
-import { paymentScreens } from '@/features/payments/routes';
-import { productFormScreens } from '@/features/product/routes';
+import { type NewRecord, newRecordScreens, newRecords, pick } from './newRecords.test.steps';
 
 const { suite } = useSuite();
-const open = await opener({
-  ...accountingScreens,
-  ...chartScreens,
-  ...journalStackScreens,
-  ...contactScreens,
-  ...crmContactScreens,
-  ...formScreens,
-  ...documentEditorScreens,
-  ...paymentScreens,
-  ...productFormScreens,
-});
-
-interface Case {
-  /** One of the demo, or the owner of a new organisation in a country. */
-  as?: DemoPersonName | 'DE';
-  module: string;
-  appName?: 'CRM';
-  form: RouteName;
-  params?: object;
-  fill(): Promise<unknown>;
-  /** What the test ids of its title bar begin with, where they do. */
-  bar?: string;
-  sends: string | RegExp;
-}
-
+const open = await opener(newRecordScreens);
 const lines: DocumentLine[] = [];
 
-async function pick(field: string, name: string) {
-  await type(field, name);
-  await tap((await screen.findAllByTestId(new RegExp(`^${field}_`)))[0]?.dataset.testid ?? '');
-}
-
-const pickAccount = (form: string) => async (row: string, account: string) => {
-  await tap(row);
-  await returnsTo('SearchItemScreen');
-  await type('searchItemSearchBar', account);
-  await tap(`resultItem${account}`);
-  await isAt(form);
-  await pause();
-};
-
-async function fillMoney() {
-  await pick('ownAccount', 'Current Account');
-  await pick('lineAccount0', 'Travel');
-  await type('lineAmount0', '10');
-}
-
-const cases: Record<string, Case> = {
-  contact: { as: 'DE', module: 'CONTACT', form: 'ContactForm', fill: () => type('Name*', 'Acme'), sends: /^POST v1.contacts/ },
-  'CRM contact': {
-    module: 'CONTACT',
-    appName: 'CRM',
-    form: 'CreateContactScreen',
-    fill: () => type('contactName', 'Ravi'),
-    sends: 'POST v1/crm/contacts',
-  },
-  'copy of a CRM contact, which has fields of its own': {
-    module: 'CONTACT',
-    appName: 'CRM',
-    form: 'CreateContactScreen',
-    params: { isTypeCopy: true, contactDetails: { type: 'person', name: 'Ravi', custom_field: [{ code: 'region', label: 'Region', value: 'North' }] } },
-    fill: async () => {},
-    sends: 'POST v1/crm/contacts',
-  },
-  deal: {
-    module: 'DEAL',
-    appName: 'CRM',
-    form: 'CreateNewDeal',
-    params: { onDealUpdate() {} },
-    async fill() {
-      await type('dealName', 'Tea van');
-      await tap('person', 'Divya Rao');
-    },
-    sends: 'POST v1/crm/deals',
-  },
-  product: {
-    as: 'unitedKingdom',
-    module: 'PRODUCT',
-    form: 'ProductDetailScreen',
-    params: { viewType: 'CREATE' },
-    fill: () => type('textInputViewProductName', 'Bell'),
-    bar: 'productDetailScreen',
-    sends: /^POST v1.products/,
-  },
-  account: {
-    as: 'unitedKingdom',
-    module: 'ACCOUNT',
-    form: 'COAEntryFormScreen',
-    async fill() {
-      await type('Account name*', 'Postage');
-      await tap('groupSelectTextAction', 'accountGroup_Expenses');
-      await returnsTo('COAEntryFormScreen');
-      await type('textInputViewAccountCode', '5900');
-    },
-    sends: /^POST v1.account/,
-  },
-  'journal entry': {
-    module: 'JOURNAL',
-    form: 'CreateJournalScreen',
-    async fill() {
-      const choose = pickAccount('CreateJournalScreen');
-      for (const side of ['Debit', 'Credit']) await type(`textInputView${side}Amount0`, '5');
-      await choose('debitAccount0', 'Travel');
-      await choose('creditAccount0', 'Cash in Hand');
-    },
-    sends: 'POST v1/journal',
-  },
-  'fund transfer': {
-    module: 'JOURNAL',
-    form: 'CreateJournalFundTransferScreen',
-    async fill() {
-      const choose = pickAccount('CreateJournalFundTransferScreen');
-      await choose('fromAccountSelectTextAction', 'Cash in Hand');
-      await choose('toAccountSelectTextAction', 'Current Account');
-      await type('textInputViewTransferAmount', '250');
-    },
-    sends: 'POST v1/journal_bank_transfer',
-  },
-  expense: {
-    module: 'EXPENSE',
-    form: 'AddExpenseDepositScreen',
-    params: { type: AppModules.Expense, documentType: 'EXPENSE' },
-    fill: fillMoney,
-    sends: /^POST v1.payments.make/,
-  },
-  deposit: {
-    module: 'DEPOSIT',
-    form: 'AddExpenseDepositScreen',
-    params: { type: AppModules.Deposit, documentType: 'DEPOSIT' },
-    fill: fillMoney,
-    sends: /^POST v1.payments.receive/,
-  },
+const cases: Record<string, NewRecord> = {
+  ...newRecords,
   "document's line": {
     module: 'PRODUCT',
     form: 'AddProductScreen',

@@ -34,7 +34,7 @@ export class AccountApiClient extends BaseApiClient {
   }
 
   getAccountsDetailsByCodes(codes: string[]) {
-    return this.post<AccountName[]>('/sequencecodes', codes, { list: true });
+    return this.post<AccountName[]>('/sequencecodes', codes, { list: true, looksUp: true });
   }
 
   getAccountList(suffix: string) {
@@ -43,7 +43,7 @@ export class AccountApiClient extends BaseApiClient {
 
   protected getAccountsOfGroups({ url = '/accountgroup/names', data, currencyCode }: AccountsByGroups, cacheAs?: string) {
     const query = currencyCode ? `?currencyCode=${typed(currencyCode)}` : '';
-    return this.post<Account[]>(url + query, data, { cacheAs, list: true });
+    return this.post<Account[]>(url + query, data, { cacheAs, list: true, looksUp: true });
   }
 
   getAccountDetailsByName(name: string) {

@@ -43,7 +43,7 @@ export class ContactApiClient extends BaseApiClient {
   }
 
   getContactListByCodes(codes: string[]) {
-    return this.post<StoredContact[]>('/codes', codes, { list: true });
+    return this.post<StoredContact[]>('/codes', codes, { list: true, looksUp: true });
   }
 
   saveContact(contact: Contact) {

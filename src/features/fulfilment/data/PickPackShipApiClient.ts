@@ -55,7 +55,7 @@ export class PickPackShipApiClient extends BaseApiClient {
   }
 
   getSalesOrderDetails(requests: GetSalesOrderRequest[]) {
-    return this.post<UnsavedPickList>('/pick-list/sales-orders', requests);
+    return this.post<UnsavedPickList>('/pick-list/sales-orders', requests, { looksUp: true });
   }
 
   savePackDocument(document: PackRecord) {

@@ -43,7 +43,7 @@ export class USTaxApiClient extends BaseApiClient {
   }
 
   calculateUSTax(request: TaxCalculation) {
-    return this.post<CalculatedTax | NotKnown>('/tax/calculate', request, { answersNotFound: true });
+    return this.post<CalculatedTax | NotKnown>('/tax/calculate', request, { answersNotFound: true, looksUp: true });
   }
 
   searchAddress(searchText: string) {

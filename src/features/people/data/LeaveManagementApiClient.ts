@@ -39,6 +39,6 @@ export class LeaveManagementApiClient extends BaseApiClient {
   }
 
   getCompOffDetails(filter: CompOffFilter) {
-    return this.post<{ data?: unknown }>('/employee-compoff-filter', filter);
+    return this.post<{ data?: unknown }>('/employee-compoff-filter', filter, { looksUp: true });
   }
 }

@@ -22,7 +22,7 @@ const { Default_Limit } = AppConstants.Api;
 /** As many as are looked through for the words of a phrase. */
 const manyProducts = 500;
 const inCountry = { countryPrefix: true };
-const list = { list: true } as const;
+const list = { list: true, looksUp: true } as const;
 const unread = { ...inCountry, mayBeEmpty: true };
 
 function pageQuery(limit: number, page: number | undefined, search: string | undefined, key: string, value: string) {
@@ -203,7 +203,7 @@ export class ProductApiClient extends BaseApiClient {
   }
 
   getWarehouseListCycleCount(search: WarehouseStockQuestion) {
-    return this.post<Page<WarehouseStock>>('/inventories/warehouses/warehouse-products/search', search);
+    return this.post<Page<WarehouseStock>>('/inventories/warehouses/warehouse-products/search', search, { looksUp: true });
   }
 
   // What documents have moved. The features that show these records name their types.

@@ -28,7 +28,7 @@ export class WarehouseApiClient extends BaseApiClient {
   }
 
   getWarehousesByProducts(productCodes: string[]) {
-    return this.post<{ warehouses: WarehouseStock[] }>('/warehouse-products', productCodes);
+    return this.post<{ warehouses: WarehouseStock[] }>('/warehouse-products', productCodes, { looksUp: true });
   }
 
   create(warehouse: WarehouseForm) {

@@ -11,6 +11,6 @@ export class DocumentRecurrenceApiClient extends BaseApiClient {
   }
 
   getDetails(request: { documentCodes: string[]; documentType?: string }) {
-    return this.post<RecurrenceSchedule[]>('/schedule-details', request, { list: true });
+    return this.post<RecurrenceSchedule[]>('/schedule-details', request, { list: true, looksUp: true });
   }
 }

@@ -65,7 +65,7 @@ export class CRMTableApiClient extends BaseApiClient {
     const rows = new Map<string, TableRow>();
     for (let pageNo = 1; ; pageNo++) {
       const path = `/${query.tableId}/paged-record?SearchTerm=&pageSize=${pageSize}&pageNo=${pageNo}&_allowRetry=true`;
-      const page = await this.post<TableRow[]>(path, query, { field: 'data', list: true });
+      const page = await this.post<TableRow[]>(path, query, { field: 'data', list: true, looksUp: true });
       if (!page.success) return page;
       const known = rows.size;
       for (const row of page.data) rows.set(row._id, row);

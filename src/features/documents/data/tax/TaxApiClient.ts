@@ -25,7 +25,7 @@ export class TaxApiClient extends BaseApiClient {
   }
 
   getTaxByCode(codes: (string | null | undefined)[]) {
-    return this.post<Tax[]>('/codes', { taxCodeList: codes.filter(Boolean) }, { list: true });
+    return this.post<Tax[]>('/codes', { taxCodeList: codes.filter(Boolean) }, { list: true, looksUp: true });
   }
 
   /** The active taxes that meet a query such as "type!PURCHASE,taxEffectiveDate=2024-03-31". */

@@ -31,7 +31,7 @@ export class ReportsApiClient extends BaseApiClient {
   }
 
   getJEData(range: ClosingRange) {
-    return this.post<ClosingJeRow[]>('/jedata', range, { list: true });
+    return this.post<ClosingJeRow[]>('/jedata', range, { list: true, looksUp: true });
   }
 
   createClosingLog(log: FyClosingLog) {
