@@ -3,7 +3,7 @@ import { accountsOf, type Side } from './accounts';
 import { amountOf } from './amounts';
 import type { Journal, JournalLine } from './books';
 import { type Closing, closingsOf, closingType } from './closings';
-import { today, turned } from './days';
+import { today, todayAt, turned } from './days';
 import { documentKinds, linesOf, type Settled } from './documentKinds';
 import { type Document, documentsOf } from './documents';
 import { goodsRecordsOf, goodsSideOf } from './goodsShares';
@@ -59,12 +59,12 @@ export function causedJournals(records: Store, tenantId: number): Row<Journal>[]
     paymentsOf(records, tenantId, side).rows.map((payment) => ofPayment(side, payment, cleared.get(payment.code))),
   );
   const notes = (['credit', 'debit'] as const).flatMap((kind) => notesOf(records, tenantId, kind).rows.map((note) => ofNote(kind, note)));
-  // Money that is dated ahead moves when its day has come.
-  const now = today();
+  const organisation = organisationsIn(records).find(tenantId);
+  // Money that is dated ahead moves when its day has come, for the organisation or for this machine.
+  const now = [today(), todayAt(organisation?.timezone)].sort()[1] ?? '';
   const moved = payments.map((cause) => journalOf(cause, names)).filter(({ jeDate }) => turned(jeDate) <= now);
   const own = [...ofGoods(records, tenantId, stocked, purchases), ...closingsOf(records, tenantId).rows.map((closing) => ofClosing(closing, names))];
-  const currency = organisationsIn(records).find(tenantId)?.currency;
-  const inOwnCurrency = own.map((cause) => ({ ...cause, record: { ...cause.record, currency } }));
+  const inOwnCurrency = own.map((cause) => ({ ...cause, record: { ...cause.record, currency: organisation?.currency, exchangeRate: 1 } }));
   const settled = booked.flatMap((document) => ofSettlements(records, tenantId, document));
   const causes = [
     ...booked.map((document) => ofDocument(document, purchases, tcsRatesOf(records, tenantId).find(String(document.tcsRateId)))),

@@ -7,5 +7,12 @@ export function daysAgo(days = 0) {
 
 export const today = () => daysAgo(0);
 
+/** Today where the clocks show a time such as "UTC+04:00". */
+export function todayAt(timezone: unknown) {
+  const [, sign, hours, minutes] = /^UTC([+-])(\d\d):(\d\d)$/.exec(String(timezone)) ?? [];
+  const ahead = Number(`${sign}1`) * (Number(hours) * 60 + Number(minutes));
+  return ahead ? new Date(Date.now() + ahead * 60_000).toISOString().slice(0, 10) : today();
+}
+
 /** "DD-MM-YYYY" of a day written "YYYY-MM-DD", and back. */
 export const turned = (day: string) => day.split('-').reverse().join('-');

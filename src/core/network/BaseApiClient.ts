@@ -170,7 +170,8 @@ export class BaseApiClient {
     const result = this.readRefusal<Data>(path, response, options);
     if (result.success) return result;
     result.error.status = response.status;
-    return response.status >= 500 || response.status === 408 ? inDoubt(result, options) : result;
+    // With a 500 the server says itself that it has failed; the others come from what stands in front of it.
+    return response.status > 500 || response.status === 408 ? inDoubt(result, options) : result;
   }
 
   private readRefusal<Data>(path: string, response: Answer, options: RequestOptions): Result<Data> {

@@ -178,7 +178,7 @@ export class DocumentActionsPresenter extends ViewDocumentPresenter<ViewerView> 
     if (then) setTimeout(() => this.isOpen && then(), delay);
   }
 
-  private leave(changed: boolean) {
+  protected leave(changed: boolean) {
     this.state.set({ changed: false });
     if (changed) this.params.listCallBack?.();
     this.view.close();

@@ -1,4 +1,4 @@
-import { getFallbackErrorMessageByCode } from '@/core/errors/BaseException';
+import { getFallbackErrorMessageByCode, isMissing } from '@/core/errors/BaseException';
 import { displayError } from '@/core/errors/showErrors';
 import { attempt } from '@/core/errors/unexpected';
 import type { PickedFile } from '@/core/files/AttachmentApiClient';
@@ -37,7 +37,7 @@ const looksOtherwise = (known: BusinessDocument, now: BusinessDocument) =>
   listedFacts.some((fact) => (known[fact] ?? now[fact]) !== (now[fact] ?? known[fact]));
 
 /** Fetches one document and its templates, and sends what is done with it. */
-export class ViewDocumentPresenter<View extends object> extends Presenter<View> {
+export abstract class ViewDocumentPresenter<View extends object> extends Presenter<View> {
   readonly state = new Store<ViewerState>({ uploading: false, added: 0, changed: false });
   readonly dataProvider: ViewDataProvider;
   private readonly repository: DocumentRepository;
@@ -57,7 +57,7 @@ export class ViewDocumentPresenter<View extends object> extends Presenter<View> 
 
   getDocument() {
     this.load(
-      () => this.repository.getDocumentData(this.params.code),
+      () => this.readRecord(),
       (record) => this.show(record),
       { key: 'document', loader: 'always', catchesUp: true },
     );
@@ -75,8 +75,17 @@ export class ViewDocumentPresenter<View extends object> extends Presenter<View> 
       this.take(record);
       return this.isOpen && then();
     };
-    return this.send(() => this.repository.getDocumentData(this.params.code), goOn, { key: 'renew' });
+    return this.send(() => this.readRecord(), goOn, { key: 'renew' });
   }
+
+  /** With what a colleague has deleted nothing can be done any more. */
+  private async readRecord() {
+    const answer = await this.repository.getDocumentData(this.params.code);
+    if (!answer.success && isMissing(answer.error) && this.state.get().shown && this.isOpen) this.leave(true);
+    return answer;
+  }
+
+  protected abstract leave(changed: boolean): void;
 
   private show(record: BusinessDocument) {
     void this.getPrintTemplate(this.take(record));

@@ -7,6 +7,7 @@ import {
   baseQuantity,
   type Direction,
   type GoodsLine,
+  goesByEntries,
   isStocked,
   isTracked,
   sentQuantity,
@@ -41,8 +42,6 @@ export const isShort = ({ productCode }: GoodsLine, { lines, warehouses }: Goods
 
 /** Where goods come from or go to, unless a line says otherwise. */
 export const usualWarehouse = (warehouses: WarehouseProducts[]) => warehouses.find(({ primary }) => Number(primary) === 1) ?? warehouses[0];
-
-const goesByEntries = (line: GoodsLine, movement: Movement) => isTracked(line) && !movement.isDropShip;
 
 /** In base units. */
 const quantityOf = (line: GoodsLine, movement: Movement) =>

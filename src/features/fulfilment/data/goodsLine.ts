@@ -66,6 +66,13 @@ export function inBothUnits(quantity: number, unit?: LineUnit | null) {
 
 export const isTracked = (line: GoodsLine) => isValidTrackingType(line.advancedTracking);
 
+interface Shipping {
+  isDropShip: boolean;
+}
+
+/** Serials or batches are assigned, and no quantity is typed. */
+export const goesByEntries = (line: GoodsLine, { isDropShip }: Shipping) => isTracked(line) && !isDropShip;
+
 export const isStocked = (line: GoodsLine) => line.productType !== 'NONTRACKED';
 
 /** What is pending, in the unit in which the user counts. */
@@ -125,8 +132,8 @@ export function mergeScanned({ advancedTracking, advancedTrackingMetaData: had }
   });
 }
 
-/** The entered lines, over what is pending of the document now. */
-export function overPending(lines: GoodsLine[], latest: GoodsLine[]): GoodsLine[] {
+/** The entered lines, over what is pending of the document now. Where serials or batches are assigned, that is what they are assigned to. */
+export function overPending(lines: GoodsLine[], latest: GoodsLine[], movement: GoodsSide & Shipping): GoodsLine[] {
   return lines.map((line) => {
     const {
       pendingQuantity = 0,
@@ -134,7 +141,16 @@ export function overPending(lines: GoodsLine[], latest: GoodsLine[]): GoodsLine[
       uomPendingQuantity = 0,
       uomQuantityRequired = 0,
     } = latest.find(({ documentItemCode }) => documentItemCode === line.documentItemCode) ?? {};
-    return { ...line, pendingQuantity, quantityRequired, ...(line.documentUOMSchemaDefinition && { uomPendingQuantity, uomQuantityRequired }) };
+    return {
+      ...line,
+      pendingQuantity,
+      quantityRequired,
+      ...(line.documentUOMSchemaDefinition && { uomPendingQuantity, uomQuantityRequired }),
+      ...(goesByEntries(line, movement) && {
+        [movement.doneKey]: pendingQuantity,
+        [movement.unitDoneKey]: line.documentUOMSchemaDefinition && uomPendingQuantity,
+      }),
+    };
   });
 }
 

@@ -42,7 +42,7 @@ export function useGoodsForm({ navigation, route }: ScreenProps<'FRGEntryForm'>)
         setRequest(loaded);
       },
       displayRenewed({ request: latest, warehouses }) {
-        form.change(({ lines }) => ({ warehouses, lines: overPending(lines, linesIn(latest)) }));
+        form.change(({ lines }) => ({ warehouses, lines: overPending(lines, linesIn(latest), movement) }));
       },
       displayError(error, retry, closesForm) {
         const { title, message } = error;
