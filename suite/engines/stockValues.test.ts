@@ -7,6 +7,7 @@ import { today, turned } from './days';
 import { Documents } from './documents';
 import { type JobCard, Manufacturing } from './manufacturing';
 import { Products } from './products';
+import { Returns } from './returns';
 import { StockRecords } from './stockRecords';
 
 const { suite } = useSuite();
@@ -62,6 +63,11 @@ test('what is adjusted, made and sold leaves the books with what the stock is wo
 
   const { code: contactCode } = addContact(records, id, { name: 'Hotel', currencyCode: 'MYR' });
   const salesOrderItems = [{ productCode: table, productQuantity: 3 }];
-  new Documents(records, id).create('SALES_ORDER', { contactCode, salesOrderDate: turned(today()), salesOrderItems, fulfillmentComplete: true });
+  const sale = new Documents(records, id).create('SALES_ORDER', { contactCode, salesOrderDate: turned(today()), salesOrderItems, fulfillmentComplete: true });
   expect(balances()).toEqual({ Inventory: 138, 'Stock Adjustment': 18, 'Manufacturing Cost': -16, 'Cost of Goods Sold': 60 });
+
+  // Whatever currency the goods were sold in, they come back at what they are worth.
+  const returned = { salesReturnDate: turned(today()), currency: 'INR', exchangeRate: 20, salesReturnItems: [{ productCode: table, quantityToReturn: 1 }] };
+  new Returns(records, id, 'sales').add(sale, returned);
+  expect(balances()).toMatchObject({ Inventory: 158, 'Cost of Goods Sold': 40 });
 });

@@ -167,6 +167,16 @@ test.each([
   await returnsTo(next);
 });
 
+test('a document that a colleague has deleted closes its viewer, and the list hears of it', async () => {
+  const { document, listCallBack } = await view(PurchaseOrder, { billed: false, draft: false });
+  await screen.findByText('Generate bill');
+  stored().splice(stored().indexOf(document), 1);
+  await tap('purchaseOrderViewDocumentAction', choice('Bill only'));
+  await answer('does not exist');
+  await returnsTo('Home');
+  expect(listCallBack).toHaveBeenCalledOnce();
+});
+
 test('an edit comes back to the same viewer, which shows it', async () => {
   await view(PurchaseOrder, { billed: false, draft: false });
   await tap('purchaseOrderViewActionsHeaderRightButtonAction');

@@ -4,7 +4,7 @@ import { roundQuantity } from '@/core/format/quantity';
 import type { DocumentLine } from '@/features/documents/data/DocumentLine';
 import type { GoodsRecord } from '@/features/documents/data/GoodsSide';
 import { faultsOf, goodsBody, isShort, type Movement, usualWarehouse, withBuilt } from './goodsEntry';
-import { assignedEntries, cleanQuantity, directions, type GoodsLine, inBothUnits, mergeScanned, splitOver, typedQuantity } from './goodsLine';
+import { assignedEntries, cleanQuantity, directions, type GoodsLine, inBothUnits, mergeScanned, overPending, splitOver, typedQuantity } from './goodsLine';
 import { type FulfillmentRequest, getFulfilmentDetails, getGoodsReceiptDetails, linkedTo } from './goodsRequest';
 
 const out: Movement = { ...directions.sales, isDropShip: false };
@@ -85,6 +85,13 @@ test.each([12, 250])('single pieces of a box of %i complete it, and one too many
   expect(gone).toBe(1);
   const [last] = ofBox(1 - 2 / count).fulfillmentItems as [GoodsLine];
   expect(faultsOf(entryOf([{ ...last, ...typedQuantity(last, out, '3') }]), out)).toMatchObject([{ text: 'quantity_should_not_be_more_than_required' }]);
+});
+
+test('when some have moved meanwhile, a typed quantity stays, and serials are assigned to what is left', () => {
+  const [before, now] = [0, 2].map((quantityFulfilled) => invoice([{ quantityFulfilled }, { quantityFulfilled, advancedTracking: 'SERIAL' }]).fulfillmentItems);
+  const quantities = (movement: Movement) => overPending(before as GoodsLine[], now as GoodsLine[], movement).map((line) => line.fulfilledQuantity);
+  expect(quantities(out)).toEqual([5, 3]);
+  expect(quantities({ ...out, isDropShip: true })).toEqual([5, 5]);
 });
 
 test('a split that takes all that is shown takes all that is pending, and shows both units', () => {
