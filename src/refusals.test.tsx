@@ -124,7 +124,7 @@ const { PurchaseOrder, PurchaseInvoiceProduct: Bill, SalesInvoice } = AppModules
 test.each<[string, RegExp, Record<string, string>, (begun: Beginning) => Promise<Step>]>([
   [
     'a second bill for an order that is billed in full',
-    /What is left of Kettle: 0/,
+    /Left of Kettle: 0/,
     { Memo: 'By truck' },
     async ({ write }) => {
       const order = write('PURCHASE_ORDER');
@@ -234,7 +234,7 @@ test.each<[string, RegExp, Record<string, string>, (begun: Beginning) => Promise
   ],
   [
     'the delivery of what a colleague has delivered',
-    /goods have moved meanwhile/,
+    /goods have already been moved/,
     { quantity: '8' },
     async ({ write, move }) => {
       const invoice = write('SALES_INVOICE');

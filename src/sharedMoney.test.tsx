@@ -149,7 +149,7 @@ test('of two amounts for one expense the user chooses, and a deleted one is told
   await type('lineAmount0', '7');
   doubled();
   await tapAgain(rightButton);
-  await answer(/changed this too:\s+Amount: 1,?404\.20?\s+Line Items\s/, 'No');
+  await answer(/also changed:\s+Amount: 1,?404\.20?\s+Line Items\s/, 'No');
   expect(stored()).toMatchObject({ ...both, memo: 'Printer ink' });
   expect(shown('lineAmount0')).toBe('7');
   await tapAgain(rightButton);

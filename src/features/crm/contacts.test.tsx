@@ -264,7 +264,7 @@ test('an import takes nobody twice: neither doubles, nor who is in the CRM, nor 
   await new CRMRepository().importContacts([{ name: 'Cy', phone: '+33', type: 'person' }]);
   window.simulatedDevice = { contacts: [ann, { company: 'Acme Bolts', phone: '5' }, { phone: '7' }, ann, { name: 'Cy', phone: '+3 3' }] };
   open('CRMImportContactScreen');
-  await screen.findByText('Already in the CRM');
+  await screen.findByText('Already in Sales');
   await hasRows('phoneContacts', 4);
   suite.failNext('POST v1/crm/contacts/import', 'lost');
   await tap(secondButton, rightButton);

@@ -79,7 +79,7 @@ function colleagueAllots(position: number, quantity: number) {
 test.each<[string, [position: number, quantity: number], RegExp | undefined, unknown[]]>([
   ['another material is kept', [0, 2], undefined, [[1, 1], [1], [1], [4], [1]]],
   ['the same, as after a lost answer, is not reserved twice', [4, 1], undefined, [[1], [1], [1], [4], [1]]],
-  ['the same material otherwise is told, and stays', [4, 2], /changed the allotment of: Touring Saddle/, [[1], [1], [1], [4], [2]]],
+  ['the same material otherwise is told, and stays', [4, 2], /changed the allocation of: Touring Saddle/, [[1], [1], [1], [4], [2]]],
 ])('what a colleague has allotted meanwhile: %s', async (_, [position, quantity], told, held) => {
   const onSave = await openMaterials();
   press('Touring Saddle', 'plus-circle');

@@ -86,7 +86,7 @@ test('what a colleague returns meanwhile is told before anything goes back twice
   new Returns(suite.records, tenantId, 'sales').add(document, { salesReturnItems: [{ productCode: products[2], quantityToReturn: 2 }] });
 
   await tap(rightButton);
-  await answer(/have been returned meanwhile/);
+  await answer(/have already been returned/);
   expect([shown('returnQuantity'), stockChange()]).toEqual(['1', [0, 0, 2]]);
   await tapAgain(rightButton);
   await screen.findByText('SR-0000003');
@@ -104,7 +104,7 @@ test('the form of the first return outlasts the one that a colleague has saved m
   const document = found(documentsOf(suite.records, tenantId).find(params.documentCode));
   new Returns(suite.records, tenantId, 'sales').add(document, { salesReturnItems: [{ productCode: products[2], quantityToReturn: 2 }] });
   await tap(rightButton);
-  await answer(/have been returned meanwhile/);
+  await answer(/have already been returned/);
   expect(shown('returnQuantity')).toBe('1');
   await tapAgain(rightButton);
   await screen.findByText('SR-0000003');

@@ -8,7 +8,8 @@ export const allotment = {
   assigned_qty: 'Assigned quantity',
   msg_no_quantities_left: 'Nothing is left for substitutes to cover.',
   msg_assigned_stock: 'The allocated stock will be reserved for this work order. Go on?',
-  allotment_changed_meanwhile: 'Meanwhile somebody else has changed the allotment of: {materials}. It shows as it is now, and nothing has been saved yet.',
+  allotment_changed_meanwhile:
+    'Since you opened this, a colleague has changed the allocation of: {materials}. It is now up to date: check it, then save again.',
   msg_assigned_qty_exceeds: 'The substitutes add up to more than is required.',
 
   msg_wo_product_not_found: 'This product is not a material of the work order.',

@@ -5,7 +5,7 @@ export const attendance = {
   clock_in_time: 'Clocked in',
   clock_out_time: 'Clocked out',
   clock_out_forgotten:
-    'You last clocked in on {time} and have not clocked out since. It is too late for that now: clock in for today, and tell your administrator when you left.',
+    'You clocked in on {time} and have not clocked out since. It is too late to do so now: clock in for today, and tell your administrator when you left.',
   attendance_report_title: 'Attendance report',
   attendance_locate: 'Find my position',
   attendance_no_position: 'Your position is needed for clocking. Allow the app to use it, then tap the arrow.',

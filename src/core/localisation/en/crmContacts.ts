@@ -14,6 +14,6 @@ export const crmContacts = {
   // The address book of the phone
   contact: 'Phone contacts',
   'Search Contacts': 'Search contacts',
-  already_in_crm: 'Already in the CRM',
+  already_in_crm: 'Already in Sales',
   contacts_imported: 'Contacts imported: {count}',
 } as const;

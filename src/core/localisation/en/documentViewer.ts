@@ -25,7 +25,7 @@ export const documentViewer = {
   generate_auto_received_invoice: 'Bill and receive everything',
   generate_bill_only: 'Bill only',
   receive_tracked_alone:
-    'Some of these goods have serial numbers or batches, which are named when they are received. Make the bill only, and receive the goods from it.',
+    'Some of these goods have serial numbers or batches, which you enter when you receive them. Create only the bill now, and receive the goods from it.',
   generate_sales_order: 'Generate sales order',
   generate_auto_fulfilled_so: 'Order and fulfill everything',
   generate_so_only: 'Sales order only',
@@ -61,7 +61,7 @@ export const documentViewer = {
   share_now: 'Share now',
   share_with_document_designer: 'Share with the document designer',
   already_taken_further: 'Another document was already made from this one.',
-  no_longer_editable: 'Meanwhile this was paid or taken further, so it can no longer be changed.',
+  no_longer_editable: 'This has been paid or processed since you opened it, so it can no longer be changed.',
   cannot_delete_document_message: 'This document can’t be deleted: its goods have moved, or another document was made from it.',
   delete_document_alert_message: 'Delete this document? This can’t be undone.',
   total_discount: 'Discount',

@@ -84,7 +84,7 @@ export const fixedAssets = {
   error_close_period_quarter: 'Choose the quarter to close.',
   are_you_sure_delete_close_period: 'Delete this closing?',
   depreciation_changed_meanwhile:
-    'The assets or their postings have changed meanwhile. The preview shows how it is now: look it over, then confirm again. Nothing has been posted or rolled back yet.',
+    'The assets or their postings have changed since you opened this preview. It is now up to date: check it, then confirm again.',
   all_asset_groups: 'All Asset Groups',
 
   // The side of a booking: in the ledger, and over the columns of a preview

@@ -28,6 +28,6 @@ export const goodsForm = {
   msg_warehouse_not_found: 'No warehouse found',
   duplicate_warehouse: 'This warehouse is in the list already.',
   goods_moved_meanwhile:
-    'Some of these goods have moved meanwhile, by a colleague or by your last try if its answer was lost. What is pending shows as it is now: save again only what is still to move.',
+    'Some of these goods have already been moved, by a colleague or by your last try. The pending quantities are now up to date: save again only what is still to move.',
   goods_invalid: 'Invalid Data',
 } as const;

@@ -30,7 +30,7 @@ export const leave = {
   msg_upload_leave_doc: 'This type of leave needs a document. Please attach a picture of it.',
   msg_confirm_unpaid_timeoff: 'Your balance does not cover all of this leave. Unpaid days: {count}. Apply all the same?',
   leave_changed_meanwhile:
-    'Holidays, working days or your balance have changed since you opened this form. Your days show as they are now: look over them, then save again. Nothing has been sent yet.',
+    'Holidays, working days or your balance have changed since you opened this form. Your days are now up to date: check them, then save again.',
   delete_leave_alert_message: 'Cancel this leave?',
   leave_cancel: 'Cancel leave',
   leave_approve: 'Approve',

@@ -31,7 +31,7 @@ export const productForm = {
   excise_rate: 'Excise rate',
   product_options: 'Options',
   barcode: 'Barcode',
-  barcode_in_use: '{number} {product} has this barcode too.',
+  barcode_in_use: '{number} {product} also has this barcode.',
   enter_id: 'Type or scan',
   scan: 'Scan',
   unit: 'Unit',

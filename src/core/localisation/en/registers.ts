@@ -56,7 +56,7 @@ export const registers = {
   adjust_leave_balance: 'Number of days',
   leave_balance_after_adjustment: 'New balance',
   balance_changed_meanwhile:
-    'This balance has changed since you chose the type of leave. It shows as it is now: look whether your adjustment is still needed, then save again.',
+    'This balance has changed since you chose the leave type. It is now up to date: check whether your adjustment is still needed, then save again.',
   no_leave: 'This employee has no type of leave that could be adjusted.',
   employee_required: 'Please choose an employee first.',
   leave_required: 'Please choose the type of leave.',

@@ -15,7 +15,7 @@ export const returns = {
   r_available_quantity: 'Available',
   r_returning_quantity: 'Returning',
   r_returned_meanwhile:
-    'Some of these goods have been returned meanwhile, by a colleague or by your last try if its answer was lost. What has been returned shows as it is now: save again only what is still to go back.',
+    'Some of these goods have already been returned, by a colleague or by your last try. The returned quantities are now up to date: save again only what is still to go back.',
   r_return_Date: 'Return date',
   // Captions under a number: for 1, and for every other
   r_item: 'Item',

@@ -32,7 +32,7 @@ export const settings = {
   exchange_rate_date: 'Date of the rate',
   exchange_rate_meaning: 'The rate is what 1 {currency} is worth in {own}.',
   no_exchange_rate: 'No exchange rate is set for {currency}',
-  set_exchange_rate: 'Enter one with this form’s currency, or set it for everyone in the settings.',
+  set_exchange_rate: 'Enter one beside this form’s currency, or set it for everyone in the settings.',
   msg_enter_exchange_rate: 'Please enter an exchange rate above 0.',
 
   // Units and payment terms

@@ -20,7 +20,7 @@ export const stock = {
   duplicate_product: 'This product is on the form already.',
   discard_batch_changes: 'Another quantity discards the batches that you have assigned. Go on?',
   stock_moved_meanwhile:
-    'The stock of these products has moved since you began: {products}. It may have been your last try, if its answer was lost. Look whether your count still holds, then save again.',
+    'The stock of these products has changed since you opened this form, perhaps by your last try: {products}. Check that your count is still right, then save again.',
   discard_stock_lines: 'This discards the lines that you have entered. Go on?',
   qty: 'Qty',
   enter_qty: 'Enter qty',

@@ -9,7 +9,7 @@ export const team = {
   'No Contact Found': 'Nobody to choose',
   create_first_contact_for_admin_or_member: 'People in your phone’s contacts show here once they have signed up with the same number or email address.',
   Invite: 'Invite',
-  attendance_group_missed: 'The new members belong to the organization, but could not be added to its attendance group.',
+  attendance_group_missed: 'The new members were added to the organization, but not to its attendance group.',
 
   title_permission_list: 'Access',
   label_permissions: 'Role in each app',

@@ -63,6 +63,8 @@ export const texts: Translation = {
   assigned_qty: 'Zugeordnete Menge',
   msg_no_quantities_left: 'Es wird kein Ersatzmaterial mehr benötigt.',
   msg_assigned_stock: 'Der zugeteilte Bestand wird für diesen Fertigungsauftrag reserviert. Fortfahren?',
+  allotment_changed_meanwhile:
+    'Seit Sie dies geöffnet haben, hat jemand anderes die Zuteilung geändert von: {materials}. Sie ist jetzt aktuell: Prüfen Sie sie und speichern Sie erneut.',
   msg_assigned_qty_exceeds: 'Das Ersatzmaterial übersteigt den Bedarf.',
   msg_wo_product_not_found: 'Dieses Produkt ist kein Material des Fertigungsauftrags.',
   msg_no_batches_found: 'Von diesem Produkt sind keine Chargen auf Lager.',
@@ -97,6 +99,8 @@ export const texts: Translation = {
   clock_out: 'Ausstempeln',
   clock_in_time: 'Gekommen',
   clock_out_time: 'Gegangen',
+  clock_out_forgotten:
+    'Sie haben am {time} eingestempelt und seitdem nicht ausgestempelt. Das lässt sich jetzt nicht mehr nachholen: Stempeln Sie für heute ein und teilen Sie Ihrem Administrator mit, wann Sie gegangen sind.',
   attendance_report_title: 'Anwesenheitsbericht',
   attendance_locate: 'Meinen Standort finden',
   attendance_no_position: 'Zum Stempeln wird Ihr Standort benötigt. Erlauben Sie den Zugriff und tippen Sie dann auf den Pfeil.',
@@ -480,6 +484,12 @@ export const texts: Translation = {
   next_month: 'Nächster Monat',
   yes: 'Ja',
   no: 'Nein',
+  changed_meanwhile: 'Von jemand anderem geändert',
+  replace_colleagues_change: 'Seit Sie dies geöffnet haben, hat jemand anderes dieselben Angaben geändert. Stattdessen Ihre speichern?',
+  replace_colleagues_fields: 'Seit Sie dies geöffnet haben, hat jemand anderes auch geändert:\n\n{fields}\n\nStattdessen Ihre Angaben speichern?',
+  deleted_meanwhile: 'Seit Sie dies geöffnet haben, hat es jemand anderes gelöscht. Ihre Änderungen konnten daher nicht gespeichert werden.',
+  decision_outdated: 'Dies wurde geändert, seit Sie es geöffnet haben. Sehen Sie es noch einmal an, bevor Sie entscheiden.',
+  decision_too_late: 'Dies wartet nicht mehr auf Ihre Entscheidung.',
   Done: 'Fertig',
   done: 'Fertig',
   confirm: 'Bestätigen',
@@ -592,6 +602,7 @@ export const texts: Translation = {
   'Deal Won': 'Gewonnen',
   deal_won_question: 'Diesen Deal als gewonnen abschließen? Danach kann er nicht mehr bearbeitet werden.',
   'Deal Lost': 'Verloren',
+  deal_closed_meanwhile: 'Dieser Deal wurde gewonnen oder verloren, seit Sie ihn geöffnet haben. Er lässt sich daher nicht mehr ändern.',
   deal_chip_won: 'GEWONNEN',
   deal_chip_lost: 'VERLOREN',
   deal_value: 'Deal-Wert',
@@ -646,6 +657,8 @@ export const texts: Translation = {
   label: 'Label',
   contact: 'Telefonkontakte',
   'Search Contacts': 'Kontakte suchen',
+  already_in_crm: 'Bereits in Sales',
+  contacts_imported: 'Importierte Kontakte: {count}',
 
   // crmEmail
   sales_emails_tab: 'E-Mail',
@@ -689,6 +702,7 @@ export const texts: Translation = {
   sales_forward: 'Weiterleiten',
   sales_enter_comment: 'Geben Sie einen Kommentar ein',
   sales_enter_to_email: 'Geben Sie mindestens einen Empfänger ein',
+  sales_no_address: '„{text}“ ist keine gültige E-Mail-Adresse.',
   sales_enter_email_subject: 'Geben Sie einen Betreff ein',
   sales_enter_email_content: 'Geben Sie den Text der E-Mail ein',
   editor_bold: 'Fett',
@@ -885,6 +899,12 @@ export const texts: Translation = {
   msg_enter_quantity: 'Geben Sie eine Menge über 0 ein.',
   msg_enter_unit_price: 'Der Einzelpreis darf nicht unter 0 liegen.',
   msg_total_amount_error: 'Die Summe einer Position darf nicht unter 0 liegen. Prüfen Sie den Rabatt.',
+  beyond_rest: 'Das ist mehr, als von {document} noch übrig ist. Rest von {product}: {left}.',
+  close_order: 'Bestellung abschließen?',
+  close_order_with_part:
+    'Diese Eingangsrechnung umfasst nur einen Teil von {document}. Mit dem Speichern wird die Bestellung abgeschlossen, und der Rest lässt sich nicht mehr daraus abrechnen.',
+  close_received_order_with_part:
+    'Diese Eingangsrechnung umfasst nur einen Teil von {document}. Mit dem Speichern wird die Bestellung abgeschlossen, und der Rest lässt sich nicht mehr daraus abrechnen. Wenn Sie den Rest getrennt abrechnen, buchen Sie bereits eingegangene Waren nicht noch einmal ein.',
   invalid_partial_invoice_item_quantity_msg: 'Die Menge darf die noch abzurechnende Menge nicht übersteigen.',
   show_list: 'Liste anzeigen',
   unit_price_colon: 'Einzelpreis:',
@@ -943,6 +963,7 @@ export const texts: Translation = {
   createNewOrderButton: 'Bestellung erstellen',
   pending_for_approval: 'Wartet auf Genehmigung',
   draft_approve: 'Genehmigen',
+  draft_picture: 'Gescannte Seite anzeigen',
   draft_reject: 'Ablehnen',
   approval_history: 'Genehmigungsverlauf',
   no_approval_history: 'Noch keine Entscheidungen',
@@ -1017,6 +1038,8 @@ export const texts: Translation = {
   generate_bill: 'Eingangsrechnung erstellen',
   generate_auto_received_invoice: 'Alles abrechnen und annehmen',
   generate_bill_only: 'Nur Eingangsrechnung',
+  receive_tracked_alone:
+    'Einige dieser Waren haben Serien- oder Chargennummern, die Sie beim Wareneingang eingeben. Erstellen Sie jetzt nur die Eingangsrechnung und buchen Sie den Wareneingang von dort aus.',
   generate_sales_order: 'Auftrag erstellen',
   generate_auto_fulfilled_so: 'Auftrag erstellen und alles liefern',
   generate_so_only: 'Nur Auftrag',
@@ -1049,6 +1072,7 @@ export const texts: Translation = {
   share_now: 'Jetzt teilen',
   share_with_document_designer: 'Mit Belegdesigner teilen',
   already_taken_further: 'Aus diesem Beleg wurde bereits ein anderer erstellt.',
+  no_longer_editable: 'Dies wurde bezahlt oder weiterverarbeitet, seit Sie es geöffnet haben. Es lässt sich daher nicht mehr ändern.',
   cannot_delete_document_message: 'Dieser Beleg kann nicht gelöscht werden: Die Ware wurde bewegt, oder es gibt einen Folgebeleg.',
   delete_document_alert_message: 'Diesen Beleg löschen? Das lässt sich nicht rückgängig machen.',
   total_discount: 'Rabatt',
@@ -1077,6 +1101,13 @@ export const texts: Translation = {
 
   // documents
   approval_not_recorded: 'Entscheidung nicht gespeichert',
+  approval_already_created: 'Eine frühere Genehmigung hat diesen Beleg bereits erstellt. Genehmigen Sie ihn noch einmal, damit er aus der Liste verschwindet.',
+  draft_approved: 'Aus diesem Entwurf wurde ein Beleg, seit Sie ihn geöffnet haben. Der Entwurf lässt sich daher nicht mehr ändern.',
+  waits_for_approval: 'Gespeichert. Wartet jetzt auf Genehmigung.',
+  waits_for_approval_by: 'Gespeichert. Wartet jetzt auf Genehmigung durch {approvers}.',
+  draft_being_created: 'Aus diesem Entwurf wird gerade ein Beleg erstellt. Sehen Sie in einer Minute wieder nach.',
+  draft_already_created:
+    'Ein früheres Speichern ist doch angekommen: {number} wurde bereits aus diesem Entwurf erstellt. Nehmen Sie weitere Änderungen dort vor.',
   approval_unknown_type: 'In diesem Entwurf fehlt die Belegart. Bitte öffnen Sie ihn in der Webanwendung.',
 
   // expenseClaims
@@ -1259,6 +1290,8 @@ export const texts: Translation = {
   error_close_period_year: 'Wählen Sie das abzuschließende Jahr.',
   error_close_period_quarter: 'Wählen Sie das abzuschließende Quartal.',
   are_you_sure_delete_close_period: 'Diesen Abschluss löschen?',
+  depreciation_changed_meanwhile:
+    'Die Anlagen oder ihre Buchungen haben sich geändert, seit Sie die Vorschau geöffnet haben. Sie ist jetzt aktuell: Prüfen Sie sie und bestätigen Sie erneut.',
   all_asset_groups: 'Alle Anlagengruppen',
   Dr: 'Soll',
   Cr: 'Haben',
@@ -1292,6 +1325,8 @@ export const texts: Translation = {
   warehouse_quantity_missing: 'Geben Sie für jedes Lager eine Menge ein.',
   msg_warehouse_not_found: 'Kein Lager gefunden',
   duplicate_warehouse: 'Dieses Lager steht bereits in der Liste.',
+  goods_moved_meanwhile:
+    'Einige dieser Waren wurden bereits bewegt, von jemand anderem oder durch Ihren letzten Versuch. Die ausstehenden Mengen sind jetzt aktuell: Speichern Sie nur noch, was zu bewegen bleibt.',
   goods_invalid: 'Ungültige Angaben',
 
   // jobCards
@@ -1542,6 +1577,8 @@ export const texts: Translation = {
   msg_err_bal_leave_exceed: 'Sie beantragen mehr Tage, als Sie von diesem Urlaub noch haben.',
   msg_upload_leave_doc: 'Für diese Urlaubsart ist ein Nachweis nötig. Bitte hängen Sie ein Foto davon an.',
   msg_confirm_unpaid_timeoff: 'Ihr Resturlaub reicht dafür nicht aus. Unbezahlte Tage: {count}. Trotzdem beantragen?',
+  leave_changed_meanwhile:
+    'Feiertage, Arbeitstage oder Ihr Resturlaub haben sich geändert, seit Sie das Formular geöffnet haben. Ihre Tage sind jetzt aktuell: Prüfen Sie sie und speichern Sie erneut.',
   delete_leave_alert_message: 'Diesen Urlaub stornieren?',
   leave_cancel: 'Urlaub stornieren',
   leave_approve: 'Genehmigen',
@@ -1557,6 +1594,8 @@ export const texts: Translation = {
 
   // leaveTypes
   el_leave_types: 'Urlaubsarten',
+  no_leave_types: 'Es gibt noch keine Urlaubsarten.',
+  no_leave_adjustments: 'Es gibt noch keine Urlaubskorrekturen.',
   el_create_leave_type: 'Neue Urlaubsart',
   el_edit_leave_type: 'Urlaubsart bearbeiten',
   el_sort_by: 'Sortieren nach',
@@ -1963,6 +2002,16 @@ export const texts: Translation = {
   assign_serial: 'Zuordnen',
   number_is_listed: 'Diese Nummer steht bereits in der Liste.',
   numbers_not_loaded: 'Die vorrätigen Nummern konnten nicht geladen werden.',
+  left_in_batch: 'Rest in der Charge',
+  units_left: 'Noch {count}',
+  all_reserved: 'Reserviert',
+  no_longer_in_stock: 'Nicht mehr auf Lager',
+  expires_on: 'Läuft ab am {date}',
+  assigned_beyond_line: 'Insgesamt können nur {count} zugeordnet werden.',
+  assigned_beyond_number: 'Von {number} sind nur noch {count} übrig.',
+  number_is_gone: '{number} ist nicht mehr auf Lager.',
+  number_beyond_stock: 'Mit {number} wäre es insgesamt mehr, als von diesem Produkt auf Lager ist.',
+  number_repeats: '{number} steht bereits in der Liste.',
   no_numbers_to_pick: 'Von diesem Produkt sind hier keine Nummern auf Lager.',
   picklist_details: 'Pickliste',
   picklist_no: 'Picklisten-Nr.',
@@ -2007,6 +2056,7 @@ export const texts: Translation = {
   delist: 'Auslisten',
   list_products: 'Produkte einlisten',
   de_list_products: 'Produkte auslisten',
+  products_selected: 'Ausgewählt: {count}',
   type_product_name: 'Name oder Code',
   no_products_found: 'Hier gibt es keine Produkte.',
   no_products_search: 'Kein Produkt passt zu Ihrer Suche.',
@@ -2072,6 +2122,7 @@ export const texts: Translation = {
   excise_rate: 'Verbrauchsteuersatz',
   product_options: 'Optionen',
   barcode: 'Barcode',
+  barcode_in_use: '{number} {product} hat denselben Barcode.',
   enter_id: 'Eingeben oder scannen',
   scan: 'Scannen',
   unit: 'Einheit',
@@ -2191,6 +2242,8 @@ export const texts: Translation = {
   subtract: 'Abziehen',
   adjust_leave_balance: 'Anzahl Tage',
   leave_balance_after_adjustment: 'Neuer Resturlaub',
+  balance_changed_meanwhile:
+    'Dieser Resturlaub hat sich geändert, seit Sie die Urlaubsart gewählt haben. Er ist jetzt aktuell: Prüfen Sie, ob Ihre Korrektur noch nötig ist, und speichern Sie erneut.',
   no_leave: 'Dieser Mitarbeiter hat keine Urlaubsart, die sich korrigieren lässt.',
   employee_required: 'Bitte wählen Sie zuerst einen Mitarbeiter.',
   leave_required: 'Bitte wählen Sie die Urlaubsart.',
@@ -2252,6 +2305,8 @@ export const texts: Translation = {
   r_returned_quantity: 'Retourniert',
   r_available_quantity: 'Verfügbar',
   r_returning_quantity: 'Geht zurück',
+  r_returned_meanwhile:
+    'Einige dieser Waren wurden bereits retourniert, von jemand anderem oder durch Ihren letzten Versuch. Die retournierten Mengen sind jetzt aktuell: Speichern Sie nur noch, was zurückzugeben bleibt.',
   r_return_Date: 'Retourendatum',
   r_item: 'Position',
   r_items: 'Positionen',
@@ -2298,6 +2353,8 @@ export const texts: Translation = {
   status: 'Status',
   exchange_rate_date: 'Kursdatum',
   exchange_rate_meaning: 'Der Kurs gibt an, was 1 {currency} in {own} wert ist.',
+  no_exchange_rate: 'Für {currency} ist kein Wechselkurs hinterlegt',
+  set_exchange_rate: 'Geben Sie ihn neben der Währung dieses Formulars ein oder legen Sie ihn in den Einstellungen für alle fest.',
   msg_enter_exchange_rate: 'Bitte geben Sie einen Wechselkurs über 0 ein.',
   add_uom: 'Neue Einheit',
   edit_uom: 'Einheit bearbeiten',
@@ -2486,6 +2543,8 @@ export const texts: Translation = {
   select_secondary_warehouse: 'Wählen Sie das Ziellager.',
   duplicate_product: 'Dieses Produkt steht bereits im Formular.',
   discard_batch_changes: 'Eine andere Menge verwirft die zugeordneten Chargen. Fortfahren?',
+  stock_moved_meanwhile:
+    'Der Bestand dieser Produkte hat sich geändert, seit Sie das Formular geöffnet haben, vielleicht durch Ihren letzten Versuch: {products}. Prüfen Sie, ob Ihre Zählung noch stimmt, und speichern Sie erneut.',
   discard_stock_lines: 'Dadurch werden die erfassten Zeilen verworfen. Fortfahren?',
   qty: 'Menge',
   enter_qty: 'Menge',
@@ -2572,6 +2631,7 @@ export const texts: Translation = {
   'No Contact Found': 'Niemand zur Auswahl',
   create_first_contact_for_admin_or_member: 'Ihre Telefonkontakte erscheinen hier, sobald sie sich mit derselben Nummer oder E-Mail-Adresse registriert haben.',
   Invite: 'Einladen',
+  attendance_group_missed: 'Die neuen Mitglieder wurden zur Firma hinzugefügt, aber nicht zu ihrer Anwesenheitsgruppe.',
   title_permission_list: 'Zugriff',
   label_permissions: 'Rolle je App',
   title_set_permission: 'Rolle wählen',

@@ -63,6 +63,7 @@ export const texts: Translation = {
   assigned_qty: 'Naitalagang dami',
   msg_no_quantities_left: 'Wala nang kailangang punan ng pamalit.',
   msg_assigned_stock: 'Irereserba ang inilaang stock para sa work order na ito. Ituloy?',
+  allotment_changed_meanwhile: 'Mula nang buksan mo ito, binago ng isang katrabaho ang paglalaan ng: {materials}. Updated na ito: tingnan, saka i-save ulit.',
   msg_assigned_qty_exceeds: 'Lampas sa kailangan ang kabuuan ng mga pamalit.',
   msg_wo_product_not_found: 'Hindi materyales ng work order ang produktong ito.',
   msg_no_batches_found: 'Walang batch ng produktong ito sa stock.',
@@ -97,6 +98,8 @@ export const texts: Translation = {
   clock_out: 'Mag-time out',
   clock_in_time: 'Nag-time in',
   clock_out_time: 'Nag-time out',
+  clock_out_forgotten:
+    'Nag-time in ka noong {time} at hindi ka pa nagta-time out mula noon. Huli na para gawin iyon: mag-time in para sa araw na ito, at sabihin sa administrator mo kung kailan ka umalis.',
   attendance_report_title: 'Ulat ng attendance',
   attendance_locate: 'Hanapin ang lokasyon ko',
   attendance_no_position: 'Kailangan ang lokasyon mo para mag-time in o out. Payagan ang app na gamitin ito, saka i-tap ang arrow.',
@@ -480,6 +483,12 @@ export const texts: Translation = {
   next_month: 'Susunod na buwan',
   yes: 'Oo',
   no: 'Hindi',
+  changed_meanwhile: 'Binago ng katrabaho',
+  replace_colleagues_change: 'Mula nang buksan mo ito, binago ng isang katrabaho ang parehong mga detalye. I-save ang sa iyo bilang kapalit?',
+  replace_colleagues_fields: 'Mula nang buksan mo ito, binago rin ng isang katrabaho ang:\n\n{fields}\n\nI-save ang sa iyo bilang kapalit?',
+  deleted_meanwhile: 'Mula nang buksan mo ito, binura ito ng isang katrabaho, kaya hindi na-save ang mga binago mo.',
+  decision_outdated: 'Nagbago ito mula nang buksan mo. Tingnan ulit bago ka magdesisyon.',
+  decision_too_late: 'Hindi na ito naghihintay ng desisyon mo.',
   Done: 'Tapos na',
   done: 'Tapos na',
   confirm: 'Kumpirmahin',
@@ -592,6 +601,7 @@ export const texts: Translation = {
   'Deal Won': 'Naipanalo',
   deal_won_question: 'Isara ang deal na ito bilang naipanalo? Hindi na ito mae-edit pagkatapos.',
   'Deal Lost': 'Natalo',
+  deal_closed_meanwhile: 'Naipanalo o natalo na ang deal na ito mula nang buksan mo, kaya hindi na ito mababago.',
   deal_chip_won: 'NAIPANALO',
   deal_chip_lost: 'NATALO',
   deal_value: 'Halaga ng deal',
@@ -646,6 +656,8 @@ export const texts: Translation = {
   label: 'Label',
   contact: 'Mga contact sa phone',
   'Search Contacts': 'Maghanap ng contact',
+  already_in_crm: 'Nasa Sales na',
+  contacts_imported: 'Mga na-import na contact: {count}',
 
   // crmEmail
   sales_emails_tab: 'Email',
@@ -689,6 +701,7 @@ export const texts: Translation = {
   sales_forward: 'Ipasa',
   sales_enter_comment: 'Maglagay ng komento',
   sales_enter_to_email: 'Maglagay ng kahit isang tatanggap',
+  sales_no_address: 'Hindi wastong email address ang “{text}”.',
   sales_enter_email_subject: 'Maglagay ng paksa',
   sales_enter_email_content: 'Ilagay ang nilalaman ng email',
   editor_bold: 'Bold',
@@ -885,6 +898,12 @@ export const texts: Translation = {
   msg_enter_quantity: 'Maglagay ng daming higit sa 0.',
   msg_enter_unit_price: 'Hindi puwedeng mas mababa sa 0 ang presyo kada yunit.',
   msg_total_amount_error: 'Hindi puwedeng mas mababa sa 0 ang kabuuan ng linya. Suriin ang diskuwento nito.',
+  beyond_rest: 'Higit ito sa natitira sa {document}. Natitira sa {product}: {left}.',
+  close_order: 'Isara ang order?',
+  close_order_with_part:
+    'Bahagi lang ng {document} ang saklaw ng bill na ito. Kapag na-save ito, magsasara ang order, at hindi na mabi-bill mula rito ang natitira.',
+  close_received_order_with_part:
+    'Bahagi lang ng {document} ang saklaw ng bill na ito. Kapag na-save ito, magsasara ang order, at hindi na mabi-bill mula rito ang natitira. Kung ibi-bill mo nang hiwalay ang natitira, huwag nang tanggapin ulit ang mga produktong dumating na.',
   invalid_partial_invoice_item_quantity_msg: 'Hindi puwedeng lumampas ang dami sa hindi pa nai-invoice.',
   show_list: 'Ipakita ang listahan',
   unit_price_colon: 'Presyo kada yunit:',
@@ -943,6 +962,7 @@ export const texts: Translation = {
   createNewOrderButton: 'Gumawa ng purchase order',
   pending_for_approval: 'Naghihintay ng pag-apruba',
   draft_approve: 'Aprubahan',
+  draft_picture: 'Ipakita ang na-scan na pahina',
   draft_reject: 'Tanggihan',
   approval_history: 'Kasaysayan ng pag-apruba',
   no_approval_history: 'Walang nakitang kasaysayan',
@@ -1017,6 +1037,8 @@ export const texts: Translation = {
   generate_bill: 'Gumawa ng bill',
   generate_auto_received_invoice: 'Gawan ng bill at tanggapin lahat',
   generate_bill_only: 'Bill lang',
+  receive_tracked_alone:
+    'May serial number o batch ang ilan sa mga produktong ito, na inilalagay kapag tinanggap ang mga ito. Bill lang muna ang gawin, saka tanggapin ang mga produkto mula rito.',
   generate_sales_order: 'Gumawa ng sales order',
   generate_auto_fulfilled_so: 'Gawan ng order at ihatid lahat',
   generate_so_only: 'Sales order lang',
@@ -1049,6 +1071,7 @@ export const texts: Translation = {
   share_now: 'Ibahagi na',
   share_with_document_designer: 'Ibahagi gamit ang tagadisenyo ng dokumento',
   already_taken_further: 'May nagawa nang ibang dokumento mula rito.',
+  no_longer_editable: 'Nabayaran o naproseso na ito mula nang buksan mo, kaya hindi na ito mababago.',
   cannot_delete_document_message: 'Hindi mabubura ang dokumentong ito: gumalaw na ang paninda nito, o may dokumento nang ginawa mula rito.',
   delete_document_alert_message: 'Burahin ang dokumentong ito? Hindi na ito mababawi.',
   total_discount: 'Diskuwento',
@@ -1077,6 +1100,12 @@ export const texts: Translation = {
 
   // documents
   approval_not_recorded: 'Hindi naitala ang desisyon',
+  approval_already_created: 'Nagawa na ng naunang pag-apruba ang dokumentong ito. Aprubahan ito ulit para maalis sa listahan.',
+  draft_approved: 'Naging dokumento na ang draft na ito mula nang buksan mo, kaya hindi na mababago ang draft.',
+  waits_for_approval: 'Na-save. Naghihintay na ito ng pag-apruba.',
+  waits_for_approval_by: 'Na-save. Naghihintay na ito ng pag-apruba mula sa: {approvers}.',
+  draft_being_created: 'Ginagawa nang dokumento ang draft na ito ngayon. Tingnan ulit pagkalipas ng isang minuto.',
+  draft_already_created: 'Natuloy pala ang naunang pag-save: nagawa na ang {number} mula sa draft na ito. Doon gawin ang iba pang pagbabago.',
   approval_unknown_type: 'Hindi nakasaad sa draft kung anong uri ng dokumento ito. Pakibuksan ito sa web application.',
 
   // expenseClaims
@@ -1259,6 +1288,8 @@ export const texts: Translation = {
   error_close_period_year: 'Piliin ang taong isasara.',
   error_close_period_quarter: 'Piliin ang quarter na isasara.',
   are_you_sure_delete_close_period: 'Burahin ang pagsasarang ito?',
+  depreciation_changed_meanwhile:
+    'Nagbago ang mga asset o ang mga posting ng mga ito mula nang buksan mo ang preview. Updated na ito: tingnan, saka kumpirmahin ulit.',
   all_asset_groups: 'Lahat ng grupo ng asset',
   Dr: 'Debit',
   Cr: 'Credit',
@@ -1292,6 +1323,8 @@ export const texts: Translation = {
   warehouse_quantity_missing: 'Maglagay ng dami para sa bawat bodega.',
   msg_warehouse_not_found: 'Walang nahanap na bodega',
   duplicate_warehouse: 'Nasa listahan na ang bodegang ito.',
+  goods_moved_meanwhile:
+    'Nailipat na ang ilan sa mga produktong ito, ng katrabaho o ng huli mong subok. Updated na ang mga nakabinbing dami: i-save lang ang ililipat pa.',
   goods_invalid: 'Maling datos',
 
   // jobCards
@@ -1542,6 +1575,8 @@ export const texts: Translation = {
   msg_err_bal_leave_exceed: 'Kulang ang natitira mong araw sa leave na ito para sa hinihiling mo.',
   msg_upload_leave_doc: 'Kailangan ng dokumento sa ganitong leave. Pakilakip ang larawan nito.',
   msg_confirm_unpaid_timeoff: 'Hindi sapat ang balanse mo para sa buong leave. Araw na walang bayad: {count}. I-file pa rin?',
+  leave_changed_meanwhile:
+    'Nagbago ang mga holiday, araw ng trabaho o balanse mo mula nang buksan mo ang form na ito. Updated na ang mga araw mo: tingnan, saka i-save ulit.',
   delete_leave_alert_message: 'Kanselahin ang leave na ito?',
   leave_cancel: 'Kanselahin ang leave',
   leave_approve: 'Aprubahan',
@@ -1557,6 +1592,8 @@ export const texts: Translation = {
 
   // leaveTypes
   el_leave_types: 'Mga uri ng leave',
+  no_leave_types: 'Wala pang uri ng leave.',
+  no_leave_adjustments: 'Wala pang adjustment sa leave.',
   el_create_leave_type: 'Bagong uri ng leave',
   el_edit_leave_type: 'I-edit ang uri ng leave',
   el_sort_by: 'Ayusin ayon sa',
@@ -1964,6 +2001,16 @@ export const texts: Translation = {
   assign_serial: 'Italaga',
   number_is_listed: 'Nasa listahan na ang numerong ito.',
   numbers_not_loaded: 'Hindi ma-load ang mga numerong nasa stock.',
+  left_in_batch: 'Natitira sa batch',
+  units_left: '{count} ang natitira',
+  all_reserved: 'Nakareserba',
+  no_longer_in_stock: 'Wala na sa stock',
+  expires_on: 'Mag-e-expire sa {date}',
+  assigned_beyond_line: '{count} lang ang maitatalaga sa kabuuan.',
+  assigned_beyond_number: '{count} na lang ang natitira sa {number}.',
+  number_is_gone: 'Wala na sa stock ang {number}.',
+  number_beyond_stock: 'Kung isasama ang {number}, hihigit ang kabuuan sa stock ng produktong ito.',
+  number_repeats: 'Nasa listahan na ang {number}.',
   no_numbers_to_pick: 'Walang numero ang produkto sa stock dito.',
   picklist_details: 'Pick list',
   picklist_no: 'Blg. ng pick list',
@@ -2008,6 +2055,7 @@ export const texts: Translation = {
   delist: 'I-delist',
   list_products: 'Ilista ang mga produkto',
   de_list_products: 'I-delist ang mga produkto',
+  products_selected: 'Napili: {count}',
   type_product_name: 'Pangalan o code',
   no_products_found: 'Walang produkto rito.',
   no_products_search: 'Walang produktong tugma sa hinahanap mo.',
@@ -2071,6 +2119,7 @@ export const texts: Translation = {
   excise_rate: 'Rate ng excise',
   product_options: 'Mga opsyon',
   barcode: 'Barcode',
+  barcode_in_use: 'Ito rin ang barcode ng {number} {product}.',
   enter_id: 'I-type o i-scan',
   scan: 'I-scan',
   unit: 'Yunit',
@@ -2190,6 +2239,8 @@ export const texts: Translation = {
   subtract: 'Ibawas',
   adjust_leave_balance: 'Bilang ng araw',
   leave_balance_after_adjustment: 'Bagong balanse',
+  balance_changed_meanwhile:
+    'Nagbago ang balanseng ito mula nang piliin mo ang uri ng leave. Updated na ito: tingnan kung kailangan pa ang adjustment mo, saka i-save ulit.',
   no_leave: 'Walang uri ng leave na maa-adjust para sa empleyadong ito.',
   employee_required: 'Pumili muna ng empleyado.',
   leave_required: 'Pakipili ang uri ng leave.',
@@ -2251,6 +2302,8 @@ export const texts: Translation = {
   r_returned_quantity: 'Naisauli',
   r_available_quantity: 'Available',
   r_returning_quantity: 'Isasauli',
+  r_returned_meanwhile:
+    'Naisauli na ang ilan sa mga produktong ito, ng katrabaho o ng huli mong subok. Updated na ang mga naisauling dami: i-save lang ang isasauli pa.',
   r_return_Date: 'Petsa ng pagsauli',
   r_item: 'Item',
   r_items: 'Item',
@@ -2297,6 +2350,8 @@ export const texts: Translation = {
   status: 'Katayuan',
   exchange_rate_date: 'Petsa ng palitan',
   exchange_rate_meaning: 'Ang palitan ay ang halaga ng 1 {currency} sa {own}.',
+  no_exchange_rate: 'Walang nakatakdang palitan para sa {currency}',
+  set_exchange_rate: 'Ilagay ito sa tabi ng currency ng form na ito, o itakda ito para sa lahat sa mga setting.',
   msg_enter_exchange_rate: 'Maglagay ng palitang higit sa 0.',
   add_uom: 'Bagong yunit',
   edit_uom: 'I-edit ang yunit',
@@ -2485,6 +2540,8 @@ export const texts: Translation = {
   select_secondary_warehouse: 'Piliin ang bodegang paglilipatan ng stock.',
   duplicate_product: 'Nasa form na ang produktong ito.',
   discard_batch_changes: 'Mawawala ang mga batch na itinalaga mo kapag binago ang dami. Ituloy?',
+  stock_moved_meanwhile:
+    'Nagbago ang stock ng mga produktong ito mula nang buksan mo ang form, marahil dahil sa huli mong subok: {products}. Tingnan kung tama pa ang bilang mo, saka i-save ulit.',
   discard_stock_lines: 'Mawawala ang mga linyang inilagay mo. Ituloy?',
   qty: 'Dami',
   enter_qty: 'Ilagay ang dami',
@@ -2571,6 +2628,7 @@ export const texts: Translation = {
   'No Contact Found': 'Walang mapipili',
   create_first_contact_for_admin_or_member: 'Lalabas dito ang mga contact sa phone mo kapag nag-sign up na sila gamit ang parehong numero o email address.',
   Invite: 'Imbitahan',
+  attendance_group_missed: 'Naidagdag ang mga bagong miyembro sa organisasyon, pero hindi sa attendance group nito.',
   title_permission_list: 'Access',
   label_permissions: 'Tungkulin sa bawat app',
   title_set_permission: 'Pumili ng tungkulin',

@@ -63,6 +63,8 @@ export const texts: Translation = {
   assigned_qty: 'Quantité attribuée',
   msg_no_quantities_left: 'Il ne reste rien à couvrir par des substituts.',
   msg_assigned_stock: 'Le stock affecté sera réservé à cet ordre de fabrication. Continuer ?',
+  allotment_changed_meanwhile:
+    'Depuis que vous avez ouvert cette page, un collègue a modifié l’affectation de : {materials}. Elle est maintenant à jour : vérifiez-la, puis enregistrez à nouveau.',
   msg_assigned_qty_exceeds: 'Les substituts dépassent la quantité requise.',
   msg_wo_product_not_found: 'Ce produit n’est pas une matière de l’ordre de fabrication.',
   msg_no_batches_found: 'Aucun lot de ce produit n’est en stock.',
@@ -97,6 +99,8 @@ export const texts: Translation = {
   clock_out: 'Pointer le départ',
   clock_in_time: 'Arrivée',
   clock_out_time: 'Départ',
+  clock_out_forgotten:
+    'Vous avez pointé votre arrivée le {time} et pas encore votre départ. Il est trop tard pour le faire : pointez votre arrivée d’aujourd’hui et indiquez à votre administrateur l’heure de votre départ.',
   attendance_report_title: 'Relevé de présence',
   attendance_locate: 'Me localiser',
   attendance_no_position: 'Votre position est requise pour pointer. Autorisez l’appli à l’utiliser, puis touchez la flèche.',
@@ -480,6 +484,12 @@ export const texts: Translation = {
   next_month: 'Mois suivant',
   yes: 'Oui',
   no: 'Non',
+  changed_meanwhile: 'Modifié par un collègue',
+  replace_colleagues_change: 'Depuis que vous avez ouvert cette page, un collègue a modifié les mêmes informations. Enregistrer plutôt les vôtres ?',
+  replace_colleagues_fields: 'Depuis que vous avez ouvert cette page, un collègue a aussi modifié :\n\n{fields}\n\nEnregistrer plutôt vos valeurs ?',
+  deleted_meanwhile: 'Depuis que vous avez ouvert cette page, un collègue a supprimé cet élément : vos modifications n’ont pas pu être enregistrées.',
+  decision_outdated: 'Cet élément a changé depuis que vous l’avez ouvert. Relisez-le avant de décider.',
+  decision_too_late: 'Cet élément n’attend plus votre décision.',
   Done: 'Terminé',
   done: 'Terminé',
   confirm: 'Confirmer',
@@ -592,6 +602,7 @@ export const texts: Translation = {
   'Deal Won': 'Affaire gagnée',
   deal_won_question: 'Clôturer cette affaire comme gagnée ? Elle ne pourra plus être modifiée ensuite.',
   'Deal Lost': 'Affaire perdue',
+  deal_closed_meanwhile: 'Cette affaire a été gagnée ou perdue depuis que vous l’avez ouverte : elle ne peut plus être modifiée.',
   deal_chip_won: 'GAGNÉE',
   deal_chip_lost: 'PERDUE',
   deal_value: 'Valeur de l’affaire',
@@ -646,6 +657,8 @@ export const texts: Translation = {
   label: 'Étiquette',
   contact: 'Contacts du téléphone',
   'Search Contacts': 'Rechercher un contact',
+  already_in_crm: 'Déjà dans Sales',
+  contacts_imported: 'Contacts importés : {count}',
 
   // crmEmail
   sales_emails_tab: 'E-mail',
@@ -689,6 +702,7 @@ export const texts: Translation = {
   sales_forward: 'Transférer',
   sales_enter_comment: 'Saisissez un commentaire',
   sales_enter_to_email: 'Saisissez au moins un destinataire',
+  sales_no_address: '« {text} » n’est pas une adresse e-mail valide.',
   sales_enter_email_subject: 'Saisissez un objet',
   sales_enter_email_content: 'Saisissez le texte de l’e-mail',
   editor_bold: 'Gras',
@@ -885,6 +899,12 @@ export const texts: Translation = {
   msg_enter_quantity: 'Saisissez une quantité supérieure à 0.',
   msg_enter_unit_price: 'Le prix unitaire ne peut pas être négatif.',
   msg_total_amount_error: 'Le total d’une ligne ne peut pas être négatif. Vérifiez sa remise.',
+  beyond_rest: 'C’est plus que ce qui reste de {document}. Reste de {product} : {left}.',
+  close_order: 'Clôturer la commande ?',
+  close_order_with_part:
+    'Cette facture d’achat ne couvre qu’une partie de {document}. L’enregistrer clôture la commande, et le reste ne pourra plus être facturé à partir d’elle.',
+  close_received_order_with_part:
+    'Cette facture d’achat ne couvre qu’une partie de {document}. L’enregistrer clôture la commande, et le reste ne pourra plus être facturé à partir d’elle. Si vous facturez le reste à part, ne réceptionnez pas une seconde fois les marchandises déjà reçues.',
   invalid_partial_invoice_item_quantity_msg: 'La quantité ne peut pas dépasser le reste à facturer.',
   show_list: 'Afficher la liste',
   unit_price_colon: 'Prix unitaire :',
@@ -943,6 +963,7 @@ export const texts: Translation = {
   createNewOrderButton: 'Créer un bon de commande',
   pending_for_approval: 'En attente d’approbation',
   draft_approve: 'Approuver',
+  draft_picture: 'Afficher la page scannée',
   draft_reject: 'Refuser',
   approval_history: 'Historique d’approbation',
   no_approval_history: 'Aucune décision pour l’instant',
@@ -1017,6 +1038,8 @@ export const texts: Translation = {
   generate_bill: 'Créer la facture d’achat',
   generate_auto_received_invoice: 'Tout facturer et réceptionner',
   generate_bill_only: 'Facture d’achat seule',
+  receive_tracked_alone:
+    'Certaines de ces marchandises ont des numéros de série ou de lot, à saisir lors de la réception. Créez seulement la facture d’achat, puis réceptionnez les marchandises à partir d’elle.',
   generate_sales_order: 'Créer la commande client',
   generate_auto_fulfilled_so: 'Créer la commande et tout livrer',
   generate_so_only: 'Commande client seule',
@@ -1049,6 +1072,7 @@ export const texts: Translation = {
   share_now: 'Partager maintenant',
   share_with_document_designer: 'Partager avec l’éditeur de modèles',
   already_taken_further: 'Un autre document a déjà été créé à partir de celui-ci.',
+  no_longer_editable: 'Ce document a été payé ou traité depuis que vous l’avez ouvert : il ne peut plus être modifié.',
   cannot_delete_document_message: 'Suppression impossible : les marchandises ont bougé, ou un autre document est issu de celui-ci.',
   delete_document_alert_message: 'Supprimer ce document ? Cette action est irréversible.',
   total_discount: 'Remise',
@@ -1077,6 +1101,12 @@ export const texts: Translation = {
 
   // documents
   approval_not_recorded: 'Décision non enregistrée',
+  approval_already_created: 'Une approbation précédente a déjà créé ce document. Approuvez-le à nouveau pour le retirer de la liste.',
+  draft_approved: 'Ce brouillon est devenu un document depuis que vous l’avez ouvert : le brouillon ne peut plus être modifié.',
+  waits_for_approval: 'Enregistré. En attente d’approbation.',
+  waits_for_approval_by: 'Enregistré. En attente d’approbation par {approvers}.',
+  draft_being_created: 'Ce brouillon est en train de devenir un document. Revenez voir dans une minute.',
+  draft_already_created: 'Un enregistrement précédent est bien arrivé : {number} a déjà été créé à partir de ce brouillon. Faites-y vos autres modifications.',
   approval_unknown_type: 'Ce brouillon n’indique pas son type de document. Ouvrez-le dans l’application web.',
 
   // expenseClaims
@@ -1259,6 +1289,8 @@ export const texts: Translation = {
   error_close_period_year: 'Choisissez l’année à clôturer.',
   error_close_period_quarter: 'Choisissez le trimestre à clôturer.',
   are_you_sure_delete_close_period: 'Supprimer cette clôture ?',
+  depreciation_changed_meanwhile:
+    'Les immobilisations ou leurs écritures ont changé depuis que vous avez ouvert cet aperçu. Il est maintenant à jour : vérifiez-le, puis confirmez à nouveau.',
   all_asset_groups: 'Tous les groupes d’immobilisations',
   Dr: 'Débit',
   Cr: 'Crédit',
@@ -1292,6 +1324,8 @@ export const texts: Translation = {
   warehouse_quantity_missing: 'Saisissez une quantité pour chaque entrepôt.',
   msg_warehouse_not_found: 'Aucun entrepôt trouvé',
   duplicate_warehouse: 'Cet entrepôt est déjà dans la liste.',
+  goods_moved_meanwhile:
+    'Certaines de ces marchandises ont déjà été déplacées, par un collègue ou par votre dernier essai. Les quantités en attente sont maintenant à jour : n’enregistrez que ce qui reste à déplacer.',
   goods_invalid: 'Données non valides',
 
   // jobCards
@@ -1543,6 +1577,8 @@ export const texts: Translation = {
   msg_err_bal_leave_exceed: 'Il vous reste moins de jours de ce congé que vous n’en demandez.',
   msg_upload_leave_doc: 'Ce congé exige un justificatif. Joignez-en une photo.',
   msg_confirm_unpaid_timeoff: 'Votre solde ne couvre pas tout ce congé. Jours sans solde : {count}. Demander quand même ?',
+  leave_changed_meanwhile:
+    'Les jours fériés, les jours ouvrés ou votre solde ont changé depuis que vous avez ouvert ce formulaire. Vos jours sont maintenant à jour : vérifiez-les, puis enregistrez à nouveau.',
   delete_leave_alert_message: 'Annuler ce congé ?',
   leave_cancel: 'Annuler le congé',
   leave_approve: 'Approuver',
@@ -1558,6 +1594,8 @@ export const texts: Translation = {
 
   // leaveTypes
   el_leave_types: 'Types de congé',
+  no_leave_types: 'Il n’y a pas encore de type de congé.',
+  no_leave_adjustments: 'Aucun congé n’a encore été ajusté.',
   el_create_leave_type: 'Nouveau type de congé',
   el_edit_leave_type: 'Modifier le type de congé',
   el_sort_by: 'Trier par',
@@ -1965,6 +2003,16 @@ export const texts: Translation = {
   assign_serial: 'Attribuer',
   number_is_listed: 'Ce numéro est déjà dans la liste.',
   numbers_not_loaded: 'Les numéros en stock n’ont pas pu être chargés.',
+  left_in_batch: 'Reste dans le lot',
+  units_left: 'Reste : {count}',
+  all_reserved: 'Réservé',
+  no_longer_in_stock: 'Plus en stock',
+  expires_on: 'Expire le {date}',
+  assigned_beyond_line: 'Impossible d’attribuer plus de {count} au total.',
+  assigned_beyond_number: 'Reste de {number} : {count} seulement.',
+  number_is_gone: '{number} n’est plus en stock.',
+  number_beyond_stock: 'Avec {number}, le total dépasserait le stock de ce produit.',
+  number_repeats: '{number} est déjà dans la liste.',
   no_numbers_to_pick: 'Ce produit n’a aucun numéro en stock ici.',
   picklist_details: 'Bon de préparation',
   picklist_no: 'N° du bon',
@@ -2009,6 +2057,7 @@ export const texts: Translation = {
   delist: 'Retirer',
   list_products: 'Mettre en vente',
   de_list_products: 'Retirer de la vente',
+  products_selected: 'Sélection : {count}',
   type_product_name: 'Nom ou code',
   no_products_found: 'Aucun produit ici.',
   no_products_search: 'Aucun produit ne correspond à votre recherche.',
@@ -2072,6 +2121,7 @@ export const texts: Translation = {
   excise_rate: 'Taux d’accise',
   product_options: 'Options',
   barcode: 'Code-barres',
+  barcode_in_use: '{number} {product} a aussi ce code-barres.',
   enter_id: 'Saisir ou scanner',
   scan: 'Scanner',
   unit: 'Unité',
@@ -2191,6 +2241,8 @@ export const texts: Translation = {
   subtract: 'Déduire',
   adjust_leave_balance: 'Nombre de jours',
   leave_balance_after_adjustment: 'Nouveau solde',
+  balance_changed_meanwhile:
+    'Ce solde a changé depuis que vous avez choisi le type de congé. Il est maintenant à jour : vérifiez si votre ajustement est encore nécessaire, puis enregistrez à nouveau.',
   no_leave: 'Ce salarié n’a aucun type de congé à ajuster.',
   employee_required: 'Choisissez d’abord un salarié.',
   leave_required: 'Choisissez le type de congé.',
@@ -2252,6 +2304,8 @@ export const texts: Translation = {
   r_returned_quantity: 'Retourné',
   r_available_quantity: 'Disponible',
   r_returning_quantity: 'À retourner',
+  r_returned_meanwhile:
+    'Certaines de ces marchandises ont déjà été retournées, par un collègue ou par votre dernier essai. Les quantités retournées sont maintenant à jour : n’enregistrez que ce qui reste à retourner.',
   r_return_Date: 'Date de retour',
   r_item: 'Article',
   r_items: 'Articles',
@@ -2298,6 +2352,8 @@ export const texts: Translation = {
   status: 'Statut',
   exchange_rate_date: 'Date du taux',
   exchange_rate_meaning: 'Le taux est la valeur de 1 {currency} en {own}.',
+  no_exchange_rate: 'Aucun taux de change défini pour {currency}',
+  set_exchange_rate: 'Saisissez-le à côté de la devise de ce formulaire, ou définissez-le pour tous dans les paramètres.',
   msg_enter_exchange_rate: 'Saisissez un taux de change supérieur à 0.',
   add_uom: 'Nouvelle unité',
   edit_uom: 'Modifier l’unité',
@@ -2486,6 +2542,8 @@ export const texts: Translation = {
   select_secondary_warehouse: 'Choisissez l’entrepôt de destination.',
   duplicate_product: 'Ce produit figure déjà dans le formulaire.',
   discard_batch_changes: 'Changer la quantité efface les lots attribués. Continuer ?',
+  stock_moved_meanwhile:
+    'Le stock de ces produits a changé depuis que vous avez ouvert ce formulaire, peut-être par votre dernier essai : {products}. Vérifiez que votre comptage est toujours juste, puis enregistrez à nouveau.',
   discard_stock_lines: 'Les lignes saisies seront effacées. Continuer ?',
   qty: 'Qté',
   enter_qty: 'Saisir la qté',
@@ -2572,6 +2630,7 @@ export const texts: Translation = {
   'No Contact Found': 'Personne à choisir',
   create_first_contact_for_admin_or_member: 'Les contacts de votre téléphone s’affichent ici une fois inscrits avec le même numéro ou la même adresse e-mail.',
   Invite: 'Inviter',
+  attendance_group_missed: 'Les nouveaux membres ont été ajoutés à l’organisation, mais pas à son groupe de présence.',
   title_permission_list: 'Accès',
   label_permissions: 'Rôle dans chaque appli',
   title_set_permission: 'Choisir un rôle',

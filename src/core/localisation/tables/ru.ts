@@ -63,6 +63,8 @@ export const texts: Translation = {
   assigned_qty: 'Назначено',
   msg_no_quantities_left: 'Потребность покрыта, аналоги не нужны.',
   msg_assigned_stock: 'Выделенные запасы будут зарезервированы под этот заказ на производство. Продолжить?',
+  allotment_changed_meanwhile:
+    'С тех пор как вы это открыли, коллега изменил выделение материалов: {materials}. Данные обновлены: проверьте их и сохраните ещё раз.',
   msg_assigned_qty_exceeds: 'Аналогов больше, чем требуется.',
   msg_wo_product_not_found: 'Этого товара нет среди материалов заказа на производство.',
   msg_no_batches_found: 'На складе нет партий этого товара.',
@@ -97,6 +99,8 @@ export const texts: Translation = {
   clock_out: 'Закончить работу',
   clock_in_time: 'Приход',
   clock_out_time: 'Уход',
+  clock_out_forgotten:
+    'Вы начали работу {time} и с тех пор не отметили её окончание. Сделать это уже поздно: отметьте начало работы сегодня и сообщите администратору, когда вы ушли.',
   attendance_report_title: 'Табель',
   attendance_locate: 'Где я',
   attendance_no_position: 'Для отметки нужна ваша геопозиция. Разрешите доступ к ней и нажмите на стрелку.',
@@ -480,6 +484,12 @@ export const texts: Translation = {
   next_month: 'Следующий месяц',
   yes: 'Да',
   no: 'Нет',
+  changed_meanwhile: 'Изменено коллегой',
+  replace_colleagues_change: 'С тех пор как вы это открыли, коллега изменил те же данные. Сохранить вместо них ваши?',
+  replace_colleagues_fields: 'С тех пор как вы это открыли, коллега тоже изменил:\n\n{fields}\n\nСохранить вместо этого ваши данные?',
+  deleted_meanwhile: 'С тех пор как вы это открыли, коллега удалил запись, поэтому ваши изменения не удалось сохранить.',
+  decision_outdated: 'Данные изменились с тех пор, как вы их открыли. Просмотрите их ещё раз, прежде чем принять решение.',
+  decision_too_late: 'Здесь ваше решение больше не требуется.',
   Done: 'Готово',
   done: 'Готово',
   confirm: 'Подтвердить',
@@ -592,6 +602,7 @@ export const texts: Translation = {
   'Deal Won': 'Выиграна',
   deal_won_question: 'Закрыть эту сделку как выигранную? После этого её нельзя будет изменить.',
   'Deal Lost': 'Проиграна',
+  deal_closed_meanwhile: 'Эту сделку выиграли или проиграли с тех пор, как вы её открыли, поэтому изменить её больше нельзя.',
   deal_chip_won: 'ВЫИГРАНА',
   deal_chip_lost: 'ПРОИГРАНА',
   deal_value: 'Сумма сделки',
@@ -646,6 +657,8 @@ export const texts: Translation = {
   label: 'Метка',
   contact: 'Контакты телефона',
   'Search Contacts': 'Поиск контактов',
+  already_in_crm: 'Уже в Sales',
+  contacts_imported: 'Импортировано контактов: {count}',
 
   // crmEmail
   sales_emails_tab: 'Почта',
@@ -689,6 +702,7 @@ export const texts: Translation = {
   sales_forward: 'Переслать',
   sales_enter_comment: 'Введите комментарий',
   sales_enter_to_email: 'Укажите хотя бы одного получателя',
+  sales_no_address: '«{text}» — недопустимый адрес эл. почты.',
   sales_enter_email_subject: 'Введите тему',
   sales_enter_email_content: 'Введите текст письма',
   editor_bold: 'Жирный',
@@ -885,6 +899,12 @@ export const texts: Translation = {
   msg_enter_quantity: 'Введите количество больше 0.',
   msg_enter_unit_price: 'Цена не может быть меньше 0.',
   msg_total_amount_error: 'Итог строки не может быть меньше 0. Проверьте скидку.',
+  beyond_rest: 'Это больше, чем осталось в {document}. Остаток {product}: {left}.',
+  close_order: 'Закрыть заказ?',
+  close_order_with_part:
+    'Этот счёт поставщика охватывает только часть {document}. После сохранения заказ закроется, и остальное по нему уже нельзя будет включить в счёт.',
+  close_received_order_with_part:
+    'Этот счёт поставщика охватывает только часть {document}. После сохранения заказ закроется, и остальное по нему уже нельзя будет включить в счёт. Если внесёте остальное отдельным счётом, не принимайте повторно товары, которые уже поступили.',
   invalid_partial_invoice_item_quantity_msg: 'Количество не может превышать остаток, на который ещё не выставлен счёт.',
   show_list: 'Показать список',
   unit_price_colon: 'Цена за ед.:',
@@ -943,6 +963,7 @@ export const texts: Translation = {
   createNewOrderButton: 'Создать заказ поставщику',
   pending_for_approval: 'Ждёт одобрения',
   draft_approve: 'Одобрить',
+  draft_picture: 'Показать скан страницы',
   draft_reject: 'Отклонить',
   approval_history: 'История согласования',
   no_approval_history: 'Решений пока нет',
@@ -1017,6 +1038,8 @@ export const texts: Translation = {
   generate_bill: 'Создать счёт поставщика',
   generate_auto_received_invoice: 'Создать счёт и всё принять',
   generate_bill_only: 'Только счёт',
+  receive_tracked_alone:
+    'У части этих товаров есть серийные номера или партии, которые указывают при приёмке. Создайте сейчас только счёт, а товары примите из него.',
   generate_sales_order: 'Создать заказ клиента',
   generate_auto_fulfilled_so: 'Создать заказ и всё отгрузить',
   generate_so_only: 'Только заказ',
@@ -1049,6 +1072,7 @@ export const texts: Translation = {
   share_now: 'Поделиться сейчас',
   share_with_document_designer: 'Поделиться через конструктор',
   already_taken_further: 'На основании этого документа уже создан другой.',
+  no_longer_editable: 'Документ оплатили или обработали с тех пор, как вы его открыли, поэтому изменить его больше нельзя.',
   cannot_delete_document_message: 'Документ нельзя удалить: по нему было движение товаров или на его основании создан другой документ.',
   delete_document_alert_message: 'Удалить документ? Это действие необратимо.',
   total_discount: 'Скидка',
@@ -1077,6 +1101,12 @@ export const texts: Translation = {
 
   // documents
   approval_not_recorded: 'Решение не записано',
+  approval_already_created: 'Этот документ уже создан предыдущим одобрением. Одобрите его ещё раз, чтобы убрать из списка.',
+  draft_approved: 'Черновик стал документом с тех пор, как вы его открыли, поэтому изменить черновик больше нельзя.',
+  waits_for_approval: 'Сохранено. Теперь ожидает одобрения.',
+  waits_for_approval_by: 'Сохранено. Теперь ожидает одобрения: {approvers}.',
+  draft_being_created: 'Из этого черновика прямо сейчас создаётся документ. Проверьте через минуту.',
+  draft_already_created: 'Предыдущее сохранение всё же прошло: из этого черновика уже создан {number}. Дальнейшие изменения вносите там.',
   approval_unknown_type: 'В черновике не указан тип документа. Откройте его в веб-приложении.',
 
   // expenseClaims
@@ -1259,6 +1289,7 @@ export const texts: Translation = {
   error_close_period_year: 'Выберите закрываемый год.',
   error_close_period_quarter: 'Выберите закрываемый квартал.',
   are_you_sure_delete_close_period: 'Удалить это закрытие?',
+  depreciation_changed_meanwhile: 'ОС или проводки по ним изменились с тех пор, как вы открыли просмотр. Он обновлён: проверьте его и подтвердите ещё раз.',
   all_asset_groups: 'Все группы ОС',
   Dr: 'Дебет',
   Cr: 'Кредит',
@@ -1292,6 +1323,8 @@ export const texts: Translation = {
   warehouse_quantity_missing: 'Введите количество для каждого склада.',
   msg_warehouse_not_found: 'Склад не найден',
   duplicate_warehouse: 'Этот склад уже в списке.',
+  goods_moved_meanwhile:
+    'Часть этих товаров уже переместил коллега или ваша последняя попытка. Ожидающие количества обновлены: сохраните только то, что ещё осталось переместить.',
   goods_invalid: 'Неверные данные',
 
   // jobCards
@@ -1542,6 +1575,8 @@ export const texts: Translation = {
   msg_err_bal_leave_exceed: 'Дней этого отпуска осталось меньше, чем вы запрашиваете.',
   msg_upload_leave_doc: 'Для этого вида отпуска нужен документ. Прикрепите его фото.',
   msg_confirm_unpaid_timeoff: 'Остатка не хватает на весь отпуск. Дней без оплаты: {count}. Всё равно запросить?',
+  leave_changed_meanwhile:
+    'Праздники, рабочие дни или ваш остаток изменились с тех пор, как вы открыли форму. Ваши дни пересчитаны: проверьте их и сохраните ещё раз.',
   delete_leave_alert_message: 'Отменить этот отпуск?',
   leave_cancel: 'Отменить отпуск',
   leave_approve: 'Одобрить',
@@ -1557,6 +1592,8 @@ export const texts: Translation = {
 
   // leaveTypes
   el_leave_types: 'Виды отпусков',
+  no_leave_types: 'Видов отпусков пока нет.',
+  no_leave_adjustments: 'Корректировок отпусков пока нет.',
   el_create_leave_type: 'Новый вид отпуска',
   el_edit_leave_type: 'Изменить вид отпуска',
   el_sort_by: 'Сортировка',
@@ -1963,6 +2000,16 @@ export const texts: Translation = {
   assign_serial: 'Назначить',
   number_is_listed: 'Этот номер уже в списке.',
   numbers_not_loaded: 'Не удалось загрузить номера на складе.',
+  left_in_batch: 'Остаток в партии',
+  units_left: 'Осталось: {count}',
+  all_reserved: 'Зарезервировано',
+  no_longer_in_stock: 'Больше нет на складе',
+  expires_on: 'Годен до {date}',
+  assigned_beyond_line: 'Всего можно назначить не больше {count}.',
+  assigned_beyond_number: 'Остаток {number}: только {count}.',
+  number_is_gone: '{number} больше нет на складе.',
+  number_beyond_stock: 'С {number} общее количество превысит запас этого товара.',
+  number_repeats: '{number} уже в списке.',
   no_numbers_to_pick: 'На этом складе нет номеров товара.',
   picklist_details: 'Лист отбора',
   picklist_no: 'Лист отбора №',
@@ -2007,6 +2054,7 @@ export const texts: Translation = {
   delist: 'Снять',
   list_products: 'Выставить товары',
   de_list_products: 'Снять с продажи',
+  products_selected: 'Выбрано: {count}',
   type_product_name: 'Название или код',
   no_products_found: 'Здесь нет товаров.',
   no_products_search: 'По запросу товаров не найдено.',
@@ -2070,6 +2118,7 @@ export const texts: Translation = {
   excise_rate: 'Ставка акциза',
   product_options: 'Параметры',
   barcode: 'Штрихкод',
+  barcode_in_use: 'У {number} {product} такой же штрихкод.',
   enter_id: 'Введите код',
   scan: 'Скан',
   unit: 'Единица',
@@ -2189,6 +2238,8 @@ export const texts: Translation = {
   subtract: 'Вычесть',
   adjust_leave_balance: 'Число дней',
   leave_balance_after_adjustment: 'Новый остаток',
+  balance_changed_meanwhile:
+    'Остаток изменился с тех пор, как вы выбрали вид отпуска. Он обновлён: проверьте, нужна ли ещё корректировка, и сохраните ещё раз.',
   no_leave: 'У сотрудника нет отпусков, которые можно скорректировать.',
   employee_required: 'Сначала выберите сотрудника.',
   leave_required: 'Выберите вид отпуска.',
@@ -2250,6 +2301,8 @@ export const texts: Translation = {
   r_returned_quantity: 'Возвращено',
   r_available_quantity: 'Доступно',
   r_returning_quantity: 'К возврату',
+  r_returned_meanwhile:
+    'Часть этих товаров уже вернул коллега или ваша последняя попытка. Возвращённые количества обновлены: сохраните только то, что ещё осталось вернуть.',
   r_return_Date: 'Дата возврата',
   r_item: 'Кол-во',
   r_items: 'Кол-во',
@@ -2296,6 +2349,8 @@ export const texts: Translation = {
   status: 'Статус',
   exchange_rate_date: 'Дата курса',
   exchange_rate_meaning: 'Курс — это стоимость 1 {currency} в {own}.',
+  no_exchange_rate: 'Для {currency} не задан курс',
+  set_exchange_rate: 'Введите его рядом с валютой этой формы или задайте для всех в настройках.',
   msg_enter_exchange_rate: 'Введите курс больше 0.',
   add_uom: 'Новая единица',
   edit_uom: 'Изменить единицу',
@@ -2484,6 +2539,8 @@ export const texts: Translation = {
   select_secondary_warehouse: 'Выберите склад назначения.',
   duplicate_product: 'Этот товар уже добавлен.',
   discard_batch_changes: 'При изменении количества назначенные партии сбросятся. Продолжить?',
+  stock_moved_meanwhile:
+    'Запасы этих товаров изменились с тех пор, как вы открыли форму, возможно, из-за вашей последней попытки: {products}. Проверьте, верен ли ещё ваш пересчёт, и сохраните ещё раз.',
   discard_stock_lines: 'Введённые строки будут удалены. Продолжить?',
   qty: 'Кол-во',
   enter_qty: 'Введите кол-во',
@@ -2570,6 +2627,7 @@ export const texts: Translation = {
   'No Contact Found': 'Некого выбрать',
   create_first_contact_for_admin_or_member: 'Люди из контактов телефона появятся здесь, когда зарегистрируются с тем же номером или адресом эл. почты.',
   Invite: 'Пригласить',
+  attendance_group_missed: 'Новые участники добавлены в организацию, но не в её группу учёта времени.',
   title_permission_list: 'Доступ',
   label_permissions: 'Роли в приложениях',
   title_set_permission: 'Выберите роль',

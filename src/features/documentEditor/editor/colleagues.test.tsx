@@ -136,7 +136,7 @@ test.each(cases.flatMap((row) => (['document', 'draft', 'waiting'] as const).map
     for (const step of theirs) step(colleague);
     for (const step of own) step(user);
     expect(await colleague.save()).toBe(true);
-    if (state === 'waiting') expect(await readAlert()).toMatch('waits for approval');
+    if (state === 'waiting') expect(await readAlert()).toMatch('waiting for approval');
 
     const saved = user.save();
     if (answer) expect(await readAlert(answer)).toMatch('Changed by a colleague');
@@ -205,7 +205,7 @@ test.each([
 
   other.setQuantity(0, 5);
   const refused = other.save();
-  expect(await readAlert()).toMatch(/What is left of .*: 2\./);
+  expect(await readAlert()).toMatch(/Left of .*: 2\./);
   expect(await refused).toBe(false);
   other.setQuantity(0, 2);
   expect(await other.save()).toBe(true);
@@ -241,7 +241,7 @@ test('of two parts of a quotation that wait for approval side by side, only what
   suite.failNext(/^POST v1.invoices/, 'lost');
   await recordDecision('APPROVED', first, table);
   expect(await recordDecision('APPROVED', first, table)).toMatchObject({ success: true });
-  expect((await recordDecision('APPROVED', second, table)).error?.message).toMatch(/What is left of .*: [25]\./);
+  expect((await recordDecision('APPROVED', second, table)).error?.message).toMatch(/Left of .*: [25]\./);
   expect(suite.sent(/^POST v1.invoices/)).toHaveLength(1);
 });
 
@@ -255,7 +255,7 @@ test('a bill for a part of an order asks before it closes the order', async () =
     const bill = await begin();
     bill.setQuantity(0, quantity);
     const saved = bill.save();
-    expect(await readAlert(answer)).toMatch('takes less than');
+    expect(await readAlert(answer)).toMatch('covers only part of');
     await saved;
     expect(bill.onSaved).toHaveBeenCalledTimes(answer === 'Yes' ? 1 : 0);
   }

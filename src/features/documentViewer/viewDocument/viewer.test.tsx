@@ -123,7 +123,7 @@ test.each([
   await tap(`purchaseOrderView${button}`);
   await answer('Out of order.');
   await tapAgain(`purchaseOrderView${button}`);
-  await answer(/Another document was|another document was|taken further/);
+  await answer(/Another document was|another document was|paid or processed/);
   expect([screen.queryByText('Generate bill'), screen.queryByText('Save')]).toEqual([null, null]);
 });
 

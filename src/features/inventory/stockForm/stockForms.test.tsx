@@ -234,7 +234,7 @@ test('a count that stock has moved under is told, and booked against what is hel
   await client.createStockAdjustment(sale as StockAdjustmentRequest);
 
   await tap(rightButton);
-  await answer(/has moved since you began: Kettle/);
+  await answer(/has changed since you opened this form, .*: Kettle/);
   expect([shown('stockLine0System'), shown('stockLine0Variance'), shown(quantity(0))]).toEqual(['3', '1', '4']);
   expect(suite.sent('POST v1/stock/stockAdjustmentsAudit')).toEqual([]);
   await tapAgain(rightButton);

@@ -81,7 +81,7 @@ test.each([
 });
 
 test.each([
-  ['refuses the tap', () => tap('Clock out').then(() => answer(/last clocked in on 2026-03-10 09:00/))],
+  ['refuses the tap', () => tap('Clock out').then(() => answer(/clocked in on 2026-03-10 09:00/))],
   ['shows the new day when the app is back in front', leaveAndReturn],
 ])('after a forgotten clock-out the screen that has stayed open does not book the night, but %s', async (_, nextMorning) => {
   vi.useFakeTimers({ toFake: ['Date'], now: new Date(2026, 2, 10, 17) });

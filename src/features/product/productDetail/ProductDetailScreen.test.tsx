@@ -89,7 +89,7 @@ test('a barcode that another product has is told, but not that of the product it
   await open({ viewType: 'VIEW', product });
   await tap(editOrSave);
   await type('textInputViewBarcode', String(other.barcode));
-  expect((await screen.findByTestId('barcodeInUse')).textContent).toBe(`${other.documentSequenceCode} Banana Chips 200 g has this barcode too.`);
+  expect((await screen.findByTestId('barcodeInUse')).textContent).toBe(`${other.documentSequenceCode} Banana Chips 200 g also has this barcode.`);
   const seen = suite.sent(/barcode-generate/).length;
   await type('textInputViewBarcode', String(product.barcode));
   await waitFor(() => expect(suite.sent(/barcode-generate/).length).toBe(seen + 1));
