@@ -97,6 +97,24 @@ test("a contact's currency converts the lines, and the save waits for its rate",
   expect(salesInvoiceItems?.[0]?.unitPrice).toBeCloseTo(8400 * exchangeRate, 1);
 });
 
+test('after a lost answer a new document is made once more only if the user says so', async () => {
+  await signIn(suite, 'india');
+  const { presenter, save, onSaved } = editor();
+  presenter.addLines([chai()]);
+  presenter.setContact(contactNamed('Fort Kochi Bakery'));
+  const invoices = /^POST v1\/invoices\/sales/;
+  suite.failNext(invoices, 'lost');
+  await save();
+  await answer('OK');
+  expect(await save()).toBe(false);
+  expect(await answer('No')).toMatch('may have been saved');
+  await save();
+  expect(suite.sent(invoices)).toHaveLength(1);
+  await answer('Yes');
+  await waitFor(() => expect(onSaved).toHaveBeenCalledOnce());
+  expect(suite.sent(invoices)).toHaveLength(2);
+});
+
 test("a line is begun with the rate of the contact's currency, however late that comes", async () => {
   await signIn(suite, 'india');
   const { presenter, state } = editor();
