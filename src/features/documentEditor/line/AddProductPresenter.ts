@@ -366,6 +366,7 @@ export class AddProductPresenter extends Presenter<{ onFinished(line: DocumentLi
     void this.send(
       () => this.repository.createTax(getTaxRequestData(isSale(this.context), areBothTaxesSame(), name.trim(), Number(percent))),
       (tax) => this.apply({ tax }),
+      { creates: true },
     );
   }
 

@@ -32,17 +32,18 @@ export class SaveShopProductPresenter extends Presenter<{ close(): void }> {
 
   saveProduct(values: ProductValues, refreshProduct?: () => void) {
     const request = () => this.products.saveProduct(productRecord(values, ShopDataManager.getInstance().getShopCategories(), this.id));
-    return this.send(request, async ({ id }) => {
+    const complete = async ({ id }: { id: number }) => {
       this.id = id;
-      const complete = await this.updateImages(id, values.strip);
+      const hasPictures = await this.updateImages(id, values.strip);
       // The store's search needs a moment to know of it.
-      if (complete) await pause(1000);
+      if (hasPictures) await pause(1000);
       // The product is there in either case, and who goes back must find it.
       ShopDataManager.fireLandingPageRefreshCallback();
       refreshProduct?.();
-      if (complete) this.view.close();
+      if (hasPictures) this.view.close();
       else showApiError('', 'Image update failed');
-    });
+    };
+    return this.send(request, complete, { creates: !this.id });
   }
 
   private async updateImages(id: number, strip: Cell[]) {
