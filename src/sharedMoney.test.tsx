@@ -126,7 +126,7 @@ async function openAsset(): Promise<Shared> {
   };
 }
 
-test.each([
+const forms: [string, () => Promise<Shared>][] = [
   ['an expense', openExpense],
   ['a payment', openPayment],
   ['a note', openNote],
@@ -134,13 +134,30 @@ test.each([
   ['a transfer', openJournal('BANK_TRANSFER')],
   ['an account', openAccount],
   ['an asset', openAsset],
-])("a new memo leaves %s with a colleague's amounts", async (_, opened) => {
+];
+
+test.each(forms)("a new memo leaves %s with a colleague's amounts", async (_, opened) => {
   await signIn(suite, 'india');
   const { memo, doubled, stored, both } = await opened();
   await type(memo, 'Mine');
   doubled();
   await tapAgain(rightButton);
   await waitFor(() => expect(stored()).toMatchObject(both));
+});
+
+test.each(forms)('the memo of %s that is set back after a lost answer is stored as it was', async (_, opened) => {
+  await signIn(suite, 'india');
+  const { memo, stored } = await opened();
+  const text = await waitFor(() => shown(memo));
+  await type(memo, 'Not this');
+  // Not what the forms ask for by such requests.
+  suite.failNext(/^(PUT|POST|PATCH) (?!.*(budget|sequencecodes))/, 'lost');
+  await tapAgain(rightButton);
+  await answer('No answer came');
+  expect(JSON.stringify(stored())).toContain('Not this');
+  await type(memo, text);
+  await tapAgain(rightButton);
+  await waitFor(() => expect(JSON.stringify(stored())).not.toContain('Not this'));
 });
 
 test('of two amounts for one expense the user chooses, and a deleted one is told', async () => {
