@@ -47,8 +47,8 @@ export const core = {
   replace_colleagues_change: 'Since you opened this, a colleague has changed the same details. Save yours instead?',
   replace_colleagues_fields: 'Since you opened this, a colleague has also changed:\n\n{fields}\n\nSave yours instead?',
   deleted_meanwhile: 'Since you opened this, a colleague has deleted it, so your changes could not be saved.',
-  save_once_more: 'Save it once more?',
-  may_have_been_saved: 'The last try was interrupted, and may have been saved all the same.',
+  save_once_more: 'Save again?',
+  may_have_been_saved: 'Your last try was interrupted, but may have been saved all the same.',
   // Under “Decision not recorded”, of a document, leave or a claim
   decision_outdated: 'This has changed since you opened it. Look at it again before you decide.',
   decision_too_late: 'This is no longer waiting for your decision.',

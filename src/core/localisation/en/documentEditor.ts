@@ -20,8 +20,8 @@ export const documentEditor = {
 
   // Drop shipping: a vendor delivers a sale's goods straight to the customer
   already_drop_shipped:
-    'The purchase order for {document} has been written already, by a colleague or by your last try. Look for it among the purchase orders.',
-  already_fulfilled_otherwise: 'Meanwhile the goods of {document} go out of your own stock, so no vendor has to deliver them.',
+    'The purchase order for {document} has already been created, by a colleague or by your last try. Look for it among the purchase orders.',
+  already_fulfilled_otherwise: 'The goods of {document} are already going out from your own stock, so no vendor needs to deliver them.',
 
   // Searching items
   'Search Contact': 'Search contacts',

@@ -38,7 +38,7 @@ export const pickPackShip = {
   picking_pick_list_is_empty: 'There are no pick lists.',
   no_packing_item_found: 'There is nothing to pack.',
   no_shipping_item_found: 'There is nothing to ship.',
-  void_outdated: 'This has changed since the list was loaded, so nothing was voided now. The list shows it as it is by now: look at it again first.',
+  void_outdated: 'This has changed since you opened the list, so nothing was voided. The list is now up to date: check it before you void again.',
   'could not perform action': 'That did not work. Please try again.',
   no_package_eligible_for_packing: 'No packing slip could be printed for this document.',
   no_shipping_package_eligible_for_label: 'No shipping labels could be printed for this document.',
@@ -52,7 +52,7 @@ export const pickPackShip = {
   in_carton: 'In carton',
   all_items_packed: 'Everything is in a carton already.',
   packed_beyond:
-    'A colleague has packed too. Of {product} there are {quantity}, and with yours the cartons would hold {packed}. Put less into yours, then save again.',
+    'A colleague has packed some too. With yours, the cartons would hold {packed} of {product}, but there are only {quantity}. Pack less, then save again.',
   add_carton_error: 'Mark every carton as packed before you add another.',
   shiplist: 'Ship',
   select_carton: 'Select carton',

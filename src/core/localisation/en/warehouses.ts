@@ -13,7 +13,7 @@ export const warehouses = {
   warehouse_edit_title: 'Edit warehouse',
   warehouse_name_is_empty_error: 'Give the warehouse a name.',
   warehouse_change_address_warning: 'The address of this warehouse will change, which can affect the taxes on what is shipped from it. Save it?',
-  warehouse_deactivated: 'Meanwhile this warehouse has been deactivated, so nothing can be put there. Choose another one.',
+  warehouse_deactivated: 'The warehouse you chose has been deactivated, so no goods can go there. Choose another one.',
   places_manage: 'Manage Row Rack Bin',
   places_title: 'Row Rack Bin',
   // {level} is what the organization calls its rows, racks or bins
