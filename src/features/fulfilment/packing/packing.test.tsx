@@ -93,7 +93,7 @@ test('two people can not pack more than there is', async () => {
   pack(0, '2');
   packElsewhere('WEB-107', 0);
   await tap(rightButton);
-  await answer(/there are 2, and with yours the cartons would hold 3/);
+  await answer(/the cartons would hold 3 of .*, but there are only 2/);
   pack(0, '1');
   await tap(rightButton);
   await returnsTo('Home');
