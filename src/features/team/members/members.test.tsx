@@ -52,7 +52,7 @@ test('a new member who is missing in the attendance group is told of, and can be
   await pick('members', 'Rahul');
   suite.failNext('attendance-group-member/create', refusal);
   await tap(rightButton);
-  await screen.findByText(/could not be added to its attendance group/);
+  await screen.findByText(/not to its attendance group/);
   expect(attending('Rahul')).toBe(0);
   await tap('Try again');
   await waitFor(() => expect(attending('Rahul')).toBe(1));
