@@ -58,13 +58,18 @@ function ownChromium() {
   const to = resolve('node_modules/.cache/chromium');
   const start = join(to, 'start');
   const fonts = join(to, 'fonts.conf');
-  mkdirSync(to, { recursive: true });
   // A browser that another run starts may be reading it.
-  if (!existsSync(fonts) || readFileSync(fonts, 'utf8') !== fontsConfig) writeFileSync(fonts, fontsConfig);
-  if (runs(start)) return start;
+  const setFonts = () => (!existsSync(fonts) || readFileSync(fonts, 'utf8') !== fontsConfig) && writeFileSync(fonts, fontsConfig);
+  if (runs(start)) {
+    setFonts();
+    return start;
+  }
+  mkdirSync(to, { recursive: true });
   const read = (name) => brotliDecompressSync(readFileSync(`node_modules/@sparticuz/chromium/bin/${name}.br`));
   for (const name of ['al2023', 'fonts', 'swiftshader']) execFileSync('tar', ['-x', '--no-same-owner', '-C', to], { input: read(`${name}.tar`) });
   writeFileSync(join(to, 'chromium'), read('chromium'), { mode: 0o755 });
+  // The package brings settings of its own, for folders that only Lambda has.
+  setFonts();
   // Written last: that it is there says that the rest is whole.
   writeFileSync(start, '#!/bin/sh\nhere=$(dirname "$0")\nLD_LIBRARY_PATH="$here/lib" FONTCONFIG_PATH="$here" exec "$here/chromium" "$@"\n', { mode: 0o755 });
   return start;
