@@ -798,7 +798,7 @@ export const texts: Translation = {
   flat_amount: 'مبلغ ثابت',
   percentage: 'نسبة مئوية',
   msg_discount_error: 'لا يمكن أن يتجاوز الخصم مبلغ البند.',
-  already_drop_shipped: 'سبق إنشاء أمر الشراء الخاص بـ {document}، من أحد زملائك أو بمحاولتك الأخيرة. ابحث عنه بين أوامر الشراء.',
+  already_drop_shipped: 'أُنشئ أمر الشراء الخاص بـ {document} بالفعل، على يد أحد زملائك أو بمحاولتك الأخيرة. ابحث عنه بين أوامر الشراء.',
   already_fulfilled_otherwise: 'بضائع {document} تخرج بالفعل من مخزونك، لذا لا حاجة إلى أن يسلّمها مورد.',
   'Search Contact': 'البحث في جهات الاتصال',
   'Add New Contact': 'إضافة جهة اتصال جديدة',
@@ -1103,7 +1103,7 @@ export const texts: Translation = {
 
   // documents
   approval_not_recorded: 'لم يُسجَّل القرار',
-  approval_already_created: 'سبق أن أنشأ اعتماد سابق هذا المستند. اعتمده مجددًا لإزالته من القائمة.',
+  approval_already_created: 'أنشأ اعتماد سابق هذا المستند بالفعل. اعتمده مجددًا لإزالته من القائمة.',
   draft_approved: 'تحوّلت هذه المسودة إلى مستند منذ أن فتحتها، لذا لم يعد تغيير المسودة ممكنًا.',
   waits_for_approval: 'تم الحفظ. وهو الآن بانتظار الاعتماد.',
   waits_for_approval_by: 'تم الحفظ. وهو الآن بانتظار اعتماد {approvers}.',
@@ -1326,7 +1326,7 @@ export const texts: Translation = {
   warehouse_quantity_missing: 'أدخل كمية لكل مستودع.',
   msg_warehouse_not_found: 'لا يوجد مستودع',
   duplicate_warehouse: 'هذا المستودع موجود في القائمة.',
-  goods_moved_meanwhile: 'نُقل بعض هذه البضائع بالفعل، من أحد زملائك أو بمحاولتك الأخيرة. الكميات قيد الانتظار محدّثة الآن: احفظ فقط ما بقي نقله.',
+  goods_moved_meanwhile: 'نُقل بعض هذه البضائع بالفعل، على يد أحد زملائك أو بمحاولتك الأخيرة. الكميات قيد الانتظار محدّثة الآن: احفظ فقط ما بقي نقله.',
   goods_invalid: 'بيانات غير صالحة',
 
   // jobCards
@@ -2009,7 +2009,7 @@ export const texts: Translation = {
   no_longer_in_stock: 'لم يعد في المخزون',
   expires_on: 'ينتهي في {date}',
   assigned_beyond_line: 'لا يمكن تعيين أكثر من {count} إجمالًا.',
-  assigned_beyond_number: 'المتبقي من {number}: ‏{count} فقط.',
+  assigned_beyond_number: 'المتبقي من {number} هو {count} فقط.',
   number_is_gone: 'لم يعد {number} في المخزون.',
   number_beyond_stock: 'بإضافة {number} يتجاوز الإجمالي مخزون هذا المنتج.',
   number_repeats: '{number} موجود في القائمة.',
@@ -2303,7 +2303,7 @@ export const texts: Translation = {
   r_returned_quantity: 'المرتجع',
   r_available_quantity: 'المتاح',
   r_returning_quantity: 'للإرجاع',
-  r_returned_meanwhile: 'أُرجع بعض هذه البضائع بالفعل، من أحد زملائك أو بمحاولتك الأخيرة. الكميات المرجعة محدّثة الآن: احفظ فقط ما بقي إرجاعه.',
+  r_returned_meanwhile: 'أُرجع بعض هذه البضائع بالفعل، على يد أحد زملائك أو بمحاولتك الأخيرة. الكميات المرجعة محدّثة الآن: احفظ فقط ما بقي إرجاعه.',
   r_return_Date: 'تاريخ الإرجاع',
   r_item: 'صنف',
   r_items: 'الأصناف',

@@ -799,7 +799,7 @@ export const texts: Translation = {
   flat_amount: 'Importe fijo',
   percentage: 'Porcentaje',
   msg_discount_error: 'El descuento no puede superar el importe de la línea.',
-  already_drop_shipped: 'La orden de compra para {document} ya se creó, por un colega o por tu último intento. Búscala entre las órdenes de compra.',
+  already_drop_shipped: 'Un colega o tu último intento ya creó la orden de compra para {document}. Búscala entre las órdenes de compra.',
   already_fulfilled_otherwise: 'La mercancía de {document} ya sale de tu propio stock, así que ningún proveedor tiene que entregarla.',
   'Search Contact': 'Buscar contactos',
   'Add New Contact': 'Añadir contacto nuevo',
@@ -1330,7 +1330,7 @@ export const texts: Translation = {
   msg_warehouse_not_found: 'No se encontraron almacenes',
   duplicate_warehouse: 'Este almacén ya está en la lista.',
   goods_moved_meanwhile:
-    'Parte de esta mercancía ya se movió, por un colega o por tu último intento. Las cantidades pendientes ya están al día: guarda solo lo que falte por mover.',
+    'Un colega o tu último intento ya movió parte de esta mercancía. Las cantidades pendientes ya están al día: guarda solo lo que falte por mover.',
   goods_invalid: 'Datos no válidos',
 
   // jobCards
@@ -2312,7 +2312,7 @@ export const texts: Translation = {
   r_available_quantity: 'Disponible',
   r_returning_quantity: 'A devolver',
   r_returned_meanwhile:
-    'Parte de esta mercancía ya se devolvió, por un colega o por tu último intento. Las cantidades devueltas ya están al día: guarda solo lo que falte por devolver.',
+    'Un colega o tu último intento ya devolvió parte de esta mercancía. Las cantidades devueltas ya están al día: guarda solo lo que falte por devolver.',
   r_return_Date: 'Fecha de devolución',
   r_item: 'Artículo',
   r_items: 'Artículos',

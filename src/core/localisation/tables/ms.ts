@@ -2015,7 +2015,7 @@ export const texts: Translation = {
   all_reserved: 'Dikhaskan',
   no_longer_in_stock: 'Tiada lagi dalam stok',
   expires_on: 'Luput {date}',
-  assigned_beyond_line: 'Hanya {count} boleh ditetapkan secara keseluruhan.',
+  assigned_beyond_line: 'Secara keseluruhan, hanya {count} boleh ditetapkan.',
   assigned_beyond_number: '{number} hanya berbaki {count}.',
   number_is_gone: '{number} tiada lagi dalam stok.',
   number_beyond_stock: 'Dengan {number}, jumlahnya melebihi stok produk ini.',
