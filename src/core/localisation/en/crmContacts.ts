@@ -15,5 +15,4 @@ export const crmContacts = {
   contact: 'Phone contacts',
   'Search Contacts': 'Search contacts',
   already_in_crm: 'Already in Sales',
-  contacts_imported: 'Contacts imported: {count}',
 } as const;

@@ -658,7 +658,6 @@ export const texts: Translation = {
   contact: 'جهات اتصال الهاتف',
   'Search Contacts': 'البحث في جهات الاتصال',
   already_in_crm: 'موجود في Sales',
-  contacts_imported: 'جهات الاتصال المستوردة: {count}',
 
   // crmEmail
   sales_emails_tab: 'البريد',

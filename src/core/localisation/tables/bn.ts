@@ -658,7 +658,6 @@ export const texts: Translation = {
   contact: 'ফোনের পরিচিতি',
   'Search Contacts': 'পরিচিতি খুঁজুন',
   already_in_crm: 'আগেই Sales-এ আছে',
-  contacts_imported: 'ইমপোর্ট করা পরিচিতি: {count}',
 
   // crmEmail
   sales_emails_tab: 'ইমেল',

@@ -660,7 +660,6 @@ export const texts: Translation = {
   contact: 'Telefonkontakte',
   'Search Contacts': 'Kontakte suchen',
   already_in_crm: 'Bereits in Sales',
-  contacts_imported: 'Importierte Kontakte: {count}',
 
   // crmEmail
   sales_emails_tab: 'E-Mail',

@@ -659,7 +659,6 @@ export const texts: Translation = {
   contact: 'Contactos del teléfono',
   'Search Contacts': 'Buscar contactos',
   already_in_crm: 'Ya está en Sales',
-  contacts_imported: 'Contactos importados: {count}',
 
   // crmEmail
   sales_emails_tab: 'Correo',

@@ -659,7 +659,6 @@ export const texts: Translation = {
   contact: 'Mga contact sa phone',
   'Search Contacts': 'Maghanap ng contact',
   already_in_crm: 'Nasa Sales na',
-  contacts_imported: 'Mga na-import na contact: {count}',
 
   // crmEmail
   sales_emails_tab: 'Email',

@@ -660,7 +660,6 @@ export const texts: Translation = {
   contact: 'Contacts du téléphone',
   'Search Contacts': 'Rechercher un contact',
   already_in_crm: 'Déjà dans Sales',
-  contacts_imported: 'Contacts importés : {count}',
 
   // crmEmail
   sales_emails_tab: 'E-mail',

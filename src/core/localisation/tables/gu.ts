@@ -657,7 +657,6 @@ export const texts: Translation = {
   contact: 'ફોનના સંપર્કો',
   'Search Contacts': 'સંપર્કો શોધો',
   already_in_crm: 'પહેલેથી Sales માં',
-  contacts_imported: 'ઇમ્પોર્ટ કરેલા સંપર્કો: {count}',
 
   // crmEmail
   sales_emails_tab: 'ઇમેઇલ',

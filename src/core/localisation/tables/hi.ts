@@ -657,7 +657,6 @@ export const texts: Translation = {
   contact: 'फ़ोन के संपर्क',
   'Search Contacts': 'संपर्क खोजें',
   already_in_crm: 'पहले से Sales में',
-  contacts_imported: 'इंपोर्ट किए संपर्क: {count}',
 
   // crmEmail
   sales_emails_tab: 'ईमेल',

@@ -659,7 +659,6 @@ export const texts: Translation = {
   contact: 'Kontak ponsel',
   'Search Contacts': 'Cari kontak',
   already_in_crm: 'Sudah ada di Sales',
-  contacts_imported: 'Kontak diimpor: {count}',
 
   // crmEmail
   sales_emails_tab: 'Email',

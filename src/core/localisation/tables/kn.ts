@@ -658,7 +658,6 @@ export const texts: Translation = {
   contact: 'ಫೋನ್ ಸಂಪರ್ಕಗಳು',
   'Search Contacts': 'ಸಂಪರ್ಕ ಹುಡುಕಿ',
   already_in_crm: 'ಈಗಾಗಲೇ Sales ನಲ್ಲಿದೆ',
-  contacts_imported: 'ಆಮದಾದ ಸಂಪರ್ಕಗಳು: {count}',
 
   // crmEmail
   sales_emails_tab: 'ಇಮೇಲ್',

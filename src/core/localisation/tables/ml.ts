@@ -657,7 +657,6 @@ export const texts: Translation = {
   contact: 'ഫോൺ കോൺടാക്റ്റുകൾ',
   'Search Contacts': 'കോൺടാക്റ്റ് തിരയുക',
   already_in_crm: 'ഇതിനകം Sales-ലുണ്ട്',
-  contacts_imported: 'ഇംപോർട്ട് ചെയ്ത കോൺടാക്റ്റുകൾ: {count}',
 
   // crmEmail
   sales_emails_tab: 'ഇമെയിൽ',

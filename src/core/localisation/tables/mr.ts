@@ -657,7 +657,6 @@ export const texts: Translation = {
   contact: 'फोनमधील संपर्क',
   'Search Contacts': 'संपर्क शोधा',
   already_in_crm: 'आधीच Sales मध्ये',
-  contacts_imported: 'इंपोर्ट केलेले संपर्क: {count}',
 
   // crmEmail
   sales_emails_tab: 'ईमेल',

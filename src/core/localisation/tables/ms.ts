@@ -660,7 +660,6 @@ export const texts: Translation = {
   contact: 'Kenalan telefon',
   'Search Contacts': 'Cari kenalan',
   already_in_crm: 'Sudah ada dalam Sales',
-  contacts_imported: 'Kenalan diimport: {count}',
 
   // crmEmail
   sales_emails_tab: 'E-mel',

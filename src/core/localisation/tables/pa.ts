@@ -657,7 +657,6 @@ export const texts: Translation = {
   contact: 'ਫ਼ੋਨ ਦੇ ਸੰਪਰਕ',
   'Search Contacts': 'ਸੰਪਰਕ ਖੋਜੋ',
   already_in_crm: 'ਪਹਿਲਾਂ ਹੀ Sales ਵਿੱਚ',
-  contacts_imported: 'ਇੰਪੋਰਟ ਕੀਤੇ ਸੰਪਰਕ: {count}',
 
   // crmEmail
   sales_emails_tab: 'ਈਮੇਲ',

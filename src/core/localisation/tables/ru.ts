@@ -660,7 +660,6 @@ export const texts: Translation = {
   contact: 'Контакты телефона',
   'Search Contacts': 'Поиск контактов',
   already_in_crm: 'Уже в Sales',
-  contacts_imported: 'Импортировано контактов: {count}',
 
   // crmEmail
   sales_emails_tab: 'Почта',

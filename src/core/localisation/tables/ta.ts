@@ -659,7 +659,6 @@ export const texts: Translation = {
   contact: 'போன் தொடர்புகள்',
   'Search Contacts': 'தொடர்புகளைத் தேடு',
   already_in_crm: 'ஏற்கனவே Sales-இல் உள்ளது',
-  contacts_imported: 'இறக்குமதியான தொடர்புகள்: {count}',
 
   // crmEmail
   sales_emails_tab: 'மின்னஞ்சல்',

@@ -657,7 +657,6 @@ export const texts: Translation = {
   contact: 'ఫోన్ కాంటాక్ట్‌లు',
   'Search Contacts': 'కాంటాక్ట్‌లు వెతకండి',
   already_in_crm: 'ఇప్పటికే Salesలో ఉంది',
-  contacts_imported: 'ఇంపోర్ట్ అయిన కాంటాక్ట్‌లు: {count}',
 
   // crmEmail
   sales_emails_tab: 'ఇమెయిల్',

@@ -657,7 +657,6 @@ export const texts: Translation = {
   contact: '手机通讯录',
   'Search Contacts': '搜索联系人',
   already_in_crm: '已在 Sales 中',
-  contacts_imported: '已导入联系人：{count}',
 
   // crmEmail
   sales_emails_tab: '邮件',

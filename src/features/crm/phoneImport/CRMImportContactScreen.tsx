@@ -5,7 +5,6 @@ import { ScreenFrame } from '@/component/frame/ScreenFrame';
 import { ListRow } from '@/component/list/ListRow';
 import { RecordList } from '@/component/list/RecordList';
 import { AppText } from '@/component/text/AppText';
-import { showMessage } from '@/core/errors/showErrors';
 import { usePagedList } from '@/core/lists/usePagedList';
 import { strings } from '@/core/localisation/strings';
 import { useCloseScreen } from '@/core/navigation/navigation';
@@ -15,11 +14,7 @@ import { CRMImportContactScreenPresenter, type PhoneContactRow } from './CRMImpo
 /** Takes entries of the phone's address book over into the CRM, as persons. */
 export function CRMImportContactScreen() {
   const close = useCloseScreen();
-  const imported = (count: number) => {
-    close();
-    if (count) showMessage(strings('contacts_imported', { count }));
-  };
-  const list = usePagedList(CRMImportContactScreenPresenter, { search: '' }, { onImported: imported });
+  const list = usePagedList(CRMImportContactScreenPresenter, { search: '' }, { onImported: close });
   const { presenter } = list;
   useUnsaved(() => list.rows.some(({ selected }) => selected));
   return (

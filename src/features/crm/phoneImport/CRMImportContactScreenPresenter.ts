@@ -32,12 +32,7 @@ const readingError = (error: unknown) =>
     ? getFallbackErrorMessageByCode(PERMISSION_NOT_GRANTED)
     : getFallbackErrorMessageByCode(-1, undefined, error instanceof Error ? error.message : JSON.stringify(error));
 
-export class CRMImportContactScreenPresenter extends ListPresenter<
-  PhoneContactRow,
-  { search: string },
-  PhoneContactRow[],
-  { onImported(count: number): void }
-> {
+export class CRMImportContactScreenPresenter extends ListPresenter<PhoneContactRow, { search: string }, PhoneContactRow[], { onImported(): void }> {
   private readonly repository = new CRMRepository();
   private readonly addressBook = new DeviceContactDataSource();
   protected readonly options: ListOptions = { onError: displayError, holdsInput: true };
@@ -98,6 +93,6 @@ export class CRMImportContactScreenPresenter extends ListPresenter<
       this.mayHaveArrived = !answer.success;
       return answer;
     };
-    return this.send(send, () => this.view.onImported(ticked.length), { onError: displayError });
+    return this.send(send, this.view.onImported, { onError: displayError });
   }
 }
